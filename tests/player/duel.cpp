@@ -18,11 +18,11 @@
 #include "combat/attack_formula.h"
 #include "dangers.h"
 #include "framework/game_side.h"
+#include "hands.h"
 #include "hero/hero_manager.h"
 #include "hero/hero_numbers.h"
 #include "host/base/log.h"
 #include "host/drawing/sprite.h"
-#include "host/input/devices.h"
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
@@ -75,8 +75,7 @@ public:
 };
 
 const Monster* Boss();
-float passed = 0;  // seconds of the duel
-float unseen = 0;  // of these, for which he or the boss wasn't wholly in the picture
+float unseen = 0;  // seconds for which he or the boss wasn't wholly in the picture
 
 void Wounds::HitCallback(const AttackFormulaBelt& belt) {
     const float damage = belt.Result.Sum();
@@ -168,16 +167,6 @@ float Cost(const Plan& plan, const std::vector<Danger>& dangers, const Standing&
     }
     const float away = std::min(std::abs(at.x - wish.x), kFarthest) + std::abs(at.y - wish.y);
     return cost + away * eager + (plan.Dashes ? 0.8f : 0) + (plan.Jumps ? 0.3f : 0) + (plan.Drops ? 0.1f : 0);
-}
-
-void Press(std::string_view input, bool down) {
-    host::Devices().Key(KeyOf(input), down);
-}
-
-void LetGo() {
-    for (const char* input : {"Left", "Right", "Down", "Jump", "Dodge", "MainAttack", "SubAttack"}) {
-        Press(input, false);
-    }
 }
 
 bool IsFoe(const host::Ref<Monster>& monster) {

@@ -2,16 +2,22 @@
 
 #include <algorithm>
 #include <cmath>
-#include <set>
+#include <map>
+#include <utility>
 #include <vector>
 
 #include "bullets/bullet_pool.h"
+#include "bullets/older/bullet_hell.h"
+#include "combat/faction.h"
+#include "combat/older_bullets.h"
 #include "content/monsters/looks.h"
+#include "duel.h"
 #include "hands.h"
 #include "hero/hero_manager.h"
 #include "hero/hero_numbers.h"
 #include "host/animation/animator.h"
 #include "host/physics/collider.h"
+#include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "monsters/monster.h"
 #include "scene/camera_tunnels.h"
@@ -28,16 +34,32 @@ constexpr float kThinksAhead = 0.55f;  // likewise, how far he sees where things
 constexpr float kDecides = 0.1f;       // seconds for which he keeps to what he does
 constexpr float kLongestFight = 60;
 constexpr float kBetweenBlows = 0.3f;
-constexpr float kPatience = 6;  // seconds until he leaves alone whom he can't reach
+constexpr float kPatience = 6;   // seconds until he leaves alone whom he can't hurt
+constexpr float kStretches = 3;  // likewise, until he strikes from where he is
+constexpr float kDares = 2.5f;   // likewise, until he goes to a boss through all that flies
+constexpr int kMostRolls = 3;    // one after the other
 constexpr float kTurns = 0.07f;
 constexpr float kSeesSign = 0.3f;     // seconds until he understands that somebody is about to strike
 constexpr int kOverlooks = 4;         // each fourth of those signs
 constexpr float kStaysAway = 0.3f;    // after a roll out of a blow's way
 constexpr Vec2 kReach{0.75f, 0.45f};  // of his weapon, from his middle
-constexpr float kHighest = 1.5f;      // above him, that he still reaches by a jump
+constexpr float kHighest = 1.8f;      // above him, that he still reaches by a jump
 constexpr float kGravity = 9.81f, kCautious = 0.06f, kBlowReaches = 1.2f;
 
-std::set<const pellorin::Monster*> outOfReach;  // whom he couldn't get at
+// How he has fared with somebody. Who hides for a moment is still the same one.
+struct Attempt {
+    float Health = 0;
+    float InVain = 0;  // seconds since he has hurt him
+};
+std::map<const void*, Attempt> attempts;
+
+// He leaves alone whom he couldn't hurt for a while, and takes longer over somebody right beside him.
+bool IsLeftAlone(const void* foe, Vec2 away) {
+    constexpr float kBeside = 3;
+    const bool isBeside = std::abs(away.x) < kReach.x && std::abs(away.y) < kReach.y;
+    const auto attempt = attempts.find(foe);
+    return attempt != attempts.end() && attempt->second.InVain > (isBeside ? kBeside : 1) * kPatience;
+}
 
 // What he may do next.
 struct Plan {
@@ -62,6 +84,31 @@ std::vector<Shot> ShotsInSight() {
                 (pool->Position[row] - hero).LengthSquared() < kSight * kSight) {
                 shots.push_back({pool->Position[row], pool->Velocity[row], pool->Radius});
             }
+        }
+    }
+    const auto add = [&](Vec2 place, Vec2 velocity, float radius) {
+        if ((place - hero).LengthSquared() < kSight * kSight) {
+            shots.push_back({place, velocity, radius});
+        }
+    };
+    static std::vector<redev::quastel::Bullet*> older;
+    older.clear();
+    host::CollectAll(older);
+    for (const redev::quastel::Bullet* bullet : older) {
+        constexpr float kFlies = 0.3f, kRadius = 0.15f;
+        const bool isOurs = !bullet->Faction() || bullet->Faction()->IsHeroFaction();
+        if (!isOurs && bullet->Rigidbody2D && bullet->Velocity().XY().Length() > kFlies) {
+            add(bullet->Owner().Position().XY(), bullet->Velocity().XY(), kRadius);
+        }
+    }
+    using namespace redev::bullethell2d;
+    for (const auto& manager : BulletHellFactions::Instance().Monsters.BulletHellManagers()) {
+        if (manager) {
+            manager->EachInFlight([&](const BulletHellBullet& bullet) {
+                if (bullet.Life > kNotices) {
+                    add(manager->Owner().ToWorld(bullet.pos).XY(), bullet.Velocity, bullet.Radius);
+                }
+            });
         }
     }
     return shots;
@@ -123,6 +170,16 @@ Plan Safest(const Plan& wish, const std::vector<Shot>& shots, float& danger) {
 
 // Somebody beside him has drawn back, and hasn't struck yet.
 bool IsThreatened() {
+    if (isOnJourney) {
+        constexpr float kNear = 1, kNearBoss = 1.7f;
+        for (const Prey& prey : OlderPrey()) {
+            const Vec2 away = prey.Place - HeroManager::Instance->WorldPosition();
+            const float near = prey.IsBoss ? kNearBoss : kNear;
+            if (prey.Draws && std::abs(away.x) < near && std::abs(away.y) < near) {
+                return true;
+            }
+        }
+    }
     return std::ranges::any_of(pellorin::Monster::monsters, [](const host::Ref<pellorin::Monster>& foe) {
         if (!foe || !foe->IsValid() || foe->IsDead() || foe->isHeroFaction() || !foe->Animator) {
             return false;
@@ -151,15 +208,18 @@ void Hold(const Plan& plan) {
 }  // namespace
 
 const pellorin::Monster* NearestFoe() {
+    if (!HeroManager::Instance) {
+        return nullptr;
+    }
     const bool isArena = pellorin::DetainCamera::Holds();         // nobody gets out before all are dead
     const Vec2 sight = isArena ? Vec2{12, 6} : Vec2{2.4f, 1.8f};  // units
     const pellorin::Monster* nearest = nullptr;
     float least = sight.x;
     for (const host::Ref<pellorin::Monster>& foe : pellorin::Monster::monsters) {
-        if (foe && (isArena || !outOfReach.contains(foe.Get())) && foe->IsValid() && !foe->IsDead() &&
-            !foe->isHeroFaction()) {
+        if (foe && foe->IsValid() && !foe->IsDead() && !foe->isHeroFaction()) {
             const Vec2 away = foe->WorldPosition() - HeroManager::Instance->WorldPosition();
-            if (std::abs(away.x) < least && std::abs(away.y) < sight.y) {
+            if (std::abs(away.x) < least && std::abs(away.y) < sight.y &&
+                (isArena || !IsLeftAlone(foe.Get(), away))) {
                 least = std::abs(away.x);
                 nearest = foe.Get();
             }
@@ -168,69 +228,145 @@ const pellorin::Monster* NearestFoe() {
     return nearest;
 }
 
-void FightWhoeverIsNear() {
-    float drawn = 0;  // seconds for which somebody has been about to strike
-    int signs = 0;
-    float nextBlow = 0;
-    const auto sees = [&] { return drawn >= kSeesSign && signs % kOverlooks != 0; };
-    // Until the time is over, or he sees that he must go.
-    const auto wait = [&](float seconds, bool isPatient = false) {
-        isPatient = isPatient || sees();
-        for (const float end = passed + seconds; passed < end && IsAlive() && (isPatient || !sees());) {
-            Step();
-            const bool draws = IsThreatened();
-            signs += draws && drawn == 0;
-            drawn = draws ? drawn + host::kFrameSeconds : 0;
+Prey NearestPrey() {
+    if (const pellorin::Monster* foe = NearestFoe()) {
+        return {.Who = foe,
+                .Name = std::string(foe->MonsterData.Key()),
+                .Place = foe->WorldPosition(),
+                .Health = foe->Defensive->CurrentHealth.value,
+                .Shoots = Shoots(*foe)};
+    }
+    Prey nearest;
+    if (!isOnJourney || !HeroManager::Instance) {
+        return nearest;
+    }
+    constexpr Vec2 kSight{2.4f, 1.6f}, kOfBoss{12, 6};
+    float least = kOfBoss.x;
+    for (const Prey& prey : OlderPrey()) {
+        const Vec2 away = prey.Place - HeroManager::Instance->WorldPosition();
+        const Vec2 far = prey.IsBoss ? kOfBoss : kSight;
+        if (std::abs(away.x) < std::min(least, far.x) && std::abs(away.y) < far.y &&
+            (prey.IsBoss || !IsLeftAlone(prey.Who, away))) {
+            least = std::abs(away.x);
+            nearest = prey;
         }
-    };
-    float giveUp = passed + kPatience;
-    for (const float end = passed + kLongestFight; passed < end && IsAlive();) {
-        const pellorin::Monster* foe = NearestFoe();
-        if (!foe) {
-            break;
+    }
+    return nearest;
+}
+
+namespace {
+
+// A fight with whoever is near.
+class Brawl {
+public:
+    void Run() {
+        _last = passed;
+        for (const float end = passed + kLongestFight; passed < end && IsAlive();) {
+            const Prey foe = NearestPrey();
+            if (!foe) {
+                break;
+            }
+            Fight(foe, Note(foe));
         }
-        const bool shoots = Shoots(*foe);  // then he is weak up close
-        if (passed > giveUp && !shoots && !pellorin::DetainCamera::Holds()) {
-            outOfReach.insert(foe);
-            break;
+        Hold({});
+    }
+
+private:
+    // For how long he has hurt him in vain.
+    float Note(const Prey& foe) {
+        Attempt& attempt = attempts[foe.Who];
+        const float spent = passed - std::exchange(_last, passed);
+        attempt.InVain = foe.Health == attempt.Health ? attempt.InVain + spent : 0;
+        attempt.Health = foe.Health;
+        return attempt.InVain;
+    }
+
+    void Fight(const Prey& foe, float inVain) {
+        const Vec2 away = foe.Place - HeroManager::Instance->WorldPosition();
+        const Plan towards{away.x < 0 ? -1.0f : 1.0f};
+        if (SeesBlow()) {
+            return RollAway({-towards.Way});
         }
-        const Vec2 away = foe->WorldPosition() - HeroManager::Instance->WorldPosition();
-        const Plan towards{away.x < 0 ? -1.0f : 1.0f}, back{-towards.Way};
-        const bool isReached = std::abs(away.x) < kReach.x && std::abs(away.y) < kReach.y;
-        if (sees()) {
-            Hold(back);
-            do {
-                Tap("Dodge");
-                wait(kStaysAway, true);
-            } while (IsThreatened() && IsAlive());
-            continue;
+        const std::vector<Shot> shots = ShotsInSight();
+        const bool dares = foe.IsBoss && inVain > kDares;
+        if (dares && std::abs(away.x) > kReach.x && DangerOf(towards, shots) > 0) {
+            Hold(towards);
+            return DashThrough(true);
         }
         float danger = 0;
-        const Plan plan = Safest(Towards(away), ShotsInSight(), danger);
+        const Plan plan = dares ? Towards(away) : Safest(Towards(away), shots, danger);
         if (danger > 0) {
-            Tap("Dodge");  // on, through all of them: it protects him for a moment
-            wait(kDecides, shoots);
-            continue;
+            return DashThrough(foe.Shoots);
         }
         Hold(plan);
-        if (plan.Jumps) {
+        const bool isLifted = foe.IsBoss && !HeroManager::IsGrounded() && away.y > kReach.y &&
+                              HeroManager::Instance->Velocity().y < kFalls;
+        if (plan.Jumps || isLifted) {  // in the air once more, if he can
             Tap("Jump");
         }
-        if (isReached && passed >= nextBlow) {
-            giveUp = passed + kPatience;
-            Hold(towards);
-            wait(shoots ? host::kFrameSeconds : kTurns);
-            Tap("MainAttack");
-            nextBlow = passed + kBetweenBlows;
-            if (!shoots) {
-                Hold({});
-                wait(kBetweenBlows);
-                continue;
-            }
+        const float reach = kReach.x * (inVain > kStretches ? 2 : 1);
+        if (std::abs(away.x) < reach && std::abs(away.y) < kReach.y && passed >= _nextBlow) {
+            Strike(towards, foe.Shoots);
+        } else {
+            Wait(kDecides, foe.Shoots);
         }
-        wait(kDecides, shoots);
     }
-    Hold({});
+
+    void RollAway(const Plan& back) {
+        Hold(back);
+        for (int rolls = 0; rolls == 0 || (rolls < kMostRolls && IsThreatened() && IsAlive()); ++rolls) {
+            Tap("Dodge");
+            Wait(kStaysAway, true);
+        }
+        _drawn = 0;
+    }
+    // It protects him for a moment.
+    void DashThrough(bool isPatient) {
+        Tap("Dodge");
+        Wait(kDecides, isPatient);
+    }
+    // Who shoots is weak up close, so he stays at him.
+    void Strike(const Plan& towards, bool shoots) {
+        Hold(towards);
+        Wait(shoots ? host::kFrameSeconds : kTurns);
+        Tap("MainAttack");
+        _nextBlow = passed + kBetweenBlows;
+        if (!shoots) {
+            Hold({});
+        }
+        Wait(shoots ? kDecides : kBetweenBlows, shoots);
+    }
+
+    bool SeesBlow() const { return _drawn >= kSeesSign && _signs % kOverlooks != 0; }
+    // Until the time is over, or he sees that he must go.
+    void Wait(float seconds, bool isPatient = false) {
+        isPatient = isPatient || SeesBlow();
+        for (const float end = passed + seconds; passed < end && IsAlive() && (isPatient || !SeesBlow());) {
+            Step();
+            const bool draws = IsThreatened();
+            _signs += draws && _drawn == 0;
+            _drawn = draws ? _drawn + host::kFrameSeconds : 0;
+        }
+    }
+
+    static constexpr float kFalls = 0.5f;  // units a second, or slower up
+
+    float _drawn = 0;  // seconds for which somebody has been about to strike
+    int _signs = 0;    // of that, so far
+    float _nextBlow = 0, _last = 0;
+};
+
+}  // namespace
+
+void FightWhoeverIsNear() {
+    if (isOnJourney && pellorin::Monster::FightingBoss()) {
+        constexpr float kLongestDuel = 600, kCounts = 60;  // seconds, and how much of them his way takes
+        const float before = passed;
+        Duel(kLongestDuel, HeroManager::Instance->Defender()->isSandBag);
+        passed = before + std::min(passed, kCounts);
+        return;
+    }
+    Brawl().Run();
 }
 
 }  // namespace player

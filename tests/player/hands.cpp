@@ -1,9 +1,13 @@
 #include "hands.h"
 
 #include <algorithm>
+#include <cmath>
+#include <string>
 
 #include "combat/defensive.h"
 #include "dialogue/talking_ui_manager.h"
+#include "engine/hero_control_state.h"
+#include "engine/main_engine.h"
 #include "hero/hero_manager.h"
 #include "host/input/devices.h"
 #include "host/input/key_code.h"
@@ -12,13 +16,15 @@
 #include "scene/camera_tunnels.h"
 #include "script.h"
 #include "state.h"
+#include "ui/chapter/key_item_pop_up.h"
 
 namespace player {
 
 using redev::quastel::HeroManager;
 
 float passed = 0;
-bool isAtRisk = false, isForgotten = false;
+bool isAtRisk = false, isForgotten = false, isOnJourney = false;
+double readSeconds = 0;
 
 namespace {
 
@@ -31,6 +37,15 @@ void HoldMonsters() {
     }
 }
 
+void Read(const std::string& words) {
+    constexpr double kBytesASecond = 17;  // six characters
+    static std::string last;
+    if (words != last) {
+        last = words;
+        readSeconds += static_cast<double>(words.size()) / kBytesASecond;
+    }
+}
+
 }  // namespace
 
 void Step() {
@@ -38,8 +53,12 @@ void Step() {
     static int frame = 0;
     const auto* talks = redev::quastel::TalkingUIManager::Instance.Get();
     const bool isTalk = talks && talks->Owner().ActiveSelf();
-    host::Devices().Key(host::KeyCode::Return, isTalk && ++frame % kBetweenTaps == 0);
-    if (!isAtRisk) {
+    const bool isCard = isOnJourney && redev::quastel::ImportantUIOpener::Showing();  // of a key item
+    host::Devices().Key(host::KeyCode::Return, (isTalk || isCard) && ++frame % kBetweenTaps == 0);
+    if (isTalk) {
+        Read(talks->_Text->Words);
+    }
+    if (!isAtRisk && !isOnJourney) {
         HeroManager::Instance->Defender()->Heal();
     }
     if (isForgotten && !pellorin::DetainCamera::Holds()) {
@@ -49,8 +68,17 @@ void Step() {
     passed += isTalk ? 0 : host::kFrameSeconds;
 }
 
+void Wait(float seconds) {
+    for (long frames = std::lround(seconds / host::kFrameSeconds); frames > 0; --frames) {
+        Step();
+    }
+}
+
 void Press(std::string_view input, bool down) {
-    host::Devices().Key(KeyOf(input), down);
+    using host::KeyCode;
+    // By the mouse he would strike to where that points.
+    const bool isBlow = isOnJourney && (input == "MainAttack" || input == "SubAttack");
+    host::Devices().Key(!isBlow ? KeyOf(input) : input == "MainAttack" ? KeyCode::J : KeyCode::K, down);
 }
 
 void Tap(std::string_view input) {
@@ -62,6 +90,34 @@ void Tap(std::string_view input) {
 bool IsAlive() {
     return HeroManager::Instance && HeroManager::Instance->Defender() &&
            HeroManager::Instance->Defender()->CurrentHealth.value > 0;
+}
+
+bool CanMove() {
+    return IsAlive() && HeroManager::CanControlled();
+}
+
+void LetGo() {
+    for (const char* key : {"Left", "Right", "Down", "Jump", "Dodge", "MainAttack", "SubAttack"}) {
+        Press(key, false);
+    }
+}
+
+bool Settle(float seconds) {
+    constexpr float kQuiet = 0.4f, kBetweenTries = 0.5f;
+    float quiet = 0, open = 0;
+    for (float spent = 0; spent < seconds && quiet < kQuiet; spent += host::kFrameSeconds) {
+        Step();
+        quiet = CanMove() ? quiet + host::kFrameSeconds : 0;
+        const pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
+        const pellorin::UserInputState* state = engine ? engine->CurrentState().get() : nullptr;
+        const bool isPage = state && state != engine->HeroControlState.get();
+        open = isPage ? open + host::kFrameSeconds : 0;
+        if (open > kBetweenTries) {
+            open = 0;
+            Tap("Deny");
+        }
+    }
+    return CanMove();
 }
 
 }  // namespace player

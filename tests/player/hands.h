@@ -8,11 +8,20 @@ namespace player {
 extern float passed;      // seconds of the game since he set out, without talks
 extern bool isAtRisk;     // else nobody hurts him on the way
 extern bool isForgotten;  // monsters let him pass, except where a fight shuts him in
+// He lives on what he finds: nobody ever heals him, and he hunts animals and fights bosses, too.
+extern bool isOnJourney;
+extern double readSeconds;  // that somebody would have taken to read what people have said
 
 // A frame. He skips what people say.
 void Step();
+void Wait(float seconds);
 void Press(std::string_view input, bool down);
 void Tap(std::string_view input);
 bool IsAlive();
+bool CanMove();
+void LetGo();  // of all keys that move him
+
+// Until he can go on: talks go by, and pages that have opened are closed. False: they aren't.
+bool Settle(float seconds = 40);
 
 }  // namespace player

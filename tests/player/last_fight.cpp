@@ -328,12 +328,6 @@ public:
         Strike(body, here);
     }
 
-    static void LetGo() {
-        for (const char* key : {"Left", "Right", "Down", "Jump", "Dodge", "MainAttack"}) {
-            Press(key, false);
-        }
-    }
-
 private:
     float Cost(const Plan& plan, Vec2 wish) const {
         constexpr float kFirst = 0.3f, kFall = 9.81f, kBulletReaches = 0.16f, kWants = 0.25f, kHunts = 2;
@@ -431,7 +425,9 @@ void Report() {
 }  // namespace
 
 void LastFight(float seconds, bool spared) {
-    LearnAllMoves();
+    if (!isOnJourney) {
+        LearnAllMoves();
+    }
     const int stage = SceneDataFinalStage::PutridStage;
     Faller faller;
     float thinks = 0;
@@ -439,7 +435,7 @@ void LastFight(float seconds, bool spared) {
     while (passed < seconds && SceneDataFinalStage::PutridStage <= stage) {
         const bool acts = HeroManager::Instance && IsAlive() && HeroManager::CanControlled();
         if (!acts) {
-            Faller::LetGo();
+            LetGo();
         } else if (passed >= thinks) {
             thinks = passed + kThinks;
             faller.Think(Target());
@@ -447,7 +443,7 @@ void LastFight(float seconds, bool spared) {
         StepOn(spared);
         passed += host::kFrameSeconds;
     }
-    Faller::LetGo();
+    LetGo();
     Report();
 }
 

@@ -28,13 +28,16 @@
 #include "host/scene/world.h"
 #include "host/sound/recorder.h"
 #include "host/storage/files.h"
+#include "journey.h"
 #include "last_boss.h"
 #include "last_fight.h"
+#include "losses.h"
 #include "older_arms_scene.h"
 #include "pages.h"
 #include "siege.h"
 #include "state.h"
 #include "walk.h"
+#include "watched.h"
 #include "weapons.h"
 #include "wildlife/creature_utility.h"
 
@@ -451,6 +454,12 @@ void Stroll(std::string_view text) {
     }
 }
 
+void Travel(std::string_view until) {
+    if (std::string failure = Journey(until); !failure.empty()) {
+        throw LineFailed(failure);
+    }
+}
+
 void Debug(std::string_view) {
     if (std::string failure = TurnDebugModeOn(); !failure.empty()) {
         throw LineFailed(failure);
@@ -486,7 +495,7 @@ constexpr Command kCommands[] = {
     {"debug", Debug},     {"take", TakeWeapon}, {"strike", Strike},    {"film", Roll},
     {"fight", Fight},     {"duel", FightBoss},  {"putrid", TryPutrid}, {"last_fight", FightPutrid},
     {"siege", Siege},     {"guard", Guard},     {"open", Open},        {"page", OpenPage},
-    {"dine", DineOnDish}, {"wake", Wake},
+    {"dine", DineOnDish}, {"wake", Wake},       {"journey", Travel},
 };
 
 void Run(std::string_view line) {
@@ -504,6 +513,10 @@ void Run(std::string_view line) {
 
 void StepFrame() {
     host::StepFrame();
+    if (isOnJourney) {
+        WatchHero();
+    }
+    ShowWatched();
     if (film.Every > 0 && host::Time().UnscaledNow >= film.Next) {
         film.Next = host::Time().UnscaledNow + film.Every;
         Shoot(fmt::format("{}{:03}.png", film.Name, ++film.Pictures));

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <deque>
 #include <map>
+#include <set>
 #include <vector>
 
 #include "../content/stage_walk.h"
@@ -17,8 +18,12 @@
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "monsters/monster.h"
+#include "progress/user_status.h"
 #include "scene/camera_tunnels.h"
+#include "script.h"
 #include "state.h"
+#include "tables/cuisine_items/key_item_catalogues.h"
+#include "world/drop_items.h"
 
 namespace player {
 namespace {
@@ -26,8 +31,7 @@ namespace {
 using host::Vec2;
 using redev::quastel::HeroManager;
 
-constexpr float kLongest = 420;   // seconds of the game
-constexpr float kForgets = 60;    // likewise, until he tries again what has failed
+constexpr float kForgets = 60;    // seconds until he tries again what has failed
 constexpr float kOfMove = 4;      // likewise, of a single one
 constexpr int kAttempts = 3;      // until he looks for another way
 constexpr int kMostPushes = 20;   // by those who bite him
@@ -248,9 +252,9 @@ void Make(const StageWalk::Move& move, StageWalk::Cell to) {
 void WaitForAnotherLife() {
     constexpr float kLongestDeath = 20;
     ++lives;
-    const pellorin::Monster* foe = NearestFoe();
+    const Prey foe = NearestPrey();
     host::LogMessage(fmt::format("he died at {:.0f} s, {:.1f}, {:.1f}, near {}", passed, Feet().x, Feet().y,
-                                 foe ? foe->MonsterData.Key() : "nobody"));
+                                 foe ? foe.Name : "nobody"));
     for (const float end = passed + kLongestDeath;
          passed < end && (!IsAlive() || !HeroManager::CanControlled());) {
         Step();
@@ -385,29 +389,115 @@ bool FightUntil(float seconds, const std::function<bool()>& isOver) {
 
 namespace {
 
-std::string WalkAcross(std::string_view name) {
-    const std::string scene = host::ActiveScene().Name();
-    auto plan = std::ranges::find(content::AllStages(), scene, &content::StagePlan::Scene);
-    const host::Object* goal = host::Find(name);
-    if (plan == content::AllStages().end() || !goal || !HeroManager::Instance) {
-        return "there is no stage, no hero or no such object";
-    }
-    const content::StageMap map(plan->Map);
-    Vec2 place = goal->Position().XY() - Vec2{0, kFeet};
+// Where somebody stands who is there: an area's middle lies in the air, a thing's foot in the ground.
+Vec2 FloorAt(const content::StageMap& map, Vec2 place) {
+    place.y -= kFeet;
     while (IsAir(map, place - Vec2{0, content::StageMap::kCell})) {
-        place.y -= content::StageMap::kCell;  // an area's middle lies in the air
+        place.y -= content::StageMap::kCell;
     }
     if (!IsAir(map, place)) {
-        place.y += content::StageMap::kCell;  // what stands on the ground has its foot there
+        place.y += content::StageMap::kCell;
     }
-    const StageWalk legs = StageWalk::Of(*plan, map);
+    return place;
+}
+
+bool JumpsInAir() {
+    const auto lifts = [](const auto* dish) { return dish && dish->Key() == "DoubleJump"; };
+    return isOnJourney && (pellorin::SpecialItems::ImportantItem_DoubleJump.IsObtained() ||
+                           std::ranges::any_of(pellorin::UserStatus::Current().Stomach(), lifts));
+}
+
+// Where he gets from all these places. A stage's ways don't change, and finding them takes long.
+const StageWalk::Moves& MovesFrom(const StageWalk& legs, const std::vector<Vec2>& places) {
+    static std::string known;
+    static StageWalk::Moves moves;
+    if (const std::string key = host::ActiveScene().Name() + (JumpsInAir() ? "+" : ""); known != key) {
+        known = key;
+        moves.clear();
+    }
+    if (std::ranges::any_of(places, [](Vec2 place) { return !moves.contains(StageWalk::CellAt(place)); })) {
+        moves.merge(legs.From(places));
+    }
+    return moves;
+}
+
+const content::StagePlan* PlanOfStage() {
+    const auto& all = content::AllStages();
+    const auto plan = std::ranges::find(all, host::ActiveScene().Name(), &content::StagePlan::Scene);
+    return plan == all.end() ? nullptr : &*plan;
+}
+
+// Nobody gets out of an arena before all in it are dead. Whoever can't hurt them any more is locked in.
+class Arena {
+public:
+    bool IsLocked() {
+        constexpr float kHopeless = 90;  // seconds
+        float health = 0;
+        for (const auto& foe : pellorin::Monster::monsters) {
+            const bool fights = foe && foe->IsValid() && !foe->IsDead() && !foe->isHeroFaction();
+            health += fights ? foe->Defensive->CurrentHealth.value : 0;
+        }
+        if (health != std::exchange(_health, health) || !pellorin::DetainCamera::Holds()) {
+            _since = passed;
+        }
+        return passed > _since + kHopeless;
+    }
+
+private:
+    float _health = 0, _since = 0;
+};
+
+// What lies on the floor on which he stands, this side of any hole. He tries each thing once.
+void PickUp(std::set<const void*>& tried) {
+    constexpr Vec2 kNear{2.5f, 0.6f};
+    constexpr float kStep = 0.25f, kOfWay = 1.5f;  // units and seconds
+    const auto isFloorUpTo = [](float away) {
+        for (float x = kStep; x < std::abs(away); x += kStep) {
+            const Vec2 above = Feet() + Vec2{away < 0 ? -x : x, 0.2f};
+            if (!host::CastRay(above, {0, -1}, 0.7f, {.Layers = 1u << 0, .Triggers = false})) {
+                return false;
+            }
+        }
+        return true;
+    };
+    std::vector<redev::quastel::DropItem*> drops;
+    host::CollectAll(drops);
+    for (const host::Ref<redev::quastel::DropItem> drop : drops) {
+        if (!IsAlive() || !HeroManager::IsGrounded()) {
+            return;
+        }
+        if (!drop || drop->Picked || !drop->Availible) {
+            continue;
+        }
+        const Vec2 place = drop->Owner().Position().XY();
+        const Vec2 away = place - HeroManager::Instance->WorldPosition();
+        if (std::abs(away.y) < kNear.y && std::abs(away.x) < kNear.x && isFloorUpTo(away.x) &&
+            tried.insert(drop.Get()).second) {
+            GoTo(place.x, kOfWay);
+            Wait(host::kFrameSeconds * 2);
+        }
+    }
+}
+
+std::string WalkAcross(Vec2 goal, Patience patience) {
+    const std::string scene = host::ActiveScene().Name();
+    const content::StagePlan* plan = PlanOfStage();
+    if (!plan || !HeroManager::Instance) {
+        return "there is no stage, or no hero";
+    }
+    const content::StageMap map(plan->Map);
+    const Vec2 place = FloorAt(map, goal);
+    const StageWalk legs = StageWalk::Of(*plan, map, JumpsInAir());
+    const int livesBefore = lives;
+    Arena arena;
+    std::set<const void*> tried;  // of what lies about
     StageWalk::Moves moves;
     std::map<StageWalk::Cell, int> distances;
     std::map<std::pair<StageWalk::Cell, StageWalk::Cell>, int> failures;
     passed = 0;
     int pushes = 0;
     const auto lookAround = [&] {
-        moves = legs.From({Feet(), place});
+        moves = MovesFrom(legs, {Feet(), place});
         if (hurries) {
             moves = AroundCrowds(moves, place);
         }
@@ -416,8 +506,11 @@ std::string WalkAcross(std::string_view name) {
     };
     lookAround();
     float nextLook = kForgets;
-    while (passed < kLongest) {
+    while (passed < patience.Seconds) {
         WaitUntilHeStands();
+        if (host::ActiveScene().Name() != scene) {
+            return {};  // he was led away
+        }
         if (passed > nextLook) {
             nextLook = passed + kForgets;
             lookAround();
@@ -426,12 +519,21 @@ std::string WalkAcross(std::string_view name) {
             if (!hurries) {
                 FightWhoeverIsNear();
             }
+            if (isOnJourney && arena.IsLocked()) {
+                return fmt::format("locked in, and {} is out of reach", NearestPrey().Name);
+            }
             if (!IsAlive()) {
                 WaitForAnotherLife();
                 if (host::ActiveScene().Name() != scene) {
                     return "he died, and woke up at the save point of another stage";
                 }
+                if (lives - livesBefore >= patience.Lives) {
+                    return "he died too often";
+                }
                 continue;
+            }
+            if (isOnJourney) {
+                PickUp(tried);
             }
         }
         StageWalk::Cell here = Here();
@@ -489,16 +591,16 @@ std::string WalkAcross(std::string_view name) {
 
 }  // namespace
 
+namespace {
+
 // Some scripts of a stage lead him away as soon as he touches them, and he may die in the middle of a dive.
-std::string WalkHeroTo(std::string_view name) {
+std::string LeadHero(Vec2 place, Patience patience) {
     const std::string scene = host::ActiveScene().Name();
     while (true) {
         try {
-            return WalkAcross(name);
+            return WalkAcross(place, patience);
         } catch (const host::DeadReference&) {
-            for (const char* key : {"Left", "Right", "Down", "Jump"}) {
-                Press(key, false);
-            }
+            LetGo();
             const bool isLed = host::ActiveScene().Name() != scene;
             if (isLed || !isAtRisk || IsAlive()) {
                 return isLed ? "" : "somebody whom he needs is gone";
@@ -511,9 +613,23 @@ std::string WalkHeroTo(std::string_view name) {
     }
 }
 
-std::string FightHeroTo(std::string_view name) {
+}  // namespace
+
+std::string WalkHeroTo(std::string_view name, Patience patience) {
+    const host::Object* goal = host::Find(name);
+    return goal ? LeadHero(goal->Position().XY(), patience) : fmt::format("there is no '{}'", name);
+}
+
+std::string FightHeroTo(std::string_view name, Patience patience) {
     isAtRisk = true;
-    std::string failure = WalkHeroTo(name);
+    std::string failure = WalkHeroTo(name, patience);
+    isAtRisk = false;
+    return failure;
+}
+
+std::string FightHeroTo(Vec2 place, Patience patience) {
+    isAtRisk = true;
+    std::string failure = LeadHero(place, patience);
     isAtRisk = false;
     return failure;
 }
@@ -523,6 +639,53 @@ std::string HurryHeroTo(std::string_view name) {
     std::string failure = FightHeroTo(name);
     hurries = false;
     return failure;
+}
+
+void LiveOn() {
+    if (!IsAlive()) {
+        WaitForAnotherLife();
+    }
+}
+
+void LiveThrough(const std::function<void()>& deed) {
+    constexpr float kLongestWay = 30;  // elsewhere, in seconds
+    try {
+        deed();
+    } catch (const host::DeadReference&) {
+    }
+    LetGo();
+    for (float spent = 0; spent < kLongestWay && !HeroManager::Instance; spent += host::kFrameSeconds) {
+        StepFrame();
+    }
+    LiveOn();
+}
+
+std::vector<int> WaysTo(const std::vector<Vec2>& places, Vec2 end) {
+    std::vector<int> ways(places.size(), -1);
+    const content::StagePlan* plan = PlanOfStage();
+    if (!plan || !HeroManager::Instance) {
+        return ways;
+    }
+    const content::StageMap map(plan->Map);
+    const StageWalk::Moves& moves = MovesFrom(StageWalk::Of(*plan, map, JumpsInAir()), {Feet()});
+    const auto toEnd = StageWalk::Distances(moves, {FloorAt(map, end)});
+    std::map<StageWalk::Cell, int> far{{StageWalk::CellAt(Feet()), 0}};
+    std::deque<StageWalk::Cell> open{StageWalk::CellAt(Feet())};
+    for (; !open.empty(); open.pop_front()) {
+        if (const auto found = moves.find(open.front()); found != moves.end()) {
+            for (const auto& [next, move] : found->second) {
+                if (far.try_emplace(next, far[open.front()] + 1).second) {
+                    open.push_back(next);
+                }
+            }
+        }
+    }
+    for (size_t i = 0; i < places.size(); ++i) {
+        const auto found = far.find(StageWalk::CellAt(FloorAt(map, places[i])));
+        const bool isDeadEnd = toEnd.size() > 1 && found != far.end() && !toEnd.contains(found->first);
+        ways[i] = found != far.end() && !isDeadEnd ? found->second : -1;
+    }
+    return ways;
 }
 
 }  // namespace player

@@ -9,6 +9,7 @@
 #include "framework/geometry.h"
 #include "host/animation/animator.h"
 #include "host/drawing/camera.h"
+#include "host/drawing/ready_picture.h"
 #include "host/input/input.h"
 #include "host/ui/layout.h"
 #include "localization/text_localizer.h"
@@ -408,12 +409,23 @@ Image& AddBlack(Object& canvas) {
     return black;
 }
 
+// What fills the screen at once, at its largest: he is hurt, somebody has cooked something new.
+void KeepLargeOnesReady(Object& hud) {
+    constexpr std::pair<const char*, float> kLarge[] = {{"ui/hurt", 1.1f}, {"ui/rays", 1.45f}};
+    for (const auto& [picture, scale] : kLarge) {
+        auto& ready = hud.Add<host::ReadyPicture>();
+        ready.Image = host::FindPicture(picture);
+        ready.Scale = scale;
+    }
+}
+
 }  // namespace
 
 void BuildBattleHud() {
     Object& prompt = BuildPrompt();
     Object& hud = host::CreateCanvas("CanvasInterative", kHudOrder).Owner();
     auto& display = hud.Add<BattleUiManager>();
+    KeepLargeOnesReady(hud);
     display._hurtFlash = AddHurtFlash(hud);
     AddDyingHint(hud);
     Object& bars = Add(hud, "StatusBars", {18, 14}, {400, 60});

@@ -38,7 +38,8 @@ const StagePlans& DesertStages() {
       {'s', "Item RecipePage_FallingHammer"}, {'t', "---Mechanic---/Sandstorm_Strong_Up (6)"},
       {'u', "monster/Desert_Scorpion"}, {'v', "_Chpt03_DesertChat02"}, {'w', "Item RecipePage_Hecarim"},
       {'x', "---Mechanic---/UnstableSandstorm_Left (7)"}, {'y', "Cook01_2"}, {'z', "WeaponCrafter01_2"},
-      {'A', "ExitTail"}, {'B', "Item RecipePage_FlameThrower"}, {'C', "Save Dune"}, {'D', "Save Foot of the rock"},
+      {'A', "ExitTail"}, {'B', "Item RecipePage_FlameThrower"}, {'C', "Save Dune"},
+      {'D', "Save Foot of the rock"},
       {'E', "Save Top of the rock"}, {'F', "Chest ScorpionTail,ScorpionTail,SnakeMeat"}},
      R"(
 ##..............................................................................................................................................................................................................##
@@ -149,7 +150,8 @@ const StagePlans& DesertStages() {
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'s', "Save Cone"}, {'f', "FightClub01"},
       {'r', "FightClub01/DetainCameraRange"}, {'p', "FightClub01/StartingPerformance"},
       {'m', "FightClub01/SpawningPoint"}, {'n', "FightClub01/SpawningPoint2"},
-      {'n', "FightClub01/SpawningPoint3"}, {'i', "Item RecipePage_MainHandShotgun"}, {'T', "Stop _Chpt03_06_Desert_BossRoom_ConeBoss"}},
+      {'n', "FightClub01/SpawningPoint3"}, {'i', "Item RecipePage_MainHandShotgun"},
+      {'T', "Stop _Chpt03_06_Desert_BossRoom_ConeBoss"}},
      R"(
 ################################
 ################################

@@ -29,13 +29,15 @@ const StagePlans& LakeStages() {
     // Above slow boats and bats, below a quick way through the fair on its head.
     {"_Chpt02_07_Lake", "lake",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'T', "Stop Lake"}, {'U', "Stop Lake_Base02"},
-      {'p', "Save Pier"}, {'s', "Save Island"}, {'G', "LakeSign01"}, {'L', "LakeSign02"}, {'D', "DiscipleOfPutrid"},
+      {'p', "Save Pier"}, {'s', "Save Island"}, {'G', "LakeSign01"}, {'L', "LakeSign02"},
+      {'D', "DiscipleOfPutrid"},
       {'g', "LakeGrillChat"}, {'w', "LakeWaterDash"}, {'I', "Item WaterDash"}, {'F', "_Chpt02_Weapon"},
       {'K', "_Chpt02_Cooker"}, {'f', "_Chpt02_Weapon2"}, {'k', "_Chpt02_Cooker2"}, {'M', "prop/lake_fair"},
       {'S', "prop/lake_ride"}, {'A', "Item RecipePage_ManaSacrifice"}, {'B', "Item RecipePage_GasBottle"},
       {'P', "Item RecipePage_BatSoup"}, {'C', "Item RecipePage_Leech"}, {'E', "Item RecipePage_CrawFish"},
       {'1', "monster/Lake_Ooze"}, {'2', "monster/Leech"}, {'3', "monster/Lake_Crawfish"},
-      {'4', "monster/Bat"}, {'N', "prop/lake_fair_down"}, {'O', "prop/lake_supper"}, {'Q', "prop/lake_letterbox"}},
+      {'4', "monster/Bat"}, {'N', "prop/lake_fair_down"}, {'O', "prop/lake_supper"},
+      {'Q', "prop/lake_letterbox"}},
      R"(
 ##............................................................................................................................................................................##
 ##............................................................................................................................................................................##

@@ -8,7 +8,8 @@ const StagePlans& RuinStages() {
         // clang-format off
     // Rooms without doors: where souls queue, the way leads on.
     {"_Chpt03_00_DeepRuin_1", "deep ruin",
-     {{'a', "ExitHead"}, {'b', "Stop _Chpt03_00_DeepRuin_1"}, {'c', "Save Ruin"}, {'d', "monster/CancerSythe"},
+     {{'a', "ExitHead"}, {'b', "Stop _Chpt03_00_DeepRuin_1"}, {'c', "Save Ruin"},
+      {'d', "monster/CancerSythe"},
       {'e', "Portal01"}, {'f', "DeepRuinStart"}, {'g', "Portal16"}, {'h', "prop/deep_ruin_cell"},
       {'i', "Portal02"}, {'j', "SpeedUp*"}, {'k', "monster/Ruin_WallClimber"}, {'l', "Portal03"},
       {'m', "Portal05"}, {'n', "Item RecipePage_BoneShield"}, {'o', "Portal08"}, {'p', "Portal04"},

@@ -4,7 +4,7 @@
 #include "content/paper/slips.h"
 
 // What the pages of dishes and of weapons have alike: the ticket of what is looked at, on the right, with
-// what it is made of. The hub shows both 20 points lower, so nothing lies below kLowest.
+// what it is made of. The hub shows both 20 points lower, so their lowest 24 points stay free.
 namespace content {
 
 using host::Color;
@@ -13,7 +13,6 @@ using host::TextRow;
 using host::Vec2;
 
 inline constexpr Color kSun = Color::Hex(0xffd56a);
-inline constexpr float kLowest = 692;
 
 inline constexpr Vec2 kTicket{676, 14}, kTicketSize{540, 584};
 inline constexpr Vec2 kRow{496, 44}, kRowPlace{698, 368};

@@ -323,14 +323,12 @@ void BattleUiManager::Revive() {
     }
     ToggleControlPanels(true);
     _DieInDamage->Play(Clear);
-    hero.RigidBody2D->Simulated = true;
     record.DPSRecord /= 2;
     if (HeroStatusListener) {
         HeroStatusListener->Revived();
     }
-    hero.Health().SetRate(1);
+    hero.Revive(hero.Health().max);
     hero.Will.SetRate(kRevivedWill);
-    hero.Dead = false;
     HeroManager::IsReviving = true;
     if (record.SceneName.empty()) {
         BattleManager::LoadScene(ActiveScene().Name(), "");

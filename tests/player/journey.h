@@ -1,0 +1,13 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace player {
+
+// The game from where he stands up to the entrance of a stage, at his own risk, with nothing but what he
+// finds, kills, cooks and forges on the way. Prints how each stage went. Tells why he can't go on, if so.
+// Whoever has died fifteen times in a stage is spared there, so that one learns how the rest goes.
+std::string Journey(std::string_view until);
+
+}  // namespace player

@@ -1,0 +1,152 @@
+#include "kitchen.h"
+
+#include <algorithm>
+#include <functional>
+
+#include "cuisine/cuisine_data.h"
+#include "engine/main_engine.h"
+#include "progress/game_manager.h"
+#include "progress/user_status.h"
+#include "tables/cuisine_items/key_item_catalogues.h"
+#include "weapons/weapon_data2.h"
+
+namespace player {
+namespace {
+
+using pellorin::CuisineData;
+using pellorin::CuisineDataBase;
+using pellorin::UserStatus;
+using pellorin::WeaponData2Base;
+
+// Damage a second, of a blade that he swings. He doesn't know how to use the others.
+float WorthOf(const WeaponData2Base& weapon) {
+    const pellorin::AttackData2* blow = weapon.FirstAttackData();
+    if (!weapon.MainHand() || weapon.IsStaff || weapon.IsChain || !blow || !blow->IsMelee) {
+        return 0;
+    }
+    const float rhythm = weapon.IsDagger ? 0.37f : weapon.IsScythe ? 0.7f : weapon.IsAxe ? 0.6f : 0.48f;
+    if (weapon.Combos.empty()) {
+        return static_cast<float>(blow->Damage.Whole()) / rhythm;
+    }
+    float sum = 0;
+    for (const auto& combo : weapon.Combos) {
+        sum += static_cast<float>(combo.Damage());
+    }
+    return sum / static_cast<float>(weapon.Combos.size()) / rhythm;
+}
+
+// For the other hand: what heals him, else a shield.
+int WorthBeside(const WeaponData2Base& weapon) {
+    return weapon.MainHand() ? 0 : weapon.Key() == "HealingOrb" ? 2 : weapon.IsShield() ? 1 : 0;
+}
+
+// What keeps him alive comes first, then what is dear, unless it asks for another weapon.
+int WorthOf(const CuisineDataBase& dish) {
+    constexpr int kFirst = 1'000'000, kOfChapter = 20'000;
+    static constexpr std::string_view kHeals[] = {"IncreaseHealthMaxRecipe", "HitHealthRegenerationRecipe",
+                                                  "LastLifeRecipe", "HealthRegenerationGuavaJuiceRecipe"};
+    if (const auto* found = std::ranges::find(kHeals, dish.Key()); found != std::end(kHeals)) {
+        return kFirst - static_cast<int>(found - kHeals);
+    }
+    if (dish.Key() == "DoubleJump") {  // until he can do that without it
+        return pellorin::SpecialItems::ImportantItem_DoubleJump.IsObtained() ? 0 : kFirst - 10;
+    }
+    const auto* data = dynamic_cast<const CuisineData*>(&dish);
+    const WeaponData2Base* weapon = UserStatus::Current().MainWeapon();
+    if (data && weapon &&
+        ((data->IsForSword && !weapon->IsSword) || (data->IsForAxe && !weapon->IsAxe) || data->IsForChain)) {
+        return 1;
+    }
+    int chapter = static_cast<int>(CuisineData::Chapters.size()) - 1;
+    while (chapter > 0 && std::ranges::find(CuisineData::Chapters[static_cast<size_t>(chapter)], &dish) ==
+                              CuisineData::Chapters[static_cast<size_t>(chapter)].end()) {
+        --chapter;
+    }
+    return chapter * kOfChapter + dish.ExpRequired + 2;
+}
+
+// Later chapters' dishes are in a book of their own.
+bool HasRecipe(const CuisineDataBase& dish) {
+    return pellorin::CookBooks::GrillCusineMenu_01.IsObtained() ||
+           std::ranges::find(CuisineData::Chapters[0], &dish) != CuisineData::Chapters[0].end();
+}
+
+bool IsNew(CuisineDataBase& dish) {
+    return !dish.IsCrafted() && HasRecipe(dish) && dish.CanCraft();
+}
+bool IsNew(WeaponData2Base& weapon) {
+    return !weapon.IsCrafted() && weapon.CanCraft();
+}
+
+void Eat(const std::vector<CuisineDataBase*>& dishes) {
+    auto& stomach = UserStatus::Current().Stomach();
+    for (size_t slot = 0; slot < pellorin::Stomach2::kSlots; ++slot) {
+        stomach.Set(static_cast<int>(slot), nullptr);
+    }
+    for (size_t slot = 0; slot < dishes.size(); ++slot) {
+        stomach.Set(static_cast<int>(slot), dishes[slot]);
+    }
+}
+
+void BringUp(CuisineDataBase& dish) {
+    const int& experience = redev::QSManager::Instance->UserData.Exp;
+    while (dish.CanUpgrade() && dish.IsExpEnoughForUpgrade() &&
+           dish.Upgrades[static_cast<size_t>(dish.GetLevel())].Price <= experience / 2) {
+        pellorin::MainEngine::Instance()->Upgrade(&dish);
+    }
+}
+
+}  // namespace
+
+std::vector<std::string> made;
+
+bool CanCookAnew() {
+    return std::ranges::any_of(CuisineData::AllData(), [](auto* dish) { return IsNew(*dish); });
+}
+bool CanForgeAnew() {
+    return std::ranges::any_of(WeaponData2Base::AllData(), [](auto* weapon) { return IsNew(*weapon); });
+}
+
+void Cook() {
+    UserStatus& player = UserStatus::Current();
+    while (CanCookAnew()) {  // the first dish that he eats teaches him others
+        for (CuisineDataBase* dish : CuisineData::AllData()) {
+            if (IsNew(*dish)) {
+                player.Cooked.Add(dish);
+                made.emplace_back(dish->Key());
+            }
+        }
+        player.ImportantItems.Add(&pellorin::ImportantItems::FirstCuisine());
+    }
+    std::vector<CuisineDataBase*> best;
+    std::ranges::copy_if(CuisineData::AllData(), std::back_inserter(best), &CuisineDataBase::IsCrafted);
+    std::ranges::sort(best, std::greater(), [](const auto* dish) { return WorthOf(*dish); });
+    best.resize(std::min<size_t>(best.size(), pellorin::Stomach2::kSlots));
+    Eat(best);
+    std::ranges::for_each(best, [](auto* dish) { BringUp(*dish); });
+    player.Refresh();
+}
+
+void Forge() {
+    UserStatus& player = UserStatus::Current();
+    WeaponData2Base *best = player.MainWeapon(), *beside = player.SubWeapon();
+    for (WeaponData2Base* weapon : WeaponData2Base::AllData()) {
+        if (IsNew(*weapon)) {
+            player.Crafted.Add(weapon);
+            made.emplace_back(weapon->Key());
+        }
+        if (weapon->IsCrafted()) {
+            best = WorthOf(*weapon) > (best ? WorthOf(*best) : 0) ? weapon : best;
+            beside = WorthBeside(*weapon) > (beside ? WorthBeside(*beside) : 0) ? weapon : beside;
+        }
+    }
+    if (best != player.MainWeapon()) {
+        player.SetMainWeapon(best);
+    }
+    if (beside != player.SubWeapon()) {
+        player.SetSubWeapon(beside);
+    }
+    player.Refresh();
+}
+
+}  // namespace player

@@ -1,0 +1,129 @@
+#include "prey.h"
+
+#include <algorithm>
+
+#include "combat/faction.h"
+#include "host/animation/animator.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+#include "monsters/ground_mover.h"
+#include "older_bosses/grill_king.h"
+#include "older_bosses/vine_golem.h"
+#include "older_bosses/wancai.h"
+#include "progress/user_status.h"
+#include "wildlife/hero_base.h"
+#include "wildlife/light_creature.h"
+
+namespace player {
+namespace {
+
+using namespace redev::quastel;
+using Clips = std::initializer_list<std::string_view>;
+
+bool IsOurs(const Faction* side) {
+    return side && side->IsHeroFaction();
+}
+
+// Copies are called "Toad(Clone)".
+std::string KindOf(const host::Object& body) {
+    return std::string(body.Name().substr(0, std::string_view(body.Name()).find('(')));
+}
+
+bool Strikes(std::string_view clip) {
+    static constexpr Clips kBlows = {"Attack", "Bite", "Sting", "Lick", "Dash", "Leap", "Shoot"};
+    return std::ranges::any_of(kBlows, [&](std::string_view blow) { return clip.find(blow) != clip.npos; });
+}
+
+void AddAnimals(std::vector<Prey>& all) {
+    static std::vector<ISensor*> animals;
+    animals.clear();
+    host::CollectAll(animals);
+    for (ISensor* animal : animals) {
+        const auto* defender = dynamic_cast<const IDefensive*>(animal);
+        const auto* component = dynamic_cast<const host::Component*>(animal);
+        if (!defender || !component || !animal->IsVital() || IsOurs(defender->Faction())) {
+            continue;
+        }
+        const host::Object& body = component->Owner();
+        const auto add = [&](const auto& one) {
+            all.push_back({.Who = component,
+                           .Name = KindOf(body),
+                           .Place = defender->Collider() ? defender->Collider()->Bounds().Center()
+                                                         : body.Position().XY(),
+                           .Health = one.Health.value,
+                           .Draws = one.Animator && Strikes(one.Animator->StateName())});
+        };
+        if (const auto* motor = body.Get<CreatureUtility>()) {
+            add(*motor);
+        } else if (const auto* light = body.Get<LightCreature>()) {
+            add(*light);
+        }
+    }
+}
+
+// Shrimps and those that walk like them.
+void AddWalkers(std::vector<Prey>& all) {
+    static std::vector<newtype::GroundMover*> walkers;
+    walkers.clear();
+    host::CollectAll(walkers);
+    for (const newtype::GroundMover* walker : walkers) {
+        if (walker->Owner().IsActive() && !walker->Dead() && walker->Collider() &&
+            walker->Collider()->IsActive() && !IsOurs(walker->Faction())) {
+            all.push_back({.Who = walker,
+                           .Name = KindOf(walker->Owner()),
+                           .Place = walker->Collider()->Bounds().Center(),
+                           .Health = walker->Health,
+                           .Draws = walker->isStuck});
+        }
+    }
+}
+
+// Who has said that he gives up.
+bool HasTalked(std::string_view farewell) {
+    auto* talk = pellorin::Dialogues2::FindByKey(farewell);
+    return talk && pellorin::UserStatus::Current().Talked.Contains(const_cast<pellorin::Dialogues2*>(talk));
+}
+
+void AddBosses(std::vector<Prey>& all) {
+    const auto add = [&](std::string_view name, const host::Object& body, const host::Collider* hurt,
+                         float health, host::Animator& animator) {
+        static constexpr Clips kCalm = {"Idle", "Walk", "Run", "Pant",  "Dead",      "ReallyDead",
+                                        "Jump", "Die",  "",    "Comes", "VineStart", "Card"};
+        const std::string_view clip = animator.StateName();
+        const bool isCalm = std::ranges::find(kCalm, clip) != kCalm.end() || clip.starts_with("Turn");
+        all.push_back({.Who = &body,
+                       .Name = std::string(name),
+                       .Place = hurt ? hurt->Bounds().Center() : body.Position().XY(),
+                       .Health = health,
+                       .IsBoss = true,
+                       .Draws = !isCalm});
+    };
+    if (const auto* golem = host::FindFirst<vinegolem::BossVineGolem>();
+        golem && golem->Enabled() && !golem->Defeated) {
+        add("VineGolem", golem->Owner(), golem->Collider(), golem->Health(), *golem->_animator);
+    }
+    if (const auto* king = host::FindFirst<BossGrill>();
+        king && !king->Dead && king->IsActive() && BossGrill::Showing() && !HasTalked("GrillBossRetreated")) {
+        add("GrillKing", king->Owner(), king->Collider(), king->Health, *king->_animator);
+    }
+    const auto* hound = host::FindFirst<BossWanCai>();
+    const bool fights =
+        hound && (hound->WanCaiState == WanCaiState::Battle || hound->WanCaiState == WanCaiState::SpellCard);
+    if (fights && !HasTalked("WancaiDefeated")) {
+        const auto* defender = hound->Owner().Get<Defensive>();
+        add("WanCai", hound->Owner(), defender ? defender->OwnCollider() : nullptr,
+            defender ? defender->CurrentHealth.value : 0, *hound->Owner().Get<host::Animator>());
+    }
+}
+
+}  // namespace
+
+std::vector<Prey> OlderPrey() {
+    std::vector<Prey> all;
+    AddAnimals(all);
+    AddWalkers(all);
+    AddBosses(all);
+    return all;
+}
+
+}  // namespace player

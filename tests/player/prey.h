@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "host/base/math.h"
+
+namespace player {
+
+// Somebody to strike, whichever generation of the game made him.
+struct Prey {
+    const void* Who = nullptr;
+    std::string Name;
+    host::Vec2 Place;  // his middle
+    float Health = 0;
+    bool Shoots = false, IsBoss = false;
+    bool Draws = false;  // he is about to strike, or strikes
+    explicit operator bool() const { return Who != nullptr; }
+};
+
+// Animals, and the first three bosses while they fight: all whom the list of monsters doesn't know.
+std::vector<Prey> OlderPrey();
+
+}  // namespace player

@@ -1,0 +1,225 @@
+#include "set_pieces.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <functional>
+#include <vector>
+
+#include "fighter.h"
+#include "hands.h"
+#include "hero/hero_manager.h"
+#include "host/animation/animator.h"
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
+#include "last_fight.h"
+#include "losses.h"
+#include "monsters/monster.h"
+#include "progress/game_manager.h"
+#include "progress/user_status.h"
+#include "script.h"
+#include "siege.h"
+#include "stages/escort.h"
+#include "state.h"
+#include "walk.h"
+
+namespace player {
+namespace {
+
+using redev::quastel::HeroManager;
+
+constexpr int kMostTries = 40;
+
+std::string Scene() {
+    return host::ActiveScene().Name();
+}
+
+bool HasHeard(std::string_view dialogue) {
+    auto* known = pellorin::Dialogues2::FindByKey(dialogue);
+    return known && pellorin::UserStatus::Current().Talked.Contains(const_cast<pellorin::Dialogues2*>(known));
+}
+
+// Again and again, until he has won or is led elsewhere.
+std::string Try(const std::function<bool()>& isWon, const std::function<void()>& attempt) {
+    const std::string scene = Scene();
+    for (int tries = 0; tries < kMostTries; ++tries) {
+        Settle();
+        if (Scene() != scene || isWon()) {
+            return {};
+        }
+        LiveThrough(attempt);
+    }
+    return "he doesn't get over it";
+}
+
+// --- Bosses who are called ---
+
+bool IsBossThere() {
+    return pellorin::Monster::FightingBoss() || NearestPrey().IsBoss;
+}
+
+// While he plays a card, or talks, a boss may be out of sight.
+void FightBoss(const std::function<bool()>& isWon) {
+    constexpr float kGone = 12;  // seconds
+    const std::string scene = Scene();
+    for (float quiet = 0; quiet < kGone && IsAlive() && Scene() == scene && !isWon();) {
+        if (IsBossThere()) {
+            quiet = 0;
+            FightWhoeverIsNear();
+        } else {
+            quiet += host::kFrameSeconds;
+            Step();
+        }
+    }
+}
+
+std::string Beat(std::string_view caller, const std::function<bool()>& isWon) {
+    return Try(isWon, [&] {
+        if (!IsBossThere()) {
+            FightHeroTo(caller, {.Seconds = 60, .Lives = 1});
+        }
+        if (!IsBossThere() && !caller.starts_with("Exit")) {
+            Tap("Interact");
+            Wait(0.5f);
+        }
+        Settle();
+        FightBoss(isWon);
+    });
+}
+
+std::string BeatGolem() {
+    return Beat("VineTrigger", [] { return redev::QSManager::Instance->UserData.VineBossDefeated; });
+}
+std::string BeatGolemAgain() {
+    return Beat("Vine", [] { return HasHeard("VineGolemExDefeated"); });
+}
+std::string BeatHound() {
+    return Beat("ExitTail", [] { return HasHeard("WancaiDefeated"); });
+}
+std::string BeatKing() {
+    return Beat("GrillTrigger", [] { return HasHeard("GrillBossRetreated"); });
+}
+std::string BeatNickle() {  // her second fight begins in the cellar
+    const auto isWon = [] { return HasHeard("DefeatDroneBoss"); };
+    bool isBelow = false;
+    return Try(isWon, [&] {
+        if (!IsBossThere()) {
+            FightHeroTo(std::exchange(isBelow, !isBelow) ? "[DisableBossBarrier] (2)" : "ExitTail",
+                        {.Seconds = 300, .Lives = 1});
+        }
+        FightBoss(isWon);
+    });
+}
+
+// --- Others ---
+
+// Each bell opens a door elsewhere.
+std::string RingBells() {
+    const std::string scene = Scene();
+    constexpr int kDoors = 16;
+    for (int number = 0; number < kDoors; ++number) {
+        const std::string name = number == 0 ? "LabDoor" : fmt::format("LabDoor ({})", number);
+        const auto isOpen = [&] {
+            const host::Object* door = host::Find(name);
+            return !door || door->Get<host::Animator>()->StateName() != "Shut";
+        };
+        if (!isOpen()) {
+            FightHeroTo(name + "/Button", {.Seconds = 200});
+            Settle();
+        }
+        if (Scene() != scene) {
+            break;
+        }
+    }
+    return {};
+}
+
+std::string RideUpTheMountain() {
+    using Escort = pellorin::Stage_Chpt02_mountain_C04::_Chpt02_mountain_C04;
+    const std::string scene = Scene();
+    const auto isOver = [&] { return HasHeard("EscortingGrillEnd") || Scene() != scene; };
+    return Try(isOver, [&] {
+        constexpr float kAWhile = 10;  // seconds
+        if (!Escort::Escorting()) {
+            FightHeroTo("Ride _1C04Farm_GrillAndVineStart");
+            FightHeroTo("_1C04Farm_GrillAndVineStart");
+            Tap("Interact");
+            Wait(0.5f);
+            Settle();
+        }
+        while (!isOver() && IsAlive() && Escort::Escorting()) {
+            FightUntil(kAWhile, [&] { return isOver() || !IsAlive(); });
+        }
+    });
+}
+
+// He wakes what nobody can kill, and runs back to the lift.
+std::string RunFromPutrid() {
+    constexpr float kWakes = 54, kLeap = 0.37f, kLongestRun = 60;  // units and seconds
+    const std::string scene = Scene();
+    const auto isAway = [&] { return Scene() != scene; };
+    return Try(isAway, [&] {
+        const auto runs = [&](std::string_view way, float seconds, const std::function<void()>& step) {
+            Press(way, true);
+            for (const double end = host::Time().Now + seconds;
+                 host::Time().Now < end && CanMove() && !isAway();) {
+                step();
+            }
+            Press(way, false);
+        };
+        if (HeroManager::Instance->WorldPosition().x < kWakes && !HasHeard("DeepRuinBossFightStart05")) {
+            FightHeroTo("Savepoint_RecycleBin (4)");
+            runs("Right", 5, Step);
+            Settle(300);
+        }
+        runs("Left", kLongestRun, [] {
+            Tap("Jump");
+            Wait(kLeap);
+        });
+    });
+}
+
+std::string DefendThePots() {
+    const auto isWon = [] { return StateAt("pots.won").ToBool(); };
+    return Try(isWon, [&] {
+        constexpr float kLongest = 1800;
+        if (!DefendPots(kLongest, isWon).empty() && IsAlive()) {
+            CountLoss("a lost pot");
+        }
+        for (float spent = 0; spent < 30 && !CanMove(); spent += host::kFrameSeconds) {
+            StepFrame();
+        }
+    });
+}
+
+std::string BeatPutrid() {
+    const std::string scene = Scene();
+    return Try([&] { return Scene() != scene; }, [] { LastFight(400, false); });
+}
+
+struct SetPiece {
+    std::string_view Scene;
+    std::string (*Play)();
+};
+constexpr SetPiece kSetPieces[] = {
+    {"VineGolemBossRoom", BeatGolem},
+    {"VineGolemBossRoom_Hard", BeatGolemAgain},
+    {"WangCaiBossRoom", BeatHound},
+    {"_14_AreRiShan_GrillBossRoom_pelkoRemaster", BeatKing},
+    {"_Chpt02_mountain_C04", RideUpTheMountain},
+    {"_Chpt02_09_DroneLab", RingBells},
+    {"_Chpt02_10_DroneLab_2", RingBells},
+    {"_Chpt02_11_DroneLab_BossRoom_pelko", BeatNickle},
+    {"_Chpt03_00_DeepRuin_PutridBoss", RunFromPutrid},
+    {"_Chpt03_towerDefence", DefendThePots},
+    {"_Chpt03_FinalBoss", BeatPutrid},
+};
+
+}  // namespace
+
+std::string PlaySetPiece() {
+    const auto* piece = std::ranges::find(kSetPieces, Scene(), &SetPiece::Scene);
+    return piece == std::end(kSetPieces) ? "" : piece->Play();
+}
+
+}  // namespace player

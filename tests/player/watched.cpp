@@ -1,0 +1,53 @@
+#include "watched.h"
+
+#include <fmt/format.h>
+
+#include <ctime>
+
+#include "host/drawing/screen.h"
+#include "host/scene/world.h"
+
+namespace player {
+namespace {
+
+constexpr double kLong = 33;  // milliseconds
+
+long pictures = 0;
+double spent = 0;     // milliseconds of all processors, for the pictures alone
+double lastSeen = 0;  // milliseconds of this thread
+
+// Of the processor, so that other programs don't count.
+double Milliseconds(clockid_t clock) {
+    timespec time{};
+    clock_gettime(clock, &time);
+    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
+}
+
+}  // namespace
+
+bool OpenWatched() {
+    return host::OpenWindow({.WaitForDisplay = false});
+}
+
+void ShowWatched() {
+    if (!host::IsWindowOpen()) {
+        return;
+    }
+    const double before = Milliseconds(CLOCK_PROCESS_CPUTIME_ID);
+    host::DrawFrame();
+    spent += Milliseconds(CLOCK_PROCESS_CPUTIME_ID) - before;
+    const double now = Milliseconds(CLOCK_THREAD_CPUTIME_ID);
+    if (pictures++ > 0 && now - lastSeen > kLong) {
+        fmt::print(stderr, "at {:.2f} s a frame of {:.0f} ms\n", host::Time().UnscaledNow, now - lastSeen);
+    }
+    lastSeen = now;
+}
+
+void TellCost() {
+    if (pictures > 0) {
+        fmt::print("{} pictures, {:.1f} ms of all processors for each\n", pictures,
+                   spent / static_cast<double>(pictures));
+    }
+}
+
+}  // namespace player
