@@ -16,7 +16,7 @@ using LabDevices = host::HostTest;
 TEST_F(LabDevices, ADoorThatWasOpenedStaysOpen) {
     constexpr int kSecond = 60;
     redev::QSManager game;
-    game.OnEnable();
+    redev::QSManager::Instance = &game;
     const auto makeDoor = [](std::string_view name) -> host::Animator& {
         host::Animator& door = *PlaceLabDoor(name, {}).Get<host::Animator>();
         Run(2);
@@ -31,6 +31,7 @@ TEST_F(LabDevices, ADoorThatWasOpenedStaysOpen) {
 
     EXPECT_EQ(makeDoor("LabDoor (1)").StateName(), "Open");
     EXPECT_EQ(makeDoor("LabDoor (2)").StateName(), "Shut");
+    redev::QSManager::Instance = nullptr;
 }
 
 }  // namespace
