@@ -16,7 +16,7 @@ using LabDevices = host::HostTest;
 TEST_F(LabDevices, ADoorThatWasOpenedStaysOpen) {
     constexpr int kSecond = 60;
     redev::QSManager game;
-    redev::QSManager::Instance = &game;
+    game.OnEnable();
     const auto makeDoor = [](std::string_view name) -> host::Animator& {
         host::Animator& door = *PlaceLabDoor(name, {}).Get<host::Animator>();
         Run(2);
@@ -31,7 +31,6 @@ TEST_F(LabDevices, ADoorThatWasOpenedStaysOpen) {
 
     EXPECT_EQ(makeDoor("LabDoor (1)").StateName(), "Open");
     EXPECT_EQ(makeDoor("LabDoor (2)").StateName(), "Shut");
-    redev::QSManager::Instance = nullptr;
 }
 
 }  // namespace
