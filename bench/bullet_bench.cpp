@@ -52,10 +52,8 @@ struct Bare {
     std::vector<int> Next = std::vector<int>(kMany);
     std::array<int, kCells * kCells> First{};
 
-    static int CellOf(Vec2 place) {
-        return static_cast<int>(place.x * 2 + kCells / 2) +
-               static_cast<int>(place.y * 2 + kCells / 2) * kCells;
-    }
+    static int Line(float place) { return static_cast<int>(place * 2 + kCells / 2); }
+    static int CellOf(Vec2 place) { return Line(place.x) + Line(place.y) * kCells; }
     void Step() {
         First.fill(-1);
         for (int i = 0; i < kMany; ++i) {
@@ -65,14 +63,22 @@ struct Bare {
         }
         int touched = 0;
         for (int target = 0; target < kTargets; ++target) {
-            const Vec2 place = PlaceOf(target, kTargets);
-            int bullet = First[CellOf(place)];
-            while (bullet >= 0 && (Places[bullet] - place).LengthSquared() > kReach * kReach) {
-                bullet = Next[bullet];
-            }
-            touched += bullet >= 0;
+            touched += IsTouched(PlaceOf(target, kTargets));
         }
         Use(static_cast<float>(touched));
+    }
+    // A target reaches into the cells around its own.
+    bool IsTouched(Vec2 place) const {
+        for (int y = Line(place.y - kReach); y <= Line(place.y + kReach); ++y) {
+            for (int x = Line(place.x - kReach); x <= Line(place.x + kReach); ++x) {
+                for (int bullet = First[x + y * kCells]; bullet >= 0; bullet = Next[bullet]) {
+                    if ((Places[bullet] - place).LengthSquared() <= kReach * kReach) {
+                        return true;
+                    }
+                }
+            }
+        }
+        return false;
     }
 };
 

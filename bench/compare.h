@@ -38,5 +38,6 @@ void CountMonsters();
 void CountWeapons();
 void CountAnimals();
 void CountMenus();
+void CountWindow();
 
 }  // namespace bench

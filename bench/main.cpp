@@ -110,4 +110,5 @@ int main() {
     bench::CountWeapons();
     bench::CountAnimals();
     bench::CountMenus();
+    bench::CountWindow();
 }

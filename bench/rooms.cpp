@@ -1,11 +1,13 @@
 #include "rooms.h"
 
+#include <algorithm>
 #include <deque>
 #include <string>
 
 #include "content/game.h"
 #include "content/paper/paper_ground.h"
 #include "content/stages/stage_base.h"
+#include "content/stages/stage_maker.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "progress/title/main_title_manager.h"
@@ -52,6 +54,16 @@ void EnterRoom(std::string_view scene, std::string_view map, void (*dress)(const
     pellorin::SceneEvent::Initialize(room.Event);
     host::LoadScene(room.Scene);
     Step(kArriving);
+}
+
+std::string_view LargestStage() {
+    const auto& stages = content::AllStages();
+    return std::ranges::max_element(stages, {},
+                                    [](const content::StagePlan& plan) {
+                                        const content::StageMap map(plan.Map);
+                                        return map.Width() * map.Height();
+                                    })
+        ->Scene;
 }
 
 }  // namespace bench

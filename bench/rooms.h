@@ -12,4 +12,6 @@ void Step(int frames);
 // added by `dress`.
 void EnterRoom(std::string_view scene, std::string_view map, void (*dress)(const content::StageMap&));
 
+std::string_view LargestStage();
+
 }  // namespace bench

@@ -7,13 +7,12 @@
 
 #include "compare.h"
 #include "content/game.h"
-#include "content/maps/stage_map.h"
-#include "content/stages/stage_maker.h"
 #include "host/app.h"
 #include "host/drawing/screen.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "progress/title/main_title_manager.h"
+#include "rooms.h"
 
 namespace bench {
 namespace {
@@ -27,16 +26,6 @@ using Clock = std::chrono::steady_clock;
 
 double Milliseconds(Clock::time_point begin) {
     return std::chrono::duration<double, std::milli>(Clock::now() - begin).count();
-}
-
-std::string_view LargestStage() {
-    const auto& stages = content::AllStages();
-    return std::ranges::max_element(stages, {},
-                                    [](const content::StagePlan& plan) {
-                                        const content::StageMap map(plan.Map);
-                                        return map.Width() * map.Height();
-                                    })
-        ->Scene;
 }
 
 // What handing the last frame over has taken, its new pictures too: from its first drawing to the last. What

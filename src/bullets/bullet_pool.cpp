@@ -14,6 +14,7 @@
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 #include "host/drawing/swarm.h"
+#include "host/physics/physics.h"
 #include "host/scene/world.h"
 #include "scene/battle_area.h"
 
@@ -25,6 +26,40 @@ constexpr int kEndsInStep = 50;       // usually at most
 constexpr int kEndEffects = 5;        // that are seen at a time
 constexpr float kFittingPart = 0.6f;  // of a picture's half width, that a bullet's radius has at most
 constexpr float kReflected = 4;       // units a second
+
+// On an effect whose pictures show beside the place where it acts. Launches move them anew.
+class ShownBeside : public Component {
+public:
+    void Set(Vec2 way) {
+        const Vec2 more = way - std::exchange(_way, way);
+        const Vec3 scale = Owner().LocalScale();
+        for (Object* part : Owner().Children()) {
+            if (more != Vec2{} && part->GetBelow<host::Sprite>(true) && !part->GetBelow<Collider>(true)) {
+                part->SetLocalPosition(part->LocalPosition() + Vec3{more.x / scale.x, more.y / scale.y, 0});
+            }
+        }
+    }
+
+private:
+    Vec2 _way;
+};
+
+// Bullets end one step inside the ground, where nobody would see them burst: the way up to its surface, or
+// back, out of a wall.
+Vec2 WayOut(const BulletPara& ended, GroundCells& ground) {
+    constexpr float kStep = 0.05f, kFarthest = 0.4f;  // units
+    if (!ground.IsGround(ended.Position)) {
+        return {};
+    }
+    for (const Vec2 way : {Vec2{0, 1}, -ended.Velocity.Normalized()}) {
+        for (float far = 0; far <= kFarthest; far += kStep) {
+            if (!host::AnyAt(ended.Position + way * far, {.Layers = 1, .Triggers = false})) {
+                return way * far;
+            }
+        }
+    }
+    return {};
+}
 
 }  // namespace
 
@@ -319,8 +354,9 @@ void BulletHellManager::FixedUpdate(float dt, const host::Area& field, GroundCel
         if (BulletEnding) {
             BulletEnding->End(*this, ended);
         }
-        if (FxBulletEnd) {
-            FxBulletEnd->Launch(ended.Position);
+        const auto burst = FxBulletEnd ? FxBulletEnd->Launch(ended.Position) : nullptr;
+        if (burst && burst->Transform) {
+            burst->Transform->GetOrAdd<ShownBeside>().Set(WayOut(ended, ground));
         }
     }
     _ending.clear();

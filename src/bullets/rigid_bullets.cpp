@@ -83,6 +83,7 @@ void BulletRigidBody::Launch(Vec2 position, int health) {
     Owner().SetPosition(position);
     Rigidbody->Simulated = true;
     Health = health;
+    Age = 0;
     SetAttacking(true);
     Toggle(false);
     Alive = JustLaunched = true;
@@ -284,7 +285,8 @@ void BulletEmitter2RigidBody::Update(float dt) {
         if (flown > DistanceEnableCollision) {
             bullet->Toggle(true);
         }
-        if (flown > Distance) {
+        bullet->Age += dt;
+        if (flown > Distance || bullet->Age > Seconds) {
             bullet->Die();
         } else if (Rotating == Rotating::Fletching) {
             bullet->PointTo(bullet->Rigidbody->Velocity());

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <limits>
+
 #include "bullets/bullet_emitter.h"
 #include "host/physics/body.h"
 
@@ -47,6 +49,7 @@ public:
     std::vector<Ref<host::Collider>> Colliders;  // off until it is clear of the gun
     Ref<quastel::Offensive> Offensive;           // none: it is harmless
     Vec2 StartPosition;
+    float Age = 0;   // seconds in flight
     int Health = 0;  // hits that are left
     bool Alive = false;
     bool JustLaunched = false;  // until a bow has tuned it
@@ -77,8 +80,9 @@ public:
 
     // --- What the tables say ---
     int MaxCount = kUsualCount;
-    float Distance = 1;                    // how far they fly
-    float DistanceEnableCollision = 0.2f;  // from the gun, where they begin to touch things
+    float Distance = 1;                                      // how far they fly
+    float Seconds = std::numeric_limits<float>::infinity();  // and how long, for what hardly moves
+    float DistanceEnableCollision = 0.2f;                    // from the gun, where they begin to touch things
     std::string PrefabPath_relateToRoot;
     int Take = 1;  // hits that one survives
     pellorin::Rotating Rotating = pellorin::Rotating::None;

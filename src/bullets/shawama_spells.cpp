@@ -219,6 +219,13 @@ private:
 
 constexpr const char *kMassSpit = "[keyed]MassSpit", *kSpiral = "[SpellCard0]", *kLobs = "[SpellCard1]",
                      *kVolley = "[SpellCard3]", *kMark = "VolleyMark";
+constexpr const char *kWaits = "WaitsAtRail", *kDrops = "DropsFromRail";
+
+void SetReady(const Monster& monster, bool ready) {
+    for (const auto& action : monster.AllActions) {
+        action->InState = ready;
+    }
+}
 
 }  // namespace
 
@@ -250,10 +257,32 @@ void ShawamaParts::Initialize(Monster& monster) {
     if (Object* mark = monster.FindPart(kMark); mark && volley) {
         mark->GetOrAdd<VolleyMark>().Volley = *volley;
     }
+    Revive(monster);
 }
 
-void ShawamaParts::Update(Monster& monster, float) {
+void ShawamaParts::Revive(Monster& monster) {
+    _isUp = true;
+    _calm = kCalm;
+    monster.Play(monster.FindClip(kWaits));
+    SetReady(monster, false);
+}
+
+// He does nothing until somebody has seen him come.
+void ShawamaParts::Arrive(Monster& monster, float dt) {
+    constexpr float kPit = 3.6f;  // units
+    if (_isUp && std::abs(HeroPlace().x - monster.WorldPosition().x) < kPit) {
+        _isUp = false;
+        monster.PlayOnce(monster.FindClip(kDrops));
+    }
+    _calm -= _isUp ? 0 : dt;
+    SetReady(monster, _calm <= 0);
+}
+
+void ShawamaParts::Update(Monster& monster, float dt) {
     constexpr float kTurnsBeyond = 0.2f;
+    if (_calm > 0) {
+        Arrive(monster, dt);
+    }
     if (!monster.SpellCard && !monster.IsDead() && monster.CanAct()) {
         monster.FaceToTarget(kTurnsBeyond);
     }
@@ -264,6 +293,8 @@ void ShawamaParts::AddNeeds(MonsterNeeds& needs) const {
         needs,
         {{"Shoot_2", kMassSpit}, {"SpellCard_0", kSpiral}, {"SpellCard_1", kLobs}, {"SpellCard_3", kVolley}});
     needs.Add(BodyUse::Range, "Shoot_2_Range");
+    needs.AddClip(kWaits);
+    needs.AddClip(kDrops);
 }
 
 }  // namespace pellorin

@@ -24,7 +24,8 @@ public:
                                                Monster& monster) const override;
 };
 
-// Gives him the parts that spit. He hangs there, and looks after the hero while he does nothing else.
+// Gives him the parts that spit. He drops from his rail once the hero is in the pit, hangs there, and looks
+// after him while he does nothing else.
 class ShawamaParts : public MonsterEventDelegate {
 public:
     std::shared_ptr<MonsterEventDelegate> Copy() const override {
@@ -32,7 +33,16 @@ public:
     }
     void Initialize(Monster& monster) override;
     void Update(Monster& monster, float dt) override;
+    void Revive(Monster& monster) override;
     void AddNeeds(MonsterNeeds& needs) const override;
+
+private:
+    void Arrive(Monster& monster, float dt);
+
+    static constexpr float kCalm = 2.2f;  // seconds, once he comes down
+
+    bool _isUp = true;
+    float _calm = kCalm;
 };
 
 }  // namespace pellorin

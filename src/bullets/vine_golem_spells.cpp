@@ -56,7 +56,9 @@ public:
     int Life = 0;        // spikes that are still to come
 
     explicit SpikeTrack(const Monster& monster)
-        : _spikes(*monster.FindInPrefab(kSpike), kSpikes, false), _sound(SoundOf(monster)) {
+        : _spikes(*monster.FindInPrefab(kSpike), kSpikes, false),
+          _bursts(*monster.FindInPrefab(kRockEnd), kRockEnds, false, false, true),
+          _sound(SoundOf(monster)) {
         constexpr int kDamage = 3;
         _spikes.AttackData = std::make_shared<AttackData2>(kDamage);
     }
@@ -83,6 +85,7 @@ public:
         }
         _position.x += Speed * _direction;
         _spikes.Launch(_position);
+        _bursts.Launch(_position);  // of the earth
         Sfx::PlayOneShot(_sound, _position);
         --Life;
     }
@@ -95,6 +98,7 @@ private:
     }
 
     Fx _spikes;
+    FxObsolete _bursts;
     std::string _sound;
     Vec2 _position;
     float _direction = 1, _counter = 0;

@@ -2,6 +2,7 @@
 
 #include "combat/defensive.h"
 #include "combat/offensive.h"
+#include "components/flash.h"
 #include "host/base/log.h"
 #include "progress/game_manager.h"
 
@@ -63,14 +64,7 @@ void DefensiveFx::Hurt(const AttackResult& result, float hitstucktime) {
 
 void DefensiveFx::WhiteOverlay(bool toggle) {
     if (Figure) {
-        // A figure may be cut from several sheets.
-        const auto* whole = Figure->Owner().GetAbove<SortingGroup>();
-        static std::vector<Sprite*> sheets;  // kept for its memory
-        sheets.clear();
-        (whole ? whole->Owner() : Figure->Owner()).CollectBelow(sheets);
-        for (Sprite* sheet : sheets) {
-            sheet->White = toggle;
-        }
+        Flash(*Figure, toggle);
     }
     if (toggle) {
         _whiteOverlayCounter = kFlash;

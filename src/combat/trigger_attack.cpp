@@ -20,6 +20,16 @@ namespace {
 // Every attack's collider, since the battle began.
 std::unordered_set<Ref<Collider>> attackColliders;
 
+// The hero may stand a little beyond the edge of the field of play, but isn't safe there.
+Vec2 PlaceOf(const Defensive& defender) {
+    constexpr float kBeyond = 0.25f;
+    Vec2 place = defender.WolrdPosition();
+    if (IHero::Instance && IHero::Instance->Defender() == &defender) {
+        place.x += std::clamp(pellorin::BattleArea::GetCenter().x - place.x, -kBeyond, kBeyond);
+    }
+    return place;
+}
+
 }  // namespace
 
 // --- TriggerAttack_2 ---
@@ -155,7 +165,7 @@ void TriggerAttack_2::Trigger(host::Collider& other) {
         }
     } else if (Contains(Exculdes, *defender)) {
         log("Defensive is in Exludes list:");
-    } else if (Reaches(defender->WolrdPosition())) {
+    } else if (Reaches(PlaceOf(*defender))) {
         log("Hit:");
         defender->SendAttack2(offensive());
         _clearCounter = Cooldown;

@@ -47,6 +47,7 @@ void BuildBattle(std::string_view) {
     BuildDamageNumbers();
     BuildHitSparks();
     BuildInteractionScanner();
+    BuildAim();
     BuildExperience();
     BuildBossEffects();
     BuildBossHud();

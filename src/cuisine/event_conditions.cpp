@@ -249,7 +249,6 @@ void CountPerfectDodge() {
     CuisineData& monkey = CuisineData2List_WorkingInProgress::LikeAMonkey;
     Charge(monkey, static_cast<int>(monkey.MaxStacks));
     quastel::dishes::LikeAMonkey::Fill();
-    quastel::dishes::ShieldRevenge::Fill();
 }
 
 const std::shared_ptr<SpearThrustData> SpearThrustData::Instance = std::make_shared<SpearThrustData>();

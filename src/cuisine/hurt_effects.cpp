@@ -63,11 +63,17 @@ std::string DistractEnemies::DescriptionTemplate() const {
     return Translate("讓怪物不想靠近你");
 }
 
+const std::shared_ptr<HurtingToMana> HurtingToMana::Instance = std::make_shared<HurtingToMana>();
+
 void HurtingToMana::Callback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) {
-    Mana& mana = Mana::Instance();
-    mana.SetValue(mana.Value() + belt.Result.Sum() * dish.GetValueByLevel(1) / 100);
-    mana.Clamp();
-    _fx.Launch(dish, *belt.defensive);
+    Restore(belt.Result.Sum() * dish.GetValueByLevel(1) / 100, dish, *belt.defensive);
+}
+
+void HurtingToMana::Restore(float mana, CuisineData& dish, quastel::Defensive& hero) {
+    Mana& pool = Mana::Instance();
+    pool.SetValue(pool.Value() + mana);
+    pool.Clamp();
+    _fx.Launch(dish, hero);
 }
 
 void StunWithElectricHit::Callback(const quastel::AttackFormulaBelt& belt) {

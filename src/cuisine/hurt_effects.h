@@ -53,7 +53,10 @@ public:
 // A part of the health that he loses becomes mana.
 class HurtingToMana : public CuisineDefensiveHitCallback {
 public:
+    static const std::shared_ptr<HurtingToMana> Instance;
+
     void Callback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
+    void Restore(float mana, CuisineData& dish, quastel::Defensive& hero);  // and shows it
 
 private:
     DishHitFx _fx{"Fx"};

@@ -374,11 +374,10 @@ void DebugManager::Telported() {
 // They would miss what goes with the stage.
 void DebugManager::ClosePages() {
     MainEngine& engine = *MainEngine::Instance();
-    if (auto* page = dynamic_cast<pellorin::CookingUiRemake*>(engine.CookingUi.get())) {
-        page->Close(engine, nullptr);
-    }
-    if (auto* page = dynamic_cast<pellorin::WeaponUIRemake*>(engine.WeaponUi.get())) {
-        page->Close(engine, nullptr);
+    for (const std::shared_ptr<pellorin::RemadePage>& open : {engine.CookingUi, engine.WeaponUi}) {
+        if (auto* page = dynamic_cast<pellorin::CraftPage*>(open.get())) {
+            page->Close(engine, nullptr);
+        }
     }
     if (auto* page = dynamic_cast<pellorin::StatusUiRemake*>(engine.StatusUi.get())) {
         page->Close(engine);

@@ -204,16 +204,16 @@ void DebugManager::EditPage() {
         help();
         pellorin::Bag& bag = items->Page();
         TakeOrGive(player.ImportantItems, bag.Selected(), [&bag] { bag.Refresh(); });
-    } else if (auto* dishes = dynamic_cast<pellorin::Entrance*>(state)) {
+    } else if (auto* grid = dynamic_cast<pellorin::Entrance*>(state)) {
         help();
-        pellorin::CookingUiRemake& page = dishes->Page();
-        TakeOrGive(player.Cooked, page.GetCuisineByIndex(dishes->IndexEntering()),
-                   [&page] { page.Refresh(); });
-    } else if (auto* weapons = dynamic_cast<pellorin::WeaponUiEntrance*>(state)) {
-        help();
-        pellorin::WeaponUIRemake& page = weapons->Page();
-        TakeOrGive(player.Crafted, GetOrDefault(page.GetData(), weapons->Index()),
-                   [&page] { page.Refresh(); });
+        pellorin::CraftPage& page = grid->Page();
+        if (const auto* dishes = dynamic_cast<pellorin::CookingUiRemake*>(&page)) {
+            TakeOrGive(player.Cooked, GetOrDefault(dishes->GetData(), grid->Index()),
+                       [&page] { page.Refresh(); });
+        } else if (const auto* weapons = dynamic_cast<pellorin::WeaponUIRemake*>(&page)) {
+            TakeOrGive(player.Crafted, GetOrDefault(weapons->GetData(), grid->Index()),
+                       [&page] { page.Refresh(); });
+        }
     }
 }
 

@@ -8,6 +8,7 @@
 #include "debug/debug_manager.h"
 #include "framework/collections.h"
 #include "host/input/input.h"
+#include "host/scene/scene.h"
 #include "monsters/action_council.h"
 #include "monsters/formation.h"
 #include "monsters/monster.h"
@@ -16,12 +17,17 @@
 #include "monsters/moving_method.h"
 #include "monsters/path_finder.h"
 #include "scene/battle_area.h"
+#include "wildlife/brain.h"
+#include "wildlife/councillors.h"
 
 namespace pellorin {
 namespace {
 
 constexpr Color kRange{0, 0, 1, 0.1f};
-constexpr float kRow = 0.2f;    // between the lines of one monster
+constexpr float kRow = 0.2f;   // between lines
+constexpr float kLine = 3.5f;  // the length of one
+constexpr Color kLooks{0, 1, 0, 1}, kGoes{0, 0, 1, 1};
+constexpr float kTarget = 0.1f;
 constexpr float kCell = 0.95f;  // of a cell's size, so that each can be told from the next
 
 std::string_view Word(bool value) {
@@ -60,6 +66,8 @@ void DebugViews::Update() {
         DrawReceivers(quastel::FactionManager::Instance().Monsters);
         DrawReceivers(quastel::FactionManager::Instance().Hero);
         DrawMovers();
+        DrawBrains();
+        DrawCouncillors();
     }
     if (KeyDown(KeyCode::P)) {
         IsGizmosEnabled = !IsGizmosEnabled;
@@ -71,6 +79,7 @@ void DebugViews::Update() {
 }
 
 void DebugViews::DrawActions() {
+    _rows.clear();
     for (const auto& action : ActionCouncil3::Monster.Members()) {
         if (!action->Owner) {
             continue;
@@ -80,8 +89,18 @@ void DebugViews::DrawActions() {
         _gizmos.Draw(
             fmt::format("{},Active:{},Weight:{},counter:{:.1f},CanExecute:{}", action->Name,
                         Word(action->Active()), action->Weight, action->counter, Word(action->CanExecute())),
-            owner.WorldPosition() + Vec2{0, row});
+            FreeRow(owner.WorldPosition() + Vec2{0, row}));
     }
+}
+
+// Monsters often stand together: then one's lines begin above the other's.
+Vec2 DebugViews::FreeRow(Vec2 place) {
+    while (std::ranges::any_of(_rows, [place](Vec2 row) {
+        return std::abs(row.x - place.x) < kLine && std::abs(row.y - place.y) < kRow * 0.9f;
+    })) {
+        place.y += kRow;
+    }
+    return _rows.emplace_back(place);
 }
 
 void DebugViews::DrawRanges(const ActionCouncil3& council) {
@@ -120,6 +139,51 @@ void DebugViews::DrawMovers() {
     for (const Ref<Monster>& monster : MonsterList::Instance()) {
         if (monster && monster->IsValid() && monster->MovingMethod2 && !monster->IsDead()) {
             monster->MovingMethod2->DrawGizmos(*monster, _gizmos);
+        }
+    }
+}
+
+// Only those that see the camera think, so only near ones are of interest.
+void DebugViews::DrawBrains() {
+    std::vector<quastel::BasicAI_mod*> brains;
+    host::CollectAll(brains);
+    for (const quastel::BasicAI_mod* brain : brains) {
+        if (BattleArea::InRange(brain->Owner().Position().XY())) {
+            _gizmos.DrawCircle(brain->LookingTarget(), kTarget, kLooks);
+            _gizmos.DrawCircle(brain->MovingTarget(), kTarget, kGoes);
+        }
+    }
+}
+
+void DebugViews::DrawCouncillors() {
+    std::vector<redev::ICouncilor*> councillors;
+    host::CollectAll(councillors);
+    for (const redev::ICouncilor* councillor : councillors) {
+        const redev::CreatureAi* ai = councillor->Ai();
+        if (ai && BattleArea::InRange(ai->Target)) {
+            const bool hungry = councillor->StandFor() == redev::Feeling::Hunger;
+            _gizmos.DrawCircle(ai->Target, kTarget, hungry ? kGoes : kLooks);
+        }
+        if (const auto* explorer = dynamic_cast<const quastel::Explorer*>(councillor)) {
+            DrawMap(*explorer);
+        }
+    }
+}
+
+// What it hasn't seen yet, and what it has given up for now.
+void DebugViews::DrawMap(const quastel::Explorer& explorer) {
+    constexpr Color kUnknown{0, 1, 1, 0.2f};
+    redev::Map& map = explorer.Mind.Memory->Map;
+    const std::vector<bool>& explored = map.Explored();
+    for (int i = 0; i < CountOf(explored); ++i) {
+        const Vec2 place = map.GetPosition(i);
+        if (!BattleArea::InRange(place)) {
+            continue;
+        }
+        if (explorer.Mind.HasPutOff(i)) {
+            _gizmos.DrawCircle(place, map.Size.x / 2, kUnknown);
+        } else if (!explored[static_cast<size_t>(i)]) {
+            _gizmos.Draw(place, map.Size * kCell, kUnknown);
         }
     }
 }

@@ -3,8 +3,9 @@
 #include "debug/gizmos.h"
 
 namespace redev::quastel {
+class Explorer;
 class FactionDic;
-}
+}  // namespace redev::quastel
 
 namespace pellorin {
 
@@ -13,8 +14,8 @@ class BulletHellFaction;
 struct MonsterFormationUnit;
 
 // What developers see of a fight: C shows what each monster could do, how far that reaches, how it finds its
-// way, where bullets strike and whom they can hit, P the ground as monsters know it, their places about the
-// hero and their ways there. The battle updates it.
+// way, where bullets strike and whom they can hit, and where animals look (green) and go (blue), P the ground
+// as monsters know it, their places about the hero and their ways there. The battle updates it.
 class DebugViews {
 public:
     static DebugViews& Instance();
@@ -26,6 +27,10 @@ private:
     void DrawBullets(const BulletHellFaction& side);
     void DrawReceivers(const redev::quastel::FactionDic& side);
     void DrawMovers();
+    void DrawBrains();
+    void DrawCouncillors();
+    void DrawMap(const redev::quastel::Explorer& explorer);
+    Vec2 FreeRow(Vec2 place);
     void DrawGround();
     void DrawFormation();
     void DrawPlaces(std::string_view side, const std::vector<MonsterFormationUnit*>& units);
@@ -33,6 +38,7 @@ private:
     bool IsGizmosEnabled = false;  // the ground and the ways
     GizmosList _gizmos;
     std::vector<Vec2> _path;
+    std::vector<Vec2> _rows;  // where lines begin
 };
 
 }  // namespace pellorin

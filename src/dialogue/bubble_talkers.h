@@ -17,31 +17,30 @@ public:
 
     void Fields(FieldList& fields) override { fields.Add("_dialogue", _dialogue); }
     void Start() override { Interactable::Register(*this); }
-    bool Availible() const override { return true; }
+    // Not while the bubble speaks: the key is for others then, and the prompt would cover the words.
+    bool Availible() const override {
+        const TalkingBubbleManager* bubble = TalkingBubbleManager::Instance();
+        return !bubble || bubble->IsEnd();
+    }
     void SetAvailible(bool) override {}
     void Interact() override { TalkingBubbleManager::Instance()->Talk(*this); }
-    // Nothing while the bubble speaks: the key does nothing then, and its prompt would cover the words.
-    std::string_view Verb() const final {
-        const TalkingBubbleManager* bubble = TalkingBubbleManager::Instance();
-        return bubble && !bubble->IsEnd() ? "" : Offer();
-    }
+    std::string_view Verb() const override { return "交談"; }
     const Dialogues& Dialogue() const override { return *_dialogue; }
     void EndOfDialogue() override {}
 
 protected:
-    virtual std::string_view Offer() const { return "交談"; }
     // Begins, or goes on where it was interrupted by nobody's leaving.
     void TalkOrContinue();
 };
 
 // Is read.
 class VrunaSign : public BubbleTalker {
-protected:
-    std::string_view Offer() const override { return "閱讀"; }
+public:
+    std::string_view Verb() const override { return "閱讀"; }
 };
 
 // Shows what to cook.
-class VrunaMissionTrigger : public BubbleTalker {
+class VrunaMissionTrigger : public VrunaSign {
 public:
     std::shared_ptr<Recipe> _Recipe;
 
@@ -65,6 +64,7 @@ public:
     virtual ~ITriggerTalk() = default;
     virtual bool IsFirstTime() const = 0;
     virtual void Finish() = 0;
+    virtual std::string_view Verb() const { return "交談"; }  // to hear it again
 };
 
 class TriggerTalk : public BubbleTalker {
@@ -75,7 +75,7 @@ public:
     void Fields(FieldList& fields) override;
     void SetAvailible(bool availible) override;
     void Interact() override { TalkOrContinue(); }
-    std::string_view Offer() const override { return "調查"; }
+    std::string_view Verb() const override { return Delegate ? Delegate->Verb() : BubbleTalker::Verb(); }
     void EndOfDialogue() override { Delegate->Finish(); }
 };
 
@@ -85,6 +85,7 @@ public:
     void Start() override;
     bool IsFirstTime() const override { return !_read; }
     void Finish() override { _read = true; }
+    std::string_view Verb() const override { return "閱讀"; }
 
 private:
     bool _read = false;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "framework/hierarchy.h"
+#include "hero/hero_manager.h"
 #include "progress/achievements.h"
 #include "progress/game_manager.h"
 #include "scene/scene_event.h"
@@ -98,7 +99,8 @@ bool StoryTrigger::Availible() const {
 }
 
 void StoryTrigger::SetAvailible(bool) {
-    if (!Availible() || (Moment->Does(Acted) && !_Animator)) {
+    const bool isAlive = HeroManager::Instance && !HeroManager::Instance->IsDead();
+    if (!Availible() || !isAlive || (Moment->Does(Acted) && !_Animator)) {
         return;
     }
     Talked = true;

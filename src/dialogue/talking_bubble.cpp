@@ -21,25 +21,30 @@ constexpr float kMargin = 27;  // points of paper around the words
 constexpr float kSmoothSeconds = 0.2f;
 constexpr float kLingers = 1.2f;  // seconds for which an interrupted one can still be seen
 constexpr Color kInterrupted{0.5f, 0.5f, 0.5f};
-constexpr float kBelowEdge = 0.1f;    // units from the upper edge of what the camera shows
+constexpr float kInside = 0.1f;       // units from the edges of what the camera shows
 constexpr Vec2 kBars{0.25f, 0.115f};  // of the picture's size: the hero's, in its upper left corner
 constexpr float kSinks = 0.1f;  // of the picture's width, on which the paper comes down before it is there
 
-// By how much the paper is too high to be read: he may have jumped as the line began, and as he walks on it
-// would slide behind his bars.
-float TooHigh(const Rect& paper) {
+// The way from where the paper lies to where all of it can be read, with the speaker's face beside it: he may
+// have jumped as the line began, and as he walks on it would slide out of the picture or behind his bars.
+Vec2 WayIntoView(const Rect& paper, const Image& face) {
     const Camera* camera = Camera::Main();
     if (!camera) {
-        return 0;
+        return {};
     }
-    Vec3 corners[4];  // the second is the upper left one
+    Vec3 corners[4], faceCorners[4];  // from the lower left one over the upper left one
     paper.WorldCorners(corners);
+    face.Owner().Get<Rect>()->WorldCorners(faceCorners);
+    const bool hasFace = face.Owner().ActiveSelf();
+    const float left = hasFace ? std::min(corners[0].x, faceCorners[0].x) : corners[0].x;
     const auto seen = camera->VisibleArea();
     const Vec2 size = seen.max - seen.min;
-    const float right = (corners[1].x - seen.min.x) / size.x - kBars.x;  // of his bars
+    const float aside =
+        std::max(seen.min.x + kInside - left, 0.0f) + std::min(seen.max.x - kInside - corners[2].x, 0.0f);
+    const float right = (left + aside - seen.min.x) / size.x - kBars.x;  // of his bars
     const float sunk = 1 - std::clamp(right / kSinks, 0.0f, 1.0f);
-    const float highest = seen.max.y - std::max(sunk * kBars.y * size.y, kBelowEdge);
-    return std::max(corners[1].y - highest, 0.0f);
+    const float highest = seen.max.y - std::max(sunk * kBars.y * size.y, kInside);
+    return {aside, std::min(highest - corners[1].y, 0.0f)};
 }
 
 }  // namespace
@@ -157,7 +162,7 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     const Vec2 paper = _BubbleRoot->Size();
     const float wanted = _Text->WantedSize(_Text->Owner().Get<Rect>()->Size().x).y + kMargin;
     _BubbleRoot->SetSize({paper.x, Smooth(paper.y, wanted, _vel, kSmoothSeconds, dt)});
-    _root->SetPosition(_worldPosition - Vec2{0, TooHigh(*_BubbleRoot)});
+    _root->SetPosition(_worldPosition + WayIntoView(*_BubbleRoot, *_tachie));
     _TypeWriterFx->SetEnabled(!_Interrupted);
     if (_Interrupted && _lingers > 0) {
         _lingers -= dt;

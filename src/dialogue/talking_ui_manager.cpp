@@ -13,10 +13,13 @@
 #include "engine/user_input.h"
 #include "framework/utility.h"
 #include "hero/animation_graph.h"
+#include "hero/hero_manager.h"
 #include "hero/keys.h"
 #include "host/drawing/sprite.h"
 #include "host/input/input.h"
 #include "host/scene/world.h"
+#include "host/ui/controls.h"
+#include "host/ui/pointer.h"
 #include "localization/translated_words.h"
 #include "progress/debug_switches.h"
 #include "progress/experience.h"
@@ -29,6 +32,7 @@ namespace {
 
 constexpr float kAfterCloseSeconds = 0.2f;  // in which no other conversation begins
 constexpr float kKeyCooldown = 0.1f;
+constexpr float kFirstCooldown = 0.6f;  // he may still be striking as the talk begins
 constexpr float kPortraitScale = 0.6876033f;
 constexpr float kMusicFades = 2;
 constexpr float kLargestLetters = 38;       // of languages whose labels grow
@@ -81,11 +85,21 @@ void LetHeroStand() {
         return;
     }
     hero->SetVelocity({0, hero->Velocity().y});
+    if (HeroManager* player = HeroManager::Instance.Get(); player && player->Locomotion) {
+        player->Locomotion->SetEnabled(false);  // until a key walks him again
+    }
     pellorin::HeroAnimationGraph* graph = hero->AnimationGraph();
     if (graph && graph->IsActive(graph->HeroAnimations.Move, 0)) {
         graph->Queue.Clear(0);
         graph->Replace(0, graph->HeroAnimations.Idle, pellorin::AnimationPriority::Base);
     }
+}
+
+// Whoever clicks on the gear wants the settings, not the next line.
+bool IsOnButton(const Pointer& pointer) {
+    const Object* under = InterfaceAt(pointer.Place);
+    return (pointer.Left.Down || pointer.Right.Down || pointer.Middle.Down) && under &&
+           under->GetAbove<Button>();
 }
 
 // As the typewriter's waiting goes by it: colour tags count.
@@ -180,6 +194,7 @@ void TalkingUIManager::ReallyTalk(const Scene* scene) {
     }
     Owner().SetActive(true);
     Index = 0;
+    cooldownCounter = kFirstCooldown;
     Refresh();
     _isTalked = dialogues->IsTalked() || pellorin::UserStatus::Current().NewGamePlus;
     SkipGroup->SetActive(_isTalked);
@@ -296,7 +311,7 @@ void TalkingUIManager::UpdateWith() {
         Close();
         return;
     }
-    if (std::ranges::any_of(kCanNextLine, KeyDown)) {
+    if (std::ranges::any_of(kCanNextLine, KeyDown) && std::ranges::none_of(Pointers(), IsOnButton)) {
         if (canGoOn) {
             Next();
         } else {
@@ -340,7 +355,7 @@ void TalkingUIManager::Close() {
 }
 
 std::string_view TalkingUIManager::GetIconString() {
-    static constexpr std::array<std::string_view, 4> kIcons = {"(ESC)", "(ESC)", "(X)", "(B)"};
+    static constexpr std::array<std::string_view, 4> kIcons = {"(ESC)", "(ESC)", "(○)", "(B)"};
     const auto& decider = QSManager::Instance->InputScenarioDecider;
     return Porting::IsMobile ? "" : kIcons.at(static_cast<size_t>(decider->InputScenario));
 }

@@ -2,12 +2,14 @@
 
 #include "combat/battle_manager.h"
 #include "dialogue/talking_ui_manager.h"
+#include "engine/joystick.h"
 #include "engine/main_engine.h"
 #include "engine/ui.h"
 #include "engine/user_input.h"
 #include "framework/timers.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
+#include "hero/use_key.h"
 #include "host/scene/scene.h"
 #include "progress/game_manager.h"
 #include "progress/title/main_title_manager.h"
@@ -29,6 +31,17 @@ namespace {
 constexpr float kFirstSceneSeconds = 0.1f;
 constexpr float kAfterDialogueSeconds = 0.1f;
 
+// Who plays by a controller that is gone can do nothing: the game waits for him, as soon as it can.
+struct PadWatch {
+    bool HadPad = false, Misses = false;
+
+    void Update() {
+        const bool hasPad = Joystick::IsConnected();
+        Misses = !hasPad && keys::IsUsingJoystick() && (Misses || HadPad);
+        HadPad = hasPad;
+    }
+} pad;
+
 constexpr std::string_view kFirstScene = "NewEntrance";
 constexpr std::string_view kLogoScene = "_logo";
 constexpr std::string_view kBattleScene = "BattleManagerPelko2";
@@ -48,6 +61,7 @@ void HeroControlState::Enter(pellorin::MainEngine& engine) {
         _eventCallbac->SetEnabled(true);
     }
     ShowBattleUi();
+    quastel::UseKey::Rest();
     if (quastel::HeroManager::Instance) {
         pellorin::UserStatus::Current().Refresh();  // a menu may have changed what he wears and has eaten
     }
@@ -62,6 +76,7 @@ void HeroControlState::Exit() {
 }
 
 void HeroControlState::Update(float deltaTime, pellorin::MainEngine& engine) {
+    pad.Update();
     if (!engine.StatusUi) {
         engine.UnloadStatusUi();
     }
@@ -80,9 +95,10 @@ void HeroControlState::Update(float deltaTime, pellorin::MainEngine& engine) {
         _mainTitleManager->UpdateWith(engine);
     } else if (quastel::UI::SystemOptionUIOpener::TryOpen()) {
         return;
-    } else if (engine.Input->Quit.IsDown() && QSManager::Instance->HeroCanMove() && !engine.StatusUi &&
-               !engine.NextInputState() && BattleUiRemake::Loader.IsLoaded() &&
+    } else if ((engine.Input->Quit.IsDown() || pad.Misses) && QSManager::Instance->HeroCanMove() &&
+               !engine.StatusUi && !engine.NextInputState() && BattleUiRemake::Loader.IsLoaded() &&
                !SceneDataFinalStage::IsArena()) {
+        pad.Misses = false;
         engine.SetNextInputState(std::make_shared<PauseUi>());
     }
     if (_logo) {

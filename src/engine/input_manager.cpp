@@ -8,6 +8,7 @@
 #include "host/drawing/camera.h"
 #include "host/drawing/screen.h"
 #include "host/input/input.h"
+#include "host/input/pads.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 
@@ -19,6 +20,7 @@ constexpr float kTilt = 0.2f;       // of one that moves the hero
 constexpr float kMouseSpeed = 20;   // of the look that is pushed about
 constexpr float kMouseRests = 5;    // points by which it may tremble
 constexpr Vec2 kPushedMost{2, 1};
+constexpr float kPadUsed = 0.5f;  // of a stick that tells that the player has taken the controller
 constexpr float kFarLook = 2.5f;  // units, with a dish that strikes far away
 
 // Schemes are known by their objects' names.
@@ -28,6 +30,24 @@ constexpr std::pair<std::string_view, InputScenario> kScenarios[] = {
     {"LeftAxis", InputScenario::PureKeyboard},
     {"LeftAxisMouse", InputScenario::MouseKeyboard},
 };
+
+// What a hand on the keyboard holds sooner or later, besides the keys that name their scheme.
+constexpr KeyCode kTyping[] = {KeyCode::W,       KeyCode::A,         KeyCode::S,         KeyCode::D,
+                               KeyCode::UpArrow, KeyCode::LeftArrow, KeyCode::DownArrow, KeyCode::RightArrow,
+                               KeyCode::Space,   KeyCode::Return,    KeyCode::LeftShift, KeyCode::E,
+                               KeyCode::Escape,  KeyCode::Tab};
+
+// Any button or trigger, and a stick that is clearly tilted.
+bool IsPadUsed() {
+    const auto first = static_cast<int>(PadControl::LeftStickPress),
+               last = static_cast<int>(PadControl::Action4);
+    for (int control = first; control <= last; ++control) {
+        if (PadHeld(static_cast<PadControl>(control))) {
+            return true;
+        }
+    }
+    return LeftStick().Length() > kPadUsed || RightStick().Length() > kPadUsed;
+}
 
 std::string_view TextOf(InputName name) {
     auto known = std::ranges::find(NamesOf(name), name, &NameOf<InputName>::second);
@@ -177,11 +197,12 @@ void InputScenarioDecider::CheckKeyInputs() {
     auto used = std::ranges::find_if(
         Inputs, [](const Ref<InputManager>& scheme) { return scheme && scheme->HasKeyInputs(); });
     InputManager* controller = JoystickInput.InputManager();
-    if (controller && controller->HasKeyInputs()) {
+    const bool hasPad = InputScenario == InputScenario::PlayStation || InputScenario == InputScenario::Xbox;
+    if (controller && (controller->HasKeyInputs() || IsPadUsed())) {
         Current = controller;
     } else if (used != Inputs.end()) {
         Current = *used;
-    } else if (!Current) {
+    } else if (!Current || (hasPad && std::ranges::any_of(kTyping, KeyHeld))) {
         Current = Inputs.at(0);
     }
     ShowPointer(Current->MouseLook);

@@ -7,12 +7,15 @@
 #include "cuisine/presentation.h"
 #include "engine/asset_manager.h"
 #include "engine/hero_control_state.h"
+#include "engine/input_manager.h"
 #include "engine/joystick.h"
 #include "engine/key_config.h"
 #include "engine/ui.h"
 #include "engine/user_input.h"
 #include "host/base/log.h"
+#include "host/drawing/screen.h"
 #include "host/input/input.h"
+#include "host/input/pads.h"
 #include "host/scene/world.h"
 #include "localization/localization_manager.h"
 #include "progress/achievements.h"
@@ -30,6 +33,18 @@ namespace {
 template <class T>
 const std::string& NameOfClass(const T& one) {
     return NameOfType(typeid(one));
+}
+
+// A fight begins with the device that the menu before it was worked with. Whether a menu shows the pointer is
+// its own affair.
+void FollowDevice() {
+    constexpr float kTilted = 0.5f;
+    const auto& schemes = QSManager::Instance->InputScenarioDecider;
+    if (schemes && !schemes->Resting && (AnyKeyDown() || LeftStick().Length() > kTilted)) {
+        const bool isPointerShown = IsPointerShown();
+        schemes->CheckKeyInputs();
+        ShowPointer(isPointerShown);
+    }
 }
 
 }  // namespace
@@ -64,11 +79,28 @@ void MainEngine::Initialize() {
     Joystick::Check();
 }
 
+namespace {
+
+// Nobody is bitten while he cooks or reads. A question over a page lets time run as it closes.
+void StandStillFor(bool aPageIsOpen) {
+    constexpr std::string_view kWriter = "an open page";
+    if (aPageIsOpen) {
+        if (TimeScale() != 0) {
+            SetTimeScale(0, kWriter);
+        }
+    } else if (TimeScale() == 0 && TimeScaleWriter() == kWriter) {
+        SetTimeScale(1, kWriter);
+    }
+}
+
+}  // namespace
+
 // A page that fails must not take the switch of states and the record of the inputs with it.
 void MainEngine::Update(float deltaTime) {
     // The controllers, and the controls on the screen, were read before all else: components see the same
     // presses as we do.
     UserInput::JoystickCheck();
+    FollowDevice();
     for (std::shared_ptr<RemadePage>* page : {&CookingUi, &WeaponUi, &StatusUi, &SystemSettingUi}) {
         std::shared_ptr<RemadePage> open = *page;  // it may close itself
         if (open && !Guarded(NameOfClass(*open), [&] { open->Update(*this); }) &&
@@ -78,6 +110,7 @@ void MainEngine::Update(float deltaTime) {
     }
     Guarded(NameOfClass(*_currentState), [&] { _currentState->Update(deltaTime, *this); });
     SwitchState();
+    StandStillFor(CookingUi || WeaponUi || StatusUi);
     Guarded("the interface", [&] { Ui->Update(Time().UnscaledDelta); });
     Input->UpdateLast();
     DecideMouseInput();
@@ -160,7 +193,7 @@ bool MainEngine::CanChapter1CuisineUpgrade() {
 }
 
 bool MainEngine::CanUpgrade(const CookingUiRemake& page, CuisineDataBase* dish) {
-    return page.CanCook && (page.Chapter != 0 || CanChapter1CuisineUpgrade()) && ShowUpgradeButton(dish);
+    return page.CanCraft && (page.Chapter != 0 || CanChapter1CuisineUpgrade()) && ShowUpgradeButton(dish);
 }
 
 bool MainEngine::Upgrade(CuisineDataBase* dish) {

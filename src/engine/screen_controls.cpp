@@ -13,8 +13,9 @@
 namespace pellorin {
 namespace {
 
-constexpr float kSmallestDrag = 30;  // points from which the stick means a direction
-constexpr float kTipReach = 1;       // points that the drawn tip leaves the root
+constexpr float kSmallestDrag = 30;    // points from which the stick means a direction
+constexpr float kTipReach = 1;         // points that the drawn tip leaves the root
+constexpr Vec2 kStickRests{150, 150};  // until a finger comes down
 
 template <class T>
 Ref<T> At(Object& canvas, std::string_view path) {
@@ -57,6 +58,7 @@ void ScreenControls::Awake() {
 
     _leftButton = At<LeftStickButton>(canvas, "LeftArea");
     if (_leftButton) {
+        _leftButton->PositionRoot = _leftButton->PositionTip = kStickRests;
         Object& area = _leftButton->Owner();
         auto& rect = *area.Get<Rect>();
         _sizeLeft = rect.Size().x / 2;
@@ -141,6 +143,7 @@ void ScreenControls::RefreshIcons() {
         const WeaponData2Base* weapon = UserStatus::Current().Weapons()[hand++];
         if (icon) {
             SetSpriteAndEnable(*icon, weapon ? GetWeaponIcon(weapon->Key()) : nullptr);
+            Toggle(icon->Owner().Parent()->Find("Label"), !weapon);
         }
     }
 }

@@ -86,6 +86,7 @@ void SaveUniversal::Save() const {
 
 bool SaveUniversal::Load() {
     if (!FileExists(kFile)) {
+        Apply(Current);
         return false;
     }
     const std::optional<std::string> text = ReadFile(kFile, kLargestRecord);

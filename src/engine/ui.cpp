@@ -3,6 +3,7 @@
 #include "engine/asset_manager.h"
 #include "engine/dialogue_boxes.h"
 #include "engine/joystick_detection.h"
+#include "engine/hero_control_state.h"
 #include "engine/main_engine.h"
 #include "engine/options_menu.h"
 #include "host/scene/scene.h"
@@ -98,12 +99,22 @@ void Ui::FollowHover() {
     }
 }
 
+// Below during play, above on pages, whose buttons and hands lie at the lower edge.
+static void PlaceMessage(Object& message, const MainEngine& engine) {
+    constexpr float kFromEdge = 46;
+    const bool plays = engine.CurrentState() == engine.HeroControlState;
+    message.Get<Rect>()->SetAnchor({0.5f, plays ? 0.0f : 1.0f});
+    message.Get<Rect>()->SetAnchoredPosition({0, plays ? kFromEdge : -kFromEdge});
+}
+
 void Ui::PopMessage(std::string_view message) {
+    PlaceMessage(_popFx->Owner(), Engine);
     _popFx->Toggle(true);
     _popText.SetOriginText(message);
 }
 
 void Ui::PopWords(std::string_view words) {
+    PlaceMessage(_popFx->Owner(), Engine);
     _popFx->Toggle(true);
     _popText.SetText(words);
 }

@@ -13,9 +13,12 @@
 // it can do.
 namespace redev {
 
+class CreatureAi;
+
 class ICouncilor {
 public:
     virtual ~ICouncilor() = default;
+    virtual const CreatureAi* Ai() const { return nullptr; }  // that walks to a target while it leads
     virtual Feeling StandFor() const = 0;
     virtual uint8_t PriorityWeight() const = 0;
     virtual void UpdateWith(float deltaSeconds) = 0;
@@ -132,6 +135,7 @@ public:
     };
     Updater Mind;
 
+    const CreatureAi* Ai() const override { return &Mind; }
     Feeling StandFor() const override { return Feeling::Anger; }
     uint8_t PriorityWeight() const override;
     void UpdateWith(float deltaSeconds) override;

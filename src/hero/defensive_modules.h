@@ -1,20 +1,25 @@
 #pragma once
 
 #include "combat/damage_modules.h"
+#include "framework/game_side.h"
+#include "hero/hero_numbers.h"
 
 // What the hero himself makes of the hits that he takes.
 namespace redev::quastel {
 
-// By how much the game's difficulty changes them. There may be several: each counts for itself.
-class Scalar : public DefensiveModule {
+// By how much the game's difficulty changes them. It asks at each hit: the player may make it easier at any
+// time.
+class HurtByDifficulty : public DefensiveModule {
 public:
-    explicit Scalar(float scale) : _scale(scale) {}
-    DamageTypes Calculate(DamageTypes input, Offensive&, quastel::Defensive&) override {
-        return input * _scale;
+    DamageTypes Calculate(DamageTypes damage, Offensive&, quastel::Defensive&) override {
+        const ISavedGame* game = ISavedGame::Instance;
+        float scale = 1;
+        if (game) {
+            scale *= game->EasyMode() ? hero_numbers::kEasy : game->HardMode() ? hero_numbers::kHard : 1;
+            scale *= game->NewGamePlus() ? hero_numbers::kNewGamePlus : 1;
+        }
+        return damage * scale;
     }
-
-private:
-    float _scale;
 };
 
 }  // namespace redev::quastel

@@ -130,22 +130,9 @@ void HeroManager::Initialize(pellorin::MainEngine* engine) {
     }
 }
 
-// Anew in each stage.
 void HeroManager::ScaleHurt() {
-    while (const auto* last = Defensive->FindModule<Scalar>()) {
-        Defensive->Remove(*last);
-    }
-    const ISavedGame* game = ISavedGame::Instance;
-    if (!game) {
-        return;
-    }
-    for (auto [applies, scale] : {std::pair{game->EasyMode(), hero_numbers::kEasy},
-                                  {game->HardMode(), hero_numbers::kHard},
-                                  {game->NewGamePlus(), hero_numbers::kNewGamePlus}}) {
-        if (applies) {
-            Defensive->AddModuleDistinctly(std::make_shared<Scalar>(scale));
-        }
-    }
+    static const auto module = std::make_shared<HurtByDifficulty>();
+    Defensive->AddModuleDistinctly(module);
 }
 
 void HeroManager::OnDestroy() {

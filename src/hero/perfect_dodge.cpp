@@ -6,6 +6,8 @@
 #include "components/game/sfx.h"
 #include "cuisine/event_conditions.h"
 #include "cuisine/guards.h"
+#include "cuisine/hurt_effects.h"
+#include "cuisine/older/charges.h"
 #include "hero/keys.h"
 #include "host/input/input.h"
 #include "host/scene/world.h"
@@ -131,11 +133,12 @@ void DefensiveDodgeAbort::Abort() {
     }
     pellorin::CountPerfectDodge();
     if (auto& dish = pellorin::CuisineData2List_c2::ManaSacrifice; dish.IsEquipt()) {
-        pellorin::Mana& mana = pellorin::Mana::Instance();
-        mana.SetValue(mana.Value() + static_cast<float>(mana.Max()) * dish.GetValueByLevel(2) / 100);
-        mana.Clamp();
+        const auto most = static_cast<float>(pellorin::Mana::Instance().Max());
+        pellorin::HurtingToMana::Instance->Restore(most * dish.GetValueByLevel(2) / 100, dish, *Defensive);
     }
-    if (pellorin::RaisingShield::JustRaised()) {
+    const auto* older = arms::InputToUseShield::Instance();
+    if (pellorin::RaisingShield::JustRaised() || (older && older->IsActive())) {
+        dishes::ShieldRevenge::Fill();
         pellorin::Sfx::PlayOneShot("event:/Weapon/Shield/Parry", {});
         pellorin::ShieldEmpEffect::Instance->Launch(Defensive->WolrdPosition());
         if (ParryFx) {

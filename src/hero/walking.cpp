@@ -66,8 +66,9 @@ void HeroLookingTarget::UpdateWith(float) {
         return;
     }
     Vec2 look = CurrentLookingDirection();
-    Target->SetPosition(hero->WorldPosition() + look);
     bool right = hero->FaceManager->FaceRight();
+    const Vec2 ahead{right ? LookDirectionBase::Length : -LookDirectionBase::Length, 0};
+    Target->SetPosition(hero->WorldPosition() + (look == Vec2{} ? ahead : look));  // ahead while nobody aims
     bool looksBack = look.x < -kClearlyAside ? right : look.x > kClearlyAside && !right;
     if (looksBack) {
         if (!hero->HeroAnimationDelegate->isRolling() && !hero->IsDashing()) {

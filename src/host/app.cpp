@@ -1,5 +1,9 @@
 #include "host/app.h"
 
+#if __has_include(<malloc.h>)
+#include <malloc.h>
+#endif
+
 #include <chrono>
 #include <thread>
 #include <utility>
@@ -8,12 +12,14 @@
 #include "host/debug/debug_window.h"
 #include "host/drawing/camera.h"
 #include "host/drawing/renderer.h"
+#include "host/drawing/still_world.h"
 #include "host/input/input.h"
 #include "host/input/real_devices.h"
 #include "host/pace.h"
 #include "host/physics/physics.h"
 #include "host/scene/object.h"
 #include "host/scene/world.h"
+#include "host/sound/follow_device.h"
 #include "host/sound/sound.h"
 #include "host/ui/canvas.h"
 
@@ -22,6 +28,8 @@ namespace {
 
 constexpr std::chrono::milliseconds kNap{1};          // between looks at the clock while no frame is due
 constexpr std::chrono::milliseconds kPlayerAway{50};  // between looks for him
+constexpr double kGlance = 1;                         // seconds between pictures that nobody asked for
+constexpr int kReturnedFrom = 1 << 20;                // bytes
 
 bool quitting = false;
 
@@ -30,15 +38,26 @@ double SecondsSince(std::chrono::steady_clock::time_point& last) {
     return std::chrono::duration<double>(now - std::exchange(last, now)).count();
 }
 
+void FollowDevices() {
+    if (!PumpRealDevices()) {
+        Quit();
+    }
+    FollowSoundDevice();
+}
+
 // Nothing moves or sounds while the player is in another window. The picture stays.
 void WaitForPlayer() {
     HoldSound(true);
+    double shown = kGlance;  // seconds
+    auto last = std::chrono::steady_clock::now();
     while (!quitting && !HasFocus()) {
         std::this_thread::sleep_for(kPlayerAway);
-        if (!PumpRealDevices()) {
-            Quit();
+        FollowDevices();
+        shown += SecondsSince(last);
+        if (TakeLostPicture() || shown >= kGlance) {
+            DrawFrame();
+            shown = 0;
         }
-        DrawFrame();
     }
     HoldSound(false);
 }
@@ -53,9 +72,7 @@ void Play() {
         }
         int due = pace.FramesDue(SecondsSince(last));
         for (int frame = 0; frame < due && !quitting; ++frame) {
-            if (!PumpRealDevices()) {
-                Quit();
-            }
+            FollowDevices();
             StepFrame();
         }
         if (due > 0) {
@@ -64,6 +81,20 @@ void Play() {
             std::this_thread::sleep_for(kNap);
         }
     }
+}
+
+// Debug keys and the settings change a world that stands still, too.
+void LookAgainAfterPresses(float) {
+    if (AnyKeyHeld() || !Touches().empty()) {
+        PaintWorldAnew();
+    }
+}
+
+// What a stage leaves behind goes back to the system instead of waiting for the next one.
+void ReturnLargeMemory() {
+#ifdef __GLIBC__
+    mallopt(M_MMAP_THRESHOLD, kReturnedFrom);
+#endif
 }
 
 void ListenAtCamera(float) {
@@ -82,11 +113,13 @@ void StartHost() {
     StartDrawing();
     StartInterface();
     AddStep(Stage::After, ListenAtCamera);
+    AddStep(Stage::After, LookAgainAfterPresses);
     StartSound();
     StartDebugWindows();
 }
 
 int RunApp(const WindowOptions& window, const std::function<void()>& begin) {
+    ReturnLargeMemory();
     if (!OpenWindow(window)) {
         return 1;
     }

@@ -31,6 +31,7 @@ public:
     bool ForFormationOffset = true;     // the monster stands so that its target is in the range
     bool FindOffensiveInRange = false;  // a hero's attack in the range counts as well
     bool rangeReverse = false;          // it begins while nobody is in the range
+    bool Solo = false;                  // for trying it: of its kind's actions only such ones are used
 
     virtual ~ActionData2() = default;
     // The action of one monster. Throws where a part of its body is missing.

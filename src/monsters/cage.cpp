@@ -4,6 +4,7 @@
 
 #include "combat/defensive.h"
 #include "framework/game_side.h"
+#include "monsters/targets.h"
 
 namespace pellorin {
 namespace {
@@ -18,6 +19,10 @@ void Cage::Initialize(Object& link) {
 }
 
 void Cage::Hang(Vec2 start, float weight) {
+    constexpr float kThick = 0.05f;
+    if (const auto ground = GroundBelow(start)) {
+        _rope->DownLeft.y = ground->y + kThick;
+    }
     _rope->SetAllPosition(start);
     _rope->GravityScalar = weight;
 }

@@ -9,6 +9,11 @@
 #include "monsters/monster_needs.h"
 
 namespace pellorin {
+namespace {
+
+constexpr float kWeight = 0.1f;  // of its links: it stays above the floor
+
+}  // namespace
 
 void LaunchChainCage::Initialize(Object& prefab, bool) {
     Object* link = prefab.Find(Prefab);
@@ -34,6 +39,7 @@ void LaunchChainCage::Hit(AttackData2&, const quastel::AttackFormulaBelt& belt) 
     }
     _cage->EndTransform = belt.defensive->Position;
     _cage->HeadTransform = belt.offensive->Owner();
+    _cage->Hang(belt.offensive->Owner().Position().XY(), kWeight);
     _cage->Activate();
     belt.defensive->Cage = _cage;
     _defensive = belt.defensive;

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <array>
 #include <span>
 
@@ -13,24 +14,40 @@
 #include "host/physics/rays.h"
 #include "monsters/monster.h"
 #include "monsters/monster_needs.h"
+#include "scene/battle_area.h"
 #include "scene/battle_runtime.h"
+#include "scene/camera_tunnels.h"
 #include "weapons/minion_dishes.h"
 #include "world/water.h"
 
 namespace pellorin {
 namespace {
 
+// Shutters don't stop who glides, and beyond them nobody could reach it.
+void StayInArena(Monster& monster) {
+    constexpr float kFromTheSides = 0.4f;
+    const Vec2 place = monster.WorldPosition();
+    if (DetainCamera::Holds() && BattleArea::InRange(place)) {
+        monster.SetWorldPosition({std::clamp(place.x, BattleArea::DownLeft.x + kFromTheSides,
+                                             BattleArea::UpRight.x - kFromTheSides),
+                                  place.y});
+    }
+}
+
 // --- Hovering ---
 
 class FloatingInstance : public MovingMethodBase {
 public:
-    explicit FloatingInstance(const Floating& data) : _data(data) {}
+    explicit FloatingInstance(const Floating& data, bool swims = false) : _data(data), _swims(swims) {}
 
     void FixedUpdate(Monster& monster, Vec2 delta, float dt) override {
         const bool canAct = monster.CanAct();
         monster.SetVelocity({});
         if (_data.OnlyMoveWhenCanAct ? canAct : !monster.StopMoving) {
             Glide(monster, delta, canAct, dt);
+        }
+        if (!_swims && !monster.isHeroFaction()) {
+            StayDry(monster);
         }
     }
     void ForceUpdate(Monster& monster, Vec2 delta, float dt) override { Glide(monster, delta, true, dt); }
@@ -65,6 +82,17 @@ private:
         }
         monster.SetVelocity(target - next);
         monster.SetWorldPosition(next);
+        StayInArena(monster);
+    }
+
+    // Whoever has dived is out of its reach.
+    static void StayDry(Monster& monster) {
+        constexpr float kAboveWater = 0.3f, kRises = 0.1f;  // units; a step
+        const Vec2 place = monster.WorldPosition();
+        if (const Collider* water = quastel::WaterChecker::Check(place - Vec2{0, kAboveWater})) {
+            const float dry = water->Bounds().max.y + kAboveWater;
+            monster.SetWorldPosition({place.x, std::min(dry, place.y + kRises)});
+        }
     }
 
     void PlayLoop(Monster& monster) {
@@ -94,6 +122,7 @@ private:
     }
 
     const Floating& _data;
+    const bool _swims;
     Vec2 _velocity;
     const Clip* _clip = nullptr;
     ClipPlayer _playable, _turningAround;
@@ -103,7 +132,7 @@ private:
 
 class FloatingInWaterInstance : public MovingMethodBase {
 public:
-    explicit FloatingInWaterInstance(const FloatingInWater& data) : _floating(data.Floating) {}
+    explicit FloatingInWaterInstance(const FloatingInWater& data) : _floating(data.Floating, true) {}
     ~FloatingInWaterInstance() override { StopDrifting(); }
 
     void FixedUpdate(Monster& monster, Vec2 delta, float dt) override {
@@ -266,6 +295,7 @@ private:
         } else {
             monster.SetVelocity(surface.Normalized() * _data.Speed);
         }
+        StayInArena(monster);
     }
 
     static void Fall(Monster& monster) {

@@ -315,9 +315,12 @@ void Monster::MakeNumberedActions() {
 std::vector<std::shared_ptr<CustomeAction2>> Monster::InitializeActions(
     const std::vector<std::shared_ptr<ActionData2>>& records) {
     std::vector<std::shared_ptr<CustomeAction2>> actions;
+    const bool solo = std::ranges::any_of(records, [](const auto& record) { return record->Solo; });
     for (const auto& record : records) {
-        actions.push_back(record->GetRuntimeActions(*this));
-        AddAttackAction(actions.back());
+        if (record->Solo == solo) {
+            actions.push_back(record->GetRuntimeActions(*this));
+            AddAttackAction(actions.back());
+        }
     }
     _customActions2 = actions;
     return actions;
@@ -338,13 +341,17 @@ void Monster::MakeMind() {
     MonsterFormationUnit.Monster = *this;
     MonsterFormationUnit.FormationPosition =
         FindInPrefab("[Backward]") ? FormationPositon::Backward : MonsterData.FormationPositon;
+    MovingMethod_Dep older = MonsterData.MoviingMethodDep;
     if (FindInPrefab("[Fly]")) {
+        older = MovingMethod_Dep::Fly;
         SetGravityScale(0);
     }
     if (MonsterData.MovingMethodData) {
         MovingMethod2 = MonsterData.MovingMethodData->CreateMovingMethod();
-    } else if (MonsterData.MoviingMethodDep == MovingMethod_Dep::GroundMover) {
+    } else if (older == MovingMethod_Dep::GroundMover) {
         MovingMethod2 = GroundMoverData(MonsterData.MovingSpeed).CreateMovingMethod();
+    } else if (older == MovingMethod_Dep::Fly) {
+        MovingMethod2 = OlderFly().CreateMovingMethod();
     }
 
     InitializeActions(MonsterData.Actions);

@@ -23,6 +23,8 @@ namespace {
 constexpr int kUsualMeleeDamage = 10;
 constexpr float kHappyLeafSpeed = 1;  // on top of the usual 1
 constexpr float kSpawnRadius = 0.1f;
+// Shawama's record names ten of one kind and seven of another, but with three at a time there is no way
+// through below him.
 constexpr int kTogether = 1;
 
 // Sits on a hit box: each time a clip shows it, one hears the blow.

@@ -26,6 +26,17 @@ Vec2 EndOfPath(const Monster& monster) {
     return monster.path.empty() ? monster.MovingTarget : monster.path.back();
 }
 
+bool IsFree(Monster& monster) {
+    return monster.DashingCounter <= 0 && monster.CanAct() && monster.TurnAround.IsDone();
+}
+
+void TurnToHero(Monster& monster, Vec2 delta) {
+    monster.TurnAround.Delta = delta;
+    if (monster.TurnAround.CanExecute()) {
+        monster.TurnAround.Execute();
+    }
+}
+
 }  // namespace
 
 // --- Standing ---
@@ -64,6 +75,17 @@ private:
     const Fly& _data;
 };
 
+class OlderFlyInstance : public MovingMethodBase {
+public:
+    void FixedUpdate(Monster& monster, Vec2 delta, float) override {
+        constexpr float kSpeed = 1.6f, kTurns = 0.2f;  // units a second; of the way to its target, each step
+        if (IsFree(monster)) {
+            monster.Move(SlerpDirection(monster.Velocity(), delta, kTurns).Normalized() * kSpeed);
+            TurnToHero(monster, delta);
+        }
+    }
+};
+
 class CameraFollowerIndivisual : public MovingMethodBase {
 public:
     void FixedUpdate(Monster& monster, Vec2, float dt) override {
@@ -85,6 +107,10 @@ std::shared_ptr<MovingMethodBase> Fly::CreateMovingMethod() const {
     return std::make_shared<FlyInstance>(*this);
 }
 
+std::shared_ptr<MovingMethodBase> OlderFly::CreateMovingMethod() const {
+    return std::make_shared<OlderFlyInstance>();
+}
+
 std::shared_ptr<MovingMethodBase> CameraFollower::CreateMovingMethod() const {
     return std::make_shared<CameraFollowerIndivisual>();
 }
@@ -102,7 +128,7 @@ void GroundMoverData::AddNeeds(MonsterNeeds& needs) const {
 void GroundMoverInstance::FixedUpdate(Monster& monster, Vec2 delta, float dt) {
     monster.SetGravityScale(1);
     monster.SetCollideWithSolid(true);
-    if (monster.DashingCounter <= 0 && monster.CanAct() && monster.TurnAround.IsDone()) {
+    if (IsFree(monster)) {
         ForceUpdate(monster, delta, dt);
     }
 }
@@ -121,10 +147,7 @@ void GroundMoverInstance::ForceUpdate(Monster& monster, Vec2 delta, float) {
     if (monster.IsGrounded) {
         _canJumpCount = monster.DashingAttack ? 2 : 1;
     }
-    monster.TurnAround.Delta = delta;
-    if (monster.TurnAround.CanExecute()) {
-        monster.TurnAround.Execute();
-    }
+    TurnToHero(monster, delta);
 }
 
 void GroundMoverInstance::TryJump(Monster& monster, Vec2 delta) {

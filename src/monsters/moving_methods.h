@@ -27,6 +27,12 @@ public:
     std::shared_ptr<MovingMethodBase> CreateMovingMethod() const override;
 };
 
+// The same for older kinds: always as fast, and only while it does nothing else.
+class OlderFly : public MovingMethodData {
+public:
+    std::shared_ptr<MovingMethodBase> CreateMovingMethod() const override;
+};
+
 // Circles about the hero, whatever is in its way.
 class CameraFollower : public MovingMethodData {
 public:

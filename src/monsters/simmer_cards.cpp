@@ -1,6 +1,9 @@
 #include "monsters/simmer_cards.h"
 
+#include <algorithm>
+
 #include "combat/defensive.h"
+#include "host/drawing/camera.h"
 #include "host/scene/scene.h"
 #include "monsters/monster.h"
 #include "monsters/monster_needs.h"
@@ -14,6 +17,30 @@ namespace {
 constexpr const char *kSummons = "SpellCard01", *kLoop = "SpellCard01Loop";
 constexpr const char *kChain = "BoneChain_Cage_Richter", *kBreaks = "ChainNodeBreakFx";
 
+// The picture is wide enough for who hovers high above the hero, until she comes down.
+class WiderPicture : public Component {
+public:
+    bool IsOver = false;
+
+    void Update(float dt) override {
+        constexpr float kWider = 1.2f, kFollows = 3;  // times the usual; of the way, a second
+        Camera* camera = Camera::Main();
+        if (!camera) {
+            return;
+        }
+        float& size = camera->OrthographicSize;
+        _usual = _usual > 0 ? _usual : size;
+        size += ((IsOver ? 1 : kWider) * _usual - size) * std::min(kFollows * dt, 1.0f);
+        if (IsOver && size < _usual * 1.002f) {
+            size = _usual;
+            Destroy(&Owner());
+        }
+    }
+
+private:
+    float _usual = 0;
+};
+
 }  // namespace
 
 void SimmerSpellCard01::Enter(SpellCardData& card) {
@@ -21,6 +48,7 @@ void SimmerSpellCard01::Enter(SpellCardData& card) {
     Monster& simmer = *card.Monster;
     simmer.KillMinions();
     _richter = nullptr;
+    CreateObject("WiderPicture").Add<WiderPicture>();
     _playing = simmer.Play(simmer.FindClip(kSummons));
     _playing.SetDuration(simmer.FindClip(kSummons)->Length());
     _bulletEmitter->Enter(simmer);
@@ -79,6 +107,9 @@ void SimmerSpellCard01::Hover(Monster& simmer, float health, float dt) const {
 }
 
 void SimmerSpellCard01::Exit(SpellCardData&) {
+    if (auto* picture = host::FindFirst<WiderPicture>()) {
+        picture->IsOver = true;
+    }
     if (!_richter) {
         return;
     }

@@ -3,6 +3,7 @@
 #include "components/game/sfx.h"
 #include "framework/game_side.h"
 #include "monsters/melee_callbacks.h"
+#include "monsters/monster_actions.h"
 #include "monsters/targets.h"
 #include "progress/growing_status.h"
 #include "tables/cuisines/cuisine_tables.h"
@@ -199,15 +200,20 @@ Vec2 SummonFxAtGround_AlignToHeroX::GetPosition() const {
 
 // --- Monsters ---
 
+std::span<const std::shared_ptr<pellorin::Monster>> SummonMinion::Own() const {
+    const std::span all(std::as_const(Action->Minions));
+    return _first ? all.subspan(*_first, static_cast<size_t>(MaxCount)) : all.first(0);
+}
+
 void SummonMinion::OnEnable() {
-    if (_minions.empty() || !_minions.front()->IsValid()) {
-        _minions.clear();
+    if (Own().empty() || !Own().front()->IsValid()) {
+        _first = Action->Minions.size();
         for (int i = 0; i < MaxCount; ++i) {
-            _minions.push_back(pellorin::Monster::MakeParked(_monsterData, Monster->isHeroFaction()));
+            Action->Minions.push_back(pellorin::Monster::MakeParked(_monsterData, Monster->isHeroFaction()));
         }
     }
     int left = Count;
-    for (const auto& minion : _minions) {
+    for (const auto& minion : Own()) {
         if (left > 0 && minion->CanRevive()) {
             minion->Revive(Transform->Position().XY());
             --left;
@@ -216,11 +222,11 @@ void SummonMinion::OnEnable() {
 }
 
 bool SummonMinion::CanExecute() {
-    return _minions.empty() || std::ranges::any_of(_minions, &pellorin::Monster::CanRevive);
+    return Own().empty() || std::ranges::any_of(Own(), &pellorin::Monster::CanRevive);
 }
 
 void SummonMinion::Die() {
-    for (const auto& minion : _minions) {
+    for (const auto& minion : Own()) {
         minion->Kill();
     }
 }

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <optional>
+#include <span>
+
 #include "bullets/bullet_emitter.h"
 #include "monsters/monster.h"
 #include "monsters/on_enable_callback.h"
@@ -115,6 +118,7 @@ protected:
 
 // --- Other monsters, who fight on its side and die with it ---
 
+// They are kept with the action, which alone can have such a callback: spell cards send them all away.
 class SummonMinion : public MonsterAnimationOnEnableCallback {
 public:
     int Count, MaxCount;  // who come at a time, and who live at a time
@@ -131,8 +135,11 @@ public:
     void AddNeeds(MonsterNeeds& needs) const override;
 
 private:
+    // Those of the action's minions that this callback has made.
+    std::span<const std::shared_ptr<pellorin::Monster>> Own() const;
+
     MonsterData2& _monsterData;
-    std::vector<std::shared_ptr<pellorin::Monster>> _minions;
+    std::optional<size_t> _first;  // of its own
 };
 
 // An effect where a bullet ends, besides the pool's own.

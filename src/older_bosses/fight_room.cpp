@@ -1,8 +1,12 @@
 #include "older_bosses/fight_room.h"
 
+#include <algorithm>
+
 #include "framework/game_side.h"
 #include "host/drawing/camera.h"
+#include "host/physics/body.h"
 #include "host/scene/object.h"
+#include "monsters/monster.h"
 
 namespace redev::quastel {
 
@@ -33,6 +37,26 @@ void FightRoom::Update(float dt) {
     const float step = kCloses * dt;
     BottomLeft = {std::min(BottomLeft.x + step, _fight.min.x), std::min(BottomLeft.y + step, _fight.min.y)};
     TopRight = {std::max(TopRight.x - step, _fight.max.x), std::max(TopRight.y - step, _fight.max.y)};
+    HoldBoss();
+}
+
+// In a harder game somebody else fights here, and he leaps even higher.
+void FightRoom::HoldBoss() const {
+    constexpr float kFromTheSides = 0.5f, kFromTop = 1;
+    const pellorin::Monster* newer = pellorin::Monster::FightingBoss();
+    Object* boss = newer ? newer->Root.Get() : Boss && Boss->IsActive() ? Boss.Get() : nullptr;
+    if (!boss) {
+        return;
+    }
+    const Vec3 place = boss->Position();
+    const float x = std::clamp(place.x, _fight.min.x + kFromTheSides, _fight.max.x - kFromTheSides),
+                y = std::min(place.y, _fight.max.y - kFromTop);
+    if (x != place.x || y != place.y) {
+        boss->SetPosition({x, y, place.z});
+    }
+    if (auto* body = boss->Get<Body>(); body && y != place.y) {
+        body->SetVelocity({body->Velocity().x, std::min(body->Velocity().y, 0.0f)});
+    }
 }
 
 void RoomOfPit::Update(float) {

@@ -8,11 +8,15 @@ namespace redev::quastel {
 // room before it is in force again.
 class FightRoom : public CameraPrisoner {
 public:
+    Ref<Object> Boss;  // whose leaps and dashes end in it: blows don't count beyond
+
     void OnEnable() override;
     void OnDisable() override;
     void Update(float dt) override;
 
 private:
+    void HoldBoss() const;
+
     Ref<CameraPrisoner> _before;
     Area _fight;
 };

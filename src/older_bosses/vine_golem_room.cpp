@@ -22,7 +22,7 @@ void CameraZoomBetween::Fields(FieldList& fields) {
 }
 
 void CameraZoomBetween::Update(float dt) {
-    constexpr float kClosest = 0.8f;                  // of the usual picture, which is the widest
+    constexpr float kClosest = 0.95f;  // of the usual picture, the widest; closer, a wall would cut them off
     constexpr float kWidens = 0.2f, kNarrows = 0.2f;  // for each unit between them, and each second
     if (!Camera || !Target1 || !Target2) {
         return;

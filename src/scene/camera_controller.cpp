@@ -1,5 +1,7 @@
 #include "scene/camera_controller.h"
 
+#include <algorithm>
+
 #include "components/camera_prisoner.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
@@ -12,11 +14,13 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kForcedShare = 0.1f;          // of the way to the hero, each time
-constexpr float kLooksAhead = 0.5f;           // seconds until it has turned
-constexpr float kStands = 0.1f, kSinks = -1;  // units a second
-constexpr float kEdge = 0.4f;                 // units before him where the ground may end
-constexpr float kStep = 1, kDrop = 1.6f;      // units down: less is no edge, less is a jump
+constexpr float kForcedShare = 0.1f;                // of the way to the hero, each time
+constexpr float kLooksAhead = 0.5f;                 // seconds until it has turned
+constexpr float kStands = 0.1f, kSinks = -1;        // units a second
+constexpr float kEdge = 0.4f;                       // units before him where the ground may end
+constexpr float kStep = 1, kDrop = 1.6f;            // units down: less is no edge, less is a jump
+constexpr float kSettles = 0.5f, kGetsUsed = 1.2f;  // seconds
+constexpr float kSteep = 1;  // units between where he was and where he is: no level ground
 
 bool HasGround(Vec2 from, float depth) {
     return static_cast<bool>(CastRay(from, {0, -1}, depth, {.Layers = 1u << 0, .Triggers = false}));
@@ -47,14 +51,29 @@ void CameraController::LateUpdate(float dt) {
         Position = Target->Position().XY();
     }
     _position.x = Lerp(_position.x, Position.x, Lerping);
-    _position.y = std::max(std::min(_position.y, Position.y + PaddingY), Position.y - PaddingY);
     const Vec2 way = WayAhead();
+    FollowHeight(dt, way.y < 0);
     if (std::exchange(_hasArrived, false)) {
         _ahead = way;
     }
     _ahead = Smooth(_ahead, way, _aheadSpeed, kLooksAhead, dt);
     StayInRoom();
     Place();
+}
+
+// On level ground there is little to see below him; on a slope, in a shaft and among planks as much as above.
+void CameraController::FollowHeight(float dt, bool looksDown) {
+    const HeroManager* hero = HeroManager::Instance.Get();
+    float level = looksDown ? 0 : 1;
+    if (hero && Target.Get() == &hero->Owner()) {
+        const float jump = HeroManager::IsGrounded() || hero->InWater() ? 0 : kDrop;
+        _stood = std::clamp(_stood, Position.y - jump, Position.y + jump);
+        _position.y = Smooth(_position.y, _stood, _settles, kSettles, dt);
+        _usual = Smooth(_usual, _stood, _usualSpeed, kGetsUsed, dt);
+        level *= 1 - Clamp01(std::abs(_stood - _usual) / kSteep);
+    }
+    _position.y = std::clamp(_position.y, Position.y - PaddingY, Position.y + PaddingY);
+    _rise = Smooth(_rise, Rise * level, _riseSpeed, kSettles, dt);
 }
 
 // Down where he stands at an edge, falls deeper than from a jump, or holds the key; up in a lift.
@@ -85,18 +104,21 @@ Vec2 CameraController::InRoom(Vec2 middle) const {
 }
 
 void CameraController::StayInRoom() {
-    const Vec2 rise{0, Rise};
+    const Vec2 rise{0, _rise};
     _position = InRoom(_position + rise) - rise;
 }
 
 void CameraController::Place() {
-    Owner().SetPosition(InRoom(_position + Vec2{0, Rise} + _ahead));
+    Owner().SetPosition(InRoom(_position + Vec2{0, _rise} + _ahead));
 }
 
 void CameraController::Teleport(float x, float y, float z) {
     _hasArrived = true;
     _aheadSpeed = {};
     _position = Position = {x, y};
+    _stood = _usual = y;
+    _rise = Rise;
+    _settles = _usualSpeed = _riseSpeed = 0;
     Owner().SetPosition({x, y + Rise, z});
 }
 

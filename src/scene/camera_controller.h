@@ -6,8 +6,8 @@
 
 namespace redev::quastel {
 
-// The stage's camera: follows somebody softly to the sides, and up and down only when he leaves a band. It
-// stays within the camera's room, where there is one.
+// The stage's camera: follows somebody softly to the sides, and up and down to where he stands; jumps move it
+// only when he leaves a band. It stays within the camera's room, where there is one.
 class CameraController : public Component, public ICameraController {
 public:
     static constexpr int kOrder = 1000;  // after all who move
@@ -16,7 +16,7 @@ public:
     Vec2 Position;         // followed; the target's as long as there is one
     float PaddingY = 1;    // half the height of the band, in units
     float Lerping = 0.2f;  // the share of the way to the side, each frame
-    float Rise = 0;        // units by which the view's middle lies above who is followed
+    float Rise = 0;        // units by which the view's middle lies above who is followed, on level ground
     // Units by which it goes ahead of the hero to where he looks, and down to where his way leads.
     float Ahead = 0, Down = 0;
     Ref<ClampHeroInsideCamera> Clamper;
@@ -31,12 +31,16 @@ public:
     void ForceUpdate() override;
 
 private:
+    void FollowHeight(float dt, bool looksDown);
     Vec2 WayAhead() const;
     Vec2 InRoom(Vec2 middle) const;
     void StayInRoom();
     void Place();
 
     Vec2 _position;
+    float _stood = 0, _settles = 0;     // the height at which he stood last; the speed of the way there
+    float _usual = 0, _usualSpeed = 0;  // where he has stood for a while
+    float _rise = 0, _riseSpeed = 0;
     Vec2 _ahead, _aheadSpeed;
     bool _hasArrived = true;  // and looks ahead at once
 };

@@ -18,6 +18,7 @@
 #include "progress/achievements.h"
 #include "progress/game_manager.h"
 #include "scene/battle_runtime.h"
+#include "scene/camera_tunnels.h"
 #include "scene/fight_difficulty.h"
 #include "scene/start_actions.h"
 #include "ui/chapter/battle_ui_manager.h"
@@ -108,9 +109,25 @@ void ExitTo::SetCollider(Collider& collider) {
 }
 
 void ExitTo::Enter(MainEngine& engine) {
-    if (_hint) {
+    if (_hint && !DetainCamera::Holds()) {
         _hint->Enter(engine);
     }
+}
+
+void ExitTo::Interact(MainEngine&) {
+    if (!DetainCamera::Holds()) {
+        Execute();
+    }
+}
+
+void ExitTo::Execute(IF&, MainEngine* engine) {
+    if (!engine || !DetainCamera::Holds()) {
+        Execute();
+    }
+}
+
+std::string_view ExitTo::Verb() const {
+    return DetainCamera::Holds() ? "" : "前往";
 }
 
 void ExitTo::Exit() {

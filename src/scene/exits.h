@@ -11,7 +11,7 @@
 namespace pellorin {
 
 // Leads to an entrance of another stage, or of the same. Using it covers the screen and ends the music; a
-// second later the target is loaded.
+// second later the target is loaded. As long as an arena is held, only scripts leave through it.
 class ExitTo : public ITrigger, public IStatement {
 public:
     static inline ExitTo* Pending = nullptr;  // the last one that was used; the battle's runtime updates it
@@ -25,13 +25,13 @@ public:
     ~ExitTo() override;
 
     void Execute();
-    void Execute(IF&, MainEngine*) override { Execute(); }
+    void Execute(IF&, MainEngine* engine) override;
     void Update(float dt);
 
     void Enter(MainEngine& engine) override;
     void Exit() override;
-    void Interact(MainEngine&) override { Execute(); }
-    std::string_view Verb() const override { return "前往"; }
+    void Interact(MainEngine& engine) override;
+    std::string_view Verb() const override;
     void SetCollider(Collider& collider) override;
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 

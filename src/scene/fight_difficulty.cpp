@@ -11,8 +11,9 @@ int FightDifficulty() {
     if (!game) {
         return 0;
     }
-    const int chosen = game->HardMode() ? 2 : game->EasyMode() ? 0 : 1;
-    return game->NewGamePlus() ? std::max(game->Difficulty(), chosen) : game->Difficulty();
+    constexpr int kNewerBosses = 2;
+    return game->NewGamePlus() && !game->EasyMode() ? std::max(game->Difficulty(), kNewerBosses)
+                                                    : game->Difficulty();
 }
 
 }  // namespace pellorin

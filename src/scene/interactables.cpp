@@ -1,9 +1,10 @@
 #include "scene/interactables.h"
 
 #include "dialogue/talking_ui_manager.h"
+#include "dialogue/written.h"
 #include "engine/asset_manager.h"
 #include "framework/game_side.h"
-#include "hero/keys.h"
+#include "hero/use_key.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
@@ -69,6 +70,13 @@ Sprite& AddPicture(Animator& hint, const Picture* picture) {
     sprite.Image = picture;
     return sprite;
 }
+
+// What nobody says is read.
+class Notice : public SimpleTalkerTrigger {
+public:
+    using SimpleTalkerTrigger::SimpleTalkerTrigger;
+    std::string_view Verb() const override { return "閱讀"; }
+};
 
 std::string Without(std::string_view tag, std::string name) {
     for (size_t at = name.find(tag); at != std::string::npos; at = name.find(tag)) {
@@ -239,9 +247,15 @@ void Interactables::CollectStopsAndTalkers() {
         Keep(_others, std::move(stop));
     }
     for (Object* object : FindTagged(kTalker, false)) {
-        auto talker = std::make_unique<SimpleTalkerTrigger>(*object);
-        talker->Data = Dialogues2::FindByKey(Without(kTalker, object->Name()));
-        if (!talker->Data) {
+        Dialogues2* dialogue = Dialogues2::FindByKey(Without(kTalker, object->Name()));
+        std::unique_ptr<SimpleTalkerTrigger> talker;
+        if (dialogue && IsWritten(*dialogue)) {
+            talker = std::make_unique<Notice>(*object);
+        } else {
+            talker = std::make_unique<SimpleTalkerTrigger>(*object);
+        }
+        talker->Data = dialogue;
+        if (!dialogue) {
             LogError("he has nothing to say", object->Path());
         }
         Keep(_others, std::move(talker));
@@ -288,7 +302,7 @@ void Interactables::CheckInteracable(MainEngine& engine) {
 
 void Interactables::Interact(MainEngine& engine) {
     const bool paused = IGameManager::Instance && IGameManager::Instance->Pause();
-    if (!_last || paused || !quastel::keys::Down(InputName::Interact)) {
+    if (!_last || paused || !quastel::UseKey::IsDown()) {
         return;
     }
     _last->Interact(engine);

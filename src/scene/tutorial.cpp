@@ -6,6 +6,7 @@
 #include "engine/key_labels.h"
 #include "engine/settings.h"
 #include "engine/user_input.h"
+#include "framework/utility.h"
 #include "hero/keys.h"
 #include "host/base/log.h"
 #include "host/scene/scene.h"
@@ -51,7 +52,8 @@ void ShownKey::Fields(FieldList& fields) {
 
 ShownKey::Keys ShownKey::Wanted() const {
     Keys keys{};
-    if (const UserInputKey* input = InputKey::GetInputKey(Input)) {
+    const UserInputKey* input = InputKey::GetInputKey(Input);
+    if (input && !Porting::IsMobile) {
         size_t count = 0;
         for (KeyCode key : input->Keys()) {
             if (key != KeyCode::None && count < keys.size()) {

@@ -37,7 +37,8 @@ constexpr const char* kWrecked = "_Chpt02_MissionSaveingGrill_Dead";
 
 constexpr int kCarHealth = 200, kRamDamage = 2000;
 constexpr float kFills = 0.5f;  // of the car's bar, a second
-constexpr Vec2 kBelowCar{5, 5}, kAboveCar{5, 100}, kBelowStart{10, 10}, kAboveStart{10, 100};
+// The road stays in the picture while he is on the roof.
+constexpr Vec2 kBelowCar{5, 5}, kAboveCar{5, 4}, kBelowStart{10, 10}, kAboveStart{10, 4};
 
 std::string BelowDrive(std::string_view part) {
     return std::string(kMission) + "/" + kDrive + "/" + std::string(part);
@@ -306,6 +307,11 @@ void _Chpt02_mountain_C04::UpdateCar(float dt) {
 
 void _Chpt02_mountain_C04::UpdateChase(float dt) {
     CameraClamp();
+    for (const Ref<Monster>& monster : Monster::monsters) {
+        if (monster && !monster->isHeroFaction()) {
+            monster->SetChasingTarget(&ToStop->Owner());  // whoever lives along the road, too
+        }
+    }
     const std::string& saved = QSManager::Instance->UserData.SavePointName;
     if (saved != savePoint && !dead) {
         normalizedRote = ToStop->Progress();
@@ -342,7 +348,6 @@ void _Chpt02_mountain_C04::AddChasingMonster() {
         next->Revive(ToStop->Owner().Position().XY() - Vec2{4, 0});
     }
     next->SetWorldPosition({BattleArea::DownLeft.x + 1, BattleArea::GetCenter().y});
-    next->SetChasingTarget(&ToStop->Owner());
     chsingMonsterIndex = (chsingMonsterIndex + 1) % chasingMonsters.size();
 }
 
@@ -384,6 +389,7 @@ Routine _Chpt02_mountain_C04::DefeatingPerformance() {
     quastel::BattleManager::Instance().CameraController->SetTarget(Locator.Get());
     ToStop->SetEnabled(false);
     defensive->SetEnabled(false);
+    Hero().Defender()->isSandBag = true;  // his death would be a second defeat
     carFlying->SetActive(false);
     Locator->Parent()->Parent()->SetActive(true);
     co_await Seconds(1);
@@ -394,6 +400,7 @@ Routine _Chpt02_mountain_C04::DefeatingPerformance() {
     co_await Seconds(2);
     RollbackAnimation();
     co_await NextFrame();
+    Hero().Defender()->isSandBag = false;
     Fail();
 }
 

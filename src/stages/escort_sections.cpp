@@ -76,6 +76,9 @@ void Section::Rollbacked() {
 void PlayAnimation::Enter() {
     Scene->ToStop->Play(StateName);
     Receiver(*Scene).SetEnabled(true);
+    if (_Chpt02_mountain_C04::SectionIndex() > 0) {
+        Scene->FetchHero();
+    }
 }
 
 bool PlayAnimation::IsFinished() {
@@ -233,7 +236,6 @@ void SectionTalk::EndOfDialogue() {
 
 void SectionTalk::Exit() {
     Scene->UnPause();
-    Scene->FetchHero();
 }
 
 void TalkEnd::Enter() {

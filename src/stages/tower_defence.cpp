@@ -38,8 +38,8 @@ constexpr float kStartsFilling = 5, kFills = 0.3f;  // seconds; of the health, a
 constexpr float kHealsWithin = 0.3f;                // the square of units between hero and pot
 constexpr Vec2 kBetweenSparks{0.1f, 0.2f};          // seconds
 
-constexpr float kSiegeView = 2.5f, kZoom = 0.05f;  // the camera's size; the share of the way, each frame
-constexpr float kMarkPadding = 150;                // screen points
+constexpr float kSiegeView = 2.5f / 2.25f, kZoom = 0.05f;  // of the usual picture; of the way, each frame
+constexpr float kMarkPadding = 150;                        // screen points
 
 constexpr std::string_view kCanvas = "CanvasTowerDefence", kWarn = "CanvasTowerDefence/Warn",
                            kBars = "CanvasTowerDefence/Pots", kDisplay = "_myPotUiRoot",
@@ -59,6 +59,16 @@ std::array<PotToDefence, 3> MakePots() {
 
 bool AScriptRuns() {
     return Timeline::Running && !Timeline::Running->IsDone();
+}
+
+// A crowd would gather around a hero who can't move.
+void HoldFoes() {
+    constexpr float kUntilHeMoves = 0.5f;  // seconds longer
+    for (const Ref<Monster>& monster : Monster::monsters) {
+        if (monster && !monster->isHeroFaction() && !monster->IsDead()) {
+            monster->Defensive->StunDuration = kUntilHeMoves;
+        }
+    }
 }
 
 void Begin(const Script& script, Object* root = nullptr) {
@@ -228,6 +238,9 @@ PotToDefence& SceneDataTowerDefence::GetPot() {
 // --- A frame ---
 
 void SceneDataTowerDefence::Update(float dt) {
+    if (AScriptRuns()) {
+        HoldFoes();
+    }
     if (_timeline.empty() || AScriptRuns() || _won) {
         if (_camera) {
             ZoomTo(_originalSize);
@@ -251,19 +264,22 @@ void SceneDataTowerDefence::Update(float dt) {
     if (!_camera) {
         _camera = Camera::Main();
         _originalSize = _camera->OrthographicSize;
+        if (const ClampHeroInsideCamera* view = ClampHeroInsideCamera::Instance.Get()) {
+            _originalCorner = view->TopRightMarker->LocalPosition().XY();
+        }
     }
-    ZoomTo(kSiegeView);
+    ZoomTo(kSiegeView * _originalSize);
     if (_delayBetween <= 0) {
         UpdateWave(dt);
     }
     SceneData::Update(dt);
 }
 
-// The room in which the camera and the hero stay follows what it shows.
+// The room in which the camera and the hero stay grows with what it shows.
 void SceneDataTowerDefence::ZoomTo(float size) {
     _camera->OrthographicSize += (size - _camera->OrthographicSize) * kZoom;
     if (const ClampHeroInsideCamera* view = ClampHeroInsideCamera::Instance.Get()) {
-        const Vec2 corner = kScreenSize * (_camera->OrthographicSize / kScreenSize.y);
+        const Vec2 corner = _originalCorner * (_camera->OrthographicSize / _originalSize);
         view->TopRightMarker->SetLocalPosition(corner);
         view->LeftBotMarker->SetLocalPosition(corner * -1);
     }
@@ -425,7 +441,7 @@ void SceneDataTowerDefence::Deliver() {
     _putingFx->SetActive(true);
 }
 
-// The siege goes on around him meanwhile. Who can't strike back isn't hurt, and fights on in full health.
+// Who can't strike back isn't hurt.
 void SceneDataTowerDefence::Reinforce() {
     const auto spare = [](bool on) {
         return std::make_shared<CustomCallback>([on] {

@@ -76,6 +76,7 @@ private:
 
     Ref<Camera> _camera;
     float _originalSize = 0;
+    Vec2 _originalCorner;  // of the room
     Ref<Rect> _canvasRoot, _myPotProgressUi;
     Ref<Object> _uiMyPotRoot, _putingFx, _talkToExit, _speedUpPoint, _speedPrefab;
     TextLocalizer _instruction;

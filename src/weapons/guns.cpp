@@ -23,13 +23,13 @@ void OnEnableToLaunchSmgEffect::OnEnable() {
         _flashes->Install(prefab, true);
     }
     const Vec2 gunPoint = GunPoint.GetChild(prefab)->Position().XY();
-    const float ahead = host::Distance(Transform->Position().XY(), gunPoint);
+    const Vec2 muzzle = Transform->Position().XY();
     _pattern.Target = IHero::Instance->LookingTarget()->Position().XY();
     _pattern.CountResult = WeaponData->GetExtraBulletCount(1);
     _pattern.GunPoint = gunPoint;
     for (int i = 0; i < _pattern.CountResult; ++i) {
         const Vec2 way = _pattern.GetVelocity(i).Normalized();
-        const std::shared_ptr<FxItem> flash = _flashes->Launch(gunPoint + way * ahead);
+        const std::shared_ptr<FxItem> flash = _flashes->Launch(muzzle);
         if (!flash || !flash->Transform) {
             return;
         }

@@ -140,7 +140,7 @@ void KillToSummon2::Feed(Minion& minion, float health, Vec2 place) {
         }
         _growth.Launch(body.WorldPosition());
     }
-    const float grown = cap > least ? std::clamp((gauge.max - least) / (cap - least), 0.0f, 1.0f) : 0;
+    const float grown = cap != least ? std::clamp((gauge.max - least) / (cap - least), 0.0f, 1.0f) : 0;
     minion = {minion.Body, gauge.max, std::lerp(MinScale, MaxScale, grown), true};
     body.SetSizeScalar(minion.Size);
 }

@@ -6,6 +6,7 @@
 #include "bullets/rigid_bullets.h"
 #include "combat/attack_data.h"
 #include "combat/battle_manager.h"
+#include "combat/built_in_modules.h"
 #include "combat/trigger_attack.h"
 #include "cuisine/older/on_hits.h"
 #include "cuisine/poisons.h"
@@ -288,6 +289,8 @@ quastel::Offensive& WeaponData2Base::CreateMelee(Collider& collider) {
     older.isDagger = IsDagger;
     older.CanTriggerMagicWeaponEffort = IsStaff;
     offensive.Owner().GetOrAdd<quastel::HeroMelee2>().Setup();
+    offensive.HitFx = offensive.Owner().GetOrAdd<quastel::DamageModuleHitFx>();  // unless its record has one
+    offensive.DamageModules().AppendDistincly(*offensive.HitFx);
     offensive.IsBasicWeaponAttack = true;
     offensive.Weapon = this;
     quastel::HeroManager::Instance->Offesnsives.Add(offensive);

@@ -146,12 +146,17 @@ void BasicAI_mod::Attack() {
     } else if (hero && (seesSomebody || (result.Offensive && result.Damage.Sum() > 0))) {
         Chase(hero->WorldPosition());
     }
+    ChaseBoss();
+    TryAct();
+}
+
+// The hero's small allies help him.
+void BasicAI_mod::ChaseBoss() {
     const Faction* side = Sensor->NearSight().Faction();
     const Object* boss = BossPosition::Transform.Get();
     if (boss && boss->IsActive() && side && side->IsHeroFaction()) {
         Chase(boss->Position().XY());
     }
-    TryAct();
 }
 
 // It wanders, and keeps away from whom it meets.
@@ -200,6 +205,7 @@ void BasicAI_mod::Hunt() {
     Wander();
     const OverlapResult prey = FindFoes();
     if (!prey.Nearest) {
+        ChaseBoss();
         return;
     }
     const Vec2 place = prey.Nearest->Bounds().Center();

@@ -86,6 +86,8 @@ public:
 
     // Where a body has to go so that its reach covers the place.
     static Vec2 MoveTarget(const Collider& moving, const Collider& reach, Vec2 position);
+    Vec2 LookingTarget() const { return _lookingTarget; }
+    Vec2 MovingTarget() const { return _movingTarget; }
     // Its mate, or the farthest in sight of those that it loves.
     Object* FindAlly() const;
 
@@ -115,6 +117,7 @@ private:
     bool IsNearPlayer() const;
     void Steer();
     void Attack();
+    void ChaseBoss();
     OverlapResult FindFoes();
     void StepBackFrom(Vec2 position);
 

@@ -51,6 +51,7 @@ public:
     void Fields(FieldList& fields) override;
     void Start() override;
 
+    const redev::CreatureAi* Ai() const override { return &Mind; }
     redev::Feeling StandFor() const override { return redev::Feeling::Hunger; }
     uint8_t PriorityWeight() const override;
     void UpdateWith(float dt) override;
@@ -67,6 +68,7 @@ public:
 
     void Start() override;
 
+    const redev::CreatureAi* Ai() const override { return &Mind; }
     redev::Feeling StandFor() const override { return redev::Feeling::Scared; }
     uint8_t PriorityWeight() const override;
     void UpdateWith(float dt) override { Mind.Update(dt, 0); }
@@ -81,6 +83,7 @@ public:
         int Stimulus = 0;  // places that are new to it
 
         Vec2 FindTarget() override;
+        bool HasPutOff(int place) const { return Contains(_holdon, place); }
 
     private:
         std::deque<int> _holdon;  // places that it has given up for now, the oldest first
@@ -93,6 +96,7 @@ public:
     void Fields(FieldList& fields) override { fields.Add("PriorityWeight", Weight); }
     void Start() override;
 
+    const redev::CreatureAi* Ai() const override { return &Mind; }
     redev::Feeling StandFor() const override { return redev::Feeling::Happy; }
     uint8_t PriorityWeight() const override;
     void UpdateWith(float dt) override;
@@ -115,6 +119,7 @@ public:
     void Fields(FieldList& fields) override { fields.Add("Sight", Mind.Sight.Range); }
     void Start() override;
 
+    const redev::CreatureAi* Ai() const override { return &Mind; }
     redev::Feeling StandFor() const override { return redev::Feeling::Happy; }
     uint8_t PriorityWeight() const override { return Enabled() ? 5 : 0; }
     void UpdateWith(float dt) override;

@@ -1,5 +1,6 @@
 #include "wildlife/creature_utility.h"
 
+#include "components/flash.h"
 #include "components/game/voice.h"
 #include "components/gestures.h"
 #include "hero/hero_manager.h"
@@ -148,7 +149,7 @@ void CreatureUtility::HitStuck(float seconds) {
 
 void CreatureUtility::FreeStuck() {
     Animator->Speed = 1;
-    SpriteRenderer->White = false;
+    Flash(*SpriteRenderer, false);
     _hitStuckCounter = 0;
     Rigidbody->Simulated = true;
 }
@@ -181,7 +182,7 @@ void CreatureUtility::Hurt(const AttackResult& result, IDropper& dropper) {
     }
     if (damage > 0) {
         SpurtFrom(result.Offensive ? result.PositionFrom().XY() : place.XY());
-        SpriteRenderer->White = true;
+        Flash(*SpriteRenderer, true);
     }
     if (Dead) {
         if (_deactiveCounter <= 0) {
@@ -216,7 +217,7 @@ void CreatureUtility::SpurtFrom(Vec2 attacker) {
 }
 
 void CreatureUtility::Die() {
-    SpriteRenderer->White = false;
+    Flash(*SpriteRenderer, false);
     _dropItemCounter = kDropAfter;
     _deactiveCounter = kDecaySeconds;
     MovingCollider->Owner().Layer = LayerRolling;
@@ -331,7 +332,7 @@ void CreatureUtility::FixedUpdateWith(float dt) {
         Animator->ResetTrigger("Jump");
     }
     CountOffGroundUpdate(dt);
-    ResetWhiteOverlayFx();
+    Flash(*SpriteRenderer, false);
     FixedWaterUpdate();
 }
 

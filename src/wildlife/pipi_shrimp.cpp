@@ -27,6 +27,13 @@ void PipiShrimp::Start() {
     _claw.Data->SetDamage2(ClawDamage);
 }
 
+void PipiShrimp::Claw::HitCallback(const AttackResult& result) {
+    Meal::HitCallback(result);
+    if (_owner.HitSlashFx && result.Defensive) {
+        _owner.HitSlashFx->Launch(result.Defensive->Collider()->Bounds().Center());
+    }
+}
+
 void PipiShrimp::Revive() {
     HeroBase::Revive();
     _hasRemains = true;

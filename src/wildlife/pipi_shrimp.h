@@ -9,7 +9,7 @@ namespace redev::quastel {
 class PipiShrimp : public HeroBase {
 public:
     Ref<host::Collider> ClawRange;
-    Ref<redev::Fx> HitSlashFx;
+    Ref<redev::Fx> HitSlashFx;  // where the claw hits
     int ClawDamage = 10;
     Ref<PipiShrimp> Mate;
     Ref<redev::Fx> MatingFx;
@@ -42,7 +42,16 @@ private:
     void GrowOlder(float dt);
     void LeaveRemains();
 
-    Meal _claw{*this};
+    class Claw : public Meal {
+    public:
+        explicit Claw(PipiShrimp& owner) : Meal(owner), _owner(owner) {}
+        void HitCallback(const AttackResult& result) override;
+
+    private:
+        PipiShrimp& _owner;
+    };
+
+    Claw _claw{*this};
     std::array<IBehaviour*, 1> _behaviours{&_claw};
     bool _hasRemains = true;
     float _matingCounter = 0, _age = kMatureAge;  // seconds

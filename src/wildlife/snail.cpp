@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "components/flash.h"
 #include "host/base/random.h"
 #include "host/base/smooth.h"
 #include "monsters/creature_marks.h"
@@ -109,7 +110,7 @@ void Snail::FixedUpdateWith(float dt) {
     if (!Owner().IsActive() || !motor.IsVisible() || !motor.Rigidbody->Simulated) {
         return;
     }
-    motor.SpriteRenderer->White = false;
+    Flash(*motor.SpriteRenderer, false);
     if (_isHiding || _anger > 0 || !Grip.IsTouchingAnyThing()) {
         Fall();
         return;

@@ -3,7 +3,8 @@
 #include <algorithm>
 
 #include "combat/battle_manager.h"
-#include "hero/keys.h"
+#include "dialogue/story_triggers.h"
+#include "hero/use_key.h"
 #include "host/physics/physics.h"
 #include "host/scene/world.h"
 
@@ -12,6 +13,17 @@ namespace {
 
 constexpr float kReach = 0.3f;  // units around the hero
 constexpr size_t kMostChecked = 10;
+
+// A moment of the story begins as soon as it is found, and goes before all else. Then the nearest comes
+// first: who stands at the anvil wants to forge, though the smith is within reach, too.
+void FindThings(Vec2 hero, std::vector<host::Collider*>& found) {
+    OverlapCircle(hero, kReach, found, {1u << Interactable::Layer});
+    std::ranges::sort(found, {}, [hero](const host::Collider* collider) {
+        const Interactable* thing = Interactable::Find(collider);
+        const bool isMoment = thing && dynamic_cast<const StoryTrigger*>(thing->Delegate.Get());
+        return std::pair(!isMoment, (collider->Owner().Position().XY() - hero).LengthSquared());
+    });
+}
 
 }  // namespace
 
@@ -79,8 +91,8 @@ void InteracableUpdater::Fields(FieldList& fields) {
 }
 
 bool InteracableUpdater::WillInteract() {
-    return IGameManager::Instance && IGameManager::Instance->HeroCanMove() &&
-           keys::Down(InputName::Interact) && Interactable::Current && Interactable::Current->Availible();
+    return IGameManager::Instance && IGameManager::Instance->HeroCanMove() && UseKey::IsDown() &&
+           Interactable::Current && Interactable::Current->Availible();
 }
 
 bool InteracableUpdater::UpdateWith(float dt) {
@@ -100,7 +112,7 @@ bool InteracableUpdater::UpdateWith(float dt) {
 void InteracableUpdater::LookAround() {
     _interactees.clear();
     if (IHero::Instance) {
-        OverlapCircle(IHero::Instance->WorldPosition(), kReach, _interactees, {1u << Interactable::Layer});
+        FindThings(IHero::Instance->WorldPosition(), _interactees);
     }
     _interactees.resize(std::min({_interactees.size(), static_cast<size_t>(MostFound), kMostChecked}));
     const bool isFound = std::ranges::any_of(_interactees, &Interactable::Check);

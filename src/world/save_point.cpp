@@ -14,6 +14,7 @@ namespace redev::quastel {
 void SavePointTrigger::Start() {
     _Collider2D = Owner().Get<Collider>();
     _Collider2D->IsTrigger = true;
+    EndAtCeiling();
     _FxManager = Owner().Get<FxManager>();
     const UserData& record = QSManager::Instance->UserData;
     if (record.SavePointName == Owner().Name() && record.SceneName == Owner().InScene().Name()) {
@@ -32,6 +33,20 @@ void SavePointTrigger::Update(float) {
     const bool isLit = _last.Get() == this;
     if (_FxManager->OnOff != isLit) {
         _FxManager->Toggle(isLit);
+    }
+}
+
+// Whoever jumps over it is saved, but nobody on the storey above.
+void SavePointTrigger::EndAtCeiling() {
+    constexpr float kFromGround = 0.1f;
+    auto* area = dynamic_cast<BoxCollider*>(_Collider2D.Get());
+    const Area box = _Collider2D->Bounds();
+    const RayHit ceiling = CastRay({box.Center().x, box.min.y + kFromGround}, {0, 1}, box.Size().y,
+                                   {.Layers = 1, .Triggers = false});
+    if (area && ceiling && !ceiling.Hit->Owner().Get<OneWayPlatform>()) {
+        const float above = box.max.y - ceiling.Point.y;
+        area->Size.y -= above;
+        area->Offset.y -= above / 2;
     }
 }
 

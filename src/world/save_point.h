@@ -14,6 +14,7 @@ public:
     void Update(float dt) override;
 
 private:
+    void EndAtCeiling();
     bool Save();
 
     static inline Ref<SavePointTrigger> _last;  // used, or arrived at

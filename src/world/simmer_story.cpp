@@ -84,7 +84,7 @@ void SimmerMountainTop::EndOfDialogue() {
 }
 
 bool SimmerMt::Availible() const {
-    return !WasAtBullField();
+    return BubbleTalker::Availible() && !WasAtBullField();
 }
 
 void SimmerMt::SetAvailible(bool availible) {
@@ -144,7 +144,7 @@ void SimmerSteak::Fields(FieldList& fields) {
 }
 
 bool SimmerSteak::Availible() const {
-    return !Record().NanRenMt1.SimmerLadder;
+    return BubbleTalker::Availible() && !Record().NanRenMt1.SimmerLadder;
 }
 
 void SimmerSteak::Start() {
@@ -217,7 +217,7 @@ void SimmerNangRenHint::Start() {
 }
 
 bool SimmerNangRenHint::Availible() const {
-    return !Record().NanRenMt1.SimmerLadder;
+    return BubbleTalker::Availible() && !Record().NanRenMt1.SimmerLadder;
 }
 
 void SimmerNangRenHint::SetAvailible(bool availible) {

@@ -19,7 +19,6 @@ public:
     void Start() override;
     void SetAvailible(bool availible) override;
     void Interact() override { TalkOrContinue(); }
-    std::string_view Offer() const override { return "調查"; }
     void EndOfDialogue() override;
     virtual MainStory StoryThreshod() const = 0;
 };
@@ -103,7 +102,6 @@ public:
     bool Availible() const override;
     void SetAvailible(bool availible) override;
     void Interact() override;
-    std::string_view Offer() const override { return "調查"; }
     void LineStarted(const TalkData& line) override;
 };
 

@@ -26,6 +26,7 @@ TEST(StageMap, APondFollowsItsGround) {
     ASSERT_EQ(ponds.size(), 1u);
     EXPECT_EQ(ponds[0].Surface, (host::Vec2{0.5f, 1.5f}));
     EXPECT_EQ(ponds[0].Bottoms, (std::vector<float>{0.5f, 0.5f, 1}));
+    EXPECT_EQ(StageMap("#~#\n#=#\n#~#\n###\n").Ponds().size(), 1u) << "a plank leaves air in a shaft";
 }
 
 // Its light comes from the shaft, however many sheets it is drawn with.

@@ -49,4 +49,39 @@ TEST(Stages, AreWalkedFromEveryEntranceToEveryExit) {
     }
 }
 
+// Who wakes there, and does nothing, is safe: from a save point he sees no monster, and none sees him.
+TEST(Stages, NobodyWaitsInSightOfASavePoint) {
+    constexpr int kAside = 9, kAbove = 6, kBelow = 5;  // cells that the picture shows around him
+    const auto sees = [](const StageMap& map, host::Vec2 from, host::Vec2 to) {
+        constexpr int kSteps = 40;
+        for (int i = 1; i < kSteps; ++i) {
+            const auto [column, row] = StageWalk::CellAt(host::Lerp(from, to, i / float{kSteps}));
+            if (map.IsSolid(column, row)) {
+                return false;
+            }
+        }
+        return true;
+    };
+    for (const StagePlan& plan : AllStages()) {
+        SCOPED_TRACE(plan.Scene);
+        const StageMap map(plan.Map);
+        for (const StagePlace& safe : plan.Places) {
+            for (const StagePlace& foe : plan.Places) {
+                if (!safe.Name.starts_with("Save ") || !foe.Name.starts_with("monster/")) {
+                    continue;
+                }
+                for (host::Vec2 from : map.Marks(safe.Mark)) {
+                    for (host::Vec2 to : map.Marks(foe.Mark)) {
+                        const host::Vec2 away = (to - from) / StageMap::kCell;
+                        const bool isInPicture =
+                            std::abs(away.x) <= kAside && away.y <= kAbove && away.y >= -kBelow;
+                        EXPECT_FALSE(isInPicture && sees(map, from, to))
+                            << foe.Name << " is " << away.x << ", " << away.y << " from " << safe.Name;
+                    }
+                }
+            }
+        }
+    }
+}
+
 }  // namespace content

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "bullets/rigid_bullets.h"
+#include "host/animation/animator.h"
 #include "host/scene/scene.h"
 #include "host_fixture.h"
 #include "monsters/monster_asset.h"
@@ -135,6 +136,22 @@ protected:
     }
 };
 
+// What comes out of an effect waits until its clip switches that part on. Being on from the start isn't
+// enough.
+bool SwitchesOn(const Object& part) {
+    const Object& effect = part.GetAbove<host::Animator>()->Owner();
+    Object& shown = host::Copy(effect);
+    shown.SetActive(true);
+    const Object& spawn = *shown.Find(part.Name());
+    bool wasOff = false, comesOn = false;
+    for (int frame = 0; frame < 20; ++frame) {
+        host::StepFrame();
+        wasOff = wasOff || !spawn.ActiveSelf();
+        comesOn = comesOn || (wasOff && spawn.ActiveSelf());
+    }
+    return comesOn;
+}
+
 TEST_F(WeaponScenes, HaveAllThatTheirRecordsLookFor) {
     for (const WeaponData2Base* weapon : WeaponData2Base::AllData()) {
         SCOPED_TRACE(weapon->Key());
@@ -155,7 +172,9 @@ TEST_F(WeaponScenes, HaveAllThatTheirRecordsLookFor) {
         ASSERT_TRUE(clips && figure);
         const WeaponNeeds needs(*weapon);
         for (const MonsterNeeds::Part& part : needs.Template.Parts) {
-            EXPECT_TRUE(root->Find(part.Path)) << part.Path;
+            const Object* found = root->Find(part.Path);
+            ASSERT_TRUE(found) << part.Path;
+            EXPECT_TRUE(part.Use != BodyUse::Spawn || SwitchesOn(*found)) << part.Path;
         }
         for (const std::string& part : needs.Parts) {
             EXPECT_TRUE(figure->Find(part)) << part << " of the hero";

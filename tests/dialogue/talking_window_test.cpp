@@ -57,8 +57,11 @@ protected:
         Devices().Key(key, false);
         Step(8);
     }
-    // Twice a line: to see it whole, and to go on.
+    // Twice a line: to see it whole, and to go on. A talk's first line doesn't give way to early keys, which
+    // may be blows.
     static void ReadLines(int count) {
+        constexpr int kMayStrike = 36;  // frames
+        Step(kMayStrike);
         for (int tap = 0; tap < 2 * count; ++tap) {
             Tap();
         }

@@ -52,7 +52,8 @@ TEST(Text, BreaksLinesAndKeepsToItsBox) {
         {"請勿餵食水果", {{0, 0}, {81, 0}}, kShow, "xxxx|xx"},
         {"請勿餵食，水果", {{0, 0}, {81, 0}}, kShow, "xxx|xxxx"},  // no line begins with a comma
         {"물고기 먹지", {{0, 0}, {81, 0}}, kShow, "xxx |xx"},      // Korean words stay whole
-        {"ちょこちょこ", {{0, 0}, {81, 0}}, kShow, "xxx|xxx"},    // nor with a small kana
+        {"ちょこちょこ", {{0, 0}, {81, 0}}, kShow, "xxx|xxx"},     // nor with a small kana
+        {"近接ダメージ", {{0, 0}, {81, 0}}, kShow, "xx|xxxx"},     // nor inside a foreign word
         {"請勿餵食水果", {}, kShow, "xxxxxx"},
         {"a<br>b\n", {}, kShow, "a\n|b\n"},
         {"請勿餵食水果", {{0, 0}, {41, 50}}, TextOverflow::Cut, "xx|xx"},

@@ -5,6 +5,7 @@
 #include "host/animation/clip.h"
 #include "host/scene/scene.h"
 #include "host_fixture.h"
+#include "monsters/action_data2.h"
 #include "monsters/defensive_modules.h"
 #include "monsters/monster_data2.h"
 #include "monsters/monster_list.h"
@@ -17,7 +18,7 @@ constexpr float kFrame = 1.0f / 60;
 // A kind whose body is a bare figure.
 class Doll : public MonsterData2 {
 public:
-    bool HasFigure = true;
+    bool HasFigure = true, Flies = false;
 
     Doll() { Sections = {{100}}; }
     MonsterAsset FindAsset() const override {
@@ -30,6 +31,9 @@ public:
             figure.Add<host::Animator>();
         }
         CreateObject("DamageReciever", &prefab).Add<BoxCollider>();
+        if (Flies) {
+            CreateObject("[Fly]", &prefab);
+        }
         prefab.SetActive(false);
         return {.ID = "Doll", .Prefab = prefab, .Idle = idle, .Die = idle, .AllClips = {idle, slash}};
     }
@@ -85,6 +89,29 @@ TEST_F(Monsters, ThatCannotBeMadeLeaveNothing) {
     EXPECT_EQ(host::Find("doll"), nullptr);
     doll.SetIsHeroFaction(true);  // whoever made it needn't ask
     doll.Destroy();
+}
+
+TEST_F(Monsters, UseOnlyWhatIsMarkedSolo) {
+    for (const char* clip : {"Doll Idle", "Slash", "Doll Idle"}) {
+        Kind.Actions.push_back(std::make_shared<ActionData2>());
+        Kind.Actions.back()->AnimationClipName = clip;
+    }
+    EXPECT_EQ(Monster("doll", Kind).AllActions.size(), 3u);
+    Kind.Actions[1]->Solo = true;
+    const Monster doll("doll", Kind);
+    ASSERT_EQ(doll.AllActions.size(), 1u);
+    EXPECT_EQ(doll.AllActions[0]->Name, "Slash");
+}
+
+TEST_F(Monsters, OfOlderBodiesFlyAtAPaceOfTheirOwn) {
+    Kind.Flies = true;
+    Monster doll("doll", Kind);
+    for (const host::Vec2 way : {host::Vec2{3, 4}, {-0.1f, 0}}) {
+        for (int step = 0; step < 40; ++step) {
+            doll.MoveUpdate(kFrame, way);
+        }
+        EXPECT_NEAR((doll.Velocity() - way.Normalized() * 1.6f).Length(), 0, 0.01f);
+    }
 }
 
 TEST_F(Monsters, OnGuardStrikeBackUnhurt) {

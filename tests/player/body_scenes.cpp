@@ -1,6 +1,7 @@
 // "Bodies" shows all monsters of the table in rows. "Moves_KEY" is a filmstrip: a row for each clip of a
-// monster, from its beginning to its end. "Feelings" has all animals in four rows: at ease, hungry, angry and
-// afraid.
+// monster, from its beginning to its end. "Arms_WEAPON" is the same of a weapon in the hero's hand, with a
+// row for each effect, too; "Arms_DISH+WEAPON" of a dish that he has eaten while he holds that weapon.
+// "Feelings" has all animals in four rows: at ease, hungry, angry and afraid.
 
 #include <algorithm>
 #include <memory>
@@ -8,6 +9,9 @@
 #include "content/monsters/bodies.h"
 #include "content/monsters/looks.h"
 #include "content/wildlife/creatures.h"
+#include "debug/gizmos.h"
+#include "engine/asset_manager.h"
+#include "hero/animation_clips.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip_graph.h"
 #include "host/drawing/camera.h"
@@ -16,8 +20,11 @@
 #include "host/scene/scene.h"
 #include "monsters/monster_asset.h"
 #include "monsters/monster_data2.h"
+#include "progress/game_manager.h"
+#include "progress/user_status.h"
 #include "state.h"
 #include "tables/monsters/monster_list.h"
+#include "weapons/weapon_data2.h"
 #include "wildlife/moods.h"
 
 namespace {
@@ -31,9 +38,13 @@ constexpr size_t kMoments = 12;
 // Holds a figure at a moment of a clip.
 class Still : public host::Component {
 public:
-    void Show(host::Animator& figure, const Clip& clip, float moment) {
+    // Over another clip, if it drives only a part of the figure.
+    void Show(host::Animator& figure, const Clip& clip, float moment, const Clip* under = nullptr) {
         _graph = std::make_unique<host::ClipGraph>(figure);
-        _graph->Play(0, &clip).SetTime(moment);
+        if (under) {
+            _graph->Play(0, under);
+        }
+        _graph->Play(under ? 1 : 0, &clip).SetTime(moment);
         _graph->SetSpeed(0);
     }
 
@@ -57,8 +68,10 @@ void Overlook(Vec2 all) {
     camera.Background = host::Color::Hex(0xc6cbb0);
 }
 
-const Clip& First(const Object& asset, std::string_view name) {
-    return *asset.Find(name)->Get<pellorin::Clips>()->First();
+// None where it has no such clip: bosses don't jump.
+const Clip* First(const Object& asset, std::string_view name) {
+    const Object* clips = asset.Find(name);
+    return clips ? clips->Get<pellorin::Clips>()->First() : nullptr;
 }
 
 void FillTable() {
@@ -87,11 +100,17 @@ void BuildBodies(std::string_view) {
             if (corner.x + width > kWidth) {
                 corner = {0, corner.y - height};
             }
-            Place(*asset, First(*asset, "Idle"), 0, corner + Vec2{width / 2, -area.min.y});
+            Place(*asset, *First(*asset, "Idle"), 0, corner + Vec2{width / 2, -area.min.y});
             corner.x += width;
         }
     }
     Overlook({kWidth, -corner.y});
+}
+
+// The ground, on which one sees who sinks in.
+void DrawGround(float width, float height) {
+    static pellorin::GizmosList lines;
+    lines.DrawLine({0, height}, {width, height}, host::Color::Hex(0x93a5a0));
 }
 
 void BuildMoves(std::string_view scene) {
@@ -102,12 +121,16 @@ void BuildMoves(std::string_view scene) {
     const Vec2 cell{std::max(body.x * 2.2f, 1.25f), std::max(body.y * 1.5f, 1.35f)};
     std::vector<const Clip*> clips;
     for (const char* name : {"Idle", "Move", "Jump", "Feint", "Die"}) {
-        clips.push_back(&First(asset, name));
+        if (const Clip* clip = First(asset, name)) {
+            clips.push_back(clip);
+        }
     }
     for (const Clip* clip : asset.Find("Clips")->Get<pellorin::Clips>()->Array) {
         clips.push_back(clip);
     }
+    const float feet = asset.Find("Prefab/GroundChecker")->Get<host::BoxCollider>()->Offset.y;
     for (size_t row = 0; row < clips.size(); ++row) {
+        DrawGround(cell.x * kMoments, feet - cell.y * (static_cast<float>(row) + 0.7f));
         for (size_t i = 0; i < kMoments; ++i) {
             const float moment = clips[row]->Length() * static_cast<float>(i) / (kMoments - 1);
             Place(asset, *clips[row], moment,
@@ -115,6 +138,99 @@ void BuildMoves(std::string_view scene) {
         }
     }
     Overlook({cell.x * kMoments, cell.y * static_cast<float>(clips.size())});
+}
+
+// Waits for the scenes of what he holds and eats, and puts the strip together.
+class ArmsStrip : public host::Component {
+public:
+    std::string Dish, Weapon;  // no dish: the weapon's own clips
+
+    void Start() override {
+        for (const std::string& scene : {"weapon_" + Weapon, "cuisineScene_" + Dish}) {
+            if (host::IsSceneKnown(scene) && !scene.ends_with('_')) {
+                _loads.push_back(host::LoadSceneBeside(scene));
+            }
+        }
+        pellorin::UserStatus::Current().SetMainWeapon(pellorin::WeaponData2Base::FindByKey(Weapon));
+    }
+    void Update(float) override {
+        if (std::ranges::all_of(_loads, [](const host::SceneLoad& load) { return load.Done(); })) {
+            SetEnabled(false);
+            Lay();
+        }
+    }
+
+private:
+    static constexpr int kMoments = 9;
+    static constexpr Vec2 kCell{1.7f, 1.35f};
+
+    // Gives the hero what he doesn't have yet.
+    static void Join(const Object& from, Object& to) {
+        for (Object* child : from.Children()) {
+            if (Object* own = to.Find(child->Name())) {
+                Join(*child, *own);
+            } else {
+                host::Copy(*child, &to).SetName(child->Name());
+            }
+        }
+    }
+
+    Object& Hero(Vec2 place) const {
+        Object& hero = host::Copy(*pellorin::AssetManager::Instance->heroAnimator);
+        for (const host::SceneLoad& load : _loads) {
+            for (const Object* root : load.Result()->Roots()) {
+                if (const Object* parts = root->Find("HeroModel")) {
+                    Join(*parts, hero);
+                }
+            }
+        }
+        hero.SetPosition(place);
+        hero.SetActive(true);
+        return hero;
+    }
+
+    void Lay() {
+        const Clip* idle = redev::QSManager::Instance->HeroAnimations->Idle;
+        float row = 0;
+        const auto place = [&row](int i) { return Vec2{(static_cast<float>(i) + 0.4f) * kCell.x, row}; };
+        for (const Object* root : _loads.back().Result()->Roots()) {
+            if (const auto* clips = root->Get<pellorin::Clips>()) {
+                for (const Clip* clip : clips->Array) {
+                    row -= kCell.y;
+                    for (int i = 0; i < kMoments; ++i) {
+                        Object& hero = Hero(place(i));
+                        hero.Add<Still>().Show(hero.GetOrAdd<host::Animator>(), *clip,
+                                               clip->Length() * static_cast<float>(i) / (kMoments - 1), idle);
+                    }
+                }
+                continue;
+            }
+            for (Object* effect : root->Children()) {
+                if (effect->Name() != "HeroModel" && effect->Get<host::Animator>()) {
+                    row -= kCell.y;
+                    for (int i = 0; i < kMoments; ++i) {
+                        Object& shown = host::Copy(*effect);
+                        shown.SetPosition(place(i) + Vec2{0, kCell.y / 2});
+                        shown.SetActive(true);
+                        auto& animator = *shown.Get<host::Animator>();
+                        animator.Speed = 0;
+                        animator.Play("", 0, static_cast<float>(i) / kMoments);
+                    }
+                }
+            }
+        }
+        Overlook({kCell.x * kMoments, 0.3f - row});
+    }
+
+    std::vector<host::SceneLoad> _loads;
+};
+
+void BuildArms(std::string_view scene) {
+    const std::string_view keys = scene.substr(scene.find('_') + 1);
+    const size_t plus = keys.find('+');
+    auto& strip = host::CreateObject("Strip").Add<ArmsStrip>();
+    strip.Weapon = keys.substr(plus == std::string_view::npos ? 0 : plus + 1);
+    strip.Dish = plus == std::string_view::npos ? "" : keys.substr(0, plus);
 }
 
 void BuildFeelings(std::string_view) {
@@ -143,6 +259,7 @@ void BuildFeelings(std::string_view) {
 const player::BeforeGame kScenes([] {
     host::RegisterScene("Bodies", BuildBodies);
     host::RegisterScene("Feelings", BuildFeelings);
+    host::RegisterScene("Arms_*", BuildArms);
     host::RegisterScene("Moves_*", BuildMoves);
 });
 

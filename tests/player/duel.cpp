@@ -31,6 +31,7 @@
 #include "monsters/monster_data2.h"
 #include "monsters/path_finder.h"
 #include "monsters/transform_state.h"
+#include "picture.h"
 #include "progress/user_status.h"
 #include "script.h"
 #include "state.h"
@@ -74,6 +75,7 @@ public:
 };
 
 const Monster* Boss();
+float unseen = 0;  // seconds for which he or the boss wasn't wholly in the picture
 
 void Wounds::HitCallback(const AttackFormulaBelt& belt) {
     const float damage = belt.Result.Sum();
@@ -458,6 +460,7 @@ const StateSection kDuel("duel", [] {
         state.Add("hits", static_cast<int>(wounds->Hits.size()));
         state.Add("damage", damage);
         state.Add("seconds", passed);
+        state.Add("unseen", unseen);
     }
     return state;
 });
@@ -478,7 +481,7 @@ void Report(const Monster* boss) {
                                      where.second, played[where.second], sum.Hits, sum.Damage));
     }
     host::LogMessage(fmt::format(
-        "duel: {:.0f} s, {} hits, {}", passed, wounds->Hits.size(),
+        "duel: {:.0f} s, {:.1f} out of the picture, {} hits, {}", passed, unseen, wounds->Hits.size(),
         boss ? fmt::format("boss has {:.0f}", boss->Defensive->CurrentHealth.value) : std::string("won")));
 }
 
@@ -490,7 +493,7 @@ std::string Duel(float seconds, bool cannotDie) {
     defender.AddModuleDistinctly(wounds);
     defender.isSandBag = cannotDie;
     Fighter fighter;
-    passed = 0;
+    passed = unseen = 0;
     float thinks = 0, gone = 0;
     int card = -1;
     played.clear();
@@ -526,6 +529,8 @@ std::string Duel(float seconds, bool cannotDie) {
         }
         StepFrame();
         passed += host::kFrameSeconds;
+        const std::optional<InPicture> seen = WhoIsSeen();
+        unseen += seen && std::min(seen->Hero, seen->Boss.value_or(0)) < 0 ? host::kFrameSeconds : 0;
     }
     LetGo();
     defender.isSandBag = false;

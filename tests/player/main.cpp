@@ -1,7 +1,7 @@
 // The game without a window or a sound device, as fast as the machine can, played by a script:
-//     player FILE [--data DIR] [--seed N]
-// Without --data the player's files begin empty, in a folder of the script's name beside this program.
-// Another seed gives the same game other chances.
+//     player FILE [--data DIR] [--seed N] [--window]
+// Without --data the player's files begin empty, in a folder of the script's name beside this program. Another
+// seed gives the same game other chances. With --window it shows what it plays, and tells what that costs.
 
 #include <fmt/format.h>
 
@@ -18,6 +18,7 @@
 #include "host/storage/files.h"
 #include "script.h"
 #include "state.h"
+#include "watched.h"
 
 namespace {
 
@@ -35,29 +36,36 @@ std::string FreshDataFolder(const char* program, const std::string& script) {
 int main(int count, char** arguments) {
     std::string script, data;
     uint64_t seed = 1;
+    bool watched = false;
     for (int i = 1; i < count; ++i) {
         if (std::strcmp(arguments[i], "--data") == 0 && i + 1 < count) {
             data = arguments[++i];
         } else if (std::strcmp(arguments[i], "--seed") == 0 && i + 1 < count) {
             seed = std::strtoull(arguments[++i], nullptr, 10);
+        } else if (std::strcmp(arguments[i], "--window") == 0) {
+            watched = true;
         } else {
             script = arguments[i];
         }
     }
     if (script.empty()) {
-        fmt::print(stderr, "player FILE [--data DIR] [--seed N]\n");
+        fmt::print(stderr, "player FILE [--data DIR] [--seed N] [--window]\n");
         return 2;
     }
 
     auto begin = std::chrono::steady_clock::now();
     host::SetDataFolder(data.empty() ? FreshDataFolder(arguments[0], script) : fs::absolute(data).string());
     host::SeedRandom(seed);
+    if (watched && !player::OpenWatched()) {
+        return 1;
+    }
     host::StartHost();
     player::PrepareGame();
     content::BeginGame();
     player::Outcome outcome = player::PlayScript(script);
 
     double played = host::Time().UnscaledNow;
+    player::TellCost();
     host::EndWorld();
     std::chrono::duration<double> taken = std::chrono::steady_clock::now() - begin;
     if (!outcome.Passed) {

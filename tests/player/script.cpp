@@ -11,6 +11,7 @@
 #include <stdexcept>
 #include <vector>
 
+#include "combat/battle_manager.h"
 #include "combat/defensive.h"
 #include "debug_tools.h"
 #include "dishes.h"
@@ -37,6 +38,7 @@
 #include "siege.h"
 #include "state.h"
 #include "walk.h"
+#include "watched.h"
 #include "weapons.h"
 #include "wildlife/creature_utility.h"
 
@@ -307,6 +309,18 @@ void Load(std::string_view text) {
     }
 }
 
+// "SCENE NAME": there he arrives at the object of that name, and can move.
+void Wake(std::string_view text) {
+    constexpr double kFadesIn = 3;  // seconds
+    using Battle = redev::quastel::BattleManager;
+    const std::string_view scene = TakeWord(text);
+    AwaitFirstScene();
+    Battle::IsSceneTransported = true;
+    Battle::TranportPositionAnchor = text;
+    Load(scene);
+    Step(kFadesIn);
+}
+
 // "NAME SECONDS" films from now on, nothing ends it.
 void Roll(std::string_view text) {
     film = {};
@@ -490,7 +504,7 @@ constexpr Command kCommands[] = {
     {"debug", Debug},     {"take", TakeWeapon}, {"strike", Strike},    {"film", Roll},
     {"fight", Fight},     {"duel", FightBoss},  {"putrid", TryPutrid}, {"last_fight", FightPutrid},
     {"siege", Siege},     {"guard", Guard},     {"open", Open},        {"page", OpenPage},
-    {"dine", DineOnDish}, {"journey", Travel},  {"hunt", HuntAnimals},
+    {"dine", DineOnDish}, {"wake", Wake},       {"journey", Travel},   {"hunt", HuntAnimals},
 };
 
 void Run(std::string_view line) {
@@ -511,6 +525,7 @@ void StepFrame() {
     if (isOnJourney) {
         WatchHero();
     }
+    ShowWatched();
     if (film.Every > 0 && host::Time().UnscaledNow >= film.Next) {
         film.Next = host::Time().UnscaledNow + film.Every;
         Shoot(fmt::format("{}{:03}.png", film.Name, ++film.Pictures));

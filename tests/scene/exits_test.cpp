@@ -33,10 +33,9 @@ TEST(Exits, LeadOnOneSecondAfterTheirUse) {
 
 struct Saved : ISavedGame {
     int Counter = 0;
-    bool Beaten = false, Hard = false, Again = false;
+    bool Beaten = false, Easy = false, Again = false;
     int Difficulty() const override { return Counter; }
-    bool EasyMode() const override { return false; }
-    bool HardMode() const override { return Hard; }
+    bool EasyMode() const override { return Easy; }
     bool NewGamePlus() const override { return Again; }
     float DPSRecord() const override { return 0; }
     void AddHurt(float) override {}
@@ -53,17 +52,17 @@ TEST(Exits, TheVineRoomIsChosenAtEachUse) {
     ExitTo exit("VineGolemBossRoom", "FakeExit");
     const struct {
         int Difficulty;
-        bool Beaten, Hard, Again;
+        bool Beaten, Easy, Again;
         const char* Room;
     } cases[] = {{2, false, false, false, "VineGolemBossRoom_Hard"},
-                 {1, false, false, true, "VineGolemBossRoom"},
-                 {0, false, true, false, "VineGolemBossRoom"},  // a first journey, on the hardest level
-                 {0, false, true, true, "VineGolemBossRoom_Hard"},
-                 {2, true, true, true, "VineGolemBossRoom"}};
+                 {1, false, true, true, "VineGolemBossRoom"},
+                 {0, false, false, false, "VineGolemBossRoom"},  // a first journey
+                 {0, false, false, true, "VineGolemBossRoom_Hard"},
+                 {2, true, false, true, "VineGolemBossRoom"}};
     for (const auto& use : cases) {
         game.Counter = use.Difficulty;
         game.Beaten = use.Beaten;
-        game.Hard = use.Hard;
+        game.Easy = use.Easy;
         game.Again = use.Again;
         exit.Execute();
         exit.Update(2);

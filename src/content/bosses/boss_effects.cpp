@@ -7,6 +7,7 @@
 #include "content/paper/figure.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
+#include "host/drawing/ready_picture.h"
 #include "host/drawing/sprite.h"
 #include "host/drawing/swarm.h"
 #include "host/scene/scene.h"
@@ -59,6 +60,7 @@ void BuildCard(std::string_view scene) {
         card.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
             Clip("Card unfolds").Scale("", {{0, {1, 0.02f}}, {0.16f, {1, 1.04f}}, {0.24f, {1, 1}}})));
         card.SetActive(false);
+        host::CreateObject("Ready").Add<host::ReadyPicture>().Image = sheet.Image;
     }
 }
 

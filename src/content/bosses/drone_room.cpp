@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <string>
 
+#include "components/camera_prisoner.h"
 #include "content/maps/stage_map.h"
 #include "content/paper/figure.h"
 #include "content/stages/stage_parts.h"
@@ -16,6 +17,7 @@
 #include "host/scene/scene.h"
 #include "monsters/drone_boss.h"
 #include "monsters/monster.h"
+#include "monsters/monster_data2.h"
 #include "scene/scene_data.h"
 #include "scene/scene_triggers.h"
 
@@ -33,6 +35,7 @@ constexpr int kBehind = -12, kActors = 1;
 // From the stage's map, in units: the hall lies above the cellar, and the way in above the hall.
 constexpr float kLeft = 4, kRight = 12, kMiddle = 8;
 constexpr float kCellar = 2.5f, kHall = 8, kEntry = 13.5f;   // where one stands
+constexpr float kEarth = 0.9f;                               // that is seen below
 constexpr Vec2 kEntryHole{8.5f, 12}, kHallHole{4.5f, 7.5f};  // from left to right
 
 Object& Part(Object& parent, std::string_view name, Vec2 place) {
@@ -108,6 +111,40 @@ private:
 };
 
 // --- The silver rises from the cellar to the hall ---
+
+// What begins her last fight: on once her second body is beaten. Then the camera stays over the cellar.
+class LastFight : public host::Component {
+public:
+    void Start() override { _area = Owner().Get<host::Collider>(); }
+    void Update(float dt) override {
+        constexpr float kFalls = 2;  // seconds
+        const pellorin::Monster* boss = pellorin::Monster::FightingBoss();
+        _alone = boss ? 0 : _alone + dt;
+        _area->SetEnabled(_alone > kFalls);
+        const bool isLast = boss && boss->MonsterData.Key() == "Lab_DroneBossPhase3";
+        if (isLast && !_view) {
+            _view = host::CreateObject("Cellar's view").Add<redev::CameraPrisoner>();
+            _view->BottomLeft = {kLeft, kCellar - kEarth};
+            _view->TopRight = {kRight, kHall};
+        } else if (!isLast && _view) {
+            host::Destroy(&_view->Owner());
+        }
+    }
+
+private:
+    host::Ref<host::Collider> _area;
+    host::Ref<redev::CameraPrisoner> _view;
+    float _alone = 0;
+};
+
+// It begins in the open, where she has room.
+void BeginInCellar(Object& trigger) {
+    constexpr Vec2 kOpen{kRight - kLeft - 1, 2};
+    auto& area = *trigger.Get<host::BoxCollider>();
+    area.Size = kOpen;
+    area.Offset = Vec2{kMiddle, kCellar + kOpen.y / 2} - trigger.Position().XY();
+    trigger.Add<LastFight>();
+}
 
 void FillCellar(Object& trigger) {
     constexpr float kDeep = 0.6f, kSheet = 5.4f, kWaits = 6, kFull = 56;  // units; seconds
@@ -207,12 +244,14 @@ void DressDroneRoom(Object& exit) {
         lever.Add<BarrierSwitch>();
     }
     FillCellar(find("[DisableBossBarrier] (2)"));
+    BeginInCellar(find("[DisableBossBarrier] (2)"));
     Cast(exit);
     HangScanners();
 
-    const auto view = [](float floor) { return Area{{kLeft, floor - 1.25f}, {kRight, floor + 3.25f}}; };
-    DigTunnel("BossRoomStartPointTunnel", {{kLeft - 2, kEntry - 1.25f}, {kRight, kEntry + 3.25f}});
-    DigTunnel("CameraTunnelNode_2 (2)", {{kLeft, kHall - 1.25f}, {kRight, kEntry + 3.25f}});  // he falls
+    constexpr float kAir = 4.5f - kEarth;
+    const auto view = [](float floor) { return Area{{kLeft, floor - kEarth}, {kRight, floor + kAir}}; };
+    DigTunnel("BossRoomStartPointTunnel", {{kLeft - 2, kEntry - kEarth}, {kRight, kEntry + kAir}});
+    DigTunnel("CameraTunnelNode_2 (2)", {{kLeft, kHall - kEarth}, {kRight, kEntry + kAir}});  // he falls
     DigTunnel("CameraTunnelNode_2", view(kHall));
     DigTunnel("CameraTunnelNode_2 (1)", view(kCellar));
     for (const char* spare : {"CameraTunnelNode_2 (3)", "CameraTunnelNode_2 (7)", "CameraTunnelNode_2 (8)",

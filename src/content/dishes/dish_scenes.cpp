@@ -12,12 +12,16 @@
 #include "cuisine/own_attacks.h"
 #include "cuisine/sword_arts.h"
 #include "host/animation/animator.h"
+#include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/body.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "monsters/monster_asset.h"
 #include "monsters/monster_data2.h"
+#include "progress/user_status.h"
+#include "tables/cuisines/cuisine_tables.h"
+#include "weapons/weapon_data2.h"
 #include "wildlife/dragging_trail.h"
 
 namespace content {
@@ -42,7 +46,7 @@ constexpr Color kWhite{1, 1, 1, 1};
 const Color kPoison = Color::Hex(0x9ac14a), kBlood = Color::Hex(0xb5302a), kMagic = Color::Hex(0x2fc4d4);
 const Color kSpores = Color::Hex(0xc9a0e0);
 const Flash kFlashes[] = {
-    {"BananaMakesYouStrongRecipe", "BananaHit (1)", Color::Hex(0xffd84a)},
+    {"BananaMakesYouStrongRecipe", "BananaHit (1)", Color::Hex(0xffd84a), 1.5f},
     {"SharpnessBlade", "HitFx", Color::Hex(0xff8a5c), 1.4f},
     {"PoisonHitRecipe", "PoisonHit_PoisonGas02Fx", kPoison},
     {"PoisonArrowRecipe", "PoisonHit_PoisonGas02Fx", kPoison},
@@ -57,14 +61,14 @@ const Flash kFlashes[] = {
     {"ExplodeHandRecipe", "Explode", Color::Hex(0xff9a3c), 1.6f, 0.5f},
     {"DoubleHitRecipe", "FxHit", Color::Hex(0xffb46a), 1.5f},
     {"DoubleHitImprovedRecipe", "DoubleHitImproved", Color::Hex(0xf0512f), 2},
-    {"DaggerMasterRecipe", "HitFx", Color::Hex(0xcfae94)},
-    {"AxeMasterRecipe", "HitFx", Color::Hex(0xfff3d6)},
+    {"DaggerMasterRecipe", "HitFx", Color::Hex(0xcfae94), 1.5f},
+    {"AxeMasterRecipe", "HitFx", Color::Hex(0xff9a3c), 1.5f},
     {"AxeAngryRecipe", "HitFx", Color::Hex(0xf0512f), 1.3f},
-    {"BerserkerRecipe", "HitFx", kBlood},
+    {"BerserkerRecipe", "HitFx", kBlood, 1.5f},
     {"WeightAttackRecipe", "fxManager", Color::Hex(0xc9d64a), 1.6f},
     {"ExplodeMagicRecipe", "Explode", kMagic, 2.1f, 0.6f},
     {"LastLifeRecipe", "Explode", kWhite, 1.6f, 1.2f, "fx/blast"},
-    {"Capitalist", "Fx", kMagic},
+    {"Capitalist", "Fx", kMagic, 2},
     {"ManaSacrifice", "Fx", kMagic, 1.4f},
     {"Whirlwind", "HitFx_Slash", Color::Hex(0xffb08a)},
     {"DotStack", "HitFx", kPoison},
@@ -97,6 +101,7 @@ struct Worn {
     float Reach = 0;  // units, of what strikes whom it touches
     Shows When = Shows::WhileItWorks;
     const char* Rate = "";
+    float Round = 0;  // seconds in which it turns about him once
 };
 constexpr Vec2 kMiddle{0, 0.22f}, kAboveHead{0, 0.62f};  // the second: where its sign is
 const Color kWater = Color::Hex(0xb8f5f0);
@@ -107,7 +112,8 @@ const Worn kWorn[] = {
     {"SharpnessBlade", "Hand/ShrimpClaw", "ingredient/ShrimpSickle", {0.12f, 0.06f}, 0.5f},
     {"HitHealthRegenerationRecipe", "Mask/HitHealthRegenerationFx/HealthRegeneration", "fx/bubble",
      kAboveHead, 1, Color::Hex(0xa5c45a)},
-    {"CrabWaterShieldRecipe", "Mask/CrabWaterShield", "fx/charge_ring", kMiddle, 1.05f, kWhite, 0.5f},
+    {"CrabWaterShieldRecipe", "Mask/CrabWaterShield", "worn/CrabWaterShieldRecipe_Ring", kMiddle, 0.92f,
+     kWhite, 0.5f, Shows::WhileItWorks, "", 4},
     {"CrabWaterArrowBuffRecipe", "Mask/CrabWaterArrowBuffSprite/CrabWaterArrowBuffSpriteFx",
      "ingredient/CrabClaw", kAboveHead, 0.5f},
     {"SnailShellRecipe", "Mask/SnailShell", "ingredient/SnailShell", {-0.16f, 0.24f}, 0.75f},
@@ -121,10 +127,10 @@ const Worn kWorn[] = {
      Shows::Striking},
     {"WaterSpearBuffRecipe",
      "Hand/Weapon/WaterSpearBuff",
-     "fx/drop",
+     "worn/WaterSpearBuffRecipe_Jet",
      {0.9f, 0},
-     3.2f,
-     kWater,
+     1,
+     kWhite,
      0.3f,
      Shows::Striking},
     {"BowChargeBuffRecipe", "Hand/BowChargeFx/FxCharged", "worn/BowChargeBuffRecipe_FxCharged", {0.1f, 0}},
@@ -163,7 +169,9 @@ const Worn kWorn[] = {
      Color::Hex(0xff9a3c),
      0.35f,
      Shows::Dashing},
-    {"StarBustStreamRecipe", "Mask/Fx", "fx/ember", kAboveHead, 2, {1, 1, 1, 1}, 0, Shows::Much, "Rate"},
+    {"StarBustStreamRecipe", "Mask/Fx", "worn/StarBustStreamRecipe_Embers", kAboveHead, 1, kWhite, 0,
+     Shows::Much, "Rate"},
+    {"GlassCannon", "Mask/Glass", "worn/GlassCannon_Glass", kMiddle},
     {"PoppyPoisonRecipe", "Mask/PoppyPoisonFx", "fx/blast_smoke", kMiddle, 1.55f, kStink, 0.6f},
     {"AnalgesicsRecipe",
      "Mask/ParentToMask",
@@ -221,7 +229,8 @@ void Wear(Object& figure, const Worn& worn) {
         KeepAtSign(part, worn.Dish);
     }
     constexpr int kBehind = -4, kBefore = 8;  // what surrounds him leaves his face free
-    Object& picture = PlaceProp(worn.Picture, {}, worn.Place == kMiddle ? kBehind : kBefore, 0, &part);
+    Object& picture =
+        PlaceProp(ToTint(worn.Picture, worn.Tint), {}, worn.Place == kMiddle ? kBehind : kBefore, 0, &part);
     picture.SetName("Picture");
     picture.SetLocalPosition({});
     picture.SetLocalScale({worn.Size, worn.Size, 1});
@@ -230,6 +239,13 @@ void Wear(Object& figure, const Worn& worn) {
         auto& shape = picture.Add<host::CircleCollider>();
         shape.Size = worn.Reach / worn.Size;
         shape.IsTrigger = true;
+    }
+    if (worn.Round > 0) {
+        part.Add<host::Animator>().Plan = host::PlanOf(
+            *host::KeepClip(host::Clip(std::string(worn.Dish) + " turns")
+                                .Lasts(worn.Round)
+                                .Loops()
+                                .Turn("Picture", {{0, 0}, {worn.Round, 360}}, host::Between::Straight)));
     }
     if (worn.When == Shows::WhenCalled) {
         part.SetActive(false);
@@ -251,15 +267,60 @@ void GiveClip(host::Clip clip) {
     host::CreateObject("Clips").Add<pellorin::Clips>().Array = {host::KeepClip(std::move(clip))};
 }
 
+// While a dish strikes with pictures of its own, the main weapon goes along with one of them. The other
+// hand's stays where it is.
+class TakesBladeAlong : public host::Component {
+public:
+    std::string Cut;   // that picture, below this object
+    float Before = 0;  // degrees by which the blade is behind it
+    float Ahead = 0;   // units that the blade is thrust out
+
+    void Fields(host::FieldList& fields) override {
+        fields.Add("Cut", Cut).Add("Before", Before).Add("Ahead", Ahead);
+    }
+    void OnEnable() override {
+        const auto* weapon = pellorin::UserStatus::Current().MainWeapon();
+        Object& figure = Owner().GetAbove<host::Animator>()->Owner();
+        _fist = *figure.Find("Hand/HandSprite (1)");
+        _held = weapon ? figure.Find("Hand/Weapon/" + weapon->Key()) : nullptr;
+        if (_held) {
+            _rest = _held->LocalAngles();
+            _place = _held->LocalPosition();
+            _from = Owner().Find(Cut)->LocalPosition().x;
+        }
+    }
+    void LateUpdate(float) override {
+        if (_held) {
+            const Object& cut = *Owner().Find(Cut);
+            const host::Vec3 turn{0, 0, cut.LocalAngles().z - Before};
+            _held->SetLocalAngles(turn);
+            _fist->SetLocalAngles(turn);
+            _held->SetLocalPosition(_place + host::Vec3{Ahead + cut.LocalPosition().x - _from, 0, 0});
+        }
+    }
+    void OnDisable() override {
+        if (_held) {
+            _held->SetLocalAngles(_rest);
+            _held->SetLocalPosition(_place);
+        }
+    }
+
+private:
+    host::Ref<Object> _held, _fist;
+    host::Vec3 _rest, _place;
+    float _from = 0;
+};
+
 // Three that strike in turn, many times, and the clip that lets them.
 struct Flurry {
     std::string_view Dish, Path, Picture;
     Vec2 Place;
     float Reach, Seconds;
+    float Dash = 0;  // units a second, meanwhile: hardly any holds him where he is, also in mid-air
 };
 const Flurry kFlurries[] = {
     {"OraOraPunchMain", "Hand/OraHitFx/orapunchfx", "hero/hand", {0.1f, 0}, 0.5f, 0.72f},
-    {"SpearRain", "HitFx_DontMoveWithHand/SpearRain", "weapon/PipiSpear", {0, 0.22f}, 0.7f, 0.9f},
+    {"SpearRain", "HitFx_DontMoveWithHand/SpearRain", "weapon/PipiSpear", {0, 0.22f}, 0.7f, 0.9f, 0.05f},
 };
 
 void AddFlurry(Object& figure, const Flurry& flurry) {
@@ -272,6 +333,10 @@ void AddFlurry(Object& figure, const Flurry& flurry) {
     shape.Size = {flurry.Reach + 0.2f, 0.6f};
     shape.Offset = {shape.Size.x * 0.5f, 0};
     shape.IsTrigger = true;
+    if (flurry.Dash > 0) {
+        all.Add<pellorin::DashDuringEnabled>().Speed = flurry.Dash;
+        all.Add<TakesBladeAlong>().Cut = "Thrust 1";
+    }
     host::Clip clip = MakeBlow(flurry.Dish, {20, -20, 0.03f, flurry.Seconds});
     clip.Switch(path, 0.03f, flurry.Seconds - 0.05f);
     for (int i = 0; i < 3; ++i) {
@@ -345,7 +410,8 @@ void AddArt(Object& figure, const Art& art) {
     Object& cut = MakePath(figure, path);
     cut.SetLocalPosition(kMiddle);
     cut.SetActive(false);
-    Object& swing = PlaceProp(art.Picture, {}, 9, 0, &cut);
+    const bool thrusts = art.From == art.To;  // with the weapon before the air that it drives
+    Object& swing = PlaceProp(ToTint(art.Picture, art.Tint), {}, thrusts ? 5 : 9, 0, &cut);
     swing.SetName("Swing");
     swing.SetLocalPosition({art.Ahead, 0});
     swing.SetLocalScale({art.Size, art.Size, 1});
@@ -354,6 +420,13 @@ void AddArt(Object& figure, const Art& art) {
     shape.Size = 0.6f * art.Size;
     shape.Offset = {0.35f, 0};
     shape.IsTrigger = true;
+    if (art.Blow.Hand == 0) {
+        constexpr float kTrailTurn = 20, kThrust = 0.25f;  // as in weapon_scenes.cpp
+        auto& blade = cut.Add<TakesBladeAlong>();
+        blade.Cut = "Swing";
+        blade.Before = std::string_view(art.Picture) == "fx/swing" ? kTrailTurn : 0;
+        blade.Ahead = thrusts ? kThrust : 0;
+    }
     if (art.Dash > 0) {
         cut.Add<pellorin::DashDuringEnabled>().Speed = art.Dash;
     }
@@ -441,7 +514,7 @@ void AddElements(Object& figure) {
         Object& cut = MakePath(figure, std::string("HitFx_DontMoveWithHand/") + path);
         cut.SetLocalPosition(kMiddle);
         cut.SetActive(false);
-        Object& swing = PlaceProp("fx/swing", {}, 8, 0, &cut);
+        Object& swing = PlaceProp(ToTint("fx/swing", Color::Hex(tint)), {}, 8, 0, &cut);
         swing.SetName("Swing");
         swing.SetLocalPosition({});
         swing.SetLocalScale({kSize, kSize, 1});
@@ -459,7 +532,7 @@ void AddExtraSlash(Object& figure) {
     constexpr float kCuts[][2] = {{80, -40}, {-60, 50}, {30, -330}};
     Object& slash = MakePath(figure, "FxSlash");
     slash.SetLocalPosition(kMiddle);
-    Object& cut = PlaceProp("fx/swing", {}, 9, 0, &slash);
+    Object& cut = PlaceProp(ToTint("fx/swing", kMagic), {}, 9, 0, &slash);
     cut.SetName("Cut");
     cut.SetLocalPosition({});
     cut.SetActive(false);
@@ -476,6 +549,33 @@ void AddExtraSlash(Object& figure) {
                                .Switch("FxSlash/Cut", 0, kSeconds - 0.02f)
                                .Turn("FxSlash/Cut", {{0, from}, {kSeconds, to}}, host::Between::Straight)));
     }
+}
+
+// Dust behind him, as soon as his speed adds something to his blows, and more of it the more that is.
+class Wake : public host::Component {
+public:
+    void LateUpdate(float) override {
+        constexpr float kMost = 1.5f;  // of the dish's scale
+        const float scale = pellorin::CuisineData2List_c3::Hecarim.DamageScale();
+        const float part = std::min((scale - 1) / (kMost - 1), 1.0f);
+        auto& dust = *Owner().Get<host::Particles>();
+        dust.Rate = part > 0 ? 12 + 50 * part : 0;
+        dust.Size = {0.2f + 0.3f * part, 0.35f + 0.5f * part};
+    }
+};
+
+void AddWake(Object& figure) {
+    auto& dust = MakePath(figure, "Mask/Wake").Add<host::Particles>();
+    dust.Owner().SetLocalPosition({-0.1f, 0.06f});
+    dust.Image = host::FindPicture("fx/puff");
+    dust.Loop = true;
+    dust.Rate = 0;
+    dust.Life = {0.3f, 0.5f};
+    dust.Speed = {0.1f, 0.4f};
+    dust.Direction = {70, 160};
+    dust.EndSize = 0.3f;
+    dust.Order = -5;
+    dust.Owner().Add<Wake>();
 }
 
 void AddTrail(Object& figure) {
@@ -631,6 +731,9 @@ void BuildDish(std::string_view scene) {
     if (key == "FiolaR") {
         AddPhantom();
     }
+    if (key == "Hecarim") {
+        AddWake(figure);
+    }
     if (key == "StaffBurst") {
         AddOil(root);
     }
@@ -689,12 +792,8 @@ void BuildDish(std::string_view scene) {
     }
     for (const Flash& flash : kFlashes) {
         if (flash.Dish == key) {
-            Object& shown = AddFlash(root, flash.Name, flash.Size, flash.Tint, flash.Reach);
-            if (flash.Picture) {
-                Object& star = *shown.Find("Star");
-                star.Get<host::Sprite>()->Show(flash.Picture);
-                star.SetLocalPosition({0, flash.Height / flash.Size});
-            }
+            Object& shown = AddFlash(root, flash.Name, flash.Size, flash.Tint, flash.Reach, {flash.Picture});
+            shown.Find("Star")->SetLocalPosition({0, flash.Height / flash.Size});
         }
     }
 }

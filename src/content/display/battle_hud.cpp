@@ -9,8 +9,11 @@
 #include "framework/geometry.h"
 #include "host/animation/animator.h"
 #include "host/drawing/camera.h"
+#include "host/drawing/ready_picture.h"
 #include "host/input/input.h"
 #include "host/ui/layout.h"
+#include "localization/text_localizer.h"
+#include "progress/game_manager.h"
 #include "ui/chapter/battle_ui_manager.h"
 #include "ui/chapter/flying_items.h"
 #include "ui/chapter/hud_parts.h"
@@ -285,12 +288,38 @@ void AddPickedItems(Object& hud) {
 
 constexpr float kDeathDarkens = 2.8f;  // seconds
 
-// Whoever has read the bill needn't wait: a key puts the lamp out at once.
-class HasRead : public host::Component {
+// What the bill says, one after the other.
+struct LastOrder {
+    std::string_view Dish, Note;
+};
+constexpr LastOrder kLastOrders[] = {
+    {"本日特餐：你", "剛才還在動，保證新鮮。"},   {"外帶：一位", "請自備容器。"},
+    {"湯品：昨天的你", "越燉越有深度。"},         {"退貨：英雄一名", "理由：與照片不符。"},
+    {"賞味期限：剛剛", "請盡速復活。"},           {"熟度：全熟", "客人點的是三分熟。"},
+    {"過敏原：你", "可能含有微量勇氣。"},         {"評價：一顆星", "「咬到一半就不動了。」"},
+    {"招待：再死一次", "集滿十點，送湯匙一支。"}, {"員工餐：又是你", "主廚說，這次擺盤有進步。"},
+};
+
+// Writes the next bill each time he is served. Whoever has read it needn't wait: a key puts the lamp out at
+// once.
+class DeathBill : public host::Component {
 public:
+    void Start() override {
+        _dish = redev::TextLocalizer(*Owner().Find("Bill/Dish")->Get<Text>());
+        _note = redev::TextLocalizer(*Owner().Find("Bill/Note")->Get<Text>());
+    }
+
     void Update(float) override {
         constexpr float kAtLeast = 0.6f;  // seconds
         auto& animator = *Owner().Get<host::Animator>();
+        const bool isServed = animator.IsIn(BattleUiManager::DieMessage);
+        if (isServed && !_isServed) {
+            const int deaths = redev::QSManager::Instance->UserData.DeathCount;
+            const LastOrder& order = kLastOrders[static_cast<size_t>(deaths) % std::size(kLastOrders)];
+            _dish.SetOriginText(order.Dish);
+            _note.SetOriginText(order.Note);
+        }
+        _isServed = isServed;
         const float seconds = animator.Progress() * animator.StateSeconds();
         if (animator.IsIn(BattleUiManager::DieMessage) && seconds > kAtLeast && seconds < kDeathDarkens &&
             host::AnyKeyDown()) {
@@ -298,11 +327,14 @@ public:
                           kDeathDarkens / animator.StateSeconds());
         }
     }
+
+private:
+    redev::TextLocalizer _dish, _note;
+    bool _isServed = false;
 };
 
 // The hero is served: a bill lies on the table until the player has read it, and the lamp goes out.
 host::Animator& AddDeath(Object& hud) {
-    using redev::LocalizeOnStart;
     Object& death = AddStretched(hud, "DieInDamage");
     death.Add<Group>().Alpha = 0;
     auto& canvas = death.Add<host::Canvas>();
@@ -317,17 +349,14 @@ host::Animator& AddDeath(Object& hud) {
     Draw(head, "hero/head").TakesPointer = false;
     head.SetLocalAngles({0, 0, -82});
     Draw(Add(bill, "Plate", {70, 122}, {300, 120}), "ui/served").TakesPointer = false;
-    Text& dish = Write(Add(bill, "Dish", {30, 282}, {380, 76}), "本日特餐：你", 40);
-    dish.Style.Serif = true;
-    dish.Owner().Add<LocalizeOnStart>();
-    Text& note = Write(Add(bill, "Note", {50, 372}, {340, 80}), "剛才還在動，保證新鮮。", 20);
-    note.Owner().Add<LocalizeOnStart>();
+    Write(Add(bill, "Dish", {30, 282}, {380, 76}), "", 40).Style.Serif = true;
+    Write(Add(bill, "Note", {50, 372}, {340, 80}), "", 20);
     Image& dark = AddStretched(death, "Dark").Add<Image>();
     dark.Tint = kNothing;
     dark.TakesPointer = false;
 
     death.Add<redev::quastel::ReviveAvailibleReciever>();
-    death.Add<HasRead>();
+    death.Add<DeathBill>();
     host::AnimatorPlan plan("Death");
     plan.State(BattleUiManager::Clear, KeepClip(Clip("Death is over").Drive("", &Group::Alpha, {{0, 0}})));
     plan.State(BattleUiManager::DieMessage,
@@ -380,12 +409,23 @@ Image& AddBlack(Object& canvas) {
     return black;
 }
 
+// What fills the screen at once, at its largest: he is hurt, somebody has cooked something new.
+void KeepLargeOnesReady(Object& hud) {
+    constexpr std::pair<const char*, float> kLarge[] = {{"ui/hurt", 1.1f}, {"ui/rays", 1.45f}};
+    for (const auto& [picture, scale] : kLarge) {
+        auto& ready = hud.Add<host::ReadyPicture>();
+        ready.Image = host::FindPicture(picture);
+        ready.Scale = scale;
+    }
+}
+
 }  // namespace
 
 void BuildBattleHud() {
     Object& prompt = BuildPrompt();
     Object& hud = host::CreateCanvas("CanvasInterative", kHudOrder).Owner();
     auto& display = hud.Add<BattleUiManager>();
+    KeepLargeOnesReady(hud);
     display._hurtFlash = AddHurtFlash(hud);
     AddDyingHint(hud);
     Object& bars = Add(hud, "StatusBars", {18, 14}, {400, 60});

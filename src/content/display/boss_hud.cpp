@@ -20,6 +20,7 @@ constexpr std::pair<const char*, const char*> kPortraits[] = {
     {"MeatTurret", "boss/meat_turret/body"},
     {"Lab_DroneBoss", "boss/drone_boss/head"},
     {"Lab_DroneBossPhase3", "boss/drone_boss/head"},
+    {"PlantBoss", "boss/plant_boss/head"},
     {"PlantBoss_1", "boss/plant_boss/head"},
     {"PlantBoss_2", "boss/plant_boss/head"},
     {"PlantBoss_3", "boss/plant_boss/head"},

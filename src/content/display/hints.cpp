@@ -2,9 +2,13 @@
 
 #include "components/fx_items.h"
 #include "content/paper/figure.h"
+#include "engine/input_manager.h"
+#include "framework/game_side.h"
+#include "hero/keys.h"
 #include "host/animation/clip.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
+#include "world/hazards.h"
 #include "world/interactable.h"
 
 namespace content {
@@ -29,6 +33,14 @@ const host::AnimatorPlan* Floating(const std::string& name, Vec2 place, float he
     plan.State("Floats", bobs);
     return host::KeepPlan(std::move(plan));
 }
+
+// Shows what is below it while the player uses a controller.
+class ForController : public host::Component {
+public:
+    void Update(float) override {
+        Owner().Child(0)->SetActive(redev::quastel::keys::IsUsingJoystick() && redev::IHero::Instance);
+    }
+};
 
 }  // namespace
 
@@ -57,6 +69,24 @@ void BuildInteractionScanner() {
     marker.Add<redev::FxGameObject>().TheGameObject = marker;
     marker.SetActive(false);
     scanner.CanInteracFx = marker.Add<redev::FxManager>();
+}
+
+void BuildAim() {
+    host::Object& root = host::CreateObject("Aim");
+    host::Object& hint = host::CreateObject("Hint", &root);
+    host::Object& laser = host::CreateObject("Laser", &hint);
+    auto& line = laser.Add<redev::quastel::LaserController>();
+    line.Head = host::CreateObject("Head", &laser);
+    line.End = host::CreateObject("End", &laser);
+    line.End->SetPosition(Vec2{1, 0});
+    line.Body = PlaceProp("fx/aim", {}, 0, 0, &laser);
+    line.Body->Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
+    auto& ray = hint.Add<redev::quastel::HeroLookingRayHint>();
+    ray.Laser = laser;
+    ray.Head = line.Head;
+    ray.End = line.End;
+    hint.SetActive(false);
+    root.Add<ForController>();
 }
 
 }  // namespace content

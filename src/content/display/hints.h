@@ -10,4 +10,7 @@ void MakeHints(pellorin::AssetManager& assets);
 // The arrow at the older things that he can use; the battle's scene has it once.
 void BuildInteractionScanner();
 
+// The faint line to where he aims, for who has no pointer; likewise.
+void BuildAim();
+
 }  // namespace content

@@ -39,10 +39,10 @@ const host::AnimatorPlan* NumberPlan(std::string_view name, float side, float li
     return host::PlanOf(*host::KeepClip(
         Clip(name)
             .Switch("Digits", 0, kNumberSeconds)
-            .Move("Digits", {{0, {side * 0.2f, lift}},
-                             {0.1f, {side * 0.6f, lift + 0.25f}},
-                             {0.4f, {side * 0.65f, lift + 0.25f}},
-                             {kNumberSeconds, {side * 0.7f, lift + 0.5f}}})
+            .Move("Digits", {{0, {side * 0.4f, lift}},
+                             {0.1f, {side * 0.85f, lift + 0.25f}},
+                             {0.4f, {side * 0.9f, lift + 0.25f}},
+                             {kNumberSeconds, {side * 0.95f, lift + 0.5f}}})
             .Scale("Digits", {{0, {1.4f, 1.4f}}, {0.12f, {1, 1}}})
             .Drive("Digits", &host::Label::Tint,
                    {{0, {1, 1, 1, 1}}, {0.4f, {1, 1, 1, 1}}, {kNumberSeconds, {1, 1, 1, 0}}})));
@@ -81,7 +81,7 @@ FxManager& MakeSpark(std::string_view name, Color tint, float size) {
         return *group;
     }
     Object& spark = host::CreateTemplate(name);
-    Object& star = PlaceProp("fx/hit", {}, 0, 0, &spark);
+    Object& star = PlaceProp(ToTint("fx/hit", tint), {}, 0, 0, &spark);
     star.SetName("Star");
     auto& sprite = *star.Get<host::Sprite>();
     sprite.Sorting = host::SortingLayer::Fx;
@@ -146,18 +146,45 @@ Object& BossBar() {
     return *made;
 }
 
-Object& AddFlash(Object& root, std::string_view name, float size, Color tint, float reach) {
+std::string ToTint(std::string_view picture, Color tint) {
+    const std::string pale = std::string(picture) + "_pale";
+    return std::max(tint.g, tint.b) > tint.r && host::HasPicture(pale) ? pale : std::string(picture);
+}
+
+// The star is gone at once, a picture of its own stays long enough to be seen.
+static const host::AnimatorPlan* FlashPlan(const FlashLook& look) {
     constexpr float kSeconds = 0.18f, kBlast = 0.1f;
-    static const host::AnimatorPlan* plan = host::PlanOf(
+    constexpr float kSpawns =
+        0.03f;  // what comes out of it waits to be switched on, and so isn't from the start
+    static const host::AnimatorPlan* star = host::PlanOf(
         *host::KeepClip(Clip("Flash")
                             .Switch("Blast", 0, kBlast)
                             .Switch("Star", 0, kSeconds)
+                            .Switch("Spawn", kSpawns, kSeconds)
                             .Scale("Star", {{0, {0.4f, 0.4f}}, {0.06f, {1, 1}}, {kSeconds, {0, 0}}})
                             .Turn("Star", {{0, -15}, {kSeconds, 25}})));
+    if (!look.Picture) {
+        return star;
+    }
+    return host::PlanOf(*host::KeepClip(
+        Clip(std::string("Flash of ") + look.Picture + std::to_string(look.Seconds))
+            .Switch("Blast", 0, look.Hurts)
+            .Switch("Star", 0, look.Seconds)
+            .Switch("Spawn", kSpawns, look.Seconds)
+            .Scale("Star", {{0, {0.4f, 0.4f}},
+                            {0.06f, {1.08f, 1.08f}},
+                            {0.1f, {1, 1}},
+                            {look.Seconds - 0.1f, {1, 1}},
+                            {look.Seconds, {0, 0}}})
+            .Turn("Star", {{0, -look.Turns}, {look.Seconds, look.Turns}}, host::Between::Straight)));
+}
+
+Object& AddFlash(Object& root, std::string_view name, float size, Color tint, float reach,
+                 const FlashLook& picture) {
     Object& flash = CreateObject(name, &root);
     flash.SetLocalPosition({});
     flash.SetLocalScale({size, size, 1});
-    Object& star = PlaceProp("fx/hit", {}, 0, 0, &flash);
+    Object& star = PlaceProp(picture.Picture ? picture.Picture : ToTint("fx/hit", tint), {}, 0, 0, &flash);
     star.SetName("Star");
     auto& look = *star.Get<host::Sprite>();
     look.Sorting = host::SortingLayer::Fx;
@@ -168,7 +195,7 @@ Object& AddFlash(Object& root, std::string_view name, float size, Color tint, fl
         shape.Size = reach / size;
         shape.IsTrigger = true;
     }
-    flash.Add<host::Animator>().Plan = plan;
+    flash.Add<host::Animator>().Plan = FlashPlan(picture);
     return flash;
 }
 
@@ -231,6 +258,7 @@ void MakeHealthSouls(pellorin::AssetManager& assets) {
     Object& soul = host::CreateTemplate("HealthPoint");
     auto& orb = *PlaceProp("fx/exp_big", {}, 0, 0, &soul).Get<host::Sprite>();
     orb.Sorting = host::SortingLayer::Fx;
+    orb.Order = 40;  // it drifts about him for a while before it heals
     orb.Tint = heart;
     assets.autoAsset.healthPoint = soul;
     assets.autoAsset.healthPointEndFx =

@@ -16,10 +16,22 @@ redev::quastel::DefaultFxManager& BuildHitSparks();
 // The template of the bar over an older boss.
 host::Object& BossBar();
 
+// What a flash shows, if it isn't the star of a hit.
+struct FlashLook {
+    const char* Picture = nullptr;
+    float Turns = 8;  // degrees to either side, meanwhile
+    float Seconds = 0.3f;
+    float Hurts = 0.1f;  // seconds, from its beginning
+};
+
 // Below the template of a weapon or a dish: a flash where it has hit, which may hurt whoever is within its
 // reach.
 host::Object& AddFlash(host::Object& root, std::string_view name, float size, host::Color tint = {1, 1, 1, 1},
-                       float reach = 0);
+                       float reach = 0, const FlashLook& look = {});
+
+// "fx/hit" and "fx/swing" have a golden middle, which a cold tint would turn to mud. For such a tint this is
+// their pale twin, for all else the picture itself.
+std::string ToTint(std::string_view picture, host::Color tint);
 
 // The templates of an orb that heals the hero, and of its end.
 void MakeHealthSouls(pellorin::AssetManager& assets);

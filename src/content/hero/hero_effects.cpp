@@ -1,5 +1,9 @@
 #include "content/hero/hero_effects.h"
 
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
 #include "content/paper/figure.h"
 #include "host/animation/animator.h"
 #include "host/drawing/particles.h"
@@ -40,7 +44,47 @@ void BuildEffects(std::string_view) {
     speed.Size = {0.15f, 0.3f};
 }
 
+// One cross for each point, few for many.
+class HealMarks : public host::Component {
+public:
+    host::Ref<redev::quastel::Defensive> Hero;
+
+    void Fields(host::FieldList& fields) override { fields.Add("Hero", Hero); }
+    void LateUpdate(float) override {
+        constexpr float kMost = 5;
+        const float before = std::exchange(_health, Hero->CurrentHealth.value);
+        if (before > 0 && _health > before) {  // else he came back to life
+            _healed += _health - before;
+        }
+        if (_healed >= 1) {
+            Owner().Get<host::Particles>()->Emit(static_cast<int>(std::min(_healed, kMost)));
+            _healed = _healed > kMost ? 0 : _healed - std::floor(_healed);
+        }
+    }
+
+private:
+    float _health = 0, _healed = 0;
+};
+
 }  // namespace
+
+void AddHealMarks(redev::quastel::Defensive& hero) {
+    host::Object& object = host::CreateObject("HealMarks", &hero.Owner());
+    object.SetLocalPosition({-0.2f, 0.4f});
+    auto& crosses = object.Add<host::Particles>();
+    crosses.Image = host::FindPicture("fx/heal");
+    crosses.PlayOnEnable = false;
+    crosses.Sorting = host::SortingLayer::Fx;
+    crosses.Order = 40;
+    crosses.Radius = 0.18f;
+    crosses.Life = {0.7f, 1};
+    crosses.Speed = {0.35f, 0.55f};
+    crosses.Direction = {80, 100};
+    crosses.Size = {0.6f, 0.9f};
+    crosses.EndSize = 0.6f;
+    crosses.EndTint = {1, 1, 1, 0};
+    object.Add<HealMarks>().Hero = hero;
+}
 
 host::Object& MakeVacuumFx() {
     constexpr float kSeconds = 0.2f;

@@ -1,11 +1,15 @@
 #pragma once
 
+#include "combat/defensive.h"
 #include "host/scene/object.h"
 
 namespace content {
 
 // The scene "Fx", whose roots are templates of effects that the hero and stages copy.
 void RegisterEffects();
+
+// Lets green crosses rise over him when something heals him.
+void AddHealMarks(redev::quastel::Defensive& hero);
 
 // The template of what shows where the hero's vacuum has taken something.
 host::Object& MakeVacuumFx();

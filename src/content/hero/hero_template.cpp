@@ -7,6 +7,7 @@
 #include "components/game/music.h"
 #include "content/dishes/dish_signs.h"
 #include "content/hero/hero_clips.h"
+#include "content/hero/hero_effects.h"
 #include "content/music.h"
 #include "content/paper/figure.h"
 #include "content/wildlife/creatures.h"
@@ -213,6 +214,7 @@ DamageModules& BuildPostModules(Object& hero, DefensiveFx& looks, ArrowsToMove& 
     push.Locomotion = *arrows.Locomotion;
     push.ArrowsToMove = arrows;
     push.Gestures = BuildGestures(hero, animator);
+    object.Add<DamageModuleHeroDiffcult>();
     object.Add<HeroDamageRecoder>();
     object.Add<DebugLogDamageModule>();
     object.Add<DamageModuleCounter>();
@@ -385,6 +387,7 @@ Object& BuildHero() {
     older.Defensive = defensive;
     older.Side = &HeroSide();
     BuildPerfectDodge(hero, defensive);
+    AddHealMarks(defensive);
 
     auto& manager = hero.Add<HeroManager>();
     manager.Root = hero;

@@ -142,7 +142,8 @@ bool StageMap::IsWater(int column, int row) const {
         return At(beside, row) == '~';
     };
     if (cell == '=') {
-        return leadsToWater(-1) || leadsToWater(1);
+        const bool isUnderWater = At(column, row + 1) == '~' && At(column, row - 1) == '~';
+        return isUnderWater || leadsToWater(-1) || leadsToWater(1);
     }
     return IsMark(cell) && leadsToWater(-1) && leadsToWater(1);
 }

@@ -158,8 +158,10 @@ const StagePlans& CapitalStages() {
     // A white corridor and six tables: at each his father sits further off.
     {"_Chpt03_10_TheMemory", "void",
      {{'a', "HumanHero_WithFather"}, {'b', "prop/memory_table_1"}, {'c', "_theMemory02"},
-      {'d', "prop/memory_table_2"}, {'e', "_theMemory03"}, {'f', "prop/memory_table_3"}, {'g', "_theMemory04"},
-      {'h', "prop/memory_table_4"}, {'i', "_theMemory05"}, {'j', "prop/memory_table_5"}, {'k', "_theMemory06"},
+      {'d', "prop/memory_table_2"}, {'e', "_theMemory03"}, {'f', "prop/memory_table_3"},
+      {'g', "_theMemory04"},
+      {'h', "prop/memory_table_4"}, {'i', "_theMemory05"}, {'j', "prop/memory_table_5"},
+      {'k', "_theMemory06"},
       {'l', "prop/memory_table_6"}, {'m', "ExitTail"}, {'n', "_Chpt03_10_TheMemoryEnd"}},
      R"(
 ##############################################################################################################

@@ -32,7 +32,6 @@ using pellorin::BodyUse;
 using pellorin::MonsterNeeds;
 
 constexpr int kFigureOrder = 3, kGlowOrder = 12, kArcOrder = 11;
-constexpr float kNeck = 0.45f;                          // of an ally's height, where it wears a scarf
 constexpr float kShotReach = 3.2f, kShotHeight = 2.4f;  // units from which shooters begin
 constexpr float kRunReach = 0.8f;
 constexpr Vec2 kBeam{4, 0.1f};       // of a laser
@@ -74,6 +73,15 @@ Object& At(Object& root, std::string_view path) {
     }
     return *at;
 }
+
+// A barrel that looks where its owner aims. Figures are drawn looking left.
+class PointsAlong : public host::Component {
+public:
+    host::Ref<Object> Aim;
+
+    void Fields(host::FieldList& fields) override { fields.Add("Aim", Aim); }
+    void LateUpdate(float) override { Owner().SetLocalAngles({0, 0, -Aim->LocalAngles().z}); }
+};
 
 // Puts one kind together.
 class BodyMaker {
@@ -124,9 +132,9 @@ private:
         if (_body.Size().x * _body.Size().y < _whole.Size().x * _whole.Size().y / 3) {
             _body = _whole;  // there is little of it but its tool
         }
-        if (_look.Ally) {
+        if (_look.Ally && _look.Neck > 0) {
             Object& scarf = host::CreateObject("Scarf", &pose);
-            scarf.SetPosition({_body.Center().x, _body.min.y + _body.Size().y * kNeck, 0});
+            scarf.SetPosition({_body.Center().x, _body.min.y + _body.Size().y * _look.Neck, 0});
             auto& red = scarf.Add<host::Sprite>();
             red.Show("monster/ally_scarf");
             red.Order = kGlowOrder;
@@ -155,7 +163,7 @@ private:
         Object& puff = At(_animated, "Puff");
         puff.SetLocalPosition({-_body.Size().y / 2, _body.min.y + 0.1f});
         auto& smoke = puff.Add<host::Sprite>();
-        smoke.Show("fx/smoke_ring");
+        smoke.Show("fx/puff");
         smoke.Order = kGlowOrder;
         puff.SetActive(false);
     }
@@ -232,6 +240,9 @@ private:
                 break;
             default:
                 BuildMonsterEffect(object, part, _look.Figure);
+                if (_look.Ally && part.Use == BodyUse::Bullet) {
+                    object.Get<host::Sprite>()->Show("bullet/yours_round");
+                }
         }
         if (const BossPart* own = BossPartOf(_look.Key, part.Path)) {
             Arrange(object, *own);
@@ -273,16 +284,21 @@ private:
     void MakeHitBox(Object& object, const MonsterNeeds::Part& part) {
         if (const BossPart* own = BossPartOf(_look.Key, part.Path); own && own->Size.x > 0) {
             Box(object, own->Size, {});
+            AddArc(object, {own->Size * -0.5f, own->Size * 0.5f}, own->Size.x * 0.6f);
             return;
         }
         const Area blow = DrawnBlow(part.Clip);
         Box(object, blow.Size(), blow.Center());
+        AddArc(object, blow, blow.max.x * 0.6f);
+    }
+
+    void AddArc(Object& object, const Area& blow, float width) {
         Object& arc = host::CreateObject("Arc", &object);
         auto& swing = arc.Add<host::Sprite>();
         swing.Show("fx/blow");
         swing.Order = kArcOrder;
         const Area drawn = swing.Image->WorldArea();
-        const Vec2 front{blow.max.x * 0.6f, blow.Size().y};
+        const Vec2 front{width, blow.Size().y};
         const Vec2 scale{front.x / drawn.Size().x, front.y / drawn.Size().y};
         arc.SetLocalScale({scale.x, scale.y, 1});
         arc.SetLocalPosition(Vec2{blow.max.x - front.x / 2, blow.Center().y} - drawn.Center() * scale);
@@ -290,7 +306,12 @@ private:
 
     // A thin line shows where it will burn.
     void MakeBeam(Object& object, const MonsterNeeds::Part& part) {
-        object.Parent()->SetLocalPosition({_body.Center().x, _body.Center().y, 0});
+        Object& aim = *object.Parent();
+        aim.SetLocalPosition({_body.Center().x, _body.Center().y, 0});
+        if (Object* barrel = _animated.Find(std::string(kPose) + "/Barrel")) {
+            aim.SetPosition(barrel->Position());
+            barrel->GetOrAdd<PointsAlong>().Aim = aim;
+        }
         Box(object, kBeam, {kBeam.x / 2, 0});
         Object& line = At(_animated, LineOf(part.Path));
         line.SetActive(false);
@@ -305,19 +326,28 @@ private:
         }
     }
 
+    // A tool's end in a pose. What is thrown lies on top of it.
+    Vec2 EndOfTool(const Pose& pose, Style style) {
+        auto tool = std::ranges::find(_tools, _look.Tool, &Object::Name);  // rather than its second one
+        tool = tool == _tools.end() ? _tools.begin() : tool;
+        _moves.Take(_animated, pose);
+        const Area end = _tools.empty() ? _body : (*tool)->Get<host::Sprite>()->Bounds();
+        _moves.Take(_animated, {});
+        return style == Style::Throws ? Vec2{end.Center().x, end.max.y} : Vec2{end.max.x, end.Center().y};
+    }
+
+    // It glows while the sign shows, and shoots with the blow.
     void MakeMuzzle(Object& object, const MonsterNeeds::Part& part) {
-        if (!object.Get<host::Collider>()) {
-            const AttackParts parts = _attacks.Of(part.Clip);
-            _moves.Take(_animated, GestureOf(parts.Style, parts.Variant).Blow);
-            const Area tool = _tools.empty() ? _body : _tools.front()->Get<host::Sprite>()->Bounds();
-            _moves.Take(_animated, {});
-            object.SetLocalPosition(parts.Style == Style::Throws ? Vec2{tool.Center().x, tool.max.y}
-                                                                 : Vec2{tool.max.x, tool.Center().y});
-        }
         Object& glow = At(_animated, GlowOf(part.Path));
         glow.SetLocalPosition(object.LocalPosition());
+        if (!object.Get<host::Collider>()) {
+            const AttackParts parts = _attacks.Of(part.Clip);
+            const Gesture gesture = GestureOf(parts.Style, parts.Variant);
+            object.SetLocalPosition(EndOfTool(gesture.Blow, parts.Style));
+            glow.SetLocalPosition(EndOfTool(gesture.Sign, parts.Style));
+        }
         auto& light = glow.GetOrAdd<host::Sprite>();
-        light.Show("bullet/soft_small");
+        light.Show(_look.Ally ? "bullet/yours_round" : "bullet/soft_small");
         light.Order = kGlowOrder;
         glow.SetActive(false);
         object.SetActive(false);

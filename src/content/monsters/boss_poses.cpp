@@ -568,6 +568,17 @@ constexpr BossPart kParts[] = {
     {"Tomato", "Spine_Range", {0.4f, 0}, {}, {0.3f, 0.5f}},
     {"Tomato", "SpinginAxe", {0.4f, 0}, {}, {0.5f, 0.35f}},
     {"Tomato", "Spine_callback", {0.1f, 0}, {}, {0.5f, 0.35f}},
+    {"Desert_SweetPotato", "MainSprite/tentacleShoot", {0.7f, 0}},
+    {"Desert_SweetPotato", "MainSprite/tentacleShoot2", {1.3f, 0}},
+    {"Desert_SweetPotato", "MainSprite/tentacleShoot3", {1.9f, 0}},
+    {"Desert_SweetPotato", "MainSprite/tentacleShoot4", {2.5f, 0}},
+    {"Desert_Cactus", "MainSprite/CastSandBullet01", {0.7f, 0}},
+    {"Desert_Cactus", "MainSprite/CastSandBullet02", {1.4f, 0}},
+    {"Desert_Cactus", "MainSprite/CastSandBullet03", {2.1f, 0}},
+    {"Leech", "StickTo", {0.15f, 0}},
+    // Its shots push him away: near enough, it pinches.
+    {"Lake_Crawfish", "Shoot_Range", {2.05f, 0}, {}, {2.3f, 2.4f}},
+    {"Lake_Crawfish", "Shoot02_Range", {2.05f, 0}, {}, {2.3f, 2.4f}},
     // Those behind leave him alone until he comes for them.
     {"Rambroccoli", "ShootArrow_Range", {0.7f, 0}, {}, {1, 1}},
     {"Rambroccoli", "ShootArrowEXP_Range", {0.7f, 0}, {}, {1, 1}},
@@ -695,6 +706,8 @@ constexpr BossSize kSizes[] = {
     {"Lab_DroneBoss", "SpellCard2", 1, 1},
 };
 
+constexpr Vec2 kRail{0, 3.5f};  // of Shawama, above the picture
+
 // A place and a turn at a moment of a clip.
 struct BossKey {
     std::string_view Boss, Clip, Part;
@@ -724,6 +737,15 @@ constexpr BossKey kKeys[] = {
     // four jets, which turn
     {"VineGolemEx", "SpellCard_2", "[SpellCard_2]", 0.8f, {0, 0.7f}},
     {"VineGolemEx", "SpellCard_2", "[SpellCard_2]", 2.8f, {0, 0.7f}, 40},
+    // its tail above the ground, while its mouth is on him
+    {"Leech", "Sucking", kStage, 0, {0, 0.2f}},
+    // up at his rail, he slides down, and swings a little
+    {"Shawama", "WaitsAtRail", kStage, 0, kRail},
+    {"Shawama", "DropsFromRail", kStage, 0, kRail},
+    {"Shawama", "DropsFromRail", kStage, 0.35f, {0, -0.25f}},
+    {"Shawama", "DropsFromRail", kStage, 0.5f, {0, 0.12f}, 4},
+    {"Shawama", "DropsFromRail", kStage, 0.6f, {}, -2},
+    {"Shawama", "DropsFromRail", kStage, 0.7f, {}},
     // pillars of leaves go out and come back
     {"PlantBoss_3", "SpellCardLoop", "Hurrican/Rotator/Shooter", 0.5f, {0.7f, 0}},
     {"PlantBoss_3", "SpellCardLoop", "Hurrican/Rotator/Shooter", 1.1f, {1.7f, 0}},

@@ -24,10 +24,12 @@ struct Look {
     std::string_view Figure = {};  // whose it is; none: anybody's
 };
 constexpr Look kEffects[] = {
+    {"Explode2", "fx/splat", 0.5f},  // a snowball
     {"EmergingSpike", "boss/ruin_cleric/spike", 0.45f, true},
     {"FullScreenBite", "fx/hook_bite", 0.6f},
     {"CounterFx", "fx/shield_parry", 0.9f},
     {"Barrier", "fx/shield_block", 0.8f},
+    {.Word = "BulletEndFx", .Picture = "fx/blast_smoke", .Size = 0.35f, .Figure = "vine_golem"},  // earth
     {.Word = "GroundSpikeEnd", .Picture = "fx/bolt_hit", .Size = 0.4f, .Figure = "drone_boss"},
     {"GroundSpike", "boss/drone_boss/silver_spout", 0.9f, true, "drone_boss"},
     {"BoneBulletEnd", "fx/bolt_hit", 0.26f},
@@ -42,9 +44,9 @@ constexpr Look kEffects[] = {
     {"Toxin", "fx/puddle", 0.25f, true},
     {"Spawning", "fx/rise_earth", 0, true},
     {"Sand", "fx/blast_smoke", 0.8f},
-    {"Smoke", "fx/smoke_ring", 0.7f},
+    {"Smoke", "fx/blast_smoke", 0.7f},
     {"Shield", "fx/shield_half", 0.8f},
-    {"ControlFx", "fx/ice_block", 0.7f, true},
+    {"ControlFx", "fx/ice_block", 0.7f},
     {"Control", "fx/sign_stun"},
     {"Cage", "fx/hook_bite", 0.5f},
     {"Bite", "fx/hook_bite", 0.7f},
@@ -123,7 +125,8 @@ const host::AnimatorPlan* Once(const std::string& name, bool strikes) {
 }
 
 void MakeEffect(Object& object, const std::string& name, bool strikes, std::string_view figure) {
-    constexpr float kHits = 0.8f;  // of what one sees
+    constexpr float kHits = 0.8f;        // of what one sees
+    constexpr float kAboveFeet = 0.17f;  // units: where the hero is struck, and not only the ground
     const Look& look = LookFor(kEffects, name, figure);
     Object& picture = host::CreateObject("Picture", &object);
     Object& sheet = host::CreateObject("Sheet", &picture);
@@ -139,6 +142,7 @@ void MakeEffect(Object& object, const std::string& name, bool strikes, std::stri
         box.IsTrigger = true;
         Object& mark = host::CreateObject("Mark", &object);
         Show(mark, look.Grounded ? "boss/mark_up" : "boss/mark", 7);
+        mark.SetLocalPosition({0, look.Grounded ? 0 : -kAboveFeet});
     }
     object.Add<host::Animator>().Plan = Once(name + (strikes ? " strikes" : ""), strikes);
 }
@@ -165,7 +169,7 @@ void AddLane(Object& object) {
 
 // The links of a body are sheets of its figure; the first one lies below its head.
 constexpr std::pair<std::string_view, std::string_view> kBodyLinks[] = {
-    {"Head", ""},       {"BodyBig", "_link"},    {"Body2", "_link"},
+    {"Head", "_link"},  {"BodyBig", "_link"},    {"Body2", "_link"},
     {"Body", "_link2"}, {"BodySmall", "_link3"}, {"Tail", "_tail"},
 };
 
@@ -181,7 +185,7 @@ void MakeLink(Object& object, bool strikes, std::string_view figure) {
             piece.SetLocalAngles({0, 0, 90});
             Show(piece, strikes ? "fx/chain_end" : "fx/chain_link", 6);
         }
-    } else if (!link->second.empty()) {
+    } else {
         Show(object, "monster/" + std::string(figure) + std::string(link->second), 0).FlipX = true;
     }
     if (strikes) {

@@ -304,7 +304,8 @@ const std::vector<Figure>& Figures() {
          {{"Arm2", "monster/SnowPerson_arm2", {21, -2}, 0, 0},
           {"Body", "monster/SnowPerson_body", {0, 0}, 0, 1},
           {"Head", "monster/SnowPerson_head", {0, 19}, 0, 2},
-          {"Arm", "monster/SnowPerson_arm", {-21, -2}, 0, 3}}},
+          {"Arm", "monster/SnowPerson_arm", {-21, -2}, 0, 3},
+          {"Arm/Ball", "monster/SnowPerson_ball", {-31, 35}, 0, 4}}},
         // bird still in its ice cube: hops, spits icicles
         {"Snow_IceBird",
          {{"Tail", "monster/Snow_IceBird_tail", {27, 49}, 0, 0},
@@ -379,7 +380,7 @@ const std::vector<Figure>& Figures() {
           {"Head", "monster/StrawMan_head", {0, 55}, 0, 4}}},
         // the wild ones that fight beside others
         {"wasp",
-         {{"Wing", "monster/wasp_wing", {8, 36}, -14, 0}, {"Body", "monster/wasp_body", {0, 0}, 0, 1}}},
+         {{"Wing", "monster/wasp_wing", {-6, 22}, -14, 0}, {"Body", "monster/wasp_body", {0, 0}, 0, 1}}},
         {"mosquito",
          {{"Wing", "monster/mosquito_wing", {8, 14}, -10, 0},
           {"Body", "monster/mosquito_body", {0, 0}, 0, 1}}},
@@ -387,7 +388,7 @@ const std::vector<Figure>& Figures() {
          {{"Wing", "monster/mosquito_wing", {8, 14}, -10, 0},
           {"Body", "monster/mosquito_hero_body", {0, 0}, 0, 1}}},
         {"wasp_hero",
-         {{"Wing", "monster/wasp_wing", {8, 36}, -14, 0}, {"Body", "monster/wasp_hero_body", {0, 0}, 0, 1}}},
+         {{"Wing", "monster/wasp_wing", {-6, 22}, -14, 0}, {"Body", "monster/wasp_hero_body", {0, 0}, 0, 1}}},
         {"fairy_hero",
          {{"Wing", "monster/fairy_wing", {4, 6}, 0, 0},
           {"Wing2", "monster/fairy_wing", {-4, 6}, 0, 0, true},

@@ -14,7 +14,7 @@ constexpr Gesture kGestures[] = {
     // Stabs
     {{{16, 0}, -11, {0.94f, 1.04f}, -46}, {{-28, 0}, 13, {1.12f, 0.94f}, 26}, {{-10, 0}, 5, {1, 0.97f}, 12}},
     // Strikes: the tool goes back over the head, then down
-    {{{10, 0}, -13, {0.98f, 1.06f}, -74},
+    {{{10, 0}, -13, {0.98f, 1.06f}, -35},
      {{-14, 0}, 13, {1.07f, 0.93f}, 66},
      {{-6, 0}, 7, {1.02f, 0.95f}, 76}},
     // Leaps: crouches flat, stretches

@@ -28,7 +28,7 @@ constexpr bool StrikesAround(Style style) {
     return style == Style::Whirls || style == Style::Rolls;
 }
 constexpr bool Hovers(Style style) {
-    return style == Style::Flies || style == Style::Casts;
+    return style == Style::Flies || style == Style::Casts || style == Style::Rolls;
 }
 
 // Monsters attack in their own style, unless the attack's name tells another one or its tool can't do that.

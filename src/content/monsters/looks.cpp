@@ -13,6 +13,7 @@
 namespace content {
 namespace {
 
+using host::Vec2;
 using enum Style;
 
 constexpr MonsterLook kLooks[] = {
@@ -31,7 +32,7 @@ constexpr MonsterLook kLooks[] = {
     {"Rambroccoli", "Rambroccoli", Shoots, "Bow"},
     {"RedHotChiliPepper", "RedHotChiliPepper", Casts, "Flame"},
     {"Tomato", "Tomato", Strikes, "Axe"},
-    {"StrawMan", "StrawMan", Lies, "", 1, true},
+    {"StrawMan", "StrawMan", Strikes, "Arm", 1, true, 0},
 
     // --- The lake ---
     {"Lake_Ooze", "Lake_Ooze", Climbs, "Brain"},
@@ -46,13 +47,13 @@ constexpr MonsterLook kLooks[] = {
     {"ChainFish", "ChainFish", Stabs, ""},
 
     // --- The laboratory ---
-    {"Lab_DeadlyBall", "Lab_DeadlyBall", Flies, ""},
+    {"Lab_DeadlyBall", "Lab_DeadlyBall", Rolls, ""},
     {"Lab_SmallVirusDrone", "Lab_SmallVirusDrone", Clings, "Cup"},
     {"Lab_FlyingDrone", "Lab_FlyingDrone", Shoots, "Barrel"},
     {"Lab_PulseDrone", "Lab_PulseDrone", Strikes, "Paddle"},
     {"Lab_VirusDrone", "Lab_VirusDrone", Throws, "Lid"},
     {"Lab_LaserDrone", "Lab_LaserDrone", Shoots, "Lid"},
-    {"Lab_SniperDrone", "Lab_SniperDrone", Shoots, "Barrel"},
+    {"Lab_SniperDrone", "Lab_SniperDrone", Shoots, ""},
     {"Lab_MissileDrone", "Lab_MissileDrone", Throws, "Rocket"},
     {"Lab_ShieldDrone", "Lab_ShieldDrone", Lies, "Umbrella"},
 
@@ -88,7 +89,7 @@ constexpr MonsterLook kLooks[] = {
     {"Desert_Scarab", "Desert_Scarab", Bites, "Barbell"},
     {"Desert_Snake", "Desert_Snake", Stabs, "Head"},
     {"Desert_Scorpion", "Desert_Scorpion", Stabs, "Tail"},
-    {"Desert_Shark", "Desert_Shark", Digs, "Head"},
+    {"Desert_Shark", "Desert_Shark", Digs, ""},
     {"Desert_SweetPotato", "Desert_SweetPotato", Casts, "Root"},
     {"Desert_Kiwi", "Desert_Kiwi", Shoots, "Beak"},
     {"Desert_Pumpkin", "Desert_Pumpkin", Strikes, "Knife"},
@@ -96,7 +97,7 @@ constexpr MonsterLook kLooks[] = {
 
     // --- Others ---
     {"CameraFollwerShooter", "CameraFollwerShooter", Shoots, "Flash"},
-    {"TheDeath", "TheDeath", Strikes, "Scythe", 1, true},
+    {"TheDeath", "TheDeath", Strikes, "Scythe", 1, true, 0},
     {"Skeleton", "SimmerSkeleton", Strikes, "Bone", 1, true},
     {"MantisZombie", "Mantis", Stabs, "Claw", 1, true},
     {"Example", "Pineapple", Strikes, "Hammer"},
@@ -106,15 +107,15 @@ constexpr MonsterLook kLooks[] = {
     // --- On the hero's side ---
     {"Hero_Swat", "SimmerArmy_Swat", Shoots, "Gun", 1, true},
     {"Hero_Swat_CutScene", "SimmerArmy_Swat", Shoots, "Gun", 1, true},
-    {"Hero_Scorpion", "Desert_Scorpion", Stabs, "Tail", 1, true},
+    {"Hero_Scorpion", "Desert_Scorpion", Stabs, "Tail", 1, true, 0.2f},
     {"Hero_General", "SimmerArmy_General", Strikes, "Knife", 1, true},
     {"Hero_IceBird", "Snow_IceBird", Shoots, "Beak", 1, true},
-    {"FlyingDrone_Hero", "Lab_FlyingDrone", Shoots, "Barrel", 1, true},
-    {"TurretDrone_Hero", "TurretDrone_Hero", Shoots, "Barrel", 1, true},
-    {"Mozzy_Hero", "mosquito_hero", Flies, "Wing", 1, true},
-    {"Wasp", "wasp_hero", Flies, "Wing", 1, true},
+    {"FlyingDrone_Hero", "Lab_FlyingDrone", Shoots, "Barrel", 1, true, 0.2f},
+    {"TurretDrone_Hero", "TurretDrone_Hero", Shoots, "Barrel", 1, true, 0},
+    {"Mozzy_Hero", "mosquito_hero", Flies, "Wing", 1, true, 0},
+    {"Wasp", "wasp_hero", Flies, "Wing", 1, true, 0},
     {"SimpleRibbon", "mosquito", Flies, "Wing"},
-    {"RedRibbon", "fairy_hero", Casts, "Wing", 1, true},
+    {"RedRibbon", "fairy_hero", Casts, "Wing", 1, true, 0},
 
     // --- Bosses: a whole figure, until each gets its own moves ---
     {"PlantBoss", "plant_boss_blade", Strikes, ""},
@@ -134,15 +135,15 @@ constexpr MonsterLook kLooks[] = {
     {"Shawama", "shawama", Throws, ""},
 };
 
-// Parts lie as far above the figure's feet as all that they hang on does.
-float HeightOf(std::span<const FigurePart> figure, std::string_view path) {
-    float height = 0;
+// Parts lie as far from the figure's feet as all that they hang on does.
+Vec2 PlaceOf(std::span<const FigurePart> figure, std::string_view path) {
+    Vec2 place;
     for (const FigurePart& part : figure) {
         const bool holds =
             path.starts_with(part.Path) && (path.size() == part.Path.size() || path[part.Path.size()] == '/');
-        height += holds ? part.Place.y : 0;
+        place += holds ? part.Place : Vec2{};
     }
-    return height / host::kPointsPerUnit;
+    return place / host::kPointsPerUnit;
 }
 
 }  // namespace
@@ -160,17 +161,23 @@ std::string_view MarkerPicture(const MonsterLook& look) {
     return picture;
 }
 
-Stance StanceOf(const MonsterLook& look) {
-    constexpr float kHangs = -0.15f;  // units that only figures reach down which don't stand on their feet
-    constexpr float kAsTheHero = 0.17f, kHoldsOn = 0.8f, kCeiling = 0.1f;
-    float lowest = 0, highest = 0;
+host::Area AreaOf(const MonsterLook& look) {
+    host::Area all;
     const auto figure = MonsterFigure(look.Figure);
     for (const FigurePart& part : figure) {
         const host::Area sheet = host::FindPicture(part.Picture)->WorldArea();
-        const float height = HeightOf(figure, part.Path);
-        lowest = std::min(lowest, (height + sheet.min.y) * look.Size);
-        highest = std::max(highest, (height + sheet.max.y) * look.Size);
+        const Vec2 place = PlaceOf(figure, part.Path);
+        all.min = {std::min(all.min.x, place.x + sheet.min.x), std::min(all.min.y, place.y + sheet.min.y)};
+        all.max = {std::max(all.max.x, place.x + sheet.max.x), std::max(all.max.y, place.y + sheet.max.y)};
     }
+    return all;
+}
+
+Stance StanceOf(const MonsterLook& look) {
+    constexpr float kHangs = -0.15f;  // units that only figures reach down which don't stand on their feet
+    constexpr float kAsTheHero = 0.17f, kHoldsOn = 0.8f, kCeiling = 0.1f;
+    const host::Area figure = AreaOf(look);
+    const float lowest = figure.min.y * look.Size, highest = figure.max.y * look.Size;
     const auto& mover = pellorin::MonsterData2::FindByString(look.Key).MovingMethodData;
     if (const auto* climber = dynamic_cast<const pellorin::WallClimber*>(mover.get())) {
         const float height = climber->DistanceToGround * kHoldsOn;
@@ -178,6 +185,10 @@ Stance StanceOf(const MonsterLook& look) {
     }
     if (lowest < kHangs && highest < kCeiling) {
         return {lowest, 0};
+    }
+    const auto* floats = dynamic_cast<const pellorin::Floating*>(mover.get());
+    if (floats && floats->Offset.y == 0) {
+        return {lowest + kAsTheHero, kAsTheHero};
     }
     return lowest < kHangs ? Stance{0, -lowest} : Stance{kAsTheHero, kAsTheHero};
 }

@@ -2,6 +2,8 @@
 
 #include <string_view>
 
+#include "host/base/math.h"
+
 namespace content {
 
 // How a monster fights, which its outline tells before it does.
@@ -32,11 +34,15 @@ struct MonsterLook {
     content::Style Style;
     std::string_view Tool;  // the odd thing, which winds up first
     float Size = 1;
-    bool Ally = false;  // wears the hero's red
+    bool Ally = false;   // wears the hero's red
+    float Neck = 0.45f;  // of its height, where its scarf sits; 0: it is drawn with one
 };
 
 // The picture by which a marker of a stage tells the kind.
 std::string_view MarkerPicture(const MonsterLook& look);
+
+// What its figure covers as it is drawn, looking left: in units from its feet, or from its middle.
+host::Area AreaOf(const MonsterLook& look);
 
 // Where a monster's place lies, in units: walkers have it above their feet, as the hero does, so that both
 // are level when they meet; floating ones in their middle, climbers as close to a wall as they hold on to it,

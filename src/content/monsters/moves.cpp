@@ -7,6 +7,7 @@
 
 #include "content/paper/figure.h"
 #include "host/drawing/camera.h"
+#include "host/drawing/picture.h"
 
 namespace content {
 namespace {
@@ -191,14 +192,17 @@ const host::AnimatorPlan* RisesUp() {
 
 MonsterMoves::MonsterMoves(const MonsterLook& look, std::span<const FigurePart> parts)
     : _look(look), _posed(PosesOf(look.Figure)) {
-    const bool stands = std::ranges::any_of(parts, [](const FigurePart& part) {
-        return part.Path.starts_with("Leg") || part.Path.starts_with("Foot");
-    });
-    _middle = stands ? 34 : 0;
+    const host::Area figure = AreaOf(look);
+    _middle = figure.Center().y * host::kPointsPerUnit;
+    _lies = (figure.max.x + figure.min.y) * host::kPointsPerUnit;  // on its back
+    _trails = host::HasPicture("monster/" + std::string(look.Figure) + "_link");
     for (const FigurePart& part : parts) {
         const std::string path = std::string(kPose) + "/" + std::string(part.Path);
         if (!look.Tool.empty() && part.Path.starts_with(look.Tool)) {
             _tools.push_back(path);
+            if (part.Path.ends_with("/Ball")) {
+                _loads.push_back(path);
+            }
         } else if (part.Path.starts_with("Leg")) {
             _legs.push_back(path);
         } else if (part.Path.starts_with("Wing")) {
@@ -264,6 +268,9 @@ const Clip* MonsterMoves::Idle() const {
     clip.Scale(kPose, {{0, {1, 1}}, {kBreath / 2, {0.975f, 1.04f}}, {kBreath, {1, 1}}});
     if (Hovers(_look.Style)) {
         clip.Move(kPose, {{0, {}}, {kBreath / 2, Units({0, 6})}, {kBreath, {}}});
+    }
+    if (_look.Style == Style::Rolls) {
+        clip.Turn(kPose, {{0, 0}, {kBreath, 360}}, host::Between::Straight);
     }
     Sway(clip, kBreath, 1);
     return Keep(clip);
@@ -351,7 +358,10 @@ const Clip* MonsterMoves::Die() const {
     constexpr float kGone = 0.85f;
     Clip clip("Die");
     clip.Turn(kPose, {{0, 0}, {0.1f, -24}, {0.42f, -94}, {kGone, -100}});
-    clip.Move(kPose, {{0, {}}, {0.16f, Units({14, 22})}, {0.42f, Units({26, -6})}, {kGone, Units({26, -8})}});
+    clip.Move(kPose, {{0, {}},
+                      {0.16f, Units({14, std::max(_lies, 22.0f)})},
+                      {0.42f, Units({26, _lies})},
+                      {kGone, Units({26, _lies})}});
     clip.Scale(kPose, {{0, {1, 1}},
                        {0.08f, {1.18f, 0.82f}},
                        {0.42f, {1, 1}},
@@ -365,7 +375,10 @@ const Clip* MonsterMoves::Die() const {
 }
 
 const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts) const {
-    const Gesture gesture = GestureOf(parts.Style, parts.Variant);
+    Gesture gesture = GestureOf(parts.Style, parts.Variant);
+    if (_trails) {
+        gesture.Sign.Place = gesture.Blow.Place = gesture.Rest.Place = {};
+    }
     const Timing timing = TimingOf(_look, name, parts);
     const float sign = parts.Arrivals.empty() ? 0 : kVanish, hit = sign + timing.Sign;
     const float rest = hit + timing.Blow, end = rest + timing.Rest;
@@ -391,6 +404,9 @@ const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts
 
     Clip clip(name);
     strip.Into(clip, Swung());
+    for (const std::string& load : _loads) {
+        clip.Switch(load, {{0, true}, {hit, false}, {end - 0.14f, true}});
+    }
     const BossTiming* own = BossTimingOf(_look.Key, name);
     PoseParts(clip, PosesOf(_look.Figure, _look.Key, name), sign, own && own->Holds ? rest - kMoment : hit,
               rest, end);

@@ -58,8 +58,10 @@ private:
     const std::vector<std::string>& Swung() const;
 
     const MonsterLook& _look;
-    const std::vector<PosedPart> _posed;                     // of a boss
-    float _middle;                                           // of the figure above its feet, in points
+    const std::vector<PosedPart> _posed;  // of a boss
+    float _middle, _lies;             // of its body, above its feet and once it has fallen over, in points
+    bool _trails;                     // links of its body, which would stay behind if it lunged
+    std::vector<std::string> _loads;  // what it throws
     std::vector<std::string> _legs, _wings, _loose, _tools;  // paths of what moves by itself
 };
 

@@ -246,21 +246,27 @@ Object& BuildWaterElemental() {
         {"Body", "monster/WaterElemental_body", {}, 0, 1},
     };
     constexpr float kSplashes = 1.6f, kAgain = 3.2f;  // seconds
-    const Clip* drifts = KeepClip(
-        Clip("WaterElemental drifts")
-            .Loops()
-            .Lasts(kAgain)
-            .Move(kFigure, {{0, {}}, {0.8f, Points(0, 6)}, {1.6f, {}}, {2.4f, Points(0, 6)}, {kAgain, {}}})
-            .Scale(Part("Body"), {{kSplashes - 0.6f, kWhole},
-                                  {kSplashes - 0.1f, {1.35f, 1.3f}},
-                                  {kSplashes + 0.06f, {0.8f, 0.85f}},
-                                  {kSplashes + 0.5f, kWhole}})
-            .Turn(Part("Tap"), {{kSplashes - 0.6f, 0}, {kSplashes - 0.1f, 40}, {kSplashes + 0.6f, 0}})
-            .Switch("Splash", kSplashes, kSplashes + 0.8f)
-            .Call("Attack", kSplashes + 0.05f));
+    // Its health shows from the first hit on.
+    const auto drifts = [&](const char* name, bool wasHit) {
+        return KeepClip(
+            Clip(name)
+                .Loops()
+                .Switch("HealthBar", {{0, wasHit}})
+                .Lasts(kAgain)
+                .Move(kFigure,
+                      {{0, {}}, {0.8f, Points(0, 6)}, {1.6f, {}}, {2.4f, Points(0, 6)}, {kAgain, {}}})
+                .Scale(Part("Body"), {{kSplashes - 0.6f, kWhole},
+                                      {kSplashes - 0.1f, {1.35f, 1.3f}},
+                                      {kSplashes + 0.06f, {0.8f, 0.85f}},
+                                      {kSplashes + 0.5f, kWhole}})
+                .Turn(Part("Tap"), {{kSplashes - 0.6f, 0}, {kSplashes - 0.1f, 40}, {kSplashes + 0.6f, 0}})
+                .Switch("Splash", kSplashes, kSplashes + 0.8f)
+                .Call("Attack", kSplashes + 0.05f));
+    };
     const Clip* hurt =
         KeepClip(Clip("WaterElemental hurt")
                      .Lasts(0.3f)
+                     .Switch("HealthBar", {{0, true}})
                      .Scale(Part("Body"), {{0, {1.25f, 0.75f}}, {0.12f, {0.85f, 1.15f}}, {0.3f, kWhole}}));
     const Clip* bursts = KeepClip(Clip("WaterElemental bursts")
                                       .Lasts(0.4f)
@@ -269,8 +275,9 @@ Object& BuildWaterElemental() {
                                       .Enable<host::Collider>("Rotator/DamageReciever", 0, 0.05f)
                                       .Scale(kFigure, {{0, kWhole}, {0.08f, {1.3f, 1.3f}}, {0.16f, {}}}));
     AnimatorPlan plan("WaterElemental");
-    plan.State("Drifts", drifts);
-    plan.State("JellyFishHurt", hurt).GoAtEnd("Drifts", 0.1f);
+    plan.State("Drifts", drifts("WaterElemental drifts", false));
+    plan.State("JellyFishHurt", hurt).GoAtEnd("Drifts on", 0.1f);
+    plan.State("Drifts on", drifts("WaterElemental drifts on", true));
     plan.State("JellyDead", bursts);
 
     constexpr Vec2 kSize{0.42f, 0.5f};

@@ -106,6 +106,11 @@ constexpr FigurePart Arc(float x, float y, float turn) {
     return {"Arc", "fx/swing", {x, y}, turn, 20, true};
 }
 
+// Who slaps or bites has no blade: air before the body, which shows as long.
+constexpr FigurePart Gust(float x, float y) {
+    return {"Arc", "fx/blow", {x, y}, 0, 20, true};
+}
+
 // A star above its head warns of it, for he may hide the rest.
 Clip Swings(Clip clip, float from, float width) {
     constexpr float kWarns = 0.35f;  // seconds before
@@ -223,7 +228,7 @@ Object& BuildSlime() {
     constexpr FigurePart kParts[] = {
         {"Cap", "monster/Slime_cap", {0, 48}, 0, 0},
         {"Body", "monster/Slime_body", {}, 0, 1},
-        Arc(-12, 30, 0),
+        Gust(-46, 30),
     };
     const Clip slap = Swings(Bite("Slime slaps"), kStrikes, 0.75f)
                           .Scale(kFigure, {{0, kWhole},
@@ -249,7 +254,7 @@ Object& BuildSpiderWith() {
         {"Leg4", "monster/Spider_leg4", {31, 32}, 0, 3},
         {"Body", "monster/Spider_body", {}, 0, 4},
         {"Head", "monster/Spider_head", {-6, 37}, 0, 5},
-        Arc(-26, 28, 0),
+        Gust(-60, 30),
     };
     const Clip bite = Swings(Bite("Spider bites"), kStrikes, 0.7f)
                           .Turn(kFigure, {{0, 0}, {0.38f, -16}, {0.48f, -16}, {0.55f, 10}, {1.3f, 0}})
@@ -313,10 +318,10 @@ Object& BuildCobra() {
         {"Neck", "monster/Puncturer_neck", {0, 29}, 0, 0},
         {"Head", "monster/Puncturer_head", {-3, 79}, 0, 1},
         {"Cup", "monster/Puncturer_cup", {0, 23}, 0, 2},
-        Arc(-20, 40, 8),
+        Gust(-66, 52),
     };
     const Clip stab =
-        Swings(Dart("Cobra stabs"), kStrikes, 1)
+        Swings(Dart("Cobra stabs"), kStrikes, 0.75f)
             .Turn(Part("Neck"), {{0, 0}, {0.4f, -22}, {0.48f, -22}, {0.56f, 48}, {0.9f, 40}, {1.5f, 0}})
             .Move(Part("Head"), {{0, Points(-3, 79)},
                                  {0.4f, Points(20, 78)},

@@ -1,5 +1,6 @@
 #include "content/pages/key_schemes.h"
 
+#include "host/input/pads.h"
 #include "host/scene/object.h"
 
 namespace content {
@@ -8,6 +9,27 @@ namespace {
 using host::ButtonCode;
 using host::KeyCode;
 using redev::quastel::InputManager;
+using redev::quastel::LookDirectionBase;
+
+// By the right stick, from when it is tilted until he walks again: so he aims one way and goes another.
+class MouseLookRightStick : public LookDirectionBase {
+public:
+    bool Active(const InputManager&) override {
+        constexpr float kTilt = 0.2f;
+        if (const host::Vec2 look = host::RightStick(); look.Length() > kTilt) {
+            _look = look * MaxLength();
+            _aims = true;
+        } else if (host::LeftStick().Length() > kTilt) {
+            _aims = false;
+        }
+        return _aims;
+    }
+    host::Vec2 LookingDirection() override { return _look; }
+
+private:
+    host::Vec2 _look;
+    bool _aims = false;
+};
 
 InputManager& MakeScheme(std::string_view name, std::vector<KeyCode> keys) {
     host::Object& scheme = host::CreateTemplate(name);
@@ -39,9 +61,13 @@ std::shared_ptr<redev::quastel::InputScenarioDecider> MakeKeySchemes() {
     mouse.MouseLook = true;
     InputManager& keyboard = MakeScheme("LeftAxis", {KeyCode::J, KeyCode::K});
     InputManager& xbox = MakeScheme("JoyStickXbox", Buttons(kXboxButtons));
+    InputManager& playStation = MakeScheme("JoyStick", Buttons(kPlayStationButtons));
+    for (InputManager* controller : {&xbox, &playStation}) {
+        auto& looks = controller->MouseLooks;  // before the stick that walks, which always has an answer
+        looks.insert(looks.end() - 1, std::make_unique<MouseLookRightStick>());
+    }
     decider->Inputs = {mouse, keyboard};
-    decider->JoystickInput = {.XBox = xbox,
-                              .PlayStation = MakeScheme("JoyStick", Buttons(kPlayStationButtons))};
+    decider->JoystickInput = {.XBox = xbox, .PlayStation = playStation};
     decider->XboxInput = xbox;
     return decider;
 }

@@ -1,11 +1,15 @@
 #include "content/pages/page_layers.h"
 
+#include <cmath>
+#include <vector>
+
 #include "content/paper/slips.h"
 #include "engine/asset_manager.h"
 #include "engine/extension.h"
 #include "engine/joystick.h"
 #include "engine/key_labels.h"
 #include "engine/user_input.h"
+#include "framework/utility.h"
 #include "host/animation/animator.h"
 #include "host/drawing/sprite.h"
 #include "localization/text_localizer.h"
@@ -64,9 +68,10 @@ public:
                                           ? pellorin::AssetManager::Instance->joystickButtons.GetSprite(Input)
                                           : nullptr;
         pellorin::SetSpriteAndEnable(*Owner().Find("Button")->Get<host::Image>(), button);
-        Owner().Get<host::Image>()->SetEnabled(!button);
+        const bool isKey = !button && !redev::Porting::IsMobile;  // a finger needs no name of a key
+        Owner().Get<host::Image>()->SetEnabled(isKey);
         Owner().Find("Name")->Get<host::Text>()->Words =
-            !button && key && !key->Keys().empty() ? redev::KeyLabel(key->Keys().front()) : "";
+            isKey && key && !key->Keys().empty() ? redev::KeyLabel(key->Keys().front()) : "";
     }
 };
 
@@ -89,13 +94,21 @@ host::Object& BuildPage(std::span<const PageLayer> layers, PageGround ground) {
     return page;
 }
 
+host::Object& BuildPage(std::initializer_list<std::span<const PageLayer>> layers) {
+    std::vector<PageLayer> all;
+    for (const std::span<const PageLayer> some : layers) {
+        all.insert(all.end(), some.begin(), some.end());
+    }
+    return BuildPage(all);
+}
+
 namespace {
 
 host::Text& WriteOn(host::Object& page, std::string_view layer, std::string_view words, float letters,
-                    host::Color tint, host::TextAlign align, float left) {
+                    host::Color tint, host::TextAlign align, float beside) {
     constexpr float kMargin = 8;
     host::Rect& room = host::CreateRect("Caption", page.Find(layer)).Stretch(kMargin);
-    room.SetSizeDelta(room.SizeDelta() - Vec2{left, 0}).SetAnchoredPosition({left / 2, 0});
+    room.SetSizeDelta(room.SizeDelta() - Vec2{std::abs(beside), 0}).SetAnchoredPosition({beside / 2, 0});
     host::Text& text = Write(room.Owner(), words, letters, align);
     text.Tint = tint;
     text.TakesPointer = false;
@@ -105,8 +118,8 @@ host::Text& WriteOn(host::Object& page, std::string_view layer, std::string_view
 }  // namespace
 
 host::Text& Caption(host::Object& page, std::string_view layer, std::string_view words, float letters,
-                    host::Color tint, host::TextAlign align, float left) {
-    host::Text& text = WriteOn(page, layer, words, letters, tint, align, left);
+                    host::Color tint, host::TextAlign align, float beside) {
+    host::Text& text = WriteOn(page, layer, words, letters, tint, align, beside);
     text.Owner().Add<redev::LocalizeOnStart>().Original = words;
     return text;
 }

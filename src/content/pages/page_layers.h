@@ -29,11 +29,13 @@ struct PageLayer {
 enum class PageGround { Wall, WallBehindOthers, Game };
 // "CanvasMain" with the layers, the colours of their words, and what is behind them and stays where it is.
 host::Object& BuildPage(std::span<const PageLayer> layers, PageGround ground = PageGround::Wall);
+host::Object& BuildPage(std::initializer_list<std::span<const PageLayer>> layers);
 // Further layers below one of the page's, with places counted from that one.
 void AddLayers(host::Object& layer, std::span<const PageLayer> layers);
-// Words that stay, in the player's language, on the layer of that name. `left` is for what lies beside them.
+// Words that stay, in the player's language, on the layer of that name. `beside` leaves room for something on
+// their left; below 0 on their right.
 host::Text& Caption(host::Object& page, std::string_view layer, std::string_view words, float letters,
-                    host::Color tint, host::TextAlign align = host::TextAlign::Center, float left = 0);
+                    host::Color tint, host::TextAlign align = host::TextAlign::Center, float beside = 0);
 // The numbers of a page's chapters on its bookmarks.
 void NumberChapters(host::Object& page, std::initializer_list<std::string_view> bookmarks);
 // The key or button for it, at the layer's left end: what the player has in hand.

@@ -22,13 +22,13 @@ using host::Vec2;
 constexpr int kSlots = 4;
 
 struct Difficulty {
-    std::string_view Name, Caption, Dish;
+    std::string_view Name, Caption, Changes, Dish;
     Color Tint;
 };
 constexpr Difficulty kDifficulties[] = {
-    {"學徒", "我只想看看會發生什麼事！", "dish/pudding", Color::Hex(0x2f7f7a)},
-    {"乙等", "推薦。", "dish/claw_rice", Color::Hex(0xd9480f)},
-    {"甲等", "給我一點挑戰。", "dish/chili_fish", Color::Hex(0xa01c3a)},
+    {"學徒", "我只想看看會發生什麼事！", "挨打只痛三成。", "dish/pudding", Color::Hex(0x2f7f7a)},
+    {"乙等", "推薦。", "遊戲原本的樣子。", "dish/claw_rice", Color::Hex(0xd9480f)},
+    {"甲等", "給我一點挑戰。", "挨打多痛四成。", "dish/chili_fish", Color::Hex(0xa01c3a)},
 };
 
 // English words are set half as large again, and shrink to the room: it decides how large they are.
@@ -135,10 +135,10 @@ Object& MakeDifficultyPage() {
     BeginPage(page, "Diffes");
     AddHeading(page, "Heading", "選擇難度").Owner().Add<redev::LocalizeOnStart>();
     AddStretched(page, "CancelClick");
-    constexpr Vec2 kCell{800, 140};
-    constexpr float kStep = 176, kWords = 200;
+    constexpr Vec2 kCell{840, 158};
+    constexpr float kStep = 172, kWords = 204, kWide = 610;
     Object& choices = host::CreateRect("Diffes", &page, {kCell.x, 2 * kStep + kCell.y}).Owner();
-    choices.SetLocalPosition({0, -16, 0});
+    choices.SetLocalPosition({0, -8, 0});
     const host::AnimatorPlan* choosing = Choosing();
     float top = 0;
     for (const Difficulty& difficulty : kDifficulties) {
@@ -147,13 +147,24 @@ Object& MakeDifficultyPage() {
         Draw(cell, "ui/choice");
         cell.Add<host::Animator>().Plan = choosing;
         for (const char* name : {"Original", "English"}) {
-            Text& title = Words(cell, name, {kWords, 10}, {570, 62}, difficulty.Name, 48);
+            Text& title = Words(cell, name, {kWords, 13}, {kWide, 56}, difficulty.Name, 44);
             title.Tint = difficulty.Tint;
             title.Style.Serif = true;
-            Words(title.Owner(), "Caption", {0, 60}, {570, 38}, difficulty.Caption, 27);
+            Text& caption = Words(title.Owner(), "Caption", {0, 55}, {kWide, 36}, difficulty.Caption, 27);
+            if (std::string_view(name) == "Original") {
+                title.Owner().Add<redev::LocalizeOnStart>();  // for the other Chinese
+                caption.Owner().Add<redev::LocalizeOnStart>();
+            }
         }
-        Show(cell, "Dish", {33, 8}, {118, 118}, difficulty.Dish);
+        Text& changes = Words(cell, "Changes", {kWords, 105}, {kWide, 34}, difficulty.Changes, 24);
+        changes.Tint = kAccentShade;
+        changes.Owner().Add<redev::LocalizeOnStart>();
+        Show(cell, "Dish", {35, 16}, {122, 122}, difficulty.Dish);
     }
+    Text& later =
+        Words(page, "Later", {140, 652}, {1000, 44}, "之後可以在背包裡調低難度。", 26, TextAlign::Center);
+    later.Tint = kPaper;
+    later.Owner().Add<redev::LocalizeOnStart>();
     return page;
 }
 

@@ -1,6 +1,7 @@
 #include "content/pages/virtual_input.h"
 
 #include "content/paper/region.h"
+#include "content/paper/slips.h"
 #include "content/weapons/weapon_scenes.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
@@ -21,11 +22,11 @@ struct ScreenButton {
     const char* Name;
     Vec2 FromCorner;  // of its middle, to the left and up
     float Size;
-    const char* Word;  // where no weapon's icon will be
+    const char* Word;  // while no weapon's icon is there
 };
 constexpr ScreenButton kRightButtons[] = {
-    {"Jump", {110, 110}, 120, "跳躍"},        {"MainAttack", {250, 90}, 104, nullptr},
-    {"SubAttack", {230, 210}, 104, nullptr},  {"Dash", {100, 250}, 96, "衝刺"},
+    {"Jump", {110, 110}, 120, "跳躍"},          {"MainAttack", {250, 90}, 104, "主手武器"},
+    {"SubAttack", {230, 210}, 104, "副手武器"}, {"Dash", {100, 250}, 96, "衝刺"},
     {"SpecialMove", {350, 190}, 88, nullptr},
 };
 
@@ -37,10 +38,11 @@ Object& AddPicture(std::string_view name, Object& parent, Vec2 size, std::string
     return object;
 }
 
-void AddWord(Object& button, std::string_view word) {
-    auto& label = host::CreateRect("Label", &button).Stretch().Owner().Add<host::Text>();
+void AddWord(Object& button, std::string_view word, float letters = 18) {
+    auto& label = host::CreateRect("Label", &button).Stretch(8).Owner().Add<host::Text>();
     label.Words = word;
-    label.Style = {.Size = 18, .Align = host::TextAlign::Center, .Row = host::TextRow::Middle};
+    label.Style = {
+        .Size = letters, .SmallestSize = 9, .Align = host::TextAlign::Center, .Row = host::TextRow::Middle};
     label.Tint = kInk;
     label.TakesPointer = false;
     label.Owner().Add<redev::LocalizeOnStart>();
@@ -72,10 +74,13 @@ void BuildControls(std::string_view) {
         Object& button = AddPicture(one.Name, buttons.Owner(), {one.Size, one.Size}, "ui/card");
         button.Get<host::Rect>()->SetAnchoredPosition({-one.FromCorner.x, one.FromCorner.y});
         if (one.Word) {
-            AddWord(button, one.Word);
+            AddWord(button, one.Word, one.Size / 7);
+        }
+        const std::string_view name = one.Name;
+        if (name == "Jump" || name == "Dash") {
             continue;
         }
-        bool isSpecial = std::string_view(one.Name) == "SpecialMove";
+        const bool isSpecial = name == "SpecialMove";
         host::Rect& icon = host::CreateRect(isSpecial ? "GameObject" : "Icon", &button).Stretch(one.Size / 6);
         auto& look = icon.Owner().Add<host::Image>();
         look.TakesPointer = false;
@@ -83,7 +88,8 @@ void BuildControls(std::string_view) {
     }
 
     Object& center = host::CreateRect("Center", &canvas, {0, 0}).Owner();
-    Object& interact = AddPicture("Interact", center, {180, 64}, "ui/button");
+    Object& interact = AddPicture("Interact", center, {180, 64}, "ui/slip");
+    interact.Get<host::Image>()->Border = kSlipBorder;
     interact.Get<host::Rect>()->SetAnchoredPosition({0, -120});
     AddWord(interact, "互動");
 }

@@ -12,10 +12,11 @@ namespace {
 using host::Color;
 using host::Vec2;
 
-constexpr int kRoof = 6;     // cells of ground that make a cave of what is below them
-constexpr int kHighest = 9;  // cells from a cave's floor to its roof; what is higher is open air
-constexpr int kSoft = 2;     // cells over which a wall fades
-constexpr int kBlock = 16;   // cells to each side of what is drawn at once or not at all
+constexpr int kRoof = 6;       // cells of ground that make a cave of what is below them
+constexpr int kHighest = 9;    // cells from a cave's floor to its roof; what is higher is open air
+constexpr int kNarrowest = 8;  // cells from side to side, where a cave is open
+constexpr int kSoft = 2;       // cells over which a wall fades
+constexpr int kBlock = 16;     // cells to each side of what is drawn at once or not at all
 constexpr int kWallOrder = -30;
 
 constexpr std::string_view kPaintings[] = {"buried/painting_hunt", "buried/painting_chase",
@@ -67,6 +68,7 @@ public:
                 row = floor;
             }
         }
+        LeaveOverhangsOut();
     }
 
     bool IsInside(int column, int row) const {
@@ -88,6 +90,38 @@ public:
     }
 
 private:
+    // The air below a single rock is no cave: a wall there looks like a stain on the sheets.
+    void LeaveOverhangsOut() {
+        std::vector<bool> seen(Cells(), false);
+        for (size_t start = 0; start < Cells(); ++start) {
+            if (!_inside[start] || seen[start]) {
+                continue;
+            }
+            std::vector<size_t> cave{start};
+            seen[start] = true;
+            int left = _map.Width(), right = 0;
+            bool isOpen = false;
+            for (size_t next = 0; next < cave.size(); ++next) {
+                const int column = static_cast<int>(cave[next]) % _map.Width(),
+                          row = static_cast<int>(cave[next]) / _map.Width();
+                left = std::min(left, column);
+                right = std::max(right, column);
+                for (const auto& [x, y] : {std::pair(column - 1, row), std::pair(column + 1, row),
+                                           std::pair(column, row - 1), std::pair(column, row + 1)}) {
+                    if (!IsInside(x, y)) {
+                        isOpen |= x >= 0 && x < _map.Width() && !_map.IsSolid(x, y);
+                    } else if (!seen[At(x, y)]) {
+                        seen[At(x, y)] = true;
+                        cave.push_back(At(x, y));
+                    }
+                }
+            }
+            if (isOpen && right - left + 1 < kNarrowest) {
+                std::ranges::for_each(cave, [this](size_t cell) { _inside[cell] = false; });
+            }
+        }
+    }
+
     size_t Cells() const { return static_cast<size_t>(_map.Width() * _map.Height()); }
     size_t At(int column, int row) const { return static_cast<size_t>(row * _map.Width() + column); }
 

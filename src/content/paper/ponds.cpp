@@ -24,6 +24,7 @@ constexpr float kWave = 0.035f;
 constexpr float kFoam = 0.045f;
 constexpr float kDeepAt = 3;
 constexpr int kBehind = -28, kBefore = 60;
+constexpr float kShining = 0.6f;  // the alpha through which one sees what has drowned behind
 constexpr Color kWater = Color::Hex(0x5fa8b8);
 constexpr int kSplashesAtOnce = 3;
 constexpr float kSplashSeconds = 0.4f;
@@ -103,6 +104,7 @@ void PaperWater::Fields(host::FieldList& fields) {
     Renderer::Fields(fields);
     fields.Add("Surface", Surface).Add("Bottoms", Bottoms).Add("Light", Light).Add("Deep", Deep);
     fields.Add("Covered", Covered).Add("Highest", Highest).Add("DeepAt", DeepAt).Add("Pace", Pace);
+    fields.Add("HasFoam", HasFoam);
 }
 
 host::Area PaperWater::Bounds() const {
@@ -146,7 +148,7 @@ void PaperWater::Draw(const host::Mat& toScreen) {
                     right = isCovered ? Surface.y : HeightAt(next);
         const Color upper = ColorAt(Surface.y), lower = ColorAt(bottom);
         quad({x, left}, {next, right}, {next, bottom}, {x, bottom}, upper, lower, lower);
-        if (Light.a == 1 && !isCovered) {
+        if (HasFoam && !isCovered) {
             quad({x, left}, {next, right}, {next, right - kFoam}, {x, left - kFoam}, foam, foam, foam);
         }
     }
@@ -163,7 +165,7 @@ void BuildPonds(const StageMap& map, const Region& region) {
     for (const Pond& pond : ponds) {
         host::Object& object = host::CreateObject("Pond");
         object.Layer = redev::WaterLayer;
-        AddSheet(pond, object, light, deep, kBehind, 0.7f);
+        AddSheet(pond, object, light.WithAlpha(kShining), deep.WithAlpha(kShining), kBehind, 0.7f).HasFoam = true;
         AddSheet(pond, object, light.WithAlpha(0.4f), deep.WithAlpha(0.55f), kBefore, -1);
         const host::Area area = object.Children().front()->Get<PaperWater>()->Bounds();
         auto& water = object.Add<host::BoxCollider>();

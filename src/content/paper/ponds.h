@@ -22,6 +22,7 @@ public:
     float DeepAt = 3;            // units below that
     host::Color Light, Deep;     // there, and so deep
     float Pace = 1;              // of the waves, to the right
+    bool HasFoam = false;        // along its surface
 
     void Fields(host::FieldList& fields) override;
     void Update(float dt) override { _time += dt; }

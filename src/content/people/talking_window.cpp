@@ -46,12 +46,16 @@ Image& AddPortrait(Object& people, std::string_view name, float x) {
     return portrait;
 }
 
-// The name's tag isn't there for signs and voices, of which some are called by a blank.
+// The name's tag isn't there for signs and voices, of which some are called by a blank. It is dark behind a
+// name with a colour of its own, which is red like the paper.
 class NameTag : public host::Component {
 public:
     void LateUpdate(float) override {
-        const bool named = Owner().Child(0)->Get<Text>()->Words.find_first_not_of(' ') != std::string::npos;
-        Owner().Get<Image>()->SetEnabled(named);
+        constexpr Color kDark{0.28f, 0.36f, 0.4f};
+        const std::string& name = Owner().Child(0)->Get<Text>()->Words;
+        Image& tag = *Owner().Get<Image>();
+        tag.SetEnabled(name.find_first_not_of(' ') != std::string::npos);
+        tag.Tint = name.find("<color") != std::string::npos ? kDark : Color();
     }
 };
 

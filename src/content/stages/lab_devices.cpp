@@ -1,6 +1,7 @@
 #include "content/stages/lab_devices.h"
 
 #include <string>
+#include <utility>
 
 #include "combat/offensive.h"
 #include "components/fx_items.h"
@@ -13,6 +14,9 @@
 #include "host/physics/body.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
+#include "monsters/monster.h"
+#include "older_bosses/fight_room.h"
+#include "progress/game_manager.h"
 #include "world/hazards.h"
 
 namespace content {
@@ -23,9 +27,9 @@ using host::Object;
 using host::Vec2;
 
 constexpr int kBehindHero = -4, kBeforeHero = 6;
-constexpr int kBehindGround = -11;  // floors end a beam
-constexpr float kDoorHeight = 2;    // units
-constexpr float kOpens = 0.35f;     // seconds
+constexpr int kBehindGround = -11;               // floors end a beam
+constexpr float kDoorHeight = 2;                 // units
+constexpr float kOpens = 0.35f, kCloses = 0.2f;  // seconds
 constexpr std::string_view kHero = "BodyMovingCollider";
 constexpr std::string_view kRings = "LabDoorOpen";  // the state that the stage's sounds listen to
 constexpr int kLaserDamage = 8;
@@ -56,6 +60,11 @@ Object& MakeShutter(std::string_view name, Vec2 place, std::string_view picture)
             .GoAtEnd("Open");
         made.State("Open",
                    host::KeepClip(Clip("A shutter is up").Move("Leaf", {{0, {0, kDoorHeight * 0.94f}}})));
+        made.State("Closes",
+                   host::KeepClip(Clip("A shutter comes down")
+                                      .Lasts(kCloses)
+                                      .Move("Leaf", {{0, {0, kDoorHeight * 0.94f}}, {kCloses, {}}})))
+            .GoAtEnd("Shut");
         return host::KeepPlan(std::move(made));
     }();
     Object& shutter = host::CreateObject(name);
@@ -69,6 +78,22 @@ Object& MakeShutter(std::string_view name, Vec2 place, std::string_view picture)
     shutter.Add<host::Animator>().Plan = plan;
     return shutter;
 }
+
+class PitGate : public host::Component {
+public:
+    void Start() override { Owner().Get<host::Animator>()->Play("Open"); }
+    void Update(float) override {
+        const bool fights =
+            dynamic_cast<const redev::quastel::FightRoom*>(redev::CameraPrisoner::TheActive.Get()) &&
+            pellorin::Monster::FightingBoss();
+        if (std::exchange(_isShut, fights) != fights) {
+            Owner().Get<host::Animator>()->Play(fights ? "Closes" : "Opens");
+        }
+    }
+
+private:
+    bool _isShut = false;
+};
 
 // What happens when the hero touches the object.
 void OnTouch(Object& object, Vec2 size) {
@@ -101,12 +126,51 @@ Clip Rings(std::string_view name) {
         .Scale("Bell", {{0, {1, 1}}, {0.05f, {1.15f, 0.8f}}, {0.16f, {1, 1}}});
 }
 
+// A door that somebody has opened doesn't shut again, neither behind him nor after his death: the saved game
+// remembers it among the stage's triggers.
+class StaysOpen : public host::Component {
+public:
+    void Start() override {
+        _door = *Owner().Get<host::Animator>();
+        _key = Owner().InScene().Name() + ":" + std::string(Owner().Name());
+        const redev::QSManager* game = redev::QSManager::Instance;
+        _isOpen = game && game->UserData.HasTrigger(_key);
+        if (_isOpen) {
+            _door->Play("Open");
+        }
+    }
+    void Update(float) override {
+        const std::string_view state = _door->StateName();
+        if (_isOpen && state == "Opens") {  // a bell was touched once more
+            _door->Play("Open");
+        } else if (!_isOpen && state == "Open") {
+            _isOpen = true;
+            if (redev::QSManager* game = redev::QSManager::Instance) {
+                game->UserData.SetTrigger(_key);
+            }
+        }
+    }
+
+private:
+    host::Ref<host::Animator> _door;
+    std::string _key;
+    bool _isOpen = false;
+};
+
 }  // namespace
 
 // --- Doors ---
 
 Object& PlaceLabDoor(std::string_view name, Vec2 place) {
-    return MakeShutter(name, place, "stage/lab_door");
+    Object& door = MakeShutter(name, place, "stage/lab_door");
+    door.Add<StaysOpen>();
+    return door;
+}
+
+Object& PlacePitGate(std::string_view name, Vec2 place) {
+    Object& gate = MakeShutter(name, place, "stage/lab_door");
+    gate.Add<PitGate>();
+    return gate;
 }
 
 Object& PlaceLabBell(std::string_view path, Vec2 place) {

@@ -11,6 +11,9 @@ namespace content {
 // Two units high. It opens for good: by its bell, or for who comes up from behind.
 host::Object& PlaceLabDoor(std::string_view name, host::Vec2 place);
 
+// Such a door at an end of a boss's pit: open, but for as long as he fights the hero there.
+host::Object& PlacePitGate(std::string_view name, host::Vec2 place);
+
 // The bell of a door that exists: the first part of the path. It may stand far off.
 host::Object& PlaceLabBell(std::string_view path, host::Vec2 place);
 

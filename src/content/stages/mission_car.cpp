@@ -20,6 +20,8 @@
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
 #include "stages/escort_car.h"
+#include "world/chests.h"
+#include "world/hazards.h"
 
 namespace content {
 namespace {
@@ -222,6 +224,20 @@ void BuildTurret(Object& turret) {
                                    .Scale("Spark", {{0, {0.4f, 0.4f}}, {0.25f, {1, 1}}})));
 }
 
+// Nobody thinks of striking a puddle: who steps into it has what lies there.
+class PuddleSurface : public redev::quastel::HeroArea {
+public:
+    host::Ref<redev::quastel::VrunaChest> Puddle;
+
+protected:
+    void Enter(redev::quastel::HeroSurroundings&) override {
+        if (Puddle) {
+            Puddle->ChestHealth = 0;
+        }
+    }
+    void Leave(redev::quastel::HeroSurroundings&) override {}
+};
+
 }  // namespace
 
 Object& PlaceRoad(std::string_view section, Vec2 place) {
@@ -250,9 +266,17 @@ Object& PlaceMissionStart(std::string_view conversation, Vec2 place) {
 }
 
 Object& PlacePuddle(std::string_view ingredient, Vec2 place) {
+    constexpr Vec2 kSize{0.9f, 0.4f};
     Object& puddle = PlaceChest(ingredient, place);
     puddle.Find("Box")->Get<host::Sprite>()->Show("fx/puddle");
     puddle.Find("Lid")->Get<host::Sprite>()->SetEnabled(false);
+    Object& surface = host::CreateObject("Surface", &puddle);
+    surface.SetLocalPosition(kHeroStands * -1);
+    auto& area = surface.Add<host::BoxCollider>();
+    area.IsTrigger = true;
+    area.Size = kSize;
+    area.Offset = {0, kSize.y / 2};
+    surface.Add<PuddleSurface>().Puddle = *puddle.Get<redev::quastel::VrunaChest>();
     return puddle;
 }
 

@@ -1,5 +1,6 @@
 #include "content/stages/stage_base.h"
 
+#include <algorithm>
 #include <array>
 #include <cmath>
 #include <string>
@@ -22,8 +23,8 @@ using host::Vec2;
 
 // The picture shows more than the hero is kept in, so that whoever fights at a wall is seen whole. The stage
 // keeps its outer walls at the picture's edge all the same.
-constexpr Vec2 kPicture = kView * (4.75f / 4), kMargin = kPicture - kView;
-constexpr float kCameraRise = 0.5f;  // one sees more of what comes than of the earth below
+constexpr Vec2 kPicture = kView * (4.75f / 4), kMargin{0.5f, 0.42f};
+constexpr float kCameraRise = 1.1f;  // a quarter of the picture is earth
 constexpr float kCameraBand = 0.8f;  // and after a fall still where one lands
 constexpr float kCameraAhead = 105 * kView.x * 2 / host::kScreenSize.x;  // screen points
 constexpr float kCameraDown = 150 * kView.x * 2 / host::kScreenSize.x;
@@ -83,8 +84,10 @@ redev::quastel::CameraController& BuildCamera(const host::Area& bounds) {
     controller.Down = kCameraDown;
 
     auto& room = host::CreateObject("CameraPrisoner").Add<redev::CameraPrisoner>();
-    room.BottomLeft = bounds.min + kMargin;
-    room.TopRight = bounds.max - kMargin;
+    const Vec2 spare = bounds.Size() * 0.5f - kView;  // of a small room, all of it stays in the middle
+    const Vec2 margin{std::clamp(spare.x, 0.0f, kMargin.x), std::clamp(spare.y, 0.0f, kMargin.y)};
+    room.BottomLeft = bounds.min + margin;
+    room.TopRight = bounds.max - margin;
     return controller;
 }
 

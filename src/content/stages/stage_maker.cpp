@@ -1,6 +1,7 @@
 #include "content/stages/stage_maker.h"
 
 #include <algorithm>
+#include <cmath>
 #include <span>
 #include <string>
 
@@ -47,8 +48,13 @@ struct Stage {
 
 // --- What a name stands for, if the description doesn't know it ---
 
-void PlacePicture(const Stage&, std::string_view name, Vec2 place) {
-    PlaceProp(name, place, kSceneryOrder);
+// What lies below its own point hangs from the ceiling, if there is one.
+void PlacePicture(const Stage& stage, std::string_view name, Vec2 place) {
+    const host::Area area = host::FindPicture(name)->WorldArea();
+    const int column = static_cast<int>(place.x / StageMap::kCell);
+    const int row = static_cast<int>(std::lround(place.y / StageMap::kCell));
+    const bool hangs = area.max.y < -area.min.y && stage.Map.IsSolid(column, row + 1);
+    PlaceProp(name, place + Vec2{0, hangs ? StageMap::kCell : 0}, kSceneryOrder);
 }
 
 void PlaceCook(const Stage& stage, std::string_view name, Vec2 place) {
@@ -82,6 +88,10 @@ void PlaceWildlife(const Stage&, std::string_view name, Vec2 place) {
 
 void PlaceMarker(const Stage&, std::string_view name, Vec2 place) {
     PlaceMonster(name.substr(name.find('/') + 1), place);
+}
+
+void PlaceGate(const Stage&, std::string_view name, Vec2 place) {
+    PlacePitGate(name, place);
 }
 
 void PlaceElevator(const Stage&, std::string_view name, Vec2 place) {
@@ -150,6 +160,7 @@ constexpr Kind kKinds[] = {
     {"[Talker]", PlaceSomebody},   {"Lift ", PlaceElevator},  {"Tune ", PlaceTune},
     {"Fight ", PlaceFight},        {"Savepoint", PlaceSave},  {"Road ", PlaceWay},
     {"Ride ", PlaceRide},          {"Puddle ", PlaceVomit},   {"Canvas_Escorting", PlaceBar},
+    {"Pit gate", PlaceGate},
 };
 
 // --- What the description knows by its name ---
@@ -202,8 +213,7 @@ constexpr ByUse kUses[] = {
     {pellorin::Use::Area, MakeArea},
     {pellorin::Use::CameraRange,
      [](auto&, auto& what, Marks marks) -> host::Object& {
-         const Vec2 middle = (marks.front() + marks.back()) / 2;
-         return PlaceArea(what.Path, {middle - kView, middle + kView});
+         return PlaceArea(what.Path, FightView((marks.front() + marks.back()) / 2));
      }},
     {pellorin::Use::Spike,
      [](auto&, auto& what, Marks marks) -> host::Object& { return PlaceSpikes(what.Path, marks[0]); }},
@@ -339,6 +349,35 @@ void KeepOneOfEach(host::Scene& scene) {
     }
 }
 
+// Who has a place of his own within a screen isn't drawn again in the company of others, who are talked to.
+void DrawNobodyTwice(host::Scene& scene) {
+    constexpr float kScreen = 12;  // units
+    constexpr size_t kAlone = 2;   // he himself and the hint
+    std::vector<host::Sprite*> people;
+    for (host::Object* root : scene.Roots()) {
+        root->CollectBelow(people);
+    }
+    const auto isInCompany = [](const host::Sprite& figure) {
+        const host::Object* talker = figure.Owner().Parent();
+        return talker && talker->Child(kAlone);
+    };
+    for (std::string_view name : {"khamur", "wei", "yating"}) {
+        std::vector<Vec2> homes;
+        for (const host::Sprite* figure : people) {
+            if (figure->Owner().Name() == name && !isInCompany(*figure)) {
+                homes.push_back(figure->Owner().Position().XY());
+            }
+        }
+        for (const host::Sprite* figure : people) {
+            const Vec2 place = figure->Owner().Position().XY();
+            if (figure->Owner().Name() == name && isInCompany(*figure) &&
+                std::ranges::any_of(homes, [&](Vec2 home) { return (home - place).Length() < kScreen; })) {
+                figure->Owner().SetActive(false);
+            }
+        }
+    }
+}
+
 void Build(const StagePlan& plan) {
     const StageMap map(plan.Map);
     const Region& region = FindRegion(plan.Region);
@@ -361,6 +400,7 @@ void Build(const StagePlan& plan) {
     BuildNeededEffects(stage.Needs);
     AddNeededParts(scene, stage.Needs);
     KeepOneOfEach(scene);
+    DrawNobodyTwice(scene);
     if (!HasTune(plan.Scene)) {
         tunes.Begin(plan.Region);
     }

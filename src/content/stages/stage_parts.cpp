@@ -16,17 +16,20 @@ namespace content {
 namespace {
 
 using host::Object;
+using host::Vec2;
 using pellorin::NeededObject;
 using pellorin::Use;
 
 constexpr host::Vec2 kOverHead{0, 1.1f};
 constexpr int kHintOrder = 20;
 
-// As much as the camera shows.
 void MakeArena(Object& object) {
+    constexpr Vec2 kMark{0, -0.5f};  // it lies in the middle of the area that begins the fight
+    const host::Area view = FightView(kMark);
     auto& area = object.GetOrAdd<host::BoxCollider>();
     area.IsTrigger = true;
-    area.Size = kView * 2;
+    area.Size = view.Size();
+    area.Offset = view.Center();
 }
 
 void Equip(Object& object, Use use) {
@@ -104,6 +107,12 @@ Object* FindOrMakePart(host::Scene& stage, std::string_view path) {
         part->SetLocalPosition({});
     }
     return part;
+}
+
+host::Area FightView(Vec2 mark) {
+    constexpr float kEarth = 0.5f,
+                    kRises = 0.35f;  // units; no further, or the floor would lie behind the boss's bar
+    return {mark + Vec2{0, kEarth} - kView, mark + Vec2{0, kEarth + kRises} + kView};
 }
 
 Object& FindOrMakeRoot(host::Scene& stage, std::string_view name) {

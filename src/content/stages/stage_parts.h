@@ -1,5 +1,6 @@
 #pragma once
 
+#include "host/base/math.h"
 #include "host/scene/object.h"
 #include "host/scene/scene.h"
 #include "scene/stage_needs.h"
@@ -16,6 +17,10 @@ host::Object* FindOrMakePart(host::Scene& stage, std::string_view path);
 
 // Something that only holds others, made if nothing bears its name.
 host::Object& FindOrMakeRoot(host::Scene& stage, std::string_view name);
+
+// What the camera shows as long as a fight holds it, around a mark two cells above the floor: it rises with
+// who stands on planks, since bosses hover above him.
+host::Area FightView(host::Vec2 mark);
 
 // How high the hero's middle is above the floor on which he stands. What a map marks lies so high.
 inline constexpr host::Vec2 kHeroStands{0, 0.22f};

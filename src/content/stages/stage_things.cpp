@@ -182,8 +182,12 @@ void AddMoveHints(Object& sign) {
 }  // namespace
 
 Object& PlaceSavePoint(std::string_view name, Vec2 place, const Region& region) {
+    constexpr float kOverIt = 3;  // units: whoever jumps over it is saved, too
     Object& point = MakeThing(name, place);
     const Vec2 ground = kHeroStands * -1;
+    auto& area = *point.Get<host::BoxCollider>();
+    area.Size.y = kOverIt;
+    area.Offset = ground + Vec2{0, kOverIt / 2};
     const host::Picture* body = host::FindPicture("prop/rice_cooker");
     Object& lit = CreateObject("Lit", &point);
     lit.SetLocalPosition({});

@@ -11,6 +11,7 @@
 #include "tables/weapons/tuning.h"
 #include "weapons/animation_callbacks.h"
 #include "weapons/charge_light.h"
+#include "weapons/staffs.h"
 
 namespace content {
 namespace {
@@ -77,16 +78,30 @@ constexpr WeaponSwing kSwings[] = {
     {"Combo_2", {-4, 4, 0.06f, 0.5f}, nullptr, "StarPiercer", 0.5f},
 };
 
-constexpr WeaponFlash kFlashes[] = {{"BloodLetter", "HitFx_Slash", 1, 0, 0xFFB3A8}};
+constexpr WeaponFlash kFlashes[] = {
+    {"BloodLetter", "HitFx_Slash", 1, 0, 0xFFB3A8},
+    // What they are made of flies up where they hit.
+    {"IceAxe", "HitFx", 1, 0, 0xB8E8FF},
+    {"IceSpear", "HitFx", 1, 0, 0xB8E8FF},
+    {"IceScythe", "HitFx", 1, 0, 0xB8E8FF},
+    {"WaterSword", "HitFx", 1, 0, 0x7FCBEA},
+    {"WaterElementalSpear", "HitFx", 1, 0, 0x7FCBEA},
+    {"GoatLightlingSpear", "HitFx", 1, 0, 0xFFFFFF, {"fx/bolt_hit"}},
+    {"LightAxe", "HitFx", 1, 0, 0xFFF07A},
+    {"SubLightSaber", "HitFx", 1, 0, 0xB8F5F0},
+    {"TrueLightSaber", "HitFx", 1, 0, 0xB8F5F0},
+    {"FireAxe", "HitFx", 1, 0, 0xFF9A3C},
+    {"DragonFireSword", "HitFx", 1, 0, 0xFF9A3C},
+    {"SolarFlare", "HitFx", 1, 0, 0xFF9A3C},
+    {"BlackFireSword", "HitFx", 1, 0, 0x9A6CF0},
+    {"NightsEdge", "HitFx", 1, 0, 0x8F9CFF},
+    {"GalacticEdge", "HitFx", 1, 0, 0xB08CFF},
+    {"StarPiercer", "HitFx", 1, 0, 0xB08CFF},
+};
 
 // --- Poses while it charges ---
 
-struct Pose {
-    bool Record::*Kind;  // none: all others
-    float Degrees;
-    Vec2 Place;  // units from where he holds it otherwise
-};
-constexpr Pose kPoses[] = {
+constexpr ChargePose kPoses[] = {
     {&Record::IsSpear, 4, {-0.24f, 0.04f}},   {&Record::IsAxe, 125, {-0.06f, 0.14f}},
     {&Record::IsSword, 172, {-0.16f, 0.06f}}, {&Record::IsDagger, 165, {-0.14f, 0.06f}},
     {nullptr, 120, {-0.1f, 0.14f}},
@@ -95,10 +110,7 @@ constexpr Pose kPoses[] = {
 // It trembles more with each stage.
 Clip ChargingPose(const WeaponScene& scene, std::string_view name, int stage) {
     constexpr float kTremble = 0.05f;
-    const Pose* pose = kPoses;
-    while (pose->Kind && !(scene.Weapon.*pose->Kind)) {
-        ++pose;
-    }
+    const ChargePose* pose = &ChargePoseOf(scene.Weapon);
     const float shake = 1.5f * static_cast<float>(stage + 1);
     const Vec2 jolt{0.004f * static_cast<float>(stage + 1), 0};
     return Clip(name)
@@ -264,9 +276,9 @@ void AddSlash(WeaponScene& scene, std::string_view path) {
     slash.SetLocalPosition({0.2f, 0});
     slash.Add<host::Animator>().Plan = plan;
     auto& fire = slash.Add<host::Sprite>();
-    fire.Show("fx/swing");
     fire.Order = kBehind;
     fire.Tint = host::Color::Hex(std::ranges::find(kFires, scene.Key, &Fire::Key)->Tint);
+    fire.Show(ToTint("fx/swing", fire.Tint));
     fire.Tint.a = 0.8f;
 }
 
@@ -284,7 +296,7 @@ void AddParts(WeaponScene& scene) {
         return;
     }
     if (!scene.Weapon.MainHand()) {  // the other hand's lies behind him until it strikes
-        scene.Degrees = 200;
+        scene.Degrees = 160;
         scene.Held.SetLocalAngles({0, 0, scene.Degrees});
         if (Object* sprite = scene.Held.Find("WeaponSprite")) {
             sprite->Get<host::Sprite>()->Order = kBehind;
@@ -315,12 +327,25 @@ void AddParts(WeaponScene& scene) {
         auto& reach = whirl.Add<host::CircleCollider>();
         reach.IsTrigger = true;
         reach.Size = scene.Reach + 0.15f;
-        AddPicture(whirl, "Swing", "fx/swing", 5);
+        AddTrail(whirl, scene.Reach);
         whirl.SetActive(false);
     }
 }
 
 }  // namespace
+
+const ChargePose& ChargePoseOf(const pellorin::WeaponData2Base& weapon) {
+    static constexpr ChargePose chanting{nullptr, 80, {0, 0.1f}};
+    static constexpr ChargePose looking{nullptr, kWeaponLeans, {0.03f, 0.05f}};  // an eye keeps its aim
+    if (dynamic_cast<const pellorin::WeaponData2Staff*>(&weapon)) {
+        return weapon.Key() == "LaserEyeStaff" ? looking : chanting;
+    }
+    const ChargePose* pose = kPoses;
+    while (pose->Kind && !(weapon.*pose->Kind)) {
+        ++pose;
+    }
+    return *pose;
+}
 
 const WeaponKind& Blades() {
     static constexpr WeaponKind kind{

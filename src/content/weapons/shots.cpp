@@ -15,6 +15,7 @@
 #include "host/drawing/sprite.h"
 #include "host/physics/body.h"
 #include "weapons/bows.h"
+#include "weapons/summoned_fx.h"
 
 namespace content {
 namespace {
@@ -52,6 +53,8 @@ constexpr WeaponHold kHolds[] = {
     {"Weapon_C4"},
     {"PowerBank"},
     {"HealingOrb"},
+    {"FireFlyLantern", 80},
+    {"FireFlyLanternTrinity", 80},
 };
 
 constexpr WeaponShot kShots[] = {
@@ -72,7 +75,7 @@ constexpr WeaponShot kShots[] = {
     {"IceSpear", "SpearBullet", "weapon/IceSpear", 0.9f, "BulletEnd", "Hand/HitFxRight/SpearShoot", nullptr,
      false, "Combo_2"},
     {"Smg_example_bullets", "Bullet", "bullet/yours_bolt", 0.7f, "BulletEnd", "Hand/Shoot"},
-    {"BugKiller", "Bullet", "fx/blast_smoke", 0.5f, "BulletEnd", "Hand/ShootBugKiller"},
+    {"BugKiller", "Bullet", "fx/pest_smoke", 0.5f, "BulletEnd", "Hand/ShootBugKiller"},
     {"RockBuster", "BulletBig", "fx/flame_glob", 1.1f, nullptr, "Hand/Shoot"},
     {"LaserRifle", "Bullet", "bullet/yours_bolt", 1, "BulletEnd", "Hand/ShootLaserRifle"},
     {"TargetDart", "BulletSlimeSpit (1)", "weapon/TargetDart", 0.8f, "EndFx", "Hand/HitFxLeft/GunPoint",
@@ -82,38 +85,48 @@ constexpr WeaponShot kShots[] = {
     {"LeechJar", "FxFlying", "weapon/LeechJar", 0.8f, nullptr, "GunPoint", nullptr, true},
     {"TurretDrone", "FxFlying", "weapon/TurretDrone", 0.8f, nullptr, "GunPoint", nullptr, true},
     {"GasolineBottle", "FxFlying", "weapon/GasolineBottle", 0.8f, "EndFx", "GunPoint", nullptr, true},
-    {"Weapon_C4", "Bomb", "weapon/Weapon_C4", 0.8f, nullptr, "Hand/Shoot", nullptr, true},
-    {"BlackFireSword", "Bullet", "fx/flame_glob", 1.3f, "BulletEnd", "Hand/ShootBlackFire", nullptr, false,
+    {"Weapon_C4", "Bomb", "weapon/Weapon_C4", 0.8f, nullptr, "Hand/Shoot", nullptr, true, nullptr, true},
+    {"BlackFireSword", "Bullet", "fx/dark_flame", 1.3f, "BulletEnd", "Hand/ShootBlackFire", nullptr, false,
      "Hack"},
-    {"GalacticEdge", "Bullet", "bullet/yours_wave", 1.5f, "BulletEnd", "Hand/ShootBlackFire", nullptr, false,
-     "Hack"},
-    {"StarPiercer", "Bullet", "bullet/yours_bolt", 2.4f, "BulletEnd", "Hand/HitFxRight/SpearShoot", nullptr,
-     false, "Combo_2"},
+    {"GalacticEdge", "Bullet", "fx/rift", 1, "BulletEnd", "Hand/ShootBlackFire", nullptr, false, "Hack"},
+    {"StarPiercer", "Bullet", "fx/rift", 1, "BulletEnd", "Hand/HitFxRight/SpearShoot", nullptr, false,
+     "Combo_2"},
     {"CrabBow_Recipe", "Arrow", "fx/arrow", 1, "ArrowEndFx", nullptr, "Gunpoint", true},
     {"MantisBow_Recipe", "Arrow", "fx/arrow", 1, "ArrowEndFx", nullptr, "Gunpoint", true},
     {"GoatLightlingBow_Recipe", "Arrow", "fx/arrow", 1, "ArrowEndFx", nullptr, "Gunpoint", true},
     {"WindChaser", "Arrow", "fx/arrow", 1, "ArrowEndFx", nullptr, "Gunpoint", true},
     {"WaterBow", "Arrow", "fx/arrow", 1.3f, "ArrowEndFx", nullptr, "Gunpoint", true},
-    {"IceBow", "Arrow", "fx/ice_shard", 0.8f, "ArrowEndFx", nullptr, "Gunpoint", true},
+    {"IceBow", "Arrow", "fx/ice_arrow", 1, "ArrowEndFx", nullptr, "Gunpoint", true},
     {"ChargeBow", "Arrow", "fx/arrow", 1, "BuletEnd", nullptr, "Gunpoint", true},
     {"StarKiller", "Arrow", "bullet/yours_bolt", 1, "ArrowEndFx", nullptr, "Gunpoint", true},
 };
 
+// Of shots whose picture others have, too.
+struct ShotTint {
+    const char *Key, *Bullet;
+    uint32_t Tint;
+};
+constexpr ShotTint kShotTints[] = {
+    {"GalacticEdge", "Bullet", 0xB08CFF},
+    {"StarPiercer", "Bullet", 0xB8F5F0},
+};
+
 constexpr WeaponFlash kFlashes[] = {
-    {"FireStaff", "Explode", 3, 0.6f, 0xFF9A3C},
-    {"RibbonStaff", "BulletCenter (1)", 3, 0.6f, 0xB8F5F0},
-    {"GoatLightlingStaff", "BulletCenter", 2.4f, 0.5f, 0xFFE34D},
-    {"ExplodeStaff", "Explode", 3.6f, 0.7f, 0xFF9A3C},
-    {"WaterStaff", "Explode", 3, 0.6f, 0x6FD8F0},
-    {"EventHorizon_Staff", "Explode", 4, 0.8f, 0x7A6CF0},
-    {"MushRoomPoisonVial", "EndFx", 2.4f, 0.5f, 0xC9A0DC},
+    // What they call up is as wide as it hurts.
+    {"FireStaff", "Explode", 0.8f, 0.6f, 0xFFFFFF, {"fx/blast"}},
+    {"RibbonStaff", "BulletCenter (1)", 1, 0.6f, 0xFFFFFF, {"fx/magic_circle", 45}},
+    {"GoatLightlingStaff", "BulletCenter", 1, 0.5f, 0xFFFFFF, {"fx/thundercloud", 3, 1, 1}},
+    {"ExplodeStaff", "Explode", 0.95f, 0.7f, 0xFFFFFF, {"fx/blast"}},
+    {"WaterStaff", "Explode", 1, 0.6f, 0xFFFFFF, {"fx/splash", 3}},
+    {"EventHorizon_Staff", "Explode", 1, 0.8f, 0xFFFFFF, {"fx/black_hole", -90}},
+    {"MushRoomPoisonVial", "EndFx", 1.25f, 0.5f, 0xC9A0DC, {"fx/puff"}},
     {"MushRoomPoisonVial", "MushroomVial_DotFx", 0.7f, 0, 0xC9A0DC},
-    {"ToadPoisonVial", "EndFx", 2.4f, 0.5f, 0xA8DB4C},
+    {"ToadPoisonVial", "EndFx", 0.95f, 0.5f, 0xA8DB4C, {"fx/splat"}},
     {"ToadPoisonVial", "FxHitPoison (4)(Clone)", 0.7f, 0, 0xA8DB4C},
-    {"SlimeShooter", "EndFx", 2, 0.4f, 0xA8DB4C},
+    {"SlimeShooter", "EndFx", 0.8f, 0.4f, 0xA8DB4C, {"fx/splat"}},
     {"PeaGun", "BulletLanchFx", 0.5f, 0, 0xFFF3D6},
-    {"BouncingGun", "EndFx", 3, 0.6f, 0xFFF3D6},
-    {"RockBuster", "BuletEnd", 3.4f, 0.7f, 0xFF9A3C},
+    {"BouncingGun", "EndFx", 0.8f, 0.6f, 0xFFFFFF, {"fx/blast"}},
+    {"RockBuster", "BuletEnd", 0.95f, 0.7f, 0xFFFFFF, {"fx/blast"}},
     {"TargetDart", "IncreasingHurting", 0.7f, 0, 0xF0512F},
     {"BugKiller", "FxHitPoison", 0.7f, 0, 0xA8DB4C},
     {"DarkFlameShotGun", "FxHitPoison", 0.8f, 0, 0x9A6CF0},
@@ -122,10 +135,7 @@ constexpr WeaponFlash kFlashes[] = {
 
 constexpr WeaponSwing kSwings[] = {
     {"HeroThrow", {130, -40, 0.12f, 0.35f}},
-    {"MainHack", {30, 90, 0.08f, 0.4f}},
-    {"Chanting", {70, 85, 0.3f, 0.7f}},
-    {"Chanting", {70, 85, 0.3f, 0.7f}, nullptr, "RibbonOrb"},
-    {"Chanting", {70, 85, 0.3f, 0.7f}, nullptr, "LaserEyeStaff"},
+    {"MainHack", {95, 10, 0.08f, 0.4f}},
     {"Relase", {12, 0, 0.02f, 0.25f}},
     {"HeroThrow", {130, -40, 0.12f, 0.5f}, nullptr, "BouncingGun"},
 };
@@ -141,7 +151,6 @@ struct Gun {
     // Where the flash is the shot, it is as wide as it strikes.
     const char* Shot = nullptr;
     Vec2 Size = {1, 1};
-    uint32_t Tint = 0xFFFFFF;
 };
 constexpr Gun kGuns[] = {
     {"SlimeShooter", "HeroThrow", 0.35f, 0.04f, "Hand/HitFxLeft/GunPoint", nullptr},
@@ -164,10 +173,9 @@ constexpr Gun kGuns[] = {
      0.6f,
      0.14f,
      "Hand/HitFxLeft/smgExampleHit",
-     nullptr,
+     "fx/flash_dark",
      "smgExampleHit",
-     {1.3f, 1},
-     0xB08CFF},
+     {1.3f, 1}},
     {"MainHandShotgun",
      "Shoot",
      0.7f,
@@ -197,27 +205,49 @@ public:
     }
 };
 
+// Leads a part of the hero, which shots leave, to where they come out of the weapon.
+class Muzzle : public host::Component {
+public:
+    std::string Part;  // below his figure
+
+    static void AddTo(Object& weapon, std::string_view part) {
+        Object& muzzle = AddChild(weapon, "Muzzle");
+        muzzle.SetLocalPosition(weapon.Find("WeaponSprite")->Get<host::Sprite>()->Image->Joint("muzzle"));
+        muzzle.Add<Muzzle>().Part = part;
+    }
+
+    void Fields(host::FieldList& fields) override { fields.Add("Part", Part); }
+    void LateUpdate(float) override {
+        const auto* hero = redev::IHero::Instance.Get();
+        if (Object* part = hero ? hero->Figure()->Find(Part) : nullptr) {
+            part->SetPosition(Owner().Position());
+        }
+    }
+};
+
 // The string goes back with the arrow on it, as far as the bow is drawn; a full one glints.
 class BowString : public host::Component {
 public:
-    static void AddTo(Object& bow) {
+    Vec2 Tip;  // where it is tied above the grip, in units from there
+
+    static void AddTo(Object& bow, const char* arrow) {
         for (const char* half : {"Upper", "Lower"}) {
             AddPicture(bow, half, "weapon/string", 5);
         }
-        AddPicture(bow, "Arrow", "fx/arrow", 6);
+        AddPicture(bow, "Arrow", arrow, 6);
         AddPicture(bow, "Glint", "fx/hit", 8);
-        bow.Add<BowString>();
+        bow.Add<BowString>().Tip = bow.Find("WeaponSprite")->Get<host::Sprite>()->Image->Joint("tip");
     }
 
+    void Fields(host::FieldList& fields) override { fields.Add("Tip", Tip); }
     void LateUpdate(float dt) override {
-        constexpr Vec2 kTip{-0.037f, 0.289f};  // from the grip, in units
         constexpr float kDraw = 0.16f, kArrow = 0.2f, kGlint = 0.25f;
         const auto* hero = redev::IHero::Instance.Get();
         const auto* graph = hero ? hero->AnimationGraph() : nullptr;
         const float drawn = graph ? graph->BowForceRate : 0;
-        const Vec2 nock{kTip.x - kDraw * drawn, 0};
-        Stretch("Upper", kTip, nock);
-        Stretch("Lower", {kTip.x, -kTip.y}, nock);
+        const Vec2 nock{Tip.x - kDraw * drawn, 0};
+        Stretch("Upper", Tip, nock);
+        Stretch("Lower", {Tip.x, -Tip.y}, nock);
         Object& arrow = *Owner().Find("Arrow");
         arrow.SetActive(drawn > 0);
         arrow.SetLocalPosition(nock + Vec2{kArrow, 0});
@@ -297,13 +327,13 @@ void AddRain(Object& root, std::string_view picture, Color tint) {
     drops.Image = host::FindPicture(picture);
     drops.Sorting = host::SortingLayer::Fx;
     drops.Tint = tint;
-    drops.Rate = 40;
+    drops.Rate = 80;
     drops.Duration = kSeconds;
     drops.Radius = kArea.x / 2;
     drops.Life = {0.25f, 0.35f};
     drops.Speed = {4, 5};
     drops.Direction = {-95, -85};
-    drops.Size = {0.4f, 0.7f};
+    drops.Size = {1.2f, 2};
     auto& shape = AddChild(rain, "Blast").Add<host::BoxCollider>();
     shape.IsTrigger = true;
     shape.Size = kArea;
@@ -314,17 +344,16 @@ void AddRain(Object& root, std::string_view picture, Color tint) {
 // Warmth that rises from who has drunk it.
 void AddRefreshment(Object& root) {
     auto& warmth = AddChild(root, "HealingFx").Add<host::Particles>();
-    warmth.Image = host::FindPicture("fx/glow_pale");
+    warmth.Image = host::FindPicture("bullet/heal");
     warmth.Sorting = host::SortingLayer::Fx;
-    warmth.Tint = Color::Hex(0xF0512F);
     warmth.Rate = 0;
-    warmth.Burst = 16;
+    warmth.Burst = 6;
     warmth.Duration = 0.1f;
     warmth.Radius = 0.2f;
     warmth.Life = {0.4f, 0.8f};
     warmth.Speed = {0.4f, 0.9f};
     warmth.Direction = {70, 110};
-    warmth.Size = {0.25f, 0.45f};
+    warmth.Size = {0.5f, 0.8f};
     warmth.EndSize = 0.2f;
 }
 
@@ -338,29 +367,15 @@ void MakeFloat(Object& bullet, float radius) {
     shape.Size = radius / bullet.LocalScale().x;
 }
 
-constexpr const char* kNozzle = "Hand/Weapon/FlameThrower/Nozzle";
-
-// The oil leaves the nozzle, wherever he points that.
-class StaysAtNozzle : public host::Component {
-public:
-    void LateUpdate(float) override {
-        if (const Object* nozzle = redev::IHero::Instance->Figure()->Find(kNozzle)) {
-            Owner().SetPosition(nozzle->Position());
-        }
-    }
-};
-
 void AddFlames(WeaponScene& scene) {
     Object& glob = AddBullet(scene.Root, "BulletOil", "fx/flame_glob", 0.5f);
     glob.Add<host::CircleCollider>().Size = 0.1f;
     for (Object* part : AddFire(scene.Root, "FireHit", 0.33f, 1, 0.9f).Children()) {
         part->SetLocalPosition({0, -0.1f});  // from the middle of what it has struck
     }
-    const Vec2 edge = scene.Held.Find("Glow")->Get<host::Sprite>()->Image->WorldArea().max;
-    AddChild(scene.Held, "Nozzle").SetLocalPosition({edge.x * 0.75f, edge.y * 0.45f});
-    Object& gunPoint = AddPart(scene.Figure, "Hand/HandSprite (1)/SubWeapon/WeaponSprite/GunPoint");
-    gunPoint.SetActive(true);
-    gunPoint.Add<StaysAtNozzle>();
+    constexpr const char* kGunPoint = "Hand/HandSprite (1)/SubWeapon/WeaponSprite/GunPoint";
+    AddPart(scene.Figure, kGunPoint).SetActive(true);
+    Muzzle::AddTo(scene.Held, kGunPoint);
 }
 
 // What sets the bombs off is in his hand as long as they lie.
@@ -411,20 +426,23 @@ void AddBeam(Object& figure, std::string_view path) {
 
 // --- All of them ---
 
-constexpr Vec2 kLamp{0.2f, 0.04f}, kLampPlace = kHeroHand / kHeroPoints + kLamp;  // from hand and feet
-constexpr const char* kToxicEdge = "SwordHack (2)";                               // with which a staff cuts
+// Holding its key brings magic back.
+bool Chants(const pellorin::WeaponData2Base& weapon) {
+    return std::ranges::any_of(weapon.OnKeyPress, [](const auto& press) {
+        return dynamic_cast<const pellorin::GainMana*>(press.get()) != nullptr;
+    });
+}
+
+constexpr const char* kToxicEdge = "SwordHack (2)";  // with which a staff cuts
 
 void AddGun(WeaponScene& scene, const Gun& gun) {
-    const float muzzle = scene.Held.Find("WeaponSprite")->Get<host::Sprite>()->Bounds().max.x;
     if (gun.Shot) {
         AddPart(scene.Figure, gun.Part);
-        AddBurst(scene.Root, gun.Shot, gun.Flash ? gun.Flash : "fx/flash_shotgun", gun.Size, 0.16f,
-                 Color::Hex(gun.Tint));
+        AddBurst(scene.Root, gun.Shot, gun.Flash ? gun.Flash : "fx/flash_shotgun", gun.Size, 0.16f);
     }
-    scene.Figure.Find(gun.Part)->SetLocalPosition({muzzle, 0});
+    Muzzle::AddTo(scene.Held, gun.Part);
     if (!gun.Shot && gun.Flash) {
-        Object& flash = AddPicture(scene.Held, "Flash", gun.Flash, 7);
-        flash.SetLocalPosition({muzzle, 0});
+        Object& flash = AddPicture(*scene.Held.Find("Muzzle"), "Flash", gun.Flash, 7);
         flash.SetActive(false);
     }
 }
@@ -432,7 +450,12 @@ void AddGun(WeaponScene& scene, const Gun& gun) {
 void AddParts(WeaponScene& scene) {
     const std::string& key = scene.Key;
     if (host::HasPicture("weapon/" + key + "_unstrung")) {
-        BowString::AddTo(scene.Held);
+        BowString::AddTo(scene.Held, ShotOf(key)->Picture);
+    }
+    for (const ShotTint& shot : kShotTints) {
+        if (shot.Key == key) {
+            scene.Root.Find(shot.Bullet)->Get<host::Sprite>()->Tint = Color::Hex(shot.Tint);
+        }
     }
     if (Object* belly = scene.Figure.Find("GunPoint")) {  // jars leave it, at the height of his hands
         belly->SetLocalPosition(kHeroHand / kHeroPoints + Vec2{0.2f, 0});
@@ -440,6 +463,9 @@ void AddParts(WeaponScene& scene) {
     const Gun* gun = GunOf(key);
     if (gun) {
         AddGun(scene, *gun);
+    }
+    if (gun || key == "FlameThrower") {
+        scene.Held.SetLocalPosition({0.02f, -0.08f});  // below his face
     }
     if (gun || IsBow(scene.Weapon) || key == "FlameThrower") {
         scene.Held.Add<PointsWhereHeAims>();
@@ -449,20 +475,25 @@ void AddParts(WeaponScene& scene) {
         AddPicture(scene.Held, "Glow", glow, 7);
         scene.Held.Add<Glows>();
     }
-    if (gun || key == "FlameThrower" || key == "HealingOrb" || key.starts_with("FireFlyLantern")) {
-        host::DestroyNow(scene.Held.Find("HitBox"));  // it strikes nobody by itself
+    if (Chants(scene.Weapon) && host::HasPicture(glow)) {
+        AddPicture(scene.Held, "Glow", glow, 7).SetActive(false);
     }
     if (key == "FireFlyLantern") {
         AddBeam(scene.Figure, "Mask/Laser (2)");
-        AddPart(scene.Figure, "Mask/WeaponSprite/GunPoint").SetLocalPosition(kLampPlace);
+        AddPart(scene.Figure, "Mask/WeaponSprite/GunPoint");
+        Muzzle::AddTo(scene.Held, "Mask/WeaponSprite/GunPoint");
     } else if (key == "FireFlyLanternTrinity") {
         for (const char* beam : {"Mask/Laser (3)", "Mask/Laser (4)", "Mask/Laser (5)"}) {
             AddBeam(scene.Figure, beam);
         }
-        AddPart(scene.Figure, "Hand/WeaponSprite/Gunpoint").SetLocalPosition(kLamp);
+        AddPart(scene.Figure, "Hand/WeaponSprite/Gunpoint");
+        Muzzle::AddTo(scene.Held, "Hand/WeaponSprite/Gunpoint");
     } else if (key == "LaserEyeStaff") {
         AddPart(scene.Figure, "Hand/Gunpoint");
+        Muzzle::AddTo(scene.Held, "Hand/Gunpoint");
         AddBurst(scene.Root, "Bullet", "fx/beam", {3.5f, 2.5f}, 0.25f, Color::Hex(0xFF8A8A));
+    } else if (key == "ToadPoisonVial") {  // it bursts before him, not on him
+        scene.Figure.Find("Hand/HitFxLeft/Throw")->SetLocalPosition({0.5f, 0});
     } else if (key == "HealingOrb") {
         AddRefreshment(scene.Root);
         AddPart(scene.Figure, "Hand/GunPoint");
@@ -476,7 +507,6 @@ void AddParts(WeaponScene& scene) {
         edge.Offset = {scene.Reach / 2, 0};
         edge.Owner().SetActive(false);
     } else if (key == "BlackFireSword") {
-        scene.Root.Find("Bullet")->Get<host::Sprite>()->Tint = Color::Hex(0x9A6CF0);
         MakeFloat(*scene.Root.Find("Bullet"), 0.25f);
     } else if (key == "GalacticEdge" || key == "StarPiercer") {
         MakeFloat(*scene.Root.Find("Bullet"), 0.35f);
@@ -485,8 +515,31 @@ void AddParts(WeaponScene& scene) {
     } else if (key == "FlameThrower") {
         AddFlames(scene);
     } else if (key == "MozzyJar" || key == "LeechJar" || key == "TurretDrone") {
-        AddChild(AddFlash(AddChild(scene.Root, "EndFx"), "EndFx", 1), "Spawn");
+        AddChild(AddFlash(AddChild(scene.Root, "EndFx"), "EndFx", 1, {1, 1, 1, 1}, 0, {"fx/puff"}), "Spawn");
     }
+}
+
+// Held up as long as he gathers magic: a staff upright, with its light on, a thing of the other hand before
+// him.
+Clip Chanting(const WeaponScene& scene) {
+    constexpr float kUp = 0.15f, kSway = 0.4f, kSeconds = 30;  // longer than any magic takes
+    const bool isStaff = scene.Weapon.MainHand();
+    const ChargePose& pose = ChargePoseOf(scene.Weapon);
+    const float turn = isStaff ? pose.Degrees : scene.Degrees;
+    const Vec2 place = isStaff ? pose.Place : Vec2{0.04f, 0.16f};
+    std::vector<host::Key<float>> turns = {{0, scene.Degrees}, {kUp, turn}};
+    std::vector<host::Key<Vec2>> places = {{0, {}}, {kUp, place}};
+    for (float time = kUp + kSway, way = 1; time < kSeconds; time += kSway, way = -way) {
+        turns.push_back({time, turn + 3 * way});
+        places.push_back({time, place + Vec2{0, 0.015f * way}});
+    }
+    Clip clip("Chanting");
+    clip.Lasts(kSeconds)
+        .Turn(scene.InHand(), turns)
+        .Move(scene.InHand(), places)
+        .Move("Hand/HandSprite (1)", places)
+        .Switch(scene.InHand() + "/Glow", kUp, kSeconds);
+    return clip;
 }
 
 // Only the gun jumps, so that he runs while he shoots.
@@ -498,9 +551,32 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
             .Move(sprite, {{0, {}}, {0.02f, {-gun->Kick, 0}}, {gun->Seconds * 0.8f, {}}})
             .Turn(sprite, {{0, 0}, {0.03f, gun->Kick * 60}, {gun->Seconds * 0.8f, 0}})
             .Switch(gun->Part, 0.01f)
-            .Switch(scene.InHand() + "/Flash", 0.01f, 0.05f)
+            .Switch(scene.InHand() + "/Muzzle/Flash", 0.01f, 0.05f)
             .Call("Attacking", 0);
         clips.push_back(std::move(shot));
+    }
+    if (Chants(scene.Weapon)) {
+        clips.push_back(Chanting(scene));
+    }
+    if (scene.Key == "LaserEyeStaff") {  // it looks at whom it burns until the beam is gone
+        constexpr float kBeam = 0.25f, kLasts = 0.4f;
+        const ChargePose& pose = ChargePoseOf(scene.Weapon);
+        clips.push_back(
+            Clip("MainHack")
+                .Lasts(kLasts)
+                .Turn(scene.InHand(), {{0, pose.Degrees}, {kBeam, pose.Degrees}, {kLasts, scene.Degrees}})
+                .Move(scene.InHand(), {{0, pose.Place}, {kBeam, pose.Place}, {kLasts, {}}}));
+    }
+    if (scene.Key.starts_with("FireFlyLantern")) {  // he lifts it, and it swings
+        const std::string lamp = scene.InHand();
+        clips.push_back(Clip("Hack")
+                            .Lasts(0.5f)
+                            .Move(lamp, {{0, {}}, {0.1f, {0.03f, 0.08f}}, {0.3f, {0.03f, 0.08f}}, {0.5f, {}}})
+                            .Turn(lamp, {{0, scene.Degrees},
+                                         {0.1f, scene.Degrees + 18},
+                                         {0.25f, scene.Degrees - 12},
+                                         {0.38f, scene.Degrees + 6},
+                                         {0.5f, scene.Degrees}}));
     }
     if (scene.Key == "ToxicStaff") {
         clips.push_back(MakeSwing(scene, "MainHack", {"MainHack", {110, -40, 0.08f, 0.4f}})

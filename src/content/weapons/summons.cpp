@@ -54,11 +54,11 @@ void AddGasoline(WeaponScene& scene) {
 // What shows on whom a blade has cut.
 constexpr WeaponFlash kFlashes[] = {
     {"SnailDagger", "FxHit", 0.7f, 0, 0xF0512F},
-    {"SpiderDagger", "Bleeding", 0.7f, 0, 0xF0512F},
+    {"SpiderDagger", "Bleeding", 0.7f, 0, 0xA8DB4C},
     {"SwineDagger", "Bleeding", 0.7f, 0, 0xF0512F},
     {"VirusSyringe", "FxHitPoison", 0.7f, 0, 0xA8DB4C},
     {"TheOblivion", "FxHitPoison", 0.7f, 0, 0x9A6CF0},
-    {"BloodLetter", "FxHitPoison", 0.7f, 0, 0xA8DB4C},
+    {"BloodLetter", "FxHitPoison", 0.7f, 0, 0xF0512F},
     {"BloodLetter", "Bleed", 0.7f, 0, 0xF0512F},
     {"FireAxe", "IncreasingHurting", 0.7f, 0, 0xF0512F},
     {"FireAxe", "IncreasingHurtingActive", 0.5f, 0, 0xFF9A3C},

@@ -5,6 +5,7 @@
 #include <string_view>
 #include <vector>
 
+#include "content/hero/fight_looks.h"
 #include "content/hero/hero_clips.h"
 #include "host/drawing/picture.h"
 #include "host/scene/object.h"
@@ -31,6 +32,7 @@ struct WeaponShot {
     const char* Gun = nullptr;   // what the hero gets for it
     bool IsBody = false;
     const char* Clip = nullptr;  // the only attack that shoots; none: all do
+    bool Lies = false;           // where it has fallen: as wide as its picture, while others are a point
 };
 
 // A flash below its template: where it has hit, or what it calls up. It may hurt whoever is within its reach.
@@ -38,6 +40,7 @@ struct WeaponFlash {
     const char *Key, *Name;
     float Size, Reach;
     uint32_t Tint;
+    FlashLook Look = {};
 };
 
 // Strikes ahead of the hero, where a cut travels.
@@ -53,6 +56,14 @@ struct WeaponSwing {
     float Travels = 0;              // units that it goes ahead of him: a thrust itself, a cut as a wave
     const char* HitBox = "HitBox";  // below the weapon
 };
+
+// How a blade is held while it charges. Letting it go begins there.
+struct ChargePose {
+    bool pellorin::WeaponRecord::*Kind;  // none: all others
+    float Degrees;
+    host::Vec2 Place;  // units from where he holds it otherwise
+};
+const ChargePose& ChargePoseOf(const pellorin::WeaponData2Base& weapon);
 
 // A weapon's scene while it is made.
 struct WeaponScene {
@@ -87,6 +98,7 @@ const WeaponKind &Blades(), &Shots(), &Shields(), &Hooks(), &Summons();
 void AddWeaponItself(WeaponScene& scene);
 // Where it strikes, and the trail of a cut. Both are off.
 void AddHitBox(host::Object& held, float reach);
+host::Object& AddTrail(host::Object& held, float reach);
 const WeaponShot* ShotOf(std::string_view key);  // none: it shoots nothing
 
 host::Object& AddChild(host::Object& parent, std::string_view name);

@@ -127,10 +127,14 @@ void AddHitBox(Object& held, float reach) {
     shape.IsTrigger = true;
     shape.Size = {reach + 0.2f, 0.45f};
     shape.Offset = {reach * 0.5f, 0};
+    AddTrail(held, reach).SetActive(false);
+}
+
+Object& AddTrail(Object& held, float reach) {
     Object& swing = AddPicture(held, "Swing", "fx/swing", 5);
     swing.SetLocalAngles({0, 0, kTrailTurn});
     swing.SetLocalScale({reach * kTrailSize, reach * kTrailSize, 1});
-    swing.SetActive(false);
+    return swing;
 }
 
 void AddWeaponItself(WeaponScene& scene) {
@@ -156,8 +160,16 @@ namespace {
 
 void AddShot(const WeaponShot& shot, WeaponScene& scene) {
     Object& bullet = AddBullet(scene.Root, shot.Bullet, shot.Picture, shot.Size);
-    if (shot.IsBody) {
-        bullet.Add<host::CircleCollider>().Size = 0.05f;
+    if (shot.IsBody) {  // it turns about its middle, not about where he held it
+        host::DestroyNow(bullet.Get<host::Sprite>());
+        Object& look = AddPicture(bullet, "Look", shot.Picture, 0);
+        const host::Area drawn = look.Get<host::Sprite>()->Image->WorldArea();
+        look.SetLocalPosition(drawn.Center() * -1);
+        if (shot.Lies) {
+            bullet.Add<host::BoxCollider>().Size = drawn.Size() * 0.9f;
+        } else {
+            bullet.Add<host::CircleCollider>().Size = 0.05f;
+        }
     }
     if (shot.End) {
         AddFlash(scene.Root, shot.End, 0.6f);
@@ -176,14 +188,23 @@ void AddParts(WeaponScene& scene) {
     for (const WeaponShot* shot : shots) {
         AddShot(*shot, scene);
     }
+    // What strikes nobody by itself.
+    constexpr std::string_view kNoBlades[] = {
+        "FireFlyLantern", "FireFlyLanternTrinity", "HealingOrb",       "ShotGun",
+        "Smg_example",    "FlameThrower",          "DarkFlameShotGun", "MainHandShotgun",
+    };
+    const bool isBlade = std::ranges::find(kNoBlades, scene.Key) == std::end(kNoBlades);
     const bool onlyShoots = !shots.empty() && !shots.front()->Clip;
-    if (!onlyShoots && !dynamic_cast<const pellorin::WeaponData2Staff*>(&scene.Weapon)) {
+    if (isBlade && !onlyShoots && !dynamic_cast<const pellorin::WeaponData2Staff*>(&scene.Weapon)) {
         AddHitBox(scene.Held, scene.Reach);
     }
     for (const WeaponFlash* flash : RowsOf(&WeaponKind::Flashes, scene.Key)) {
-        AddFlash(scene.Root, flash->Name, flash->Size, host::Color::Hex(flash->Tint), flash->Reach);
+        AddFlash(scene.Root, flash->Name, flash->Size, host::Color::Hex(flash->Tint), flash->Reach,
+                 flash->Look);
     }
-    AddFlash(scene.Root, "HitFx", 1);
+    if (!scene.Root.Find("HitFx")) {
+        AddFlash(scene.Root, "HitFx", 1);
+    }
     AddFlash(scene.Root, "FxHitMass", 0.8f);
     for (const WeaponKind* kind : Kinds()) {
         if (kind->AddParts) {
@@ -255,17 +276,33 @@ Object& AddPicture(Object& parent, std::string_view name, std::string_view pictu
     return part;
 }
 
-// Quick blows of the main hand take the whole body. What plays above them is done by the hand alone, while he
-// runs on.
+static bool IsCombo(const WeaponData2Base& weapon, std::string_view clip) {
+    return std::ranges::any_of(weapon.Combos, [clip, i = 0](const auto& combo) mutable {
+        return combo.GetAnimationName(i++) == clip;
+    });
+}
+
+// What follows when the key is let go after a charge or a chant.
+static bool IsRelease(const WeaponData2Base& weapon, std::string_view clip) {
+    if (dynamic_cast<const pellorin::WeaponData2Staff*>(&weapon)) {
+        return clip == "MainHack";
+    }
+    return !IsCombo(weapon, clip) &&
+           std::ranges::any_of(weapon.Charges, [clip, i = 0](const auto& charge) mutable {
+               const std::string number = std::to_string(i++);
+               return pellorin::FormatText(charge.animationRelease, {&number, 1}) == clip;
+           });
+}
+
+// Quick blows of the main hand take the whole body, and so do charged thrusts. What else plays above them is
+// done by the hand alone, while he runs on.
 static bool TakesWholeBody(const WeaponData2Base& weapon, std::string_view clip) {
     using Layer = redev::quastel::AnimationLayer;
-    if (dynamic_cast<const pellorin::WeaponDataWarHammer*>(&weapon)) {
+    if (dynamic_cast<const pellorin::WeaponDataWarHammer*>(&weapon) ||
+        (weapon.IsSpear && IsRelease(weapon, clip))) {
         return true;
     }
-    const bool isQuick = weapon.Charges.empty() || weapon.AnimationClipName == clip ||
-                         std::ranges::any_of(weapon.Combos, [clip, i = 0](const auto& combo) mutable {
-                             return combo.GetAnimationName(i++) == clip;
-                         });
+    const bool isQuick = weapon.Charges.empty() || weapon.AnimationClipName == clip || IsCombo(weapon, clip);
     return isQuick && weapon.MainHand() &&
            (weapon.AnimationLayer == Layer::Main || weapon.AnimationLayer == Layer::Undefined);
 }
@@ -293,11 +330,13 @@ Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwin
     const float hit = blow.Strike + kBlowSwing;
     const bool thrusts = std::abs(blow.From - blow.To)<60, flies = swing.Travels> 0 && !thrusts;
     const BlowTimes at(blow, thrownFrom);
+    const bool released = IsRelease(scene.Weapon, name);
+    const ChargePose start = released ? ChargePoseOf(scene.Weapon) : ChargePose{nullptr, scene.Degrees, {}};
     // What rests behind him gets there the shorter way.
     const float after = scene.Degrees > 180 && blow.To < 0 ? scene.Degrees - 360 : scene.Degrees;
     Clip clip = TakesWholeBody(scene.Weapon, name) ? MakeBlow(name, blow, thrownFrom)
                                                    : MakeHandBlow(name, blow, thrownFrom);
-    clip.Turn(weapon, {{0, scene.Degrees},
+    clip.Turn(weapon, {{0, start.Degrees},
                        {at.WoundUp, blow.From},
                        {at.Contact, std::lerp(blow.From, blow.To, kContact)},
                        {at.Through, blow.To},
@@ -330,14 +369,26 @@ Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwin
                            {at.Through, hand + kPunch},
                            {blow.Length, hand}});
     } else if (thrusts) {
-        const Vec2 ahead{std::max(kThrust, swing.Travels), 0};
         for (const std::string& part : {weapon, std::string("Hand/HandSprite (1)")}) {
-            clip.Move(part, {{0, {}},
+            clip.Move(part, {{0, start.Place},
                              {at.WoundUp, {kThrust * -0.4f, 0}},
-                             {at.Contact, ahead},
-                             {at.Through, ahead},
+                             {at.Contact, {kThrust, 0}},
+                             {at.Through, {kThrust, 0}},
                              {blow.Length, {}}});
         }
+        if (swing.Travels > kThrust) {  // his arm isn't longer than that: he goes along
+            const Vec2 lunge{swing.Travels - kThrust, 0};
+            for (const auto& [part, place] : {std::pair("Figure", kHeroMiddle), {"Hand", kHeroHand}}) {
+                const Vec2 stands = place / kHeroPoints;
+                clip.Move(part, {{0, stands},
+                                 {at.WoundUp, stands},
+                                 {at.Contact, stands + lunge},
+                                 {at.Through, stands + lunge},
+                                 {blow.Length, stands}});
+            }
+        }
+    } else if (released) {
+        clip.Move(weapon, {{0, start.Place}, {at.WoundUp, start.Place}, {at.Contact, {}}});
     }
     if (flies) {
         constexpr float kSeconds = 0.25f;

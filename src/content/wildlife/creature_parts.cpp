@@ -168,11 +168,18 @@ struct Sign {
     float Rate;  // a second
     host::Spread Direction;
     Vec2 Place;  // of its size, from the middle of its feet forwards and up
+    int Order = 19;
 };
 constexpr Sign kSigns[] = {
     {redev::Feeling::Anger, "fx/dust", 0xE8583C, 3.5f, {50, 130}, {0.1f, 1}},
     {redev::Feeling::Scared, "fx/drop", 0x9FE0F5, 3.5f, {20, 160}, {0, 1}},
-    {redev::Feeling::Hunger, "fx/drop", 0xFFFFFF, 0.9f, {265, 275}, {0.5f, 0.35f}},  // its mouth waters
+    {redev::Feeling::Hunger,
+     "fx/drop",
+     0xFFFFFF,
+     0.9f,
+     {265, 275},
+     {0.5f, 0.35f},
+     -11},  // its mouth waters, down to the ground
 };
 
 host::Particles& AddSign(Object& face, const Sign& sign, Vec2 forwards) {
@@ -189,7 +196,7 @@ host::Particles& AddSign(Object& face, const Sign& sign, Vec2 forwards) {
     drops.Radius = 0.08f;
     drops.Tint = tint;
     drops.EndTint = {tint.r, tint.g, tint.b, 0};
-    drops.Order = 19;
+    drops.Order = sign.Order;
     object.SetActive(false);
     return drops;
 }

@@ -4,6 +4,7 @@
 
 #include "bullets/rigid_bullets.h"
 #include "combat/attack_formula.h"
+#include "combat/built_in_modules.h"
 #include "combat/defensive.h"
 #include "combat/defensive_fx.h"
 #include "combat/offensive.h"
@@ -54,6 +55,15 @@ Object& BuildShrimp() {
     shrimp.ClawDamage = 5;  // it is the first one that a player meets
     Object& creature = shrimp.Owner();
     shrimp.ClawRange = Reach(creature, "ClawRange", {0.6f, 0.4f}, {-0.45f, 0.22f});
+    Object& slash = Child(creature, "Slash", {});  // leaves it, and shows where the claw hits
+    PlaceProp("fx/swing", {}, 0, 0, &slash).SetName("Cut");
+    slash.Find("Cut")->Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
+    slash.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
+        Clip("Claw cuts")
+            .Switch("Cut", 0, 0.16f)
+            .Scale("Cut", {{0, {0.2f, 0.5f}}, {0.05f, {0.55f, 0.55f}}, {0.16f, {0.6f, 0.1f}}})));
+    slash.SetActive(false);
+    shrimp.HitSlashFx = slash.Add<redev::Fx>();
     auto& hearts = Child(creature, "Hearts", {0, 0.4f}).Add<host::Particles>();  // while it mates
     hearts.Image = host::FindPicture("ui/heart");
     hearts.Loop = true;
@@ -180,14 +190,19 @@ constexpr FirstWeapon kFirstWeapons[] = {
      &pellorin::WeaponDataChapter1::MorningTestical},
 };
 
-// Drops it as soon as the battle has somewhere to take it from.
+// Drops it before the hero comes into sight, unless he has one: who has leapt over the first finds another.
 class LyingWeapon : public host::Component {
 public:
     const FirstWeapon* What = nullptr;
 
     void Update(float) override {
         constexpr Vec2 kUp{0, 3};
+        constexpr float kOutOfSight = 9;  // units
         const Vec2 from = Owner().Position().XY();
+        if (!redev::IHero::Instance ||
+            (redev::IHero::Instance->WorldPosition() - from).Length() > kOutOfSight) {
+            return;
+        }
         if (pellorin::UserStatus::Current().Crafted.Contains(What->Weapon) ||
             BattleManager::Instance().Drop(What->Item->GetBackwardCapacity_ItemData(), from, kUp)) {
             SetEnabled(false);
@@ -323,6 +338,33 @@ private:
     float _gone = 0;  // seconds
 };
 
+// The sparks of all fights, for those of animals, too.
+class OlderSparks : public DefaultHitFx {
+public:
+    void Start() override {
+        const DefaultFxManager* sparks = DefaultFxManager::Instance();
+        if (!sparks) {
+            return;
+        }
+        PoolHitCritical = Ready(sparks->SuperEffective);
+        Mass = Ready(sparks->MassHit);
+        Sharpness = Ready(sparks->Sharpness);
+        Spike = Ready(sparks->Spike);
+        Poison = Ready(sparks->PoisonHit);
+        Electricity = Ready(sparks->Eletric);
+    }
+
+private:
+    FxPool& Ready(const host::Ref<redev::FxManager>& spark) {
+        constexpr int kAtATime = 4;
+        auto& pool = host::CreateObject("Sparks", &Owner()).Add<FxPool>();
+        for (int i = 0; i < kAtATime; ++i) {
+            pool.Instances.emplace_back(*host::Copy(spark->Owner(), &pool.Owner()).Get<redev::FxManager>());
+        }
+        return pool;
+    }
+};
+
 }  // namespace
 
 void SettleCreature(std::string_view species, Vec2 place) {
@@ -336,6 +378,7 @@ void BuildOlderFights() {
     Object& object = host::CreateObject("OlderFights");
     auto& bridge = object.Add<AttackFormulaOldToNewBridge>();
     bridge.Formula = object.Add<AttackFormula>();
+    bridge.HitFx = object.Add<OlderSparks>();
     // They only lend their data to others, and are never hit themselves.
     Object& lent = Child(object, "Lent");
     lent.SetActive(false);

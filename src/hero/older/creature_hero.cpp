@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "components/flash.h"
 #include "framework/collections.h"
 #include "framework/hierarchy.h"
 #include "hero/walking.h"
@@ -306,7 +307,7 @@ void CreatureHero::FixedUpdate(float dt) {
         body.JumpCount = body.JumpCountMax;
     }
     _lastIsGround = stands;
-    body.ResetWhiteOverlayFx();
+    Flash(*body.SpriteRenderer, false);
     body.FixedWaterUpdate();
     animator.SetBool("Grounded", stands || body.InWater() || _MountOn);
     animator.SetBool("AirJump", body.JumpCount > 0);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <span>
 
 #include "host/drawing/text.h"
@@ -30,6 +31,11 @@ void DropPictures();
 void DropPicture(int index);  // this one alone, when it shows something else
 void DropGlyphs();
 void DropSheets();
+
+// What stands still. In a window it draws the first time and from then on copies that, until DropStill or another
+// size.
+void DrawOnce(const std::function<void()>& draw);
+void DropStill();
 
 // After each frame: large pictures that nothing has drawn for a while give their memory back. They are made
 // anew when they are needed, so that a game through many regions keeps only the sheets of the last ones.

@@ -1,108 +1,26 @@
 #include "host/drawing/paint.h"
 
 #include <SDL.h>
-#include <SDL_image.h>
-#include <fmt/format.h>
 
 #include <numeric>
 #include <optional>
-#include <utility>
 
-#include "host/base/log.h"
 #include "host/drawing/device.h"
 #include "host/drawing/picture.h"
 #include "host/drawing/screen.h"
+#include "host/drawing/textures.h"
 
 namespace host {
 namespace {
 
-// An SVG file is turned into pixels at the first of these scales that the drawing doesn't stretch too far.
-constexpr float kScales[] = {0.25f, 0.5f, 1, 2, 4};
-constexpr int kScaleCount = std::size(kScales);
-constexpr float kMostStretch = 1.3f;
-constexpr float kLargestSide = 4096;  // pixels
-constexpr float kStraight = 1e-4f;    // a map that turns less is drawn without a turn
-constexpr size_t kRoughFrom = 1000;   // copies at once that the software renderer turns without smoothing
-constexpr uint32_t kRestAfter = 1800, kLookEvery = 300;   // frames
-constexpr int kLargePicture = 1 << 19;                    // pixels
+constexpr float kStraight = 1e-4f;   // a map that turns less is drawn without a turn
+constexpr size_t kRoughFrom = 1000;  // copies at once that the software renderer turns without smoothing
 constexpr int kSmallestLetter = 5, kLargestLetter = 220;  // pixels; beyond that letters are stretched
 
-struct PictureTextures {
-    SDL_Texture* Scaled[kScaleCount] = {};
-    SDL_Texture* White[kScaleCount] = {};
-    uint32_t LastDrawn = 0;  // frame
-    bool Failed = false;
-};
-
-std::vector<PictureTextures> textures;  // by the picture's index
-uint32_t frame = 0;
 std::vector<SDL_Vertex> corners;  // kept for its memory
 std::vector<int> cornerOrder;
 std::vector<uint32_t> copyOrder;
 std::optional<Area> clip;
-char opaqueMark;  // the user data of textures that nothing shines through: they needn't be mixed
-
-SDL_Texture* MakeTexture(const Picture& picture, float scale, bool white) {
-    const std::string& content = picture.Content();
-    SDL_RWops* file = content.empty() ? SDL_RWFromFile(picture.File().c_str(), "rb")
-                                      : SDL_RWFromConstMem(content.data(), static_cast<int>(content.size()));
-    SDL_Surface* loaded = nullptr;
-    if (file && picture.IsDrawing()) {
-        Vec2 size = picture.Size() * scale;
-        loaded =
-            IMG_LoadSizedSVG_RW(file, std::max(1L, std::lround(size.x)), std::max(1L, std::lround(size.y)));
-        SDL_RWclose(file);
-    } else if (file) {
-        loaded = IMG_Load_RW(file, 1);
-    }
-    SDL_Surface* pixels = loaded ? SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_ARGB8888, 0) : nullptr;
-    SDL_FreeSurface(loaded);
-    if (!pixels) {
-        LogError(fmt::format("can't read the picture: {}", SDL_GetError()), picture.Name());
-        return nullptr;
-    }
-    uint32_t common = 0xff000000;
-    for (int y = 0; y < pixels->h; ++y) {
-        auto* row = reinterpret_cast<uint32_t*>(static_cast<char*>(pixels->pixels) + y * pixels->pitch);
-        for (int x = 0; x < pixels->w; ++x) {
-            common &= row[x];
-            row[x] |= white ? 0x00ffffff : 0;
-        }
-    }
-    SDL_Texture* texture = SDL_CreateTextureFromSurface(device::Renderer(), pixels);
-    if (texture && common == 0xff000000) {
-        SDL_SetTextureUserData(texture, &opaqueMark);
-    }
-    SDL_FreeSurface(pixels);
-    return texture;
-}
-
-// `scale`: pixels of the screen for each file unit.
-SDL_Texture* TextureFor(const Picture& picture, float scale, bool white) {
-    auto index = static_cast<size_t>(picture.Index());
-    if (index >= textures.size()) {
-        textures.resize(index + 1);
-    }
-    PictureTextures& own = textures[index];
-    own.LastDrawn = frame;
-    if (own.Failed) {
-        return nullptr;
-    }
-    int level = 0;
-    float longest = std::max(picture.Size().x, picture.Size().y);
-    float sharpness = device::PixelsPerPoint();
-    while (picture.IsDrawing() && level + 1 < kScaleCount &&
-           kScales[level] * sharpness * kMostStretch < scale &&
-           kScales[level + 1] * sharpness * longest <= kLargestSide) {
-        ++level;
-    }
-    SDL_Texture*& texture = white ? own.White[level] : own.Scaled[level];
-    if (!texture) {
-        texture = MakeTexture(picture, kScales[level] * sharpness, white);
-        own.Failed = !texture;
-    }
-    return texture;
-}
 
 uint8_t Byte(float part) {
     return static_cast<uint8_t>(Clamp01(part) * 255 + 0.5f);
@@ -173,56 +91,112 @@ void Copy(SDL_Texture* texture, const SDL_Rect* source, SDL_FPoint middle, Vec2 
     }
 }
 
-void SetTint(SDL_Texture* texture, const Color& tint) {
+void SetTint(SDL_Texture* texture, const Color& tint, bool opaque = false) {
     SDL_Color color = ToBytes(tint);
     SDL_SetTextureColorMod(texture, color.r, color.g, color.b);
     SDL_SetTextureAlphaMod(texture, color.a);
-    bool opaque = color.a == 255 && SDL_GetTextureUserData(texture) == &opaqueMark;
-    SDL_SetTextureBlendMode(texture, opaque ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
+    SDL_SetTextureBlendMode(texture, opaque && color.a == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
 }
 
-void DrawPart(const Picture& picture, const Mat& map, const Area& where, const Color& tint, const Area& part,
-              bool white) {
+// Parts of a texture that lies in `target`. Neighbours share their edges, so that no line shows between them.
+void CopyParts(const device::Texture& texture, std::span<const SDL_Rect> parts, const SDL_FRect& target,
+               SDL_RendererFlip flip, const Color& tint) {
+    const auto width = static_cast<float>(texture.Width), height = static_cast<float>(texture.Height);
+    const SDL_Color color = ToBytes(tint);
+    auto corner = [&](int x, int y) {
+        const Vec2 part{static_cast<float>(x) / width, static_cast<float>(y) / height};
+        const float right =
+            flip & SDL_FLIP_HORIZONTAL ? width - static_cast<float>(x) : static_cast<float>(x);
+        const float down = flip & SDL_FLIP_VERTICAL ? height - static_cast<float>(y) : static_cast<float>(y);
+        corners.push_back({{target.x + right * (target.w / width), target.y + down * (target.h / height)},
+                           color,
+                           {part.x, part.y}});
+    };
+    corners.clear();
+    cornerOrder.clear();
+    for (const SDL_Rect& part : parts) {
+        const auto first = static_cast<int>(corners.size());
+        corner(part.x, part.y);
+        corner(part.x + part.w, part.y);
+        corner(part.x + part.w, part.y + part.h);
+        corner(part.x, part.y + part.h);
+        for (int each : {0, 1, 2, 0, 2, 3}) {
+            cornerOrder.push_back(first + each);
+        }
+    }
+    SDL_RenderGeometry(device::Renderer(), texture.Pixels, corners.data(), static_cast<int>(corners.size()),
+                       cornerOrder.data(), static_cast<int>(cornerOrder.size()));
+}
+
+void SetTint(const device::Texture& texture, const Color& tint, bool opaque) {
+    SetTint(texture.Pixels, tint, opaque);
+    if (texture.IsWeakened && !opaque) {
+        SDL_SetTextureBlendMode(
+            texture.Pixels,
+            SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA,
+                                       SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ONE,
+                                       SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD));
+    }
+}
+
+void CopyWhole(const device::Texture& texture, SDL_FPoint middle, Vec2 size, const Turned& turned,
+               const Color& tint) {
+    const bool isCut = !texture.Solid.empty() || !texture.Mixed.empty();
+    if (!isCut || turned.Clockwise != 0 || device::DrawsInMemory()) {
+        SetTint(texture, tint, texture.IsOpaque);
+        Copy(texture.Pixels, nullptr, middle, size, turned);
+        return;
+    }
+    const SDL_FRect target{middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y};
+    SetTint(texture, tint, true);
+    CopyParts(texture, texture.Solid, target, turned.Flip, tint);
+    SetTint(texture, tint, false);
+    CopyParts(texture, texture.Mixed, target, turned.Flip, tint);
+}
+
+void DrawPart(const Picture& picture, const Mat& map, Area where, const Color& tint, const Area& part,
+              const device::Look& look) {
     if (!device::Renderer() || tint.a <= 0) {
         return;
     }
     Turned turned = Measure(map);
     Vec2 size = where.Size() * turned.Scale;
-    SDL_FPoint middle = ToRenderer(map, where.Center());
     Vec2 shown = part.Size();
+    const float scale =
+        std::max(size.x / (picture.Size().x * shown.x), size.y / (picture.Size().y * shown.y));
+    where.min.y -= look.Shadow.Drop;
+    size.y += look.Shadow.Drop * turned.Scale.y;
+    SDL_FPoint middle = ToRenderer(map, where.Center());
     // Written so that a NaN ends here too.
     if (!(size.x > 0 && size.y > 0 && shown.x > 0 && shown.y > 0) ||
         !IsInSight(middle, (size.x + size.y) / 2)) {
         return;
     }
-    float scale = std::max(size.x / (picture.Size().x * shown.x), size.y / (picture.Size().y * shown.y));
-    SDL_Texture* texture = TextureFor(picture, scale * device::PixelsPerPoint(), white);
+    const device::Texture* texture = device::TextureFor(picture, scale * device::PixelsPerPoint(), look);
     if (!texture) {
         return;
     }
     if (turned.Slanted && !device::DrawsInMemory()) {
-        SDL_SetTextureColorMod(texture, 255, 255, 255);
-        SDL_SetTextureAlphaMod(texture, 255);
-        DrawQuad(texture, map, where, tint, part);
+        SetTint(texture->Pixels, {}, texture->IsOpaque && tint.a == 1);
+        DrawQuad(texture->Pixels, map, where, tint, part);
         return;
     }
-    SetTint(texture, tint);
-    int width = 0, height = 0;
-    SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
+    const auto width = static_cast<float>(texture->Width), height = static_cast<float>(texture->Height);
     if (part == Area{{0, 0}, {1, 1}}) {
         // A copy without stretching is much faster and sharp: half a pixel more or less isn't seen.
-        Vec2 own = Vec2(static_cast<float>(width), static_cast<float>(height)) / device::PixelsPerPoint();
+        Vec2 own = Vec2(width, height) / device::PixelsPerPoint();
         if (std::abs(own.x - size.x) < 1 && std::abs(own.y - size.y) < 1) {
             size = own;
         }
-        Copy(texture, nullptr, middle, size, turned);
+        CopyWhole(*texture, middle, size, turned, tint);
     } else {
         SDL_Rect source;
         source.x = static_cast<int>(std::lround(part.min.x * width));
         source.y = static_cast<int>(std::lround((1 - part.max.y) * height));
         source.w = std::max(1, static_cast<int>(std::lround(part.max.x * width)) - source.x);
         source.h = std::max(1, static_cast<int>(std::lround((1 - part.min.y) * height)) - source.y);
-        Copy(texture, &source, middle, size, turned);
+        SetTint(texture->Pixels, tint, texture->IsOpaque);
+        Copy(texture->Pixels, &source, middle, size, turned);
     }
 }
 
@@ -243,54 +217,18 @@ void ApplyClip() {
 
 }  // namespace
 
-void device::DropPicture(int index) {
-    if (static_cast<size_t>(index) >= textures.size()) {
-        return;
-    }
-    PictureTextures own = std::exchange(textures[static_cast<size_t>(index)], {});
-    for (int i = 0; i < kScaleCount; ++i) {
-        for (SDL_Texture* texture : {own.Scaled[i], own.White[i]}) {
-            if (texture) {
-                SDL_DestroyTexture(texture);
-            }
-        }
-    }
-}
-
-void device::DropPictures() {
-    for (size_t i = 0; i < textures.size(); ++i) {
-        DropPicture(static_cast<int>(i));
-    }
-    textures.clear();
-}
-
-void device::RestPictures() {
-    if (++frame % kLookEvery != 0) {
-        return;
-    }
-    for (PictureTextures& own : textures) {
-        if (frame - own.LastDrawn <= kRestAfter) {
-            continue;
-        }
-        for (SDL_Texture*& texture : own.Scaled) {
-            int width = 0, height = 0;
-            if (texture && SDL_QueryTexture(texture, nullptr, nullptr, &width, &height) == 0 &&
-                width * height >= kLargePicture) {
-                SDL_DestroyTexture(texture);
-                texture = nullptr;
-            }
-        }
-    }
-}
-
 void DrawPicture(const Picture& picture, const Mat& map, const Area& where, const Color& tint,
                  const Area& part) {
-    DrawPart(picture, map, where, tint, part, false);
+    DrawPart(picture, map, where, tint, part, {});
 }
 
 void DrawShape(const Picture& picture, const Mat& map, const Area& where, const Color& color,
                const Area& part) {
-    DrawPart(picture, map, where, color, part, true);
+    DrawPart(picture, map, where, color, part, {.IsWhite = true});
+}
+
+void DrawRaised(const Picture& picture, const Mat& map, const Area& where, const PaperShadow& shadow) {
+    DrawPart(picture, map, where, {}, {{0, 0}, {1, 1}}, {.Shadow = shadow});
 }
 
 void DrawArea(const Mat& map, const Area& where, const Color& color) {
@@ -366,8 +304,10 @@ void DrawText(const TextLayout& text, const Mat& map, const Color& tint) {
             if (std::abs(unit * scale - 1) < 0.02f) {  // sharp only without stretching
                 size = image / device::PixelsPerPoint();
             }
-            SetTint(glyph.Page,
-                    edge > 0 ? style.OutlineTint.WithAlpha(letter.Tint.a * tint.a) : letter.Tint * tint);
+            // A tag's colour stays as it is, whatever ink the label has.
+            bool tagged = !(letter.Tint == style.Tint);
+            Color ink = edge > 0 ? style.OutlineTint : tagged ? letter.Tint : letter.Tint * tint;
+            SetTint(glyph.Page, ink.WithAlpha(letter.Tint.a * tint.a));
             SDL_Rect source{glyph.X, glyph.Y, glyph.Width, glyph.Height};
             Copy(glyph.Page, &source, middle, size, turned);
         }
@@ -401,11 +341,14 @@ void DrawTriangles(const Picture* picture, const Mat& map, std::span<const Paint
     }
     SDL_Texture* texture = nullptr;
     if (picture) {
-        texture = TextureFor(*picture, device::PixelsPerPoint(), false);
-        if (!texture) {
+        const device::Texture* made = device::TextureFor(*picture, device::PixelsPerPoint());
+        if (!made) {
             return;
         }
-        SetTint(texture, {});
+        texture = made->Pixels;
+        SetTint(texture, {}, made->IsOpaque && std::ranges::all_of(places, [](const PaintCorner& corner) {
+                                 return corner.Tint.a >= 1;
+                             }));
     } else {
         SDL_SetRenderDrawBlendMode(renderer, SDL_BLENDMODE_BLEND);
     }
@@ -418,18 +361,18 @@ void DrawMany(const Picture& picture, const Mat& map, const PaintMany& many) {
         return;
     }
     Turned turned = Measure(map);
-    SDL_Texture* texture =
-        TextureFor(picture, turned.Scale.y / kFileUnitsPerUnit * device::PixelsPerPoint(), false);
-    if (!texture) {
+    const device::Texture* made =
+        device::TextureFor(picture, turned.Scale.y / kFileUnitsPerUnit * device::PixelsPerPoint());
+    if (!made) {
         return;
     }
+    SDL_Texture* texture = made->Pixels;
     Area own = picture.WorldArea();
     float reach = std::max(own.min.Length(), own.max.Length()) * std::max(turned.Scale.x, turned.Scale.y);
     bool single = device::DrawsInMemory();
-    int width = 0, height = 0;
-    SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
     Vec2 drawn = own.Size() * turned.Scale;
-    Vec2 pixels = Vec2(static_cast<float>(width), static_cast<float>(height)) / device::PixelsPerPoint();
+    Vec2 pixels =
+        Vec2(static_cast<float>(made->Width), static_cast<float>(made->Height)) / device::PixelsPerPoint();
     if (std::abs(pixels.x - drawn.x) < 1 && std::abs(pixels.y - drawn.y) < 1) {
         drawn = pixels;
     }

@@ -1,10 +1,14 @@
 #include "host/drawing/renderer.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "host/drawing/camera.h"
+#include "host/drawing/device.h"
 #include "host/drawing/paint.h"
+#include "host/drawing/ready_picture.h"
 #include "host/drawing/screen_pass.h"
+#include "host/drawing/still_world.h"
 #include "host/scene/object.h"
 #include "host/scene/world.h"
 
@@ -41,9 +45,10 @@ struct RendererList {
 
 namespace {
 
-constexpr int kDeepest = 4;          // groups within groups, with the renderer itself
-constexpr float kDepthSteps = 1000;  // z counts in thousandths: what a turn leaves of rounding doesn't
-constexpr float kShadowDrop = 7;     // points at the camera's usual size
+constexpr int kDeepest = 4;           // groups within groups, with the renderer itself
+constexpr float kDepthSteps = 1000;   // z counts in thousandths: what a turn leaves of rounding doesn't
+constexpr float kShadowDrop = 7;      // points at the camera's usual size
+constexpr double kAfterChange = 0.3;  // seconds until all that a press changes has followed
 constexpr Color kShadowInk{30 / 255.0f, 20 / 255.0f, 40 / 255.0f, 45 / 255.0f};
 
 RendererList renderers;
@@ -138,9 +143,30 @@ void DrawSeen(const Camera& camera) {
     }
 }
 
+// The world behind a page that holds it.
+struct {
+    bool Wanted = false;
+    double MovesUntil = 0;  // unscaled time
+    Vec3 Place, Up;         // of the last picture's view
+} still;
+
+bool StandsStill(const Camera& camera) {
+    const Mat view = camera.ToScreen();
+    const Vec3 place = view.Point(camera.ShakeOffset());
+    const bool rests =
+        place == std::exchange(still.Place, place) && view.up == std::exchange(still.Up, view.up);
+    return still.Wanted && rests && TimeScale() == 0 && Time().UnscaledNow > still.MovesUntil;
+}
+
 void DrawWorld() {
     if (const Camera* camera = Camera::Main()) {
-        DrawThrough(camera->Passes, [camera] { DrawSeen(*camera); });
+        auto draw = [camera] { DrawThrough(camera->Passes, [camera] { DrawSeen(*camera); }); };
+        if (StandsStill(*camera)) {
+            device::DrawOnce(draw);
+        } else {
+            device::DropStill();
+            draw();
+        }
     }
 }
 
@@ -177,8 +203,17 @@ void SortingGroup::Fields(FieldList& fields) {
     fields.Add("Sorting", Sorting).Add("Order", Order).Add("PaperShadow", PaperShadow);
 }
 
+void KeepWorldStill(bool isStill) {
+    still.Wanted = isStill;
+}
+void PaintWorldAnew() {
+    still.MovesUntil = Time().UnscaledNow + kAfterChange;
+}
+
 void StartDrawing() {
+    still = {};
     AddStep(Stage::After, [](float) { renderers.LookThrough(Camera::Main()); });
+    AddDrawing(kDrawWorld - 1, MakePicturesReady);
     AddDrawing(kDrawWorld, DrawWorld);
 }
 

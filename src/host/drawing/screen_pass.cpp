@@ -16,6 +16,8 @@ namespace {
 constexpr float kRow = 4;  // points: between two rows the sway goes on in a line
 
 std::vector<SDL_Texture*> sheets;  // one for each pass, kept for the next frame
+SDL_Texture* still = nullptr;
+Resolution stillSize;
 std::vector<SDL_Vertex> corners;
 std::vector<int> order;
 
@@ -78,6 +80,13 @@ void DrawSheet(SDL_Texture* sheet, const ScreenPass& pass) {
 void device::DropSheets() {
     std::ranges::for_each(sheets, SDL_DestroyTexture);
     sheets.clear();
+    DropStill();
+}
+void device::DropStill() {
+    if (still) {
+        SDL_DestroyTexture(still);
+        still = nullptr;
+    }
 }
 
 void ScreenPass::Fields(FieldList& fields) {
@@ -91,6 +100,8 @@ void DrawThrough(std::span<const ScreenPass* const> passes, const std::function<
         return;
     }
     SDL_Texture* target = SDL_GetRenderTarget(device::Renderer());
+    Vec2 scale;  // is lost with the target
+    SDL_RenderGetScale(device::Renderer(), &scale.x, &scale.y);
     DrawOnto(sheets[0]);
     draw();
     for (size_t i = 1; i < passes.size(); ++i) {
@@ -98,7 +109,37 @@ void DrawThrough(std::span<const ScreenPass* const> passes, const std::function<
         DrawSheet(sheets[i - 1], *passes[i - 1]);
     }
     SDL_SetRenderTarget(device::Renderer(), target);
+    if (target) {
+        SDL_RenderSetScale(device::Renderer(), scale.x, scale.y);
+    }
     DrawSheet(sheets[passes.size() - 1], *passes.back());
+}
+
+void device::DrawOnce(const std::function<void()>& draw) {
+    SDL_Renderer* renderer = device::Renderer();
+    if (!renderer || !IsWindowOpen() || SDL_GetRenderTarget(renderer)) {
+        draw();
+        return;
+    }
+    const Resolution size = DrawnPixels();
+    if (!(size == stillSize)) {
+        device::DropStill();
+        stillSize = size;
+    }
+    if (!still) {
+        still = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, size.Width,
+                                  size.Height);
+        if (!still) {
+            draw();
+            return;
+        }
+        SDL_SetRenderTarget(renderer, still);
+        SDL_RenderSetScale(renderer, size.Width / kScreenSize.x, size.Height / kScreenSize.y);
+        draw();
+        SDL_SetRenderTarget(renderer, nullptr);
+    }
+    SDL_SetTextureBlendMode(still, SDL_BLENDMODE_NONE);
+    SDL_RenderCopy(renderer, still, nullptr, nullptr);
 }
 
 }  // namespace host

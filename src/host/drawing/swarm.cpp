@@ -1,6 +1,7 @@
 #include "host/drawing/swarm.h"
 
 #include "host/drawing/camera.h"
+#include "host/drawing/raised.h"
 #include "host/scene/object.h"
 
 namespace host {
@@ -64,15 +65,25 @@ void Backdrop::Draw(const Mat& toScreen) {
     }
     const Area own{-Image->Pivot(), size - Image->Pivot()};
     const Vec3 scale = Owner().LocalScale();
-    for (int pass = ShadowDrop > 0 ? 0 : 1; pass < 2; ++pass) {
+    const Quat turn = Owner().Rotation();
+    // Most sheets have their shadow in their picture. Where they fade or turn it is a copy of its own.
+    const bool isRaised =
+        ShadowDrop > 0 && Repeats && Tint == Color{} && scale == Vec3{1, 1, 1} && turn == Quat{};
+    auto drawCopies = [&](float drop, const Color& tint) {
         for (int i = first; i <= last; ++i) {
-            Vec2 at{place.x + static_cast<float>(i) * size.x, place.y - (pass == 0 ? ShadowDrop : 0)};
-            bool between = i % 2 != 0;
-            Vec3 sides{between && !Between ? -scale.x : scale.x, scale.y, 1};
-            DrawPicture(between && Between ? *Between : *Image, Mat::From(at, Owner().Rotation(), sides), own,
-                        pass == 0 ? kSheetShadow.WithAlpha(kSheetShadow.a * Tint.a) : Tint);
+            const bool between = i % 2 != 0;
+            const Picture& picture = between && Between ? *Between : *Image;
+            const Vec3 sides{between && !Between ? -scale.x : scale.x, scale.y, 1};
+            const Mat map =
+                Mat::From({place.x + static_cast<float>(i) * size.x, place.y - drop}, turn, sides);
+            isRaised ? DrawRaised(picture, map, own, {ShadowDrop, kSheetShadow})
+                     : DrawPicture(picture, map, own, tint);
         }
+    };
+    if (ShadowDrop > 0 && !isRaised) {
+        drawCopies(ShadowDrop, kSheetShadow.WithAlpha(kSheetShadow.a * Tint.a));
     }
+    drawCopies(0, Tint);
 }
 
 }  // namespace host

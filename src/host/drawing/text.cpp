@@ -127,8 +127,12 @@ bool IsWide(char32_t letter) {
     bool korean = (letter >= 0xac00 && letter < 0xd7b0) || (letter >= 0x3130 && letter < 0x3190);
     return letter >= 0x2e80 && !korean;
 }
+// Japanese writes foreign words in these letters; such a word stays whole, too. Its dot parts two of them.
+bool IsKatakana(char32_t letter) {
+    return letter >= U'ァ' && letter <= U'ー' && letter != U'・';
+}
 bool CanBreakBetween(char32_t left, char32_t right) {
-    if (right == ' ') {
+    if (right == ' ' || (IsKatakana(left) && IsKatakana(right))) {
         return false;
     }
     if (left == ' ' || left == '-') {

@@ -4,6 +4,7 @@
 
 #include <array>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "host/base/log.h"
@@ -150,6 +151,7 @@ struct Machine {
     std::vector<SDL_FingerID> Fingers;  // a finger's number is its place here
     bool TakesText = false;
     bool IsElsewhere = false;  // only once the keyboard was lost: some desktops never tell who has it
+    bool LostPicture = false;
 };
 Machine machine;
 
@@ -308,6 +310,9 @@ void Take(const SDL_Event& event) {
                 feed.ReleaseAll();
             } else if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) {
                 machine.IsElsewhere = false;
+            } else if (event.window.event == SDL_WINDOWEVENT_EXPOSED ||
+                       event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) {
+                machine.LostPicture = true;
             }
             return;
     }
@@ -353,6 +358,10 @@ bool PumpRealDevices() {
 
 bool HasFocus() {
     return !machine.IsElsewhere;
+}
+
+bool TakeLostPicture() {
+    return std::exchange(machine.LostPicture, false);
 }
 
 void CloseRealDevices() {

@@ -10,6 +10,8 @@ void OpenRealDevices();
 bool PumpRealDevices();
 // False while the player works in another window.
 bool HasFocus();
+// Once after the window was uncovered or got another size: what it shows may be lost.
+bool TakeLostPicture();
 void CloseRealDevices();
 
 }  // namespace host

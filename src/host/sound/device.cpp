@@ -6,6 +6,7 @@
 #include <span>
 
 #include "host/base/log.h"
+#include "host/sound/follow_device.h"
 #include "host/sound/sound_state.h"
 
 // The loudspeakers. SDL asks for samples on a thread of its own.
@@ -17,6 +18,7 @@ constexpr int kFadeTime = 60;  // ms: all sounds fade before the device closes, 
 
 SDL_AudioDeviceID device = 0;
 std::atomic<bool> held = false;
+std::atomic<bool> changed = false;
 
 // While it is held, all voices stay where they are. It fades out and in within one call, or it would click.
 void Fill(void* output, Uint8* stream, int bytes) {
@@ -35,33 +37,71 @@ void Fill(void* output, Uint8* stream, int bytes) {
     loudness = wanted;
 }
 
-}  // namespace
-
-bool OpenSoundDevice() {
-    if (device != 0) {
-        return true;
+// On any thread: a device has come or gone.
+int Notice(void*, SDL_Event* event) {
+    if (event->type == SDL_AUDIODEVICEADDED || event->type == SDL_AUDIODEVICEREMOVED) {
+        changed = true;
     }
-    auto output = std::make_unique<SoundOutput>();
+    return 0;
+}
+
+// The system's own choice. What is made and mixed already stays.
+bool Open() {
+    if (!SDL_WasInit(SDL_INIT_AUDIO) && SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) {
+        return false;
+    }
+    auto output = Output() ? nullptr : std::make_unique<SoundOutput>();
     SDL_AudioSpec wanted{};
     wanted.freq = kSampleRate;
     wanted.format = AUDIO_F32SYS;
     wanted.channels = 2;
     wanted.samples = kFrames;
     wanted.callback = Fill;
-    wanted.userdata = output.get();
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) {
-        device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-        if (device == 0) {
-            SDL_QuitSubSystem(SDL_INIT_AUDIO);
-        }
-    }
+    wanted.userdata = output ? output.get() : Output().get();
+    device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
     if (device == 0) {
+        return false;  // the sound system stays open, to tell when one comes
+    }
+    if (output) {
+        Output() = std::move(output);
+    }
+    SDL_PauseAudioDevice(device, 0);
+    return true;
+}
+
+void Close() {
+    if (device != 0) {
+        SDL_CloseAudioDevice(device);
+        device = 0;
+    }
+    if (SDL_WasInit(SDL_INIT_AUDIO)) {
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    }
+}
+
+}  // namespace
+
+bool OpenSoundDevice() {
+    if (device != 0) {
+        return true;
+    }
+    SDL_DelEventWatch(Notice, nullptr);  // of an earlier try
+    SDL_AddEventWatch(Notice, nullptr);
+    if (!Open()) {
         LogWarning(fmt::format("no sound device, the game plays on in silence: {}", SDL_GetError()));
         return false;
     }
-    Output() = std::move(output);
-    SDL_PauseAudioDevice(device, 0);
     return true;
+}
+
+void FollowSoundDevice() {
+    if (!changed.exchange(false) || SDL_GetAudioDeviceStatus(device) != SDL_AUDIO_STOPPED) {
+        return;
+    }
+    if (device != 0) {
+        Close();  // it is gone, and maybe all that stood behind it
+    }
+    Open();
 }
 
 void HoldSound(bool hold) {
@@ -69,14 +109,13 @@ void HoldSound(bool hold) {
 }
 
 void CloseSoundDevice() {
+    SDL_DelEventWatch(Notice, nullptr);
     if (device != 0) {
         Output()->Mixer.Show({}, 0);
         SDL_Delay(kFadeTime);
-        SDL_CloseAudioDevice(device);
-        SDL_QuitSubSystem(SDL_INIT_AUDIO);
-        device = 0;
-        Output() = nullptr;
     }
+    Close();
+    Output() = nullptr;
 }
 
 }  // namespace host

@@ -134,8 +134,9 @@ void ConfirmToNewGamePlus::StartNewGame(pellorin::MainEngine& engine) {
     CoroutineProxy::Start([]() -> Routine {
         co_await UnscaledSeconds(kUntilCovered);
         quastel::BattleManager::LoadScene(redev::MainTitleManager::_4_Tutorial, "");
+        QSManager::Instance->SetPause(false);
     });
-    QSManager::Instance->SetPause(false);
+    QSManager::Instance->SetPause(true);  // he stands still under the cover
     engine.SetNextInputState(engine.HeroControlState);
 }
 

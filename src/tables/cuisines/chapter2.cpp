@@ -265,7 +265,7 @@ const DishRow kRows[] = {
      [](CuisineData& dish) {
          dish.DontColor = {2};
          dish.ConditonOkeyOffensivePipelines = {New<AddMagicDamage>()};
-         dish.CuisineDefensiveHitCallbacks = {New<HurtingToMana>()};
+         dish.CuisineDefensiveHitCallbacks = {HurtingToMana::Instance};
      }},
     {"SplitBullet",
      &Table::SplitBullet,
@@ -446,7 +446,7 @@ const DishRow kRows[] = {
      [](CuisineData& dish) {
          dish.DontColor = {1};
          auto thrust = Record(100, 0.5f, 0.25f);
-         thrust->IsSpear = true;
+         thrust->IsSpear = thrust->HitStuck = true;
          dish.ActiveFxPath = "none";
          dish.Conditions = {SpearThrustData::Instance, New<IsSpear>(),
                             New<ComboInput>(Keys{InputName::MainAttack, InputName::Roll})};

@@ -163,6 +163,7 @@ void FillLeeches() {
         .HealthSection = {100},
         .FormationPositon = Zombie,
         .MovingSpeed = 0.8f,
+        .SkippingNodes = 1,
         .WillConsumeBullets = false,
         .CanBeStick = false,
         .Spikes = {{"Poison", touch}},

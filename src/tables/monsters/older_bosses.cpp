@@ -82,7 +82,9 @@ void FillShawama() {
         .Spawns = {{10, &List::NewTypeCrawler}, {7, &List::NewTypePolyp}},
         .IsBoss = true,
         .SpellCards =
-            [] { return CardsOf(List::Shawama, {{{"SpellCard_0"}}, {{"SpellCard_1"}}, {{"SpellCard_3"}}}); },
+            [] {
+                return CardsOf(List::Shawama, {{{"SpellCard_0"}}, {{"SpellCard_1"}}, {{"SpellCard_3"}}});
+            },
         .SpellCardBackgroundFx = "SpellCardShawama",
     });
 }
@@ -102,7 +104,7 @@ void FillGrill() {
         .Actions = {Does("Melee_Slash", "Melee_0_Range", {},
                          {Melee("[Keyed]Melee1TriggerAttack", 10), Melee("[Keyed]Melee2TriggerAttack", 20)}),
                     Does("FireOrb", "", {}, {New<BossGrillFireOrb>("[FireOrbKeyed]")}),
-                    Does("MachineGun", "", {},
+                    Does("MachineGun", "MachineGunRange", {},
                          {New<BossGrillMachineGun>("HandRotationRoot/Gunpoint/[Keyd]Shoot (1)")}),
                     Does("SummonCatcher", "", {},
                          {New<SummonFxAtGround_AlignToHeroX>("[Keyed]OnEnablToSummonFlyCatcher", catcher)}),

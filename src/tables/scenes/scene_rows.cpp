@@ -2,7 +2,7 @@
 
 #include <stdexcept>
 
-#include "dialogue/dialogues2.h"
+#include "dialogue/written.h"
 #include "framework/game_side.h"
 #include "scene/exits.h"
 #include "scene/menu_openers.h"
@@ -64,7 +64,13 @@ std::shared_ptr<ITrigger> ExitThrough(std::string_view scene, std::string_view e
 
 void AddTalker(SceneData& stage, std::string_view path, std::initializer_list<std::string_view> dialogues,
                std::string_view hint) {
-    auto talk = std::make_shared<Talk>();
+    // What nobody says is read.
+    class Notice : public Talk {
+    public:
+        std::string_view Verb() const override { return "閱讀"; }
+    };
+    const bool isWritten = dialogues.size() > 0 && IsWritten(Dialogues2::Named(*dialogues.begin()));
+    const std::shared_ptr<Talk> talk = isWritten ? std::make_shared<Notice>() : std::make_shared<Talk>();
     for (std::string_view dialogue : dialogues) {
         talk->Dialogues.push_back(&Dialogues2::Named(dialogue));
     }

@@ -318,12 +318,13 @@ const Thrown kThrown[] = {
     {.Weapon = &Third::StarPiercer,
      .Part = "Hand/HitFxRight/SpearShoot",
      .Body = {"Bullet", "BulletEnd", 30},
-     .Speed = 0.001f,
-     .Distance = 0.003f,  // it stays for three seconds
+     .Speed = 0.001f,  // so slow that it stands still
+     .Distance = 0.003f,
      .Kinds = kSetsOffStaffs | kIgnites | kSpear | kMelee,
      .Take = 40,
      .Most = 4,
-     .Turns = Rotating::Constant},
+     .Turns = Rotating::Constant,
+     .More = [](BulletEmitter2RigidBody& emitter) { emitter.Seconds = 8; }},  // enough for its forty hits
     Jar(First::MozzyJar, 10),
     Jar(Second::LeechJar, 10),
     Jar(Second::TurretDrone, 4),

@@ -19,8 +19,10 @@
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "localization/translated_words.h"
+#include "monsters/monster.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
+#include "scene/camera_tunnels.h"
 #include "scene/interactables.h"
 #include "scene/scene_event.h"
 #include "ui/chapter/arcade.h"
@@ -40,14 +42,15 @@ constexpr int kKindHits = 20;
 constexpr float kRevivedWill = 0.5f;
 constexpr std::string_view kTime = "the battle's display";
 
-// What the key does where he stands; empty where it does nothing.
+// What the key does where he stands; empty where it does nothing. As the key does, it asks the older things
+// first.
 std::string_view VerbInReach() {
-    const pellorin::Interactables* things = pellorin::Interactables::Current;
-    if (const pellorin::IInteractable* thing = things ? things->LastInteractable() : nullptr) {
-        return thing->Verb();
+    if (const IInteract* older = Interactable::Current.Get(); older && older->Availible()) {
+        return older->Verb();
     }
-    const IInteract* older = Interactable::Current.Get();
-    return older && older->Availible() ? older->Verb() : "";
+    const pellorin::Interactables* things = pellorin::Interactables::Current;
+    const pellorin::IInteractable* thing = things ? things->LastInteractable() : nullptr;
+    return thing ? thing->Verb() : "";
 }
 
 bool IsUsingJoystick() {
@@ -116,7 +119,9 @@ void BattleUiManager::ShowSceneName() {
     const ISceneDataManager* older = ScenesUtility::SceneDataManager();
     pellorin::SceneEvent* stage = pellorin::SceneEvent::FindBy(ActiveScene().Name());
     std::string name = stage ? stage->GetName(*pellorin::AssetManager::Instance) : "";
-    name = pellorin::Translate(name.empty() && older ? older->Name() : name);
+    name = name.empty() && older ? older->Name() : name;
+    constexpr std::string_view kNobodyKnows = "？？？";  // would read like a text that is missing
+    name = name == kNobodyKnows ? "" : pellorin::Translate(name);
     if (!TelportingName.empty()) {
         name = std::exchange(TelportingName, {});
     }
@@ -131,6 +136,7 @@ void BattleUiManager::UpdateWith() {
     }
     const float dt = Time().UnscaledDelta;
     CanvasOptimizer.RefreshActives();
+    _sceneName->SetEnabled(!pellorin::Monster::FightingBoss() && !pellorin::DetainCamera::Holds());
     FollowLanguage();
     if (IsTimesUp(_conterDieFx, dt)) {
         SetTimeScale(1, kTime);
@@ -208,7 +214,7 @@ void BattleUiManager::PaintCover(float alpha) {
 // --- The prompt ---
 
 bool BattleUiManager::ShowingInteractHint() {
-    return !QSManager::Instance->Talking() && !VerbInReach().empty();
+    return QSManager::Instance->HeroCanMove() && !VerbInReach().empty();
 }
 
 std::string BattleUiManager::KeyCache() {

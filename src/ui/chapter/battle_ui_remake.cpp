@@ -166,7 +166,8 @@ void BattleUiRemake::Update() {
 
 void BattleUiRemake::RefreshHealth() {
     const RedevRadioData& health = HeroManager::Instance->Health();
-    const float shield = StatusBars::GetShieldValue(), total = shield + health.value;
+    const float shield = StatusBars::GetShieldValue();
+    const float total = shield + std::max(health.value, 0.0f);  // a blow may take more than there is
     _currentHealthMax->Words = ToStringCache(static_cast<int>(health.max));
     _healthBar->Filled = health.rate();
     _backShield->Filled = total / health.max;

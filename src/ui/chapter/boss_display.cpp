@@ -9,6 +9,7 @@
 #include "localization/translated_words.h"
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
+#include "monsters/monster_list.h"
 
 namespace pellorin {
 namespace {
@@ -23,8 +24,27 @@ void BossDisplay::Fields(FieldList& fields) {
     fields.Add("Name", Name).Add("Slip", Slip).Add("Tears", Tears);
 }
 
+// The plant boss casts no cards in its first body: who has a portrait here is a boss all the same.
+Monster* BossDisplay::Boss() const {
+    if (Monster* boss = Monster::FightingBoss()) {
+        return boss;
+    }
+    for (const Ref<Monster>& monster : MonsterList::Instance()) {
+        if (monster && !monster->isHeroFaction() && !monster->IsDead() && PortraitOf(*monster)) {
+            return monster.Get();
+        }
+    }
+    return nullptr;
+}
+
+const Picture* BossDisplay::PortraitOf(const Monster& boss) const {
+    auto portrait =
+        std::ranges::find(Portraits, boss.MonsterData.Key(), &std::pair<std::string, const Picture*>::first);
+    return portrait == Portraits.end() ? nullptr : portrait->second;
+}
+
 void BossDisplay::LateUpdate(float dt) {
-    Monster* boss = Monster::FightingBoss();
+    Monster* boss = Boss();
     Card->SetActive(boss);
     if (!boss) {
         _boss = nullptr;
@@ -45,9 +65,8 @@ void BossDisplay::Introduce(const Monster& boss) {
     _out = 0;
     const std::string& key = boss.MonsterData.Key();
     ShowTranslated(*Name, boss.MonsterData.Name.empty() ? key : Translate(boss.MonsterData.Name));
-    auto portrait = std::ranges::find(Portraits, key, &std::pair<std::string, const Picture*>::first);
-    Portrait->Look = portrait == Portraits.end() ? nullptr : portrait->second;
-    Portrait->SetEnabled(portrait != Portraits.end());
+    Portrait->Look = PortraitOf(boss);
+    Portrait->SetEnabled(Portrait->Look != nullptr);
     const float all = boss.Defensive->CurrentHealth.max;
     for (size_t i = 0; i < Tears.size(); ++i) {
         const bool waits = i < boss.SpellCards.size();

@@ -11,9 +11,9 @@ namespace pellorin {
 
 class Monster;
 
-// Who the hero fights, as long as that is a boss: his picture, his name and his health, with a tear where each
-// spell card waits. A slip below it tells how long the present card can't be broken. Lies in the battle's
-// scene.
+// Who the hero fights, as long as that is a boss: his picture, his name and his health, with a tear where
+// each spell card waits. A slip below it tells how long the present card can't be broken. Lies in the
+// battle's scene.
 class BossDisplay : public Component {
 public:
     static constexpr size_t kMostCards = 6;
@@ -21,14 +21,16 @@ public:
     Ref<Object> Card;  // all of it
     Ref<Image> Portrait, Health, Shield;
     Ref<Text> Name;
-    Ref<Rect> Slip;                 // that comes out
-    std::vector<Ref<Rect>> Tears;   // as many as there may be cards
+    Ref<Rect> Slip;                                                 // that comes out
+    std::vector<Ref<Rect>> Tears;                                   // as many as there may be cards
     std::vector<std::pair<std::string, const Picture*>> Portraits;  // by the keys of their records
 
     void Fields(FieldList& fields) override;
     void LateUpdate(float dt) override;
 
 private:
+    Monster* Boss() const;
+    const Picture* PortraitOf(const Monster& boss) const;
     void Introduce(const Monster& boss);
 
     Ref<Monster> _boss;

@@ -8,7 +8,6 @@
 #include "engine/settings.h"
 #include "engine/ui.h"
 #include "framework/hierarchy.h"
-#include "host/input/input.h"
 #include "localization/translated_words.h"
 #include "progress/achievements.h"
 #include "progress/game_manager.h"
@@ -25,6 +24,7 @@ constexpr int kMostShown = 99999, kThousand = 1000;
 constexpr int kTopDifficulty = 3;
 constexpr float kCountsFrom = 2, kComes = 2, kGoes = 5;  // progress, and how much of it a second
 constexpr float kBetweenParts = 0.05f;
+constexpr float kCountSeconds = 0.5f;
 
 constexpr const char* kFixedLabels[] = {
     "Center/Time/Key", "Center/Title (1)",      "Center/Difficullty/Key", "Center/Total Damage Output/Key",
@@ -40,14 +40,16 @@ void TakePointer(Object& screen, bool takes) {
 
 // --- Counting ---
 
-void RedevFxSlidingNumberAdder::Clear() {
-    Display().number = 0;
-    Display().apply_editor();
+void RedevFxSlidingNumberAdder::Show(float share) {
+    _share = std::min(share, 1.0f);
+    auto& display = *Owner().Get<RedevFxSlidingNumber>();
+    display.number = static_cast<uint32_t>(static_cast<double>(TargetNumber) * _share);
+    display.apply_editor();
 }
 
-void RedevFxSlidingNumberAdder::Update(float) {
+void RedevFxSlidingNumberAdder::Update(float dt) {
     if (!IsDone()) {
-        Display().number = AnyKeyDown() ? static_cast<uint32_t>(TargetNumber) : Display().number + 1;
+        Show(_share + dt / kCountSeconds);
     }
 }
 
@@ -57,15 +59,22 @@ void RedevFxSlidingNumberAdderPipline::Fields(FieldList& fields) {
 
 void RedevFxSlidingNumberAdderPipline::Start() {
     FxCountering = FxCounting::Init(*FxCountering->Owner().GetBelow<SoundSource>());
-    Owner().CollectBelow(_counters, true);
 }
 
 void RedevFxSlidingNumberAdderPipline::Clear() {
     _index = 0;
+    _counters.clear();
+    Owner().CollectBelow(_counters, true);
     for (RedevFxSlidingNumberAdder* counter : _counters) {
         counter->SetEnabled(false);
         counter->Clear();
     }
+}
+
+void RedevFxSlidingNumberAdderPipline::Finish() {
+    SetEnabled(true);
+    std::ranges::for_each(_counters, &RedevFxSlidingNumberAdder::Finish);
+    _index = _counters.size();
 }
 
 void RedevFxSlidingNumberAdderPipline::Update(float) {
@@ -165,10 +174,21 @@ void ResultUIOpener::Update(float dt) {
     }
 }
 
+bool ResultUIOpener::ShowAll() {
+    MasterLerper& parts = *ResultUI->MasterLerper;
+    if (parts.Progress >= kCountsFrom && Pipline->IsDone()) {
+        return false;
+    }
+    parts.Progress = std::max(parts.Progress, kCountsFrom);
+    Pipline->Finish();
+    return true;
+}
+
 void ResultUINavigation::Use() {
     ResultUIOpener& opener = *ResultUIOpener::Instance();
-    if (!opener.Showing()) {
-        return;  // it slides out, and hears keys all the same
+    // It slides out, and hears keys all the same.
+    if (!opener.Showing() || opener.ShowAll()) {
+        return;
     }
     TakePointer(opener.ResultUI->Owner(), false);
     opener.SetShowing(false);

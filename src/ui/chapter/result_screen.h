@@ -13,7 +13,7 @@
 // The bill at the end of a journey: it slides in, counts up what there was, and offers another journey.
 namespace redev::quastel {
 
-// Raises a counter by one in each frame, and to its end at once when a key is pressed.
+// Raises a counter to its end, in the same time however far that is.
 class RedevFxSlidingNumberAdder : public Component {
 public:
     int TargetNumber = 0;
@@ -21,11 +21,14 @@ public:
     void Fields(FieldList& fields) override { fields.Add("TargetNumber", TargetNumber); }
     void OnEnable() override { Clear(); }
     void Update(float dt) override;
-    void Clear();
-    bool IsDone() const { return static_cast<int>(Display().number) >= TargetNumber; }
+    void Clear() { Show(0); }
+    void Finish() { Show(1); }
+    bool IsDone() const { return _share >= 1 || TargetNumber == 0; }
 
 private:
-    RedevFxSlidingNumber& Display() const { return *Owner().Get<RedevFxSlidingNumber>(); }
+    void Show(float share);
+
+    float _share = 0;  // of the way
 };
 
 // Lets the counters below run one after the other, while it is enabled.
@@ -38,6 +41,8 @@ public:
     void Start() override;
     void Update(float dt) override;
     void Clear();
+    void Finish();  // all of them at once
+    bool IsDone() const { return !_counters.empty() && _index == _counters.size(); }
 
 private:
     std::vector<RedevFxSlidingNumberAdder*> _counters;
@@ -77,12 +82,13 @@ public:
     bool Showing() const override { return _showing; }
     void SetShowing(bool showing) override { _showing = showing; }
     void Open();
+    bool ShowAll();  // at once; false where all of it showed already
 
 private:
     bool _showing = false;
 };
 
-// Listens while it shows: any answer is the end of it.
+// Listens while it shows: who is in a hurry sees all of the bill first, and then pays.
 class ResultUINavigation : public UINavigationGrid {
 public:
     static constexpr std::string_view NewGameConfirmText =

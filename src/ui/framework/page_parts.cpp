@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "engine/input_name.h"
+#include "engine/joystick.h"
 #include "framework/timers.h"
 #include "host/scene/object.h"
 #include "ui/chapter/battle_overlay.h"
@@ -49,6 +50,7 @@ JoystickDisplayer::JoystickDisplayer(Object& root) {
 
 void JoystickDisplayer::Update() {
     for (KnobPair& pair : _knobPairs) {
+        pair.Knob->Owner().Parent()->SetActive(Joystick::IsConnected());  // the stick
         pair.Knob->SetEnabled(pair.Input && pair.Input->IsPressing());
     }
 }

@@ -19,7 +19,6 @@ using FxExtenstion::IgnoreMouse;
 
 constexpr float kWaitsBelow = 600;  // the root, under its place
 constexpr float kGlide = 0.2f;      // of the way that is left, in a frame
-constexpr Vec3 kMobileScale{1.11f, 1.11f, 1};
 constexpr Color kBlack{0, 0, 0}, kWhite{1, 1, 1}, kRed{1, 0, 0}, kGreen{0, 1, 0};
 
 // Among the root's children, around a place in the world.
@@ -76,9 +75,6 @@ Rect& WrapNewRoot(Object& canvas) {
     for (Object* layer : layers) {
         layer->SetParent(&root.Owner(), false);
     }
-    if (Porting::IsMobile) {
-        root.Owner().SetLocalScale(kMobileScale);
-    }
     root.Owner().SetLocalPosition({0, -kWaitsBelow, 0});
     return root;
 }
@@ -86,28 +82,6 @@ Rect& WrapNewRoot(Object& canvas) {
 void GlideRoot(Rect& root, Vec2 target) {
     const Vec3 place = root.Owner().LocalPosition();
     root.Owner().SetLocalPosition(place + (Vec3(target) - place) * kGlide);
-}
-
-void Offset(Object& root, std::span<const std::string_view> layers, Vec2 by, bool flip) {
-    Object* center = nullptr;
-    for (std::string_view name : layers) {
-        Object* layer = TryIgnoringNumberFind(&root, name);
-        if (!layer) {
-            continue;
-        }
-        Rect& rect = *layer->Get<Rect>();
-        rect.SetAnchoredPosition(rect.AnchoredPosition() + by);
-        if (flip && !center) {
-            center = &CreateRect("CenterToFlip", &root).Owner();
-            center->SetPosition(GetCenter(rect));
-        }
-        if (center) {
-            layer->SetParent(center);
-        }
-    }
-    if (center) {
-        center->SetLocalScale({-1, 1, 1});
-    }
 }
 
 // --- Labels and layers ---
@@ -147,6 +121,14 @@ void Hide(const Object& root, std::span<const std::string_view> layers) {
 void MoveOnto(Rect& frame, const Rect& target) {
     frame.SetPivot({0.5f, 0.5f});
     frame.Owner().SetPosition(GetCenter(target));
+}
+
+void ShowNumber(Text& label, std::string_view number, bool isEnough, Color enough) {
+    constexpr Color kEdge{1, 0.93f, 0.82f};
+    label.Words = number;
+    label.Tint = isEnough ? enough : kRed;
+    label.Style.Outline = isEnough ? 0 : 2;
+    label.Style.OutlineTint = kEdge;
 }
 
 // --- The grid of 7 x 7 cells ---
@@ -222,14 +204,28 @@ IngredientCell CreateIngredientCell(const Object& root, const ColorMap& colors, 
 }  // namespace
 
 std::array<IngredientCell, 3> IngredientCells(const Object& root, const ColorMap& colors,
-                                              std::string_view textTemplate, std::string_view numberTemplate,
-                                              std::string_view thirdSlot, std::string_view secondSlot) {
+                                              std::string_view textTemplate,
+                                              std::string_view numberTemplate) {
     std::array<IngredientCell, 3> rows;
     for (IngredientCell& row : rows) {
         row = CreateIngredientCell(root, colors, textTemplate, numberTemplate);
     }
-    MoveOnto(*rows[1].Root, *IgnoingNumberFind(&root, secondSlot).Get<Rect>());
-    MoveOnto(*rows[2].Root, *IgnoingNumberFind(&root, thirdSlot).Get<Rect>());
+    MoveOnto(*rows[1].Root, *IgnoingNumberFind(&root, "ingredients_Slot2").Get<Rect>());
+    MoveOnto(*rows[2].Root, *IgnoingNumberFind(&root, "ingredients_Slot3").Get<Rect>());
+    constexpr std::string_view kOriginals[] = {
+        "ingredients_SlotBG",
+        "ingredients_Slot2",
+        "ingredients_Slot3",
+        "ingredientsIcon",
+        "ingredients_Name",
+        "ingredients_own",
+        "ingredients_Require",
+        "[",
+        "]",
+        "ingredients__NotEnough",
+        "ingredients__Enough",
+    };
+    Hide(root, kOriginals);
     return rows;
 }
 
@@ -248,12 +244,10 @@ void RefreshIngredientsCells(std::span<const IngredientCell> rows, bool show, co
         SetSpriteAndEnable(*row.Icon, ingredient->IconSprite());
         row.IngredentName.SetOriginText(ingredient->Name);
         row.IngredentName.SetAutoSize(true);
-        row.CurrentCount->Words = ToStringCache(own);
-        row.RequriedCount->Words = ToStringCache(required);
+        ShowNumber(*row.CurrentCount, ToStringCache(own), enough, kWhite);
+        ShowNumber(*row.RequriedCount, ToStringCache(required), enough, kGreen);
         row.NotEnough->SetActive(!enough);
         row.Enough->SetActive(enough);
-        row.CurrentCount->Tint = enough ? kWhite : kRed;
-        row.RequriedCount->Tint = enough ? kGreen : kRed;
         for (const Ref<Image>& bracket : row.Brackets) {
             bracket->Tint = enough ? kWhite : kRed;
         }
@@ -298,6 +292,9 @@ std::vector<Ref<Rect>> RegisterNavs(std::span<const UiRemakeNav> navs) {
     for (const auto& [rects, state] : navs) {
         for (const Ref<Rect>& rect : rects) {
             rect->Owner().GetOrAdd<MouseInput>();
+            if (auto* graphic = rect->Owner().Get<Graphic>()) {
+                graphic->TakesPointer = true;  // copies of labels don't
+            }
             MainEngine::RectToInputState[rect] = state;
             all.push_back(rect);
         }

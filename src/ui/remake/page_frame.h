@@ -28,8 +28,6 @@ Object& TemplateOf(const Object& root, std::string_view path);
 Rect& WrapNewRoot(Object& canvas);
 // One frame of its way.
 void GlideRoot(Rect& root, Vec2 target);
-// Moves those layers that are there, and turns them as one to face the other way if asked to.
-void Offset(Object& root, std::span<const std::string_view> layers, Vec2 by, bool flip = false);
 
 // --- Labels and layers ---
 
@@ -43,6 +41,8 @@ Image& ImageSnap(const Object& root, std::string_view layer);
 void Hide(const Object& root, std::span<const std::string_view> layers);
 // Puts a frame around something, wherever its own place is counted from.
 void MoveOnto(Rect& frame, const Rect& target);
+// A number in its colour, or in red with a light edge where the player has too little.
+void ShowNumber(Text& label, std::string_view number, bool isEnough, Color enough);
 
 // --- The grid of 7 x 7 cells ---
 
@@ -77,8 +77,7 @@ struct IngredientCell {
 
 // Three rows: where the row is painted, and at two more places.
 std::array<IngredientCell, 3> IngredientCells(const Object& root, const ColorMap& colors,
-                                              std::string_view textTemplate, std::string_view numberTemplate,
-                                              std::string_view thirdSlot, std::string_view secondSlot);
+                                              std::string_view textTemplate, std::string_view numberTemplate);
 // What is needed beside what the player has.
 void RefreshIngredientsCells(std::span<const IngredientCell> rows, bool show, const IngredientPairs3* pairs);
 

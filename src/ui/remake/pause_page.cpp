@@ -9,6 +9,7 @@
 #include "engine/user_input.h"
 #include "framework/utility.h"
 #include "host/app.h"
+#include "host/drawing/still_world.h"
 #include "host/scene/world.h"
 #include "host/sound/sound.h"
 #include "ui/chapter/battle_ui_manager.h"
@@ -37,6 +38,7 @@ enum { kResume, kSettings, kTitle, kDesktop };
 void PauseUi::Enter(pellorin::MainEngine& engine) {
     UserInputState::Enter(engine);
     SetTimeScale(0, kTime);
+    KeepWorldStill(true);
     if (_root) {
         ShowChoices();
     }
@@ -134,6 +136,7 @@ void PauseUi::Confirm(pellorin::MainEngine& engine) {
 void PauseUi::Close(pellorin::MainEngine& engine) {
     engine.SetNextInputState(engine.HeroControlState);
     SetTimeScale(1, kTime);
+    KeepWorldStill(false);
     ForgetNavs(_mainRects);
     _sceneLoader.Unload();
 }

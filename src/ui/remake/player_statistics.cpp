@@ -107,7 +107,7 @@ void PlayerMetaPage::Confirm(MainEngine& engine) {
 void PlayerMetaPage::Refresh() {
     RefreshFigures();
     RefreshDifficulty();
-    _resetDiaSaveText.SetOriginText("想要回去重新觀看先前的故事橋段嗎？點此重製對話存檔");
+    _resetDiaSaveText.SetOriginText(ResetStoryWords);
     _resetDiaSaveText.SetAutoSize(true);
     _resetDiaSave.Words.SetOriginText("重置對話存檔");
     _decreaseDifficulty.Words.SetOriginText("降低難度");
@@ -179,12 +179,28 @@ bool ButtonNavi::IsExitingUpdate(pellorin::MainEngine& engine) {
 // Where the game can't be easier, its button is left out.
 void ButtonNavi::Confirm(pellorin::MainEngine& engine, int index) {
     if (index == 0) {
-        DeletingDiaRecords(engine);
+        Ask(engine, PlayerMetaPage::ResetStoryWords, [this](DiaBox& box) { DeletingDiaRecords(*box.Engine); });
     } else if (index == 1 && Record().difficulty2 > 0) {
-        ConfirmDecreasingDifficulty(engine);
+        Ask(engine, "確定下降難易度？此操作無法反悔", [](DiaBox&) { LowerDifficulty(); });
     } else if (index == 1 || index == 2) {
-        ConfirmRefightBoss(engine);
+        Ask(engine, "重置頭目戰，以重複挑戰？", [](DiaBox& box) {
+            DeleteBossRecords();
+            box.Engine->Ui->PopMessage("設定成功");
+        });
     }
+}
+
+// The input comes back here, unless the answer leads elsewhere.
+void ButtonNavi::Ask(pellorin::MainEngine& engine, std::string_view question,
+                     std::function<void(DiaBox&)> confirm) {
+    auto back = _ui.Share(*this);
+    engine.Ui->Dialogue(Translate(question),
+                        {.Confirm =
+                             [back, confirm = std::move(confirm)](DiaBox& box) {
+                                 box.Engine->SetNextInputState(back);
+                                 confirm(box);
+                             },
+                         .Deny = [back](DiaBox& box) { box.Engine->SetNextInputState(back); }});
 }
 
 // The story can be seen again from the beginning. What the player owns stays, and so does the place where his
@@ -210,29 +226,6 @@ void ButtonNavi::DeletingDiaRecords(pellorin::MainEngine& engine) {
     static std::unique_ptr<ExitTo> again;
     again = std::make_unique<ExitTo>(ActiveScene().Name(), "");
     again->Execute();
-}
-
-void ButtonNavi::ConfirmRefightBoss(pellorin::MainEngine& engine) {
-    auto back = _ui.Share(*this);
-    engine.Ui->Dialogue(Translate("重置頭目戰，以重複挑戰？"),
-                        {.Confirm =
-                             [back](DiaBox& box) {
-                                 DeleteBossRecords();
-                                 box.Engine->Ui->PopMessage("設定成功");
-                                 box.Engine->SetNextInputState(back);
-                             },
-                         .Deny = [back](DiaBox& box) { box.Engine->SetNextInputState(back); }});
-}
-
-void ButtonNavi::ConfirmDecreasingDifficulty(pellorin::MainEngine& engine) {
-    auto back = _ui.Share(*this);
-    engine.Ui->Dialogue(Translate("確定下降難易度？此操作無法反悔"),
-                        {.Confirm =
-                             [back](DiaBox& box) {
-                                 LowerDifficulty();
-                                 box.Engine->SetNextInputState(back);
-                             },
-                         .Deny = [back](DiaBox& box) { box.Engine->SetNextInputState(back); }});
 }
 
 // --- ConfirmBox ---

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <functional>
 #include <memory>
 #include <vector>
 
@@ -9,6 +10,7 @@
 
 namespace pellorin {
 
+class DiaBox;
 class PlayerMetaPage;
 
 // On the buttons below the player's figures, which reset a part of the game each.
@@ -26,9 +28,8 @@ protected:
     void Confirm(pellorin::MainEngine& engine, int index) override;
 
 private:
+    void Ask(pellorin::MainEngine& engine, std::string_view question, std::function<void(DiaBox&)> confirm);
     void DeletingDiaRecords(pellorin::MainEngine& engine);
-    void ConfirmRefightBoss(pellorin::MainEngine& engine);
-    void ConfirmDecreasingDifficulty(pellorin::MainEngine& engine);
 
     StatusUiRemake& _ui;
     PlayerMetaPage& _page;
@@ -49,6 +50,8 @@ public:
 class PlayerMetaPage : public StatusUiSubPage {
 public:
     static constexpr size_t kFigures = 9;
+    // Above the buttons, and the question that the first one asks.
+    static constexpr std::string_view ResetStoryWords = "想要回去重新觀看先前的故事橋段嗎？點此重製對話存檔";
 
     PlayerMetaPage(StatusUiRemake& ui, Object& root);
 

@@ -192,9 +192,30 @@ void SystemUi::InitSlots() {
     ClearSlots();
     ShowCommand("", {});
     Tab().CreateSlots();
+    SpreadRows();
     if (Tab().TakesKeys()) {
         const UiRemakeNav navs[] = {{SlotRects(), Share(Tab())}};
         _registered = RegisterNavs(navs);
+    }
+}
+
+// Over the whole card; few rows are high ones.
+void SystemUi::SpreadRows() {
+    constexpr float kRoom = 450, kHighest = 72, kGap = 4;
+    const float pitch = std::min(kHighest, kRoom / static_cast<float>(_slots.size()));
+    const Rect& first = *_slots.front().Area();
+    const Vec2 size{first.Size().x, pitch - kGap};
+    Vec3 place = first.Owner().Position() - Vec3{0, (size.y - first.Size().y) / 2, 0};
+    for (const SystemUiSlot& slot : _slots) {
+        Object& row = slot.Bg->Owner();
+        std::vector<Vec3> parts;
+        std::ranges::transform(row.Children(), std::back_inserter(parts), &Object::LocalPosition);
+        slot.Area()->SetSize(size);
+        for (size_t i = 0; i < parts.size(); ++i) {
+            row.Child(i)->SetLocalPosition(parts[i]);  // in its middle, as before
+        }
+        row.SetPosition(place);
+        place.y -= pitch;
     }
 }
 
@@ -231,6 +252,7 @@ SystemUiSlot& SystemUi::CreateSlot(SlotKind kind) {
         slot.ArrowsHover = {};
     }
     if (kind == SlotKind::Keys) {
+        slot.Bg->SetEnabled(false);  // so many rows have no room for frames around their words
         slot.Values[1] = TextLocalizer(second);
         value.Tint = second.Tint;
         Snap(*value.Owner().Get<Rect>(), *slot.Boxes[0]->Get<Rect>());

@@ -99,6 +99,7 @@ private:
     void ChooseTabs();
     void InitSlots();
     void ClearSlots();
+    void SpreadRows();
     Text& Label(std::string_view layer);
     void MakeButton(Text& label, std::function<void()> click, std::function<void(bool)> hover);
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "components/game/fx_pool.h"
+#include "engine/dialogue_boxes.h"
 #include "engine/extension.h"
 #include "engine/hero_control_state.h"
 #include "engine/ui.h"
@@ -21,58 +22,29 @@ namespace {
 
 constexpr Color kWhite{1, 1, 1}, kAside{0.5f, 0.5f, 0.5f};
 
-// The menu of the first chapter, to look at and to eat from.
-class SubPageCuisine : public StatusUiSubPage {
+// The dishes or weapons of the first chapter, to look at, and to eat or hold.
+template <class Page>
+class CraftSubPage : public StatusUiSubPage {
 public:
-    explicit SubPageCuisine(StatusUiRemake& ui) : _ui(ui) {}
+    explicit CraftSubPage(StatusUiRemake& ui) : _ui(ui) {}
 
     void Show() override {
-        if (!_ui.CookingUi) {
-            _ui.CookingUi = std::make_shared<CookingUiRemake>();
-            _ui.CookingUi->CanCook = false;
-            _ui.CookingUi->HasCloseState = false;
-            _ui.CookingUi->Entrance.Back = _ui.Share(_ui.Entrance);
+        if (!_ui.CraftUi) {
+            _ui.CraftUi = std::make_shared<Page>();
+            _ui.CraftUi->CanCraft = false;
+            _ui.CraftUi->HasCloseButton = false;
+            _ui.CraftUi->Entrance.Back = _ui.Share(_ui.Entrance);
         }
     }
     void Hide() override {
-        if (_ui.CookingUi) {
-            _ui.CookingUi->Destroy();
-            _ui.CookingUi = nullptr;
+        if (std::dynamic_pointer_cast<Page>(_ui.CraftUi)) {
+            _ui.CraftUi->Destroy();
+            _ui.CraftUi = nullptr;
         }
     }
     void Confirm(MainEngine& engine) override {
         Show();
-        engine.SetNextInputState(_ui.CookingUi->Share(_ui.CookingUi->Entrance));
-    }
-
-private:
-    StatusUiRemake& _ui;
-};
-
-// The weapons of the first chapter, to look at and to hold.
-class SubPageWeapon : public StatusUiSubPage {
-public:
-    explicit SubPageWeapon(StatusUiRemake& ui) : _ui(ui) {}
-
-    void Show() override {
-        if (!_ui.WeaponUi) {
-            _ui.WeaponUi = std::make_shared<WeaponUIRemake>();
-            _ui.WeaponUi->CanCraft = false;
-            _ui.WeaponUi->ShowingCloseButton = false;
-            _ui.WeaponUi->Entrance.Back = _ui.Share(_ui.Entrance);
-        }
-    }
-    void Hide() override {
-        if (_ui.WeaponUi) {
-            _ui.WeaponUi->Destroy();
-            _ui.WeaponUi = nullptr;
-        }
-    }
-    void Confirm(MainEngine& engine) override {
-        Show();
-        if (_ui.WeaponUi->Root) {
-            engine.SetNextInputState(_ui.WeaponUi->Share(_ui.WeaponUi->Entrance));
-        }
+        engine.SetNextInputState(_ui.CraftUi->Share(_ui.CraftUi->Entrance));
     }
 
 private:
@@ -102,13 +74,9 @@ void StatusUiRemake::Close(MainEngine& engine) {
     engine.Ui->DropMessage();
     engine.SetNextInputState(engine.HeroControlState);
     ForgetNavs(_routed);
-    if (CookingUi) {
-        CookingUi->Destroy();
-        CookingUi = nullptr;
-    }
-    if (WeaponUi) {
-        WeaponUi->Destroy();
-        WeaponUi = nullptr;
+    if (CraftUi) {
+        CraftUi->Destroy();
+        CraftUi = nullptr;
     }
     Destroy();
     engine.StatusUi = nullptr;
@@ -130,13 +98,14 @@ void StatusUiRemake::Update(MainEngine& engine) {
         }
         return;
     }
-    if (const std::shared_ptr<CookingUiRemake> menu = CookingUi) {
-        menu->Update(engine);
-        menu->RootTarget = RootLocalPosition;
+    // The key that opened it closes it from everywhere, but answers no question.
+    if (engine.Input->OpenStatusUi.IsDown() && !dynamic_cast<DiaBox*>(engine.CurrentState().get())) {
+        Close(engine);
+        return;
     }
-    if (const std::shared_ptr<WeaponUIRemake> weapons = WeaponUi) {
-        weapons->Update(engine);
-        weapons->RootTarget = RootLocalPosition;
+    if (const std::shared_ptr<CraftPage> page = CraftUi) {
+        page->RootTarget = RootLocalPosition;
+        page->Update(engine);
     }
     if (!_firstRefreshed && AllReady(SceneLoaders)) {
         _firstRefreshed = true;
@@ -162,9 +131,9 @@ void StatusUiRemake::Initialize() {
     };
     add("006_PlayerStatusButton", std::move(metas));
     add("005_ItemButton", std::move(bag));
-    add("004_CookBookButton", std::make_unique<SubPageCuisine>(*this),
+    add("004_CookBookButton", std::make_unique<CraftSubPage<CookingUiRemake>>(*this),
         ImportantItems::FirstCuisine().IsObtained());
-    add("003_WeaponBookButton", std::make_unique<SubPageWeapon>(*this),
+    add("003_WeaponBookButton", std::make_unique<CraftSubPage<WeaponUIRemake>>(*this),
         ImportantItems::FirstCuisine().IsObtained());
     add("002_BuildManagerButton", std::move(builds), SpecialItems::CanSwitchBuildItem.IsObtained());
     add("001_Exit", std::make_unique<CloseSubPage>(*this), !Porting::IsConsole);
@@ -258,7 +227,7 @@ void StatusEntrance::Exit() {
 
 void StatusEntrance::Update(float, pellorin::MainEngine& engine) {
     const UserInput& input = *engine.Input;
-    if (input.Deny.IsDown() || input.OpenStatusUi.IsDown()) {
+    if (input.Deny.IsDown()) {
         _ui.Close(engine);
         return;
     }

@@ -12,9 +12,8 @@ namespace pellorin {
 class Bag;
 class PlayerMetaPage;
 class StomachBuildPage;
-class CookingUiRemake;
+class CraftPage;
 class StatusUiRemake;
-class WeaponUIRemake;
 
 // What a tab of the status page shows.
 class StatusUiSubPage {
@@ -77,9 +76,7 @@ public:
     std::shared_ptr<UserInputState> Share(UserInputState& state) { return {shared_from_this(), &state}; }
 
     StatusEntrance Entrance{*this};
-    // Each while its tab is the current one.
-    std::shared_ptr<CookingUiRemake> CookingUi;
-    std::shared_ptr<WeaponUIRemake> WeaponUi;
+    std::shared_ptr<CraftPage> CraftUi;  // with dishes or weapons, while one of these tabs is the current one
 
 private:
     struct Tab {

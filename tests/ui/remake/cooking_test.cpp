@@ -31,7 +31,7 @@ protected:
 
     void Open(bool hasKitchen) {
         _page = std::make_shared<CookingUiRemake>();
-        _page->CanCook = hasKitchen;
+        _page->CanCraft = hasKitchen;
         _page->EnterWhenLoaded = true;
         engine().CookingUi = _page;
         for (int frames = 0; frames < 10 && !Is(_page->Entrance); ++frames) {
@@ -98,9 +98,9 @@ TEST_F(CookingPage, WhatAConfirmDoesWithADish) {
         engine().SetNextInputState(page().Share(page().Entrance));
         StepFrame();
 
-        page().Entrance.Cook(&dish);
+        page().Cook(&dish);
         StepFrame();
-        EXPECT_EQ(Is<CookingPerformance>(), one.Then == Case::Cooks);
+        EXPECT_EQ(Is<CraftPerformance>(), one.Then == Case::Cooks);
         EXPECT_EQ(Is(page().IngredienNav), one.Then == Case::Lacks);
         EXPECT_EQ(Is(page().UpgradeNav), one.Then == Case::Upgrades);
         Fly();
@@ -111,12 +111,12 @@ TEST_F(CookingPage, WhatAConfirmDoesWithADish) {
 TEST_F(CookingPage, WithoutAKitchenDishesAreOnlyEaten) {
     CuisineDataBase& dish = Dishes::DoubleJump;
     player().Ingredients.Set(IngredientDatas::SimpleRibbonItemToDrop, 3);
-    page().CanCook = false;
-    EXPECT_FALSE(page().Entrance.Cook(&dish));
+    page().CanCraft = false;
+    page().Cook(&dish);
     StepFrame();
     EXPECT_TRUE(Is(page().Entrance));
     player().Cooked.Add(&dish);
-    page().Entrance.Cook(&dish);
+    page().Cook(&dish);
     // Leaving eats what still flies.
     page().Close(engine(), nullptr);
     EXPECT_TRUE(dish.IsEquipt());
@@ -133,7 +133,7 @@ TEST_F(CookingPage, UpgradesArePaidUntilTheLast) {
     player().Cooked.Add(&dish);
     player().ImportantItems.Add(&CookBooks::Chpt01UpdateMenu);
     player().Stomach().Set(0, &dish);
-    page().Entrance.Cook(&dish);
+    page().Cook(&dish);
     StepFrame();
     ASSERT_TRUE(Is(page().UpgradeNav));
     exp() = dish.Upgrades[0].Price - 1;
@@ -162,7 +162,7 @@ TEST_F(CookingPage, OpenedAgainAtOnceItHasASceneOfItsOwn) {
     Open(true);
     EXPECT_FALSE(old);
     EXPECT_TRUE(page().IsReady());
-    EXPECT_EQ(page().CuisineCells.size(), 49);
+    EXPECT_EQ(page().CellRects().size(), 49);
 }
 
 TEST_F(CookingPage, DrawnFramesRestOnTheLastOrGo) {

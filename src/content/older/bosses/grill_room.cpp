@@ -59,7 +59,7 @@ Object& PlaceGrillKing(std::string_view, Vec2 place) {
 
     // The description of the stage takes the camera's room away once he has fled.
     Object& room = host::CreateObject("CameraPrisoner (1)");
-    Object& fight = elders::AddFightRoom(room, place);
+    Object& fight = elders::AddFightRoom(room, place, &king.Owner());
     auto& music = wild::Child(hall, "BattleBgm").Add<host::SoundSource>();
     music.Clip = "BGM fight union";
     music.PlayOnAwake = false;

@@ -128,13 +128,14 @@ redev::FxManager& ObjectFx(Object& parent, std::string_view name, Object& shown)
     return group;
 }
 
-Object& AddFightRoom(Object& parent, Vec2 middle) {
+Object& AddFightRoom(Object& parent, Vec2 middle, Object* boss) {
     constexpr Vec2 kDown{kView.x, 0.95f}, kUp = kView * 2 - kDown;  // all that the picture shows
     Object& object = wild::Child(parent, "FightRoom");
     object.SetActive(false);
     auto& view = object.Add<FightRoom>();
     view.BottomLeft = middle - kDown;
     view.TopRight = middle + kUp;
+    view.Boss = boss;
     return object;
 }
 

@@ -54,8 +54,8 @@ redev::FxManager& Group(host::Object& parent, std::string_view name);
 redev::FxManager& TriggerFx(host::Object& parent, host::Animator& animator, std::string_view trigger);
 redev::FxManager& ObjectFx(host::Object& parent, std::string_view name, host::Object& shown);
 
-// The fight fills the picture. It is off until somebody needs it.
-host::Object& AddFightRoom(host::Object& parent, host::Vec2 middle);
+// The fight fills the picture, and its boss stays in it. It is off until somebody needs it.
+host::Object& AddFightRoom(host::Object& parent, host::Vec2 middle, host::Object* boss = nullptr);
 // On whenever the hero is in this pit, or above it.
 void PlaceFightRoom(const host::Area& pit);
 

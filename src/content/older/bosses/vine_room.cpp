@@ -114,11 +114,11 @@ Object& PlaceVineGolem(std::string_view, Vec2 place) {
     trigger._retreated = Says("VineBossDefeated");
     MakeSleeper(trigger, room, bed);
     MakeOpening(trigger, room);
-    trigger._CameraPrisoner = elders::AddFightRoom(room, place);
     trigger._temple = PlaceSavePoint("Save Golem", place);
     trigger._temple->SetActive(false);
 
     BossVineGolem& golem = elders::BuildVineGolem(bed);
+    trigger._CameraPrisoner = elders::AddFightRoom(room, place, &golem.Owner());
     trigger.BossVineGolem = golem;
     trigger._BossVineGolemAnimator = golem._animator;
     trigger._rotate = *golem.Owner().Find("MainSprite");

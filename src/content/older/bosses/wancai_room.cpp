@@ -82,7 +82,8 @@ Object& PlaceWanCai(std::string_view, Vec2 place) {
     auto& gone = begins.Owner().Add<redev::FxGameObject>();
     gone.TheGameObject = waits;
     gone.Reverse = true;
-    begins.Owner().Add<redev::FxGameObject>().TheGameObject = elders::AddFightRoom(boss, place);
+    begins.Owner().Add<redev::FxGameObject>().TheGameObject =
+        elders::AddFightRoom(boss, place, &hound.Owner());
     begins.Owner().Add<redev::FxMusic>().Source = music;
     AddNotice(boss, AddTalk(boss, "ToFight", "WanCaiToFight", begins).Owner());
 

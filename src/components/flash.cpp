@@ -1,0 +1,22 @@
+#include "components/flash.h"
+
+#include <vector>
+
+#include "host/scene/object.h"
+
+namespace redev {
+
+void Flash(const Sprite& sheet, bool on) {
+    if (sheet.White == on) {
+        return;
+    }
+    const auto* whole = sheet.Owner().GetAbove<SortingGroup>();
+    static std::vector<Sprite*> sheets;  // kept for its memory
+    sheets.clear();
+    (whole ? whole->Owner() : sheet.Owner()).CollectBelow(sheets);
+    for (Sprite* each : sheets) {
+        each->White = on;
+    }
+}
+
+}  // namespace redev

@@ -1,0 +1,33 @@
+#include "host/drawing/ready_picture.h"
+
+#include "host/drawing/device.h"
+#include "host/drawing/screen.h"
+#include "host/drawing/textures.h"
+
+namespace host {
+namespace {
+
+std::vector<ReadyPicture*> wanted;  // the active ones
+
+}  // namespace
+
+void ReadyPicture::Fields(FieldList& fields) {
+    fields.Add("Image", Image).Add("Scale", Scale);
+}
+void ReadyPicture::OnEnable() {
+    wanted.push_back(this);
+}
+void ReadyPicture::OnDisable() {
+    std::erase(wanted, this);
+}
+
+// Only for somebody who watches: screenshots have time.
+void MakePicturesReady() {
+    for (const ReadyPicture* picture : wanted) {
+        if (picture->Image && IsWindowOpen()) {
+            device::TextureFor(*picture->Image, picture->Scale * device::PixelsPerPoint());
+        }
+    }
+}
+
+}  // namespace host

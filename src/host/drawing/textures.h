@@ -1,0 +1,36 @@
+#pragma once
+
+#include <SDL.h>
+
+#include <vector>
+
+#include "host/drawing/raised.h"
+
+// Pictures in pixels, for those of this folder who paint them.
+namespace host::device {
+
+struct Look {
+    bool IsWhite = false;  // the shape alone
+    PaperShadow Shadow;
+    bool operator==(const Look&) const = default;
+};
+
+// A picture in pixels, as sharp as one of its sizes on the screen needs it.
+struct Texture {
+    int Level = 0;  // of sharpness
+    Look As;
+    SDL_Texture* Pixels = nullptr;
+    int Width = 0, Height = 0;
+    bool IsOpaque = false;
+    // Its colours are weakened by its alpha already: smoothing would else draw a dark line between a light
+    // sheet and its shadow. Only a window can mix such ones.
+    bool IsWeakened = false;
+    // What shows of a large one; elsewhere it is empty. Solid parts needn't be mixed with what lies below.
+    std::vector<SDL_Rect> Solid, Mixed;
+};
+
+// `scale`: pixels of the screen for each file unit. None, and logged once, if the picture can't be read. It
+// stays where it is until the next call.
+const Texture* TextureFor(const Picture& picture, float scale, const Look& look = {});
+
+}  // namespace host::device

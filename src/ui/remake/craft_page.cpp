@@ -1,0 +1,281 @@
+#include "ui/remake/craft_page.h"
+
+#include <algorithm>
+
+#include "components/game/fx_pool.h"
+#include "engine/hero_control_state.h"
+#include "engine/ui.h"
+#include "engine/user_input.h"
+#include "host/scene/world.h"
+#include "host/ui/canvas.h"
+#include "progress/game_manager.h"
+#include "progress/item_data.h"
+#include "progress/key_items.h"
+#include "progress/user_status.h"
+#include "ui/remake/status_hub.h"
+
+namespace pellorin {
+namespace {
+
+constexpr Color kWhite{1, 1, 1}, kAside{0.5f, 0.5f, 0.5f};
+
+std::string PathOf(const CraftPageLayers& layers, std::string_view name) {
+    return std::string(layers.Templates) + "/" + std::string(name);
+}
+
+}  // namespace
+
+// --- Opening and closing ---
+
+CraftPage::CraftPage(const CraftPageLayers& layers)
+    : _layers(layers),
+      _sceneLoaders{SceneLoader(layers.Scene), SceneLoader(layers.Icons), SceneLoader("MonsterIcons")} {
+    _sceneLoaders[0].Unload();  // of a page that was closed just now
+}
+
+void CraftPage::Open(MainEngine& engine) {
+    Object& canvas = CanvasOf(_sceneLoaders[0]);
+    _colorMap = GetColorMap(_sceneLoaders[0]);
+    TemplateOf(canvas, _layers.Templates).Get<Canvas>()->SetEnabled(false);
+    Performance = TemplateOf(canvas, PathOf(_layers, _layers.Performance));
+    Performance->SetActive(false);
+    NewItem = TemplateOf(canvas, PathOf(_layers, "ObtainImportantItem"));
+    Root = WrapNewRoot(canvas);
+    _flyingItem =
+        std::make_unique<FlyingItemEffect>(Root->Owner(), TemplateOf(canvas, PathOf(_layers, "FlyingItem")));
+    BindChapters();
+    BindGrid();
+    BindDetail();
+    Bind();
+    RoutePointer();
+    SwitchChapter(Chapter);
+    if (EnterWhenLoaded) {
+        engine.SetNextInputState(Share(Entrance));
+    } else if (engine.CurrentState().get() == &Entrance) {
+        Entrance.Enter(engine);  // the input was here first
+    } else {
+        LookAt(-1);
+    }
+}
+
+void CraftPage::Close(MainEngine& engine, std::shared_ptr<UserInputState> next) {
+    const std::shared_ptr<CraftPage> staysUntilTheEnd = shared_from_this();
+    engine.Ui->DropMessage();
+    engine.SetNextInputState(next ? std::move(next) : engine.HeroControlState);
+    Destroy();
+    Place(engine) = nullptr;
+    if (auto* status = dynamic_cast<StatusUiRemake*>(engine.StatusUi.get())) {
+        status->CraftUi = nullptr;
+    }
+}
+
+void CraftPage::Destroy() {
+    if (Root) {
+        Finish();
+    }
+    ForgetNavs(_routed);
+    _sceneLoaders[0].Unload();
+}
+
+// --- Binding ---
+
+Object& CraftPage::Frame(std::string_view name) const {
+    Object& frame = Layer(name);
+    FxExtenstion::IgnoreMouse(frame);
+    frame.SetActive(false);
+    return frame;
+}
+
+Text& CraftPage::Label(std::string_view layer, std::string_view original) const {
+    return CreateTextLabel(_colorMap, Root->Owner(), layer, PathOf(_layers, original));
+}
+
+void CraftPage::BindChapters() {
+    for (size_t i = 0; i < _chapterLabels.size(); ++i) {
+        Object& label = Layer(_layers.Chapters[i].Label);
+        _chapterLabels[i] = label.Get<Image>();
+        label.SetActive(_layers.Chapters[i].Book->IsObtained());
+        if (label.ActiveSelf()) {
+            LabelNavi.Rects.emplace_back(label.Get<Rect>());
+        }
+    }
+    LabelFrame = Frame(_layers.LabelFrame).Get<Rect>();
+}
+
+void CraftPage::BindGrid() {
+    const CellLayers& layers = _layers.Cells;
+    _cells = Cells7X7(Root->Owner(), layers);
+    for (const MainCell& cell : _cells) {
+        _cellRects.emplace_back(cell.Bg->Owner().Get<Rect>());
+        cell.Icon->KeepAspect = true;
+    }
+    const std::string_view originals[] = {layers.Bg,       layers.Icon,    layers.RightTop,
+                                          layers.LeftDown, layers.Equiped, layers.New};
+    Hide(Root->Owner(), originals);
+    Cursor = Frame(_layers.Cursor).Get<Rect>();
+    _chosenFrame = Frame(_layers.Chosen).Get<Rect>();
+}
+
+void CraftPage::BindDetail() {
+    const auto localized = [this](std::string_view layer, std::string_view original) {
+        return TextLocalizer(Label(layer, original));
+    };
+    _icon = Layer(_layers.Icon).Get<Image>();
+    _name = localized(_layers.Name, _layers.Words);
+    _description = localized(_layers.Description, _layers.SmallWords);
+    _currentExp = Label("ExpPointOwn", _layers.Numbers);
+    _expRequired = Label(_layers.Needs.Number, _layers.Numbers);
+    _priceGroup = {Layer(_layers.Needs.Back), Layer(_layers.Needs.Icon), _expRequired->Owner()};
+
+    _recipeIcon = Layer("NeedRecipeIcon").Get<Image>();
+    _recipeNeeded = localized("RecipeNeedText", _layers.Words);
+    _recipeNeeded.SetOriginText("需要");
+    _recipeName = localized("RecipeNeedName", _layers.Words);
+    _recipeGroup = {_recipeIcon->Owner(), *_recipeNeeded.Owner(), *_recipeName.Owner()};
+
+    _drops.Title = localized("DropMonster_Text", _layers.Words);
+    _drops.MonsterIcon = Layer("DropInfo_MonsterIcon").Get<Image>();
+    _drops.MonsterDefaultIcon = Layer("DropInfo_Unknown");
+    _dropGroup = {Layer("DropInfo_BG"), *_drops.Title.Owner(), _drops.MonsterIcon->Owner(),
+                  *_drops.MonsterDefaultIcon};
+
+    _ingredients = IngredientCells(Root->Owner(), _colorMap, PathOf(_layers, _layers.SmallWords),
+                                   PathOf(_layers, _layers.Numbers));
+    std::ranges::transform(_ingredients, _ingredientRects.begin(), &IngredientCell::Root);
+    _ingredientFrame = Frame("ingredients_Selected").Get<Rect>();
+    _ingredientDescription = localized("Ingredients_Info_Text", _layers.SmallWords);
+    _ingredientDetail = {Layer("Ingredients_Info"), *_ingredientDescription.Owner()};
+    HideIngredient();
+
+    CraftButton = Layer(_layers.Button);
+    CraftButtonFrame = Frame(_layers.ButtonFrame);
+}
+
+void CraftPage::RoutePointer() {
+    std::vector<UiRemakeNav> navs = {
+        {_cellRects, Share(Entrance)},
+        {SlotRects, Share(SlotsNav)},
+        {LabelNavi.Rects, Share(LabelNavi)},
+        {{_ingredientRects.begin(), _ingredientRects.end()}, Share(IngredienNav)},
+        {{CraftButton->Get<Rect>()}, Share(CraftNav)},
+    };
+    Object& close = Layer("Exit");
+    CloseFrame = Frame("Exit_Select");
+    const bool canClose = HasCloseButton && !Porting::IsConsole;
+    close.SetActive(canClose);
+    if (canClose) {
+        navs.push_back({{close.Get<Rect>()}, Share(CloseNav)});
+    }
+    AddNavs(navs);
+    _routed = RegisterNavs(navs);
+}
+
+// --- A frame ---
+
+void CraftPage::Update(MainEngine& engine) {
+    engine.Input->Destroy();  // the controls on the screen would lie over it
+    if (!Root) {
+        std::ranges::for_each(_sceneLoaders, &SceneLoader::Update);
+        if (_sceneLoaders[0].IsLoaded()) {
+            Open(engine);
+        }
+    }
+    if (!IsReady()) {
+        return;
+    }
+    if (!_hasIcons && _sceneLoaders[1].IsLoaded()) {
+        _hasIcons = true;
+        Refresh();
+        _icon->Look = Selected().Icon;
+    }
+    if (_flyingItem->IsArrived()) {
+        Finish();
+    }
+    GlideRoot(*Root, RootTarget);
+}
+
+// --- What is shown ---
+
+void CraftPage::SwitchChapter(int index) {
+    Chapter = index;
+    if (Root) {
+        Refresh();
+    }
+}
+
+void CraftPage::SwitchToLabel(const Rect& label) {
+    const auto isOn = [&label](const Ref<Image>& image) { return &image->Owner() == &label.Owner(); };
+    SwitchChapter(static_cast<int>(std::ranges::find_if(_chapterLabels, isOn) - _chapterLabels.begin()));
+}
+
+void CraftPage::Refresh() {
+    _currentExp->Words = ToStringCache(QSManager::Instance->UserData.Exp);
+    for (int i = 0; i < CountOf(_chapterLabels); ++i) {
+        Layer(_layers.Chapters[i].Title).SetActive(i == Chapter);
+        _chapterLabels[i]->Tint = i == Chapter ? kWhite : kAside;
+    }
+    for (int i = 0; i < CountOf(_cells); ++i) {
+        RefreshCell(i, _cells[i]);
+    }
+}
+
+void CraftPage::ShowThing(const CraftThing& thing, int place) {
+    _chosenFrame->Owner().SetActive(place >= 0 && place < CountOf(_cellRects));
+    if (_chosenFrame->Owner().ActiveSelf()) {
+        MoveOnto(*_chosenFrame, *_cellRects[place]);
+    }
+    SetSpriteAndEnable(*_icon, thing.Icon);
+    _icon->Tint = thing.Tint;
+    _name.SetOriginText(thing.Name);
+    _name.SetAutoSize(true);
+    Describe(_description, thing.Source, thing.Description);
+
+    const bool canPay = QSManager::Instance->UserData.Exp >= thing.ExpRequired;
+    ShowNumber(*_expRequired, ToStringCache(thing.ExpRequired), canPay, kWhite);
+    Toggle(_priceGroup, thing.IsNew);
+
+    Toggle(_recipeGroup, thing.MissingRecipe != nullptr);
+    if (thing.MissingRecipe) {
+        SetSpriteAndEnable(*_recipeIcon, thing.MissingRecipe->IconSprite());
+        _recipeName.SetOriginText(thing.MissingRecipe->Name);
+        _recipeName.SetAutoSize(true);
+    }
+
+    const bool isDropped = thing.IsNew && thing.Ingredients && thing.Ingredients->Count() > 0;
+    Toggle(_dropGroup, isDropped);
+    if (isDropped) {
+        RefreshMonsterInfo(_drops, *(*thing.Ingredients)[0].Ingredient);
+    }
+    RefreshIngredientsCells(_ingredients, thing.IsNew, thing.Ingredients);
+    Toggle(CraftButtonFrame.Get(), false);
+}
+
+std::span<const Ref<Rect>> CraftPage::IngredientRects() const {
+    const IngredientPairs3* ingredients = Selected().Ingredients;
+    const int count = ingredients ? std::min(ingredients->Count(), CountOf(_ingredientRects)) : 0;
+    return std::span(_ingredientRects).first(static_cast<size_t>(count));
+}
+
+void CraftPage::ShowIngredient(int index) {
+    if (index < 0 || index >= CountOf(IngredientRects())) {
+        return;
+    }
+    _ingredientFrame->Owner().SetActive(true);
+    MoveOnto(*_ingredientFrame, *_ingredientRects[index]);
+    const Ingredient3& ingredient = *(*Selected().Ingredients)[index].Ingredient;
+    _ingredientDescription.SetOriginText(ingredient.Description);
+    _ingredientDescription.SetAutoSize(true);
+    RefreshMonsterInfo(_drops, ingredient);
+    Toggle(_ingredientDetail, true);
+}
+
+void CraftPage::HideIngredient() const {
+    Toggle(_ingredientFrame.Get(), false);
+    Toggle(_ingredientDetail, false);
+}
+
+void CraftPage::Fly(int from, const Rect& target, const Picture* icon) {
+    _flyingItem->Fly(_cellRects.at(from)->Owner().Position().XY(), target, icon);
+}
+
+}  // namespace pellorin

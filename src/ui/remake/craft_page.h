@@ -1,0 +1,155 @@
+#pragma once
+
+#include <array>
+#include <memory>
+#include <span>
+#include <string>
+#include <vector>
+
+#include "engine/extension.h"
+#include "engine/main_engine.h"
+#include "ui/remake/craft_states.h"
+#include "ui/remake/page_effects.h"
+#include "ui/remake/page_frame.h"
+
+namespace pellorin {
+
+class ImportantItem2;
+
+// What a page on which things are made finds in its scene. Layers of which both pages have the same are named
+// in craft_page.cpp.
+struct CraftPageLayers {
+    struct Chapter {
+        std::string_view Title, Label;
+        ImportantItem2* Book;  // the label shows once the player has it
+    };
+    struct Price {
+        std::string_view Back, Icon, Number;
+    };
+
+    std::string_view Scene, Icons;                // its own scene, and that of its things' icons
+    std::string_view Templates, Performance;      // the canvas of what it copies, and the film among them
+    std::string_view Words, SmallWords, Numbers;  // labels there
+    std::array<Chapter, 3> Chapters;
+    std::string_view LabelFrame;
+    CellLayers Cells;
+    std::string_view Cursor, Chosen;  // frames on the grid
+    std::string_view Icon, Name, Description;
+    Price Needs;  // experience
+    std::string_view Button, ButtonFrame;
+};
+
+// What such a page shows of a dish or a weapon.
+struct CraftThing {
+    const Picture* Icon = nullptr;
+    Color Tint{1, 1, 1};
+    std::string Name, Source;                 // source texts, the second one of the description
+    std::string Description;                  // put together, in the player's language
+    int ExpRequired = 0;                      // shown while it can be made for the first time
+    ImportantItem2* MissingRecipe = nullptr;  // in place of what follows
+    const IngredientPairs3* Ingredients = nullptr;
+    bool IsNew = false;  // it wasn't made yet, and he knows how
+};
+
+// A page on which things are made: the grid of a chapter's things, the one that is looked at with all that it
+// takes, and below them what the hero has eaten or holds. Places of the world open it, and the status page
+// holds one in which nothing can be made. It loads its own scene, binds the painted layers by their names,
+// and gives its states the input. Dishes and weapons say what a confirm does.
+class CraftPage : public RemadePage, public std::enable_shared_from_this<CraftPage> {
+public:
+    int Chapter = 0;               // from 0
+    bool CanCraft = true;          // there is a kitchen, or a forge
+    bool HasCloseButton = true;    // that closes it
+    bool EnterWhenLoaded = false;  // takes the input as soon as it is there
+
+    void Update(MainEngine& engine) override;
+    // The input goes on there, or back to the hero.
+    void Close(MainEngine& engine, std::shared_ptr<UserInputState> next);
+    void Destroy();  // takes its scene away
+    bool IsReady() const { return Root && !_routed.empty(); }
+
+    // --- What is shown ---
+    void SwitchChapter(int index);
+    void SwitchToLabel(const Rect& label);  // to its chapter
+    virtual void Refresh();                 // all but the details
+    virtual int Count() const = 0;          // of the chapter's things
+    virtual void LookAt(int index) = 0;     // shows its details; none where the cell is empty
+    virtual void LookAtSlot(int index) = 0;
+    virtual CraftThing Selected() const = 0;  // what is looked at
+    void ShowIngredient(int index);           // its words, and who drops it
+    void HideIngredient() const;
+    std::span<const Ref<Rect>> IngredientRects() const;  // of what is looked at
+
+    // --- What is done ---
+    virtual void Choose() = 0;  // makes what is looked at, or takes it
+    virtual void EmptySlot(int index) = 0;
+    virtual void Finish() = 0;            // what still flies is there at once
+    virtual bool& PerformanceSeen() = 0;  // of the saved game: the film was seen once
+    virtual void RememberMade() = 0;      // what is looked at was made
+    virtual void Take() = 0;              // he eats it, or holds it
+
+    // --- Its states. Whoever holds one holds the page. ---
+    pellorin::Entrance Entrance{*this};
+    CraftSlots SlotsNav{*this};
+    ChapterLabels LabelNavi{*this};
+    SelectIngredients IngredienNav{*this};
+    CraftButtonNav CraftNav{*this};
+    CloseState CloseNav{*this};
+    std::shared_ptr<UserInputState> Share(UserInputState& state) { return {shared_from_this(), &state}; }
+
+    Ref<Rect> Root;   // none until its scene is there
+    Vec2 RootTarget;  // where the root glides to
+    std::span<const Ref<Rect>> CellRects() const { return _cellRects; }
+    std::vector<Ref<Rect>> SlotRects;
+    Ref<Rect> Cursor, SlotFrame, LabelFrame;
+    Ref<Object> CraftButtonFrame, CloseFrame;
+    Ref<Object> Performance, NewItem;  // templates of what is seen when something was made
+
+protected:
+    explicit CraftPage(const CraftPageLayers& layers);
+
+    virtual void Bind() = 0;  // what the other page lacks, SlotRects and SlotFrame
+    virtual void AddNavs(std::vector<UiRemakeNav>&) {}
+    virtual void RefreshCell(int index, const MainCell& cell) = 0;
+    virtual std::shared_ptr<RemadePage>& Place(MainEngine& engine) const = 0;  // where the engine holds it
+
+    // Shows all of it, in the place of what was looked at. `place` is its cell, or -1.
+    void ShowThing(const CraftThing& thing, int place);
+    void Fly(int from, const Rect& target, const Picture* icon);
+
+    Object& Layer(std::string_view name) const { return IgnoingNumberFind(&Root->Owner(), name); }
+    Object& Frame(std::string_view name) const;  // hidden, and out of the pointer's way
+    Text& Label(std::string_view layer, std::string_view original) const;
+    Ref<Object> CraftButton;
+
+private:
+    using Group = std::vector<Ref<Object>>;
+
+    void Open(MainEngine& engine);
+    void BindChapters();
+    void BindGrid();
+    void BindDetail();
+    void RoutePointer();
+
+    const CraftPageLayers& _layers;
+    std::array<SceneLoader, 3> _sceneLoaders;
+    ColorMap _colorMap;
+    bool _hasIcons = false;  // shown with them
+    std::vector<Ref<Rect>> _routed;
+    std::array<Ref<Image>, 3> _chapterLabels;
+    std::vector<MainCell> _cells;
+    std::vector<Ref<Rect>> _cellRects;
+    Ref<Rect> _chosenFrame, _ingredientFrame;
+    std::unique_ptr<FlyingItemEffect> _flyingItem;
+
+    // --- What is looked at ---
+    Ref<Image> _icon, _recipeIcon;
+    TextLocalizer _name, _description, _recipeNeeded, _recipeName, _ingredientDescription;
+    Ref<Text> _currentExp, _expRequired;
+    std::array<IngredientCell, 3> _ingredients;
+    std::array<Ref<Rect>, 3> _ingredientRects;
+    DropBox _drops;
+    Group _recipeGroup, _priceGroup, _dropGroup, _ingredientDetail;
+};
+
+}  // namespace pellorin

@@ -1,0 +1,320 @@
+#include "ui/remake/craft_states.h"
+
+#include <algorithm>
+
+#include "engine/ui.h"
+#include "engine/user_input.h"
+#include "framework/collections.h"
+#include "host/input/input.h"
+#include "host/scene/world.h"
+#include "progress/ingredients.h"
+#include "ui/framework/grid_navigate.h"
+#include "ui/remake/craft_page.h"
+#include "ui/remake/status_hub.h"
+
+namespace pellorin {
+namespace {
+
+constexpr float kPerformanceSeconds = 2.5f, kNoKeyYet = 0.1f;
+constexpr Vec3 kPopUpScale{0.6766667f, 0.6766667f, 0.6766667f};
+
+}  // namespace
+
+void CraftPageState::Hover(Rect& rect, pellorin::MainEngine& engine) {
+    engine.IsOtherState(rect, *this);
+}
+
+// --- Entrance ---
+
+void Entrance::Enter(pellorin::MainEngine& engine) {
+    CraftPageState::Enter(engine);
+    if (!_page.IsReady()) {
+        return;
+    }
+    if (_index >= _page.Count()) {
+        _index = 0;
+    }
+    engine.Ui->Hover(nullptr);
+    Select();
+}
+
+void Entrance::Exit() {
+    _page.Finish();
+    Toggle(_page.Cursor.Get(), false);
+}
+
+void Entrance::Select() {
+    if (const Ref<Rect> cell = GetOrDefault(_page.CellRects(), _index)) {
+        MoveOnto(*_page.Cursor, *cell);
+        _page.Cursor->Owner().SetActive(true);
+    }
+    _page.LookAt(_index);
+}
+
+void Entrance::Hover(Rect& rect, pellorin::MainEngine& engine) {
+    if (!engine.IsOtherState(rect, *this)) {
+        MoveOnto(*_page.Cursor, rect);
+    }
+}
+
+void Entrance::Click(Rect& rect, pellorin::MainEngine& engine) {
+    if (!engine.IsOtherState(rect, *this)) {
+        _index = IndexOf(_page.CellRects(), rect);
+        Select();
+    }
+}
+
+void Entrance::DoubleClick(Rect&, pellorin::MainEngine&) {
+    _page.Choose();
+}
+
+void Entrance::Update(float, pellorin::MainEngine& engine) {
+    const UserInput& input = *engine.Input;
+    const std::shared_ptr<UserInputState> back = Back.lock();
+    if (engine.IsClosingKeyDown()) {
+        _page.Close(engine, back);
+    } else if (!_page.IsReady()) {
+        return;
+    } else if (input.Confirm.IsDown()) {
+        _page.Choose();
+    } else if (_index >= kGridCells - kGridWidth && input.Down.IsDown()) {
+        _page.SlotsNav.StartAnew();
+        engine.SetNextInputState(_page.Share(_page.SlotsNav));
+    } else if (_index % kGridWidth == 0 && input.Left.IsDown() && !_page.LabelNavi.Rects.empty()) {
+        _page.LabelNavi.StartAnew();
+        engine.SetNextInputState(_page.Share(_page.LabelNavi));
+    } else if (_index < kGridWidth && input.Up.IsDown() && back) {
+        engine.SetNextInputState(back);
+    } else if (GridNavigateWithOutHover(kGridWidth, _page.CellRects(), _index, engine)) {
+        engine.Ui->Hover(nullptr);
+        Select();
+    }
+}
+
+// --- CraftSlots ---
+
+void CraftSlots::Enter(pellorin::MainEngine& engine) {
+    CraftPageState::Enter(engine);
+    engine.Ui->Hover(nullptr);
+    _page.SlotFrame->Owner().SetActive(true);
+    MoveOnto(*_page.SlotFrame, *_page.SlotRects.at(_index));
+    _page.LookAtSlot(_index);
+}
+
+void CraftSlots::Exit() {
+    Toggle(_page.SlotFrame.Get(), false);
+}
+
+void CraftSlots::Hover(Rect& rect, pellorin::MainEngine& engine) {
+    if (!engine.IsOtherState(rect, *this)) {
+        _index = std::max(0, IndexOf(_page.SlotRects, rect));
+        MoveOnto(*_page.SlotFrame, rect);
+    }
+}
+
+void CraftSlots::Click(Rect& rect, pellorin::MainEngine& engine) {
+    Hover(rect, engine);
+    _page.LookAtSlot(_index);
+}
+
+void CraftSlots::DoubleClick(Rect&, pellorin::MainEngine&) {
+    _page.EmptySlot(_index);
+}
+
+void CraftSlots::Update(float, pellorin::MainEngine& engine) {
+    const UserInput& input = *engine.Input;
+    if (input.Deny.IsDown() || input.Up.IsDown()) {
+        engine.SetNextInputState(_page.Share(_page.Entrance));
+    } else if (input.Confirm.IsDown()) {
+        _page.EmptySlot(_index);
+    } else if (GridNavigateWithOutHover(CountOf(_page.SlotRects), _page.SlotRects, _index, engine)) {
+        MoveOnto(*_page.SlotFrame, *_page.SlotRects[_index]);
+        _page.LookAtSlot(_index);
+    }
+}
+
+// --- ChapterLabels ---
+
+Rect& ChapterLabels::HoverFrame() const {
+    return *_page.LabelFrame;
+}
+
+std::shared_ptr<UserInputState> ChapterLabels::Back() const {
+    return _page.Share(_page.Entrance);
+}
+
+void ChapterLabels::Confirm(int index) {
+    if (const Ref<Rect> label = GetOrDefault(Rects, index)) {
+        _page.SwitchToLabel(*label);
+    }
+}
+
+// --- SelectIngredients ---
+
+void SelectIngredients::Enter(pellorin::MainEngine& engine) {
+    CraftPageState::Enter(engine);
+    engine.Ui->Hover(nullptr);
+    _index = std::clamp(_index, 0, std::max(0, CountOf(_page.IngredientRects()) - 1));
+    _page.ShowIngredient(_index);
+}
+
+void SelectIngredients::Exit() {
+    _page.HideIngredient();
+}
+
+void SelectIngredients::Hover(Rect& rect, pellorin::MainEngine& engine) {
+    if (!engine.IsOtherState(rect, *this)) {
+        _index = std::max(0, IndexOf(_page.IngredientRects(), rect));
+        _page.ShowIngredient(_index);
+    }
+}
+
+void SelectIngredients::HoverExit(Rect&, pellorin::MainEngine&) {
+    _page.HideIngredient();
+}
+
+void SelectIngredients::Update(float, pellorin::MainEngine& engine) {
+    if (engine.Input->Deny.IsDown() || engine.Input->Left.IsDown()) {
+        engine.SetNextInputState(_page.Share(_page.Entrance));
+    } else if (GridNavigateWithOutHover(1, _page.IngredientRects(), _index, engine)) {
+        _page.ShowIngredient(_index);
+    }
+}
+
+// --- Buttons ---
+
+void CraftButtonNav::Enter(pellorin::MainEngine& engine) {
+    CraftPageState::Enter(engine);
+    Toggle(_page.CraftButtonFrame.Get(), true);
+}
+
+void CraftButtonNav::Exit() {
+    Toggle(_page.CraftButtonFrame.Get(), false);
+}
+
+void CraftButtonNav::Click(Rect&, pellorin::MainEngine&) {
+    _page.Choose();
+}
+
+void CraftButtonNav::Update(float, pellorin::MainEngine& engine) {
+    const bool confirms = engine.Input->Confirm.IsDown();
+    if (confirms) {
+        _page.Choose();
+    }
+    // Something new has asked for its performance.
+    if ((confirms || LeavesButton(*engine.Input)) && !engine.NextInputState()) {
+        engine.SetNextInputState(_page.Share(_page.Entrance));
+    }
+}
+
+void CloseState::Enter(pellorin::MainEngine& engine) {
+    CraftPageState::Enter(engine);
+    Toggle(_page.CloseFrame.Get(), true);
+}
+
+void CloseState::Exit() {
+    Toggle(_page.CloseFrame.Get(), false);
+}
+
+void CloseState::Return(pellorin::MainEngine& engine) {
+    if (!engine.NextInputState()) {
+        engine.SetNextInputState(_page.Share(_page.Entrance));
+    }
+}
+
+void CloseState::Update(float, pellorin::MainEngine& engine) {
+    if (engine.IsClosingKeyDown() || engine.Input->Confirm.IsDown()) {
+        Close(engine);
+    } else if (engine.Input->Left.IsDown() || engine.Input->Down.IsDown()) {
+        Return(engine);
+    }
+}
+
+void CloseState::Close(pellorin::MainEngine& engine) {
+    auto* status = dynamic_cast<StatusUiRemake*>(engine.StatusUi.get());
+    _page.Close(engine, status ? status->Share(status->Entrance) : nullptr);
+}
+
+// --- CraftPerformance ---
+
+void CraftPerformance::Initialize(pellorin::MainEngine&) {
+    Object& performance = Copy(*_page->Performance, &_page->Root->Owner());
+    performance.SetActive(true);
+    _animator = performance.GetBelow<Animator>(true);
+    SetNativeSize();
+    ShowWhatIsMade();
+}
+
+// In place of the template's ingredients, and of the blade on its anvil.
+void CraftPerformance::ShowWhatIsMade() {
+    const CraftThing thing = _page->Selected();
+    const int kinds = thing.Ingredients ? thing.Ingredients->Count() : 0;
+    int bits = 0;
+    for (Image* image : _images) {
+        const std::string& name = image->Owner().Name();
+        if (name == "Blade") {
+            image->Look = thing.Icon;
+        } else if (name.starts_with("Bit") && kinds > 0) {
+            image->Look = (*thing.Ingredients)[bits++ % kinds].Ingredient->IconSprite();
+        }
+    }
+}
+
+void CraftPerformance::SetNativeSize() {
+    _images.clear();
+    _animator->Owner().CollectBelow(_images, true);
+    std::ranges::for_each(_images, &Image::SetNativeSize);
+}
+
+void CraftPerformance::Enter(pellorin::MainEngine& engine) {
+    UserInputState::Enter(engine);
+    _animator->Play("CookPerformance");
+    _duration = kPerformanceSeconds;
+    _canSkipCounter = _page->PerformanceSeen() ? kNoKeyYet : kPerformanceSeconds;
+}
+
+void CraftPerformance::Update(float, pellorin::MainEngine& engine) {
+    SetNativeSize();
+    _canSkipCounter -= Time().UnscaledDelta;
+    _duration -= Time().UnscaledDelta;
+    if (_duration <= 0 || (_canSkipCounter <= 0 && AnyKeyDown())) {
+        _page->RememberMade();
+        engine.SetNextInputState(std::make_shared<NewItemObtained>(_page));
+    }
+}
+
+void CraftPerformance::Exit() {
+    _animator->Owner().SetActive(false);
+    _page->PerformanceSeen() = true;
+}
+
+// --- NewItemObtained ---
+
+void NewItemObtained::Initialize(pellorin::MainEngine&) {
+    const CraftThing thing = _page->Selected();
+    Object& popUp = Copy(*_page->NewItem, &_page->Root->Owner());
+    popUp.SetActive(true);
+    _animator = popUp.Get<Animator>();
+    _eventListeners = popUp.Add<EndEventListener>();
+    Object& center = *popUp.Find("Center");
+    center.Find("Icon")->Get<Image>()->Look = thing.Icon;
+    TextLocalizer(*center.Find("Name")->Get<Text>()).SetOriginText(thing.Name);
+    TextLocalizer description(*center.Find("Descripotion")->Get<Text>());
+    Describe(description, thing.Source, thing.Description);
+    center.SetLocalScale(kPopUpScale);
+}
+
+void NewItemObtained::Enter(pellorin::MainEngine& engine) {
+    UserInputState::Enter(engine);
+    _animator->Play("ImportantItemUIShow");
+}
+
+void NewItemObtained::Update(float, pellorin::MainEngine& engine) {
+    if (_eventListeners->IsEnd && AnyKeyDown()) {
+        _animator->Play("ImportantItemUIEnd");
+        engine.SetNextInputState(_page->Share(_page->Entrance));
+        _page->Take();
+    }
+}
+
+}  // namespace pellorin

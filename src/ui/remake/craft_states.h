@@ -1,0 +1,166 @@
+#pragma once
+
+#include <memory>
+
+#include "host/animation/animator.h"
+#include "host/ui/graphics.h"
+#include "ui/remake/navigation.h"
+
+// Where the input is on a page on which things are made. The page owns these states and hands them out, so
+// that it lives for as long as one of them is current.
+namespace pellorin {
+
+class CraftPage;
+
+class CraftPageState : public UserInputState {
+public:
+    explicit CraftPageState(CraftPage& page) : _page(page) {}
+    CraftPage& Page() const { return _page; }
+    void Hover(Rect& rect, pellorin::MainEngine& engine) override;
+
+protected:
+    CraftPage& _page;
+};
+
+// On the grid. It looks at what was chosen last, also where the pointer has only passed over others.
+class Entrance : public CraftPageState {
+public:
+    std::weak_ptr<UserInputState> Back;  // none: the player walks on
+
+    using CraftPageState::CraftPageState;
+    int Index() const { return _index; }
+
+    void Enter(pellorin::MainEngine& engine) override;
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+    void Exit() override;
+    void Click(Rect& rect, pellorin::MainEngine& engine) override;
+    void Hover(Rect& rect, pellorin::MainEngine& engine) override;
+    void DoubleClick(Rect& rect, pellorin::MainEngine& engine) override;
+
+private:
+    void Select();
+
+    int _index = 0;
+};
+
+// On what he has eaten, or holds, below the grid. A confirm empties a place.
+class CraftSlots : public CraftPageState {
+public:
+    using CraftPageState::CraftPageState;
+    void StartAnew() { _index = 0; }
+
+    void Enter(pellorin::MainEngine& engine) override;
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+    void Exit() override;
+    void Click(Rect& rect, pellorin::MainEngine& engine) override;
+    void Hover(Rect& rect, pellorin::MainEngine& engine) override;
+    void DoubleClick(Rect& rect, pellorin::MainEngine& engine) override;
+
+private:
+    int _index = 0;
+};
+
+class ChapterLabels : public LabelStateBase {
+public:
+    explicit ChapterLabels(CraftPage& page) : _page(page) {}
+    void StartAnew() { _index = 0; }
+
+protected:
+    Rect& HoverFrame() const override;
+    std::shared_ptr<UserInputState> Back() const override;
+    void Confirm(int index) override;
+
+private:
+    CraftPage& _page;
+};
+
+// On what something is made of: tells about each ingredient, and who drops it.
+class SelectIngredients : public CraftPageState {
+public:
+    using CraftPageState::CraftPageState;
+
+    void Enter(pellorin::MainEngine& engine) override;
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+    void Exit() override;
+    void Click(Rect& rect, pellorin::MainEngine& engine) override { Hover(rect, engine); }
+    void Hover(Rect& rect, pellorin::MainEngine& engine) override;
+    void HoverExit(Rect&, pellorin::MainEngine&) override;
+
+private:
+    int _index = 0;
+};
+
+// On the button that makes, or takes, what is looked at. Only the pointer reaches it.
+class CraftButtonNav : public CraftPageState {
+public:
+    using CraftPageState::CraftPageState;
+
+    void Enter(pellorin::MainEngine& engine) override;
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+    void Exit() override;
+    void Click(Rect&, pellorin::MainEngine&) override;
+};
+
+// On the button that closes the page, which only the pointer reaches.
+class CloseState : public CraftPageState {
+public:
+    using CraftPageState::CraftPageState;
+
+    void Enter(pellorin::MainEngine& engine) override;
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+    void Exit() override;
+    void Click(Rect&, pellorin::MainEngine& engine) override { Close(engine); }
+    void HoverExit(Rect&, pellorin::MainEngine& engine) override { Return(engine); }
+
+private:
+    void Close(pellorin::MainEngine& engine);
+    void Return(pellorin::MainEngine& engine);
+};
+
+// --- The first time. Both are about what the page looks at. ---
+
+// Plays while something is made, then leads on to what presents it. The first one of a game is seen to its
+// end; a key ends the others.
+class CraftPerformance : public UserInputState {
+public:
+    explicit CraftPerformance(std::shared_ptr<CraftPage> page) : _page(std::move(page)) {}
+
+    void Initialize(pellorin::MainEngine& engine) override;
+    void Enter(pellorin::MainEngine& engine) override;
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+    void Exit() override;
+
+private:
+    void SetNativeSize();
+    void ShowWhatIsMade();
+
+    std::shared_ptr<CraftPage> _page;
+    Ref<Animator> _animator;
+    std::vector<Image*> _images;               // kept for its room
+    float _canSkipCounter = 0, _duration = 0;  // seconds that are left
+};
+
+// Presents it, until a key is pressed. Then he eats it, or takes it into his hand.
+class NewItemObtained : public UserInputState {
+public:
+    // Told by the template's clip when everything can be read.
+    class EndEventListener : public Component {
+    public:
+        bool IsEnd = false;
+        void Fields(FieldList& fields) override { fields.Method("End", &EndEventListener::End); }
+        void End() { IsEnd = true; }
+    };
+
+    explicit NewItemObtained(std::shared_ptr<CraftPage> page) : _page(std::move(page)) {}
+
+    void Initialize(pellorin::MainEngine& engine) override;
+    void Enter(pellorin::MainEngine& engine) override;
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
+
+private:
+    std::shared_ptr<CraftPage> _page;
+    Ref<Animator> _animator;
+    Ref<EndEventListener> _eventListeners;
+};
+
+}  // namespace pellorin

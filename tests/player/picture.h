@@ -1,0 +1,15 @@
+#pragma once
+
+#include <optional>
+
+namespace player {
+
+// How far the hero and the boss who fights him lie inside the picture, with their whole figures: units from
+// its nearest edge. Who is cut off is less than 0 inside.
+struct InPicture {
+    float Hero = 0;
+    std::optional<float> Boss;
+};
+std::optional<InPicture> WhoIsSeen();  // none without a hero
+
+}  // namespace player
