@@ -56,7 +56,9 @@ constexpr Friend kFriends[] = {
 
 void DressTurret(const Friend& who) {
     constexpr Vec2 kMuzzle{0.44f, 0.32f};  // from its foot
+    constexpr float kLow = 0.7f;           // whoever floats at the picture's lower edge reaches it
     Object& turret = Placed(who.Turret);
+    turret.SetPosition(turret.Position() - host::Vec3{0, kLow, 0});
     auto& tin = turret.Add<host::Sprite>();
     tin.Show(who.Picture);
     tin.FlipX = who.LooksRight;
