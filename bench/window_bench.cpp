@@ -23,8 +23,8 @@
 namespace bench {
 namespace {
 
-constexpr int kArriving = 600, kCounted = 300;  // frames
-constexpr int kCardUnfolds = 120;
+constexpr int kArriving = 600, kCardUnfolds = 120, kCounted = 100;  // frames
+constexpr int kFirst = 3;                                           // pictures, for which all others are made
 // Four processors have 67 ms for each of 60 pictures a second. They don't share the work evenly, and the game
 // needs its part.
 constexpr double kMost = 40;
@@ -42,6 +42,7 @@ double Spent(int frames) {
 
 // Each picture and its frame of the game, as it is and without the sheets of the paper theatre.
 void CountPictures(const std::string& scene) {
+    Spent(kFirst);
     const double all = Spent(kCounted);
     Report(scene + ": a picture without a graphics card", kMost, all, "ms");
     std::vector<host::Backdrop*> sheets;
@@ -66,21 +67,20 @@ void CountWindow() {
     while (!redev::MainTitleManager::IsLoaded()) {
         host::StepFrame();
     }
-    Spent(kArriving);
+    Step(kArriving);
     CountPictures("the title");
     host::LoadScene(LargestStage());
-    Spent(kArriving);
+    Step(kArriving);
     CountPictures("the largest stage");
     host::LoadScene(kBossStage);
-    Spent(kArriving);
+    Step(kArriving);
     {
         pellorin::Monster boss("boss", pellorin::MonsterData2::FindByString(kBoss));
         boss.SetWorldPosition(redev::IHero::Instance->WorldPosition() + host::Vec2{2, 0});
         redev::IHero::Instance->Defender()->isSandBag = true;
-        Spent(60);
+        Step(60);
         boss.Defensive->CurrentHealth.value = boss.GetNextHealthThreshold() - 1;
-        Spent(kCardUnfolds);
-        host::SavePng("/tmp/painting/bench_boss.png");
+        Step(kCardUnfolds);
         CountPictures("a boss's spell card");
     }
     host::EndWorld();

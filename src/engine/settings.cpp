@@ -93,6 +93,7 @@ bool SaveUniversal::Load() {
     Json json;
     if (!text || !Json::Read(*text, json) || json.Type() != Json::Kind::Object) {
         KeepAside(kFile);
+        Apply(Current);
         return false;
     }
     Current = Read(json);

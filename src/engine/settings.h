@@ -42,8 +42,8 @@ struct SaveUniversal {
 
     // Writes the settings file. A failure is told once, and the game goes on with what it has.
     void Save() const;
-    // Takes the settings file into Current and applies it. False, and nothing is changed, where there is no
-    // file or it is damaged.
+    // Takes the settings file into Current and applies it. Where there is no file or it is damaged, Current
+    // stays as it is and is applied; false then.
     static bool Load();
 
     Json Write() const;

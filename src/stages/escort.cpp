@@ -227,7 +227,7 @@ void _Chpt02_mountain_C04::StopEscort() {
     escorting = false;
     HealthUI->Hide();
     if (CameraPrisoner::TheActive) {
-        CameraPrisoner::TheActive->TopRight.x = CameraPrisoner::kFree.max.x;
+        CameraPrisoner::TheActive->TopRight = CameraPrisoner::kFree.max;
     }
 }
 
@@ -308,8 +308,8 @@ void _Chpt02_mountain_C04::UpdateCar(float dt) {
 void _Chpt02_mountain_C04::UpdateChase(float dt) {
     CameraClamp();
     for (const Ref<Monster>& monster : Monster::monsters) {
-        if (monster && !monster->isHeroFaction()) {
-            monster->SetChasingTarget(&ToStop->Owner());  // whoever lives along the road, too
+        if (monster && monster->MonsterData.Key() == kChaser) {
+            monster->SetChasingTarget(&ToStop->Owner());  // those who live along the road, too
         }
     }
     const std::string& saved = QSManager::Instance->UserData.SavePointName;

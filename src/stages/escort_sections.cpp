@@ -76,9 +76,7 @@ void Section::Rollbacked() {
 void PlayAnimation::Enter() {
     Scene->ToStop->Play(StateName);
     Receiver(*Scene).SetEnabled(true);
-    if (_Chpt02_mountain_C04::SectionIndex() > 0) {
-        Scene->FetchHero();
-    }
+    Scene->FetchHero();
 }
 
 bool PlayAnimation::IsFinished() {

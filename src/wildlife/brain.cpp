@@ -13,7 +13,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kAwake = 9;       // squared distance to the camera or the hero within which it thinks
+constexpr float kAwake = 25;      // squared distance to the camera or the hero: whoever is in sight thinks
 constexpr float kMeansHim = 1;    // squared distance between the hero and what it strikes at
 constexpr float kReached = 0.2f;  // squared distance to a place that counts as being there
 constexpr float kWanderWide = 3, kWanderHigh = 0.5f;

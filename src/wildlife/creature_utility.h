@@ -82,8 +82,6 @@ public:
     // --- Its fixed step in parts, for who drives a body in his own way ---
     bool GroundCheck(float dt);   // not for a while after a jump
     float FixedVelocityUpdate();  // rubs off some speed; how fast it was to the side
-    void WhiteOverlay(bool on) { SpriteRenderer->White = on; }
-    void ResetWhiteOverlayFx() { WhiteOverlay(false); }
     void FixedWaterUpdate();
     void Float(float dt);  // for the light ones: water nearly carries them, unless they roll
     Collider* WaterCollider() const { return _water.Get(); }

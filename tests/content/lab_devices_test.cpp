@@ -16,6 +16,7 @@ using LabDevices = host::HostTest;
 TEST_F(LabDevices, ADoorThatWasOpenedStaysOpen) {
     constexpr int kSecond = 60;
     redev::QSManager game;
+    game.OnEnable();
     const auto makeDoor = [](std::string_view name) -> host::Animator& {
         host::Animator& door = *PlaceLabDoor(name, {}).Get<host::Animator>();
         Run(2);

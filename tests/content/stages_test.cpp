@@ -67,7 +67,7 @@ TEST(Stages, NobodyWaitsInSightOfASavePoint) {
         const StageMap map(plan.Map);
         for (const StagePlace& safe : plan.Places) {
             for (const StagePlace& foe : plan.Places) {
-                if (!safe.Name.starts_with("Save ") || !foe.Name.starts_with("monster/")) {
+                if (!safe.Name.starts_with("Save") || !foe.Name.starts_with("monster/")) {
                     continue;
                 }
                 for (host::Vec2 from : map.Marks(safe.Mark)) {

@@ -44,6 +44,25 @@ TEST_F(Engine, TheKeySchemeFollowsTheDeviceInUse) {
     Devices().PlugOut(pad);
 }
 
+TEST_F(Engine, WhoAimsByTheRightStickWalksWhereHeWants) {
+    InputScenarioDecider& decider = *QSManager::Instance->InputScenarioDecider;
+    const int pad = Devices().PlugIn("Xbox Pad", PadMake::Xbox);
+    const auto look = [&](PadControl stick, float amount) {
+        Devices().MovePad(pad, stick, amount);
+        StepFrame();
+        decider.CheckKeyInputs();
+        decider.Current->RuntimeUpdate(false);
+        return decider.Current->LookingDirection;
+    };
+    EXPECT_EQ(look(PadControl::LeftStickRight, 1).x, 1);
+    EXPECT_EQ(decider.InputScenario, InputScenario::Xbox) << "a tilted stick is enough";
+    EXPECT_LT(look(PadControl::RightStickLeft, 1).x, -1) << "while he walks to the right";
+    look(PadControl::LeftStickRight, 0);
+    EXPECT_LT(look(PadControl::RightStickLeft, 0).x, -1) << "until he walks again";
+    EXPECT_EQ(look(PadControl::LeftStickRight, 1).x, 1);
+    Devices().PlugOut(pad);
+}
+
 TEST_F(Engine, SchemesAnswerWithTheNamedInputs) {
     Object& own = CreateObject("LeftAxis");
     Object& jump = CreateObject("Jump", &own);

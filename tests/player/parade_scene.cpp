@@ -3,6 +3,7 @@
 
 #include <fmt/format.h>
 
+#include "combat/battle_manager.h"
 #include "combat/defensive.h"
 #include "content/monsters/asset_scenes.h"
 #include "content/paper/paper_ground.h"
@@ -140,7 +141,9 @@ public:
         std::erase_if(_turns, [](const auto& turn) { return turn->IsOver(); });
         const auto all = MonsterData2::Datas();
         while (_turns.size() < kAtATime && _next < all.size()) {
-            const host::Vec2 hero = redev::IHero::Instance->WorldPosition();
+            const host::Vec2 hero = redev::quastel::BattleManager::TranportPosition();
+            redev::IHero::Instance->SetWorldPosition(
+                hero);  // blows drive him to a wall, where nobody has room
             const float side = _next % 2 == 0 ? 1.2f : -1.2f;
             _turns.push_back(std::make_unique<Turn>(*all[_next], hero + host::Vec2{side, 0.4f}));
             ++_next;

@@ -1,16 +1,21 @@
 #include "prey.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "combat/faction.h"
+#include "hands.h"
+#include "hero/hero_manager.h"
 #include "host/animation/animator.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
+#include "host/scene/world.h"
 #include "monsters/ground_mover.h"
 #include "older_bosses/grill_king.h"
 #include "older_bosses/vine_golem.h"
 #include "older_bosses/wancai.h"
 #include "progress/user_status.h"
+#include "script.h"
 #include "wildlife/hero_base.h"
 #include "wildlife/light_creature.h"
 
@@ -124,6 +129,29 @@ std::vector<Prey> OlderPrey() {
     AddWalkers(all);
     AddBosses(all);
     return all;
+}
+
+bool Hunt(float seconds, const std::function<bool()>& isOver) {
+    constexpr float kReach = 0.5f, kBehind = 0.1f;  // units
+    constexpr int kBetweenBlows = 18;               // frames
+    const long frames = std::lround(seconds / host::kFrameSeconds);
+    long frame = 0;
+    for (; frame < frames && !isOver(); ++frame) {
+        const float here = HeroManager::Instance ? HeroManager::Instance->WorldPosition().x : 0;
+        const auto far = [&](const Prey& prey) { return std::abs(prey.Place.x - here); };
+        const std::vector<Prey> all = OlderPrey();
+        const auto nearest = std::ranges::min_element(all, {}, far);
+        const float away = nearest == all.end() ? 0 : nearest->Place.x - here;
+        const bool turns = HeroManager::Instance && HeroManager::Instance->FacesRight() != away > 0;
+        const float near = turns ? kBehind : kReach;
+        Press("Left", away < -near);
+        Press("Right", away > near);
+        Press("key:J", frame % kBetweenBlows == 0 && std::abs(away) <= kReach);
+        StepFrame();
+    }
+    Press("key:J", false);
+    LetGo();
+    return frame < frames;
 }
 
 }  // namespace player

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -20,5 +21,9 @@ struct Prey {
 
 // Animals, and the first three bosses while they fight: all whom the list of monsters doesn't know.
 std::vector<Prey> OlderPrey();
+
+// Goes after whichever of them is nearest and strikes it, without care for himself. False when the time is up
+// first.
+bool Hunt(float seconds, const std::function<bool()>& isOver);
 
 }  // namespace player

@@ -34,6 +34,7 @@
 #include "losses.h"
 #include "older_arms_scene.h"
 #include "pages.h"
+#include "prey.h"
 #include "siege.h"
 #include "state.h"
 #include "walk.h"
@@ -425,6 +426,14 @@ void Guard(std::string_view text) {
     }
 }
 
+void HuntAnimals(std::string_view text) {
+    const double seconds = TakeNumber(text, "time in seconds");
+    const Condition condition(text);
+    if (!Hunt(static_cast<float>(seconds), [&] { return condition.Holds(); })) {
+        throw LineFailed(condition.Found());
+    }
+}
+
 // The pots, until the condition holds.
 void Siege(std::string_view text) {
     const double seconds = TakeNumber(text, "time in seconds");
@@ -495,7 +504,7 @@ constexpr Command kCommands[] = {
     {"debug", Debug},     {"take", TakeWeapon}, {"strike", Strike},    {"film", Roll},
     {"fight", Fight},     {"duel", FightBoss},  {"putrid", TryPutrid}, {"last_fight", FightPutrid},
     {"siege", Siege},     {"guard", Guard},     {"open", Open},        {"page", OpenPage},
-    {"dine", DineOnDish}, {"wake", Wake},       {"journey", Travel},
+    {"dine", DineOnDish}, {"wake", Wake},       {"journey", Travel},   {"hunt", HuntAnimals},
 };
 
 void Run(std::string_view line) {

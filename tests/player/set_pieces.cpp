@@ -105,7 +105,7 @@ std::string BeatNickle() {  // her second fight begins in the cellar
     return Try(isWon, [&] {
         if (!IsBossThere()) {
             FightHeroTo(std::exchange(isBelow, !isBelow) ? "[DisableBossBarrier] (2)" : "ExitTail",
-                        {.Seconds = 300, .Lives = 1});
+                        {.Seconds = 120, .Lives = 1});
         }
         FightBoss(isWon);
     });

@@ -437,7 +437,7 @@ public:
             const bool fights = foe && foe->IsValid() && !foe->IsDead() && !foe->isHeroFaction();
             health += fights ? foe->Defensive->CurrentHealth.value : 0;
         }
-        if (health != std::exchange(_health, health) || !pellorin::DetainCamera::Holds()) {
+        if (health != std::exchange(_health, health) || health == 0 || !pellorin::DetainCamera::Holds()) {
             _since = passed;
         }
         return passed > _since + kHopeless;

@@ -5,9 +5,9 @@ namespace player {
 
 // False, and logged, where there is no display.
 bool OpenWatched();
-// After each frame of the game. Without a window it does nothing.
+// After each frame of the game. Names each one that took longer than a player lets pass. Without a window it
+// does nothing.
 void ShowWatched();
-// Names each frame that took longer than a player lets pass.
 void TellCost();
 
 }  // namespace player

@@ -198,24 +198,30 @@ struct Playing : Component, IFlowManager {
     int Current() const override { return 1; }
 };
 
-TEST_F(Wild, AnAngryToadGoesForTheBossIfItIsOnTheHerosSide) {
+TEST_F(Wild, AnAngryOrHungryToadGoesForTheBossIfItIsOnTheHerosSide) {
     IFlowManager::Instance = CreateObject("Flow").Add<Playing>();
     AddBlock({0, -0.5f}, {16, 1});
     Object& boss = CreateObject("Boss");
     boss.SetPosition({-6, 0});
     BossPosition::Transform = boss;
-    const auto hopsTo = [&](const Faction& side) {
+    const auto hopsTo = [&](const Faction& side, bool hungry) {
         auto& toad = *content::PlaceCreature("Toad", {0, 0}).Get<Toad>();
         toad.Side = &side;
         Run(2);
-        toad.Hurt(Hit(toad, 1));
+        if (hungry) {
+            toad.Motor().Stomach.SpaceCapacity = 100;
+        } else {
+            toad.Hurt(Hit(toad, 1));
+        }
         Run(400);
         const float x = toad.Position().x;
         DestroyNow(&toad.Owner());
         return x;
     };
-    EXPECT_LT(hopsTo(content::HeroSide()), -2);
-    EXPECT_GT(hopsTo(content::wild::SideOf("Toad")), -2);
+    for (bool hungry : {false, true}) {
+        EXPECT_LT(hopsTo(content::HeroSide(), hungry), -2.9f);  // as far as it is awake
+        EXPECT_GT(hopsTo(content::wild::SideOf("Toad"), hungry), -2.9f);
+    }
 }
 
 TEST_F(Wild, TheReportCountsInStrokesOfFive) {

@@ -7,6 +7,7 @@
 #include "content/paper/figure.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
+#include "host/drawing/camera.h"
 #include "host/drawing/ready_picture.h"
 #include "host/drawing/sprite.h"
 #include "host/drawing/swarm.h"
@@ -150,6 +151,9 @@ Object& BuildTag(Object& parent) {
 void BuildBossEffects() {
     auto& cards = host::CreateObject("SpellCardFx").Add<pellorin::SpellCardFx>();
     cards.SpellBreakFx = BuildSweep("SpellBreakFx", nullptr);
+    auto& ring = cards.Owner().Add<host::ReadyPicture>();
+    ring.Image = host::FindPicture("fx/card_ring");
+    ring.Scale = kWidest / kRingPicture * host::kPointsPerUnit / host::kFileUnitsPerUnit;
     Object& beaten = host::CreateObject("BossDefeatFx");
     auto& defeat = beaten.Add<pellorin::BossDefeatFx>();
     defeat.Burst = BuildBlast(beaten);

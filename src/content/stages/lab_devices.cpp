@@ -133,8 +133,7 @@ public:
     void Start() override {
         _door = *Owner().Get<host::Animator>();
         _key = Owner().InScene().Name() + ":" + std::string(Owner().Name());
-        const redev::QSManager* game = redev::QSManager::Instance;
-        _isOpen = game && game->UserData.HasTrigger(_key);
+        _isOpen = redev::QSManager::Instance->UserData.HasTrigger(_key);
         if (_isOpen) {
             _door->Play("Open");
         }
@@ -145,9 +144,7 @@ public:
             _door->Play("Open");
         } else if (!_isOpen && state == "Open") {
             _isOpen = true;
-            if (redev::QSManager* game = redev::QSManager::Instance) {
-                game->UserData.SetTrigger(_key);
-            }
+            redev::QSManager::Instance->UserData.SetTrigger(_key);
         }
     }
 

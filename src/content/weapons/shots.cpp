@@ -318,7 +318,7 @@ void AddBurst(Object& root, std::string_view name, std::string_view picture, Vec
 }
 
 // Falls where a staff has called it, and goes on hurting for a while.
-void AddRain(Object& root, std::string_view picture, Color tint) {
+void AddRain(Object& root, std::string_view picture, host::Spread size, Color tint = {1, 1, 1, 1}) {
     constexpr float kSeconds = 2.5f, kHigh = 0.9f;
     constexpr Vec2 kArea{1.1f, 1.6f};
     Object& rain = AddChild(root, "Explode");
@@ -333,7 +333,7 @@ void AddRain(Object& root, std::string_view picture, Color tint) {
     drops.Life = {0.25f, 0.35f};
     drops.Speed = {4, 5};
     drops.Direction = {-95, -85};
-    drops.Size = {1.2f, 2};
+    drops.Size = size;
     auto& shape = AddChild(rain, "Blast").Add<host::BoxCollider>();
     shape.IsTrigger = true;
     shape.Size = kArea;
@@ -498,9 +498,9 @@ void AddParts(WeaponScene& scene) {
         AddRefreshment(scene.Root);
         AddPart(scene.Figure, "Hand/GunPoint");
     } else if (key == "IceStaff") {
-        AddRain(scene.Root, "fx/ice_shard", {1, 1, 1, 1});
+        AddRain(scene.Root, "fx/ice_shard", {0.5f, 0.9f});
     } else if (key == "ToxicStaff") {
-        AddRain(scene.Root, "fx/drop", Color::Hex(0xA8DB4C));
+        AddRain(scene.Root, "fx/drop", {1.2f, 2}, Color::Hex(0xA8DB4C));
         auto& edge = AddChild(scene.Held, kToxicEdge).Add<host::BoxCollider>();
         edge.IsTrigger = true;
         edge.Size = {scene.Reach, 0.4f};
@@ -510,6 +510,9 @@ void AddParts(WeaponScene& scene) {
         MakeFloat(*scene.Root.Find("Bullet"), 0.25f);
     } else if (key == "GalacticEdge" || key == "StarPiercer") {
         MakeFloat(*scene.Root.Find("Bullet"), 0.35f);
+        if (key == "StarPiercer") {  // the spear's tip cuts it
+            Muzzle::AddTo(scene.Held, "Hand/HitFxRight/SpearShoot");
+        }
     } else if (key == "Weapon_C4") {
         AddBombs(scene);
     } else if (key == "FlameThrower") {
