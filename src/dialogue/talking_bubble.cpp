@@ -110,7 +110,7 @@ void TalkingBubbleManager::Show(const TalkData& line) {
         _worldPosition = IHero::Instance->WorldPosition();
     }
     _Text->VisibleLetters = 0;
-    ShowTranslated(*_Text, line.GetText(LocalizationManager::Instance->Language()));
+    ShowTranslated(*_Text, pellorin::Translate(line.Text));
     const Character* speaker = _characters->GetCharacter(line.Name);
     _tachie->Owner().SetActive(speaker != nullptr);
     if (speaker) {

@@ -66,6 +66,16 @@ private:
     Vec2 _velocity;
 };
 
+// A boss has given all he has: he sinks, or stumbles, to where a blade reaches him.
+class OutOfBreath : public Component {
+public:
+    static constexpr std::string_view kName = "Out of breath";  // of the figure's part
+
+    Ref<Monster> monster;
+
+    void FixedUpdate(float dt) override;
+};
+
 class TurnAroundCallback : public Component {
 public:
     Ref<Monster> monster;

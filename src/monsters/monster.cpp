@@ -295,6 +295,9 @@ void Monster::MakeHitBoxes() {
     if (Object* turn = FindPart("TurnAround_callback")) {
         turn->Add<TurnAroundCallback>().monster = *this;
     }
+    if (Object* breath = FindPart(OutOfBreath::kName)) {
+        breath->Add<OutOfBreath>().monster = *this;
+    }
 }
 
 // --- What it can do ---

@@ -14,18 +14,8 @@ namespace {
 
 using host::Json;
 
-bool IsSeen(const host::Object& object) {
-    for (const host::Object* above = &object; above; above = above->Parent()) {
-        const auto* group = above->Get<host::CanvasGroup>();
-        if (group && group->Alpha <= 0) {
-            return false;
-        }
-    }
-    return true;
-}
-
 template <class Shown>
-void AddTexts(std::vector<SeenText>& texts, std::string Shown::* words) {
+void AddTexts(std::vector<SeenText>& texts, std::string Shown::*words) {
     std::vector<Shown*> all;
     host::CollectAll(all);
     for (const Shown* shown : all) {
@@ -57,6 +47,16 @@ const StateSection kSettings("settings_file", [] {
 });
 
 }  // namespace
+
+bool IsSeen(const host::Object& object) {
+    for (const host::Object* above = &object; above; above = above->Parent()) {
+        const auto* group = above->Get<host::CanvasGroup>();
+        if (group && group->Alpha <= 0) {
+            return false;
+        }
+    }
+    return true;
+}
 
 std::vector<SeenText> SeenTexts() {
     std::vector<SeenText> texts;

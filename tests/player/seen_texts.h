@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "host/drawing/text.h"
+#include "host/scene/object.h"
 
 namespace player {
 
@@ -14,5 +15,7 @@ struct SeenText {
 
 // What pages, and signs and speech in the world, say at present.
 std::vector<SeenText> SeenTexts();
+// Nothing above it is faded away.
+bool IsSeen(const host::Object& object);
 
 }  // namespace player
