@@ -1,3 +1,4 @@
+#include "engine/extension.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/object.h"
 #include "host/scene/scene.h"
@@ -56,6 +57,17 @@ bool IsSeen(const host::Object& object) {
         }
     }
     return true;
+}
+
+std::optional<host::Vec2> PlaceOfText(std::string_view words) {
+    std::vector<host::Text*> all;
+    host::CollectAll(all);
+    for (const host::Text* text : all) {
+        if (text->Words == words && text->Enabled() && IsSeen(text->Owner())) {
+            return pellorin::GetCenter(*text->Owner().Get<host::Rect>());
+        }
+    }
+    return std::nullopt;
 }
 
 std::vector<SeenText> SeenTexts() {

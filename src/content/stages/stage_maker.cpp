@@ -1,13 +1,18 @@
 #include "content/stages/stage_maker.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
+#include <ranges>
 #include <span>
+#include <stdexcept>
 #include <string>
 
 #include "components/camera_prisoner.h"
 #include "content/dishes/key_items.h"
 #include "content/monsters/asset_scenes.h"
+#include "content/monsters/looks.h"
 #include "content/music.h"
 #include "content/older/bosses/parts.h"
 #include "content/paper/figure.h"
@@ -25,6 +30,8 @@
 #include "content/wildlife/creatures.h"
 #include "host/base/log.h"
 #include "host/scene/scene.h"
+#include "progress/key_items.h"
+#include "progress/teleport_stops.h"
 #include "scene/scene_data.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "tables/scenes/scene_table.h"
@@ -36,7 +43,7 @@ namespace {
 using host::Vec2;
 
 constexpr char kStart = '@';
-constexpr std::string_view kWeather = "---Mechanic---/", kFightRoom = "Fight room";
+constexpr std::string_view kWeather = "---Mechanic---/", kFightRoom = "Fight room", kWoodTree = "Wood tree";
 constexpr int kSceneryOrder = -9;  // behind the things that stand about by chance
 
 struct Stage {
@@ -45,6 +52,12 @@ struct Stage {
     const pellorin::StageNeeds Needs;
     StageTunes& Tunes;
 };
+
+// What nobody knows by that name, as after a typing error, is left out. The log tells of it, with the mark.
+template <class T>
+T& Known(T* found, std::string_view what, std::string_view name) {
+    return found ? *found : throw std::out_of_range(fmt::format("there is no {} '{}'", what, name));
+}
 
 // --- What a name stands for, if the description doesn't know it ---
 
@@ -66,20 +79,32 @@ void PlaceSmithy(const Stage& stage, std::string_view name, Vec2 place) {
 }
 
 void PlaceStop(const Stage& stage, std::string_view name, Vec2 place) {
-    PlaceTeleportStop(name.substr(name.find(' ') + 1), place, stage.Look);
+    const std::string_view key = name.substr(name.find(' ') + 1);
+    Known(pellorin::TelportingStopData::FindByKey(key), "teleport stop", key);
+    PlaceTeleportStop(key, place, stage.Look);
 }
 
 void PlaceItem(const Stage&, std::string_view name, Vec2 place) {
-    PlaceKeyItem(name.substr(name.find(' ') + 1), place);
+    const std::string_view key = name.substr(name.find(' ') + 1);
+    Known(pellorin::ImportantItem2::FindByKey(key), "key item", key);
+    PlaceKeyItem(key, place);
+}
+
+pellorin::Ingredient3& KnownIngredient(std::string_view key) {
+    return Known(pellorin::Ingredient3::FindByKey(key), "ingredient", key);
 }
 
 void PlaceLoot(const Stage&, std::string_view name, Vec2 place) {
-    PlaceChest(name.substr(name.find(' ') + 1), place);
+    const std::string_view loot = name.substr(name.find(' ') + 1);
+    for (const auto& key : std::views::split(loot, ',')) {
+        KnownIngredient({key.begin(), key.end()});
+    }
+    PlaceChest(loot, place);
 }
 
 void PlaceTree(const Stage&, std::string_view name, Vec2 place) {
-    pellorin::Ingredient3* better = pellorin::Ingredient3::FindByKey(name.substr(name.rfind(' ') + 1));
-    PlaceWoodTree(place, better ? *better : pellorin::IngredientDatas::Wood);
+    PlaceWoodTree(place, name == kWoodTree ? pellorin::IngredientDatas::Wood
+                                           : KnownIngredient(name.substr(name.rfind(' ') + 1)));
 }
 
 void PlaceWildlife(const Stage&, std::string_view name, Vec2 place) {
@@ -87,7 +112,9 @@ void PlaceWildlife(const Stage&, std::string_view name, Vec2 place) {
 }
 
 void PlaceMarker(const Stage&, std::string_view name, Vec2 place) {
-    PlaceMonster(name.substr(name.find('/') + 1), place);
+    const std::string_view key = name.substr(name.find('/') + 1);
+    Known(LookOf(key), "monster", key);
+    PlaceMonster(key, place);
 }
 
 void PlaceGate(const Stage&, std::string_view name, Vec2 place) {
@@ -156,7 +183,7 @@ constexpr Kind kKinds[] = {
     {"wild/", PlaceWildlife},      {"monster/", PlaceMarker}, {"First weapon", PlaceStick},
     {"Second weapon", PlaceStick}, {"Forge", PlaceSmithy},    {"Stop ", PlaceStop},
     {"Tutorial/", PlaceSign},      {"Save ", PlaceSave},      {"CameraPrisoner", PlaceRoom},
-    {"Item ", PlaceItem},          {"Wood tree", PlaceTree},  {"Chest ", PlaceLoot},
+    {"Item ", PlaceItem},          {kWoodTree, PlaceTree},    {"Chest ", PlaceLoot},
     {"[Talker]", PlaceSomebody},   {"Lift ", PlaceElevator},  {"Tune ", PlaceTune},
     {"Fight ", PlaceFight},        {"Savepoint", PlaceSave},  {"Road ", PlaceWay},
     {"Ride ", PlaceRide},          {"Puddle ", PlaceVomit},   {"Canvas_Escorting", PlaceBar},
@@ -241,9 +268,16 @@ struct Device {
     host::Object& (*Make)(std::string_view name, Vec2 place);
 };
 constexpr Device kDevices[] = {
-    {"LabDoor", "/Button", PlaceLabBell}, {"LabDoor", "/Cage", PlaceCage},
-    {"LabDoor", "", PlaceLabDoor},        {"LaserDoor", "", PlaceLaserGate},
-    {"LaserTrap", "", PlaceLaser},        {"AllBlock/MovingBlock", "", PlaceMovingCupboard},
+    {"LabDoor", "/Button", PlaceLabBell},
+    {"LabDoor", "/Cage", PlaceCage},
+    {"LabDoor", "", PlaceLabDoor},
+    {"LaserDoor", "", PlaceLaserGate},
+    {"LaserTrap", "", PlaceLaser},
+    {"AllBlock/MovingBlock", "", PlaceMovingCupboard},
+    // Where the drone boss breaks the floor, and where the way up the mountain is blocked.
+    {"AllBlock/[HitToBreak2]", "", PlaceAnchor},
+    {"BreakEffect (1)", "", PlaceAnchor},
+    {"MissionSaveingGrill/Roadblock", "", PlaceAnchor},
 };
 
 // The one of that name, or the first of its parts.
@@ -267,6 +301,14 @@ host::Object& MakeDescribed(const Stage& stage, std::string_view name, Marks mar
         if (name.starts_with(device.Begins) && name.ends_with(device.Ends)) {
             return device.Make(name, marks[0]);
         }
+    }
+    // A place that somebody asks for, or the root of what lies below it.
+    const auto isAsked = [name](const pellorin::NeededObject& object) {
+        return object.Path.starts_with(name) &&
+               (object.Path.size() == name.size() || object.Path[name.size()] == '/');
+    };
+    if (std::ranges::none_of(stage.Needs.Objects, isAsked)) {
+        throw std::out_of_range("neither the stage's description nor a kind of thing knows this name");
     }
     return PlaceAnchor(name, marks[0]);
 }
@@ -390,10 +432,18 @@ void Build(const StagePlan& plan) {
             if ((place.Name.find('/') != place.Name.npos) != isPart) {
                 continue;
             }
+            const auto tell = [&](std::string_view fault) {
+                host::LogError(
+                    fmt::format("{}: mark '{}', \"{}\": {}", plan.Scene, place.Mark, place.Name, fault));
+            };
             if (map.Marks(place.Mark).empty()) {
-                host::LogError("the stage's map has no place for this", std::string(place.Name));
-            } else {
+                tell("the map has no such mark");
+                continue;
+            }
+            try {
                 Place(stage, place.Name, map.Marks(place.Mark));
+            } catch (const std::out_of_range& unknown) {
+                tell(unknown.what());
             }
         }
     }
