@@ -17,7 +17,7 @@ public:
 
 class DashAnimationEvent : public Component {
 public:
-    Ref<Monster> Shawama;
+    Ref<Monster> Shawama;  // any monster, not just the boss of that name
 
     void Fields(FieldList& fields) override { fields.Method("Dash", &DashAnimationEvent::Dash); }
     void Dash();
@@ -33,7 +33,7 @@ public:
 
 class TurnAroundAnimationEvent : public Component {
 public:
-    Ref<Monster> Shawama;
+    Ref<Monster> Shawama;  // any monster
 
     void Fields(FieldList& fields) override;
     void TurnAround() { Shawama->FaceToTarget(0); }
