@@ -1,5 +1,6 @@
 #include <fmt/format.h>
 
+#include "host/scene/scene.h"
 #include "host/ui/canvas.h"
 #include "host/ui/graphics.h"
 #include "seen_texts.h"
