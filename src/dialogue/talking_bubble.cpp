@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/extension.h"
 #include "framework/collections.h"
 #include "framework/hierarchy.h"
 #include "host/base/smooth.h"

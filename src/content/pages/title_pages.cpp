@@ -87,7 +87,7 @@ void AddSlot(Object& content, int slot, bool canBeDeleted) {
     Object& remove = Add(cell, "Delete", {1018, 32}, {132, 62});
     if (canBeDeleted) {
         Draw(remove, "ui/slip", kSlipBorder);
-        Words(remove, "Text", {14, 4}, {104, 44}, "刪除", 27, TextAlign::Center).Tint = kAccentShade;
+        Words(remove, "Text", {20, 4}, {92, 44}, "刪除", 27, TextAlign::Center).Tint = kAccentShade;
     } else {
         Words(remove, "Text", {0, 0}, {132, 62}, "", 20);
     }

@@ -104,7 +104,7 @@ void RedevGridIndexerButton::Fields(FieldList& fields) {
 
 void RedevScrollPager::Fields(FieldList& fields) {
     fields.Add("indexer", indexer).Add("delay", delay);
-    fields.Method("execute", &RedevScrollPager::execute);
+    fields.Method("OnPress", &RedevScrollPager::OnPress).Method("execute", &RedevScrollPager::execute);
 }
 
 void RedevScrollPager::OnPress(bool yes) {
@@ -112,7 +112,8 @@ void RedevScrollPager::OnPress(bool yes) {
         RedevCoroutine::Cancel(*this, "execute");
         indexer->SetEnabled(false);
     } else {
-        RedevCoroutine::Invoke(*this, "execute", [this] { execute(); }, delay);
+        RedevCoroutine::Invoke(
+            *this, "execute", [this] { execute(); }, delay);
     }
 }
 
