@@ -135,7 +135,7 @@ void AddKeyCap(host::Object& page, std::string_view layer, redev::quastel::Input
     host::Object& cap = host::CreateRect("KeyCap", page.Find(layer), {92, 40}).Owner();
     cap.Get<host::Rect>()->SetAnchor({0, 0.5f}).SetPivot({0, 0.5f}).SetAnchoredPosition({12, 2});
     Draw(cap, "ui/key").TakesPointer = false;
-    host::Text& name = Write(host::CreateRect("Name", &cap, {80, 28}, {0, 3}).Owner(), "", 20);
+    host::Text& name = Write(host::CreateRect("Name", &cap, {70, 28}, {0, 3}).Owner(), "", 20);
     name.Style.SmallestSize = 7;
     name.Style.Wrap = false;
     name.TakesPointer = false;
