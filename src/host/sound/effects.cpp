@@ -86,7 +86,7 @@ const std::vector<EffectRecipe>& Recipes() {
         {"bouncing: hit", 0.16f, 0, {{Drum, 0, 0.5f, 90, 45, 0.9f}, {Brush, 0, 0.4f, 900, 200, 0.8f}, {Bell, 0.08f, 0.8f, 330, 0, 0.4f, 3, 0.07f, 4}}},
         {"flesh", 0.08f, 0, {{Drum, 0, 0.08f, 190, 90, 0.9f}, {Brush, 0, 0.06f, 700, 350, 0.7f}}},
         {"stun: hit", 0.14f, 0, {{Drum, 0, 0.25f, 100, 0, 0.9f}, {Block, 0, 0.12f, 310, 0, 0.7f}, {Bell, 0.1f, 0.4f, 440, 0, 0.3f, 4, 0.08f, 3}}},
-        {"spear: hit", 0.10f, 0, {{Drum, 0, 0.14f, 200, 100, 0.9f}, {Block, 0, 0.05f, 800, 0, 0.4f, 2, 0.03f, -5}}},
+        {"spear: hit", 0.13f, 0, {{Drum, 0, 0.14f, 200, 100, 0.9f}, {Block, 0, 0.05f, 800, 0, 0.4f, 2, 0.03f, -5}}},
         {"sword slash: hit", 0.15f, 0, {{Brush, 0, 0.09f, 4200, 3700, 0.5f}, {Drum, 0, 0.16f, 140, 65, 0.9f}, {Block, 0, 0.06f, 480, 0, 0.5f}}, 0.3f},
         {"bullet arrow dart shot: hit impact environment end", 0.06f, 0, {{Block, 0, 0.04f, 1050, 0, 0.7f, 2, 0.03f, -5, 2}}},
         {"ground stone wall: hit break", 0.17f, 0, {{Drum, 0, 0.6f, 65, 35, 1}, {Block, 0, 0.12f, 170, 0, 0.7f, 7, 0.07f, 0, 6}, {Brush, 0, 0.6f, 500, 150, 0.6f}}},
@@ -96,7 +96,7 @@ const std::vector<EffectRecipe>& Recipes() {
         {"melee", 0.10f, 0, {{Brush, 0, 0.14f, 1000, 400, 0.6f}, {Drum, 0, 0.12f, 140, 80, 0.5f}}, 1},
         {"dash: swing", 0.10f, 0, {{Brush, 0, 0.26f, 1300, 350, 0.9f}, {Drum, 0, 0.07f, 120, 0, 0.7f, 4, 0.055f}}, 0.8f},
         {"0 1 2 3 4: shoot", 0.08f, 0, {{Kalimba, 0, 0.12f, 300, 560, 0.8f}, {Brush, 0, 0.08f, 1200, 600, 0.5f}}, 0.6f},
-        {"hero: sfx: hurt", 0.16f, 0, {{Reed, 0, 0.22f, 415, 262, 0.7f}, {Drum, 0, 0.2f, 110, 55, 0.9f}, {Block, 0, 0.06f, 300, 0, 0.6f}}},
+        {"hero: sfx: hurt", 0.11f, 0, {{Reed, 0, 0.22f, 415, 262, 0.7f}, {Drum, 0, 0.2f, 110, 55, 0.9f}, {Block, 0, 0.06f, 300, 0, 0.6f}}},
         {"hurt", 0.05f, 0, {{Reed, 0, 0.12f, 330, 208, 0.8f}}, 0.4f},
         {"boss coneboss vine wang shawama cleric meat: growl", 0.16f, 0, {{Reed, 0, 0.9f, 73, 49, 0.8f}, {Brush, 0, 0.8f, 380, 200, 0.7f}}, 0.8f},
         {"death", 0.09f, 0, {{Brush, 0, 0.35f, 900, 220, 0.8f}, {Drum, 0.16f, 0.2f, 100, 50, 0.8f}}, 0.9f},
@@ -331,7 +331,7 @@ const std::vector<EffectRecipe>& Recipes() {
             {Brush, 0, 4.5f, 380, 620, 0.8f, 3, 2.7f, 0, 4},
             {Brush, 1, 3.0f, 900, 700, 0.3f, 4, 2, 0, 5},
         }},
-        {"rain", 0.03f, 8, {
+        {"rain", 0.018f, 8, {
             {Brush, 0, 4, 3300, 2900, 0.6f, 4, 2, 0, 1},
             {Brush, 1, 4, 1200, 1000, 0.35f, 4, 2, 0, 2},
             {Block, 0.1f, 0.02f, 1250, 0, 0.3f, 39, 0.2f, 0, 9},
