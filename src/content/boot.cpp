@@ -28,6 +28,7 @@
 #include "engine/game_entry.h"
 #include "host/drawing/camera.h"
 #include "host/scene/scene.h"
+#include "host/sound/bus_group.h"
 #include "host/ui/graphics.h"
 #include "progress/game_manager.h"
 
@@ -122,10 +123,13 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     assets->HeroFaction = &HeroSide();
     assets->heroAnimator = *HeroTemplate().Find("FaceRoot/Shaker/HeroAnimator");
     assets->AudioMixer = std::make_shared<host::Mixer>();
-    assets->AudioMixer->AddGroup("Music", redev::quastel::BGMManager::PlayerMusicVolumeControl);
-    assets->UINavigating = "UI cursor move";
-    assets->UINavigatingConfirm = "UI button confirm";
-    assets->UINavigatingCancel = "UI button cancel";
+    host::JoinBus(
+        redev::quastel::BGMManager::MasterBusMusic,
+        assets->AudioMixer->AddGroup("Music", redev::quastel::BGMManager::PlayerMusicVolumeControl));
+    assets->AudioMixer->AddSnapshot({"Quieter music", {{"Music", -3}}});
+    assets->UINavigating = "event:/UISfx/CursorMove";
+    assets->UINavigatingConfirm = "event:/UISfx/ButtonConfirm";
+    assets->UINavigatingCancel = "event:/UISfx/ButtonCancel";
     assets->soundFxOutput =
         assets->AudioMixer->AddGroup("SoundFx", redev::quastel::BGMManager::PlayerSoundVolumeControl);
     assets->autoAsset.canvasRoot = MakeLastingCanvas();

@@ -10,6 +10,7 @@
 #include "content/music.h"
 #include "content/pages/bound_page.h"
 #include "content/paper/slips.h"
+#include "engine/asset_manager.h"
 #include "host/scene/scene.h"
 #include "host/sound/source.h"
 #include "host/ui/controls.h"
@@ -207,6 +208,7 @@ ResultUIOpener& BuildResultScreen() {
     auto& tick = host::CreateObject("Tick", &counting).Add<host::SoundSource>();
     tick.Clip = "Bill cursor move";
     tick.PlayOnAwake = false;
+    tick.Output = pellorin::AssetManager::Instance->soundFxOutput;
     auto& counters = screen.Owner().Add<RedevFxSlidingNumberAdderPipline>();
     counters.SetEnabled(false);
     counters.FxCountering = counting.Add<redev::FxManager>();

@@ -12,6 +12,7 @@
 #include "host/drawing/still_world.h"
 #include "host/scene/world.h"
 #include "host/sound/sound.h"
+#include "progress/game_manager.h"
 #include "ui/chapter/battle_ui_manager.h"
 #include "ui/framework/grid_navigate.h"
 #include "ui/remake/page_frame.h"
@@ -39,6 +40,7 @@ void PauseUi::Enter(pellorin::MainEngine& engine) {
     UserInputState::Enter(engine);
     SetTimeScale(0, kTime);
     KeepWorldStill(true);
+    QSManager::Instance->SetPause(true);  // also for the sound, which isn't muffled then
     if (_root) {
         ShowChoices();
     }
@@ -137,6 +139,7 @@ void PauseUi::Close(pellorin::MainEngine& engine) {
     engine.SetNextInputState(engine.HeroControlState);
     SetTimeScale(1, kTime);
     KeepWorldStill(false);
+    QSManager::Instance->SetPause(false);
     ForgetNavs(_mainRects);
     _sceneLoader.Unload();
 }
