@@ -151,7 +151,7 @@ void FillCellar(Object& trigger) {
     constexpr float kDeep = 0.6f, kSheet = 5.4f, kWaits = 6, kFull = 10;  // units; seconds
     // It covers the floor and no more: she hovers three units above it, where one reaches her from the planks
     // and the picture still shows her.
-    constexpr Vec2 kLow{0, -kDeep}, kHigh{0, 0.3f}, kStands{0, 0.1f}, kHerSide{-1, 0};
+    constexpr Vec2 kLow{0, -kDeep}, kHigh{0, 0.3f}, kStands{0, 0.1f}, kHerSide{-1, -0.7f};
     Object& silver = Part(trigger, "Animator", {kMiddle, kCellar});
     Part(silver, "Root", {kMiddle, kCellar + 2.6f});
     Part(silver, "Ground", {kMiddle, kCellar - kDeep});
