@@ -92,8 +92,9 @@ public:
     }
 
     void Update(float) override {
-        const bool feeds =
-            pellorin::Lab_DroneBossData::Barrier && pellorin::Monster::FightingBoss() && IsUnused();
+        const pellorin::Monster* boss = pellorin::Monster::FightingBoss();
+        const bool feeds = pellorin::Lab_DroneBossData::Barrier && boss &&
+                           boss->MonsterData.Key() == "Lab_DroneBoss" && IsUnused();
         _look->Image = host::FindPicture(feeds ? "boss/drone_boss/switch_on" : "boss/drone_boss/switch_off");
         _area->SetEnabled(feeds);
     }
