@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <string>
+#include <utility>
 
 #include "components/camera_prisoner.h"
 #include "content/maps/stage_map.h"
@@ -91,8 +92,9 @@ public:
     }
 
     void Update(float) override {
-        const bool feeds =
-            pellorin::Lab_DroneBossData::Barrier && pellorin::Monster::FightingBoss() && IsUnused();
+        const pellorin::Monster* boss = pellorin::Monster::FightingBoss();
+        const bool feeds = pellorin::Lab_DroneBossData::Barrier && boss &&
+                           boss->MonsterData.Key() == "Lab_DroneBoss" && IsUnused();
         _look->Image = host::FindPicture(feeds ? "boss/drone_boss/switch_on" : "boss/drone_boss/switch_off");
         _area->SetEnabled(feeds);
     }
@@ -147,8 +149,10 @@ void BeginInCellar(Object& trigger) {
 }
 
 void FillCellar(Object& trigger) {
-    constexpr float kDeep = 0.6f, kSheet = 5.4f, kWaits = 6, kFull = 56;  // units; seconds
-    constexpr Vec2 kLow{0, -kDeep}, kHigh{0, kHall - kCellar - 0.5f}, kStands{0, 0.1f};
+    constexpr float kDeep = 0.6f, kSheet = 5.4f, kWaits = 6, kFull = 10;  // units; seconds
+    // It covers the floor and no more: she hovers three units above it, where one reaches her from the planks
+    // and the picture still shows her.
+    constexpr Vec2 kLow{0, -kDeep}, kHigh{0, 0.3f}, kStands{0, 0.1f}, kHerSide{-1, -0.7f};
     Object& silver = Part(trigger, "Animator", {kMiddle, kCellar});
     Part(silver, "Root", {kMiddle, kCellar + 2.6f});
     Part(silver, "Ground", {kMiddle, kCellar - kDeep});
@@ -161,9 +165,9 @@ void FillCellar(Object& trigger) {
     touch.Size = {kRight - kLeft + 4, kSheet};
     touch.Offset = {2, -kSheet / 2 - 0.1f};
     Clip starts("Silver comes"), fills("Silver rises");
-    for (const char* part : {"Ground", "PoisonSilver"}) {
-        starts.Move(part, {{0, kLow}, {2, kLow}, {4, kStands * -1}});
-        fills.Move(part, {{0, kStands * -1}, {kWaits, kStands * -1}, {kFull, kHigh}},
+    for (const auto& [part, aside] : {std::pair{"Ground", kHerSide}, std::pair{"PoisonSilver", Vec2{}}}) {
+        starts.Move(part, {{0, kLow + aside}, {2, kLow + aside}, {4, aside - kStands}});
+        fills.Move(part, {{0, aside - kStands}, {kWaits, aside - kStands}, {kFull, kHigh + aside}},
                    host::Between::Straight);
     }
     host::AnimatorPlan plan("The cellar fills");
