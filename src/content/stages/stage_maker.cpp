@@ -265,10 +265,14 @@ host::Object& MakeDescribed(const Stage& stage, std::string_view name, Marks mar
             return device.Make(name, marks[0]);
         }
     }
-    // A place that somebody asks for, or the root of what lies below it.
+    // A place that somebody asks for, what lies below it, or the root of it.
     const auto isAsked = [name](const pellorin::NeededObject& object) {
-        return object.Path.starts_with(name) &&
-               (object.Path.size() == name.size() || object.Path[name.size()] == '/');
+        const std::string_view path = object.Path;
+        const std::string_view shorter =
+            std::min(path, name, [](auto a, auto b) { return a.size() < b.size(); });
+        const std::string_view longer = shorter == path ? name : path;
+        return longer.starts_with(shorter) &&
+               (longer.size() == shorter.size() || longer[shorter.size()] == '/');
     };
     if (std::ranges::none_of(stage.Needs.Objects, isAsked)) {
         throw std::out_of_range("neither the stage's description nor a kind of thing knows this name");
