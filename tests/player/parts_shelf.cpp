@@ -49,14 +49,14 @@ public:
 // He stands on the dish's place, a unit to the right.
 void Invite(Object& dish) {
     if (!host::FindFirst<Guest>(true)) {
-        Object& guest = host::CreateObject("Guest", dish.Parent());
-        guest.SetLocalPosition({1, 0, 0});
+        Object& guest = host::CreateObject("Guest");
+        guest.SetPosition(dish.Position() + Vec3{1, 0, 0});
         guest.Add<Guest>();
     }
 }
 
 bool IsAtGuest(Dish dish, float within = 0.05f) {
-    return Distance(dish->Position(), host::FindFirst<Guest>()->Owner().Position()) < within;
+    return Distance(dish->Position(), host::FindFirst<Guest>(true)->Owner().Position()) < within;
 }
 
 RedevCreature& AddCreature(Object& dish) {
@@ -159,14 +159,17 @@ void BuildParts() {
             },
             [](auto&, Dish dish) { return !dish->ActiveSelf(); },
             [](Object& place) { place.Send("exectureEvent"); }),
-        Row<RedevAnimatorReEntryOnEnable>(
-            [](auto& thing, Object&) { AddAnimator(thing.Owner()); },
-            [](auto& thing, Dish) { return thing.Owner().template Get<Animator>()->Progress() < 0.1f; },
-            [](Object& place) {
-                auto* again = place.Get<RedevAnimatorReEntryOnEnable>();
-                again->SetEnabled(false);
-                again->SetEnabled(true);
-            }),
+        Row<RedevAnimatorReEntryOnEnable>([](auto& thing, Object&) { AddAnimator(thing.Owner()); },
+                                          [](auto& thing, Dish) {
+                                              float progress =
+                                                  thing.Owner().template Get<Animator>()->Progress();
+                                              return progress > 0 && progress < 0.1f;
+                                          },
+                                          [](Object& place) {
+                                              auto* again = place.Get<RedevAnimatorReEntryOnEnable>();
+                                              again->SetEnabled(false);
+                                              again->SetEnabled(true);
+                                          }),
         // Tied to others
         Row<RedevConstraintRotation>(
             [](auto& thing, Object& dish) {
@@ -221,6 +224,7 @@ void BuildParts() {
             [](auto& thing, Object& dish) {
                 LayInZone(dish);
                 thing.collideTag = "Light";
+                thing.force = 1;
             },
             [](auto&, Dish dish) { return dish->LocalPosition().x > 0.7f; }),
         Row<RedevCreatureController>(
@@ -240,10 +244,11 @@ void BuildParts() {
         Row<RedevCccRandomTarget>(
             [](auto& thing, Object& dish) {
                 thing.ccc = AddCreature(dish);
+                dish.SetParent(nullptr);  // the place is what it goes for
                 thing.radius = 1;
                 thing.time = 0.2f;
             },
-            [](auto&, Dish dish) { return std::abs(dish->LocalPosition().x) > 0.2f; }),
+            [](auto&, Dish dish) { return dish->Get<RedevCreature>()->walkRate() > 0.5f; }),
         // Once, a moment after they are switched on
         Row<RedevActivatorCollision>(
             [](auto& thing, Object& dish) {
@@ -308,13 +313,13 @@ void BuildParts() {
                 thing.target = dish;
             },
             [](auto&, Dish dish) { return dish->Child(0)->ActiveSelf() != dish->Child(1)->ActiveSelf(); }),
-        Row<RedevDeactivateInRunTime>(
-            [](auto& thing, Object& dish) {
-                Halve(dish);
-                dish.Child(0)->template Add<RedevDeactivateInRunTime>();
-                thing.SetEnabled(false);
-            },
-            [](auto&, Dish dish) { return !dish->Child(0)->ActiveSelf(); }),
+        {"RedevDeactivateInRunTime",
+         [](Object& place) {
+             Ref<Object> dish = player::AddDish(place);
+             dish->Add<RedevDeactivateInRunTime>();
+             return [dish] { return !dish->ActiveSelf(); };
+         },
+         {}},
         Row<RedevSpinRotate>([](auto& thing, Object&) { thing.speed = 1; },
                              [](auto& thing, Dish) { return thing.Owner().Angles().y > 20; }),
         Row<RedevFindAndFollow>(
@@ -427,6 +432,7 @@ void BuildMinds() {
                 auto& gauge = dish.Add<RedevRadioTransform>();
                 gauge.fullOnEnable = false;
                 gauge.SetMax(4);
+                gauge.SetValue(0);
                 gauge.background = dish;
                 gauge.foreground = dish;
                 thing.radio = gauge;
