@@ -19,6 +19,7 @@
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "older_bosses/clip_listeners.h"
 #include "shelf.h"
 #include "state.h"
 
@@ -377,8 +378,51 @@ void RunMachine(State& state) {
     state.SetEnabled(false);
 }
 
+FaceManager& AddFace(Object& dish) {
+    auto& face = dish.Add<FaceManagerRotationFacing>();
+    face.Transform = dish;
+    return face;
+}
+
+template <class T>
+void SwitchAgain(Object& place) {
+    place.Get<T>()->SetEnabled(false);
+    place.Get<T>()->SetEnabled(true);
+}
+
 void BuildMinds() {
     std::vector<player::Exhibit> rows{
+        // Dashes and turns of older creatures
+        Row<behaviour::OnEnableToDAsh>(
+            [](auto& thing, Object& dish) {
+                auto& dash = dish.Add<behaviour::StateDash>();
+                dash.Rigidbody = AddBody(dish);
+                dash.faceManager = AddFace(dish);
+                dash.Gravity = true;
+                RunMachine(dash);
+                auto& listener = dish.Add<behaviour::DashEventListenser>();
+                listener.DashState = dash;
+                listener.VelocityForward = 2;
+                listener.VelocityUpwaord = 0;
+                thing.DashEventListenser = listener;
+            },
+            [](auto&, Dish dish) { return dish->LocalPosition().x > 0.5f; }),
+        Row<behaviour::OnEnablToCancelDashState>(
+            [](auto& thing, Object& dish) {
+                thing.DashState = dish.Add<behaviour::StateDash>();
+                thing.DashState->SetEnabled(false);
+                thing.DashState->DashingCounter = 5;
+            },
+            [](auto& thing, Dish) { return !thing.DashState->Available(); }),
+        Row<behaviour::OnEnableToFaceManager>(
+            [](auto& thing, Object& dish) { thing.faceManager = AddFace(dish); },
+            [](auto& thing, Dish) { return !thing.faceManager->FaceRight(); },
+            SwitchAgain<behaviour::OnEnableToFaceManager>),
+        Row<behaviour::OnEnableToTurnAround>(
+            [](auto& thing, Object& dish) { thing.faceManager = AddFace(dish); },
+            [](auto& thing, Dish) { return !thing.faceManager->FaceRight(); },
+            SwitchAgain<behaviour::OnEnableToTurnAround>),
+        // What chooses
         Row<ConcilAction>(
             [](auto& action, Object& dish) {
                 auto& inner = dish.Add<ActionCouncil>();
