@@ -41,8 +41,7 @@ void BuffDetail::Fields(FieldList& fields) {
 }
 
 int BuffDetail::DescrittionSize() {
-    const LocalizationManager* manager = LocalizationManager::Instance;
-    return manager && manager->Language() == Language::English ? 18 : 12;
+    return LocalizationManager::FontSize();
 }
 
 void BuffDetail::Clear() {
