@@ -25,6 +25,7 @@
 #include "content/wildlife/creatures.h"
 #include "host/base/log.h"
 #include "host/scene/scene.h"
+#include "progress/achievements.h"
 #include "scene/scene_data.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "tables/scenes/scene_table.h"
@@ -147,20 +148,29 @@ void PlaceBar(const Stage&, std::string_view, Vec2) {
     BuildCarHealth();
 }
 
+// Whoever gets as far as this stage has earned it.
+void PlaceReward(const Stage&, std::string_view name, Vec2) {
+    host::CreateObject(name).Add<pellorin::ACHIEVEMENT_Surface>();
+}
+
 struct Kind {
     std::string_view NameBegins;
     void (*Place)(const Stage& stage, std::string_view name, Vec2 place);
 };
 constexpr Kind kKinds[] = {
-    {"prop/", PlacePicture},       {"npc/", PlacePicture},    {"Cook", PlaceCook},
-    {"wild/", PlaceWildlife},      {"monster/", PlaceMarker}, {"First weapon", PlaceStick},
-    {"Second weapon", PlaceStick}, {"Forge", PlaceSmithy},    {"Stop ", PlaceStop},
-    {"Tutorial/", PlaceSign},      {"Save ", PlaceSave},      {"CameraPrisoner", PlaceRoom},
-    {"Item ", PlaceItem},          {"Wood tree", PlaceTree},  {"Chest ", PlaceLoot},
-    {"[Talker]", PlaceSomebody},   {"Lift ", PlaceElevator},  {"Tune ", PlaceTune},
-    {"Fight ", PlaceFight},        {"Savepoint", PlaceSave},  {"Road ", PlaceWay},
-    {"Ride ", PlaceRide},          {"Puddle ", PlaceVomit},   {"Canvas_Escorting", PlaceBar},
-    {"Pit gate", PlaceGate},
+    {"prop/", PlacePicture},       {"npc/", PlacePicture},
+    {"Cook", PlaceCook},           {"wild/", PlaceWildlife},
+    {"monster/", PlaceMarker},     {"First weapon", PlaceStick},
+    {"Second weapon", PlaceStick}, {"Forge", PlaceSmithy},
+    {"Stop ", PlaceStop},          {"Tutorial/", PlaceSign},
+    {"Save ", PlaceSave},          {"CameraPrisoner", PlaceRoom},
+    {"Item ", PlaceItem},          {"Wood tree", PlaceTree},
+    {"Chest ", PlaceLoot},         {"[Talker]", PlaceSomebody},
+    {"Lift ", PlaceElevator},      {"Tune ", PlaceTune},
+    {"Fight ", PlaceFight},        {"Savepoint", PlaceSave},
+    {"Road ", PlaceWay},           {"Ride ", PlaceRide},
+    {"Puddle ", PlaceVomit},       {"Canvas_Escorting", PlaceBar},
+    {"Pit gate", PlaceGate},       {"Reached the surface", PlaceReward},
 };
 
 // --- What the description knows by its name ---
@@ -215,6 +225,8 @@ constexpr ByUse kUses[] = {
      [](auto&, auto& what, Marks marks) -> host::Object& {
          return PlaceArea(what.Path, FightView((marks.front() + marks.back()) / 2));
      }},
+    {pellorin::Use::Tunnel,
+     [](auto&, auto& what, Marks marks) -> host::Object& { return PlaceTunnel(what.Path, Between(marks)); }},
     {pellorin::Use::Spike,
      [](auto&, auto& what, Marks marks) -> host::Object& { return PlaceSpikes(what.Path, marks[0]); }},
     {pellorin::Use::Step,
