@@ -8,6 +8,8 @@
 
 namespace pellorin {
 
+// The laboratory's lasers are made in content/stages/lab_devices.cpp.
+
 // A beam from the boss sweeps over the floor, from one side of the picture to the other, and lights fires as
 // it goes. It begins anew, on either side, each time that a clip switches the part on.
 class LaserLeftToRight : public MonsterAnimationOnEnableCallback {

@@ -9,9 +9,9 @@
 #include "bullets/clip_loop.h"
 #include "monsters/on_enable_callback.h"
 
-// The timed attacks of bosses that fill the room with bullets. A record's function deals the cards anew for
-// each boss, so everything in a card belongs to it and may keep what it needs. Four things make up a card:
-// clips that loop, callbacks at the parts that they switch on, contents and updators.
+// When a boss goes on to his next card: monsters/monster_cards.cpp. Here is what these timed attacks are made
+// of: clips that loop, callbacks at the parts that they switch on, contents and updators. A record's function
+// deals them anew for each boss, so everything in a card belongs to it and may keep what it needs.
 namespace pellorin {
 
 class Dialogues2;

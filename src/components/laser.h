@@ -8,8 +8,8 @@ namespace redev {
 // Turns and stretches a beam, which is so long by itself, from one point to the other.
 void Stretch(Object& beam, float length, Vec2 from, Vec2 to);
 
-// A beam between two points. Its picture has the children "Head" and "End", which tell where it begins and
-// ends; it is turned and stretched so that they lie on the points.
+// A beam between two points (the laboratory's: content/stages/lab_devices.cpp). Its picture has the children
+// "Head" and "End", which tell where it begins and ends; it is turned and stretched so that they lie there.
 class Laser {
 public:
     explicit Laser(const Object& picture);  // a copy of it

@@ -9,8 +9,8 @@
 
 namespace pellorin {
 
-// A state that a hit leaves on its target for some time: it ticks once a second, and may change what the
-// target suffers. One object serves all who carry it; the defender keeps the time for each class of debuff.
+// How long a stun lasts: StunDuration in combat/defensive.h. All other states that a hit leaves tick once a
+// second, and may change what the target suffers. One object serves all; defenders keep the time by classes.
 class DeBuff {
 public:
     std::string Name;

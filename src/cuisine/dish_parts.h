@@ -18,7 +18,7 @@ struct DishHit {
 };
 
 // --- When a dish works ---
-
+// HitOkay is asked once for each hit: some conditions count it, and answer otherwise the next time.
 class ICuisineCondition {
 public:
     virtual ~ICuisineCondition() = default;

@@ -30,6 +30,7 @@
 #include "ui/chapter/battle_ui_manager.h"
 #include "ui/chapter/result_screen.h"
 #include "ui/remake/cooking_page.h"
+#include "ui/remake/settings_page.h"
 #include "ui/remake/status_hub.h"
 #include "ui/remake/teleport_page.h"
 #include "ui/remake/weapon_page.h"
@@ -387,6 +388,9 @@ void DebugManager::ClosePages() {
         }
     }
     if (auto* page = dynamic_cast<pellorin::StatusUiRemake*>(engine.StatusUi.get())) {
+        page->Close(engine);
+    }
+    if (auto* page = dynamic_cast<pellorin::SystemUi*>(engine.SystemSettingUi.get())) {
         page->Close(engine);
     }
     if (engine.CurrentState() != engine.HeroControlState) {

@@ -111,7 +111,7 @@ private:
     void ClearDialogusRecords();
     void ClearTelporting();
     void ClearCuisineLevel();
-    void Create222Exp();
+    void Create222Exp();  // 44,544,646, whatever he had
     void Create22Exp();
     void OpenResult();
     void OpenTeleportingUi();

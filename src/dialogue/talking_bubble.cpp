@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/extension.h"
 #include "framework/collections.h"
 #include "framework/hierarchy.h"
 #include "host/base/smooth.h"
@@ -110,7 +111,7 @@ void TalkingBubbleManager::Show(const TalkData& line) {
         _worldPosition = IHero::Instance->WorldPosition();
     }
     _Text->VisibleLetters = 0;
-    ShowTranslated(*_Text, line.GetText(LocalizationManager::Instance->Language()));
+    ShowTranslated(*_Text, pellorin::Translate(line.Text));
     const Character* speaker = _characters->GetCharacter(line.Name);
     _tachie->Owner().SetActive(speaker != nullptr);
     if (speaker) {

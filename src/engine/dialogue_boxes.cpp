@@ -78,12 +78,15 @@ bool DiaBox::Choose(const Rect& rect) {
     return index >= 0;
 }
 
-void DiaBox::Click(Rect& rect, pellorin::MainEngine&) {
+// The pointer may find it before it has the input, or after a page has taken that.
+void DiaBox::Click(Rect& rect, pellorin::MainEngine& engine) {
+    Engine = &engine;
     if (Choose(rect)) {
         Answer(_index != 0);
     }
 }
-void DiaBox::Hover(Rect& rect, pellorin::MainEngine&) {
+void DiaBox::Hover(Rect& rect, pellorin::MainEngine& engine) {
+    Engine = &engine;
     if (Choose(rect)) {
         Refresh();
     }

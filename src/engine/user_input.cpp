@@ -22,8 +22,11 @@ constexpr bool kIsMac = false;
 #endif
 
 // The entry of a list of the settings; 0 where the list is too short or the input has none.
+// None where the file names a key that there isn't.
 int ConfiguredAt(const std::vector<int>& list, int index) {
-    return index >= 0 && static_cast<size_t>(index) < list.size() ? list[static_cast<size_t>(index)] : 0;
+    const int code =
+        index >= 0 && index < static_cast<int>(list.size()) ? list[static_cast<size_t>(index)] : 0;
+    return code > 0 && code < kKeyCodes ? code : 0;
 }
 
 }  // namespace

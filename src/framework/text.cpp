@@ -7,6 +7,7 @@
 #include <climits>
 #include <cmath>
 
+#include "framework/game_side.h"
 #include "host/base/log.h"
 #include "host/scene/world.h"
 
@@ -33,17 +34,38 @@ T ReadNumber(std::string_view text, T otherwise) {
     return error == std::errc() && end == text.data() + text.size() ? value : otherwise;
 }
 
-// Chinese characters have no blanks between them.
-bool HasBlanksOfItsOwn(std::string_view form) {
-    return std::ranges::none_of(form, [](char letter) {
-        const auto byte = static_cast<unsigned char>(letter);
-        return byte >= 0xE4 && byte <= 0xE9;
-    });
+// Chinese characters and kana, which have no blanks between them.
+bool BeginsInChinese(std::string_view text) {
+    return text >= "ぁ" && text < "가";  // untranslated
 }
 
-// A coloured number brings blanks, which only Chinese needs: others would read "+ 15 %".
-std::string_view WithoutColorsBlanks(std::string_view value) {
-    return value.starts_with(" <color=") ? value.substr(1, value.size() - 2) : value;
+// A coloured number brings blanks, which part it from Chinese letters alone: beside others they would read
+// "+ 15 %".
+void AddValue(std::string& text, std::string_view value, std::string_view next) {
+    constexpr size_t kChineseLetter = 3;  // bytes
+    const std::string_view before =
+        std::string_view(text).substr(text.size() - std::min(text.size(), kChineseLetter));
+    if (value.starts_with(" <color=")) {
+        value.remove_prefix(BeginsInChinese(before) ? 0 : 1);
+        value.remove_suffix(BeginsInChinese(next) ? 0 : 1);
+    }
+    text += value;
+}
+
+bool IsDigit(char letter) {
+    return letter >= '0' && letter <= '9';
+}
+
+// Some languages write "0,8".
+std::string WithDecimalMark(std::string value) {
+    constexpr std::string_view kMark = ".";
+    for (size_t at = value.find('.'); at != value.npos; at = value.find('.', at + 1)) {
+        if (ITranslator::Translator && at > 0 && at + 1 < value.size() && IsDigit(value[at - 1]) &&
+            IsDigit(value[at + 1])) {
+            value.replace(at, 1, ITranslator::Translator->Translate(kMark));
+        }
+    }
+    return value;
 }
 
 }  // namespace
@@ -95,7 +117,6 @@ std::string WrapColorForNumberOnly(const DescribedValue& value) {
 std::string FormatText(std::string_view form, std::span<const std::string> values, bool* complete) {
     std::string text;
     bool filled = true;
-    const bool hasBlanks = HasBlanksOfItsOwn(form);
     for (size_t i = 0; i < form.size(); ++i) {
         char letter = form[i];
         bool isBrace = letter == '{' || letter == '}';
@@ -105,7 +126,7 @@ std::string FormatText(std::string_view form, std::span<const std::string> value
             size_t end = std::min(form.find('}', i), form.size());
             int index = ReadNumber(form.substr(i + 1, end - i - 1), -1);
             if (index >= 0 && index < static_cast<int>(values.size())) {
-                text += hasBlanks ? WithoutColorsBlanks(values[index]) : values[index];
+                AddValue(text, WithDecimalMark(values[index]), form.substr(end + 1));
                 i = end;
                 continue;
             }

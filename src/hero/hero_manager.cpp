@@ -359,7 +359,7 @@ void HeroManager::ReadyForTelport() {
     if (FxTelportng) {
         FxTelportng->Play();
     }
-    if (!telporting.IsPlaying()) {
+    if (!telporting.IsPlaying() && HeroAnimationGraph) {
         telporting = HeroAnimationGraph->PlayMainOnce(HeroAnimationGraph->HeroAnimations.Telporting, nullptr);
     }
 }

@@ -100,7 +100,7 @@ public:
     // The same; true only if it is a translation into the current language.
     bool TryTranslate(std::string_view text, std::string& result) const;
 
-    redev::Language Language() const;
+    redev::Language Language() const;  // German and others read English: Language_String tells them apart
     // Refused: the language is changed in the settings.
     void SetLanguage(redev::Language language);
 

@@ -9,7 +9,7 @@
 namespace redev {
 namespace {
 
-constexpr float kSmallestShare = 0.5f;  // of its size, that a label shrinks to
+constexpr float kSmallestShare = 0.5f;  // of its first size, that a label shrinks to
 
 // Without a table, as in a scene that is tested alone, labels show what they hold.
 std::string Translated(std::string_view text) {
@@ -76,7 +76,7 @@ float TextLocalizer::FontSize() const {
     return Style().Size;
 }
 void TextLocalizer::SetAutoSize(bool autoSize) {
-    Style().SmallestSize = autoSize ? Style().Size * kSmallestShare : 0;
+    Style().SmallestSize = autoSize ? static_cast<float>(_originFontSize) * kSmallestShare : 0;
 }
 bool TextLocalizer::Overflow() const {
     return Style().Overflow == TextOverflow::Show;

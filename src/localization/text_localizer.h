@@ -37,7 +37,7 @@ public:
     void DefaultSetting();
 
     float FontSize() const;
-    // Shrinks the words down to half the present size to make them fit.
+    // Shrinks the words down to half of the label's first size to make them fit, in any language.
     void SetAutoSize(bool autoSize);
     bool Overflow() const;
     void SetOverflow(bool overflow);

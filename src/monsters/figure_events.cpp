@@ -1,8 +1,13 @@
 #include "monsters/figure_events.h"
 
+#include <algorithm>
+
 #include "hero/animation_graph.h"
+#include "host/base/smooth.h"
 #include "monsters/monster_actions.h"
 #include "monsters/monster_data2.h"
+#include "monsters/targets.h"
+#include "scene/battle_area.h"
 
 namespace pellorin {
 namespace {
@@ -67,6 +72,24 @@ void OnEnableToDashAttack::OnDisable() {
     if (_set && monster) {
         monster->StopDash();
         monster->DashAction = nullptr;
+    }
+}
+
+void OutOfBreath::FixedUpdate(float dt) {
+    constexpr float kBeside = 0.6f, kFromTheWalls = 0.5f, kSpeed = 2.5f;  // units; a second
+    if (!monster || monster->IsDead() || monster->Stunned()) {
+        return;
+    }
+    const Vec2 place = monster->WorldPosition(), hero = HeroPlace();
+    const float beside = hero.x + (place.x < hero.x ? -kBeside : kBeside);
+    const Vec2 near{
+        std::clamp(beside, BattleArea::DownLeft.x + kFromTheWalls, BattleArea::UpRight.x - kFromTheWalls),
+        hero.y};
+    if (monster->rigid2D->GravityScale <= 0) {
+        monster->SetWorldPosition(host::MoveTowards(place, near, kSpeed * dt));
+    } else {
+        const float way = near.x - place.x;
+        monster->SetVelocity({std::clamp(way / dt, -kSpeed, kSpeed), monster->Velocity().y});
     }
 }
 

@@ -17,7 +17,7 @@ public:
 
 class DashAnimationEvent : public Component {
 public:
-    Ref<Monster> Shawama;
+    Ref<Monster> Shawama;  // any monster, not just the boss of that name
 
     void Fields(FieldList& fields) override { fields.Method("Dash", &DashAnimationEvent::Dash); }
     void Dash();
@@ -33,7 +33,7 @@ public:
 
 class TurnAroundAnimationEvent : public Component {
 public:
-    Ref<Monster> Shawama;
+    Ref<Monster> Shawama;  // any monster
 
     void Fields(FieldList& fields) override;
     void TurnAround() { Shawama->FaceToTarget(0); }
@@ -64,6 +64,16 @@ public:
 private:
     bool _set = false;
     Vec2 _velocity;
+};
+
+// A boss has given all he has: he sinks, or stumbles, to where a blade reaches him.
+class OutOfBreath : public Component {
+public:
+    static constexpr std::string_view kName = "Out of breath";  // of the figure's part
+
+    Ref<Monster> monster;
+
+    void FixedUpdate(float dt) override;
 };
 
 class TurnAroundCallback : public Component {

@@ -6,6 +6,8 @@
 
 namespace pellorin {
 
+// Who may attack next is chosen in action_council.h.
+
 // Gives each monster a place about the hero: in a row on either side, or on a ring that turns. The hero's
 // allies get theirs about the enemy next to where he aims. The battle asks for it once a frame.
 class MonsterFormation {

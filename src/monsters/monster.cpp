@@ -184,37 +184,74 @@ void Monster::MakeFigure() {
     }
 }
 
-void Monster::MakeReceiver() {
-    Object* part = CopyPart("DamageReciever");
+namespace {
+
+// Where it is hit: the template's own place, one in its figure, or else the figure as a whole.
+Collider& FindReceiver(Monster& monster) {
+    Object& figure = monster.Animator->Owner();
+    Object* part = monster.CopyPart("DamageReciever");
     if (!part) {
         std::vector<Collider*> shapes;
-        Animator->Owner().CollectBelow(shapes);
+        figure.CollectBelow(shapes);
         auto named = std::ranges::find_if(shapes, [](const Collider* shape) {
             return shape->Owner().Name().find("DamageReciever") != std::string::npos;
         });
         part = named == shapes.end() ? nullptr : &(*named)->Owner();
     }
-    auto* figure = Animator->Owner().GetBelow<Sprite>(true);
-    if (!part && figure) {
-        part = &figure->Owner();
-        part->GetOrAdd<BoxCollider>().Size = figure->Bounds().Size();
+    if (auto* look = figure.GetBelow<Sprite>(true); !part && look) {
+        part = &look->Owner();
+        part->GetOrAdd<BoxCollider>().Size = look->Bounds().Size();
     }
     if (!part || !part->Get<Collider>()) {
         throw std::invalid_argument("找不到 [Prefab]/DamageReciever");  // untranslated
     }
-    DamageReciever = *part->Get<Collider>();
+    return *part->Get<Collider>();
+}
 
-    Defensive = part->GetOrAdd<quastel::Defensive>();
-    Defensive->Monster = *this;
-    Defensive->IsHero = _isHeroFaction;
-    Defensive->UsingKindnessHealthComsumer = false;
-    Defensive->Setup();
+quastel::Defensive& MakeDefender(Monster& monster) {
+    auto& defender = monster.DamageReciever->Owner().GetOrAdd<quastel::Defensive>();
+    defender.Monster = monster;
+    defender.IsHero = monster.isHeroFaction();
+    defender.UsingKindnessHealthComsumer = false;
+    defender.Setup();
+    return defender;
+}
 
-    DefensiveFx = Root->Add<quastel::DefensiveFx>();
-    DefensiveFx->Rigidbody = rigid2D;
-    DefensiveFx->Shaker = shaker;
-    DefensiveFx->Animator = Animator;
-    DefensiveFx->Figure = figure;
+// It flashes and shakes.
+quastel::DefensiveFx& MakeHurtLooks(Monster& monster) {
+    auto& looks = monster.Root->Add<quastel::DefensiveFx>();
+    looks.Rigidbody = monster.rigid2D;
+    looks.Shaker = monster.shaker;
+    looks.Animator = monster.Animator;
+    looks.Figure = monster.Animator->Owner().GetBelow<Sprite>(true);
+    return looks;
+}
+
+void AddDefensiveModules(Monster& monster) {
+    quastel::Defensive& defender = *monster.Defensive;
+    for (const auto& module : monster.MonsterData.DefensiveModules) {
+        defender.AddModuleDistinctly(module->Copy());
+    }
+    defender.Initialize();
+    if (defender.BulletHellTrigger) {
+        defender.BulletHellTrigger->WillAttackBullet = false;
+    }
+}
+
+void PutStunAboveHead(const Monster& monster) {
+    Object* stun = monster.Defensive->StunFxObject();
+    if (const Sprite* figure = monster.DefensiveFx->Figure.Get(); stun && figure) {
+        const Area bounds = figure->Bounds();
+        stun->SetPosition({bounds.Center().x, bounds.max.y + kStunAboveHead, 0});
+    }
+}
+
+}  // namespace
+
+void Monster::MakeReceiver() {
+    DamageReciever = FindReceiver(*this);
+    Defensive = MakeDefender(*this);
+    DefensiveFx = MakeHurtLooks(*this);
     auto& flash = CreateObject("DefensiveFxModule").Add<quastel::DefensiveFxModule>();
     flash.DefensiveFx = DefensiveFx;
     auto& stop = CreateObject(Asset.ID + " HitFx").Add<HitFx>();
@@ -223,29 +260,19 @@ void Monster::MakeReceiver() {
     Defensive->PostModules->AppendDistincly(stop);
     _hitFx = stop;
     _loose = {flash.Owner(), stop.Owner()};
-
-    Sprite* bar = nullptr;
-    if (Object* given = CopyPart("HealthBar")) {
-        bar = given->Get<Sprite>();
-    }
-    HealthBarUpdater = bar ? std::make_shared<pellorin::HealthBarUpdater>(*bar)
-                           : pellorin::HealthBarUpdater::CreateHealthBar(*Root);
-
-    for (const auto& module : MonsterData.DefensiveModules) {
-        Defensive->AddModuleDistinctly(module->Copy());
-    }
-    Defensive->Initialize();
-    if (Defensive->BulletHellTrigger) {
-        Defensive->BulletHellTrigger->WillAttackBullet = false;
-    }
-    if (pellorin::FxToggleGameObject* stunned = Defensive->StunFx();
-        stunned && stunned->Transform() && figure) {
-        const Area bounds = figure->Bounds();
-        stunned->Transform()->SetPosition({bounds.Center().x, bounds.max.y + kStunAboveHead, 0});
-    }
+    MakeHealthBar();
+    AddDefensiveModules(*this);
+    PutStunAboveHead(*this);
     auto& side = Root->Add<quastel::FactionAssigner>();
     side.BelongToHeroFaction = _isHeroFaction;
     side.Refresh();
+}
+
+void Monster::MakeHealthBar() {
+    const Object* given = CopyPart("HealthBar");
+    Sprite* bar = given ? given->Get<Sprite>() : nullptr;
+    HealthBarUpdater = bar ? std::make_shared<pellorin::HealthBarUpdater>(*bar)
+                           : pellorin::HealthBarUpdater::CreateHealthBar(*Root);
 }
 
 // What clips call by name, and what they switch on.
@@ -267,6 +294,9 @@ void Monster::MakeHitBoxes() {
     }
     if (Object* turn = FindPart("TurnAround_callback")) {
         turn->Add<TurnAroundCallback>().monster = *this;
+    }
+    if (Object* breath = FindPart(OutOfBreath::kName)) {
+        breath->Add<OutOfBreath>().monster = *this;
     }
 }
 

@@ -9,8 +9,8 @@ namespace pellorin {
 
 class AnimationGraphBase;
 
-// Clips that play once on a layer of a figure, and what the layer shows after them. Whoever moves the figure
-// owns it and updates it once a frame.
+// Which monster may attack next: action_council.h. These are clips that play once on a layer of a figure, and
+// what it shows after them. Whoever moves the figure owns it and updates it once a frame.
 class PlayerQueue {
 public:
     bool PausedHasEnded = false;  // for who ends his clips by pausing them

@@ -3,6 +3,7 @@
 #include "engine/asset_manager.h"
 #include "framework/game_side.h"
 #include "framework/hierarchy.h"
+#include "host/drawing/camera.h"
 #include "host/scene/scene.h"
 #include "monsters/targets.h"
 
@@ -22,10 +23,22 @@ void CollectMarkers(Object& object, std::vector<Sprite*>& markers) {
     }
 }
 
+// The picture reaches farther than the fight, and nobody may pop up in it.
+bool IsAboutToBeSeen(Vec2 place) {
+    constexpr Vec2 kBody{0.8f, 0.8f};
+    const Camera* camera = Camera::Main();
+    if (!camera) {
+        return false;
+    }
+    const Area seen = camera->VisibleArea();
+    return Area{seen.min - kBody, seen.max + kBody}.Contains(place);
+}
+
 }  // namespace
 
 void Spawner::Update(Vec2 hero) {
-    if (Active && !_hasSpawned && (hero - Position).LengthSquared() <= kNear * kNear) {
+    if (Active && !_hasSpawned &&
+        ((hero - Position).LengthSquared() <= kNear * kNear || IsAboutToBeSeen(Position))) {
         Spawn();
     }
 }

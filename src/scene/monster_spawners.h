@@ -7,16 +7,16 @@
 
 namespace pellorin {
 
-// A place of the stage where a monster waits: it appears the first time the hero comes near, and lives on by
-// itself.
+// A place of the stage where a monster waits: it appears the first time the hero comes near, or the picture,
+// and lives on by itself.
 class Spawner {
 public:
     static constexpr float kNear = 4;  // units
 
     Vec2 Position;
     MonsterData2& Data;
-    Ref<Sprite> Marker;       // tells the kind; is never seen
-    float EulerAnglesY = 0;   // which way the monster looks first
+    Ref<Sprite> Marker;           // tells the kind; is never seen
+    float EulerAnglesY = 0;       // which way the monster looks first
     Ingredient3* Drop = nullptr;  // in place of what its kind leaves
     bool Active = true;
 

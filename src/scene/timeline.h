@@ -48,6 +48,7 @@ struct TimelineNode2 {
 class Timeline {
 public:
     static inline Timeline* Running = nullptr;  // the runner of the running stage
+    static bool IsAnyPlaying() { return Running && !Running->IsDone(); }
 
     // Brought in by nodes, until a script has ended without another one taking over.
     std::vector<Ref<Monster>> Monsters;

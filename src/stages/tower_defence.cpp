@@ -57,10 +57,6 @@ std::array<PotToDefence, 3> MakePots() {
              {"PotRight", "TDSpawningPoint (13)", "_WarnRight", "_GrillProduction", "_ReadyRight", 30}}};
 }
 
-bool AScriptRuns() {
-    return Timeline::Running && !Timeline::Running->IsDone();
-}
-
 // A crowd would gather around a hero who can't move.
 void HoldFoes() {
     constexpr float kUntilHeMoves = 0.5f;  // seconds longer
@@ -238,10 +234,10 @@ PotToDefence& SceneDataTowerDefence::GetPot() {
 // --- A frame ---
 
 void SceneDataTowerDefence::Update(float dt) {
-    if (AScriptRuns()) {
+    if (Timeline::IsAnyPlaying()) {
         HoldFoes();
     }
-    if (_timeline.empty() || AScriptRuns() || _won) {
+    if (_timeline.empty() || Timeline::IsAnyPlaying() || _won) {
         if (_camera) {
             ZoomTo(_originalSize);
         }

@@ -117,8 +117,7 @@ void ClampHeroInsideCamera::Update(float dt) {
     }
     _delay -= dt;
     Defensive* defender = hero->Defender();
-    const bool isScript = pellorin::Timeline::Running && !pellorin::Timeline::Running->IsDone();
-    if (_delay <= 0 && !isScript && kept.y < _bottomLeft.y - kDepth && defender) {
+    if (_delay <= 0 && !pellorin::Timeline::IsAnyPlaying() && kept.y < _bottomLeft.y - kDepth && defender) {
         RedevRadioData& health = defender->CurrentHealth;
         health.value -= kHealthLoss * dt * (health.max - health.min);
     }

@@ -85,7 +85,7 @@ TEST_F(FightTest, AHitPassesAllWhoChangeItAndTellsThemInOrder) {
     armour->Times = 0.25f;
     target.AddModuleDistinctly(armour);
 
-    Offensive& attack = Attack({}, 17);
+    Offensive& attack = Attack({}, 19);
     auto& module = attack.Owner().Add<TellingModule>();
     module.Name = "attacker's module";
     module.Times = 2;
@@ -93,9 +93,9 @@ TEST_F(FightTest, AHitPassesAllWhoChangeItAndTellsThemInOrder) {
     attack.AddHitCallbackDistincly(std::make_shared<Telling>());
 
     AttackFormulaBelt belt = AttackFormulaManager::Instance().Push(attack, target);
-    EXPECT_FLOAT_EQ(belt.Result.Mass, 12.75f);  // 17 * 2 * 0.5 * 3 * 0.25
+    EXPECT_FLOAT_EQ(belt.Result.Mass, 14.25f);  // 19 * 2 * 0.5 * 3 * 0.25
     EXPECT_EQ(belt.effectiveness, 150);
-    EXPECT_FLOAT_EQ(target.CurrentHealth.value, 87);  // whole points, rounded up
+    EXPECT_FLOAT_EQ(target.CurrentHealth.value, 85);  // whole points, rounded up
     EXPECT_EQ(told, (std::vector<std::string>{"attacker's module", "attacker's callback", "post module",
                                               "armour"}));
 }

@@ -18,8 +18,8 @@ class OlderListsTest : public OlderGameTest {};
 
 TEST_F(OlderListsTest, HoldTheFirstChapter) {
     const OlderLists& lists = *Game.OlderLists;
-    EXPECT_EQ(lists.Weapons.Readies.size(), 45);
-    EXPECT_EQ(lists.AllBuffRecipes.Count(), 49);
+    EXPECT_EQ(lists.Weapons.Readies.size(), pellorin::WeaponDataChapter1::Rows().size());
+    EXPECT_EQ(lists.AllBuffRecipes.Count(), pellorin::CuisineData2List_c1::Rows().size());
     for (const auto& recipe : lists.AllBuffRecipes) {
         EXPECT_EQ(lists.AllBuffs.Find(recipe->Key()), recipe->Buff);
         EXPECT_GT(recipe->Ingredients().Count(), 0) << recipe->Key();

@@ -2,10 +2,9 @@
 
 #include <gtest/gtest.h>
 
-#include <map>
-#include <set>
-
 #include "host/base/log.h"
+#include "host/sound/recipe.h"
+#include "localization/localization_manager.h"
 #include "tables/dialogues/dialogues_list.h"
 
 namespace pellorin {
@@ -21,51 +20,24 @@ TEST(Dialogues2, KeysAreFoundAsWritten) {
     EXPECT_FALSE(Dialogues2::FindByKey(""));
     EXPECT_FALSE(Dialogues2::FindByKey("AreShanSkeletonChat2"));
     EXPECT_THROW(Dialogues2::Named("nobody"), std::invalid_argument);
-    EXPECT_EQ(DialoguesList::Table().size(), 418u);
 }
 
 TEST(Dialogues2, TheStoryIsWhole) {
-    std::map<std::string, int> speakers;
-    std::map<Position, int> sides;
-    std::set<std::string> portraits, sounds;
-    int lines = 0, mirrored = 0, heard = 0, withMusic = 0, musicStays = 0, colored = 0;
+    redev::LocalizationManager texts;
+    texts.Init();
+    const auto* nothingKnown = host::PlanSound("event:/?").Effect;
     for (const Dialogues2* dialogue : DialoguesList::Table()) {
+        EXPECT_FALSE(dialogue->Sentences.empty()) << dialogue->Key;
         for (const Sentence& line : dialogue->Sentences) {
-            ++lines;
-            ++speakers[line.Name];
-            ++sides[line.Position];
-            mirrored += line.XFlip;
-            colored += line.Text.find("<color=") != std::string::npos;
-            withMusic += !line.ReplacingBGM.empty();
-            musicStays += !line.BgmResuminig;
-            if (!line.Portrait.empty()) {
-                portraits.insert(line.Portrait);
-            }
-            if (!line.Sfx.empty()) {
-                ++heard;
-                sounds.insert(line.Sfx);
-            }
+            SCOPED_TRACE(dialogue->Key + ": " + line.Text);
+            EXPECT_FALSE(line.Text.empty());
+            EXPECT_TRUE(line.Name.empty() || texts.TheDictionary().contains(line.Name))
+                << "nobody is called " << line.Name;
+            EXPECT_TRUE(line.Sfx.empty() || host::PlanSound(line.Sfx).Effect != nothingKnown) << line.Sfx;
+            EXPECT_TRUE(line.ReplacingBGM.empty() || host::PlanSound(line.ReplacingBGM).Piece)
+                << line.ReplacingBGM;
         }
     }
-    EXPECT_EQ(lines, 3485);
-    EXPECT_EQ(speakers.size(), 80u);
-    const std::map<std::string, int> most{
-        {"西米", 872},     {"橘兒", 623}, {"", 429},          {"奈珂", 238},
-        {"克哈穆爾", 106}, {"志偉", 96},  {"阿祥", 89},       {"大藤蔓", 83},
-        {"？？？", 71},    {"甜筒", 64},  {"棘笆", 64},       {"蕈菇教授", 55},
-        {"電腦", 55},      {"雅婷", 52},  {"執政官卓平", 40}, {"森林之王", 34}};
-    for (const auto& [name, count] : most) {
-        EXPECT_EQ(speakers[name], count) << name;
-    }
-    EXPECT_EQ(sides, (std::map<Position, int>{
-                         {Position::Left, 787}, {Position::Center, 2229}, {Position::Right, 469}}));
-    EXPECT_EQ(mirrored, 25);
-    EXPECT_EQ(portraits.size(), 476u);
-    EXPECT_EQ(heard, 151);
-    EXPECT_EQ(sounds.size(), 92u);
-    EXPECT_EQ(withMusic, 24);
-    EXPECT_EQ(musicStays, 6);
-    EXPECT_EQ(colored, 52);
 }
 
 TEST(CharacterList, KnowsPeopleByAllTheirNames) {

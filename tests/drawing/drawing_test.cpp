@@ -21,9 +21,10 @@ TEST(Picture, KnowsSizePivotAndJointsWithoutAScreen) {
     EXPECT_EQ(FindPicture("dish/pudding")->Pivot(), FindPicture("dish/pudding")->Size() * 0.5f);
 
     int errors = LogErrors();
-    EXPECT_FALSE(FindPicture("hero/wings"));
-    EXPECT_FALSE(FindPicture("hero/wings"));
+    EXPECT_GT(FindPicture("hero/wings")->Size().x, 0);  // a loud square
+    EXPECT_GT(FindPicture("hero/wings")->Size().x, 0);
     EXPECT_EQ(LogErrors(), errors + 1);
+    EXPECT_FALSE(HasPicture("hero/wings"));
 }
 
 std::string Lines(const TextLayout& text) {

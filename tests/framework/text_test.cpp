@@ -49,6 +49,9 @@ TEST(Text, DescriptionsColourTheirNumbers) {
     dish.Values = {3, "x", 0.3f * 100};
     dish.Form = "每{0}秒{1}";
     EXPECT_EQ(GetColoredDescription(dish), "每 <color=#C18072>3</color> 秒x");
+    dish.Form = "增加{0}，生命上限+{2}%";
+    EXPECT_EQ(GetColoredDescription(dish),
+              "增加 <color=#C18072>3</color>，生命上限+<color=#C18072>30</color>%");
     dish.Form = "{0}/{1}/+{2}% {{0}}";
     EXPECT_EQ(GetColoredDescription(dish), "<color=#C18072>3</color>/x/+<color=#C18072>30</color>% {0}");
     int errors = LogErrors();

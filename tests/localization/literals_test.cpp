@@ -230,6 +230,22 @@ TEST(Translations, EveryRowSpeaksAllLanguages) {
     }
 }
 
+// The game takes the first one, and somebody would mend the second.
+TEST(Translations, NoTextHasTwoRows) {
+    std::map<std::string, std::string> places;
+    const fs::path texts = fs::path(ArtFolder()).parent_path() / "src/localization/texts";
+    for (const auto& entry : fs::directory_iterator(texts)) {
+        std::ifstream table(entry.path());
+        std::string line;
+        std::getline(table, line);  // the columns' names
+        while (std::getline(table, line)) {
+            const std::string text = line.substr(0, line.find('\t'));
+            const auto [first, isNew] = places.try_emplace(text, entry.path().filename());
+            EXPECT_TRUE(isNew) << text << ": " << first->second << ", " << entry.path().filename();
+        }
+    }
+}
+
 TEST(Translations, LiteralsAreFoundInSources) {
     SourceTexts source(R"(
         // "註解"

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/settings.h"
+#include "framework/text.h"
 #include "host/scene/object.h"
 #include "host/scene/world.h"
 #include "host/storage/files.h"
@@ -59,6 +60,15 @@ TEST_F(Localization, ShowsTheBestThatThereIs) {
     }
     EXPECT_EQ(manager.Languages().size(), 7u);
     EXPECT_EQ(manager.Languages()[1], "English");
+}
+
+TEST_F(Localization, NumbersHaveTheirLanguagesComma) {
+    const std::string values[] = {"1.5 x 0.25", "v.2"};
+    for (auto [language, shown] :
+         {std::pair("English", "1.5 x 0.25 v.2"), {"Spanish_EU", "1,5 x 0,25 v.2"}}) {
+        Speak(language);
+        EXPECT_EQ(FormatText("{0} {1}", values), shown);
+    }
 }
 
 TEST_F(Localization, PlayersBringTheirOwnLanguages) {

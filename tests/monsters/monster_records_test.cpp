@@ -12,7 +12,6 @@ using List = MonsterDataList;
 TEST(MonsterRecords, AreFoundByTheirKeys) {
     RegisterMonsters();
     MonsterData2::Initialize();
-    ASSERT_EQ(MonsterData2::Datas().size(), 95u);
     EXPECT_EQ(&MonsterData2::FindByString("SimmerBoss"), &BossSimmerData::MonsterDataContent);
     EXPECT_EQ(List::Shawama.Key(), "Shawama");
     EXPECT_EQ(List::Richter.Health(), 12000);

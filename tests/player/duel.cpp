@@ -94,6 +94,12 @@ void Wounds::HitCallback(const AttackFormulaBelt& belt) {
 std::shared_ptr<Wounds> wounds;
 std::map<std::string, int> played;  // how often he has played each clip
 
+// How long each card has lasted, and how much of it the boss stood where a blade gets at him.
+struct Spent {
+    float Seconds = 0, Near = 0;
+};
+std::map<int, Spent> spent;
+
 // --- What he can do ---
 
 struct Plan {
@@ -222,6 +228,15 @@ Area BodyOf(const Monster& monster) {
     return monster.DamageReciever && monster.DamageReciever->IsActive()
                ? monster.DamageReciever->Bounds()
                : Area::Around(monster.WorldPosition(), {0.4f, 0.4f});
+}
+
+// From the floor, a plank or a jump.
+bool IsWithinReach(const Monster& boss) {
+    constexpr float kStrides = 1, kJumps = 1;
+    const Vec2 here = HeroManager::Instance->WorldPosition();
+    const Area body = BodyOf(boss);
+    return std::max(body.min.x - here.x, here.x - body.max.x) < kStrides + kReach &&
+           body.min.y - here.y < kJumps && here.y - body.max.y < kJumps;
 }
 
 // Where he reaches the foe from: on the floor or a plank, and above any flood.
@@ -480,6 +495,10 @@ void Report(const Monster* boss) {
         host::LogMessage(fmt::format("  card {} '{}', {} times: {} hits, {:.0f} damage", where.first,
                                      where.second, played[where.second], sum.Hits, sum.Damage));
     }
+    for (const auto& [card, time] : spent) {
+        host::LogMessage(fmt::format("  card {}: {:.0f} s, {:.0f} of them within reach", card, time.Seconds,
+                                     time.Near));
+    }
     host::LogMessage(fmt::format(
         "duel: {:.0f} s, {:.1f} out of the picture, {} hits, {}", passed, unseen, wounds->Hits.size(),
         boss ? fmt::format("boss has {:.0f}", boss->Defensive->CurrentHealth.value) : std::string("won")));
@@ -492,15 +511,18 @@ std::string Duel(float seconds, bool cannotDie) {
     auto& defender = *HeroManager::Instance->Defender();
     defender.AddModuleDistinctly(wounds);
     defender.isSandBag = cannotDie;
+    const bool wasAtRisk = std::exchange(isAtRisk, true);
     Fighter fighter;
     passed = unseen = 0;
     float thinks = 0, gone = 0;
     int card = -1;
     played.clear();
+    spent.clear();
     const host::Clip* clip = nullptr;
     std::string failure = "the time is up";
     while (passed < seconds) {
         const Monster* boss = Boss();
+        static float tick=0; if (boss && std::floor(passed/20)!=tick) {tick=std::floor(passed/20); host::LogMessage(fmt::format("HH {:.0f} {:.0f}", passed, boss->Defensive->CurrentHealth.value));}
         if (boss) {
             gone = 0;
             const int now = boss->SpellCard ? boss->spellCardIndex : 0;
@@ -513,6 +535,8 @@ std::string Duel(float seconds, bool cannotDie) {
             if (const host::Clip* last = std::exchange(clip, ClipOf(*boss)); clip && clip != last) {
                 ++played[clip->Name()];
             }
+            spent[card].Seconds += host::kFrameSeconds;
+            spent[card].Near += IsWithinReach(*boss) ? host::kFrameSeconds : 0;
             if (passed >= thinks) {
                 thinks = passed + kDecides;
                 fighter.Think(Target(*boss));
@@ -527,12 +551,12 @@ std::string Duel(float seconds, bool cannotDie) {
             failure = "he has fallen";
             break;
         }
-        StepFrame();
-        passed += host::kFrameSeconds;
+        Step();
         const std::optional<InPicture> seen = WhoIsSeen();
         unseen += seen && std::min(seen->Hero, seen->Boss.value_or(0)) < 0 ? host::kFrameSeconds : 0;
     }
     LetGo();
+    isAtRisk = wasAtRisk;
     defender.isSandBag = false;
     Report(Boss());
     return failure;

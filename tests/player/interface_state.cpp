@@ -1,3 +1,4 @@
+#include "engine/extension.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/object.h"
 #include "host/scene/scene.h"
@@ -14,18 +15,8 @@ namespace {
 
 using host::Json;
 
-bool IsSeen(const host::Object& object) {
-    for (const host::Object* above = &object; above; above = above->Parent()) {
-        const auto* group = above->Get<host::CanvasGroup>();
-        if (group && group->Alpha <= 0) {
-            return false;
-        }
-    }
-    return true;
-}
-
 template <class Shown>
-void AddTexts(std::vector<SeenText>& texts, std::string Shown::* words) {
+void AddTexts(std::vector<SeenText>& texts, std::string Shown::*words) {
     std::vector<Shown*> all;
     host::CollectAll(all);
     for (const Shown* shown : all) {
@@ -57,6 +48,27 @@ const StateSection kSettings("settings_file", [] {
 });
 
 }  // namespace
+
+bool IsSeen(const host::Object& object) {
+    for (const host::Object* above = &object; above; above = above->Parent()) {
+        const auto* group = above->Get<host::CanvasGroup>();
+        if (group && group->Alpha <= 0) {
+            return false;
+        }
+    }
+    return true;
+}
+
+std::optional<host::Vec2> PlaceOfText(std::string_view words) {
+    std::vector<host::Text*> all;
+    host::CollectAll(all);
+    for (const host::Text* text : all) {
+        if (text->Words == words && text->Enabled() && IsSeen(text->Owner())) {
+            return pellorin::GetCenter(*text->Owner().Get<host::Rect>());
+        }
+    }
+    return std::nullopt;
+}
 
 std::vector<SeenText> SeenTexts() {
     std::vector<SeenText> texts;

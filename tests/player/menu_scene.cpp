@@ -131,6 +131,16 @@ const player::BeforeGame kScenes([] {
     AddScene<redev::TranslationWindow>("TranslationFiles");
     AddScene<PadAsker>("Controller");
 });
+
+// How many texts differ from what they were when this was asked for first.
+const player::StateSection kTerms("terms_changed", [] {
+    const auto& texts = redev::LocalizationManager::Instance->TheDictionary();
+    static const auto first = texts;
+    return host::Json(static_cast<int>(std::ranges::count_if(texts, [](const auto& term) {
+        const auto before = first.find(term.first);
+        return before == first.end() || before->second.Texts != term.second.Texts;
+    })));
+});
 const player::StateSection kAnswers("answers", [] { return host::Json(answers); });
 
 }  // namespace

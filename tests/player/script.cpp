@@ -17,6 +17,7 @@
 #include "dishes.h"
 #include "duel.h"
 #include "framework/utility.h"
+#include "fumble.h"
 #include "growth.h"
 #include "hands.h"
 #include "hero/hero_manager.h"
@@ -36,6 +37,7 @@
 #include "older_bosses/spell_steps.h"
 #include "pages.h"
 #include "prey.h"
+#include "seen_texts.h"
 #include "siege.h"
 #include "state.h"
 #include "walk.h"
@@ -100,10 +102,10 @@ public:
             _text = text;
             _number = AsNumber(text);
         }
-        static constexpr std::string_view kComparisons[] = {"==", "!=", "<", "<=", ">", ">=", "has"};
+        static constexpr std::string_view kComparisons[] = {"==", "!=", "<", "<=", ">", ">=", "has", "lacks"};
         if (std::find(std::begin(kComparisons), std::end(kComparisons), _comparison) ==
             std::end(kComparisons)) {
-            throw LineFailed("a condition is: NAME == VALUE, with one of == != < <= > >= has");
+            throw LineFailed("a condition is: NAME == VALUE, with one of == != < <= > >= has lacks");
         }
     }
 
@@ -112,9 +114,10 @@ public:
         if (_comparison == "==" || _comparison == "!=") {
             return Equals(value) == (_comparison == "==");
         }
-        if (_comparison == "has") {
-            const std::vector<Json>& items = value.Items();
-            return std::any_of(items.begin(), items.end(), [this](const Json& item) { return Equals(item); });
+        if (_comparison == "has" || _comparison == "lacks") {
+            const bool isThere =
+                std::ranges::any_of(value.Items(), [this](const Json& item) { return Equals(item); });
+            return isThere == (_comparison == "has");
         }
         if (!IsNumber(value) || !_number) {
             return false;
@@ -247,6 +250,17 @@ void Point(std::string_view text) {
     } else if (!action.empty()) {
         throw LineFailed(fmt::format("a pointer can't '{}': click, double, down or up", action));
     }
+}
+
+// What says so on a page, wherever it stands there.
+void Choose(std::string_view words) {
+    const bool isQuoted = words.size() >= 2 && words.front() == '"' && words.back() == '"';
+    words = isQuoted ? words.substr(1, words.size() - 2) : words;
+    const std::optional<host::Vec2> place = PlaceOfText(words);
+    if (!place) {
+        throw LineFailed("nothing on the screen says so");
+    }
+    Point(fmt::format("{} {} click", place->x, place->y));
 }
 
 std::filesystem::path scriptFolder;
@@ -464,6 +478,15 @@ void Stroll(std::string_view text) {
     }
 }
 
+// "SECONDS SEED"
+void FumbleAbout(std::string_view text) {
+    const auto seconds = static_cast<float>(TakeNumber(text, "time in seconds"));
+    const auto seed = static_cast<uint64_t>(TakeNumber(text, "seed"));
+    if (std::string failure = Fumble(seconds, seed); !failure.empty()) {
+        throw LineFailed(failure);
+    }
+}
+
 void Travel(std::string_view until) {
     if (std::string failure = Journey(until); !failure.empty()) {
         throw LineFailed(failure);
@@ -501,15 +524,16 @@ struct Command {
     void (*Run)(std::string_view text);
 };
 constexpr Command kCommands[] = {
-    {"press", Press},     {"hold", Hold},       {"release", Release},  {"type", Type},
-    {"wait", Wait},       {"hear", Hear},       {"until", WaitUntil},  {"expect", Expect},
-    {"point", Point},     {"load", Load},       {"shot", Shoot},       {"state", WriteState},
-    {"plug", Plug},       {"pad", PressPad},    {"walk", Walk},        {"eat", EatDish},
-    {"give", Give},       {"mark", Mark},       {"record", Record},    {"stroll", Stroll},
-    {"debug", Debug},     {"take", TakeWeapon}, {"strike", Strike},    {"film", Roll},
-    {"fight", Fight},     {"duel", FightBoss},  {"putrid", TryPutrid}, {"last_fight", FightPutrid},
-    {"siege", Siege},     {"guard", Guard},     {"open", Open},        {"page", OpenPage},
-    {"dine", DineOnDish}, {"wake", Wake},       {"journey", Travel},   {"hunt", HuntAnimals},
+    {"press", Press},        {"hold", Hold},       {"release", Release},  {"type", Type},
+    {"wait", Wait},          {"hear", Hear},       {"until", WaitUntil},  {"expect", Expect},
+    {"point", Point},        {"load", Load},       {"shot", Shoot},       {"state", WriteState},
+    {"plug", Plug},          {"pad", PressPad},    {"walk", Walk},        {"eat", EatDish},
+    {"give", Give},          {"mark", Mark},       {"record", Record},    {"stroll", Stroll},
+    {"debug", Debug},        {"take", TakeWeapon}, {"strike", Strike},    {"film", Roll},
+    {"fight", Fight},        {"duel", FightBoss},  {"putrid", TryPutrid}, {"last_fight", FightPutrid},
+    {"siege", Siege},        {"guard", Guard},     {"open", Open},        {"page", OpenPage},
+    {"dine", DineOnDish},    {"wake", Wake},       {"journey", Travel},   {"hunt", HuntAnimals},
+    {"fumble", FumbleAbout}, {"choose", Choose},
 };
 
 void Run(std::string_view line) {

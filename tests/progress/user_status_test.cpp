@@ -1,5 +1,6 @@
 #include "progress/user_status.h"
 
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -291,12 +292,23 @@ std::string Kept(std::string_view name) {
     return {std::istreambuf_iterator(file), {}};
 }
 
+// From the first member that differs on, as it was and as it is; empty if they are the same to the letter.
+std::string Difference(std::string_view kept, std::string_view written) {
+    constexpr size_t kShown = 80;
+    if (kept == written) {
+        return "";
+    }
+    const size_t at = std::ranges::mismatch(kept, written).in1 - kept.begin();
+    const size_t end = kept.rfind("\":", at), begin = end == kept.npos ? 0 : kept.rfind('"', end - 1);
+    return fmt::format("{}\nis now\n{}", kept.substr(begin, kShown), written.substr(begin, kShown));
+}
+
 TEST(UserData, AFreshGameIsWrittenAsEver) {
     const std::string kept = Kept("fresh_game.sav");
-    EXPECT_EQ(redev::UserData().Write(), kept);
+    EXPECT_EQ(Difference(kept, redev::UserData().Write()), "");
     redev::UserData data;
     ASSERT_TRUE(redev::UserData::Read(kept, data));
-    EXPECT_EQ(data.Write(), kept);
+    EXPECT_EQ(Difference(kept, data.Write()), "");
 }
 
 TEST_F(UserStatusTest, ALongGameIsWrittenAsEver) {
@@ -339,13 +351,13 @@ TEST_F(UserStatusTest, ALongGameIsWrittenAsEver) {
     redev::SaveSlotsUi::SaveSlotIndex.SetValue(0);
     Status.SaveToFile();
     const std::string kept = Kept("long_game.sav");
-    EXPECT_EQ(host::ReadFile("savedata_0.sav"), kept);
+    EXPECT_EQ(Difference(kept, *host::ReadFile("savedata_0.sav")), "");
     EXPECT_TRUE(redev::UserData::ReadsInFull(kept));
 
     // Read back, it is the same game; a new one has nothing of it.
     redev::SaveSlotsUi::Load(redev::SaveSlotsUi::LoadSaveData(1)[0].Userdata);
     Status.SaveToFile();
-    EXPECT_EQ(host::ReadFile("savedata_0.sav"), kept);
+    EXPECT_EQ(Difference(kept, *host::ReadFile("savedata_0.sav")), "");
     Status.StartAnew();
     record = {};
     Status.SaveToFile();

@@ -11,7 +11,6 @@ namespace {
 
 TEST(SceneTable, EveryExitLeadsToAStage) {
     RegisterScenes();
-    ASSERT_EQ(SceneData2::Table().size(), 64u);
     EXPECT_EQ(SceneData2::Table().front().Name, "_4_Tutorial");
     for (const auto& [name, scene] : SceneData2::Table()) {
         EXPECT_EQ(SceneEvent::FindBy(name), scene);

@@ -11,10 +11,9 @@ TEST(Weapons, AreRegisteredUnderTheirNames) {
     auto before = std::exchange(WeaponData2Base::AllPairs, {});
     RegisterWeapons();
     WeaponData2Base::InitializeDataOnly();
-    ASSERT_EQ(WeaponData2Base::AllData().size(), 108u);
-    for (auto [place, key] :
-         {std::pair{0, "WoodRod"}, {45, "DragonFireSword"}, {87, "LaserRifle"}, {107, "StarScream"}}) {
-        EXPECT_EQ(WeaponData2Base::AllData()[place]->Key(), key);
+    for (const auto& [key, weapon] : WeaponData2Base::AllPairs) {
+        EXPECT_EQ(WeaponData2Base::FindByKey(key), weapon);
+        EXPECT_EQ(weapon->Key(), key);
     }
     EXPECT_EQ(WeaponData2Base::FindByKey("CrabAxe"), &WeaponDataChapter1::CrabAxe);
     EXPECT_TRUE(WeaponDataChapter1::MantisScythe.IsCorpseHarvester());

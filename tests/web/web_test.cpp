@@ -67,10 +67,11 @@ TEST(Download, EndsWithATextOrAReason) {
     const struct {
         const char* Path;
         std::string Text;
-    } kCases[] = {{"/page", "hello"}, {"/gone", ""}, {"/silent", ""}};
-    for (const auto& [path, text] : kCases) {
+        float Patience;  // seconds; only who never answers is waited for to the end
+    } kCases[] = {{"/page", "hello", 30}, {"/gone", "", 30}, {"/silent", "", 0.5f}};
+    for (const auto& [path, text, patience] : kCases) {
         const TinyServer server;
-        Download download(server.Address + path, 0.5f);
+        Download download(server.Address + path, patience);
         WaitFor(download);
         EXPECT_EQ(download.Text(), text) << path;
         EXPECT_EQ(download.Error().empty(), !text.empty()) << path;

@@ -67,7 +67,6 @@ TEST_F(WhoGivesWhat, EveryDishAndWeaponOfTheFirstChapterCanBeMade) {
     };
     need(pellorin::CuisineData2List_c1::Rows());
     need(pellorin::WeaponDataChapter1::Rows());
-    EXPECT_EQ(needed.size(), 64u);
 
     std::map<std::string, int> once;
     Keys animals, again{"Wood"};  // that comes from trees

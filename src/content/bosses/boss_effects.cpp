@@ -61,7 +61,9 @@ void BuildCard(std::string_view scene) {
         card.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
             Clip("Card unfolds").Scale("", {{0, {1, 0.02f}}, {0.16f, {1, 1.04f}}, {0.24f, {1, 1}}})));
         card.SetActive(false);
-        host::CreateObject("Ready").Add<host::ReadyPicture>().Image = sheet.Image;
+        auto& ready = host::CreateObject("Ready").Add<host::ReadyPicture>();
+        ready.Image = sheet.Image;
+        ready.IsSheet = true;
     }
 }
 

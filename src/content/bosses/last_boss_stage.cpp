@@ -5,6 +5,7 @@
 
 #include "content/bosses/last_boss.h"
 #include "content/bosses/putrid.h"
+#include "content/pages/page_layers.h"
 #include "content/paper/figure.h"
 #include "content/paper/slips.h"
 #include "content/stages/stage_parts.h"
@@ -55,7 +56,9 @@ constexpr Friend kFriends[] = {
 
 void DressTurret(const Friend& who) {
     constexpr Vec2 kMuzzle{0.44f, 0.32f};  // from its foot
+    constexpr float kLow = 0.7f;           // whoever floats at the picture's lower edge reaches it
     Object& turret = Placed(who.Turret);
+    turret.SetPosition(turret.Position() - host::Vec3{0, kLow, 0});
     auto& tin = turret.Add<host::Sprite>();
     tin.Show(who.Picture);
     tin.FlipX = who.LooksRight;
@@ -94,15 +97,17 @@ void DressTurret(const Friend& who) {
 
 struct PlatformKind {
     const char* Picture;
-    float Width;  // units
+    float Width;  // units, as it is drawn elsewhere
 };
 
+// Thirty of them fall at random. They are narrow and pass behind all faces, or one would see nothing else.
 void BuildPlatform(Object& platform, const PlatformKind& kind) {
-    constexpr float kThick = 0.14f;
-    AddSheet(platform, "Picture", kind.Picture, {}, 1);
+    constexpr float kWidth = 0.8f, kThick = 0.14f;
+    AddSheet(platform, "Picture", kind.Picture, {}, kBehind - 1)
+        .SetLocalScale({kWidth / kind.Width, kWidth / kind.Width, 1});
     platform.Add<host::Body>().Kind = host::BodyKind::Kinematic;
     auto& floor = platform.Add<host::BoxCollider>();
-    floor.Size = {kind.Width, kThick};
+    floor.Size = {kWidth, kThick};
     floor.Offset = {0, -kThick / 2};
     platform.Add<host::OneWayPlatform>().Layers =
         ~(1u << redev::quastel::BodyColliderLayerManager::kPassingLayer);
@@ -300,6 +305,20 @@ void BuildDisplay() {
     AddBar(slip.Owner(), "SpellDurationBar", {18, 14}, {524, 8}, kGold);
 }
 
+// It takes several blows, a moment apart, and the key for them nods in their time.
+void AddWayToTear(Object& page, Vec2 place) {
+    constexpr float kNod = 0.7f;
+    Object& prompt = host::CreateRect("Strike", &page, {230, 60}, place).Owner();
+    Draw(prompt, "ui/slip", kSlipBorder).TakesPointer = false;
+    AddKeyCap(page, "Strike", redev::quastel::InputName::MainAttack);
+    Caption(page, "Strike", "撕開", 26, kAccentShade, host::TextAlign::Center, 66);
+    static const Clip* const nods =
+        KeepClip(Clip("Its key nods")
+                     .Loops()
+                     .Scale("", {{0, {1.12f, 1.12f}}, {kNod / 2, {1, 1}}, {kNod, {1.12f, 1.12f}}}));
+    prompt.Add<host::Animator>().Plan = host::PlanOf(*nods);
+}
+
 // The bag's page, as he has left it. It lies over the fight until it is torn.
 void BuildPage() {
     constexpr int kOrder = 130;
@@ -314,6 +333,7 @@ void BuildPage() {
         host::Rect& torn = host::CreateRect(name, &shaking.Owner(), kPage);
         Draw(torn.Owner(), crack + std::to_string(++number)).TakesPointer = false;
     }
+    AddWayToTear(root, {0, -kPage.y / 2});
 
     Object& hint = host::CreateCanvas("Break (6)", kOrder - 1).Owner();
     host::Rect& bag = host::CreateRect("Bag", &hint, {88, 72});

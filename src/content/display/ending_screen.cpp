@@ -2,7 +2,10 @@
 
 #include <vector>
 
+#include "content/paper/slips.h"
 #include "engine/asset_manager.h"
+#include "engine/hero_control_state.h"
+#include "engine/main_engine.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/drawing/picture.h"
@@ -10,6 +13,7 @@
 #include "host/ui/graphics.h"
 #include "host/ui/rect.h"
 #include "localization/text_localizer.h"
+#include "ui/chapter/battle_ui_remake.h"
 
 namespace content {
 namespace {
@@ -26,6 +30,27 @@ host::Image& AddImage(Object& parent, std::string_view name, Vec2 size, Vec2 pla
     image.TakesPointer = false;
     return image;
 }
+
+// While it shows, nobody's health matters.
+class HidesDisplay : public host::Component {
+public:
+    void OnEnable() override {
+        if (pellorin::BattleUiRemake* display = Display()) {
+            display->Hide();
+        }
+    }
+    void OnDisable() override {
+        if (pellorin::BattleUiRemake* display = Display()) {
+            display->Show();
+        }
+    }
+
+private:
+    static pellorin::BattleUiRemake* Display() {
+        const pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
+        return engine && engine->HeroControlState ? engine->HeroControlState->BattleUi.get() : nullptr;
+    }
+};
 
 // Who stands in the photograph: from the middle of its lower edge, in screen points.
 struct Guest {
@@ -48,12 +73,22 @@ void AddPhotograph(Object& screen) {
         image.Look = host::FindPicture(guest.Picture);
         image.KeepAspect = true;
     }
+    Object& wait = AddImage(photo, "Wait", {380, 40}, {0, 20 - kSize.y / 2}).Owner();
+    host::Text& words = Write(AddStretched(wait, "Words"), "按任意鍵繼續", 24);
+    wait.Get<host::Image>()->Tint = kPaper;
+    words.Tint = kInk;
+    words.TakesPointer = false;
+    words.Owner().Add<redev::LocalizeOnStart>();
+    photo.Add<HidesDisplay>();
     photo.SetActive(false);
 }
 
-// The bill rolls by while the hero walks on: who made this, as the title tells it. Answers how long it is.
+// The bill rolls by at the right edge while the hero walks on among his friends: who made this, as the title
+// tells it. Answers how long it is.
 float AddStaff(Object& screen) {
-    constexpr float kSmaller = 0.6f, kWidth = 680, kAside = 240, kMargin = 50, kThanks = 120;
+    constexpr float kSmaller = 0.7f, kLetters = 30;  // as the list's sentences have
+    constexpr float kWidth = 360, kRoom = kWidth - 32, kAside = (1280 - kWidth) / 2;
+    constexpr float kMargin = 50, kThanks = 60;
     Object& staff = host::CreateRect("Staff", &screen, {}, {}).Owner();
     Object& bill = host::CreateRect("Bill", &staff, {}, {kAside, 0}).Owner();
     host::Image& paper = AddImage(bill, "Paper", {}, {});
@@ -68,17 +103,18 @@ float AddStaff(Object& screen) {
         std::vector<host::Text*> lines;
         list.Owner().CollectBelow(lines, true);
         for (host::Text* line : lines) {
+            host::Rect& room = *line->Owner().Get<host::Rect>();
+            room.SetSize({kRoom / kSmaller, room.Size().y});
             line->Tint = kInk;
         }
     }
-    auto& thanks = host::CreateRect("Thanks", &bill, {kWidth, kThanks}, {0, -length - kThanks / 2})
-                       .Owner()
-                       .Add<host::Text>();
-    thanks.Words = "謝謝你來吃飯";
-    thanks.Style = {.Size = 28, .Align = host::TextAlign::Center, .Row = host::TextRow::Middle};
-    thanks.Tint = kInk;
-    thanks.TakesPointer = false;
-    thanks.Owner().Add<redev::LocalizeOnStart>();
+    host::Object& thanks =
+        host::CreateRect("Thanks", &bill, {kRoom / kSmaller, kThanks}, {0, -length - kThanks / 2}).Owner();
+    thanks.SetLocalScale({kSmaller, kSmaller, 1});
+    host::Text& words = Write(thanks, "謝謝你來吃飯", kLetters);
+    words.Tint = kInk;
+    words.TakesPointer = false;
+    thanks.Add<redev::LocalizeOnStart>();
     length += kThanks + kMargin;
     paper.Owner().Get<host::Rect>()->SetSize({kWidth, length}).SetAnchoredPosition({0, -length / 2});
     staff.SetActive(false);
@@ -96,6 +132,7 @@ void BuildEndingScreen() {
     const float list = AddStaff(screen);
     static const host::AnimatorPlan* const plan = [list] {
         constexpr float kComes = 0.5f, kGoes = 0.4f;          // seconds
+        constexpr float kWaits = 10;                          // from then on for a key
         constexpr float kLowest = -400, kPointsASecond = 60;  // of the list
         const float rolls = (list - 2 * kLowest) / kPointsASecond;
         host::AnimatorPlan made("The last photograph");
@@ -103,6 +140,7 @@ void BuildEndingScreen() {
         made.State("FamilityPhotoIn",
                    host::KeepClip(Clip("The photograph comes")
                                       .Switch("Photo", 0)
+                                      .Switch("Photo/Wait", kWaits)
                                       .Turn("Photo", {{0, -30}, {kComes, 3}})
                                       .Scale("Photo", {{0, {0.1f, 0.1f}}, {kComes, {1, 1}}})));
         made.State("FamilityPhotoOut",

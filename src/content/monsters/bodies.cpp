@@ -18,6 +18,7 @@
 #include "host/drawing/sprite.h"
 #include "host/physics/body.h"
 #include "host/sound/source.h"
+#include "monsters/figure_events.h"
 #include "monsters/monster_asset.h"
 #include "monsters/monster_data2.h"
 #include "monsters/monster_needs.h"
@@ -157,6 +158,28 @@ private:
         }
         AddPuff();
         AddSound("Death");
+        if (EverPants(_look.Key)) {
+            AddOutOfBreath();
+        }
+    }
+
+    // The sign of the stunned, as large as a boss needs it: now one strikes.
+    void AddOutOfBreath() {
+        constexpr float kAbove = 0.25f, kSize = 1.6f, kSways = 0.7f;
+        Object& sign = At(_animated, pellorin::OutOfBreath::kName);
+        sign.SetLocalPosition({_body.Center().x, _body.max.y + kAbove});
+        Object& egg = AddSheet(sign, "Sign", "fx/sign_stun", {}, kGlowOrder);
+        static const host::Clip* const sways =
+            host::KeepClip(host::Clip("Out of breath")
+                               .Loops()
+                               .Turn("", {{0, -14}, {kSways / 2, 14}, {kSways, -14}})
+                               .Scale("", {{0, {kSize, kSize}},
+                                           {kSways / 4, {kSize * 1.1f, kSize * 0.9f}},
+                                           {kSways / 2, {kSize, kSize}},
+                                           {kSways * 3 / 4, {kSize * 1.1f, kSize * 0.9f}},
+                                           {kSways, {kSize, kSize}}}));
+        egg.Add<host::Animator>().Plan = host::PlanOf(*sways);
+        sign.SetActive(false);
     }
 
     void AddPuff() {

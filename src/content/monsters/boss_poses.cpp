@@ -298,6 +298,7 @@ constexpr BossSign kSigns[] = {
     {"VineGolemEx", "SpellCard_2", "Body/BackArm", {{52, 43}, 90}},
 };
 
+using enum BossTiming::Manner;
 constexpr BossTiming kTimings[] = {
     // They come in pairs, and bear many blows: each leaves him time for some.
     {"SpearCorn", "Melee", 0.8f, 0.15f, 3.5f},
@@ -312,23 +313,23 @@ constexpr BossTiming kTimings[] = {
     {"RedHotChiliPepper", "Throw", 0.9f, 0.5f, 4.5f},
     {"Ruin_Cleric", "Throw_L", 0.5f, 0.2f, 0.6f},
     {"Ruin_Cleric", "Throw_R", 0.5f, 0.2f, 0.6f},
-    {"Ruin_Cleric", "CircularSkull", 0.5f, 0.2f, 0.6f},
-    {"Ruin_Cleric", "SkullGun", 0.5f, 0.3f, 0.6f},
-    {"Ruin_Cleric", "Laser_Single", 0.8f, 0.3f, 0.8f},
-    {"Ruin_Cleric", "Laser", 0.8f, 0.3f, 0.8f},
-    {"Ruin_Cleric", "Bite", 0.9f, 0.2f, 1.2f},
+    {"Ruin_Cleric", "CircularSkull", 0.5f, 0.2f, 2.4f, Pants},
+    {"Ruin_Cleric", "SkullGun", 0.5f, 0.3f, 2.4f, Pants},
+    {"Ruin_Cleric", "Laser_Single", 0.8f, 0.3f, 2.4f, Pants},
+    {"Ruin_Cleric", "Laser", 0.8f, 0.3f, 2.4f, Pants},
+    {"Ruin_Cleric", "Bite", 0.9f, 0.2f, 2, Pants},
     {"Ruin_Cleric", "SpellCard1_1", 0.6f, 0.2f, 0.8f},
     {"Ruin_Cleric", "SpellCard1_2", 0.6f, 0.2f, 0.8f},
-    {"Ruin_Cleric", "SpellCard1_3", 0.6f, 0.2f, 0.8f},
-    {"Ruin_Cleric", "SpellCard2_1", 0.8f, 0.3f, 1.4f},
-    {"Ruin_Cleric", "SpellCard3_1", 0.6f, 0.2f, 2.2f},
-    {"Coneboss", "HiJump", 1.3f, 0.9f, 2},
-    {"Coneboss", "Charge", 0.6f, 0.8f, 2},
-    {"Coneboss", "ChargeSpellCard", 1.3f, 0.8f, 1.4f},
-    {"Coneboss", "RocketPunch", 0.6f, 0.9f, 2},
-    {"Coneboss", "TailMissileLaunch", 0.6f, 1.4f, 2},
-    {"Coneboss", "TailMissleLaunchSpellCard", 0.8f, 4.5f, 4},
-    {"Coneboss", "SpellSaw", 0.8f, 0.2f, 1.4f},
+    {"Ruin_Cleric", "SpellCard1_3", 0.6f, 0.2f, 3, Pants},
+    {"Ruin_Cleric", "SpellCard2_1", 0.8f, 0.3f, 3, Pants},
+    {"Ruin_Cleric", "SpellCard3_1", 0.6f, 0.2f, 3, Pants},
+    {"Coneboss", "HiJump", 1.3f, 0.9f, 2, Pants},
+    {"Coneboss", "Charge", 0.6f, 0.8f, 2, Pants},
+    {"Coneboss", "ChargeSpellCard", 1.3f, 0.8f, 2.6f, Pants},
+    {"Coneboss", "RocketPunch", 0.6f, 0.9f, 2.4f, Pants},
+    {"Coneboss", "TailMissileLaunch", 0.6f, 1.4f, 2.6f, Pants},
+    {"Coneboss", "TailMissleLaunchSpellCard", 0.8f, 4.5f, 4, Pants},
+    {"Coneboss", "SpellSaw", 0.8f, 0.2f, 3, Pants},
     // They help it, and hit harder than it does: between their blows there is time to look at it.
     {"Desert_Pumpkin", "BigSlash", 0.8f, 0.15f, 4},
     {"Desert_Pumpkin", "DashAttack", 1, MonsterMoves::kRun, 4},
@@ -336,8 +337,8 @@ constexpr BossTiming kTimings[] = {
     {"Desert_Cactus", "Cast", 0.8f, 0.5f, 4.5f},
 
     // Whom she calls has to be met before she goes on.
-    {"SimmerBoss", "SummonSkeleton", 0.8f, 0.2f, 3},
-    {"SimmerBoss", "Cast01", 0.6f, 0.2f, 2},
+    {"SimmerBoss", "SummonSkeleton", 0.8f, 0.2f, 3, Pants},
+    {"SimmerBoss", "Cast01", 0.6f, 0.2f, 2.4f, Pants},
     {"SimmerBoss", "Teleport", 0.5f, 0.15f, 1},
     {"SimmerBoss", "CounterWaiting", 0.5f, 1.5f, 0.8f},
     {"SimmerBoss", "Ensuizan", 0.5f, 0.15f, 1.6f},
@@ -345,13 +346,13 @@ constexpr BossTiming kTimings[] = {
     {"SimmerBoss", "FallingSlash", 0.5f, 0.1f, 1.6f},
     {"SimmerBoss", "FallingSlash_once", 0.5f, 0.1f, 1.6f},
     {"SimmerBoss", "DashSlash", 0.5f, 0.4f, 1.6f},
-    {"SimmerBoss", "LaunchChain", 0.6f, 1, 2},
-    {"SimmerBoss", "EnsuiBullets", 0.5f, 0.5f, 1.6f},
-    {"SimmerBoss", "Cast02", 0.5f, 2, 2},
-    {"SimmerBoss", "Cast03", 0.5f, 0.2f, 2},
+    {"SimmerBoss", "LaunchChain", 0.6f, 1, 2.4f, Pants},
+    {"SimmerBoss", "EnsuiBullets", 0.5f, 0.5f, 2.4f, Pants},
+    {"SimmerBoss", "Cast02", 0.5f, 2, 2.6f, Pants},
+    {"SimmerBoss", "Cast03", 0.5f, 0.2f, 2.6f, Pants},
     {"SimmerBoss", "SpellCard01", 0.8f, 0.4f, 0.3f},
-    {"SimmerBoss", "SpellCard00", 0.55f, 0.15f, 1.85f},
-    {"SimmerBoss", "SpellCardDashslash", 0.8f, 1.7f, 0.45f},
+    {"SimmerBoss", "SpellCard00", 0.55f, 0.6f, 3, Pants},
+    {"SimmerBoss", "SpellCardDashslash", 0.8f, 2.15f, 3, Pants},
     {"SimmerBoss", "SpellCard_ThisIsMyLastHamon", 0.8f, 0.6f, 4.6f},
 
     {"Lab_DroneBoss", "Melee", 0.6f, 0.1f, 2},
@@ -403,28 +404,28 @@ constexpr BossTiming kTimings[] = {
     {"BossGrillEx", "FireOrb", 0.6f, 0.3f, 1.2f},
     {"BossGrillEx", "MachineGun", 0.5f, 0.2f, 0.8f},
     {"BossGrillEx", "SummonCatcher", 0.5f, 0.1f, 0.8f},
-    {"BossGrillEx", "LaserGroundFire", 0.8f, 3.2f, 1, true},
-    {"BossGrillEx", "HellBurst", 0.6f, 1.5f, 2, true},
-    {"BossGrillEx", "SpellCard_HellBurst", 0.6f, 1.5f, 1.9f, true},
-    {"BossGrillEx", "ChargeGunStart", 0.6f, 6.4f, 0, true},
-    {"BossGrillEx", "ChargeGunLoop", 0.1f, 2.9f, 0, true},
+    {"BossGrillEx", "LaserGroundFire", 0.8f, 3.2f, 1, Holds},
+    {"BossGrillEx", "HellBurst", 0.6f, 1.5f, 2, Holds},
+    {"BossGrillEx", "SpellCard_HellBurst", 0.6f, 1.5f, 1.9f, Holds},
+    {"BossGrillEx", "ChargeGunStart", 0.6f, 6.4f, 0, Holds},
+    {"BossGrillEx", "ChargeGunLoop", 0.1f, 2.9f, 0, Holds},
 
     {"WangCaiEx", "Dash_0", 0.6f, 0.6f, 1},
     {"WangCaiEx", "Dash_1", 0.6f, 0.5f, 1.5f},
     {"WangCaiEx", "Telport", 0.6f, 0.1f, 0.8f},
     {"WangCaiEx", "CustomActions_1", 0.6f, 1.8f, 3},
     {"WangCaiEx", "CustomActions_2", 0.6f, 0.2f, 9.6f},  // the ghost comes alone
-    {"WangCaiEx", "SpellCard_0", 0.6f, 0.8f, 2, true},
+    {"WangCaiEx", "SpellCard_0", 0.6f, 0.8f, 2, Holds},
     {"WangCaiEx", "SpellCard_Slash_Start", 0.9f, 0.3f, 0.8f},
-    {"WangCaiEx", "SpellCard_Slash_Loop", 0.6f, 0.8f, 1.9f, true},
-    {"WangCaiEx", "SpellCard_Slash_End", 0.6f, 1.3f, 1.2f, true},
+    {"WangCaiEx", "SpellCard_Slash_Loop", 0.6f, 0.8f, 1.9f, Holds},
+    {"WangCaiEx", "SpellCard_Slash_End", 0.6f, 1.3f, 1.2f, Holds},
 
     {"SimmerArmy_General", "SpellCardStart", 0.8f, 0.1f, 0.2f},
     {"SimmerArmy_General", "SpellCardLoop", 0.8f, 0.15f, 1},
     {"SimmerArmy_Pyro", "SpellCardStart", 0.8f, 0.1f, 0.2f},
-    {"SimmerArmy_Pyro", "SpellCardLoop", 0.5f, 1, 1.8f, true},
+    {"SimmerArmy_Pyro", "SpellCardLoop", 0.5f, 1, 1.8f, Holds},
     {"SimmerArmy_Warlock", "SpellCardStart", 0.8f, 0.1f, 0.2f},
-    {"SimmerArmy_Warlock", "SpellCardLoop", 0.5f, 2, 1.5f, true},
+    {"SimmerArmy_Warlock", "SpellCardLoop", 0.5f, 2, 1.5f, Holds},
 
     {"VineGolemEx", "Melee_0", 0.5f, 0.1f, 1.2f},
     {"VineGolemEx", "Melee_1", 0.7f, 0.15f, 1.2f},
@@ -432,19 +433,19 @@ constexpr BossTiming kTimings[] = {
     {"VineGolemEx", "Dash_0", 0.6f, 0.8f, 1.4f},
     {"VineGolemEx", "Dash_1", 0.7f, 0.8f, 1.4f},
     {"VineGolemEx", "Shoot_0", 0.5f, 0.2f, 1.2f},
-    {"VineGolemEx", "Shoot_1", 0.6f, 0.3f, 1.2f, true},
+    {"VineGolemEx", "Shoot_1", 0.6f, 0.3f, 1.2f, Holds},
     {"VineGolemEx", "SpellCard_0", 0.8f, 0.2f, 2.5f},
-    {"VineGolemEx", "SpellCard_1", 0.6f, 6, 1.4f, true},
-    {"VineGolemEx", "SpellCard_2", 0.8f, 2, 2.2f, true},
+    {"VineGolemEx", "SpellCard_1", 0.6f, 6, 1.4f, Holds},
+    {"VineGolemEx", "SpellCard_2", 0.8f, 2, 2.2f, Holds},
 
     {"Shawama", "Melee_0", 1.1f, 0.15f, 1.8f},
     {"Shawama", "Melee_1", 1.1f, 0.15f, 1.8f},
-    {"Shawama", "Shoot_0", 0.6f, 1.3f, 1.6f, true},
-    {"Shawama", "Shoot_1", 0.7f, 0.2f, 1.6f, true},
-    {"Shawama", "Shoot_2", 0.7f, 0.8f, 1.6f, true},
-    {"Shawama", "SpellCard_0", 0.8f, 3, 4, true},
-    {"Shawama", "SpellCard_1", 0.8f, 1.6f, 4, true},
-    {"Shawama", "SpellCard_3", 1, 0.2f, 3, true},
+    {"Shawama", "Shoot_0", 0.6f, 1.3f, 1.6f, Holds},
+    {"Shawama", "Shoot_1", 0.7f, 0.2f, 1.6f, Holds},
+    {"Shawama", "Shoot_2", 0.7f, 0.8f, 1.6f, Holds},
+    {"Shawama", "SpellCard_0", 0.8f, 3, 4, Holds},
+    {"Shawama", "SpellCard_1", 0.8f, 1.6f, 4, Holds},
+    {"Shawama", "SpellCard_3", 1, 0.2f, 3, Holds},
 };
 
 constexpr BossMoment kMoments[] = {
@@ -783,6 +784,11 @@ std::vector<PosedPart> PosesOf(std::string_view figure, std::string_view boss, s
 const BossTiming* BossTimingOf(std::string_view boss, std::string_view clip) {
     const auto found = std::ranges::find_if(kTimings, Belongs(boss, clip));
     return found == std::end(kTimings) ? nullptr : found;
+}
+
+bool EverPants(std::string_view boss) {
+    return std::ranges::any_of(
+        kTimings, [=](const BossTiming& timing) { return timing.Boss == boss && timing.Manner == Pants; });
 }
 
 std::vector<BossMoment> MomentsOf(std::string_view boss, std::string_view clip) {

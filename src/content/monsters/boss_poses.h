@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <span>
 #include <string_view>
 #include <vector>
@@ -27,9 +28,14 @@ std::vector<PosedPart> PosesOf(std::string_view figure, std::string_view boss, s
 struct BossTiming {
     std::string_view Boss, Clip;
     float Sign, Blow, Rest;
-    bool Holds = false;  // the sign's pose, until the blow is over
+    enum class Manner : uint8_t {
+        Usual,
+        Holds,  // the sign's pose, until the blow is over
+        Pants,  // out of breath, where a blade reaches him
+    } Manner = Manner::Usual;
 };
 const BossTiming* BossTimingOf(std::string_view boss, std::string_view clip);
+bool EverPants(std::string_view boss);
 
 // A part that a clip switches at other moments than with the blow.
 struct BossMoment {

@@ -8,6 +8,7 @@
 #include "content/paper/figure.h"
 #include "host/drawing/camera.h"
 #include "host/drawing/picture.h"
+#include "monsters/figure_events.h"
 
 namespace content {
 namespace {
@@ -408,8 +409,12 @@ const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts
         clip.Switch(load, {{0, true}, {hit, false}, {end - 0.14f, true}});
     }
     const BossTiming* own = BossTimingOf(_look.Key, name);
-    PoseParts(clip, PosesOf(_look.Figure, _look.Key, name), sign, own && own->Holds ? rest - kMoment : hit,
-              rest, end);
+    const auto manner = own ? own->Manner : BossTiming::Manner::Usual;
+    PoseParts(clip, PosesOf(_look.Figure, _look.Key, name), sign,
+              manner == BossTiming::Manner::Holds ? rest - kMoment : hit, rest, end);
+    if (manner == BossTiming::Manner::Pants) {
+        clip.Switch(pellorin::OutOfBreath::kName, rest, end - kDraws);
+    }
     MoveParts(clip, _look.Key);
     for (const BossCall& call : CallsOf(_look.Key, name)) {
         clip.Call(call.Method, call.At);

@@ -67,7 +67,7 @@ const PathPart kDish[] = {
      TextAlign::Center,
      "還做不了"},
     {"CookButton/Cook", {922, kButtonTop}, kButton, "ui/red_slip", kSlipBorder},
-    {"CookButton/Cook/Text", {84, 4}, {156, 46}, "", 0, 26, kPaper},
+    {"CookButton/Cook/Text", {108, 4}, {132, 46}, "", 0, 26, kPaper},
     {"Ingredients", {kRight, kBelowTop}, kBelow},
 };
 
@@ -232,7 +232,7 @@ void FurnishWeaponBook(Object& page, std::string_view title, std::string_view ex
     for (const ButtonRow& row : kButtons) {
         Object& button = Add(buttons, row.Name, {922, kButtonTop}, kButton);
         Draw(button, row.Picture, kSlipBorder);
-        host::Text& words = Write(Add(button, "Text", {84, 4}, {156, 46}), row.Words, 26);
+        host::Text& words = Write(Add(button, "Text", {108, 4}, {132, 46}), row.Words, 26);
         words.Tint = kPaper;
         words.TakesPointer = false;
     }

@@ -67,9 +67,9 @@ const PageLayer kUpgrades[] = {
     {"006_FoodUpgradeInfo", "ui/slip", {698, 410}, {496, 92}, kSlipBorder},
     {"005_FoodInfoText", "", {712, 418}, {468, 72}, 0, 24, kTeal, TextAlign::Center},
     {"011_UpgradeButton", "ui/dark_slip", kLeftButton, kButton, kSlipBorder},
-    {"010_UpgradeText", "", kLeftButton + Vec2{8, 4}, {108, 50}},
-    {"008_FoodUpgradeExp", "fx/exp", kLeftButton + Vec2{112, 12}, {36, 36}},
-    {"009_UpgradeExpCostNumber", "", kLeftButton + Vec2{150, 8}, {76, 44}, 0, 28, kPaper, TextAlign::Right},
+    {"010_UpgradeText", "", kLeftButton + Vec2{2, 4}, {132, 50}},
+    {"008_FoodUpgradeExp", "fx/exp", kLeftButton + Vec2{130, 15}, {30, 30}},
+    {"009_UpgradeExpCostNumber", "", kLeftButton + Vec2{160, 8}, {70, 44}, 0, 28, kPaper, TextAlign::Right},
     {"007_UpgradeButtonSelect", "ui/cursor", kLeftButton - Vec2{8, 8}, kButton + Vec2{16, 16}, kCursorBorder},
 };
 
@@ -126,7 +126,7 @@ struct CaptionRow {
     float Beside = 0;  // something on their left, or below 0 on their right
 };
 const CaptionRow kCaptions[] = {
-    {"021_CookButton_CanCook", "上菜！", 28, kPaper, TextAlign::Center, 70},
+    {"021_CookButton_CanCook", "上菜！", 28, kPaper, TextAlign::Center, 96},
     {"022_CookButton_CanNotCook", "還做不了", 26, kPaper},
     {"010_UpgradeText", "升級", 24, kSun},
     {"087_ExpCostX", "需有", 25, kSun, TextAlign::Left, -132},

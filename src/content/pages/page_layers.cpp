@@ -132,10 +132,10 @@ void NumberChapters(host::Object& page, std::initializer_list<std::string_view> 
 }
 
 void AddKeyCap(host::Object& page, std::string_view layer, redev::quastel::InputName input) {
-    host::Object& cap = host::CreateRect("KeyCap", page.Find(layer), {66, 40}).Owner();
+    host::Object& cap = host::CreateRect("KeyCap", page.Find(layer), {92, 40}).Owner();
     cap.Get<host::Rect>()->SetAnchor({0, 0.5f}).SetPivot({0, 0.5f}).SetAnchoredPosition({12, 2});
     Draw(cap, "ui/key").TakesPointer = false;
-    host::Text& name = Write(host::CreateRect("Name", &cap, {54, 28}, {0, 3}).Owner(), "", 20);
+    host::Text& name = Write(host::CreateRect("Name", &cap, {80, 28}, {0, 3}).Owner(), "", 20);
     name.Style.SmallestSize = 7;
     name.Style.Wrap = false;
     name.TakesPointer = false;

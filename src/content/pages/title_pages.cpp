@@ -87,7 +87,7 @@ void AddSlot(Object& content, int slot, bool canBeDeleted) {
     Object& remove = Add(cell, "Delete", {1018, 32}, {132, 62});
     if (canBeDeleted) {
         Draw(remove, "ui/slip", kSlipBorder);
-        Words(remove, "Text", {14, 4}, {104, 44}, "刪除", 27, TextAlign::Center).Tint = kAccentShade;
+        Words(remove, "Text", {20, 4}, {92, 44}, "刪除", 27, TextAlign::Center).Tint = kAccentShade;
     } else {
         Words(remove, "Text", {0, 0}, {132, 62}, "", 20);
     }
@@ -181,11 +181,13 @@ Object& MakeCredits() {
         {"Leftovers", 64},
         {"", 0, "dish/claw_rice"},
         {"使用工具", 30, {}, true},
-        {"SDL", 32},
+        {"SDL, SDL_image, SDL_ttf", 32},
         {"Box2D", 32},
         {"Noto CJK", 32},
         {"JSON for Modern C++", 32},
         {"{fmt}", 32},
+        {"curl", 32},
+        {"Gumbo", 32},
         {"", 0, "dish/eye_noodles"},
         {"製作過程中沒有浪費任何怪物。", 30, {}, true},
         {"", 0, "dish/pudding"},

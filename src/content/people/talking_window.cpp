@@ -117,13 +117,13 @@ redev::FxManager& AddNext(Object& strip) {
 }
 
 Object& AddSkip(Object& strip) {
-    Object& skip = Add(strip, "Skip", {892, -30}, {196, 48});
+    Object& skip = Add(strip, "Skip", {832, -30}, {256, 48});
     Object& button = AddStretched(skip, "SkipText");
     Draw(button, "ui/slip", kSlipBorder);
-    Text& words = Write(Add(button, "Words", {12, 4}, {92, 36}), "跳過", 22);
+    Text& words = Write(Add(button, "Words", {12, 4}, {156, 36}), "跳過", 25);
     words.Owner().Add<redev::LocalizeOnStart>();
     words.TakesPointer = false;
-    Text& key = Write(Add(skip, "IconInText", {104, 4}, {80, 36}), "", 18);
+    Text& key = Write(Add(skip, "IconInText", {168, 4}, {78, 36}), "", 20);
     key.Tint = kAccentShade;
     key.TakesPointer = false;
     return skip;

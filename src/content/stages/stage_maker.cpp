@@ -1,13 +1,18 @@
 #include "content/stages/stage_maker.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
+#include <ranges>
 #include <span>
+#include <stdexcept>
 #include <string>
 
 #include "components/camera_prisoner.h"
 #include "content/dishes/key_items.h"
 #include "content/monsters/asset_scenes.h"
+#include "content/monsters/looks.h"
 #include "content/music.h"
 #include "content/older/bosses/parts.h"
 #include "content/paper/figure.h"
@@ -26,6 +31,8 @@
 #include "host/base/log.h"
 #include "host/scene/scene.h"
 #include "progress/achievements.h"
+#include "progress/key_items.h"
+#include "progress/teleport_stops.h"
 #include "scene/scene_data.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "tables/scenes/scene_table.h"
@@ -47,130 +54,109 @@ struct Stage {
     StageTunes& Tunes;
 };
 
+// What nobody knows by that name, as after a typing error, is left out. The log tells of it, with the mark.
+template <class T>
+T& Known(T* found, std::string_view what, std::string_view name) {
+    return found ? *found : throw std::out_of_range(fmt::format("there is no {} '{}'", what, name));
+}
+
 // --- What a name stands for, if the description doesn't know it ---
 
+struct Thing {
+    std::string_view Name;  // as the plan has it
+    std::string_view What;  // the rest of it, behind the word that tells the kind
+    Vec2 Place;
+};
+
 // What lies below its own point hangs from the ceiling, if there is one.
-void PlacePicture(const Stage& stage, std::string_view name, Vec2 place) {
-    const host::Area area = host::FindPicture(name)->WorldArea();
-    const int column = static_cast<int>(place.x / StageMap::kCell);
-    const int row = static_cast<int>(std::lround(place.y / StageMap::kCell));
+void PlacePicture(const Stage& stage, const Thing& thing) {
+    const host::Area area = host::FindPicture(thing.Name)->WorldArea();
+    const int column = static_cast<int>(thing.Place.x / StageMap::kCell);
+    const int row = static_cast<int>(std::lround(thing.Place.y / StageMap::kCell));
     const bool hangs = area.max.y < -area.min.y && stage.Map.IsSolid(column, row + 1);
-    PlaceProp(name, place + Vec2{0, hangs ? StageMap::kCell : 0}, kSceneryOrder);
+    PlaceProp(thing.Name, thing.Place + Vec2{0, hangs ? StageMap::kCell : 0}, kSceneryOrder);
 }
 
-void PlaceCook(const Stage& stage, std::string_view name, Vec2 place) {
-    PlaceCookingSpot(name, place, stage.Look, true);
+void PlaceStop(const Stage& stage, const Thing& thing) {
+    Known(pellorin::TelportingStopData::FindByKey(thing.What), "teleport stop", thing.What);
+    PlaceTeleportStop(thing.What, thing.Place, stage.Look);
 }
 
-void PlaceSmithy(const Stage& stage, std::string_view name, Vec2 place) {
-    PlaceForge(name, place, stage.Look);
+void PlaceItem(const Stage&, const Thing& thing) {
+    Known(pellorin::ImportantItem2::FindByKey(thing.What), "key item", thing.What);
+    PlaceKeyItem(thing.What, thing.Place);
 }
 
-void PlaceStop(const Stage& stage, std::string_view name, Vec2 place) {
-    PlaceTeleportStop(name.substr(name.find(' ') + 1), place, stage.Look);
+void PlaceMarker(const Stage&, const Thing& thing) {
+    Known(LookOf(thing.What), "monster", thing.What);
+    PlaceMonster(thing.What, thing.Place);
 }
 
-void PlaceItem(const Stage&, std::string_view name, Vec2 place) {
-    PlaceKeyItem(name.substr(name.find(' ') + 1), place);
+pellorin::Ingredient3& KnownIngredient(std::string_view key) {
+    return Known(pellorin::Ingredient3::FindByKey(key), "ingredient", key);
 }
 
-void PlaceLoot(const Stage&, std::string_view name, Vec2 place) {
-    PlaceChest(name.substr(name.find(' ') + 1), place);
+void PlaceLoot(const Stage&, const Thing& thing) {
+    for (const auto& key : std::views::split(thing.What, ',')) {
+        KnownIngredient({key.begin(), key.end()});
+    }
+    PlaceChest(thing.What, thing.Place);
 }
 
-void PlaceTree(const Stage&, std::string_view name, Vec2 place) {
-    pellorin::Ingredient3* better = pellorin::Ingredient3::FindByKey(name.substr(name.rfind(' ') + 1));
-    PlaceWoodTree(place, better ? *better : pellorin::IngredientDatas::Wood);
+// "Wood tree", or with something better than wood behind it.
+void PlaceTree(const Stage&, const Thing& thing) {
+    PlaceWoodTree(thing.Place, thing.What.empty() ? pellorin::IngredientDatas::Wood
+                                                  : KnownIngredient(thing.What.substr(1)));
 }
 
-void PlaceWildlife(const Stage&, std::string_view name, Vec2 place) {
-    SettleCreature(name.substr(name.find('/') + 1), place);
-}
-
-void PlaceMarker(const Stage&, std::string_view name, Vec2 place) {
-    PlaceMonster(name.substr(name.find('/') + 1), place);
-}
-
-void PlaceGate(const Stage&, std::string_view name, Vec2 place) {
-    PlacePitGate(name, place);
-}
-
-void PlaceElevator(const Stage&, std::string_view name, Vec2 place) {
-    PlaceLift(std::stof(std::string(name.substr(name.find(' ') + 1))), place);
-}
-
-void PlaceStick(const Stage&, std::string_view name, Vec2 place) {
-    PlaceFirstWeapon(name, place);
-}
-
-void PlaceSign(const Stage&, std::string_view name, Vec2 place) {
-    PlaceTutorialSign(name.substr(name.find('/') + 1), place);
-}
-
-void PlaceSomebody(const Stage&, std::string_view name, Vec2 place) {
-    PlaceTalker(name, name.substr(name.find(']') + 1), place);
-}
-
-void PlaceTune(const Stage& stage, std::string_view name, Vec2 place) {
-    stage.Tunes.AddGate(name.substr(name.find(' ') + 1), place);
-}
-
-void PlaceFight(const Stage& stage, std::string_view name, Vec2 place) {
-    stage.Tunes.AddFight(name.substr(name.find(' ') + 1), stage.Look.Name, place);
-}
-
-void PlaceSave(const Stage& stage, std::string_view name, Vec2 place) {
-    PlaceSavePoint(name, place, stage.Look);
+void PlaceSave(const Stage& stage, const Thing& thing) {
+    PlaceSavePoint(thing.Name, thing.Place, stage.Look);
 }
 
 // A room for the camera that the story takes away: until then it shows the whole stage.
-void PlaceRoom(const Stage& stage, std::string_view name, Vec2) {
-    auto& room = host::CreateObject(name).Add<redev::CameraPrisoner>();
+void PlaceRoom(const Stage& stage, const Thing& thing) {
+    auto& room = host::CreateObject(thing.Name).Add<redev::CameraPrisoner>();
     room.BottomLeft = stage.Map.Bounds().min;
     room.TopRight = stage.Map.Bounds().max;
 }
 
-// --- Of the ride up the mountain ---
-
-void PlaceWay(const Stage&, std::string_view name, Vec2 place) {
-    PlaceRoad(name.substr(name.find(' ') + 1), place);
-}
-
-void PlaceRide(const Stage&, std::string_view name, Vec2 place) {
-    PlaceMissionStart(name.substr(name.find(' ') + 1), place);
-}
-
-void PlaceVomit(const Stage&, std::string_view name, Vec2 place) {
-    PlacePuddle(name.substr(name.find(' ') + 1), place);
-}
-
-void PlaceBar(const Stage&, std::string_view, Vec2) {
-    BuildCarHealth();
-}
-
-// Whoever gets as far as this stage has earned it.
-void PlaceReward(const Stage&, std::string_view name, Vec2) {
-    host::CreateObject(name).Add<pellorin::ACHIEVEMENT_Surface>();
-}
-
 struct Kind {
     std::string_view NameBegins;
-    void (*Place)(const Stage& stage, std::string_view name, Vec2 place);
+    void (*Place)(const Stage& stage, const Thing& thing);
 };
 constexpr Kind kKinds[] = {
-    {"prop/", PlacePicture},       {"npc/", PlacePicture},
-    {"Cook", PlaceCook},           {"wild/", PlaceWildlife},
-    {"monster/", PlaceMarker},     {"First weapon", PlaceStick},
-    {"Second weapon", PlaceStick}, {"Forge", PlaceSmithy},
-    {"Stop ", PlaceStop},          {"Tutorial/", PlaceSign},
-    {"Save ", PlaceSave},          {"CameraPrisoner", PlaceRoom},
-    {"Item ", PlaceItem},          {"Wood tree", PlaceTree},
-    {"Chest ", PlaceLoot},         {"[Talker]", PlaceSomebody},
-    {"Lift ", PlaceElevator},      {"Tune ", PlaceTune},
-    {"Fight ", PlaceFight},        {"Savepoint", PlaceSave},
-    {"Road ", PlaceWay},           {"Ride ", PlaceRide},
-    {"Puddle ", PlaceVomit},       {"Canvas_Escorting", PlaceBar},
-    {"Pit gate", PlaceGate},       {"Reached the surface", PlaceReward},
+    {"prop/", PlacePicture},
+    {"npc/", PlacePicture},
+    // Whoever gets as far as this stage has earned it.
+    {"Reached the surface",
+     [](auto&, auto& thing) {
+         host::CreateObject(thing.Name).template Add<pellorin::ACHIEVEMENT_Surface>();
+     }},
+    {"monster/", PlaceMarker},
+    {"wild/", [](auto&, auto& thing) { SettleCreature(thing.What, thing.Place); }},
+    {"[Talker]", [](auto&, auto& thing) { PlaceTalker(thing.Name, thing.What, thing.Place); }},
+    {"Tutorial/", [](auto&, auto& thing) { PlaceTutorialSign(thing.What, thing.Place); }},
+    {"Item ", PlaceItem},
+    {"Chest ", PlaceLoot},
+    {"Wood tree", PlaceTree},
+    {"First weapon", [](auto&, auto& thing) { PlaceFirstWeapon(thing.Name, thing.Place); }},
+    {"Second weapon", [](auto&, auto& thing) { PlaceFirstWeapon(thing.Name, thing.Place); }},
+    {"Cook", [](auto& stage, auto& thing) { PlaceCookingSpot(thing.Name, thing.Place, stage.Look, true); }},
+    {"Forge", [](auto& stage, auto& thing) { PlaceForge(thing.Name, thing.Place, stage.Look); }},
+    {"Save ", PlaceSave},
+    {"Savepoint", PlaceSave},
+    {"Stop ", PlaceStop},
+    {"Lift ", [](auto&, auto& thing) { PlaceLift(std::stof(std::string(thing.What)), thing.Place); }},
+    {"Pit gate", [](auto&, auto& thing) { PlacePitGate(thing.Name, thing.Place); }},
+    {"CameraPrisoner", PlaceRoom},
+    {"Tune ", [](auto& stage, auto& thing) { stage.Tunes.AddGate(thing.What, thing.Place); }},
+    {"Fight ",
+     [](auto& stage, auto& thing) { stage.Tunes.AddFight(thing.What, stage.Look.Name, thing.Place); }},
+    // Of the ride up the mountain.
+    {"Road ", [](auto&, auto& thing) { PlaceRoad(thing.What, thing.Place); }},
+    {"Ride ", [](auto&, auto& thing) { PlaceMissionStart(thing.What, thing.Place); }},
+    {"Puddle ", [](auto&, auto& thing) { PlacePuddle(thing.What, thing.Place); }},
+    {"Canvas_Escorting", [](auto&, auto&) { BuildCarHealth(); }},
 };
 
 // --- What the description knows by its name ---
@@ -242,7 +228,7 @@ constexpr ByUse kUses[] = {
     // He came from there, and won't go back.
     {pellorin::Use::Arrival,
      [](auto& stage, auto& what, Marks marks) -> host::Object& {
-         PlacePicture(stage, "prop/doorway_shut", marks[0]);
+         PlacePicture(stage, {"prop/doorway_shut", {}, marks[0]});
          return PlaceAnchor(what.Path, marks[0]);
      }},
 };
@@ -253,9 +239,16 @@ struct Device {
     host::Object& (*Make)(std::string_view name, Vec2 place);
 };
 constexpr Device kDevices[] = {
-    {"LabDoor", "/Button", PlaceLabBell}, {"LabDoor", "/Cage", PlaceCage},
-    {"LabDoor", "", PlaceLabDoor},        {"LaserDoor", "", PlaceLaserGate},
-    {"LaserTrap", "", PlaceLaser},        {"AllBlock/MovingBlock", "", PlaceMovingCupboard},
+    {"LabDoor", "/Button", PlaceLabBell},
+    {"LabDoor", "/Cage", PlaceCage},
+    {"LabDoor", "", PlaceLabDoor},
+    {"LaserDoor", "", PlaceLaserGate},
+    {"LaserTrap", "", PlaceLaser},
+    {"AllBlock/MovingBlock", "", PlaceMovingCupboard},
+    // Where the drone boss breaks the floor, and where the way up the mountain is blocked.
+    {"AllBlock/[HitToBreak2]", "", PlaceAnchor},
+    {"BreakEffect (1)", "", PlaceAnchor},
+    {"MissionSaveingGrill/Roadblock", "", PlaceAnchor},
 };
 
 // The one of that name, or the first of its parts.
@@ -279,6 +272,14 @@ host::Object& MakeDescribed(const Stage& stage, std::string_view name, Marks mar
         if (name.starts_with(device.Begins) && name.ends_with(device.Ends)) {
             return device.Make(name, marks[0]);
         }
+    }
+    // A place that somebody asks for, or the root of what lies below it.
+    const auto isAsked = [name](const pellorin::NeededObject& object) {
+        return object.Path.starts_with(name) &&
+               (object.Path.size() == name.size() || object.Path[name.size()] == '/');
+    };
+    if (std::ranges::none_of(stage.Needs.Objects, isAsked)) {
+        throw std::out_of_range("neither the stage's description nor a kind of thing knows this name");
     }
     return PlaceAnchor(name, marks[0]);
 }
@@ -329,7 +330,7 @@ void Place(const Stage& stage, std::string_view name, Marks marks) {
         PlaceDescribed(stage, name, marks);
     } else {
         for (Vec2 mark : marks) {
-            kind->Place(stage, name, mark);
+            kind->Place(stage, {name, name.substr(kind->NameBegins.size()), mark});
         }
     }
 }
@@ -402,10 +403,18 @@ void Build(const StagePlan& plan) {
             if ((place.Name.find('/') != place.Name.npos) != isPart) {
                 continue;
             }
+            const auto tell = [&](std::string_view fault) {
+                host::LogError(
+                    fmt::format("{}: mark '{}', \"{}\": {}", plan.Scene, place.Mark, place.Name, fault));
+            };
             if (map.Marks(place.Mark).empty()) {
-                host::LogError("the stage's map has no place for this", std::string(place.Name));
-            } else {
+                tell("the map has no such mark");
+                continue;
+            }
+            try {
                 Place(stage, place.Name, map.Marks(place.Mark));
+            } catch (const std::out_of_range& unknown) {
+                tell(unknown.what());
             }
         }
     }

@@ -388,7 +388,11 @@ Object& PlaceArea(std::string_view name, const host::Area& area) {
 
 Object& PlaceTutorialSign(std::string_view name, Vec2 place) {
     constexpr Vec2 kBoard{0, 0.645f}, kPinned{0, 1.08f};  // from the ground
-    const SignText& text = *std::ranges::find(kSigns, name, &SignText::Name);
+    const auto known = std::ranges::find(kSigns, name, &SignText::Name);
+    if (known == std::end(kSigns)) {
+        throw std::out_of_range("there is no tutorial of this name");
+    }
+    const SignText& text = *known;
     Object& sign = CreateObject(name);
     const auto roots = sign.InScene().Roots();  // of a scene that is being built, where no search reaches
     auto tutorial = std::ranges::find(roots, "Tutorial", &Object::Name);

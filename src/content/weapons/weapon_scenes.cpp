@@ -143,12 +143,13 @@ void AddWeaponItself(WeaponScene& scene) {
         scene.Degrees = hold->Degrees;
     }
     scene.Held.SetLocalAngles({0, 0, scene.Degrees});
-    if (host::HasPicture(picture)) {
-        const std::string unstrung = picture + "_unstrung";  // whose string moves
-        Object& sprite =
-            AddPicture(scene.Held, "WeaponSprite", host::HasPicture(unstrung) ? unstrung : picture, 6);
-        scene.Reach = sprite.Get<host::Sprite>()->Bounds().Size().x;
+    if (!pellorin::WeaponData2Base::FindByKey(scene.Key) && !host::HasPicture(picture)) {
+        return;  // bare hands
     }
+    const std::string unstrung = picture + "_unstrung";  // whose string moves
+    Object& sprite =
+        AddPicture(scene.Held, "WeaponSprite", host::HasPicture(unstrung) ? unstrung : picture, 6);
+    scene.Reach = sprite.Get<host::Sprite>()->Bounds().Size().x;
 }
 
 const WeaponShot* ShotOf(std::string_view key) {

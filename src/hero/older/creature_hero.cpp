@@ -4,18 +4,11 @@
 
 #include "components/flash.h"
 #include "framework/collections.h"
-#include "framework/hierarchy.h"
 #include "hero/walking.h"
 #include "host/base/random.h"
-#include "host/physics/physics.h"
-#include "host/scene/world.h"
 #include "host/sound/sound.h"
 #include "progress/experience.h"
 #include "ui/chapter/hud_parts.h"
-#include "ui/chapter/older_panels.h"
-#include "weapons/older/hand_shield.h"
-#include "weapons/older/hand_weapons.h"
-#include "world/interactable.h"
 #include "world/water.h"
 
 namespace redev::quastel {
@@ -38,15 +31,12 @@ constexpr float kDashes = 3, kDashesInAir = 2.5f, kDashRises = 0.05f, kDashesFas
 constexpr float kRollRest = 1, kShortRollRest = 0.5f;  // seconds
 constexpr int kPassesCreatures = 13;                   // a layer
 
-// --- Hits ---
-constexpr float kHitWaits = 0.1f, kKnockBack = 3, kHitStops = 0.1f;  // seconds, units a second, seconds
+// --- Dodged hits ---
 constexpr float kDodgeWill = 20, kDodgeBuff = 4;
 constexpr int kDodgeExperience = 13;
 
 // --- Water ---
 constexpr float kBreath = 15, kBreathShown = 0.066f, kDrowns = 2, kHungryInWater = 1.3f;  // seconds, health
-constexpr float kLooksAt = 0.1f;    // squared units; what is nearer has no direction
-constexpr float kRidesWithin = 30;  // degrees from falling straight down
 constexpr float kTelportHolds = 2, kLandingHolds = 0.6f, kTriggersLast = 0.2f;
 
 constexpr std::string_view kTriggers[] = {
@@ -60,27 +50,6 @@ void PlayIfThere(const Ref<Particles>& effect) {
 }
 
 }  // namespace
-
-// --- CreatureHeroReceiver ---
-
-DamageTypes CreatureHeroReceiver::Scaler() const {
-    return Hero->Scaler();
-}
-void CreatureHeroReceiver::Hurt(const AttackResult& result) {
-    Hero->Hurt(result);
-}
-host::Collider* CreatureHeroReceiver::Collider() const {
-    return Hero->DamageReciever();
-}
-const quastel::Faction* CreatureHeroReceiver::Faction() const {
-    return Hero->Faction();
-}
-Vec3 CreatureHeroReceiver::Velocity() const {
-    return Hero->Velocity();
-}
-void CreatureHeroReceiver::SetVelocity(Vec3 velocity) {
-    Hero->SetVelocity(velocity.XY());
-}
 
 // --- The start ---
 
@@ -566,143 +535,7 @@ void CreatureHero::DashFx(Dashing kind) {
     }
 }
 
-// --- His hands ---
-
-IOffensive* CreatureHero::Melee() const {
-    return currentHandheld ? currentHandheld->Offensive() : _HandHeld->Get(0).Offensive();
-}
-
-void CreatureHero::RrefreshHandheld() {
-    for (int hand : {1, 0}) {  // the main one last, so that one sees what lies in it
-        _HandHeld->Refresh(hand);
-    }
-}
-
-void CreatureHero::FaceTo(Vec2 position) {
-    _CreatureUtility->SetFaceRight(position.x > WorldPosition().x);
-}
-
-void CreatureHero::Look(Vec2 position) {
-    if (IsStuck() || (position - WorldPosition()).LengthSquared() < kLooksAt) {
-        return;
-    }
-    FaceTo(position);
-    if (!currentHandheld) {
-        currentHandheld = _HandHeld->Get(0);
-    }
-    const Vec2 way = position - _Hand->Position().XY();
-    const bool right = FacesRight();
-    _Hand->SetAngles({0, 0, std::atan2(way.y, way.x) * kRadToDeg});
-    _Hand->SetLocalScale({1, right ? 1.0f : -1.0f, 1});
-}
-
-void CreatureHero::Act(Vec2 target, int hand) {
-    LeftFire = hand == 0;
-    _postionAttackDirection = target - WorldPosition();
-    _HandHeld->Refresh(1 - hand);
-    currentHandheld = _HandHeld->Get(hand);
-    FaceTo(target);
-    _HandHeld->PressDown(hand, _HandHeld->Item(hand));
-}
-
-void CreatureHero::Release(Vec2 target, int hand) {
-    currentHandheld = _HandHeld->Get(hand);
-    currentHandheld->TargetPoint = target;
-    _postionAttackDirection = target - WorldPosition();
-    currentHandheld->PressUp();
-    LeftFire = hand == 0;
-    StopEating();
-}
-
-void CreatureHero::SendAttack(int hand) {
-    ClearMelees();
-    StopEating();
-    FaceTo(WorldPosition() + _postionAttackDirection);
-    currentHandheld = _HandHeld->Get(hand);
-    currentHandheld->TargetPoint = WorldPosition() + _postionAttackDirection;
-    currentHandheld->OnAnimationSendAttackFrame();
-    _CreatureUtility->ClearAnimatorTrigger();
-}
-
-void CreatureHero::Attacking() {
-    ClearMelees();
-    if (_HandHeld->Get(0).PoseDown() != _HandHeld->Get(1).PoseDown()) {
-        _HandHeld->Get(LeftFire ? 1 : 0).ResetTriggers();
-    }
-    if (auto* shield = dynamic_cast<arms::Shield*>(&_HandHeld->Get(1))) {
-        shield->Lower();
-    }
-    if (IsGrounded()) {
-        _CreatureUtility->IsAttacking = true;
-        SetVelocity({0, Velocity().y});
-    }
-}
-
-void CreatureHero::ClearMelees() {
-    for (const Ref<HeroMelee>& melee : GetComponentsInChildren(Owner(), _heroMelee)) {
-        melee->Clear();
-    }
-}
-
-void CreatureHero::ConsumeWeapon(const IOffensive& offensive) {
-    for (int hand = 0; hand < 2; ++hand) {
-        if (_HandHeld->Get(hand).Offensive() == &offensive && Item::Exists(_HandHeld->Item(hand))) {
-            WeaponBreak(hand, 1);
-        }
-    }
-    RrefreshHandheld();
-}
-
-void CreatureHero::WeaponBreak(int hand, float lifeLose) {
-    Item* weapon = _HandHeld->Item(hand);
-    if (!Item::Exists(weapon)) {
-        return;
-    }
-    weapon->Life -= lifeLose;
-    if (weapon->Life <= 0) {
-        Tell(ItemBrokenMsg::Broken);
-        _WeaponBrokenFx->Launch(WorldPosition());
-    }
-}
-
-// --- Hits ---
-
-void CreatureHero::Hurt(const AttackResult& result) {
-    _result = result;
-    _delayHurtCounter = kHitWaits;
-}
-
-void CreatureHero::DelayHurt(const AttackResult& hit) {
-    if (hit.Damage.Sum() <= 0 || _CreatureUtility->Dead) {
-        return;
-    }
-    UnMount();
-    AttackResult result = hit;
-    for (int hand = 0; hand < 2; ++hand) {
-        result = _HandHeld->Get(hand).AbsorbDamage(_HandHeld->Item(hand), result);
-    }
-    if (!ReactToHit(result)) {
-        return;
-    }
-    if (result.Damage.Sum() > 0) {
-        _defensiveFx->Hurt(result, kHitStops);
-    }
-    SetVelocity((WorldPosition() - result.PositionFrom().XY()).Normalized() * kKnockBack);
-}
-
-void CreatureHero::HitCallback(const AttackResult& result) {
-    const std::shared_ptr<AttackData> blow = result.Offensive ? result.Offensive->AttackData() : nullptr;
-    if (!blow || !result.Defensive || !result.Defensive->Collider()) {
-        return;
-    }
-    if (blow->HitStuck) {
-        _CreatureUtility->FreeStuck();  // a dash holds him already
-        _CreatureUtility->HitStuck(kHitStops);
-    }
-    _hitFxSlash->Launch(result.Defensive->Collider()->Bounds().Center());
-    ExtraHits(result);
-    ConsumeWeapon(*result.Offensive);
-}
+// --- Death, and travel ---
 
 void CreatureHero::Die() {
     CreatureUtility& body = *_CreatureUtility;
@@ -736,80 +569,6 @@ void CreatureHero::ReadyForTelport() {
 
 void CreatureHero::Telported() {
     _CreatureUtility->Animator->SetTrigger("Telported");
-}
-
-// --- What he touches ---
-
-void CreatureHero::OnTriggerEnter(host::Collider& other) {
-    OnTriggerStay(other);
-    if (_CreatureUtility->Dead) {
-        return;
-    }
-    if (other.Owner().Name() == "BlackFade") {
-        other.Owner().Get<redev::Animator>()->SetInt("ApproachState", 2);
-    } else if (other.Owner().Name() == "FlyCatcher") {
-        other.Owner().Get<redev::Animator>()->Play("BadCatch");
-    } else if (auto* chest =
-                   other.Owner().Name() == "BrokenChest" ? other.Owner().Get<FixChestUI>() : nullptr) {
-        chest->OpenUI();
-    }
-}
-
-void CreatureHero::OnTriggerStay(host::Collider& other) {
-    if (!_dashingAttack || !other.IsTrigger) {
-        return;
-    }
-    if (!_triggerAttack) {
-        _triggerAttack = Owner().GetOrAdd<TriggerAttack>();
-        _triggerAttack->SetEnabled(false);
-        _triggerAttack->HitCallbackListener = static_cast<IHitCallback&>(*this);
-        _triggerAttack->Defensive = *_receiver;
-        _triggerAttack->Faction = _faction;
-        _triggerAttack->Position = Owner();
-        _triggerAttack->Data = _dashAttack;
-    }
-    _triggerAttack->Trigger(other);
-}
-
-void CreatureHero::OnTriggerExit(host::Collider& other) {
-    if (Distance(other, *_CreatureUtility->MovingCollider) <= 0) {
-        return;  // it was only what he holds
-    }
-    if (other.Owner().Name() == "BlackFade") {
-        other.Owner().Get<redev::Animator>()->SetInt("ApproachState", 0);
-    } else if (auto* chest =
-                   other.Owner().Name() == "BrokenChest" ? other.Owner().Get<FixChestUI>() : nullptr) {
-        chest->CloseUI();
-    }
-    Interactable::Exit(other, Interactable::Current);
-}
-
-void CreatureHero::OnCollisionEnter(const Contact& contact) {
-    const Vec2 speed = contact.RelativeVelocity;
-    host::Body* body = contact.Other ? contact.Other->OwnBody() : nullptr;
-    if (!body || _CreatureUtility->Dead || speed.y < speed.Length() * std::cos(kRidesWithin / kRadToDeg)) {
-        return;
-    }
-    if (IMountable* mountable = BattleManager::Instance().FindMountable(*body); mountable && speed.y > 0) {
-        Mount(*mountable);
-    }
-}
-
-// He doesn't push a creature along: it hops out of his way.
-void CreatureHero::OnCollisionStay(const Contact& contact) {
-    constexpr float kSideways = 0.7f;
-    constexpr Vec2 kHop{1.6f, 1.2f};  // units a second
-    const host::Body* body = contact.Other ? contact.Other->OwnBody() : nullptr;
-    const auto* creature = body ? body->Owner().Get<CreatureUtility>() : nullptr;
-    if (!creature || creature->Dead || contact.Normal.x * _walks > -kSideways) {
-        return;
-    }
-    creature->Rigidbody->SetVelocity({_walks > 0 ? kHop.x : -kHop.x, kHop.y});
-}
-
-void CreatureHero::Mount(IMountable& body) {
-    _MountOn = body;
-    _offset = (Owner().Position() - body.Position()).XY();
 }
 
 // --- As others know him ---

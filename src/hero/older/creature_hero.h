@@ -121,14 +121,14 @@ public:
     void ReadyForTelport();
     void Telported() override;
 
-    // --- Hits ---
+    // --- Hits (creature_hero_hits.cpp) ---
     DamageTypes Scaler() const;
     void Hurt(const AttackResult& result);       // it counts a moment later
     void DelayHurt(const AttackResult& result);  // now
     bool CanDodge() const { return _delayHurtCounter > 0; }
     void HitCallback(const AttackResult& result) override;
 
-    // --- Eating ---
+    // --- Eating (creature_hero_meals.cpp) ---
     void UseItem(std::shared_ptr<Item> item);  // begins to eat it
     void Comsumed(FoodData& food);             // it is digested
     bool IsDiarrheaing() const { return _diarrheaTimeCounter > 0; }
@@ -160,7 +160,7 @@ public:
     std::shared_ptr<IInventory> Dock() const override;
     std::vector<std::shared_ptr<ItemData>> GenerateNewItemsToDrop() override { return _toDrop; }
 
-    // --- As his weapons know him ---
+    // --- As his weapons know him (creature_hero_hands.cpp) ---
     IHero& Hero() override { return *this; }
     CreatureUtility& Body() const override { return *_CreatureUtility; }
     IDefensive* Receiver() const override { return _receiver.Get(); }
@@ -195,7 +195,7 @@ private:
     void ResetTriggers();
     void RollOrDash();
     void DodgeHurtFx();
-    void DashFx(Dashing kind);
+    void DashFx(Dashing kind);  // begins and ends the dash itself, too
     void BubbleDash(Vec2 direction) const;
     float RollCoolDownDuration() const;
     void FaceTo(Vec2 position);

@@ -14,12 +14,16 @@ struct SDL_Vertex;
 // What the files of this folder share about the renderer behind the screen. Nobody else includes it.
 namespace host::device {
 
-// None outside a frame, so that a late drawing call does no harm.
+// None outside a frame, so that a late drawing call does no harm. Who asks draws next: what was pasted before
+// is drawn now.
 SDL_Renderer* Renderer();
+bool IsInFrame();
 // Real pixels for each of the 1280 x 720 points.
 float PixelsPerPoint();
 // The software renderer: single copies are faster there than geometry.
 bool DrawsInMemory();
+// A window without a graphics card, where OpenGL paints with the processor.
+bool PastesSheets();
 // The picture that is drawn in memory; none in a window, and while the drawing goes elsewhere. What was asked
 // for before is on it.
 SDL_Surface* Memory();
@@ -32,8 +36,8 @@ void DropPicture(int index);  // this one alone, when it shows something else
 void DropGlyphs();
 void DropSheets();
 
-// What stands still. In a window it draws the first time and from then on copies that, until DropStill or another
-// size.
+// What stands still. In a window it draws the first time and from then on copies that, until DropStill or
+// another size.
 void DrawOnce(const std::function<void()>& draw);
 void DropStill();
 

@@ -131,11 +131,7 @@ void CopyParts(const device::Texture& texture, std::span<const SDL_Rect> parts, 
 void SetTint(const device::Texture& texture, const Color& tint, bool opaque) {
     SetTint(texture.Pixels, tint, opaque);
     if (texture.IsWeakened && !opaque) {
-        SDL_SetTextureBlendMode(
-            texture.Pixels,
-            SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA,
-                                       SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ONE,
-                                       SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD));
+        SDL_SetTextureBlendMode(texture.Pixels, device::WeakenedBlend());
     }
 }
 
@@ -154,9 +150,18 @@ void CopyWhole(const device::Texture& texture, SDL_FPoint middle, Vec2 size, con
     CopyParts(texture, texture.Mixed, target, turned.Flip, tint);
 }
 
+device::PaperPlace PlaceOf(const Mat& map, const Area& where) {
+    auto pixels = [&](Vec2 place) {
+        const SDL_FPoint point = ToRenderer(map, place);
+        return Vec2{point.x, point.y} * device::PixelsPerPoint();
+    };
+    const Vec2 corner = pixels({where.min.x, where.max.y});
+    return {corner, pixels(where.max) - corner, pixels(where.min) - corner};
+}
+
 void DrawPart(const Picture& picture, const Mat& map, Area where, const Color& tint, const Area& part,
               const device::Look& look) {
-    if (!device::Renderer() || tint.a <= 0) {
+    if (!device::IsInFrame() || tint.a <= 0) {
         return;
     }
     Turned turned = Measure(map);
@@ -174,6 +179,10 @@ void DrawPart(const Picture& picture, const Mat& map, Area where, const Color& t
     }
     const device::Texture* texture = device::TextureFor(picture, scale * device::PixelsPerPoint(), look);
     if (!texture) {
+        return;
+    }
+    if (texture->Sheet) {
+        device::Paste(texture->Sheet, PlaceOf(map, where), tint);
         return;
     }
     if (turned.Slanted && !device::DrawsInMemory()) {
@@ -227,8 +236,10 @@ void DrawShape(const Picture& picture, const Mat& map, const Area& where, const 
     DrawPart(picture, map, where, color, part, {.IsWhite = true});
 }
 
-void DrawRaised(const Picture& picture, const Mat& map, const Area& where, const PaperShadow& shadow) {
-    DrawPart(picture, map, where, {}, {{0, 0}, {1, 1}}, {.Shadow = shadow});
+void DrawSheet(const Picture& picture, const Mat& map, const Area& where, const Color& tint,
+               const PaperShadow& shadow) {
+    DrawPart(picture, map, where, tint, {{0, 0}, {1, 1}},
+             {.Shadow = shadow, .IsPaper = device::PastesSheets()});
 }
 
 void DrawArea(const Mat& map, const Area& where, const Color& color) {

@@ -20,6 +20,10 @@ namespace {
 
 constexpr std::string_view kEndings[] = {".svg", ".png"};
 constexpr size_t kHeadBytes = 2048;  // enough for the notes and the size
+// What shows in place of a picture that isn't there.
+constexpr std::string_view kMissing =
+    R"(<svg xmlns="http://www.w3.org/2000/svg" width="64" height="64" viewBox="0 0 64 64">
+<rect width="64" height="64" fill="#f0f"/><path d="M0 0h32v64h32v-32h-64z" fill="#000"/></svg>)";
 
 // The number that follows the words, as in `width="136"`.
 std::optional<float> NumberAfter(std::string_view text, std::string_view words) {
@@ -64,10 +68,14 @@ public:
         if (found == _pictures.end()) {
             found = _pictures.emplace(std::string(name), Open(name)).first;
         }
-        if (!found->second && mustExist && _missed.emplace(std::string(name), true).second) {
+        if (found->second || !mustExist) {
+            return found->second.get();
+        }
+        if (_missed.emplace(std::string(name), true).second) {
             LogError("there is no such picture", name);
         }
-        return found->second.get();
+        static const Picture& loud = KeepDrawing("missing", std::string(kMissing));
+        return &loud;
     }
 
     const Picture* Keep(std::string_view name, std::string content) {

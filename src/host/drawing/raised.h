@@ -10,8 +10,9 @@ struct PaperShadow {
     bool operator==(const PaperShadow&) const = default;
 };
 
-// The picture with its shadow on the paper behind as one copy, which suits large sheets. The map neither turns nor
-// stretches it.
-void DrawRaised(const Picture& picture, const Mat& map, const Area& where, const PaperShadow& shadow);
+// A picture of the paper theatre, together with its shadow on the paper behind. One with a shadow neither
+// turns nor stretches.
+void DrawSheet(const Picture& picture, const Mat& map, const Area& where, const Color& tint = {},
+               const PaperShadow& shadow = {});
 
 }  // namespace host

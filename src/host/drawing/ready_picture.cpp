@@ -12,7 +12,7 @@ std::vector<ReadyPicture*> wanted;  // the active ones
 }  // namespace
 
 void ReadyPicture::Fields(FieldList& fields) {
-    fields.Add("Image", Image).Add("Scale", Scale);
+    fields.Add("Image", Image).Add("Scale", Scale).Add("IsSheet", IsSheet);
 }
 void ReadyPicture::OnEnable() {
     wanted.push_back(this);
@@ -25,7 +25,8 @@ void ReadyPicture::OnDisable() {
 void MakePicturesReady() {
     for (const ReadyPicture* picture : wanted) {
         if (picture->Image && IsWindowOpen()) {
-            device::TextureFor(*picture->Image, picture->Scale * device::PixelsPerPoint());
+            device::TextureFor(*picture->Image, picture->Scale * device::PixelsPerPoint(),
+                               {.IsPaper = picture->IsSheet && device::PastesSheets()});
         }
     }
 }

@@ -12,7 +12,8 @@ class Picture;
 class ReadyPicture : public Component {
 public:
     const Picture* Image = nullptr;
-    float Scale = 1;  // points for each of its file's units, where it shows the largest
+    float Scale = 1;       // points for each of its file's units, where it shows the largest
+    bool IsSheet = false;  // a backdrop shows it
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;

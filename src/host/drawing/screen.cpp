@@ -8,6 +8,7 @@
 #include <utility>
 
 #include "host/base/log.h"
+#include "host/drawing/collage.h"
 #include "host/drawing/device.h"
 #include "host/scene/world.h"
 
@@ -30,6 +31,7 @@ struct Screen {
     SDL_Surface* Memory = nullptr;
     SDL_Renderer* Renderer = nullptr;
     bool Software = false;
+    bool PastesSheets = false;
     bool InFrame = false;
     float PixelsPerPoint = 1;  // for which the pictures are made
     float LastPixels = 1;
@@ -77,6 +79,7 @@ void MeasurePixels() {
         device::DropPictures();
         device::DropGlyphs();
         device::DropSheets();
+        device::DropCollages();
     }
 }
 
@@ -87,7 +90,24 @@ void DrawAll() {
     for (size_t i = 0; i < screen.Drawings.size(); ++i) {
         Guarded("drawing", screen.Drawings[i].Draw);
     }
+    device::DrawPasted(screen.Renderer);
+    device::EndCollage();
     screen.InFrame = false;
+}
+
+// OpenGL tells who paints.
+bool PaintsWithProcessor() {
+    using GetString = const unsigned char*(SDLCALL*)(unsigned);
+    constexpr unsigned kRendererName = 0x1F01;
+    constexpr std::string_view kProcessors[] = {"llvmpipe", "softpipe", "swrast", "SwiftShader"};
+    auto getString = SDL_GL_GetCurrentContext()
+                         ? reinterpret_cast<GetString>(SDL_GL_GetProcAddress("glGetString"))
+                         : nullptr;
+    const unsigned char* name = getString ? getString(kRendererName) : nullptr;
+    return name && std::ranges::any_of(kProcessors, [&](std::string_view processor) {
+               return std::string_view(reinterpret_cast<const char*>(name)).find(processor) !=
+                      std::string_view::npos;
+           });
 }
 
 SDL_Surface* ReadPixels(const PixelArea& part) {
@@ -160,7 +180,17 @@ std::vector<std::byte> Capture(Resolution size, const PixelArea& part) {
 namespace device {
 
 SDL_Renderer* Renderer() {
-    return screen.InFrame ? screen.Renderer : nullptr;
+    if (!screen.InFrame) {
+        return nullptr;
+    }
+    DrawPasted(screen.Renderer);
+    return screen.Renderer;
+}
+bool IsInFrame() {
+    return screen.InFrame;
+}
+bool PastesSheets() {
+    return screen.PastesSheets;
 }
 float PixelsPerPoint() {
     return screen.PixelsPerPoint;
@@ -212,6 +242,7 @@ bool OpenWindow(const WindowOptions& options) {
     SDL_RendererInfo info{};
     SDL_GetRendererInfo(screen.Renderer, &info);
     screen.Software = info.flags & SDL_RENDERER_SOFTWARE;
+    screen.PastesSheets = !screen.Software && PaintsWithProcessor();
     SDL_RenderSetLogicalSize(screen.Renderer, kWidth, kHeight);
     if (screen.Mode != WindowMode::Window) {
         ApplyMode();
@@ -234,6 +265,7 @@ void CloseScreen() {
     device::DropPictures();
     device::DropGlyphs();
     device::DropSheets();
+    device::DropCollages();
     if (screen.Renderer) {
         SDL_DestroyRenderer(screen.Renderer);
     }
@@ -246,6 +278,7 @@ void CloseScreen() {
     screen.Window = nullptr;
     screen.Memory = nullptr;
     screen.PixelsPerPoint = 1;
+    screen.PastesSheets = false;
 }
 
 bool IsScreenOpen() {

@@ -136,7 +136,7 @@ void device::DrawOnce(const std::function<void()>& draw) {
         SDL_SetRenderTarget(renderer, still);
         SDL_RenderSetScale(renderer, size.Width / kScreenSize.x, size.Height / kScreenSize.y);
         draw();
-        SDL_SetRenderTarget(renderer, nullptr);
+        SDL_SetRenderTarget(device::Renderer(), nullptr);
     }
     SDL_SetTextureBlendMode(still, SDL_BLENDMODE_NONE);
     SDL_RenderCopy(renderer, still, nullptr, nullptr);

@@ -76,8 +76,8 @@ void Backdrop::Draw(const Mat& toScreen) {
             const Vec3 sides{between && !Between ? -scale.x : scale.x, scale.y, 1};
             const Mat map =
                 Mat::From({place.x + static_cast<float>(i) * size.x, place.y - drop}, turn, sides);
-            isRaised ? DrawRaised(picture, map, own, {ShadowDrop, kSheetShadow})
-                     : DrawPicture(picture, map, own, tint);
+            DrawSheet(picture, map, own, tint,
+                      isRaised ? PaperShadow{ShadowDrop, kSheetShadow} : PaperShadow{});
         }
     };
     if (ShadowDrop > 0 && !isRaised) {

@@ -192,7 +192,7 @@ void Make(const Picture& picture, float scale, Texture& texture) {
         pixels = WithShadow(pixels, texture.As.Shadow,
                             static_cast<int>(std::lround(texture.As.Shadow.Drop * sharpness)));
     }
-    texture.IsWeakened = texture.As.Shadow.Drop > 0 && !DrawsInMemory();
+    texture.IsWeakened = texture.As.IsPaper || (texture.As.Shadow.Drop > 0 && !DrawsInMemory());
     if (pixels && texture.IsWeakened) {
         Weaken(*pixels);
     }
@@ -203,11 +203,21 @@ void Make(const Picture& picture, float scale, Texture& texture) {
     texture.Width = pixels->w;
     texture.Height = pixels->h;
     texture.IsOpaque = IsOpaque(*pixels);
-    if (!texture.IsOpaque && pixels->w * pixels->h >= kCutFrom) {
+    if (texture.As.IsPaper || (!texture.IsOpaque && pixels->w * pixels->h >= kCutFrom)) {
         Cut(*pixels, texture);
     }
-    texture.Pixels = SDL_CreateTextureFromSurface(Renderer(), pixels);
+    if (texture.As.IsPaper) {
+        texture.Sheet = std::make_shared<Paper>(*pixels, std::move(texture.Solid), std::move(texture.Mixed));
+    } else {
+        texture.Pixels = SDL_CreateTextureFromSurface(Renderer(), pixels);
+    }
     SDL_FreeSurface(pixels);
+}
+
+void Destroy(const Texture& texture) {
+    if (texture.Pixels) {
+        SDL_DestroyTexture(texture.Pixels);
+    }
 }
 
 int LevelFor(const Picture& picture, float scale) {
@@ -242,7 +252,7 @@ const Texture* TextureFor(const Picture& picture, float scale, const Look& look)
     }
     Texture texture{.Level = level, .As = look};
     Make(picture, kScales[level] * PixelsPerPoint(), texture);
-    own.Failed = !texture.Pixels;
+    own.Failed = !texture.Pixels && !texture.Sheet;
     return own.Failed ? nullptr : &own.Made.emplace_back(std::move(texture));
 }
 
@@ -252,7 +262,7 @@ void DropPicture(int index) {
     }
     const PictureTextures own = std::exchange(textures[static_cast<size_t>(index)], {});
     for (const Texture& texture : own.Made) {
-        SDL_DestroyTexture(texture.Pixels);
+        Destroy(texture);
     }
 }
 
@@ -272,7 +282,7 @@ void RestPictures() {
             std::erase_if(own.Made, [](const Texture& texture) {
                 const bool rests = texture.Width * texture.Height >= kLargePicture;
                 if (rests) {
-                    SDL_DestroyTexture(texture.Pixels);
+                    Destroy(texture);
                 }
                 return rests;
             });

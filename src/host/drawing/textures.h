@@ -2,8 +2,10 @@
 
 #include <SDL.h>
 
+#include <memory>
 #include <vector>
 
+#include "host/drawing/collage.h"
 #include "host/drawing/raised.h"
 
 // Pictures in pixels, for those of this folder who paint them.
@@ -12,6 +14,7 @@ namespace host::device {
 struct Look {
     bool IsWhite = false;  // the shape alone
     PaperShadow Shadow;
+    bool IsPaper = false;  // to be pasted
     bool operator==(const Look&) const = default;
 };
 
@@ -20,6 +23,7 @@ struct Texture {
     int Level = 0;  // of sharpness
     Look As;
     SDL_Texture* Pixels = nullptr;
+    std::shared_ptr<const Paper> Sheet;  // in its place, if that was asked for
     int Width = 0, Height = 0;
     bool IsOpaque = false;
     // Its colours are weakened by its alpha already: smoothing would else draw a dark line between a light

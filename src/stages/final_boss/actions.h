@@ -10,6 +10,8 @@
 
 namespace pellorin::final_boss {
 
+// Which of these he does next is chosen in final_stage.cpp (GetNextActionIndex).
+
 // Something that the boss does in his turn. The stage lets one act at a time, but updates all of them, so
 // that what they have shot flies on.
 class PutridAction {

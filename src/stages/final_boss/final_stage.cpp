@@ -269,7 +269,7 @@ void SceneDataFinalStage::Update(float dt) {
     if (PutridStage == 3) {
         return Tremble();  // to the end, which is all script
     }
-    if (Timeline::Running && !Timeline::Running->IsDone()) {
+    if (Timeline::IsAnyPlaying()) {
         return;
     }
     switch (PutridStage) {

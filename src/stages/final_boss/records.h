@@ -8,6 +8,8 @@
 
 #include "scene/stage_needs.h"
 
+// What the boss does next is chosen in final_stage.cpp (GetNextActionIndex).
+
 // What the last stage is tuned by: the names of its objects, its times, and what the boss does in each of its
 // states. The values stand in record.cpp.
 namespace pellorin {

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "tables/cuisines/dish_rows.h"
+#include "tables/page_cells.h"
 
 namespace pellorin {
 namespace {
@@ -34,6 +35,7 @@ void RegisterCuisines() {
     if (!std::exchange(filled, true)) {
         for (const auto& chapter : chapters) {
             std::ranges::for_each(chapter, Fill);
+            TellOfNoCell(chapter);
         }
         std::ranges::for_each(CuisineData2List_WorkingInProgress::Rows(), Fill);
     }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "tables/page_cells.h"
 #include "tables/weapons/makers.h"
 
 namespace pellorin {
@@ -14,6 +15,7 @@ void RegisterWeapons() {
     if (!std::exchange(filled, true)) {
         for (const auto& chapter : chapters) {
             std::ranges::for_each(chapter, Fill);
+            TellOfNoCell(chapter);
         }
         FillBlades();
         FillShots();

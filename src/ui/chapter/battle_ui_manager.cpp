@@ -157,10 +157,10 @@ void BattleUiManager::UpdateWith() {
 }
 
 void BattleUiManager::FollowLanguage() {
-    const LocalizationManager* localization = LocalizationManager::Instance;
-    if (localization && localization->Language() != _lastLangage) {
+    const std::string& language = SaveUniversal::Current.Language_String;
+    if (language != _language) {
+        _language = language;
         RefreshUILocalization();
-        _lastLangage = localization->Language();
     }
 }
 

@@ -117,7 +117,7 @@ private:
     TextLocalizer _interactVerb;
     std::string_view _verb;  // that it shows, as a source text
     bool _initialized = false;
-    std::optional<Language> _lastLangage;  // of the labels
+    std::string _language;  // of the labels
 
     std::optional<Curve> _TransitBionCurve;  // of the cover, from when somebody has started one
     float _time = 0;                         // seconds into it

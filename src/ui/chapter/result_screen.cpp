@@ -101,7 +101,7 @@ void ResultUI::Fields(FieldList& fields) {
 }
 
 void ResultUI::over9000(float number, Object& kilo, RedevFxSlidingNumberAdder& counter) {
-    const int whole = static_cast<int>(number);
+    const int whole = TruncateToInt(number);
     const bool isMany = whole > kMostShown;
     kilo.SetActive(isMany);
     counter.TargetNumber = isMany ? whole / kThousand : whole;
@@ -116,14 +116,14 @@ void ResultUI::Refresh() {
     redev::Refresh(_labels);
     const UserData& record = QSManager::Instance->UserData;
     constexpr int kMinute = 60;
-    const int seconds = static_cast<int>(record.PlayTimeInSeconds);
+    const int seconds = TruncateToInt(record.PlayTimeInSeconds);
     PlayTimeHour->TargetNumber = seconds / kMinute / kMinute;
     PlayTimeMinutes->TargetNumber = seconds / kMinute % kMinute;
     PlayTimeSeconds->TargetNumber = seconds % kMinute;
     ShowTranslated(*Difficulty, record.GetDifficultyName());
     over9000(record.TotoalDamageOuput, *KiloOuput, *TotalDamageOutput);
     over9000(record.TotoalHurt, *KiloHurt, *TotalHurt);
-    DPSHighScore->TargetNumber = static_cast<int>(record.DPSRecord);
+    DPSHighScore->TargetNumber = TruncateToInt(record.DPSRecord);
     DeathCount->TargetNumber = record.DeathCount;
     for (const auto& counter : {PlayTimeHour, PlayTimeMinutes, PlayTimeSeconds, TotalDamageOutput,
                                 DPSHighScore, TotalHurt, DeathCount}) {

@@ -106,7 +106,7 @@ void RedevGridIndexerButton::Fields(FieldList& fields) {
 
 void RedevScrollPager::Fields(FieldList& fields) {
     fields.Add("indexer", indexer).Add("delay", delay);
-    fields.Method("execute", &RedevScrollPager::execute);
+    fields.Method("OnPress", &RedevScrollPager::OnPress).Method("execute", &RedevScrollPager::execute);
 }
 
 void RedevScrollPager::OnPress(bool yes) {

@@ -48,8 +48,7 @@ void BuffDetail::Fields(FieldList& fields) {
 }
 
 int BuffDetail::DescrittionSize() {
-    const LocalizationManager* manager = LocalizationManager::Instance;
-    return manager && manager->Language() == Language::English ? 18 : 12;
+    return LocalizationManager::FontSize();
 }
 
 void BuffDetail::Clear() {

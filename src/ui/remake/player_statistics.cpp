@@ -43,7 +43,7 @@ void LowerDifficulty() {
 }
 
 std::string Whole(float value) {
-    return std::to_string(static_cast<int64_t>(value));
+    return std::to_string(TruncateToInt(value));
 }
 
 }  // namespace
@@ -123,7 +123,7 @@ void PlayerMetaPage::Refresh() {
 
 void PlayerMetaPage::RefreshFigures() {
     const UserData& record = Record();
-    const auto seconds = static_cast<int>(record.PlayTimeInSeconds);
+    const auto seconds = TruncateToInt(record.PlayTimeInSeconds);
     quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
     auto figure = _metasLocalized.begin();
     auto show = [&figure](std::string_view format, std::initializer_list<std::string> values) {

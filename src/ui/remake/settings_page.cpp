@@ -167,10 +167,12 @@ void SystemUi::Refresh(int tab) {
 void SystemUi::Close(pellorin::MainEngine& engine) {
     const std::shared_ptr<SystemUi> self = shared_from_this();
     engine.SetNextInputState(_back ? std::shared_ptr<UserInputState>(_back) : engine.HeroControlState);
-    ClearSlots();
-    ForgetNavs(_navisRects);
-    Destroy(_sheet.Get());
-    _sheet = nullptr;
+    if (_sheet) {  // it may not have come yet
+        ClearSlots();
+        ForgetNavs(_navisRects);
+        Destroy(_sheet.Get());
+        _sheet = nullptr;
+    }
     engine.SystemSettingUi = nullptr;
     if (!_back) {
         _scene.Unload();

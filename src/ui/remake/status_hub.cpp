@@ -202,14 +202,24 @@ void StatusUiRemake::ShowSelection(bool on) const {
 
 // --- WaiAFrame ---
 
+namespace {
+
+void FadeBlackCover() {
+    if (quastel::BattleUiManager* display = quastel::BattleUiManager::Instance()) {
+        display->BlackCoverFade();
+    }
+}
+
+}  // namespace
+
 void WaiAFrame::Enter(pellorin::MainEngine& engine) {
     UserInputState::Enter(engine);
-    quastel::BattleUiManager::Instance()->BlackCoverFade();
+    FadeBlackCover();
 }
 
 void WaiAFrame::Update(float, pellorin::MainEngine& engine) {
     engine.SetNextInputState(engine.HeroControlState);
-    quastel::BattleUiManager::Instance()->BlackCoverFade();
+    FadeBlackCover();
 }
 
 // --- StatusEntrance ---

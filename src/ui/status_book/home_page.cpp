@@ -36,9 +36,9 @@ std::vector<HomeRow> HomeRows() {
         }
     };
     rows.push_back({Translate("死亡次數"), std::to_string(record.DeathCount)});
-    add("最大瞬間輸出", static_cast<int>(record.MaxDamageRecord));
-    add("最大每秒輸出", static_cast<int>(record.DPSRecord));
-    add("總受到傷害", static_cast<int>(record.TotoalHurt));
+    add("最大瞬間輸出", TruncateToInt(record.MaxDamageRecord));
+    add("最大每秒輸出", TruncateToInt(record.DPSRecord));
+    add("總受到傷害", TruncateToInt(record.TotoalHurt));
     rows.push_back({Translate("廚藝等級"), record.GetDifficultyName()});
     add("增加最大生命", player.AddHealthMaxPermanent, "+{0}");
     add("增加刀劍傷害", player.AddSwordDamagePercentPermanent, "+{0}%");

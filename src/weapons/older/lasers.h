@@ -5,6 +5,8 @@
 #include "weapons/older/wear.h"
 #include "world/hazards.h"
 
+// The laboratory's lasers are made in content/stages/lab_devices.cpp.
+
 // Lanterns of the older generation: their beams reach to where the hero aims, and hurt all the way.
 namespace redev::quastel::arms {
 

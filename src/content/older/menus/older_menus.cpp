@@ -21,13 +21,16 @@ void ForEachMenu(Visit visit) {
 }
 
 void BuildOlderPages(std::string_view) {
+    const redev::quastel::FlowManager* course = redev::quastel::FlowManager::Get();
+    if (!course) {
+        return;  // the stage was left while this scene came
+    }
     host::Object& canvas = host::CreateCanvas("CanvasOlderPages", kOrder).Owner();
     auto& pages = host::CreateObject("OlderPages").Add<OlderPages>();
-    const auto& groups = redev::quastel::FlowManager::Get()->Steps;
     ForEachMenu([&](const OlderMenu& menu) {
         redev::quastel::FlowStep& step = menu.Build(canvas);
         pages.Pages.push_back({menu.Name, step});
-        groups.at(static_cast<size_t>(menu.Group))->TryAdd(step);
+        course->Steps.at(static_cast<size_t>(menu.Group))->TryAdd(step);
     });
 }
 

@@ -1,0 +1,123 @@
+#pragma once
+
+#include "combat/hurt_modules.h"
+#include "combat/offensive.h"
+#include "components/fx_items.h"
+#include "cuisine/older/fx_rate.h"
+#include "cuisine/older/hero_modules.h"
+#include "host/scene/scene.h"
+
+// What the older dishes are put together from: first small pieces, then whole effects. The dishes themselves
+// are listed in older_dishes.cpp.
+namespace content::older_dishes {
+
+using host::Color;
+using host::Object;
+using host::Vec2;
+using redev::DotData;
+using redev::FxManager;
+using redev::quastel::AttackData;
+using redev::quastel::DamageTypes;
+using namespace redev::quastel::dishes;
+namespace arms = redev::quastel::arms;
+
+inline constexpr Vec2 kMiddle{0, 0.22f};  // of the hero, from his feet
+inline const Color kPoison = Color::Hex(0x9ac14a), kBlood = Color::Hex(0xb5302a),
+                   kWater = Color::Hex(0xb8f5f0), kSpark = Color::Hex(0xfff07a), kFire = Color::Hex(0xff9a3c);
+inline const Color kMagic = Color::Hex(0x2fc4d4);
+inline constexpr Color kWhite{1, 1, 1, 1};
+
+// An effect below the dish that starts anew each time it is toggled on.
+FxManager& Group(Object& object);
+FxManager& Flash(Object& dish, Color tint, float size = 1);
+
+// One that is on or off, such as a sign that something is ready.
+FxManager& Switch(Object& object);
+
+// What strikes whoever touches it, for the hero.
+redev::quastel::Offensive& Strike(host::Collider& shape, DamageTypes damage, float cooldown = 1);
+FxManager& Blast(Object& dish, Color tint, float size, float reach, DamageTypes damage);
+
+// A piece that hangs on the hero while the dish works.
+Object& Hang(Object& dish, Vec2 place);
+Object& Wear(Object& dish, const char* picture, Vec2 place, float size = 1, Color tint = kWhite);
+FxRate& Rate(Object& worn, std::string_view name, bool grows = true);
+std::shared_ptr<DotData> Dot(std::string_view name, DamageTypes each, int seconds);
+DamageTypes Of(float DamageTypes::*kind, float amount);
+
+// A module of his blows.
+template <class Module>
+Module& Changes(Object& dish) {
+    dish.GetOrAdd<EnableToAddDamageModulesToHero>();
+    return dish.Add<Module>();
+}
+
+// One that shows where they land.
+template <class Module>
+Module& Hits(Object& dish, Color tint, float size = 1) {
+    auto& module = Changes<Module>(dish);
+    module.fxManager = Flash(dish, tint, size);
+    return module;
+}
+
+// Over his head, beside those of other dishes.
+Object& WearSign(Object& dish, const char* picture);
+
+// A sign tells that the next blow is the special one.
+template <class Module>
+Module& Waits(Object& dish, const char* picture, FxManager& effect) {
+    auto& module = Changes<Module>(dish);
+    module.fxManager = effect;
+    module.Cooled = Switch(*WearSign(dish, picture).Find("Picture"));
+    return module;
+}
+
+// Shows the effect for a while whenever he is hit.
+void AfterHits(Object& dish, FxManager& effect, float seconds = 2);
+
+// --- What they do to him ---
+
+void Explodes(Object& dish);
+
+// Strikes back for a while after he was hurt.
+void CountersElectrically(Object& dish);
+void SurroundsWithWater(Object& dish);
+void LeavesLightning(Object& dish);
+void ShootsWater(Object& dish);
+void StrikesTwice(Object& dish);
+void StrikesTwiceHarder(Object& dish);
+void StrikesFaster(Object& dish);
+void GrowsAngry(Object& dish);
+
+// Works as long as nothing hits him.
+template <class Module>
+Module& WhileUnhurt(Object& dish, float seconds) {
+    Object& calm = host::CreateObject("Calm", &dish);
+    auto& module = Changes<Module>(calm);
+    auto& hit = dish.Add<redev::quastel::ActiveWhenHeroHitCallback>();
+    hit.Cooldown = seconds;
+    auto& gone = dish.Add<redev::FxGameObject>();
+    gone.TheGameObject = calm;
+    gone.Reverse = true;
+    hit.ActiveFx = dish.Add<FxManager>();
+    return module;
+}
+
+void ShieldsWithWater(Object& dish);
+
+// Bursts out of him, or off his blade, where such a weapon hits.
+void Splashes(Object& dish, bool AttackData::*weapon);
+
+// He breathes out when he was hurt.
+void Stinks(Object& dish);
+
+// A cap grows on his head and lets clouds go behind him.
+void GrowsMushroom(Object& dish);
+void StrikesInDashes(Object& dish);
+void StrengthensFullBow(Object& dish);
+void BearsGuavas(Object& dish);
+
+// More shots, each of them weaker.
+void SplitsShots(Object& dish);
+
+}  // namespace content::older_dishes

@@ -1,0 +1,153 @@
+// Whom the older hero hits, who hits him, and what he touches.
+
+#include <cmath>
+
+#include "hero/older/creature_hero.h"
+#include "host/physics/physics.h"
+#include "ui/chapter/older_panels.h"
+#include "world/interactable.h"
+
+namespace redev::quastel {
+namespace {
+
+constexpr float kHitWaits = 0.1f, kHitStops = 0.1f;  // seconds
+constexpr float kKnockBack = 3;                      // units a second
+constexpr float kRidesWithin = 30;                   // degrees from falling straight down
+
+}  // namespace
+
+// --- CreatureHeroReceiver ---
+
+DamageTypes CreatureHeroReceiver::Scaler() const {
+    return Hero->Scaler();
+}
+void CreatureHeroReceiver::Hurt(const AttackResult& result) {
+    Hero->Hurt(result);
+}
+host::Collider* CreatureHeroReceiver::Collider() const {
+    return Hero->DamageReciever();
+}
+const quastel::Faction* CreatureHeroReceiver::Faction() const {
+    return Hero->Faction();
+}
+Vec3 CreatureHeroReceiver::Velocity() const {
+    return Hero->Velocity();
+}
+void CreatureHeroReceiver::SetVelocity(Vec3 velocity) {
+    Hero->SetVelocity(velocity.XY());
+}
+
+// --- Hits ---
+
+void CreatureHero::Hurt(const AttackResult& result) {
+    _result = result;
+    _delayHurtCounter = kHitWaits;
+}
+
+void CreatureHero::DelayHurt(const AttackResult& hit) {
+    if (hit.Damage.Sum() <= 0 || _CreatureUtility->Dead) {
+        return;
+    }
+    UnMount();
+    AttackResult result = hit;
+    for (int hand = 0; hand < 2; ++hand) {
+        result = _HandHeld->Get(hand).AbsorbDamage(_HandHeld->Item(hand), result);
+    }
+    if (!ReactToHit(result)) {
+        return;
+    }
+    if (result.Damage.Sum() > 0) {
+        _defensiveFx->Hurt(result, kHitStops);
+    }
+    SetVelocity((WorldPosition() - result.PositionFrom().XY()).Normalized() * kKnockBack);
+}
+
+void CreatureHero::HitCallback(const AttackResult& result) {
+    const std::shared_ptr<AttackData> blow = result.Offensive ? result.Offensive->AttackData() : nullptr;
+    if (!blow || !result.Defensive || !result.Defensive->Collider()) {
+        return;
+    }
+    if (blow->HitStuck) {
+        _CreatureUtility->FreeStuck();  // a dash holds him already
+        _CreatureUtility->HitStuck(kHitStops);
+    }
+    _hitFxSlash->Launch(result.Defensive->Collider()->Bounds().Center());
+    ExtraHits(result);
+    ConsumeWeapon(*result.Offensive);
+}
+
+// --- What he touches ---
+
+void CreatureHero::OnTriggerEnter(host::Collider& other) {
+    OnTriggerStay(other);
+    if (_CreatureUtility->Dead) {
+        return;
+    }
+    if (other.Owner().Name() == "BlackFade") {
+        other.Owner().Get<redev::Animator>()->SetInt("ApproachState", 2);
+    } else if (other.Owner().Name() == "FlyCatcher") {
+        other.Owner().Get<redev::Animator>()->Play("BadCatch");
+    } else if (auto* chest =
+                   other.Owner().Name() == "BrokenChest" ? other.Owner().Get<FixChestUI>() : nullptr) {
+        chest->OpenUI();
+    }
+}
+
+void CreatureHero::OnTriggerStay(host::Collider& other) {
+    if (!_dashingAttack || !other.IsTrigger) {
+        return;
+    }
+    if (!_triggerAttack) {
+        _triggerAttack = Owner().GetOrAdd<TriggerAttack>();
+        _triggerAttack->SetEnabled(false);
+        _triggerAttack->HitCallbackListener = static_cast<IHitCallback&>(*this);
+        _triggerAttack->Defensive = *_receiver;
+        _triggerAttack->Faction = _faction;
+        _triggerAttack->Position = Owner();
+        _triggerAttack->Data = _dashAttack;
+    }
+    _triggerAttack->Trigger(other);
+}
+
+void CreatureHero::OnTriggerExit(host::Collider& other) {
+    if (Distance(other, *_CreatureUtility->MovingCollider) <= 0) {
+        return;  // it was only what he holds
+    }
+    if (other.Owner().Name() == "BlackFade") {
+        other.Owner().Get<redev::Animator>()->SetInt("ApproachState", 0);
+    } else if (auto* chest =
+                   other.Owner().Name() == "BrokenChest" ? other.Owner().Get<FixChestUI>() : nullptr) {
+        chest->CloseUI();
+    }
+    Interactable::Exit(other, Interactable::Current);
+}
+
+void CreatureHero::OnCollisionEnter(const Contact& contact) {
+    const Vec2 speed = contact.RelativeVelocity;
+    host::Body* body = contact.Other ? contact.Other->OwnBody() : nullptr;
+    if (!body || _CreatureUtility->Dead || speed.y < speed.Length() * std::cos(kRidesWithin / kRadToDeg)) {
+        return;
+    }
+    if (IMountable* mountable = BattleManager::Instance().FindMountable(*body); mountable && speed.y > 0) {
+        Mount(*mountable);
+    }
+}
+
+// He doesn't push a creature along: it hops out of his way.
+void CreatureHero::OnCollisionStay(const Contact& contact) {
+    constexpr float kSideways = 0.7f;
+    constexpr Vec2 kHop{1.6f, 1.2f};  // units a second
+    const host::Body* body = contact.Other ? contact.Other->OwnBody() : nullptr;
+    const auto* creature = body ? body->Owner().Get<CreatureUtility>() : nullptr;
+    if (!creature || creature->Dead || contact.Normal.x * _walks > -kSideways) {
+        return;
+    }
+    creature->Rigidbody->SetVelocity({_walks > 0 ? kHop.x : -kHop.x, kHop.y});
+}
+
+void CreatureHero::Mount(IMountable& body) {
+    _MountOn = body;
+    _offset = (Owner().Position() - body.Position()).XY();
+}
+
+}  // namespace redev::quastel

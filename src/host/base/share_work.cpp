@@ -1,0 +1,68 @@
+#include "host/base/share_work.h"
+
+#include <algorithm>
+#include <condition_variable>
+#include <mutex>
+#include <thread>
+#include <vector>
+
+namespace host {
+namespace {
+
+constexpr int kMostHelpers = 3;  // more would wait for each other
+
+// Helpers wait between two calls, since to begin a thread takes as long as a small part of the work. Whoever
+// comes late finds nothing left to do, and nobody waits for him.
+class Crew {
+public:
+    Crew() {
+        const int processors = static_cast<int>(std::thread::hardware_concurrency());
+        for (int i = 0; i < std::min(processors - 1, kMostHelpers); ++i) {
+            _helpers.emplace_back([this](std::stop_token end) {
+                std::unique_lock lock(_mutex);
+                while (_called.wait(lock, end, [this] { return _next < _count; })) {
+                    TakeParts(lock);
+                }
+            });
+        }
+    }
+
+    void Share(int count, const std::function<void(int)>& work) {
+        std::unique_lock lock(_mutex);
+        _work = &work;
+        _count = count;
+        _next = _done = 0;
+        _called.notify_all();
+        TakeParts(lock);
+        _finished.wait(lock, [this] { return _done == _count; });
+    }
+
+private:
+    void TakeParts(std::unique_lock<std::mutex>& lock) {
+        while (_next < _count) {
+            const int part = _next++;
+            lock.unlock();
+            (*_work)(part);
+            lock.lock();
+            if (++_done == _count) {
+                _finished.notify_one();
+            }
+        }
+    }
+
+    std::mutex _mutex;  // of all that follows
+    std::condition_variable_any _called;
+    std::condition_variable _finished;
+    const std::function<void(int)>* _work = nullptr;
+    int _count = 0, _next = 0, _done = 0;
+    std::vector<std::jthread> _helpers;  // the last member, so that they end first
+};
+
+}  // namespace
+
+void ShareWork(int count, const std::function<void(int)>& work) {
+    static Crew crew;
+    crew.Share(count, work);
+}
+
+}  // namespace host

@@ -1,0 +1,122 @@
+#include "fumble.h"
+
+#include <fmt/format.h>
+#include <fmt/ranges.h>
+
+#include <cmath>
+#include <deque>
+#include <random>
+
+#include "hands.h"
+#include "hero/hero_manager.h"
+#include "host/base/log.h"
+#include "host/input/devices.h"
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
+#include "host/ui/pointer.h"
+#include "script.h"
+#include "state.h"
+
+namespace player {
+namespace {
+
+using host::KeyCode;
+
+// Those that open, choose and close come up more often than one key among all would.
+constexpr std::string_view kInputs[] = {
+    "Right",     "Left",       "Up",   "Down",  "Confirm",  "Confirm",  "Deny",         "Quit",
+    "SubAttack", "MainAttack", "Jump", "Dodge", "Interact", "Interact", "OpenStatusUi",
+};
+constexpr size_t kTold = 12;  // of the last things that he did
+
+class Fumbler {
+public:
+    explicit Fumbler(uint64_t seed) : _chance(seed) {}
+
+    void Act() {
+        constexpr int kLongest = 40;  // frames
+        const int dice = Below(10);
+        if (dice < 6) {
+            const std::string_view name = kInputs[Below(std::size(kInputs))];
+            Hit(KeyOf(name), Below(4) == 0 ? Below(kLongest) : 1, name);
+        } else if (dice < 7) {
+            const auto keys = host::AllKeyCodes();
+            const KeyCode key = keys[Below(keys.size())];
+            Hit(key, 1, host::KeyName(key));
+        } else {
+            Click();
+        }
+        Pass(Below(3) == 0 ? Below(kLongest) : Below(4));
+    }
+
+    std::string Told() const { return fmt::format("{}", fmt::join(_done, ", ")); }
+
+private:
+    // Not by the library's distributions, which differ between machines.
+    int Below(size_t count) { return static_cast<int>(_chance() % count); }
+
+    void Note(std::string what) {
+        _done.push_back(std::move(what));
+        if (_done.size() > kTold) {
+            _done.pop_front();
+        }
+    }
+
+    static void Pass(int frames) {
+        for (int i = 0; i < frames; ++i) {
+            StepFrame();
+        }
+    }
+
+    void Hit(KeyCode key, int frames, std::string_view name) {
+        Note(std::string(name));
+        host::Devices().Key(key, true);
+        Pass(frames);
+        host::Devices().Key(key, false);
+        StepFrame();
+    }
+
+    void Click() {
+        constexpr int kGlances = 20;
+        host::Vec2 place;
+        for (int i = 0; i < kGlances; ++i) {
+            place = {static_cast<float>(Below(1280)), static_cast<float>(Below(720))};
+            if (host::InterfaceAt(place)) {
+                break;
+            }
+        }
+        host::Devices().MoveMouse(place);
+        StepFrame();
+        Hit(Below(8) == 0 ? KeyCode::Mouse1 : KeyCode::Mouse0, 1,
+            fmt::format("click {} {}", place.x, place.y));
+    }
+
+    std::mt19937_64 _chance;  // its own, so that the game's chances don't change what he does
+    std::deque<std::string> _done;
+};
+
+// In a stage the hero can walk again; elsewhere there is nothing that could hold him.
+bool GoesOn() {
+    return !redev::quastel::HeroManager::Instance || Settle();
+}
+
+}  // namespace
+
+std::string Fumble(float seconds, uint64_t seed) {
+    Fumbler fumbler(seed);
+    const int errors = host::LogErrors();
+    const double end = host::Time().UnscaledNow + seconds;
+    while (host::Time().UnscaledNow < end && host::LogErrors() == errors) {
+        fumbler.Act();
+    }
+    const std::string told = fumbler.Told();
+    const bool goesOn = host::LogErrors() != errors || GoesOn();
+    if (host::LogErrors() != errors) {
+        return fmt::format("{}; after {}", host::LastLogError(), told);
+    }
+    return goesOn ? ""
+                  : fmt::format("he can't go on, {} has the input; after {}", StateAt("input_state").Write(),
+                                told);
+}
+
+}  // namespace player

@@ -1,0 +1,255 @@
+// "Shelf_Pages": what the oldest menus are put together from. Escape is pressed once.
+
+#include "components/fx_items.h"
+#include "engine/navigation_states.h"
+#include "hero/animation_delegate.h"
+#include "hero/key_clips.h"
+#include "host/drawing/sprite.h"
+#include "host/scene/scene.h"
+#include "shelf.h"
+#include "state.h"
+#include "ui/chapter/button_menus.h"
+#include "ui/chapter/flow_steps.h"
+#include "ui/framework/dock.h"
+#include "ui/framework/layout_widgets.h"
+#include "ui/framework/strips.h"
+
+namespace {
+
+using namespace redev;
+using namespace redev::quastel;
+using player::AddAnimator, player::AddHidingGroup, player::Halve, player::Row;
+
+using Dish = const Ref<Object>&;
+
+// --- Grids and tabs ---
+
+class Grid : public UINavigation2DNavigationHorizontal {
+public:
+    int Page = 0, Refreshed = 0;
+    void NextPage() override { ++Page; }
+    void PrePage() override { --Page; }
+    void Close() override {}
+    void Use() override {}
+    void Refresh() override { ++Refreshed; }
+};
+
+SuperDockManager& AddDock(Object& dish) {
+    auto& dock = dish.Add<SuperDockManager>();
+    for (int i = 0; i < 3; ++i) {
+        auto& tab = host::CreateObject("Tab", &dish);
+        tab.Add<Rect>();
+        auto& cell = tab.Add<SuperDockCell>();
+        cell.FxActivate = host::CreateObject("Active", &tab).Add<FxManager>();
+        cell.FxHidden = host::CreateObject("Hidden", &tab).Add<FxManager>();
+        dock.Cells.emplace_back(cell);
+    }
+    dish.Add<SuperDockNavigationStateMachine>().SuperDockManager = dock;
+    return dock;
+}
+
+void Press(Object& place) {
+    place.Get<PointerPressListener>()->OnPointerDown({});
+}
+void Hover(Object& place) {
+    place.Get<PointerHoverListener>()->OnPointerEnter({});
+}
+
+// --- Pages of which one is open ---
+
+AnimatorStep& AddPage(Object& dish) {
+    auto* pages = host::FindFirst<FlowManager>(true);
+    if (!pages) {
+        pages = &host::CreateObject("Pages").Add<FlowManager>();
+        pages->Steps = {host::CreateObject("Menus").Add<Step>(), host::CreateObject("Play").Add<Step>()};
+    }
+    auto& page = dish.Add<AnimatorStep>();
+    page.Animator = AddAnimator(dish);
+    page.AnimatorParameterName = "ready";
+    pages->Steps[0]->TryAdd(page);
+    return page;
+}
+
+void OpenPage(Object& place) {
+    place.Find("Dish")->Get<FlowStep>()->SetShowing(true);
+}
+
+void BuildPages() {
+    std::vector<player::Exhibit> rows{
+        Row<UINavigation2DState>(
+            [](auto& state, Object& dish) {
+                state.UINavigation2D = dish.Add<Grid>();
+                state.SetEnabled(false);
+                state.UINavigation2D->SetEnabled(false);
+            },
+            [](auto& state, Dish) { return state.UINavigation2D->Enabled(); },
+            [](Object& place) { place.Get<State>()->SetEnabled(true); }),
+        Row<UINavigationGridPagerNextButton>(
+            [](auto& button, Object& dish) { button.UINavigationGrid = dish.Add<Grid>(); },
+            [](auto&, Dish dish) { return dish->Get<Grid>()->Page == 1; }, Press),
+        Row<UINavigationGridPagerPreButton>(
+            [](auto& button, Object& dish) { button.UINavigationGrid = dish.Add<Grid>(); },
+            [](auto&, Dish dish) { return dish->Get<Grid>()->Page == -1; }, Press),
+        Row<UINavigationMouseHover>(
+            [](auto& cell, Object& dish) {
+                cell.UINavigation2D = dish.Add<Grid>();
+                cell.Index = 3;
+            },
+            [](auto&, Dish dish) { return dish->Get<Grid>()->Index() == 3; }, Hover),
+        Row<FxHoverForUIButton>(
+            [](auto& button, Object& dish) {
+                button.Owner().template Add<FxManager>();
+                button.Owner().template Add<FxGameObjectOff>().MyGameObject = dish;
+            },
+            [](auto&, Dish dish) { return !dish->ActiveSelf(); }, Hover),
+        Row<SuperDockBodyMover>(
+            [](auto& mover, Object& dish) {
+                mover.SuperDockManager = AddDock(dish);
+                auto& page = host::CreateObject("Page", &mover.Owner()).template Add<Rect>();
+                page.SetSize({0.5f, 0.5f});
+                mover.Pages = {page};
+                mover.ToMove = dish;
+            },
+            [](auto&, Dish dish) { return std::abs(dish->LocalPosition().x + 1) < 0.01f; }),  // its third
+        Row<SuperDockCellClick>(
+            [](auto& cell, Object& dish) {
+                cell.SuperDockManager = AddDock(dish);
+                cell.SuperDockNavigationStateMachine = dish.Get<SuperDockNavigationStateMachine>();
+                cell.Index = 1;
+            },
+            [](auto& cell, Dish) { return cell.SuperDockManager->Cells[1]->FxActivate->OnOff; }, Press),
+        Row<SuperDockPager>(
+            [](auto& pager, Object& dish) {
+                pager.SuperDockManager = AddDock(dish);
+                pager.SuperDockNavigationStateMachine = dish.Get<SuperDockNavigationStateMachine>();
+            },
+            [](auto& pager, Dish) { return pager.SuperDockManager->Index == 0; },  // round from the last
+            [](Object& place) {
+                auto* pager = place.Get<SuperDockPager>();
+                pager->SetIndex(2);
+                pager->Use();
+            }),
+        Row<SuperDockPagerOrBodyManager>(
+            [](auto& thing, Object& dish) {
+                auto& machine = dish.Add<BehaviourStateMachine>();
+                for (int i = 0; i < 2; ++i) {
+                    auto& state = host::CreateObject("State", &dish).Add<UINavigation2DState>();
+                    state.UINavigation2D = state.Owner().template Add<Grid>();
+                    state.SetEnabled(false);
+                    machine.States.emplace_back(state);
+                }
+                thing.StateMachine = machine;
+            },
+            [](auto& thing, Dish) {
+                return thing.StateMachine->States[1]->Enabled() && !thing.StateMachine->States[0]->Enabled();
+            },
+            [](Object& place) {
+                place.Get<SuperDockPagerOrBodyManager>()->SetIndex(SuperDockPagerOrBodyManager::Part::Body);
+            }),
+        Row<NavMapper>(
+            [](auto& mapper, Object& dish) {
+                mapper.GameObjectChildrenStateMachine = dish.Add<GameObjectChildrenStateMachine>();
+                mapper.NavigationHorizontals = {dish.Add<NavigationHorizontal>()};
+                host::CreateObject("Grid", &mapper.Owner()).template Add<Grid>();
+            },
+            [](auto& mapper, Dish dish) {
+                return dish->Get<NavigationHorizontal>()->UINavigation2D &&
+                       mapper.GameObjectChildrenStateMachine->Children.size() == 1;
+            }),
+        // Strips and sizes
+        Row<RedevGridIndexerButton>(
+            [](auto& button, Object& dish) {
+                auto& strip = dish.Add<RedevGridIndexer>();
+                strip.margin = 1;
+                strip.directioin = RedevGridIndexer::Directioin::left;
+                button.indexer = strip;
+                button.index = 1;
+            },
+            [](auto&, Dish dish) { return dish->LocalPosition().x > 0.95f; },
+            [](Object& place) { place.Send("OnClick"); }),
+        Row<RedevScrollPager>(
+            [](auto& pager, Object& dish) {
+                auto& strip = dish.Add<RedevGridIndexer>();
+                strip.margin = 1;
+                strip.directioin = RedevGridIndexer::Directioin::left;
+                pager.indexer = strip;
+            },
+            [](auto& pager, Dish dish) {
+                return pager.indexer->Enabled() && std::abs(dish->LocalPosition().x - 1) < 0.05f;
+            },
+            [](Object& place) {
+                auto* pager = place.Get<RedevScrollPager>();
+                pager->OnPress(true);
+                place.Find("Dish")->SetLocalPosition({0.7f, 0, 0});
+                pager->OnPress(false);
+            }),
+        Row<RectSyncer>(
+            [](auto& thing, Object& dish) {
+                thing.Owner().template Add<Rect>().SetSize({1, 1});
+                thing.Target = dish.Add<Rect>();
+                thing.Target->SetSize({3, 2});
+            },
+            [](auto& thing, Dish) {
+                return thing.Owner().template Get<Rect>()->Size() == Vec2{3, 2};
+            }),
+        Row<HorizontalContentSizeLayout>(
+            [](auto& thing, Object& dish) {
+                Halve(dish);
+                thing.Parent = dish.Add<Rect>();
+                for (Object* half : dish.Children()) {
+                    thing.Children.emplace_back(half->Add<Rect>().SetSize({2, 1}));
+                }
+            },
+            [](auto& thing, Dish) { return thing.Parent->Size().x == 4; }),
+        // Pages: the first of these closes what the next ones open
+        Row<FlowHideOtherOnEnable>(
+            [](auto& thing, Object& dish) {
+                Halve(dish);
+                thing.Page = AddPage(*dish.Child(0));
+                AddPage(*dish.Child(1));
+                thing.SetEnabled(false);
+            },
+            [](auto& thing, Dish dish) {
+                return thing.Enabled() && !dish->Child(1)->template Get<FlowStep>()->Showing();
+            },
+            [](Object& place) {
+                place.Find("Dish/Right")->Get<FlowStep>()->SetShowing(true);
+                place.Get<FlowHideOtherOnEnable>()->SetEnabled(true);
+            }),
+        Row<FlowStepFx>(
+            [](auto& thing, Object& dish) {
+                thing.FlowStep = AddPage(dish);
+                thing.FxShow = AddHidingGroup(dish);
+            },
+            [](auto&, Dish dish) { return !dish->ActiveSelf(); }, OpenPage),
+        Row<FlowManagerShow>(
+            [](auto& thing, Object& dish) {
+                AddPage(dish);
+                thing.ShowHint = host::CreateObject("Hint", &dish).Add<FxManager>();
+            },
+            [](auto& thing, Dish) { return thing.ShowHint->OnOff; }, OpenPage),
+        // Keys and clips
+        Row<pellorin::EscToDeactive>(
+            [](auto& thing, Object& dish) {
+                dish.Add<pellorin::EscToDeactive>();
+                thing.SetEnabled(false);
+            },
+            [](auto&, Dish dish) { return !dish->ActiveSelf(); }),
+        Row<AnimatorStopper>(
+            [](auto& thing, Object& dish) {
+                thing.Animator = AddAnimator(dish);
+                thing.Empty = "Other";
+            },
+            [](auto& thing, Dish) { return thing.Animator->IsIn("Other"); }),
+        Row<InputToAnimatorTriggerJump>(
+            [](auto& thing, Object& dish) {
+                thing.InputToAnimatorTrigger = dish.Add<InputToAnimatorTrigger>();
+            },
+            [](auto& thing, Dish) { return !thing.InputToAnimatorTrigger->Enabled(); }),
+    };
+    player::RegisterShelf("Shelf_Pages", std::move(rows));
+}
+
+const player::BeforeGame kShelves([] { BuildPages(); });
+
+}  // namespace
