@@ -18,6 +18,7 @@
 #include "content/pages/menus.h"
 #include "content/pages/status_book.h"
 #include "content/pages/stop_list.h"
+#include "content/pages/teleport_page.h"
 #include "content/pages/title_pages.h"
 #include "content/pages/title_stage.h"
 #include "content/paper/region.h"
@@ -31,6 +32,7 @@
 #include "host/sound/bus_group.h"
 #include "host/ui/graphics.h"
 #include "progress/game_manager.h"
+#include "tables/scenes/scene_table.h"
 
 namespace content {
 namespace {
@@ -137,6 +139,10 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     MakeHealthSouls(*assets);
     MakeCorpse(*assets);
     assets->sceneNameMapper = OlderStageNames();
+    for (const auto& [name, stage] : pellorin::SceneData2::Table()) {
+        assets->AllScenses.emplace_back(name);
+    }
+    assets->teleportingStopsScreenshots = StopSnaps();
     MakeHints(*assets);
     MakeItemIcons(*assets);
     MakeKeyItemLooks(*assets);

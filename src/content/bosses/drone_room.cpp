@@ -10,6 +10,7 @@
 #include "content/maps/stage_map.h"
 #include "content/paper/figure.h"
 #include "content/stages/stage_parts.h"
+#include "content/stages/stage_things.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/drawing/particles.h"
@@ -69,18 +70,6 @@ void BurstOf(Object& effect, Vec2 hole, float height) {
     crumbs.Speed = {0.6f, 2.4f};
     crumbs.Direction = {20, 160};
     crumbs.PlayOnEnable = false;
-}
-
-// The camera shows this part of the stage and nothing else.
-void DigTunnel(std::string_view name, const Area& shown) {
-    Object& tunnel = host::CreateObject(name);
-    tunnel.SetPosition(shown.Center());
-    auto& marker = tunnel.Add<host::Sprite>();
-    marker.Show("stage/plate");
-    const Vec2 drawn = marker.Image->WorldArea().Size(),
-               size = shown.Size() - pellorin::SceneData::Border * 2;
-    tunnel.SetLocalScale({size.x / drawn.x, size.y / drawn.y, 1});
-    marker.SetEnabled(false);
 }
 
 // Shows whether it feeds her barrier. It works once, so before the fight nobody can waste it.
@@ -254,15 +243,15 @@ void DressDroneRoom(Object& exit) {
 
     constexpr float kAir = 4.5f - kEarth;
     const auto view = [](float floor) { return Area{{kLeft, floor - kEarth}, {kRight, floor + kAir}}; };
-    DigTunnel("BossRoomStartPointTunnel", {{kLeft - 2, kEntry - kEarth}, {kRight, kEntry + kAir}});
-    DigTunnel("CameraTunnelNode_2 (2)", {{kLeft, kHall - kEarth}, {kRight, kEntry + kAir}});  // he falls
-    DigTunnel("CameraTunnelNode_2", view(kHall));
-    DigTunnel("CameraTunnelNode_2 (1)", view(kCellar));
+    PlaceTunnel("BossRoomStartPointTunnel", {{kLeft - 2, kEntry - kEarth}, {kRight, kEntry + kAir}});
+    PlaceTunnel("CameraTunnelNode_2 (2)", {{kLeft, kHall - kEarth}, {kRight, kEntry + kAir}});  // he falls
+    PlaceTunnel("CameraTunnelNode_2", view(kHall));
+    PlaceTunnel("CameraTunnelNode_2 (1)", view(kCellar));
     for (const char* spare : {"CameraTunnelNode_2 (3)", "CameraTunnelNode_2 (7)", "CameraTunnelNode_2 (8)",
                               "CameraTunnelNode_2 (9)"}) {
-        DigTunnel(spare, {{-40, -40}, {-32, -35}});  // where nobody comes
+        PlaceTunnel(spare, {{-40, -40}, {-32, -35}});  // where nobody comes
     }
-    DigTunnel("BossDefeatedTunnel1", {{0, 0}, {22, 18}});
+    PlaceTunnel("BossDefeatedTunnel1", {{0, 0}, {22, 18}});
 }
 
 }  // namespace content

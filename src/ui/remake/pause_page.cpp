@@ -10,6 +10,7 @@
 #include "framework/utility.h"
 #include "host/app.h"
 #include "host/drawing/still_world.h"
+#include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "host/sound/sound.h"
 #include "progress/game_manager.h"
@@ -38,6 +39,7 @@ enum { kResume, kSettings, kTitle, kDesktop };
 
 void PauseUi::Enter(pellorin::MainEngine& engine) {
     UserInputState::Enter(engine);
+    _stage = ActiveScene();
     SetTimeScale(0, kTime);
     KeepWorldStill(true);
     QSManager::Instance->SetPause(true);  // also for the sound, which isn't muffled then
@@ -83,6 +85,9 @@ void PauseUi::MoveFrame() {
 }
 
 void PauseUi::Update(float, pellorin::MainEngine& engine) {
+    if (!_stage) {
+        return Close(engine);  // another stage has come, and would wait for its hero
+    }
     engine.UnloadStatusUi();
     BattleUiRemake::Loader.Unload();
     _sceneLoader.Update();
