@@ -92,6 +92,7 @@ void BossDefeatFx::Fields(FieldList& fields) {
 
 void BossDefeatFx::Defeat(Vec2 position) {
     Owner().SetPosition(position);
+    Sfx::PlayOneShot("event:/BossUniversalSFX/BossDefeat", position);
     StartRoutine([this] { return Defeating(); });
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "components/game/sfx.h"
+#include "host/sound/handover.h"
 #include "monsters/cage.h"
 #include "monsters/figure_events.h"
 #include "monsters/monster.h"
@@ -142,7 +143,7 @@ void SpellCardData::StartSpellCardBgm(std::string_view path) {
     if (!music.IsValid() || played != path) {
         Stop();
         music = host::SoundExists(path) ? host::CreateSound(path) : SoundInstance();
-        music.Start();
+        host::GoOn(music);  // in the bar of its fight's
         played = path;
     }
     music.SetVolume(0);

@@ -18,6 +18,7 @@
 #include "content/pages/menus.h"
 #include "content/pages/status_book.h"
 #include "content/pages/stop_list.h"
+#include "content/pages/teleport_page.h"
 #include "content/pages/title_pages.h"
 #include "content/pages/title_stage.h"
 #include "content/paper/region.h"
@@ -28,8 +29,10 @@
 #include "engine/game_entry.h"
 #include "host/drawing/camera.h"
 #include "host/scene/scene.h"
+#include "host/sound/bus_group.h"
 #include "host/ui/graphics.h"
 #include "progress/game_manager.h"
+#include "tables/scenes/scene_table.h"
 
 namespace content {
 namespace {
@@ -122,10 +125,13 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     assets->HeroFaction = &HeroSide();
     assets->heroAnimator = *HeroTemplate().Find("FaceRoot/Shaker/HeroAnimator");
     assets->AudioMixer = std::make_shared<host::Mixer>();
-    assets->AudioMixer->AddGroup("Music", redev::quastel::BGMManager::PlayerMusicVolumeControl);
-    assets->UINavigating = "UI cursor move";
-    assets->UINavigatingConfirm = "UI button confirm";
-    assets->UINavigatingCancel = "UI button cancel";
+    host::JoinBus(
+        redev::quastel::BGMManager::MasterBusMusic,
+        assets->AudioMixer->AddGroup("Music", redev::quastel::BGMManager::PlayerMusicVolumeControl));
+    assets->AudioMixer->AddSnapshot({"Quieter music", {{"Music", -3}}});
+    assets->UINavigating = "event:/UISfx/CursorMove";
+    assets->UINavigatingConfirm = "event:/UISfx/ButtonConfirm";
+    assets->UINavigatingCancel = "event:/UISfx/ButtonCancel";
     assets->soundFxOutput =
         assets->AudioMixer->AddGroup("SoundFx", redev::quastel::BGMManager::PlayerSoundVolumeControl);
     assets->autoAsset.canvasRoot = MakeLastingCanvas();
@@ -133,6 +139,10 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     MakeHealthSouls(*assets);
     MakeCorpse(*assets);
     assets->sceneNameMapper = OlderStageNames();
+    for (const auto& [name, stage] : pellorin::SceneData2::Table()) {
+        assets->AllScenses.emplace_back(name);
+    }
+    assets->teleportingStopsScreenshots = StopSnaps();
     MakeHints(*assets);
     MakeItemIcons(*assets);
     MakeKeyItemLooks(*assets);

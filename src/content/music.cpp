@@ -20,9 +20,15 @@ std::shared_ptr<host::Mixer> TheMixer() {
     return pellorin::AssetManager::Instance ? pellorin::AssetManager::Instance->AudioMixer : nullptr;
 }
 
+constexpr std::string_view kQuieter = "Quieter music";
+constexpr float kBlend = 0.4f;  // seconds
+
 template <class State>
-host::Ref<redev::State> AddState(Object& mix) {
+host::Ref<redev::State> AddState(Object& mix, std::string_view snapshot = {}) {
     auto& state = mix.Add<State>();
+    state.audioMixer = TheMixer();
+    state.Snapshots = {std::string(snapshot)};
+    state.CroassFadeDuration = kBlend;
     state.SetEnabled(false);
     return state;
 }
@@ -100,9 +106,9 @@ void StageTunes::AddFight(std::string_view piece, std::string_view calm, host::V
 void BuildSoundMix() {
     using namespace redev::quastel;
     Object& mix = host::CreateObject("SoundMix");
-    mix.Add<redev::BehaviourStateMachine>().States = {AddState<Paused>(mix), AddState<TalkingUIOpened>(mix),
-                                                      AddState<UIOpened>(mix), AddState<InWater>(mix),
-                                                      AddState<Normal>(mix)};
+    mix.Add<redev::BehaviourStateMachine>().States = {
+        AddState<Paused>(mix, kQuieter), AddState<TalkingUIOpened>(mix, kQuieter),
+        AddState<UIOpened>(mix, kQuieter), AddState<InWater>(mix), AddState<Normal>(mix)};
 }
 
 }  // namespace content

@@ -122,7 +122,7 @@ void SwordArt::Play(quastel::HeroManager& hero) {
         return;
     }
     const WeaponData2Base* weapon = UserStatus::Current().MainWeapon();
-    if (weapon && !weapon->SfxHitForSwordArt.empty()) {
+    if (_hitsAsWeapon && weapon && !weapon->SfxHitForSwordArt.empty()) {
         AttackData2->Sfx = weapon->SfxHitForSwordArt;
     }
     if (!_sfx.empty()) {

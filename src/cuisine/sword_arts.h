@@ -34,7 +34,7 @@ public:
     SwordArt(Kind kind, float damage, float share, float hitCooldown, std::string sfx);
     // With another weapon, by a record of its own.
     SwordArt(Kind kind, std::shared_ptr<pellorin::AttackData2> attack)
-        : TriggerAttack(std::move(attack)), _kind(kind) {}
+        : TriggerAttack(std::move(attack)), _kind(kind), _hitsAsWeapon(AttackData2->Sfx.empty()) {}
     void Equip(CuisineData& dish) override;
     void Update(float dt, CuisineData& dish) override;
 
@@ -44,6 +44,7 @@ private:
 
     Kind _kind;
     std::string _sfx;
+    bool _hitsAsWeapon = true;  // else with a sound of its own
     const Clip* _clip = nullptr;
     ClipPlayer _play;
     bool _falling = false;

@@ -111,10 +111,18 @@ void GetAllIngredients(const AllItem& items) {
     }
 }
 
-// For the older menus: he has heard all talks, and made each of the first stations' recipes once.
+// For the older menus: he has been at all temples, has heard all talks, and made each of the first stations'
+// recipes once.
 void FillOlderRecords(bool all) {
     for (const auto& recipe : quastel::AllRecipes()) {
         Record().Cookbook.Update({recipe.get(), all, all ? 1 : 0, all, false});
+    }
+    std::vector<std::string>& temples = Record().TelporingTempleUnlocked;
+    temples.clear();
+    for (const TelportingTempleData* temple : pellorin::TelportingStopData::IncludingOldDatas()) {
+        if (all) {
+            temples.push_back(temple->Key());
+        }
     }
     Record().Dialogues().Clear();
     if (const auto& lists = QSManager::Instance->OlderLists; lists && all) {
@@ -232,9 +240,7 @@ void DebugManager::Toggle100PercentUserData() {
     FillOlderRecords(ClearingOrGetAll);
     stops.Clear();
     if (ClearingOrGetAll) {
-        // Not the scenes that teleport pages list besides: those have no key, and last only until the next
-        // page.
-        for (pellorin::TelportingStopData* stop : pellorin::TelportingStopData::IncludingOldDatas2()) {
+        for (pellorin::TelportingStopData* stop : pellorin::TelportingStopData::DataIncludingOldData()) {
             stops.Add(stop);
         }
     }
@@ -372,9 +378,10 @@ void DebugManager::Telported() {
 
 // --- The stage ---
 
-// They would miss what goes with the stage.
+// Those that stay open would miss what goes with the stage, and lie over the next one.
 void DebugManager::ClosePages() {
     MainEngine& engine = *MainEngine::Instance();
+    pellorin::BattleManager2Ui::Instance().HideAll();
     for (const std::shared_ptr<pellorin::RemadePage>& open : {engine.CookingUi, engine.WeaponUi}) {
         if (auto* page = dynamic_cast<pellorin::CraftPage*>(open.get())) {
             page->Close(engine, nullptr);
@@ -425,17 +432,15 @@ void DebugManager::ToggleActionCouncilInfo() {
 
 // The older books, the second chapter's first.
 void DebugManager::OpenCuisineUI() {
-    static bool second = false;
-    second = !second;
+    _secondDishes = !_secondDishes;
     const pellorin::UiPages& pages = pellorin::UiPages::Instance();
-    pellorin::BattleManager2Ui::Instance().OpenPage(second ? *pages.Cuisine_c2 : *pages.Cuisine_c1);
+    pellorin::BattleManager2Ui::Instance().OpenPage(_secondDishes ? *pages.Cuisine_c2 : *pages.Cuisine_c1);
 }
 
 void DebugManager::OpenWeaponUi() {
-    static bool second = false;
-    second = !second;
+    _secondWeapons = !_secondWeapons;
     const pellorin::UiPages& pages = pellorin::UiPages::Instance();
-    pellorin::BattleManager2Ui::Instance().OpenPage(second ? *pages.WeaponUI_c2 : *pages.WeaponUI_c1);
+    pellorin::BattleManager2Ui::Instance().OpenPage(_secondWeapons ? *pages.WeaponUI_c2 : *pages.WeaponUI_c1);
 }
 
 void DebugManager::OpenCookingUIRemake() {
@@ -457,7 +462,11 @@ void DebugManager::WeaponUiRemake() {
 }
 
 void DebugManager::TeleportingUiRemake() {
-    pellorin::TeleportingUiRemake::Open(*MainEngine::Instance(), nullptr);
+    ClosePages();
+    StartRoutine([]() -> Routine {
+        co_await NextFrame();  // a page that closes gives the input back to the game
+        pellorin::TeleportingUiRemake::Open(*MainEngine::Instance(), nullptr);
+    });
 }
 
 void DebugManager::StatusUi() {

@@ -196,7 +196,9 @@ void DebugManager::EditPage() {
     pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
     pellorin::UserInputState* state = engine ? engine->CurrentState().get() : nullptr;
     pellorin::UserStatus& player = pellorin::UserStatus::Current();
+    const bool helped = std::exchange(_helps, false);
     const auto help = [&] {
+        _helps = true;
         ShowInstruction(kHelp);
         engine->Ui->SetDebugDescription(kHelp);  // pages lie over the list
     };
@@ -214,6 +216,10 @@ void DebugManager::EditPage() {
             TakeOrGive(player.Crafted, GetOrDefault(weapons->GetData(), grid->Index()),
                        [&page] { page.Refresh(); });
         }
+    }
+    if (helped && !_helps) {
+        ShowInstruction();
+        engine->Ui->SetDebugDescription("");
     }
 }
 

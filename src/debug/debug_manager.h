@@ -130,9 +130,11 @@ private:
     Ref<Text> _logText;
 
     // --- Of single keys ---
-    bool ClearingOrGetAll = false;  // the player has been given everything
-    bool allOn = false;             // all movements
-    bool _toogle = true;            // the interface is shown
+    bool ClearingOrGetAll = false;                       // the player has been given everything
+    bool allOn = false;                                  // all movements
+    bool _toogle = true;                                 // the interface is shown
+    bool _helps = false;                                 // tells what can be done on the page that is open
+    bool _secondDishes = false, _secondWeapons = false;  // the older books show the second chapter
     Ref<Object> _canvasOld;
     RoutineHandle _reload;
 };

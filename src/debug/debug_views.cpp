@@ -17,13 +17,14 @@
 #include "monsters/moving_method.h"
 #include "monsters/path_finder.h"
 #include "scene/battle_area.h"
+#include "scene/scene_data.h"
 #include "wildlife/brain.h"
 #include "wildlife/councillors.h"
 
 namespace pellorin {
 namespace {
 
-constexpr Color kRange{0, 0, 1, 0.1f};
+constexpr Color kRange{0, 0, 1, 0.1f}, kTunnel{1, 0.3f, 1, 0.5f};
 constexpr float kRow = 0.2f;   // between lines
 constexpr float kLine = 3.5f;  // the length of one
 constexpr Color kLooks{0, 1, 0, 1}, kGoes{0, 0, 1, 1};
@@ -66,6 +67,7 @@ void DebugViews::Update() {
         DrawReceivers(quastel::FactionManager::Instance().Monsters);
         DrawReceivers(quastel::FactionManager::Instance().Hero);
         DrawMovers();
+        DrawTunnels();
         DrawBrains();
         DrawCouncillors();
     }
@@ -139,6 +141,18 @@ void DebugViews::DrawMovers() {
     for (const Ref<Monster>& monster : MonsterList::Instance()) {
         if (monster && monster->IsValid() && monster->MovingMethod2 && !monster->IsDead()) {
             monster->MovingMethod2->DrawGizmos(*monster, _gizmos);
+        }
+    }
+}
+
+void DebugViews::DrawTunnels() {
+    if (const auto* stage = dynamic_cast<const SceneData*>(SceneEvent::Current)) {
+        for (const CameraTunnelNodeData& tunnel : stage->CameraTunnel) {
+            const Object* marker = host::FindBelowActive(tunnel.Path);
+            if (const Sprite* picture = marker ? marker->Get<Sprite>() : nullptr) {
+                const Area shown = picture->Bounds();
+                _gizmos.Draw(shown.Center(), shown.Size() + SceneData::Border * 2, kTunnel);
+            }
         }
     }
 }

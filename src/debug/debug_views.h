@@ -14,8 +14,9 @@ class BulletHellFaction;
 struct MonsterFormationUnit;
 
 // What developers see of a fight: C shows what each monster could do, how far that reaches, how it finds its
-// way, where bullets strike and whom they can hit, and where animals look (green) and go (blue), P the ground
-// as monsters know it, their places about the hero and their ways there. The battle updates it.
+// way, where bullets strike and whom they can hit, where camera tunnels begin and end, and where animals look
+// (green) and go (blue), P the ground as monsters know it, their places about the hero and their ways there.
+// The battle updates it.
 class DebugViews {
 public:
     static DebugViews& Instance();
@@ -27,6 +28,7 @@ private:
     void DrawBullets(const BulletHellFaction& side);
     void DrawReceivers(const redev::quastel::FactionDic& side);
     void DrawMovers();
+    void DrawTunnels();
     void DrawBrains();
     void DrawCouncillors();
     void DrawMap(const redev::quastel::Explorer& explorer);

@@ -3,8 +3,11 @@
 #include <algorithm>
 
 #include "debug/debug_manager.h"
+#include "engine/main_engine.h"
+#include "engine/ui.h"
 #include "host/debug/debug_window.h"
 #include "ui/legacy/older_pages.h"
+#include "ui/status_book/status_book.h"
 
 namespace redev::quastel {
 
@@ -23,6 +26,10 @@ void PagesWindow::Update(float) {
     };
     std::ranges::for_each(OlderPages::Names, offer);
     offer(OlderPages::Forest);
+    if (window.Button("StatusBook")) {
+        pellorin::MainEngine& engine = *pellorin::MainEngine::Instance();
+        engine.SetNextInputState(engine.Ui->Status->Entrance);
+    }
 }
 
 }  // namespace redev::quastel

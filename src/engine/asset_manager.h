@@ -94,7 +94,7 @@ public:
     std::vector<CuisineAsset> CuisineAssets;         // of the first dishes for shields
     const Picture* DefaultIcon = nullptr;
     std::vector<const Picture*> ImportantItems;               // the key items' icons, named by their keys
-    std::vector<const Picture*> teleportingStopsScreenshots;  // named by the stops' keys
+    std::vector<const Picture*> teleportingStopsScreenshots;  // in the stops' order
     redev::Icons IngredientIcons, CusineIcons;                // of older ingredients and dishes
     std::vector<std::string> AllScenses;                      // by path, for developers
     std::vector<Ref<Object>> MonsterPrefabsBackward;          // that a developer has put together

@@ -17,13 +17,16 @@
 #include "host/input/input.h"
 #include "host/input/pads.h"
 #include "host/scene/world.h"
+#include "host/sound/sound.h"
 #include "localization/localization_manager.h"
 #include "progress/achievements.h"
 #include "progress/game_manager.h"
 #include "progress/key_items.h"
 #include "progress/user_status.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
+#include "ui/framework/grid_navigation.h"
 #include "ui/remake/cooking_page.h"
+#include "ui/remake/pause_page.h"
 #include "ui/remake/status_hub.h"
 #include "ui/status_book/smart_cuisine_page.h"
 
@@ -93,6 +96,22 @@ void StandStillFor(bool aPageIsOpen) {
     }
 }
 
+bool HasOwnSounds(const UserInputState& state) {
+    return quastel::UINavigatorInput::Instance().Current() || dynamic_cast<const PauseUi*>(&state);
+}
+
+// On a page they sound as in the title's menus.
+void SoundKeys(const UserInput& input) {
+    const AssetManager& assets = *AssetManager::Instance;
+    if (input.Confirm.IsDown()) {
+        PlayOnce(assets.UINavigatingConfirm);
+    } else if (input.Deny.IsDown()) {
+        PlayOnce(assets.UINavigatingCancel);
+    } else if (input.Up.IsDown() || input.Down.IsDown() || input.Left.IsDown() || input.Right.IsDown()) {
+        PlayOnce(assets.UINavigating);
+    }
+}
+
 }  // namespace
 
 // A page that fails must not take the switch of states and the record of the inputs with it.
@@ -107,6 +126,9 @@ void MainEngine::Update(float deltaTime) {
             _currentState == HeroControlState && *page == open) {
             *page = nullptr;  // it fails before it has the input, and would bar the way to all others
         }
+    }
+    if (_currentState != HeroControlState && !HasOwnSounds(*_currentState)) {
+        SoundKeys(*Input);
     }
     Guarded(NameOfClass(*_currentState), [&] { _currentState->Update(deltaTime, *this); });
     SwitchState();

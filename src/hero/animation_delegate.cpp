@@ -2,6 +2,7 @@
 
 #include "cuisine/event_conditions.h"
 #include "cuisine/sword_arts.h"
+#include "hero/hero_manager.h"
 #include "hero/hero_numbers.h"
 #include "hero/keys.h"
 #include "weapons/chain_hook.h"
@@ -29,6 +30,12 @@ void JumpAnimationEvent::Jump() {
     Locomotion->SetVelocity({velocity.x, Force, velocity.z});
     if (WaterChekerComponent && WaterChekerComponent->InWater()) {
         WaterCheckerManager::BubbleDash(Locomotion->Position().XY(), {0, -1});
+    }
+}
+
+void HeroTurnAroundAnimationEvent::TurnAround() {
+    if (HeroManager* hero = HeroManager::Instance.Get()) {
+        hero->FaceManager->SetFaceRight(hero->LookingRight());
     }
 }
 

@@ -25,6 +25,15 @@ public:
     void Jump();
 };
 
+// Turns the hero to what he looks at.
+class HeroTurnAroundAnimationEvent : public Component {
+public:
+    void Fields(FieldList& fields) override {
+        fields.Method("TurnAround", &HeroTurnAroundAnimationEvent::TurnAround);
+    }
+    void TurnAround();
+};
+
 // Hears the figure's clips through the relay that lies on it, and so has to lie elsewhere itself: it would
 // hear them twice. Rolls and dashes make him untouchable for a moment.
 class HeroAnimationDelegate : public Component, public IAnimationEventCallback {

@@ -8,11 +8,9 @@
 #include "host/animation/animator.h"
 #include "host/animation/clip_graph.h"
 
-// What follows the hero's aim or his turns: lasers, a whirling cut, a puff of dust. But for the dust, older
-// weapons bring these along.
+// What goes with the hero's moves: a puff of dust, a leap that hits, a whirling cut.
 namespace redev::quastel {
 
-class LaserController;
 class TriggerAttack_2;
 
 // A puff of dust while he turns round.
@@ -23,43 +21,6 @@ public:
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
-};
-
-// A point that forces push along.
-struct PhyscisState {
-    Vec3 Velocity, Position;
-
-    void AddForce(Vec3 force, float dt) { Velocity += force * dt; }
-    void UpdatePosition(float dt) { Position += Velocity * dt; }
-};
-
-// A beam to where he aims.
-class HeroLaser : public Component, public IHitCallback {
-public:
-    Ref<quastel::LaserController> LaserController;
-
-    void Fields(FieldList& fields) override;
-    void Update(float dt) override;
-    void HitCallback(const AttackResult&) override {}
-};
-
-// Beams whose ends circle around where he aims. The key of his other hand turns them on and off.
-class HeroLaserTrinity : public Component, public IHitCallback {
-public:
-    static constexpr const char* Parameter_Active = "Active";  // of their animators
-
-    std::vector<Ref<quastel::LaserController>> LaserControllers;
-    std::vector<Ref<redev::Animator>> Animators;  // and those below
-    bool Active = false;
-
-    void Fields(FieldList& fields) override;
-    void Start() override;
-    void Update(float dt) override;
-    void HitCallback(const AttackResult&) override {}  // older weapons don't wear out any more
-
-private:
-    std::vector<PhyscisState> _ends;
-    float _time = 0;  // seconds
 };
 
 // What the older hero touches in a leap is hit.

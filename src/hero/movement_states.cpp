@@ -61,38 +61,6 @@ void DashState::StandStill() {
     Rigidbody->SetVelocity({0, Rigidbody->Velocity().y});
 }
 
-void StateDash::Fields(FieldList& fields) {
-    State::Fields(fields);
-    fields.Add("Rigidbody", Rigidbody).Add("Locomotion", Locomotion).Add("faceManager", faceManager);
-    fields.Add("FxManager", FxManager).Add("Gravity", Gravity);
-}
-void StateDash::OnEnable() {
-    if (FxManager) {
-        FxManager->Play();
-    }
-}
-void StateDash::FixedUpdate(float dt) {
-    DashingCounter -= dt;
-    Rigidbody->GravityScale = Gravity ? 0 : 1;
-    Rigidbody->SetVelocity(Velocity.XY());
-    faceManager->SetFaceRight(Velocity.x > 0);
-}
-void StateDash::OnDisable() {
-    Rigidbody->GravityScale = 1;
-    if (FxManager) {
-        FxManager->Stop();
-    }
-}
-
-void StateDash2::OnEnable() {
-    Locomotion->SetEnabled(false);
-    StateDash::OnEnable();
-}
-void StateDash2::OnDisable() {
-    Locomotion->SetEnabled(true);
-    StateDash::OnDisable();
-}
-
 // --- What clips begin and end ---
 
 void Rolling::Fields(FieldList& fields) {

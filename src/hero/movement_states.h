@@ -1,6 +1,5 @@
 #pragma once
 
-#include "components/fx_manager.h"
 #include "framework/locomotion.h"
 #include "framework/state_machines.h"
 
@@ -49,31 +48,6 @@ public:
 private:
     void SetGravity(float scale);
     void StandStill();
-};
-
-// The same for bodies that creatures and scenes make dash.
-class StateDash : public State {
-public:
-    float DashingCounter = 0;  // seconds that are left
-    Vec3 Velocity;
-    Ref<Body> Rigidbody;
-    Ref<redev::Locomotion> Locomotion;
-    Ref<IFacer> faceManager;
-    Ref<redev::FxManager> FxManager;
-    bool Gravity = false;  // holds it up while it is set
-
-    void Fields(FieldList& fields) override;
-    bool Available() override { return DashingCounter > 0; }
-    void OnEnable() override;
-    void FixedUpdate(float dt) override;
-    void OnDisable() override;
-};
-
-// It doesn't walk meanwhile.
-class StateDash2 : public StateDash {
-public:
-    void OnEnable() override;
-    void OnDisable() override;
 };
 
 class Rolling : public State {

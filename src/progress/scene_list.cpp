@@ -1,5 +1,7 @@
 #include "progress/scene_list.h"
 
+#include "engine/extension.h"
+
 namespace redev {
 
 DataForUI SceneNameToUI::Format() const {
@@ -7,7 +9,7 @@ DataForUI SceneNameToUI::Format() const {
 }
 
 void SceneNameToUI::RefreshWithoutAlloc(DataForUI& shown, const QSSceneData* const& scene) const {
-    shown.Texts.front().Value = scene->Name;
+    shown.Texts.front().Value = pellorin::Translate(scene->Name);
 }
 
 void ScenesListData::Fields(FieldList& fields) {

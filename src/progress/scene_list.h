@@ -7,7 +7,7 @@
 namespace redev {
 
 struct QSSceneData : DataAsset {
-    std::string Name;  // as it is shown
+    std::string Name;  // source text
 };
 
 struct SceneDatas : DataAsset {

@@ -1,10 +1,10 @@
 #include "progress/teleport_stops.h"
 
-#include <deque>
+#include <map>
 
 #include "engine/asset_manager.h"
+#include "framework/collections.h"
 #include "progress/game_manager.h"
-#include "progress/named_pictures.h"
 #include "progress/user_status.h"
 #include "tables/cuisine_items/teleporting_stop_database.h"
 
@@ -17,8 +17,15 @@ std::map<std::string, TelportingStopData> olderStopRecords;  // by key, so that 
 std::vector<TelportingStopData*> allStops;
 TelportingTempleDatas2 allAsOlderRecords;
 
-const Picture* FindScreenShot(const AssetManager* assets, std::string_view key) {
-    return assets ? FindNamed(assets->teleportingStopsScreenshots, key) : nullptr;
+// Made once for each scene, since the player's progress may hold it.
+TelportingStopData& StopOfScene(const std::string& path) {
+    static std::map<std::string, TelportingStopData> made;
+    TelportingStopData& stop = made[path];
+    if (stop.Name.empty()) {
+        stop.Name = path.substr(path.rfind('/') + 1);
+        stop.SetSceneName(path);
+    }
+    return stop;
 }
 
 }  // namespace
@@ -83,11 +90,13 @@ float TelportingStopData::GetProgress() {
 
 void TelportingStopData::Init(const TelportingTempleDatas* oldDataList, const AssetManager* assets) {
     stops.Clear();
-    for (const auto& [name, stop] : TeleportingStopDatabase::Table()) {
+    const auto pictures = assets ? std::span<const Picture* const>(assets->teleportingStopsScreenshots)
+                                 : std::span<const Picture* const>();
+    for (int i = 0; const auto& [name, stop] : TeleportingStopDatabase::Table()) {
         if (!stops.Add(name, *stop)) {
             LogError("two teleport stops are named '" + name + "'");
         }
-        stop->ScreenShot = FindScreenShot(assets, name);
+        stop->ScreenShot = GetOrDefault(pictures, i++);
     }
     BackwardInit(oldDataList);
 }
@@ -140,15 +149,10 @@ std::span<TelportingStopData* const> TelportingStopData::DataIncludingOldData() 
     if (!QSManager::Instance || !QSManager::Instance->DebugMode || !AssetManager::Instance) {
         return allStops;
     }
-    static std::deque<TelportingStopData> scenes;
     static std::vector<TelportingStopData*> list;
-    scenes.clear();
     list = allStops;
     for (const std::string& path : AssetManager::Instance->AllScenses) {
-        TelportingStopData& scene = scenes.emplace_back();
-        scene.Name = path.substr(path.rfind('/') + 1);
-        scene.SetSceneName(path);
-        list.push_back(&scene);
+        list.push_back(&StopOfScene(path));
     }
     return list;
 }

@@ -42,6 +42,12 @@ const TelportingTempleData2 kExamples[] = {
 
 void TelportingTempleData2::BackwardCapacity(const TelportingTempleDatas* temples) {
     Datas.clear();
+    if (!temples) {
+        for (const pellorin::TelportingStopData* stop : pellorin::TelportingStopData::Datas()) {
+            Datas.push_back({stop->GameObjectName(), "", stop->ScreenShot, stop->SceneName(),
+                             GetID(stop->Key), stop->Name});
+        }
+    }
     for (size_t i = 0; temples && i < temples->Datas.size(); ++i) {
         if (const auto& temple = temples->Datas[i]) {
             Datas.push_back({temple->Key(), "", temple->Sanpshot, temple->Scene, GetID(temple->Key()),
@@ -62,6 +68,10 @@ TelportingTempleID TelportingTempleData2::GetID(std::string_view key) {
 
 bool TelportingTempleData2::IsLocked() const {
     const auto* game = QSManager::Instance;
+    pellorin::TelportingStopData* stop = pellorin::TelportingStopData::FindByKey(GameObjectName);
+    if (stop && !stop->IsLocked()) {
+        return false;
+    }
     return !game || std::ranges::find(game->UserData.TelporingTempleUnlocked, GameObjectName) ==
                         game->UserData.TelporingTempleUnlocked.end();
 }

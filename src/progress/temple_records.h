@@ -47,13 +47,13 @@ struct TelportingTempleData2 {
     std::string Name;  // source text
 
     static std::vector<TelportingTempleData2> Datas;
-    // Fills the list from the older temples, if there are any, and the examples.
+    // Fills the list from the older temples, or else from today's stops, and the examples.
     static void BackwardCapacity(const TelportingTempleDatas* temples);
     // TrainingCamp for a key that has no number.
     static TelportingTempleID GetID(std::string_view key);
 
     const std::string& Key() const { return GameObjectName; }
-    bool IsLocked() const;  // by the older progress
+    bool IsLocked() const;  // by the older progress, and by today's
     bool operator==(const TelportingTempleData2&) const = default;
 };
 

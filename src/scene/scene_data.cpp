@@ -11,6 +11,7 @@
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "host/sound/handover.h"
 #include "monsters/monster_data2.h"
 #include "scene/battle_runtime.h"
 #include "scene/scene_utilities.h"
@@ -82,7 +83,7 @@ void SceneData::Bind() {
     ShowWhatHasHappened();
     if (!BGM.empty()) {
         _bgm = CreateSound(BGM);
-        _bgm.Start();
+        GoOn(_bgm);
     }
     for (const AnimatorSfxBinder& binder : AnimatorSfxBinders) {
         binder.Bind();

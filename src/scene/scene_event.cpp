@@ -99,11 +99,10 @@ void SceneEvent::CutBgm() {
 }
 
 void SceneEvent::CrossFadeBgm(std::string_view path, float) {
-    const SoundInstance before = _bgm;
     StopBgm();
     if (!path.empty() && SoundExists(path)) {
         _bgm = CreateSound(path);
-        StartInPlaceOf(_bgm, before);  // a spell card's music goes on where its fight's was
+        GoOn(_bgm);
         _lastBgm = path;
     }
 }

@@ -18,6 +18,7 @@
 #include "progress/game_manager.h"
 #include "progress/item_data.h"
 #include "scene/menu_openers.h"
+#include "scene/newer_temple.h"
 #include "scene/scene_utilities.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "ui/chapter/battle_ui_manager.h"
@@ -208,10 +209,10 @@ Vec2 NodeCuisineUIOperner::Execute(Vec2 start) {
 Vec2 NodeTelportingTemple::Execute(Vec2 start) {
     Object& temple = PlaceUsable("Temple", Assets.TeleportTemple, start);
     Collider = AreaOf(temple);
-    auto opener = std::make_shared<TelportingUIOPener2>(temple);
-    opener->Collider = Collider;
-    opener->Datum = &_stop;
-    IInteractable = std::move(opener);
+    Object& burns = PlaceUsable("FxActivated", Assets.TempleFx, start);
+    burns.SetParent(&temple);
+    IInteractable =
+        std::make_shared<TelportingTemple>(redev::TelportingTempleData2::GetID(_stop.Key), temple);
     return GroundRight(start);
 }
 

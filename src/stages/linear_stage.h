@@ -22,7 +22,7 @@ namespace pellorin::linear {
 struct LinnerAssets {
     Ref<Object> SavePoint;
     const Picture *OneWay = nullptr, *WeaponStation = nullptr, *CookingStation = nullptr,
-                  *TeleportTemple = nullptr, *Crop = nullptr, *DeadCrop = nullptr;
+                  *TeleportTemple = nullptr, *TempleFx = nullptr, *Crop = nullptr, *DeadCrop = nullptr;
 };
 
 class LinnerNode {

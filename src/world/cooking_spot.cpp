@@ -20,10 +20,14 @@ void TutorialBuffGiver::Start() {
     Interactable::Register(*this);
 }
 
+void TutorialBuffGiver::OnDestroy() {
+    BuffBook::BuffDetail::AtStove = false;
+}
+
 void TutorialBuffGiver::SetAvailible(bool availible) {
     pellorin::Toggle(_outline.Get(), availible);
     if (QSManager::Instance && QSManager::Instance->HeroCanMove()) {  // no page has taken him from it
-        BuffBook::BuffBookOpener::SetCanCook(availible);
+        BuffBook::BuffDetail::AtStove = availible;
     }
     if (availible && !_value) {
         PlayOnce("event:/Utilities/Kitchen", Owner().Position().XY());

@@ -12,6 +12,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void Start() override;
+    void OnDestroy() override;
 
     bool Availible() const override { return true; }
     void SetAvailible(bool availible) override;

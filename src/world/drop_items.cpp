@@ -11,6 +11,7 @@
 #include "tables/weapons/weapon_tables.h"
 #include "ui/chapter/battle_ui_remake.h"
 #include "ui/chapter/flying_items.h"
+#include "world/heap.h"
 
 namespace redev::quastel {
 namespace {
@@ -100,6 +101,9 @@ void DropItem::Refresh() {
     Collider->SetEnabled(false);
     _time = 0;
     _startPosition = Owner().Position();
+    if (Heap* heap = Owner().Get<Heap>()) {
+        heap->Count = 1;
+    }
     SetEnabled(true);
 }
 
@@ -173,7 +177,10 @@ void ItemPicker::Update(float) {
 void ItemPicker::Obtain(DropItem& drop) {
     const int exp = drop.ItemData->AchievementData().Exp;
     const Vec2 place = drop.Owner().Position().XY();
-    Pick(drop.ItemData);
+    const Heap* heap = drop.Owner().Get<Heap>();
+    for (int left = heap ? heap->Count : 1; left > 0; --left) {
+        Pick(drop.ItemData);
+    }
     drop.Pick();
     if (ExpManager* orbs = ExpManager::Instance()) {
         orbs->Generate(exp, place);

@@ -5,6 +5,7 @@
 #include "hero/perfect_dodge.h"
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
+#include "host/sound/sound.h"
 #include "progress/game_manager.h"
 #include "progress/save_slots.h"
 #include "progress/user_status.h"
@@ -28,6 +29,7 @@ void SavePointTrigger::Update(float) {
     const bool isAlive = hero && hero->Trigger() && !hero->IsDead();
     const bool wasTouched = std::exchange(_isTouched, isAlive && AreTouching(*hero->Trigger(), *_Collider2D));
     if (_isTouched && !wasTouched && _last.Get() != this && Save()) {
+        PlayOnce("event:/Utilities/SavePoint", Owner().Position().XY());
         _last = *this;
     }
     const bool isLit = _last.Get() == this;

@@ -2,6 +2,7 @@
 
 #include "host/base/random.h"
 #include "host/scene/world.h"
+#include "host/sound/sound.h"
 
 namespace redev::quastel {
 namespace {
@@ -98,6 +99,7 @@ void WaterCheckerManager::SplashAt(Collider& water, Vec2 origin, Body& body) {
     }
     last = Time().Now;
     Vec3 place{origin.x, WaterLevel(water).Position().y, 0};
+    PlayOnce(body.Velocity().y > 0 ? "event:/Water/SplashOut" : "event:/Water/SplashIn", place.XY());
     float strength = std::clamp(std::abs(body.Velocity().y * kStrengthForSpeed), 0.2f, 1.0f);
     if (Particles* drops = (strength > kBig ? Particle : ParticleSmall).Get()) {
         drops->Owner().SetPosition(place);

@@ -12,6 +12,7 @@
 #include "hero/keys.h"
 #include "progress/game_manager.h"
 #include "weapons/older/attack_key.h"
+#include "weapons/older/lasers.h"
 #include "wildlife/swimmers.h"
 #include "world/hazards.h"
 
@@ -64,19 +65,19 @@ TEST_F(HeroAlone, WearsWhatOlderDishesShowOnce) {
 }
 
 TEST_F(HeroAlone, ThreeLasersCircleWhereHeAims) {
-    auto& trinity = host::CreateObject("Trinity").Add<HeroLaserTrinity>();
+    auto& trinity = host::CreateObject("Trinity").Add<arms::HeroLaserTrinity>();
     for (int i = 0; i < 3; ++i) {
         auto& laser = host::CreateObject("Laser").Add<LaserController>();
         for (Ref<Object>* part : {&laser.Head, &laser.Body, &laser.End}) {
             *part = host::CreateObject("Part");
         }
         laser.End->SetPosition(host::Vec2{1, 0});
-        trinity.LaserControllers.emplace_back(laser);
+        trinity.LaserController.emplace_back(laser);
     }
     host::StepFrame();
     trinity.Update(0.1f);
     const auto angle = [&](size_t i) {
-        const Vec3 way = trinity.LaserControllers[i]->End->Position() - hero->AimPoint->Position();
+        const Vec3 way = trinity.LaserController[i]->End->Position() - hero->AimPoint->Position();
         return std::atan2(way.y, way.x) * host::kRadToDeg;
     };
     const auto turn = [](float from, float to) { return std::fmod(to - from + 720, 360.0f); };

@@ -1,5 +1,6 @@
 #include "debug_tools.h"
 
+#include "combat/battle_manager.h"
 #include "debug/debug_manager.h"
 #include "debug/gizmos.h"
 #include "debug/workbench_windows.h"
@@ -17,6 +18,8 @@ const StateSection kDebug("debug", [] {
     state.Add("mode", DebugManager::DebugMode());
     const DebugManager* manager = DebugManager::Instance();
     state.Add("text", manager && manager->insctruction->IsActive() ? manager->insctruction->Words : "");
+    const auto& older = redev::quastel::BattleManager::Instance().UI;
+    state.Add("older_display", older && older->ActiveSelf());
     std::vector<pellorin::GizmosMark*> marks;
     host::CollectAll(marks);
     state.Add("marks", static_cast<int>(std::ranges::count_if(marks, &host::Renderer::IsVisible)));

@@ -20,6 +20,7 @@
 #include "ui/chapter/battle_overlay.h"
 #include "ui/chapter/battle_ui_manager.h"
 #include "ui/chapter/hud_parts.h"
+#include "ui/chapter/new_hints.h"
 
 namespace {
 
@@ -127,6 +128,8 @@ const player::StateSection kDisplay("display", [] {
     state.Add("message", display->_DieInDamage->IsIn(BattleUiManager::DieMessage));
     state.Add("flash", display->_hurtFlash->IsIn(BattleUiManager::_HurtFlash));
     state.Add("prompt", prompt != nullptr);
+    const auto* dying = host::FindFirst<redev::quastel::DyingHint>();
+    state.Add("dying", dying && dying->Fx->OnOff);
     state.Add("deaths", redev::QSManager::Instance->UserData.DeathCount);
     return state;
 });

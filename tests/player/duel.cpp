@@ -496,8 +496,8 @@ void Report(const Monster* boss) {
                                      where.second, played[where.second], sum.Hits, sum.Damage));
     }
     for (const auto& [card, time] : spent) {
-        host::LogMessage(fmt::format("  card {}: {:.0f} s, {:.0f} of them within reach", card, time.Seconds,
-                                     time.Near));
+        host::LogMessage(
+            fmt::format("  card {}: {:.0f} s, {:.0f} of them within reach", card, time.Seconds, time.Near));
     }
     host::LogMessage(fmt::format(
         "duel: {:.0f} s, {:.1f} out of the picture, {} hits, {}", passed, unseen, wounds->Hits.size(),
@@ -522,7 +522,6 @@ std::string Duel(float seconds, bool cannotDie) {
     std::string failure = "the time is up";
     while (passed < seconds) {
         const Monster* boss = Boss();
-        static float tick=0; if (boss && std::floor(passed/20)!=tick) {tick=std::floor(passed/20); host::LogMessage(fmt::format("HH {:.0f} {:.0f}", passed, boss->Defensive->CurrentHealth.value));}
         if (boss) {
             gone = 0;
             const int now = boss->SpellCard ? boss->spellCardIndex : 0;

@@ -87,7 +87,7 @@ void BuildEffects() {
         Row<FxScritable>(
             [](auto& item, Object&) {
                 Object& prefab = host::CreateTemplate("Asset");
-                prefab.Add<FxGameObjectOff>();
+                prefab.Add<FxGameObject>().Reverse = true;
                 asset.FxPrefab = prefab.Add<FxManager>();
                 item.FxAsset = &asset;
             },

@@ -7,6 +7,8 @@
 #include <deque>
 #include <random>
 
+#include "engine/hero_control_state.h"
+#include "engine/main_engine.h"
 #include "hands.h"
 #include "hero/hero_manager.h"
 #include "host/base/log.h"
@@ -27,7 +29,14 @@ constexpr std::string_view kInputs[] = {
     "Right",     "Left",       "Up",   "Down",  "Confirm",  "Confirm",  "Deny",         "Quit",
     "SubAttack", "MainAttack", "Jump", "Dodge", "Interact", "Interact", "OpenStatusUi",
 };
-constexpr size_t kTold = 12;  // of the last things that he did
+constexpr size_t kTold = 12;        // of the last things that he did
+constexpr int kFramesOfATurn = 30;  // in which a page goes
+
+void StepFrames(int count) {
+    for (int i = 0; i < count; ++i) {
+        StepFrame();
+    }
+}
 
 class Fumbler {
 public:
@@ -46,7 +55,7 @@ public:
         } else {
             Click();
         }
-        Pass(Below(3) == 0 ? Below(kLongest) : Below(4));
+        StepFrames(Below(3) == 0 ? Below(kLongest) : Below(4));
     }
 
     std::string Told() const { return fmt::format("{}", fmt::join(_done, ", ")); }
@@ -62,16 +71,10 @@ private:
         }
     }
 
-    static void Pass(int frames) {
-        for (int i = 0; i < frames; ++i) {
-            StepFrame();
-        }
-    }
-
     void Hit(KeyCode key, int frames, std::string_view name) {
         Note(std::string(name));
         host::Devices().Key(key, true);
-        Pass(frames);
+        StepFrames(frames);
         host::Devices().Key(key, false);
         StepFrame();
     }
@@ -95,9 +98,21 @@ private:
     std::deque<std::string> _done;
 };
 
-// In a stage the hero can walk again; elsewhere there is nothing that could hold him.
+// In a stage the hero can walk again; in the title no page is left open.
 bool GoesOn() {
-    return !redev::quastel::HeroManager::Instance || Settle();
+    constexpr int kTries = 20;
+    if (redev::quastel::HeroManager::Instance) {
+        return Settle();
+    }
+    const pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
+    const auto isOpen = [engine] { return engine && engine->CurrentState() != engine->HeroControlState; };
+    for (int i = 0; i < kTries && isOpen(); ++i) {
+        host::Devices().Key(KeyOf("Deny"), true);
+        StepFrame();
+        host::Devices().Key(KeyOf("Deny"), false);
+        StepFrames(kFramesOfATurn);
+    }
+    return !isOpen();
 }
 
 }  // namespace

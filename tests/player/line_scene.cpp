@@ -60,6 +60,7 @@ void Build(std::string_view) {
                           .WeaponStation = host::FindPicture("prop/forge"),
                           .CookingStation = host::FindPicture("prop/stove"),
                           .TeleportTemple = host::FindPicture("prop/dog_shrine"),
+                          .TempleFx = host::FindPicture("fx/steam"),
                           .Crop = host::FindPicture("prop/mushrooms"),
                           .DeadCrop = host::FindPicture("stage/spikes")};
     content::BuildStageBase(kBegins, {{0, -1}, {60, 8}});

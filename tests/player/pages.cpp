@@ -127,26 +127,11 @@ const StateSection kOlderHands("older_hands", [] {
     return hands;
 });
 
-// The stops of the game, as that page lists temples.
-void OpenTemples() {
-    auto& temples = redev::TelportingTempleData2::Datas;
-    std::vector<std::string>& known = redev::QSManager::Instance->UserData.TelporingTempleUnlocked;
-    temples.clear();
-    for (TelportingStopData* stop : TelportingStopData::Datas()) {
-        temples.push_back({stop->GameObjectName(), "", stop->ScreenShot, stop->SceneName(),
-                           static_cast<redev::TelportingTempleID>(temples.size()), stop->Name});
-        if (!stop->IsLocked()) {
-            known.push_back(stop->GameObjectName());
-        }
-    }
-    redev::quastel::TelportingUI::Show(redev::TelportingTempleID::Example_1);
-}
-
 }  // namespace
 
 std::string OpenBook(std::string_view name) {
     if (name == "TelportingUI") {
-        OpenTemples();
+        redev::quastel::TelportingUI::Show(redev::TelportingTempleID::TrainingCamp);
         return {};
     }
     if (name == "WeaponUI") {

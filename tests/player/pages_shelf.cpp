@@ -26,12 +26,13 @@ using Dish = const Ref<Object>&;
 
 class Grid : public UINavigation2DNavigationHorizontal {
 public:
-    int Page = 0, Refreshed = 0;
+    int Page = 0;
+    void Awake() override { UINavigationKeyboudMouse = Owner().Add<quastel::UINavigationKeyboudMouse>(); }
     void NextPage() override { ++Page; }
     void PrePage() override { --Page; }
     void Close() override {}
     void Use() override {}
-    void Refresh() override { ++Refreshed; }
+    void Refresh() override {}
 };
 
 SuperDockManager& AddDock(Object& dish) {
@@ -120,13 +121,17 @@ void BuildPages() {
             [](auto& cell, Dish) { return cell.SuperDockManager->Cells[1]->FxActivate->OnOff; }, Press),
         Row<SuperDockPager>(
             [](auto& pager, Object& dish) {
+                pager.UINavigationKeyboudMouse = dish.Add<UINavigationKeyboudMouse>();
                 pager.SuperDockManager = AddDock(dish);
                 pager.SuperDockNavigationStateMachine = dish.Get<SuperDockNavigationStateMachine>();
             },
-            [](auto& pager, Dish) { return pager.SuperDockManager->Index == 0; },  // round from the last
+            [](auto& pager, Dish) {
+                return pager.SuperDockManager->Index == 0 &&
+                       pager.SuperDockManager->Cells[0]->FxActivate->OnOff;
+            },
             [](Object& place) {
                 auto* pager = place.Get<SuperDockPager>();
-                pager->SetIndex(2);
+                pager->SetIndex(2);  // on from the third tab, which is the last
                 pager->Use();
             }),
         Row<SuperDockPagerOrBodyManager>(

@@ -19,6 +19,7 @@
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "older_bosses/clip_listeners.h"
 #include "shelf.h"
 #include "state.h"
 
@@ -49,14 +50,14 @@ public:
 // He stands on the dish's place, a unit to the right.
 void Invite(Object& dish) {
     if (!host::FindFirst<Guest>(true)) {
-        Object& guest = host::CreateObject("Guest", dish.Parent());
-        guest.SetLocalPosition({1, 0, 0});
+        Object& guest = host::CreateObject("Guest");
+        guest.SetPosition(dish.Position() + Vec3{1, 0, 0});
         guest.Add<Guest>();
     }
 }
 
 bool IsAtGuest(Dish dish, float within = 0.05f) {
-    return Distance(dish->Position(), host::FindFirst<Guest>()->Owner().Position()) < within;
+    return Distance(dish->Position(), host::FindFirst<Guest>(true)->Owner().Position()) < within;
 }
 
 RedevCreature& AddCreature(Object& dish) {
@@ -159,14 +160,17 @@ void BuildParts() {
             },
             [](auto&, Dish dish) { return !dish->ActiveSelf(); },
             [](Object& place) { place.Send("exectureEvent"); }),
-        Row<RedevAnimatorReEntryOnEnable>(
-            [](auto& thing, Object&) { AddAnimator(thing.Owner()); },
-            [](auto& thing, Dish) { return thing.Owner().template Get<Animator>()->Progress() < 0.1f; },
-            [](Object& place) {
-                auto* again = place.Get<RedevAnimatorReEntryOnEnable>();
-                again->SetEnabled(false);
-                again->SetEnabled(true);
-            }),
+        Row<RedevAnimatorReEntryOnEnable>([](auto& thing, Object&) { AddAnimator(thing.Owner()); },
+                                          [](auto& thing, Dish) {
+                                              float progress =
+                                                  thing.Owner().template Get<Animator>()->Progress();
+                                              return progress > 0 && progress < 0.1f;
+                                          },
+                                          [](Object& place) {
+                                              auto* again = place.Get<RedevAnimatorReEntryOnEnable>();
+                                              again->SetEnabled(false);
+                                              again->SetEnabled(true);
+                                          }),
         // Tied to others
         Row<RedevConstraintRotation>(
             [](auto& thing, Object& dish) {
@@ -221,6 +225,7 @@ void BuildParts() {
             [](auto& thing, Object& dish) {
                 LayInZone(dish);
                 thing.collideTag = "Light";
+                thing.force = 1;
             },
             [](auto&, Dish dish) { return dish->LocalPosition().x > 0.7f; }),
         Row<RedevCreatureController>(
@@ -240,10 +245,11 @@ void BuildParts() {
         Row<RedevCccRandomTarget>(
             [](auto& thing, Object& dish) {
                 thing.ccc = AddCreature(dish);
+                dish.SetParent(nullptr);  // the place is what it goes for
                 thing.radius = 1;
                 thing.time = 0.2f;
             },
-            [](auto&, Dish dish) { return std::abs(dish->LocalPosition().x) > 0.2f; }),
+            [](auto&, Dish dish) { return dish->Get<RedevCreature>()->walkRate() > 0.5f; }),
         // Once, a moment after they are switched on
         Row<RedevActivatorCollision>(
             [](auto& thing, Object& dish) {
@@ -308,13 +314,13 @@ void BuildParts() {
                 thing.target = dish;
             },
             [](auto&, Dish dish) { return dish->Child(0)->ActiveSelf() != dish->Child(1)->ActiveSelf(); }),
-        Row<RedevDeactivateInRunTime>(
-            [](auto& thing, Object& dish) {
-                Halve(dish);
-                dish.Child(0)->template Add<RedevDeactivateInRunTime>();
-                thing.SetEnabled(false);
-            },
-            [](auto&, Dish dish) { return !dish->Child(0)->ActiveSelf(); }),
+        {"RedevDeactivateInRunTime",
+         [](Object& place) {
+             Ref<Object> dish = player::AddDish(place);
+             dish->Add<RedevDeactivateInRunTime>();
+             return [dish] { return !dish->ActiveSelf(); };
+         },
+         {}},
         Row<RedevSpinRotate>([](auto& thing, Object&) { thing.speed = 1; },
                              [](auto& thing, Dish) { return thing.Owner().Angles().y > 20; }),
         Row<RedevFindAndFollow>(
@@ -372,8 +378,51 @@ void RunMachine(State& state) {
     state.SetEnabled(false);
 }
 
+FaceManager& AddFace(Object& dish) {
+    auto& face = dish.Add<FaceManagerRotationFacing>();
+    face.Transform = dish;
+    return face;
+}
+
+template <class T>
+void SwitchAgain(Object& place) {
+    place.Get<T>()->SetEnabled(false);
+    place.Get<T>()->SetEnabled(true);
+}
+
 void BuildMinds() {
     std::vector<player::Exhibit> rows{
+        // Dashes and turns of older creatures
+        Row<behaviour::OnEnableToDAsh>(
+            [](auto& thing, Object& dish) {
+                auto& dash = dish.Add<behaviour::StateDash>();
+                dash.Rigidbody = AddBody(dish);
+                dash.faceManager = AddFace(dish);
+                dash.Gravity = true;
+                RunMachine(dash);
+                auto& listener = dish.Add<behaviour::DashEventListenser>();
+                listener.DashState = dash;
+                listener.VelocityForward = 2;
+                listener.VelocityUpwaord = 0;
+                thing.DashEventListenser = listener;
+            },
+            [](auto&, Dish dish) { return dish->LocalPosition().x > 0.5f; }),
+        Row<behaviour::OnEnablToCancelDashState>(
+            [](auto& thing, Object& dish) {
+                thing.DashState = dish.Add<behaviour::StateDash>();
+                thing.DashState->SetEnabled(false);
+                thing.DashState->DashingCounter = 5;
+            },
+            [](auto& thing, Dish) { return !thing.DashState->Available(); }),
+        Row<behaviour::OnEnableToFaceManager>(
+            [](auto& thing, Object& dish) { thing.faceManager = AddFace(dish); },
+            [](auto& thing, Dish) { return !thing.faceManager->FaceRight(); },
+            SwitchAgain<behaviour::OnEnableToFaceManager>),
+        Row<behaviour::OnEnableToTurnAround>(
+            [](auto& thing, Object& dish) { thing.faceManager = AddFace(dish); },
+            [](auto& thing, Dish) { return !thing.faceManager->FaceRight(); },
+            SwitchAgain<behaviour::OnEnableToTurnAround>),
+        // What chooses
         Row<ConcilAction>(
             [](auto& action, Object& dish) {
                 auto& inner = dish.Add<ActionCouncil>();
@@ -427,6 +476,7 @@ void BuildMinds() {
                 auto& gauge = dish.Add<RedevRadioTransform>();
                 gauge.fullOnEnable = false;
                 gauge.SetMax(4);
+                gauge.SetValue(0);
                 gauge.background = dish;
                 gauge.foreground = dish;
                 thing.radio = gauge;

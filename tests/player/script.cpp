@@ -34,6 +34,7 @@
 #include "last_fight.h"
 #include "losses.h"
 #include "older_arms_scene.h"
+#include "older_bosses/spell_steps.h"
 #include "pages.h"
 #include "prey.h"
 #include "seen_texts.h"
@@ -492,7 +493,11 @@ void Travel(std::string_view until) {
     }
 }
 
-void Debug(std::string_view) {
+void Debug(std::string_view text) {
+    if (text == "steps") {
+        redev::quastel::SpellSteps::DebugMode = true;
+        return;
+    }
     if (std::string failure = TurnDebugModeOn(); !failure.empty()) {
         throw LineFailed(failure);
     }

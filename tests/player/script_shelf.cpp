@@ -202,6 +202,7 @@ void BuildActions() {
                 action.colliderSource = touched;
                 action.self = place;
                 action.collideTag = "Light";
+                action.force = 1;
             },
             [](auto&, Dish dish) { return dish->Get<Body>()->Velocity().x > 0; }),
         Row<RedevHVSActionPhysicsCastLocator>(

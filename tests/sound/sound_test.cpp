@@ -99,15 +99,15 @@ TEST_F(Sound, TheMixerGlidesBetweenWeightedSnapshots) {
     Mixer mixer;
     auto music = mixer.AddGroup("Music", "PlayerMusicVolumeControl");
     mixer.AddSnapshot({"Paused", {{"Music", -20}}});
-    mixer.SetVolume("PlayerMusicVolumeControl", -20);
-    EXPECT_NEAR(music->Gain(), 0.1f, 1e-4f);
+    mixer.SetVolume("PlayerMusicVolumeControl", -40);
+    EXPECT_NEAR(music->Gain(), 0.5f, 1e-4f) << "half way down is half as loud, as on the buses";
     const std::string names[] = {"Paused", "Normal"};
     const float weights[] = {1, 1};
     mixer.BlendTo(names, weights, 1);
     Wait(0.5f);
-    EXPECT_NEAR(20 * std::log10(music->Gain()), -25, 0.1f);
+    EXPECT_NEAR(20 * std::log10(music->Gain()), -11, 0.1f);
     Wait(1);
-    EXPECT_NEAR(20 * std::log10(music->Gain()), -30, 0.1f);
+    EXPECT_NEAR(20 * std::log10(music->Gain()), -16, 0.1f);
     mixer.SetVolume("PlayerMusicVolumeControl", -80);
     EXPECT_EQ(music->Gain(), 0);
 }
@@ -187,11 +187,22 @@ TEST_F(Sound, ASpellCardsPieceGoesOnInTheBarOfItsFight) {
     fight.Start();
     Wait(20);
     SoundInstance card = CreateSound("event:/BGM/_Chpt02_06_PlantRebel_BossRoomSpellCard");
-    StartInPlaceOf(card, fight);
+    GoOn(card);
     EXPECT_NEAR(TimeOf(card), 20, 0.1f);
     SoundInstance other = CreateSound("event:/BGM/_Chpt02_07_Lake");
-    StartInPlaceOf(other, card);
+    GoOn(other);
     EXPECT_EQ(TimeOf(other), 0);
+    // Behind the door, after the talk: there it was a moment ago. After minutes it begins anew.
+    for (SoundInstance tune : {fight, card, other}) {
+        tune.Stop();
+    }
+    Wait(4);
+    GoOn(fight);
+    EXPECT_NEAR(TimeOf(fight), 20, 0.1f);
+    fight.Stop();
+    Wait(301);
+    GoOn(fight);
+    EXPECT_EQ(TimeOf(fight), 0);
 }
 
 TEST(VoiceMixer, NeverClipsAndFadesWhatIsNoLongerShown) {

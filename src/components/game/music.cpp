@@ -10,6 +10,7 @@
 #include "host/base/log.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "host/sound/handover.h"
 #include "progress/game_manager.h"
 #include "scene/scene_event.h"
 
@@ -187,6 +188,7 @@ void BGMManager::SetSFXUserVolume(int value) {
 void BGM::Update(float) {
     if (BGMManager* manager = BGMManager::Instance()) {
         AudioSource->Play();
+        AudioSource->SetTime(WhereLeft(AudioSource->Clip));  // it may have come through the door with him
         manager->Fade(AudioSource.Get(), Curve::EaseInOut(0, 0, 1, 1));
         SetEnabled(false);
     }

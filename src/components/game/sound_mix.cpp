@@ -3,11 +3,13 @@
 #include "dialogue/talking_ui_manager.h"
 #include "framework/game_side.h"
 #include "host/scene/world.h"
+#include "progress/game_manager.h"
 
 namespace redev::quastel {
 
 bool UIOpened::Available() {
-    return IFlowManager::Instance && IFlowManager::Instance->Current() != 1;
+    return (IFlowManager::Instance && IFlowManager::Instance->Current() != 1) ||
+           (QSManager::Instance && QSManager::Instance->AnyUIOpened());
 }
 
 bool TalkingUIOpened::Available() {
@@ -19,7 +21,12 @@ bool Paused::Available() {
 }
 
 bool InWater::Available() {
-    return _counter > 0 || (IHero::Instance && (IHero::Instance->EarInWater() || TimeScale() < 1));
+    const IHero* hero = IHero::Instance.Get();
+    // Time stands still behind pages, too, but only his death sounds like this.
+    const auto isSlow = [hero] {
+        return TimeScale() < 1 && (TimeScale() > 0 || !hero->CanControlledByPlayer());
+    };
+    return _counter > 0 || (hero && (hero->EarInWater() || isSlow()));
 }
 
 void InWater::Execute() {

@@ -4,11 +4,13 @@
 
 #include <algorithm>
 #include <string>
+#include <utility>
 
 #include "components/camera_prisoner.h"
 #include "content/maps/stage_map.h"
 #include "content/paper/figure.h"
 #include "content/stages/stage_parts.h"
+#include "content/stages/stage_things.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/drawing/particles.h"
@@ -70,18 +72,6 @@ void BurstOf(Object& effect, Vec2 hole, float height) {
     crumbs.PlayOnEnable = false;
 }
 
-// The camera shows this part of the stage and nothing else.
-void DigTunnel(std::string_view name, const Area& shown) {
-    Object& tunnel = host::CreateObject(name);
-    tunnel.SetPosition(shown.Center());
-    auto& marker = tunnel.Add<host::Sprite>();
-    marker.Show("stage/plate");
-    const Vec2 drawn = marker.Image->WorldArea().Size(),
-               size = shown.Size() - pellorin::SceneData::Border * 2;
-    tunnel.SetLocalScale({size.x / drawn.x, size.y / drawn.y, 1});
-    marker.SetEnabled(false);
-}
-
 // Shows whether it feeds her barrier. It works once, so before the fight nobody can waste it.
 class BarrierSwitch : public host::Component {
 public:
@@ -91,8 +81,9 @@ public:
     }
 
     void Update(float) override {
-        const bool feeds =
-            pellorin::Lab_DroneBossData::Barrier && pellorin::Monster::FightingBoss() && IsUnused();
+        const pellorin::Monster* boss = pellorin::Monster::FightingBoss();
+        const bool feeds = pellorin::Lab_DroneBossData::Barrier && boss &&
+                           boss->MonsterData.Key() == "Lab_DroneBoss" && IsUnused();
         _look->Image = host::FindPicture(feeds ? "boss/drone_boss/switch_on" : "boss/drone_boss/switch_off");
         _area->SetEnabled(feeds);
     }
@@ -147,8 +138,10 @@ void BeginInCellar(Object& trigger) {
 }
 
 void FillCellar(Object& trigger) {
-    constexpr float kDeep = 0.6f, kSheet = 5.4f, kWaits = 6, kFull = 56;  // units; seconds
-    constexpr Vec2 kLow{0, -kDeep}, kHigh{0, kHall - kCellar - 0.5f}, kStands{0, 0.1f};
+    constexpr float kDeep = 0.6f, kSheet = 5.4f, kWaits = 6, kFull = 10;  // units; seconds
+    // It covers the floor and no more: she hovers three units above it, where one reaches her from the planks
+    // and the picture still shows her.
+    constexpr Vec2 kLow{0, -kDeep}, kHigh{0, 0.3f}, kStands{0, 0.1f}, kHerSide{-1, -0.7f};
     Object& silver = Part(trigger, "Animator", {kMiddle, kCellar});
     Part(silver, "Root", {kMiddle, kCellar + 2.6f});
     Part(silver, "Ground", {kMiddle, kCellar - kDeep});
@@ -161,9 +154,9 @@ void FillCellar(Object& trigger) {
     touch.Size = {kRight - kLeft + 4, kSheet};
     touch.Offset = {2, -kSheet / 2 - 0.1f};
     Clip starts("Silver comes"), fills("Silver rises");
-    for (const char* part : {"Ground", "PoisonSilver"}) {
-        starts.Move(part, {{0, kLow}, {2, kLow}, {4, kStands * -1}});
-        fills.Move(part, {{0, kStands * -1}, {kWaits, kStands * -1}, {kFull, kHigh}},
+    for (const auto& [part, aside] : {std::pair{"Ground", kHerSide}, std::pair{"PoisonSilver", Vec2{}}}) {
+        starts.Move(part, {{0, kLow + aside}, {2, kLow + aside}, {4, aside - kStands}});
+        fills.Move(part, {{0, aside - kStands}, {kWaits, aside - kStands}, {kFull, kHigh + aside}},
                    host::Between::Straight);
     }
     host::AnimatorPlan plan("The cellar fills");
@@ -250,15 +243,15 @@ void DressDroneRoom(Object& exit) {
 
     constexpr float kAir = 4.5f - kEarth;
     const auto view = [](float floor) { return Area{{kLeft, floor - kEarth}, {kRight, floor + kAir}}; };
-    DigTunnel("BossRoomStartPointTunnel", {{kLeft - 2, kEntry - kEarth}, {kRight, kEntry + kAir}});
-    DigTunnel("CameraTunnelNode_2 (2)", {{kLeft, kHall - kEarth}, {kRight, kEntry + kAir}});  // he falls
-    DigTunnel("CameraTunnelNode_2", view(kHall));
-    DigTunnel("CameraTunnelNode_2 (1)", view(kCellar));
+    PlaceTunnel("BossRoomStartPointTunnel", {{kLeft - 2, kEntry - kEarth}, {kRight, kEntry + kAir}});
+    PlaceTunnel("CameraTunnelNode_2 (2)", {{kLeft, kHall - kEarth}, {kRight, kEntry + kAir}});  // he falls
+    PlaceTunnel("CameraTunnelNode_2", view(kHall));
+    PlaceTunnel("CameraTunnelNode_2 (1)", view(kCellar));
     for (const char* spare : {"CameraTunnelNode_2 (3)", "CameraTunnelNode_2 (7)", "CameraTunnelNode_2 (8)",
                               "CameraTunnelNode_2 (9)"}) {
-        DigTunnel(spare, {{-40, -40}, {-32, -35}});  // where nobody comes
+        PlaceTunnel(spare, {{-40, -40}, {-32, -35}});  // where nobody comes
     }
-    DigTunnel("BossDefeatedTunnel1", {{0, 0}, {22, 18}});
+    PlaceTunnel("BossDefeatedTunnel1", {{0, 0}, {22, 18}});
 }
 
 }  // namespace content

@@ -55,8 +55,10 @@ constexpr Friend kFriends[] = {
 };
 
 void DressTurret(const Friend& who) {
-    constexpr Vec2 kMuzzle{0.44f, 0.32f};  // from its foot
-    constexpr float kLow = 0.7f;           // whoever floats at the picture's lower edge reaches it
+    // Whoever floats at the picture's lower edge reaches it. Its rings open high above it, so that they have
+    // gaps where he strikes.
+    constexpr Vec2 kMuzzle{0, 2.4f};  // from its foot
+    constexpr float kLow = 0.7f;
     Object& turret = Placed(who.Turret);
     turret.SetPosition(turret.Position() - host::Vec3{0, kLow, 0});
     auto& tin = turret.Add<host::Sprite>();

@@ -2,6 +2,7 @@
 
 #include "components/fx_items.h"
 #include "components/fx_manager.h"
+#include "content/display/sliding_digits.h"
 #include "content/paper/slips.h"
 #include "content/people/talking_window.h"
 #include "dialogue/talking_ui_manager.h"
@@ -18,6 +19,7 @@
 #include "ui/chapter/flying_items.h"
 #include "ui/chapter/hud_parts.h"
 #include "ui/chapter/new_hints.h"
+#include "ui/chapter/status_bars.h"
 
 namespace content {
 namespace {
@@ -117,6 +119,35 @@ void AddStatusBars(Object& panel) {
     auto& pair = will.Add<redev::quastel::BarPair>();
     pair._Slider = AddBar(will, kMana);
     bars.Will = pair;
+}
+
+// Below them: how long he has played, and what he holds.
+void AddTimeAndWeapons(Object& panel) {
+    constexpr Vec2 kFirst{46, 54}, kDigit{12, 22};
+    constexpr float kLetters = 19, kPart = 34;  // from hours to minutes, and on
+    auto& time = panel.Add<redev::quastel::SlidingNumberGameTime>();
+    float x = kFirst.x;
+    for (host::Ref<redev::RedevFxSlidingNumber>* part :
+         {&time.Hour, &time.Minutes, &time.Seconds, &time.CentSeconds}) {
+        *part = AddSlidingDigits(panel, {x, kFirst.y}, kDigit, 2, kLetters);
+        if (part != &time.CentSeconds) {
+            Write(Add(panel, "Colon", {x + 2 * kDigit.x, kFirst.y}, {kPart - 2 * kDigit.x, kDigit.y}), ":",
+                  kLetters);
+        }
+        x += kPart;
+    }
+
+    constexpr Vec2 kWeapon{40, 40};
+    const auto hand = [&panel, kWeapon](float left) -> Image& {
+        Object& icon = Add(panel, "Weapon", {left, 36}, kWeapon);
+        auto& image = icon.Add<Image>();
+        image.KeepAspect = true;
+        image.TakesPointer = false;
+        return image;
+    };
+    auto& hands = panel.Add<redev::quastel::CurrentWeaponOnHand>();
+    hands.MainWeapon = hand(206);
+    hands.SubWeapon = hand(252);
 }
 
 // --- The corner buttons ---
@@ -430,6 +461,7 @@ void BuildBattleHud() {
     AddDyingHint(hud);
     Object& bars = Add(hud, "StatusBars", {18, 14}, {400, 60});
     AddStatusBars(bars);
+    AddTimeAndWeapons(bars);
     display._controlPanels = {bars, AddRoadsideHelp(hud)};
     AddCorner(hud);
     display._sceneName = AddSceneName(hud);

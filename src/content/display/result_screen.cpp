@@ -7,9 +7,11 @@
 #include "components/fx_items.h"
 #include "components/fx_manager.h"
 #include "components/game/music.h"
+#include "content/display/sliding_digits.h"
 #include "content/music.h"
 #include "content/pages/bound_page.h"
 #include "content/paper/slips.h"
+#include "engine/asset_manager.h"
 #include "host/scene/scene.h"
 #include "host/sound/source.h"
 #include "host/ui/controls.h"
@@ -98,24 +100,8 @@ redev::LerperBase& Darkens(Object& screen) {
 // The number's right end lies at that place of the line.
 RedevFxSlidingNumberAdder& AddCounter(Object& line, float right, int digits) {
     constexpr Vec2 kDigit{22, 44};
-    const Vec2 size{kDigit.x * static_cast<float>(digits), kDigit.y};
-    Object& object = Add(line, "Number", {right - size.x, 8}, size);
-    object.Add<host::Mask>();
-    std::vector<host::Ref<redev::RedevFxIndexer>> strips;
-    for (int place = 0; place < digits; ++place) {
-        Object& column = Add(object, "Digit", {size.x - kDigit.x * static_cast<float>(place + 1), 0}, kDigit);
-        Object& strip = host::CreateRect("Strip", &column, kDigit).Owner();
-        for (int digit = 0; digit < 10; ++digit) {
-            const Vec2 below{0, -kDigit.y * static_cast<float>(digit)};
-            Object& cell = host::CreateRect("Digit", &strip, kDigit, below).Owner();
-            Write(cell, std::to_string(digit), kDigits).TakesPointer = false;
-        }
-        auto& indexer = strip.Add<redev::RedevFxIndexerTranslate>();
-        indexer.length = 10;
-        indexer.margin = kDigit.y;
-        strips.emplace_back(indexer);
-    }
-    object.Add<redev::RedevFxSlidingNumber>().digits = strips;
+    const Vec2 place{right - kDigit.x * static_cast<float>(digits), 8};
+    Object& object = AddSlidingDigits(line, place, kDigit, digits, kDigits).Owner();
     auto& counter = object.Add<RedevFxSlidingNumberAdder>();
     counter.SetEnabled(false);
     return counter;
@@ -207,6 +193,7 @@ ResultUIOpener& BuildResultScreen() {
     auto& tick = host::CreateObject("Tick", &counting).Add<host::SoundSource>();
     tick.Clip = "Bill cursor move";
     tick.PlayOnAwake = false;
+    tick.Output = pellorin::AssetManager::Instance->soundFxOutput;
     auto& counters = screen.Owner().Add<RedevFxSlidingNumberAdderPipline>();
     counters.SetEnabled(false);
     counters.FxCountering = counting.Add<redev::FxManager>();

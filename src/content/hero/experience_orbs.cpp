@@ -3,6 +3,7 @@
 #include "bullets/experience_bullets.h"
 #include "components/fx_items.h"
 #include "content/paper/figure.h"
+#include "engine/asset_manager.h"
 #include "framework/game_side.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
@@ -74,6 +75,8 @@ FxManager& MakeBurst(Object& parent, std::string_view name, std::string_view pic
     auto& source = object.Add<host::SoundSource>();
     source.Clip = sound;
     source.Volume = 0.5f;
+    source.Output =
+        pellorin::AssetManager::Instance ? pellorin::AssetManager::Instance->soundFxOutput : nullptr;
     object.Add<redev::FxAnimatorReset>();
     object.SetActive(false);
     return object.Add<FxManager>();

@@ -9,7 +9,7 @@ const StagePlans& SurfaceStages() {
     // Open land under a big sky, and the bones of a whale.
     {"_19_Surface", "surface",
      {{'F', "prop/surface_ribs"}, {'K', "Item RecipePage_DoubleHitImproved"}, {'1', "monster/CancerSythe"}, {'f', "ExitToFrozenSoil"}, {'a', "Exit ToAreShanElevator"}, {'s', "Save Surface"}, {'z', "Save Plain"}, {'V', "Chest VileShard,VileShard,VileShard,VileShard,VileShard,VileShard"},
-      {'g', "prop/surface_deckchair"}, {'c', "prop/surface_castle"},
+      {'g', "prop/surface_deckchair"}, {'c', "prop/surface_castle"}, {'@', "Reached the surface"},
       {'b', "Story SurfaceRobotTrigger"}, {'d', "Story SurfaceRobotTrigger2"},
       {'e', "Story TalkingTrigger_TalkTwice"}, {'h', "Simmer SurfaceSimmerChat 1"},
       {'i', "Chats SurfaceSimmerChat"}, {'j', "Page SurfacePicture"}, {'k', "Chats SurfaceSimmerChat 2"},

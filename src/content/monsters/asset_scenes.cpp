@@ -6,6 +6,7 @@
 #include "content/monsters/bodies.h"
 #include "content/monsters/looks.h"
 #include "content/stages/stage_maker.h"
+#include "host/base/log.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "monsters/monster_data2.h"
@@ -34,6 +35,15 @@ void AddKind(Kinds& kinds, const MonsterData2& kind) {
     }
 }
 
+void AddKind(Kinds& kinds, std::string_view key) {
+    const MonsterData2& kind = MonsterData2::FindByString(key);
+    if (kind.Key() != key) {
+        host::LogError("there is no such monster", key);
+        return;
+    }
+    AddKind(kinds, kind);
+}
+
 Kinds KindsOf(std::string_view stage) {
     Kinds kinds;
     for (const StagePlan& plan : AllStages()) {
@@ -42,12 +52,12 @@ Kinds KindsOf(std::string_view stage) {
         }
         for (const StagePlace& place : plan.Places) {
             if (place.Name.starts_with(kMark)) {
-                AddKind(kinds, MonsterData2::FindByString(place.Name.substr(kMark.size())));
+                AddKind(kinds, place.Name.substr(kMark.size()));
             }
         }
     }
     for (const std::string& key : pellorin::NeedsOfStage(stage).Monsters) {
-        AddKind(kinds, MonsterData2::FindByString(key));
+        AddKind(kinds, key);
     }
     return kinds;
 }
@@ -64,7 +74,7 @@ void RegisterMonsterAssets() {
 
 void BuildMonsterAssets(std::string_view kind) {
     Kinds kinds;
-    AddKind(kinds, MonsterData2::FindByString(kind));
+    AddKind(kinds, kind);
     for (const MonsterData2* each : kinds) {
         BuildMonsterAsset(*each);
     }

@@ -45,8 +45,9 @@ void BuildNodeBullet(Object& ball) {
 
 // One of forty beside each other: it swells, its lip hurts for a moment, it sinks. Together they roll.
 void BuildSilverWave(Object& wave) {
-    constexpr float kAboveGround = 0.763f, kTall = 1.55f, kLip = 0.3f;  // units
-    constexpr float kSwells = 0.6f, kHurts = 0.3f, kRound = 2.4f;       // seconds
+    constexpr float kTall = 1.55f, kLip = 0.3f;  // units
+    constexpr float kAboveGround = 0.063f;       // of the silver; what carries her lies 0.7 deeper
+    constexpr float kSwells = 0.6f, kHurts = 0.3f, kRound = 2.4f;  // seconds
     constexpr Vec2 kHidden{0, -kAboveGround - kTall - 0.1f}, kSign{0, kHidden.y + 0.2f},
         kHigh{0, kHidden.y + 0.1f + kLip};
     Object& sheet = AddSheet(wave, "Wave", "boss/drone_boss/silver_wave", {}, -12);

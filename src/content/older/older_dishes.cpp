@@ -124,7 +124,10 @@ constexpr Effect kEffects[] = {
      }},
     {"ElectricCounterRecipe", CountersElectrically},
     {"BananaMakesYouStrongRecipe",
-     [](Object& dish) { Hits<BananaMakesYouStrong>(dish, Color::Hex(0xffd84a)); }},
+     [](Object& dish) {
+         constexpr float kTold = 3;  // by the newer dish, whose words the cookbook has
+         Hits<BananaMakesYouStrong>(dish, Color::Hex(0xffd84a)).ToAdd = DamageTypes::OfMass(kTold);
+     }},
     {"SharpnessBlade",
      [](Object& dish) { Waits<SharpnessBlade2>(dish, "ingredient/ShrimpSickle", Flash(dish, kFire, 1.4f)); }},
     {"PoisonHitRecipe",

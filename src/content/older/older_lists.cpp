@@ -28,6 +28,10 @@ struct Kind {
 bool IsThrown(const WeaponData2Base& weapon) {
     return weapon.Key() == "MorningTestical" || weapon.Key().ends_with("Vial");
 }
+bool StrikesAsSword(const WeaponData2Base& weapon) {
+    const pellorin::AttackData2* blow = weapon.FirstAttackData();
+    return blow && blow->IsSword;
+}
 constexpr Kind kKinds[] = {
     {"鐮刀類", [](const WeaponData2Base& weapon) { return weapon.IsScythe; }},
     {"盾牌類", [](const WeaponData2Base& weapon) { return weapon.IsShield(); }},
@@ -39,6 +43,7 @@ constexpr Kind kKinds[] = {
     {"法杖類", [](const WeaponData2Base& weapon) { return weapon.IsStaff; }},
     {"弓箭", [](const WeaponData2Base& weapon) { return weapon.Key().ends_with("Bow_Recipe"); }},
     {"投擲類", IsThrown},
+    {"刀劍類", StrikesAsSword},  // a light one for the other hand
     {"棒槌類",
      [](const WeaponData2Base& weapon) { return weapon.Key().ends_with("Rod") || weapon.Key() == "Stick"; }},
     {"魔法道具", [](const WeaponData2Base&) { return true; }},

@@ -112,7 +112,7 @@ void AddDetails(Object& right, CuisineUI& page) {
 }  // namespace
 
 redev::quastel::FlowStep& BuildCuisinePage(Object& canvas) {
-    const Notebook book = AddNotebook(canvas, "Cuisine", "林間小吃");
+    const Notebook book = AddNotebook(canvas, "Cuisine", "料理");
     auto& page = host::CreateObject("CuisineUI", &canvas).Add<CuisineUI>();
     page._root = book.Root;
     AddTabs(book, page);

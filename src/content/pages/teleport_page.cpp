@@ -9,6 +9,7 @@
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "progress/teleport_stops.h"
+#include "tables/cuisine_items/teleporting_stop_database.h"
 
 // A travel card: the place on the left, who lives there on the right, and below a string of lamps, one for
 // each stop.
@@ -84,17 +85,28 @@ void BuildSnaps(std::string_view) {
         snap.SetEnabled(false);
     };
     for (const pellorin::TelportingStopData* stop : pellorin::TelportingStopData::Datas()) {
-        const auto plan = std::ranges::find(AllStages(), stop->SceneName(), &StagePlan::Scene);
-        if (plan != AllStages().end()) {
-            std::string picture = "snap/" + std::string(plan->Region);
-            std::ranges::replace(picture, ' ', '_');
-            add(stop->GetSpriteKey(), picture);
+        if (stop->ScreenShot) {
+            add(stop->GetSpriteKey(), stop->ScreenShot->Name());
         }
     }
     add("defaultTeleportingStopScreenShot", "snap/unknown");
 }
 
 }  // namespace
+
+std::vector<const host::Picture*> StopSnaps() {
+    std::vector<const host::Picture*> snaps;
+    for (const auto& [name, stop] : pellorin::TeleportingStopDatabase::Table()) {
+        const auto plan = std::ranges::find(AllStages(), stop->SceneName(), &StagePlan::Scene);
+        std::string picture = "snap/unknown";
+        if (plan != AllStages().end()) {
+            picture = "snap/" + std::string(plan->Region);
+            std::ranges::replace(picture, ' ', '_');
+        }
+        snaps.push_back(host::FindPicture(picture));
+    }
+    return snaps;
+}
 
 void RegisterTeleportPage() {
     host::RegisterScene("teleportingUiRemake", BuildTeleportPage);

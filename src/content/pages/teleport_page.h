@@ -1,6 +1,13 @@
 #pragma once
 
+#include <vector>
+
+#include "host/drawing/picture.h"
+
 namespace content {
+
+// Of each teleport stop, in the order of their table, a view of its region.
+std::vector<const host::Picture*> StopSnaps();
 
 // The scene of the teleport page, and the pictures of its stops.
 void RegisterTeleportPage();

@@ -203,7 +203,7 @@ TelportingUIController& BuildCells(Object& canvas, Step& pages, redev::FxManager
 }  // namespace
 
 void BuildTravel(Object& canvas, Step& pages) {
-    redev::FxManager& leaves = AddSound(canvas, "ReadyToTelport", "event:/Utilities/Portals");
+    redev::FxManager& leaves = AddSound(canvas, "ReadyToTelport", "event:/UISfx/Teleport");
     redev::FxManager& refuses = AddSound(canvas, "InvalidOperation", "event:/UISfx/InvalidOperation");
     BuildList(canvas, pages, BuildCells(canvas, pages, leaves, refuses), leaves, refuses);
     host::CreateObject("DelayToTelport").Add<DelayToTelport>();

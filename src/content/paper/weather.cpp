@@ -5,6 +5,7 @@
 #include "host/drawing/camera.h"
 #include "host/drawing/paint.h"
 #include "host/scene/object.h"
+#include "host/sound/source.h"
 
 namespace content {
 namespace {
@@ -164,6 +165,7 @@ void BuildSplashes(const Region& region, const StageMap& map) {
     }
     auto& splashes = host::CreateObject("Splashes").Add<RainSplashes>();
     splashes.Order = -9;
+    splashes.Owner().Add<host::SoundEmitter>().Event = "event:/EnvironmentAmbiences/Rain";
     for (int column = 0; column < map.Width(); ++column) {
         int row = map.Height() - 1;
         while (row >= 0 && std::string_view("#=/\\").find(map.At(column, row)) == std::string_view::npos) {

@@ -11,6 +11,7 @@
 #include "content/stages/stage_things.h"
 #include "content/stages/traps.h"
 #include "dialogue/story_triggers.h"
+#include "engine/asset_manager.h"
 #include "host/animation/clip.h"
 #include "host/base/log.h"
 #include "host/drawing/sprite.h"
@@ -362,6 +363,7 @@ Object& PlaceLog(std::string_view conversations, Vec2 place) {
     talk._ToTalks = Conversations(conversations);
     talk._toDrop = {pellorin::IngredientDatas::Wood.GetBackwardCapacity_ItemData()};
     talk.WoodBreak = log.Add<host::SoundSource>();
+    talk.WoodBreak->Output = pellorin::AssetManager::Instance->soundFxOutput;
     host::AnimatorPlan plan("Log");
     plan.Bool("Dead");
     plan.State("Stands").Go("Lies", {host::When::Is("Dead")});

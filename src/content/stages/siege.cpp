@@ -163,7 +163,7 @@ void SetUpPot(const Pot& row, host::Scene& stage) {
     PlayOnceShown(dish, Clip("A dish is ready")
                             .Loops()
                             .Move("Arrow", {{0, {0, 0.8f}}, {0.35f, {0, 0.65f}}, {0.7f, {0, 0.8f}}}));
-    dish.Add<host::SoundEmitter>().Event = "event:/Utilities/BuffHint";
+    dish.Add<host::SoundEmitter>().Event = "event:/_Chpt03_towerDefence/DishReady";
 }
 
 // --- His own ---
@@ -223,7 +223,7 @@ void SetUpOwnPot(Object& area, Rect& mark) {
                       .Switch("Steam", 0, 0.9f)
                       .Move("Steam", {{0, {}}, {0.9f, {0, 0.9f}}})
                       .Scale("Steam", {{0, {0.5f, 0.5f}}, {0.3f, {1.8f, 1.8f}}, {0.9f, {0.2f, 0.2f}}}));
-    putIn.Add<host::SoundEmitter>().Event = "event:/Utilities/Kitchen";
+    putIn.Add<host::SoundEmitter>().Event = "event:/_Chpt03_towerDefence/Cook";
 }
 
 // --- The display ---

@@ -30,6 +30,7 @@
 #include "content/wildlife/creatures.h"
 #include "host/base/log.h"
 #include "host/scene/scene.h"
+#include "progress/achievements.h"
 #include "progress/key_items.h"
 #include "progress/teleport_stops.h"
 #include "scene/scene_data.h"
@@ -126,6 +127,11 @@ struct Kind {
 constexpr Kind kKinds[] = {
     {"prop/", PlacePicture},
     {"npc/", PlacePicture},
+    // Whoever gets as far as this stage has earned it.
+    {"Reached the surface",
+     [](auto&, auto& thing) {
+         host::CreateObject(thing.Name).template Add<pellorin::ACHIEVEMENT_Surface>();
+     }},
     {"monster/", PlaceMarker},
     {"wild/", [](auto&, auto& thing) { SettleCreature(thing.What, thing.Place); }},
     {"[Talker]", [](auto&, auto& thing) { PlaceTalker(thing.Name, thing.What, thing.Place); }},
@@ -205,6 +211,8 @@ constexpr ByUse kUses[] = {
      [](auto&, auto& what, Marks marks) -> host::Object& {
          return PlaceArea(what.Path, FightView((marks.front() + marks.back()) / 2));
      }},
+    {pellorin::Use::Tunnel,
+     [](auto&, auto& what, Marks marks) -> host::Object& { return PlaceTunnel(what.Path, Between(marks)); }},
     {pellorin::Use::Spike,
      [](auto&, auto& what, Marks marks) -> host::Object& { return PlaceSpikes(what.Path, marks[0]); }},
     {pellorin::Use::Step,
@@ -265,10 +273,14 @@ host::Object& MakeDescribed(const Stage& stage, std::string_view name, Marks mar
             return device.Make(name, marks[0]);
         }
     }
-    // A place that somebody asks for, or the root of what lies below it.
+    // A place that somebody asks for, what lies below it, or the root of it.
     const auto isAsked = [name](const pellorin::NeededObject& object) {
-        return object.Path.starts_with(name) &&
-               (object.Path.size() == name.size() || object.Path[name.size()] == '/');
+        const std::string_view path = object.Path;
+        const std::string_view shorter =
+            std::min(path, name, [](auto a, auto b) { return a.size() < b.size(); });
+        const std::string_view longer = shorter == path ? name : path;
+        return longer.starts_with(shorter) &&
+               (longer.size() == shorter.size() || longer[shorter.size()] == '/');
     };
     if (std::ranges::none_of(stage.Needs.Objects, isAsked)) {
         throw std::out_of_range("neither the stage's description nor a kind of thing knows this name");

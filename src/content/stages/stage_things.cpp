@@ -15,6 +15,7 @@
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "localization/text_localizer.h"
+#include "scene/scene_data.h"
 #include "scene/tutorial.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "world/chests.h"
@@ -237,6 +238,18 @@ Object& PlaceCookingSpot(std::string_view name, Vec2 place, const Region& region
         spot.Add<redev::quastel::TutorialBuffGiver>();
     }
     return spot;
+}
+
+Object& PlaceTunnel(std::string_view name, const host::Area& shown) {
+    Object& tunnel = CreateObject(name);
+    tunnel.SetPosition(shown.Center());
+    auto& marker = tunnel.Add<host::Sprite>();
+    marker.Show("stage/plate");
+    const Vec2 drawn = marker.Image->WorldArea().Size(),
+               size = shown.Size() - pellorin::SceneData::Border * 2;
+    tunnel.SetLocalScale({size.x / drawn.x, size.y / drawn.y, 1});
+    marker.SetEnabled(false);
+    return tunnel;
 }
 
 Object& PlaceTeleportStop(std::string_view key, Vec2 place, const Region& region) {

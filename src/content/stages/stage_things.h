@@ -50,6 +50,9 @@ host::Object& PlaceAnchor(std::string_view name, host::Vec2 place);
 // Where a touch begins something. Nobody sees it.
 host::Object& PlaceArea(std::string_view name, const host::Area& area);
 
+// While the hero is there, the camera shows this part of the stage and nothing else.
+host::Object& PlaceTunnel(std::string_view name, const host::Area& shown);
+
 // A sign of the tutorial, for one of "Move", "Jump", "tutorialItemBag", "tutorialRoll", "Attack" and "Attack
 // (1)": it says what one can do, and shows the key. Its object lies below "Tutorial", which the first one
 // makes.

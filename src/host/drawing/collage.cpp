@@ -323,8 +323,10 @@ void Paste(std::shared_ptr<const Paper> paper, const PaperPlace& place, const Co
                        std::abs(place.Right.y) < kStraight && std::abs(place.Down.x) < kStraight;
     if (sheet.IsStraight) {
         sheet.IsMirrored = place.Right.x < 0;
-        const float left = std::min(place.Corner.x, place.Corner.x + place.Right.x) + longer.x / 2;
-        const float top = place.Corner.y + longer.y / 2;
+        // In whole steps, or a rounding error would leave a line open between two neighbours.
+        auto inSteps = [](float edge) { return std::round(edge * kSteps) / kSteps; };
+        const float left = inSteps(std::min(place.Corner.x, place.Corner.x + place.Right.x) + longer.x / 2);
+        const float top = inSteps(place.Corner.y + longer.y / 2);
         sheet.Place.Corner = {left, top};
         const float across = sheet.IsMirrored ? left : -left;
         sheet.Left = static_cast<int>(std::floor(across));

@@ -14,6 +14,7 @@ struct EffectRecipe {
     float Loop = 0;          // seconds of a round; 0: sounds once
     std::vector<Note> Notes = {};
     float Stuff = 0;  // how loud one hears who does it, and what he is made of
+    float Rests = 0;  // seconds after a start in which another one isn't heard
 };
 
 namespace {
@@ -50,7 +51,7 @@ const std::vector<EffectRecipe>& Recipes() {
         // --- Spell cards and the end of a boss ---
         {"spell: cast", 0.15f, 0, {{Bell, 0, 1.4f, 98, 0, 0.9f}, {Brush, 0, 0.5f, 500, 1700, 0.7f}, {Kalimba, 0.15f, 0.6f, 220, 0, 0.5f, 4, 0.12f, 3}}},
         {"spell: break", 0.17f, 0, {{Drum, 0, 0.5f, 85, 45, 0.9f}, {Block, 0, 0.07f, 900, 0, 0.7f, 8, 0.04f, -2, 3}, {Kalimba, 0.3f, 0.6f, 392, 0, 0.6f, 4, 0.09f, 4}}},
-        {"boss: defeat", 0.18f, 0, {{Drum, 0, 0.6f, 70, 35, 1, 3, 0.28f}, {Bell, 0.84f, 1.8f, 73, 0, 0.8f}, {Kalimba, 0.9f, 1, 262, 0, 0.6f, 5, 0.13f, 3.5f}}},
+        {"boss: defeat", 0.18f, 0, {{Drum, 0, 0.6f, 70, 35, 1, 3, 0.28f}, {Bell, 0.84f, 4.2f, 73, 0, 0.8f}, {Bell, 0.84f, 4.2f, 220, 0, 0.4f}, {Hum, 0.9f, 4, 196, 98, 0.25f}, {Kalimba, 0.9f, 1, 262, 0, 0.6f, 5, 0.13f, 3.5f}}},
 
         // --- Hooks ---
         {"hook: throw releasing", 0.09f, 0, {{Brush, 0, 0.3f, 500, 1500, 0.7f}, {Block, 0.02f, 0.03f, 1250, 0, 0.6f, 9, 0.032f, -0.5f, 1}}},
@@ -79,12 +80,13 @@ const std::vector<EffectRecipe>& Recipes() {
         {"shield: punch hack", 0.13f, 0, {{Brush, 0, 0.09f, 400, 1000, 0.6f}, {Drum, 0.04f, 0.14f, 170, 80, 0.9f}, {Block, 0.04f, 0.1f, 240, 0, 0.8f}}, 0.4f},
 
         // --- What is struck ---
+        {"ammo: ground", 0.08f, 0, {{Drum, 0, 0.2f, 95, 50, 0.9f}, {Brush, 0, 0.2f, 700, 250, 0.6f}, {Block, 0, 0.06f, 300, 0, 0.3f}}, 0, 0.08f},
         {"dot", 0.025f, 0, {{Block, 0, 0.03f, 1300, 0, 0.5f}}},
         {"laser: hit", 0.07f, 0, {{Brush, 0, 0.12f, 4400, 3700, 0.8f}, {Reed, 0, 0.08f, 900, 300, 0.3f}}},
         {"bouncing: hit", 0.16f, 0, {{Drum, 0, 0.5f, 90, 45, 0.9f}, {Brush, 0, 0.4f, 900, 200, 0.8f}, {Bell, 0.08f, 0.8f, 330, 0, 0.4f, 3, 0.07f, 4}}},
         {"flesh", 0.08f, 0, {{Drum, 0, 0.08f, 190, 90, 0.9f}, {Brush, 0, 0.06f, 700, 350, 0.7f}}},
         {"stun: hit", 0.14f, 0, {{Drum, 0, 0.25f, 100, 0, 0.9f}, {Block, 0, 0.12f, 310, 0, 0.7f}, {Bell, 0.1f, 0.4f, 440, 0, 0.3f, 4, 0.08f, 3}}},
-        {"spear: hit", 0.10f, 0, {{Drum, 0, 0.14f, 200, 100, 0.9f}, {Block, 0, 0.05f, 800, 0, 0.4f, 2, 0.03f, -5}}},
+        {"spear: hit", 0.13f, 0, {{Drum, 0, 0.14f, 200, 100, 0.9f}, {Block, 0, 0.05f, 800, 0, 0.4f, 2, 0.03f, -5}}},
         {"sword slash: hit", 0.15f, 0, {{Brush, 0, 0.09f, 4200, 3700, 0.5f}, {Drum, 0, 0.16f, 140, 65, 0.9f}, {Block, 0, 0.06f, 480, 0, 0.5f}}, 0.3f},
         {"bullet arrow dart shot: hit impact environment end", 0.06f, 0, {{Block, 0, 0.04f, 1050, 0, 0.7f, 2, 0.03f, -5, 2}}},
         {"ground stone wall: hit break", 0.17f, 0, {{Drum, 0, 0.6f, 65, 35, 1}, {Block, 0, 0.12f, 170, 0, 0.7f, 7, 0.07f, 0, 6}, {Brush, 0, 0.6f, 500, 150, 0.6f}}},
@@ -108,7 +110,7 @@ const std::vector<EffectRecipe>& Recipes() {
         {"thrower: shoot", 0.07f, 2, {{Brush, 0, 1.3f, 450, 600, 0.9f, 2, 1, 0, 2}, {Block, 0, 0.02f, 1300, 0, 0.3f, 14, 0.14f, 0, 6}}},
         {"flying", 0.06f, 0, {{Kalimba, 0, 0.7f, 1500, 500, 0.5f}, {Brush, 0, 0.7f, 1500, 500, 0.4f}}},
         {"pillar travel breathes blows", 0.11f, 0, {{Brush, 0, 0.6f, 250, 1100, 0.9f}, {Drum, 0, 0.3f, 80, 0, 0.5f}, {Block, 0.1f, 0.02f, 1300, 0, 0.3f, 6, 0.07f, 0, 8}}},
-        {"heavy grill: gun cannon", 0.17f, 0, {{Drum, 0, 0.4f, 95, 45, 1}, {Brush, 0, 0.35f, 700, 180, 0.8f}, {Block, 0, 0.05f, 420, 0, 0.5f}}},
+        {"heavy grill: gun cannon", 0.10f, 0, {{Drum, 0, 0.4f, 95, 45, 1}, {Brush, 0, 0.35f, 700, 180, 0.8f}, {Block, 0, 0.05f, 420, 0, 0.5f}}, 0, 0.08f},
         {"shot: shoot", 0.15f, 0, {{Drum, 0, 0.22f, 130, 55, 0.9f}, {Brush, 0, 0.2f, 1500, 300, 1}, {Block, 0.2f, 0.05f, 500, 0, 0.3f, 2, 0.08f, 4}}, 0.2f},
         {"smg machine barrage: shoot gun barrage", 0.07f, 0, {{Drum, 0, 0.05f, 240, 150, 0.8f}, {Brush, 0, 0.04f, 1300, 700, 0.7f}}},
         {"power slime pea: shoot", 0.08f, 0, {{Drum, 0, 0.08f, 300, 150, 0.6f}}, 0.9f},
@@ -130,7 +132,19 @@ const std::vector<EffectRecipe>& Recipes() {
         {"2: combo", 0.11f, 0, {{Brush, 0, 0.26f, 400, 1500, 0.9f}, {Drum, 0.08f, 0.14f, 120, 70, 0.5f}}, 0.5f},
         {"hack swing combo slash", 0.08f, 0, {{Brush, 0, 0.17f, 650, 1600, 0.9f}}, 0.6f},
 
+        // --- Places that greet him: short, and below the music ---
+        {"utilities: kitchen", 0.02f, 0, {{Brush, 0, 0.24f, 3900, 3100, 0.8f}, {Block, 0.05f, 0.02f, 1300, 0, 0.25f, 3, 0.05f, 0, 6}}, 0, 2},
+        {"utilities: crafting", 0.02f, 0, {{Bell, 0, 0.3f, 784, 0, 0.6f}, {Block, 0, 0.05f, 900, 0, 0.5f}}, 0, 2},
+        {"utilities: portals", 0.04f, 0, {{Bell, 0, 0.7f, 440, 0, 0.4f, 6, 0.07f, 2.4f}, {Hum, 0, 0.9f, 110, 165, 0.4f}, {Brush, 0, 0.8f, 900, 3600, 0.3f}}, 0, 6},
+        {"utilities: save", 0.05f, 0, {{Kalimba, 0, 0.4f, 392, 0, 0.6f, 3, 0.12f, 5}, {Bell, 0.3f, 0.9f, 784, 0, 0.2f}}},
+        {"utilities: hint", 0.035f, 0, {{Kalimba, 0, 0.35f, 659, 0, 0.5f}, {Kalimba, 0.08f, 0.5f, 988, 0, 0.5f}}, 0, 6},
+
+        // --- What is made is seen for two and a half seconds ---
+        {"cook: performance", 0.06f, 0, {{Block, 0, 0.07f, 480, 0, 0.6f, 4, 0.12f, 0, 1}, {Brush, 0.4f, 1.9f, 3600, 3100, 0.6f}, {Brush, 0.4f, 1.9f, 900, 700, 0.2f}, {Block, 0.5f, 0.02f, 1300, 0, 0.3f, 16, 0.11f, 0, 9}, {Kalimba, 1.9f, 0.5f, 392, 0, 0.5f, 3, 0.11f, 4}}},
+        {"crafting: performance", 0.07f, 0, {{Bell, 0.2f, 0.5f, 523, 0, 0.6f, 5, 0.42f, 0, 0.4f}, {Block, 0.2f, 0.05f, 950, 0, 0.7f, 5, 0.42f, 0, 1}, {Drum, 0.2f, 0.14f, 150, 80, 0.7f, 5, 0.42f}, {Brush, 2.1f, 0.4f, 4200, 3300, 0.5f}}},
+
         // --- Dishes and stalls ---
+        {"buy", 0.08f, 0, {{Bell, 0, 0.14f, 1047, 0, 0.5f, 4, 0.05f, -2, 2}, {Block, 0.24f, 0.08f, 330, 0, 0.7f}}},
         {"dish: work", 0.03f, 0, {{Brush, 0, 0.18f, 3700, 4200, 0.5f}, {Block, 0, 0.02f, 1300, 0, 0.4f, 4, 0.04f, 0, 8}}},
         {"crafting", 0.10f, 0, {{Block, 0, 0.07f, 520, 0, 0.8f, 3, 0.17f}, {Bell, 0, 0.25f, 392, 0, 0.3f, 3, 0.17f}}},
         {"檳榔攤", 0.03f, 5, {{Reed, 0, 0.2f, 294, 0, 0.4f, 8, 0.5f, 0, 5}}},
@@ -138,7 +152,9 @@ const std::vector<EffectRecipe>& Recipes() {
         // --- The hero's feet ---
         {"hero: jump", 0.035f, 0, {{Brush, 0, 0.13f, 450, 1300, 0.8f}, {Drum, 0, 0.08f, 190, 0, 0.4f}}},
         {"hero: land", 0.045f, 0, {{Drum, 0, 0.12f, 150, 80, 0.8f}, {Brush, 0, 0.1f, 900, 450, 0.6f}}},
-        {"herosfx: dash", 0.06f, 0, {{Brush, 0, 0.26f, 450, 1500, 0.9f}, {Brush, 0.03f, 0.2f, 4200, 3700, 0.2f}}},
+        {"splash: out", 0.04f, 0, {{Brush, 0, 0.22f, 700, 1300, 0.8f}, {Kalimba, 0.05f, 0.07f, 500, 850, 0.4f, 4, 0.06f, 2, 4}}, 0, 0.3f},
+        {"splash", 0.07f, 0, {{Brush, 0, 0.4f, 1300, 450, 0.9f}, {Drum, 0, 0.14f, 160, 85, 0.5f}, {Kalimba, 0.1f, 0.08f, 420, 760, 0.45f, 5, 0.07f, 0, 6}}, 0, 0.3f},
+        {"herosfx: dash", 0.035f, 0, {{Brush, 0, 0.26f, 450, 1500, 0.9f}, {Brush, 0.03f, 0.2f, 4200, 3700, 0.2f}}},
 
         // --- Stages ---
         {"snow: run", 0.02f, 0, {{Brush, 0, 0.09f, 1300, 1000, 0.9f, 2, 0.04f, -3}}},
@@ -315,8 +331,13 @@ const std::vector<EffectRecipe>& Recipes() {
             {Brush, 0, 4.5f, 380, 620, 0.8f, 3, 2.7f, 0, 4},
             {Brush, 1, 3.0f, 900, 700, 0.3f, 4, 2, 0, 5},
         }},
-        {"bubble underwater lake", 0.05f, 6, {
-            {Hum, 0, 4, 70, 0, 0.35f, 3, 2},
+        {"rain", 0.018f, 8, {
+            {Brush, 0, 4, 3300, 2900, 0.6f, 4, 2, 0, 1},
+            {Brush, 1, 4, 1200, 1000, 0.35f, 4, 2, 0, 2},
+            {Block, 0.1f, 0.02f, 1250, 0, 0.3f, 39, 0.2f, 0, 9},
+        }},
+        {"bubble underwater lake", 0.025f, 6, {
+            {Hum, 0, 4, 190, 0, 0.35f, 3, 2},
             {Kalimba, 0.2f, 0.09f, 330, 620, 0.4f, 17, 0.33f, 0, 9},
         }},
         {"forest jungle mountain village surface", 0.03f, 12, {
@@ -325,10 +346,16 @@ const std::vector<EffectRecipe>& Recipes() {
             {Bell, 7.2f, 0.2f, 1500, 1350, 0.14f, 2, 0.3f},
             {Block, 4.8f, 0.05f, 900, 0, 0.12f, 5, 0.11f},
         }},
-        {kAmbienceWords, 0.04f, 10, {
-            {Hum, 0, 5, 62, 0, 0.6f, 4, 2.5f, 0, 1},
-            {Brush, 0, 5, 300, 0, 0.3f, 4, 2.5f, 0, 5},
-            {Block, 3.3f, 0.08f, 520, 0, 0.1f, 2, 4.1f, 0, 7},
+        {kAmbienceWords, 0.04f, 40, {
+            {Hum, 0, 5, 62, 0, 0.6f, 16, 2.5f, 0, 1},
+            {Hum, 3, 9, 190, 0, 0.16f, 3, 13, 0, 3},
+            {Brush, 0, 5, 300, 0, 0.3f, 16, 2.5f, 0, 5},
+            {Brush, 6, 3.5f, 500, 1100, 0.16f, 3, 12.7f, 0, 4},
+            {Block, 3.3f, 0.08f, 520, 0, 0.1f, 2, 0.41f, 0, 7},
+            {Block, 16.8f, 0.08f, 390, 0, 0.1f, 3, 0.9f, 0, 7},
+            {Block, 31.2f, 0.08f, 610, 0, 0.08f, 4, 0.23f, -1, 3},
+            {Bell, 11.5f, 2, 262, 0, 0.06f, 2, 1.6f, -3},
+            {Bell, 26.4f, 2, 311, 0, 0.05f},
         }},
         {"stun dizzy", 0.06f, 1.6f, {
             {Bell, 0, 0.5f, 880, 0, 0.4f, 4, 0.2f, 2},
@@ -453,9 +480,11 @@ void PlanEffect(SoundPlan& plan, const NameParts& parts) {
     const bool isCommon =
         std::ranges::any_of(parts, [](const auto& words) { return Calls(words, kVaryingWords); });
     plan.Varies = !plan.Loop && isCommon && !Calls(parts.front(), kSteadyWords);
-    plan.Rests = Calls(parts.front(), kDrippingWords) ? kDrips
-                 : Calls(parts.front(), "hurt")       ? kCatchBreath
-                                                      : 0;
+    plan.Warns = Calls(parts.front(), "warn");
+    plan.Rests = recipe.Rests > 0                       ? recipe.Rests
+                 : Calls(parts.front(), kDrippingWords) ? kDrips
+                 : Calls(parts.front(), "hurt")         ? kCatchBreath
+                                                        : 0;
     plan.Seconds = recipe.Loop;
     if (!plan.Loop) {
         for (const Note& note : NotesOf(recipe, parts)) {

@@ -1,22 +1,19 @@
 #include "host/sound/handover.h"
 
-#include "host/sound/score.h"
 #include "host/sound/sound_state.h"
 
 namespace host {
 
-void StartInPlaceOf(SoundInstance sound, const SoundInstance& old) {
+void GoOn(SoundInstance sound) {
     sound.Start();
-    auto *now = Sounds().Find(sound), *before = Sounds().Find(old);
-    if (!now || !before || before->State == Playback::Stopped) {
-        return;
+    if (auto* playing = Sounds().Find(sound)) {
+        playing->Elapsed = Sounds().WhereLeft(*playing->Plan);
+        playing->SwellLeft = playing->Elapsed > 0 ? kTuneFade : 0;
     }
-    const SoundPlan &plan = *now->Plan, &last = *before->Plan;
-    // A slower setting has other bars.
-    if (plan.Piece && last.Piece && plan.Piece->Family == last.Piece->Family &&
-        plan.Seconds == last.Seconds) {
-        now->Elapsed = before->Elapsed;
-    }
+}
+
+float WhereLeft(std::string_view clip) {
+    return clip.empty() ? 0 : Sounds().WhereLeft(PlanOf(clip));
 }
 
 float TimeOf(const SoundInstance& sound) {

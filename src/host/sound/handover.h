@@ -4,9 +4,11 @@
 
 namespace host {
 
-// Of two settings of one piece the new one goes on in the bar that the old one has reached, as a spell card's
-// does after its fight's. Anything else starts from the beginning. The old one is left as it is.
-void StartInPlaceOf(SoundInstance sound, const SoundInstance& old);
+// Starts a tune where it was heard last, before a door, a talk or a death; after some minutes it begins anew.
+// Another setting of the same piece goes on in the same bar, as a spell card's does after its fight's.
+void GoOn(SoundInstance sound);
+// Where that is, in seconds, for a source that plays the tune.
+float WhereLeft(std::string_view clip);
 
 // Seconds into the present round.
 float TimeOf(const SoundInstance& sound);

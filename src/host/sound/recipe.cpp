@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cctype>
+#include <map>
+#include <utility>
 
 namespace host {
 namespace {
@@ -78,6 +80,13 @@ SoundPlan PlanSound(std::string_view name) {
         std::any_of(parts.begin(), parts.end(), [](const auto& words) { return Calls(words, kMusicWords); });
     music ? PlanTune(plan, parts) : PlanEffect(plan, parts);
     return plan;
+}
+
+const SoundPlan& FullerPlan(const SoundPlan& plan, int joined) {
+    static std::map<std::pair<const SoundPlan*, int>, SoundPlan> plans;
+    const auto [fuller, isNew] = plans.try_emplace({&plan, joined}, plan);
+    fuller->second.Joined = joined;
+    return fuller->second;
 }
 
 std::vector<float> MakeSound(const SoundPlan& plan) {

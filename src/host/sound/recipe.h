@@ -22,10 +22,12 @@ struct SoundPlan {
     const EffectRecipe* Effect = nullptr;  // one of the three
     const host::Piece* Piece = nullptr;    // of the score
     const TuneRecipe* Tune = nullptr;      // invented
-    float Seconds = 0;  // of one round
+    float Seconds = 0;                     // of one round
     bool Loop = false;
     bool Varies = false;  // each playing has a pitch a little off
     float Rests = 0;      // seconds after a start in which another one isn't heard
+    bool Warns = false;   // is heard clearly under water, and in slow motion
+    int Joined = 0;       // how many of the piece's later players have come in
 
     bool IsMusic() const { return Piece || Tune; }
     int Channels() const { return IsMusic() ? 2 : 1; }
@@ -35,6 +37,8 @@ struct SoundPlan {
 // those that speak of a theme or a tune, become music: a piece of the score, or else an invented tune.
 SoundPlan PlanSound(std::string_view name);
 std::vector<float> MakeSound(const SoundPlan& plan);
+// The same tune with so many of its later players; kept like the plan itself.
+const SoundPlan& FullerPlan(const SoundPlan& plan, int joined);
 
 // --- The two kitchens behind it ---
 // The words of a name in lower case, by its parts between slashes, the last part first: that one tells most.

@@ -121,6 +121,10 @@ bool Set(Piece& piece, std::string_view name, const std::string& value) {
         piece.Order = WordsOf(value);
     } else if (name == "once") {
         piece.Once = true;
+    } else if (name == "grows") {
+        const std::vector<std::string> words = WordsOf(value);
+        piece.GrowsBy = words.at(0);
+        piece.FullAt = Number(words.at(1));
     } else {
         return false;
     }
@@ -134,6 +138,7 @@ void AddMusician(Piece& piece, const std::string& name, const std::vector<std::s
     musician.Volume = Number(words.at(2)) / 100;
     musician.Pan = words.size() > 3 ? Number(words[3]) / 100 : 0;
     musician.Ring = words.size() > 4 ? Number(words[4]) : musician.Ring;
+    musician.Joins = words.size() > 5 ? static_cast<int>(Number(words[5])) : 0;
     piece.Band.push_back(musician);
 }
 
@@ -504,10 +509,12 @@ float Piece::Seconds() const {
     return seconds;
 }
 
-std::vector<Note> Piece::Notes(SoundChance& chance) const {
+std::vector<Note> Piece::Notes(SoundChance& chance, int joined) const {
     Performance performance(*this, chance);
     for (const Musician& musician : Band) {
-        performance.Play(musician);
+        if (musician.Joins <= joined) {
+            performance.Play(musician);
+        }
     }
     return std::move(performance.Played);
 }

@@ -10,6 +10,8 @@
 // the notation. A name finds its piece by the table there; what is read is kept.
 namespace host {
 
+inline constexpr int kMostJoining = 2;
+
 // Who plays the lines of his name. Several of one name play in unison.
 struct Musician {
     std::string Name;
@@ -18,6 +20,7 @@ struct Musician {
     float Volume = 0.3f;
     float Pan = 0;
     float Ring = 0.7f;  // seconds for which he lets a struck note sound at least
+    int Joins = 0;      // with what happens: 1 after a third of it, 2 after two thirds; 0: plays always
 };
 
 struct Section {
@@ -42,14 +45,16 @@ struct Piece {
     float Room = 0.12f;
     float Loudness = 0.05f;
     bool Once = false;
+    std::string GrowsBy;             // the stage's parameter with which further players join
+    float FullAt = 1;                // its value at which all is over
     std::vector<std::string> Order;  // of the sections; empty: as they are written
     std::vector<Musician> Band;
     std::vector<Section> Sections;
 
     std::vector<const Section*> Played() const;
     float Seconds() const;  // of one round, without what rings on
-    // All of one round, in no order. Chance makes it a band of people.
-    std::vector<Note> Notes(SoundChance& chance) const;
+    // All of one round, in no order, with so many of those who join. Chance makes it a band of people.
+    std::vector<Note> Notes(SoundChance& chance, int joined = 0) const;
 };
 
 // None if the score has nothing for the name, which then gets an invented tune.

@@ -8,7 +8,9 @@
 
 #include "host/base/log.h"
 #include "host/scene/world.h"
+#include "host/sound/bus_group.h"
 #include "host/sound/instruments.h"
+#include "host/sound/score.h"
 #include "host/sound/sound_state.h"
 #include "host/sound/source.h"
 
@@ -19,11 +21,14 @@ constexpr std::string_view kEvent = "event:/", kSnapshot = "snapshot:/";
 constexpr std::string_view kUnderWater = "snapshot:/UnderWater";
 
 constexpr float kEffectFade = 0.25f;  // seconds
-constexpr float kTuneFade = 1.5f;
 constexpr float kTail = 0.3f;
+
+constexpr double kRemembered = 300;  // seconds for which a silent tune keeps its place
+constexpr float kJoins = 2;          // seconds in which a further player comes in
 
 constexpr int kSameSounds = 4;        // heard at a time; more only add noise
 constexpr float kSameMoment = 0.03f;  // seconds within which two of a kind sound as one
+constexpr float kCovers = 0.5f;       // how loud one must be, beside another, to stand for it
 
 // Distances in the world at which a sound begins to fade, has half its volume, and is on one side only.
 constexpr float kNear = 7, kHalf = 9, kSide = 14;
@@ -33,6 +38,9 @@ constexpr float kInaudible = 0.001f;
 struct Bus {
     std::string_view Path;
     float Volume = 1;
+    std::shared_ptr<MixerGroup> Group = nullptr;  // that its events follow
+
+    float Gain() const { return Group ? Group->Gain() : Volume; }
 };
 Bus master{"bus:/Master"}, music{"bus:/Master/Music"}, effects{"bus:/Master/SoundFx"};
 
@@ -80,6 +88,10 @@ bool Loops(const SoundSource& source) {
 
 bool IsSnapshot(const SoundPlan& plan) {
     return plan.Name.starts_with(kSnapshot);
+}
+
+std::string_view TuneOf(const SoundPlan& plan) {
+    return plan.Piece ? plan.Piece->Family : plan.Name;
 }
 
 }  // namespace
@@ -263,6 +275,12 @@ float BusVolume(std::string_view path) {
     return bus ? bus->Volume : 0;
 }
 
+void JoinBus(std::string_view path, std::shared_ptr<MixerGroup> group) {
+    if (Bus* bus = FindBus(path)) {
+        bus->Group = std::move(group);
+    }
+}
+
 void SetListenerVolume(float volume) {
     Sounds().ListenerVolume = Clamp01(volume);
 }
@@ -337,6 +355,13 @@ void SoundState::Advance(Playing& playing, float seconds) {
         ends = playing.FadeLeft <= 0;
     }
     playing.Elapsed += seconds * playing.Pitch;
+    if (plan.IsMusic()) {
+        playing.SwellLeft = std::max(playing.SwellLeft - seconds, 0.0f);
+        Grow(playing, seconds);
+        if (playing.Volume > 0) {
+            Remember(plan, playing.Elapsed);
+        }
+    }
     if (playing.Elapsed >= plan.Seconds && !ends && !IsSnapshot(plan)) {
         if (plan.Loop && !playing.Once) {
             playing.Elapsed = std::fmod(playing.Elapsed, plan.Seconds);
@@ -357,6 +382,9 @@ void SoundState::Advance(SoundSource& source, float seconds) {
     }
     const float length = ClipLength(source.Clip);
     source._time += seconds * std::max(source.Pitch, 0.0f);
+    if (source.Volume > 0 && PlanOf(source.Clip).IsMusic()) {
+        Remember(PlanOf(source.Clip), source._time);
+    }
     if (source._time >= length) {
         if (length > 0 && Loops(source)) {
             source._time = std::fmod(source._time, length);
@@ -365,6 +393,39 @@ void SoundState::Advance(SoundSource& source, float seconds) {
         KeepRinging(source._heard);
         source._playing = false;
         source._time = 0;
+    }
+}
+
+// --- Tunes ---
+
+void SoundState::Remember(const SoundPlan& plan, float at) {
+    if (plan.Loop) {
+        LeftTunes[TuneOf(plan)] = {plan.Seconds, at, Time().UnscaledNow};
+    }
+}
+
+float SoundState::WhereLeft(const SoundPlan& plan) const {
+    const auto left = LeftTunes.find(TuneOf(plan));
+    // A slower setting has other bars.
+    const bool goesOn = left != LeftTunes.end() && plan.Loop && left->second.Length == plan.Seconds &&
+                        Time().UnscaledNow - left->second.When < kRemembered;
+    return goesOn ? std::fmod(left->second.At, plan.Seconds) : 0;
+}
+
+void SoundState::Grow(Playing& playing, float seconds) {
+    const host::Piece* piece = playing.Plan->Piece;
+    if (!piece || piece->GrowsBy.empty()) {
+        return;
+    }
+    const auto value =
+        std::ranges::find(playing.Parameters, piece->GrowsBy, &std::pair<std::string, float>::first);
+    const float grown = value != playing.Parameters.end() ? value->second / piece->FullAt : 0;
+    for (int i = 0; i < kMostJoining; ++i) {
+        // Each of the last ones replaces those before it.
+        const bool sounds = grown >= static_cast<float>(i + 1) / (kMostJoining + 1) &&
+                            (i + 1 == kMostJoining || grown < static_cast<float>(i + 2) / (kMostJoining + 1));
+        float& share = playing.Joining[i].Share;
+        share = std::clamp(share + (sounds ? seconds : -seconds) / kJoins, 0.0f, 1.0f);
     }
 }
 
@@ -393,11 +454,22 @@ void SoundState::Show(Playing& playing) {
     if (playing.State == Playback::FadingOut) {
         volume *= playing.FadeLeft / (plan.IsMusic() ? kTuneFade : kEffectFade);
     }
+    volume *= 1 - playing.SwellLeft / kTuneFade;
     if (playing.OnSource) {
         volume *= ListenerVolume * (playing.Output ? playing.Output->Gain() : 1);
     } else {
-        volume *= master.Volume * (plan.IsMusic() ? music : effects).Volume;
+        volume *= master.Volume * (plan.IsMusic() ? music : effects).Gain();
     }
+    float alone = 1;
+    for (int i = 0; i < kMostJoining; ++i) {
+        auto& [heard, share] = playing.Joining[i];
+        alone -= share;
+        if (share > 0 || heard.Voice != 0) {
+            AddVoice(heard, FullerPlan(plan, i + 1), playing.Elapsed, volume * share, playing.Place,
+                     playing.Pitch, plan.Loop);
+        }
+    }
+    volume *= std::max(alone, 0.0f);
     AddVoice(playing.Heard, plan, playing.Elapsed, volume, playing.Place, playing.Pitch,
              plan.Loop && !playing.Once);
 }
@@ -414,13 +486,9 @@ void SoundState::Show(SoundSource& source) {
 
 void SoundState::AddVoice(Hearing& heard, const SoundPlan& plan, float time, float volume, Vec2 place,
                           float pitch, bool loop) {
-    float pan = 0;
-    if (ListenerPlace && place != Vec2{} && IsFinite(place)) {
-        const Vec2 way = place - *ListenerPlace;
-        const float beyond = std::max(way.Length() - kNear, 0.0f) / kHalf;
-        volume /= 1 + beyond * beyond;
-        pan = std::clamp(way.x / kSide, -kMostPan, kMostPan);
-    }
+    volume *= ShareAt(place);
+    const bool isSomewhere = ListenerPlace && place != Vec2{} && IsFinite(place);
+    const float pan = isSomewhere ? std::clamp((place.x - ListenerPlace->x) / kSide, -kMostPan, kMostPan) : 0;
     if (!(volume > kInaudible)) {
         heard = {};
         return;
@@ -439,7 +507,16 @@ void SoundState::AddVoice(Hearing& heard, const SoundPlan& plan, float time, flo
                       .Left = volume * std::min(1.0f, 1 - pan),
                       .Right = volume * std::min(1.0f, 1 + pan),
                       .Pitch = pitch * off,
-                      .Loop = loop});
+                      .Loop = loop,
+                      .Clear = plan.Warns});
+}
+
+float SoundState::ShareAt(Vec2 place) const {
+    if (!ListenerPlace || place == Vec2{} || !IsFinite(place)) {
+        return 1;
+    }
+    const float beyond = std::max((place - *ListenerPlace).Length() - kNear, 0.0f) / kHalf;
+    return 1 / (1 + beyond * beyond);
 }
 
 void SoundState::KeepRinging(const Hearing& heard) {
@@ -451,18 +528,21 @@ void SoundState::KeepRinging(const Hearing& heard) {
     }
 }
 
+// Far ones don't stand for one that is near.
 bool SoundState::IsHeardEnough(const Playing& playing) {
+    const float share = ShareAt(playing.Place);
     if (const float rests = playing.Plan->Rests; rests > 0) {
-        const auto [last, isFirst] = LastHeard.try_emplace(playing.Plan, Time().UnscaledNow);
-        if (!isFirst && Time().UnscaledNow - last->second < rests) {
+        const double now = Time().UnscaledNow;
+        const auto [last, isFirst] = LastHeard.try_emplace(playing.Plan, Rested{now, share});
+        if (!isFirst && now - last->second.When < rests && last->second.Share >= share * kCovers) {
             return true;
         }
-        last->second = Time().UnscaledNow;
+        last->second = {now, share};
     }
     int same = 0;
     for (const Playing& other : All) {
         if (&other == &playing || other.Serial == 0 || other.Plan != playing.Plan ||
-            other.State != Playback::Playing || other.Unheard) {
+            other.State != Playback::Playing || other.Unheard || ShareAt(other.Place) < share * kCovers) {
             continue;
         }
         if (other.Elapsed < kSameMoment || ++same >= kSameSounds) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <memory>
 #include <optional>
 #include <string>
@@ -9,6 +10,7 @@
 #include "host/scene/object.h"
 #include "host/sound/bank.h"
 #include "host/sound/recipe.h"
+#include "host/sound/score.h"
 #include "host/sound/sound.h"
 #include "host/sound/source.h"
 #include "host/sound/voices.h"
@@ -23,6 +25,8 @@ struct SoundOutput {
     VoiceMixer Mixer;
 };
 
+inline constexpr float kTuneFade = 1.5f;  // seconds
+
 struct SoundState {
     // One instance of an event, or a clip that a source has played on top of its own.
     struct Playing {
@@ -35,6 +39,7 @@ struct SoundState {
         Hearing Heard;
         float Elapsed = 0;  // seconds into the present round
         float FadeLeft = 0;
+        float SwellLeft = 0;  // of a tune that goes on
         float Volume = 1;
         float Pitch = 1;
         Vec2 Place;
@@ -42,6 +47,21 @@ struct SoundState {
         bool OnSource = false;               // a clip: follows the listener's volume instead of the buses
         std::shared_ptr<MixerGroup> Output;  // and the source's group
         std::vector<std::pair<std::string, float>> Parameters;
+        // Of a tune that grows: those who join are another recording, which takes over in the same bar.
+        struct Fuller {
+            Hearing Heard;
+            float Share = 0;  // of what one hears
+        };
+        std::array<Fuller, kMostJoining> Joining;
+    };
+    // How far a tune came when it was heard last. All settings of a piece that have the same bars share it.
+    struct LeftTune {
+        float Length = 0, At = 0;  // seconds of a round
+        double When = 0;
+    };
+    struct Rested {
+        double When = 0;
+        float Share = 0;  // of it that reached the listener
     };
     // What has ended by the game's clock but may still ring in the loudspeakers, which are a little late.
     struct Tail {
@@ -54,16 +74,21 @@ struct SoundState {
     std::vector<Voice> Voices;  // kept for its room
     float ListenerVolume = 1;
     std::optional<Vec2> ListenerPlace;
-    std::unordered_map<const SoundPlan*, double> LastHeard;  // of those that rest in between
+    std::unordered_map<const SoundPlan*, Rested> LastHeard;  // of those that rest in between
+    std::unordered_map<std::string_view, LeftTune> LeftTunes;
 
     Playing* Find(const SoundInstance& instance);
     SoundInstance Create(const SoundPlan& plan);
     void Start(Playing& playing);
     void Step(float seconds);
+    // Seconds into the round at which a tune goes on; 0 where it begins anew.
+    float WhereLeft(const SoundPlan& plan) const;
 
 private:
     void Advance(Playing& playing, float seconds);
     void Advance(SoundSource& source, float seconds);
+    void Remember(const SoundPlan& plan, float at);
+    void Grow(Playing& playing, float seconds);
     void Show();
     void Show(Playing& playing);
     void Show(SoundSource& source);
@@ -72,6 +97,8 @@ private:
                   bool loop);
     void KeepRinging(const Hearing& heard);
     bool IsHeardEnough(const Playing& playing);
+    // What distance leaves of a sound.
+    float ShareAt(Vec2 place) const;
     float Muffled() const;
 };
 

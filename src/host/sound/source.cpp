@@ -4,6 +4,7 @@
 
 #include "host/scene/object.h"
 #include "host/sound/sound_state.h"
+#include "host/ui/canvas.h"
 
 namespace host {
 
@@ -96,7 +97,10 @@ void SoundEmitter::OnDisable() {
 void SoundEmitter::Play() {
     Stop();
     _sound = CreateSound(Event);
-    _sound.Attach(Owner());
+    // Places on the screen are none in the world.
+    if (const auto* canvas = Owner().GetAbove<Canvas>(); !canvas || canvas->IsInWorld()) {
+        _sound.Attach(Owner());
+    }
     _sound.Start();
     _sound.Release();
 }

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <cmath>
 #include <iterator>
+#include <span>
 
 #include "host/sound/instruments.h"
 #include "host/sound/recipe.h"
@@ -43,7 +44,15 @@ constexpr int kBars = 16;
 constexpr int kSteps = 16;  // in a bar
 constexpr float kPeak = 0.6f;
 constexpr float kLowA = 110;
+constexpr float kCloser = 0.15f;    // by which a tune grows louder with each player who joins
 constexpr float kRoomRings = 0.3f;  // seconds after the last note
+
+// Where the band rests for so long, a quiet wind goes on below: silence would sound like a fault.
+constexpr float kRests = 1.2f;      // seconds
+constexpr float kStill = 0.006f;    // root mean square of what counts as silence
+constexpr float kWindComes = 0.7f;  // seconds in which it rises and goes
+constexpr float kWindLoudness = 0.015f;
+constexpr float kWindSeconds = 8;  // of a round
 
 // Half tones above the root, by Scale.
 constexpr int kScales[][7] = {
@@ -259,6 +268,61 @@ private:
     Tape _tape;
 };
 
+std::vector<float> MakeWind() {
+    Tape tape(kWindSeconds, 1, true, 1);
+    tape.Play({.On = Brush,
+               .Seconds = 4.5f,
+               .Hz = 420,
+               .ToHz = 620,
+               .Volume = 0.8f,
+               .Times = 3,
+               .Every = 2.7f,
+               .Stray = 4});
+    tape.Play({.On = Hum, .Seconds = 5, .Hz = 190, .Volume = 0.25f, .Times = 3, .Every = 2.7f, .Stray = 1});
+    tape.Level(kWindLoudness, kPeak);
+    return tape.Take();
+}
+
+// Which tenths of a second lie in a long rest.
+std::vector<bool> RestsOf(std::span<const float> stereo, size_t step) {
+    const size_t count = stereo.size() / step;
+    std::vector<bool> rests(count);
+    const auto needed = static_cast<size_t>(kRests * 10);
+    size_t still = 0;
+    for (size_t i = 0; i < 2 * count; ++i) {  // a rest may go on from the end to the beginning
+        float sum = 0;
+        for (float sample : stereo.subspan(i % count * step, step)) {
+            sum += sample * sample;
+        }
+        still = std::sqrt(sum / static_cast<float>(step)) < kStill ? still + 1 : 0;
+        for (size_t back = 0; still >= needed && back < std::min(still, count); ++back) {
+            if (rests[(i - back) % count]) {
+                break;
+            }
+            rests[(i - back) % count] = true;
+        }
+    }
+    return rests;
+}
+
+void FillRests(std::vector<float>& stereo) {
+    constexpr size_t kStep = kSampleRate / 10 * 2;
+    const std::vector<bool> rests = RestsOf(stereo, kStep);
+    if (std::ranges::find(rests, true) == rests.end()) {
+        return;
+    }
+    const std::vector<float> wind = MakeWind();
+    constexpr float kRises = 1 / (kWindComes * kSampleRate);
+    float share = rests.back() ? 1.0f : 0.0f;
+    for (size_t i = 0; i + 1 < stereo.size(); i += 2) {
+        const bool blows = rests[std::min(i / kStep, rests.size() - 1)];
+        share = std::clamp(share + (blows ? kRises : -kRises), 0.0f, 1.0f);
+        const size_t at = i / 2 % wind.size();
+        stereo[i] += share * wind[at];
+        stereo[i + 1] += share * wind[(at + wind.size() / 2) % wind.size()];
+    }
+}
+
 // Seconds until the last note has died away.
 float LastSound(const Piece& piece) {
     SoundChance chance(1);
@@ -298,12 +362,16 @@ std::vector<float> MakeTune(const SoundPlan& plan) {
     }
     Tape tape(plan.Seconds, plan.Channels(), plan.Loop, plan.Seed);
     SoundChance chance(plan.Seed + 1);
-    for (const Note& note : plan.Piece->Notes(chance)) {
+    for (const Note& note : plan.Piece->Notes(chance, plan.Joined)) {
         tape.Play(note);
     }
     tape.AddRoom(plan.Piece->Room);
-    tape.Level(plan.Piece->Loudness, kPeak);
-    return tape.Take();
+    tape.Level(plan.Piece->Loudness * (1 + kCloser * static_cast<float>(plan.Joined)), kPeak);
+    std::vector<float> samples = tape.Take();
+    if (plan.Loop) {
+        FillRests(samples);
+    }
+    return samples;
 }
 
 }  // namespace host

@@ -30,15 +30,20 @@ void VoiceMixer::Show(std::span<const Voice> voices, float muffled) {
 void VoiceMixer::Mix(std::span<float> stereo) {
     std::fill(stereo.begin(), stereo.end(), 0.0f);
     TakeShown();
+    AddAll(false, stereo);
+    Muffle(stereo);
+    AddAll(true, stereo);
+    // One that has ended is remembered while it is shown, or it would begin again.
+    std::erase_if(_sounding, [](const Sounding& voice) { return voice.Ended && voice.Leaving; });
+    Limit(stereo);
+}
+
+void VoiceMixer::AddAll(bool clear, std::span<float> stereo) {
     for (Sounding& voice : _sounding) {
-        if (!voice.Ended) {
+        if (!voice.Ended && voice.Now.Clear == clear) {
             Add(voice, stereo);
         }
     }
-    // One that has ended is remembered while it is shown, or it would begin again.
-    std::erase_if(_sounding, [](const Sounding& voice) { return voice.Ended && voice.Leaving; });
-    Muffle(stereo);
-    Limit(stereo);
 }
 
 void VoiceMixer::TakeShown() {

@@ -32,6 +32,7 @@ struct Voice {
     float Left = 1, Right = 1;
     float Pitch = 1;
     bool Loop = false;
+    bool Clear = false;  // never muffled
 };
 
 class VoiceMixer {
@@ -50,6 +51,7 @@ private:
         bool Ended = false;
     };
     void TakeShown();
+    void AddAll(bool clear, std::span<float> stereo);
     void Add(Sounding& voice, std::span<float> stereo);
     void Muffle(std::span<float> stereo);
     void Limit(std::span<float> stereo);

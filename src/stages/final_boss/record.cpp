@@ -29,7 +29,7 @@ Data::DeathOfTheHonest Honest() {
 }
 
 // He looks, and does nothing: time to strike.
-const Action kRest{.duration = 3};
+const Action kRest{.duration = 5};
 
 Stage Shaft() {
     return {.actions = {kRest,

@@ -163,6 +163,7 @@ const DishRow kRows[] = {
          dish.DontColor = {1};
          auto rain = Record(10, 0.15f, 0.22f);
          rain->IsSpear = true;
+         rain->Sfx = "event:/FoodEffects/CornSpearHit";
          rain->DeBuff = New<IncreasingHurtingSpearRain>(4.0f);
          rain->DeBuff->FxDuringPrefabsPath = "IncreasingHurting";
          auto combo = New<ComboInput>(Keys{InputName::MainAttack, InputName::Down});
@@ -447,6 +448,7 @@ const DishRow kRows[] = {
          dish.DontColor = {1};
          auto thrust = Record(100, 0.5f, 0.25f);
          thrust->IsSpear = thrust->HitStuck = true;
+         thrust->Sfx = "event:/FoodEffects/SpearThrustHit";
          dish.ActiveFxPath = "none";
          dish.Conditions = {SpearThrustData::Instance, New<IsSpear>(),
                             New<ComboInput>(Keys{InputName::MainAttack, InputName::Roll})};

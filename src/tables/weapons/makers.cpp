@@ -5,11 +5,19 @@
 namespace pellorin {
 namespace {
 
+// A blade that hits must not sound as one that misses.
+const char* HitSound(const Blows& blows) {
+    return *blows.Sfx             ? blows.Sfx
+           : blows.Kinds & kSword ? "event:/Hit/SwordHitDefault"
+           : blows.Kinds & kSpear ? "event:/Hit/SpearHit"
+                                  : "event:/Hit/Physical";
+}
+
 void FillBlows(WeaponData2Base& weapon, const Blows& blows) {
     const int count = static_cast<int>(blows.Damage.size());
     for (int i = 0; i < count; ++i) {
         auto record = Record(blows.Damage[i], blows.Kinds, blows.HitFx, blows.Cooldown);
-        record->Sfx = blows.Sfx;
+        record->Sfx = HitSound(blows);
         if (count == 1 && blows.Clips.empty()) {
             weapon.AttackData_Any = record;
             return;

@@ -40,13 +40,4 @@ struct SubHook {
     static constexpr float PullingDamage = 2, PullingControlDuration = 0.2f;
 };
 
-// What runs along a chain, and what ends it.
-struct ElectricChain {
-    static constexpr int NodeDamage = 10, EndDamage = 20;
-};
-
-struct DoubleBarrel {
-    static constexpr int AddingBulletsCount = 1;  // of a gun with a clip, for each shot
-};
-
 }  // namespace pellorin

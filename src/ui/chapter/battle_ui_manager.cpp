@@ -102,6 +102,7 @@ void BattleUiManager::Initialize() {
         _statusBar->Refresh();
     }
     _instance = *this;
+    BattleManager::Instance().UI = Owner();
     QSManager::Instance->SetPause(false);
     _initialized = true;
     PaintCover(1);

@@ -34,7 +34,9 @@ std::string Told(const Weapon* weapon, std::string words) {
 
 }  // namespace
 
-Chapter3WeaponUI::Chapter3WeaponUI(MainEngine& engine) : _engine(engine), _detailNode(WholeWeaponDetail()) {}
+Chapter3WeaponUI::Chapter3WeaponUI(MainEngine& engine)
+    : _engine(engine),
+      _detailNode(WholeWeaponDetail([](const Weapon& weapon) { return Translate(GetSlotText(&weapon)); })) {}
 
 std::span<WeaponData2Base* const> Chapter3WeaponUI::List() {
     return Weapon::Chapters[kChapter];
@@ -86,7 +88,7 @@ bool Chapter3WeaponUI::TryClose() {
 
 // --- What it shows ---
 
-UINode<void, WeaponData2Base> WholeWeaponDetail() {
+UINode<void, WeaponData2Base> WholeWeaponDetail(std::string (*kind)(const Weapon&)) {
     UINode<void, Weapon> detail([] { return Weapon::Selected; });
     const std::string right = "Right (1)", icon = right + "/Padding/IconBG", locked = right + "/InforLocked",
                       buttons = "Center/Buttons";
@@ -94,7 +96,8 @@ UINode<void, WeaponData2Base> WholeWeaponDetail() {
         icon + "/Exp", [](const Weapon* weapon) { return weapon && !weapon->IsCrafted(); },
         Shown::GameObject);
     detail.Add(
-        icon + "/SubHand", [](const Weapon* weapon) { return Told(weapon, Translate(GetSlotText(weapon))); },
+        icon + "/SubHand",
+        [kind](const Weapon* weapon) { return Told(weapon, weapon ? kind(*weapon) : std::string()); },
         Shown::Localizing);
     detail.Add(
         right + "/Padding/Title",

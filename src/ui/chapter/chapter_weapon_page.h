@@ -12,8 +12,8 @@
 
 namespace pellorin {
 
-// What the whole pages of weapons show of the chosen one.
-UINode<void, WeaponData2Base> WholeWeaponDetail();
+// What the whole pages of weapons show of the chosen one. `kind` says in the player's language what it is.
+UINode<void, WeaponData2Base> WholeWeaponDetail(std::string (*kind)(const WeaponData2Base& weapon));
 
 // All weapons of the third chapter on one page, above the two hands. Each opening makes it anew from a
 // template; what is chosen is WeaponData2Base::Selected.

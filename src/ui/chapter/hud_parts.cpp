@@ -1,9 +1,12 @@
 #include "ui/chapter/hud_parts.h"
 
+#include <fmt/format.h>
+
 #include "engine/extension.h"
 #include "framework/geometry.h"
 #include "framework/hierarchy.h"
 #include "hero/hero_manager.h"
+#include "host/base/log.h"
 #include "host/scene/scene.h"
 #include "localization/translated_words.h"
 #include "ui/chapter/battle_ui_manager.h"
@@ -46,6 +49,9 @@ void ScreenConsole::Awake() {
 }
 
 void ScreenConsole::Log(std::string_view text, std::string_view center, std::string_view right) {
+#ifndef NDEBUG
+    LogMessage(fmt::format("{},{},{}", text, center, right));
+#endif
     if (_qLines.empty()) {
         return;
     }

@@ -15,12 +15,13 @@
 #include "localization/translated_words.h"
 #include "ui/chapter/hero_dock.h"
 #include "ui/chapter/hud_parts.h"
+#include "world/drop_items.h"
+#include "world/heap.h"
 
 namespace redev::quastel {
 namespace {
 
-constexpr int kRight = 1, kMiddle = 2;  // buttons
-constexpr int kDropsAtOnce = 20;
+constexpr int kRight = 1, kMiddle = 2;     // buttons
 constexpr float kBetweenRefreshes = 0.5f;  // seconds
 
 HoverIconManager* Hand() {
@@ -48,11 +49,10 @@ void HoverIconManager::Drop(DropOption option) {
     if (!_picked || !IHero::Instance) {
         return;
     }
-    const int pieces = option == DropOption::One ? 1 : std::min<int>(_picked->Count, kDropsAtOnce);
-    for (int i = 0; i < pieces; ++i) {
-        if (BattleManager::Instance().Drop(_picked->Data, IHero::Instance->WorldPosition())) {
-            --_picked->Count;
-        }
+    if (DropItem* drop = BattleManager::Instance().Drop(_picked->Data, IHero::Instance->WorldPosition())) {
+        Heap& heap = drop->Owner().GetOrAdd<Heap>();
+        heap.Count = option == DropOption::One ? 1 : _picked->Count;
+        _picked->Count -= static_cast<uint8_t>(heap.Count);
     }
     SetPicked(_picked);
 }

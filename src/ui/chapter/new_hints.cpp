@@ -6,6 +6,7 @@
 #include "cuisine/cuisine_data.h"
 #include "hero/hero_manager.h"
 #include "progress/game_manager.h"
+#include "tables/cuisines/cuisine_tables.h"
 #include "weapons/weapon_data2.h"
 
 namespace redev::quastel {
@@ -21,7 +22,9 @@ bool AnyNewIn(const List& recipes) {
 void DyingHint::Update(float) {
     constexpr float kLow = 20;
     HeroManager* hero = HeroManager::Instance.Get();
-    const bool isLow = hero && hero->Health().value < kLow;
+    auto& onlyShield = pellorin::CuisineData2List_c3::OnlyShield;  // leaves him one point of health
+    const float shield = onlyShield.IsEquipt() ? onlyShield.Shield.Value : 0;
+    const bool isLow = hero && hero->Health().value + shield < kLow;
     if (isLow != Fx->OnOff) {
         Fx->Toggle(isLow);
     }

@@ -22,6 +22,10 @@ const TelportingTempleData2& TempleAt(int place) {
     return place < CountOf(temples) ? temples[place] : kNone;
 }
 
+std::string NameOf(const TelportingTempleData2& temple) {
+    return temple.IsLocked() ? std::string(kLocked) : pellorin::Translate(temple.Name);
+}
+
 }  // namespace
 
 TelportingUI::TelportingUI(Object& root) : _canvasGrouper(root), _animator(root.GetOrAdd<Animator>()) {
@@ -90,14 +94,14 @@ void TelportingUI::HideThis() {
 void TelportingUI::RefreshLite() {
     for (int i = 0; i < Height; ++i) {
         const TelportingTempleData2& temple = TempleAt(i + Height * X);
-        ShowTranslated(*_nameList[i].Name, temple.IsLocked() ? kLocked : temple.Name);
+        ShowTranslated(*_nameList[i].Name, NameOf(temple));
     }
     UINavigatorCursor::Instance().target = _nameList[y].RecTransform;
     _currentPageText->Words = std::to_string(X + 1);
     _maxPage->Words = std::to_string(Width);
     const TelportingTempleData2& selected = TempleAt(Selected());
     pellorin::SetSpriteAndEnable(*_screenshot, selected.IsLocked() ? nullptr : selected.Screenshot);
-    ShowTranslated(*_name, selected.IsLocked() ? kLocked : selected.Name);
+    ShowTranslated(*_name, NameOf(selected));
 }
 
 void TelportingUI::Confirm() {
@@ -105,6 +109,13 @@ void TelportingUI::Confirm() {
     if (selected.IsLocked()) {
         pellorin::BattleManager2Ui::ShowDenyMsg(kUnlockedYet);
         return;
+    }
+    const auto stops = pellorin::TelportingStopData::Datas();
+    const auto stop = std::ranges::find(stops, selected.GameObjectName,
+                                        &pellorin::TelportingStopData::GameObjectName);
+    if (stop != stops.end()) {
+        TelportingUIOPener::Instance->TelportingUIListNavigator->Use(**stop);
+        return HideThis();
     }
     _tempData.SetKey(selected.GameObjectName);
     _tempData.Scene = selected.SceneName;

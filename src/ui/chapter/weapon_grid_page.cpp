@@ -10,11 +10,45 @@
 #include "ui/framework/mouse_navigator.h"
 #include "ui/status_book/performances.h"
 #include "ui/status_book/weapon_rules.h"
+#include "weapons/attack_data2.h"
+#include "weapons/presentation.h"
 
 namespace pellorin {
 namespace {
 
 constexpr int kRows = 7;
+
+const AttackData2* BlowOf(const WeaponData2Base& weapon) {
+    return weapon.FirstAttackData();
+}
+
+struct Kind {
+    std::string_view Name;
+    bool (*Fits)(const WeaponData2Base& weapon);
+};
+constexpr Kind kKinds[] = {
+    {"斧", [](const WeaponData2Base& weapon) { return weapon.IsAxe; }},
+    {"弓", [](const WeaponData2Base& weapon) { return weapon.Key().ends_with("Bow_Recipe"); }},
+    {"匕首", [](const WeaponData2Base& weapon) { return weapon.IsDagger; }},
+    {"盾", [](const WeaponData2Base& weapon) { return weapon.IsShield(); }},
+    {"槍矛", [](const WeaponData2Base& weapon) { return weapon.IsSpear; }},
+    {"劍",
+     [](const WeaponData2Base& weapon) {
+         return weapon.IsSword || (BlowOf(weapon) && BlowOf(weapon)->IsSword);
+     }},
+    {"近戰", [](const WeaponData2Base& weapon) { return BlowOf(weapon) && BlowOf(weapon)->IsMelee; }},
+};
+
+// The hand, and all that it is: "Main weapon/Sword/Melee".
+std::string HandAndKinds(const WeaponData2Base& weapon) {
+    std::string words = Translate(GetSlotText(&weapon));
+    for (const Kind& kind : kKinds) {
+        if (kind.Fits(weapon)) {
+            words.append("/").append(Translate(kind.Name));
+        }
+    }
+    return words;
+}
 
 }  // namespace
 
@@ -22,7 +56,7 @@ constexpr int kRows = 7;
 
 WeaponUI::WeaponUI(Object& root)
     : _root(root),
-      _detailNode(WholeWeaponDetail()),
+      _detailNode(WholeWeaponDetail(HandAndKinds)),
       _detail(*root.Get<Rect>(), _detailNode),
       _grid({"Center/Left/Grids", WeaponCells(kAllChapters),
              Pager2("Center/Left/pager/Prev", "Center/Left/pager/Next", "Center/Left/pager/Current",

@@ -51,9 +51,11 @@ void RedevScrollRect::OnPointerWheel(const PointerEvent& event) {
 }
 
 void RedevScrollRectEvent::OnBeginDrag(const PointerEvent& event) {
+    LogMessage("OnBeginDrag", Owner().Path());
     Tell(onBeginDrag, *this, event);
 }
 void RedevScrollRectEvent::OnEndDrag(const PointerEvent& event) {
+    LogMessage("OnEndDrag", Owner().Path());
     Tell(onEndDrag, *this, event);
 }
 

@@ -10,6 +10,15 @@
 #include "localization/translated_words.h"
 
 namespace pellorin {
+namespace {
+
+void FillCells(const NodeCellGenerator& list) {
+    for (int i = 0; const auto& cell : list.Cells) {
+        cell->Refresh(list.At(i++));
+    }
+}
+
+}  // namespace
 
 // --- Showing values ---
 
@@ -109,22 +118,23 @@ NodeCellGenerator::NodeCellGenerator(const UINodeData::List& list, const Object&
     }
 }
 
+// Whoever moves the cursor onto the new page asks its cells what he chooses, before the next refresh.
 void NodeCellGenerator::Next() {
     if (_pager && CurrentPage < MaxPage - 1) {
         ++CurrentPage;
+        FillCells(*this);
     }
 }
 void NodeCellGenerator::Prev() {
     if (_pager && CurrentPage > 0) {
         --CurrentPage;
+        FillCells(*this);
     }
 }
 
 void NodeCellGenerator::Refresh(const PageItem& data) {
     const bool exists = _node->GetData(data, Datas);
-    for (int i = 0; const auto& cell : Cells) {
-        cell->Refresh(At(i++));
-    }
+    FillCells(*this);
     if (exists && !Cells.empty()) {
         MaxPage = static_cast<int>((Datas.size() + Cells.size() - 1) / Cells.size());
     }

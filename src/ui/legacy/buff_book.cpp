@@ -18,6 +18,13 @@ namespace {
 
 constexpr Color kBlack{0, 0, 0, 1};
 
+bool AllMade() {
+    AllBuffRecipes* recipes = AllBuffRecipes::Registered();
+    return recipes && std::ranges::all_of(recipes->Readies(), [](const auto& recipe) {
+               return Game().CookbookRecipesRecords().Find(*recipe).PracticeCount > 0;
+           });
+}
+
 }  // namespace
 
 // --- What it says of a dish ---
@@ -37,7 +44,7 @@ void BuffDetail::Fields(FieldList& fields) {
     fields.Add("CurrentExp", CurrentExp).Add("_icon", _icon).Add("_defaultIcon", _defaultIcon);
     fields.Add("CookButton", CookButton).Add("More", More).Add("PracticedToHide", PracticedToHide);
     fields.Add("BuffDetailIngredientsUI", BuffDetailIngredientsUI).Add("UnlockerInfo", UnlockerInfo);
-    fields.Add("ColorNotEnough", ColorNotEnough).Add("ColorExp", ColorExp).Add("ShowingCook", ShowingCook);
+    fields.Add("ColorNotEnough", ColorNotEnough).Add("ColorExp", ColorExp);
 }
 
 int BuffDetail::DescrittionSize() {
@@ -77,7 +84,7 @@ void BuffDetail::Refresh(std::shared_ptr<BuffRecipe> recipe) {
         object->SetActive(!isPracticed);
     }
     BuffDetailIngredientsUI->Owner().SetActive(!isPracticed);
-    CookButton->SetActive(ShowingCook);
+    CookButton->SetActive(AtStove);
     ShowTranslated(*_name, Data->Name()->Text());
     _icon->Look = Data->Icon();
     _icon->Tint = Color();
@@ -186,7 +193,7 @@ void BuffbookController::Use() {
     }
     const BuffesList& stomach = Game().Buffes();
     const auto free = std::ranges::find_if(stomach, [](const Buff& buff) { return !buff.Data(); });
-    if (!recipe->Recipe().CanEquip() || !_detailer->ShowingCook) {
+    if (!recipe->Recipe().CanEquip() || !BuffDetail::AtStove) {
         _deny->Play();
     } else if (free == stomach.end()) {
         fxFullHint->Play();
@@ -223,6 +230,9 @@ void BuffbookController::UpdateRecipeRecord(const std::shared_ptr<BuffRecipe>& r
     }
     ++record.PracticeCount;
     Game().CookbookRecipesRecords().Update(record);
+    if (AllMade()) {
+        pellorin::AchievementManager::GainAchievement(pellorin::Achievement::ACHIEVEMENT_Chp1Food);
+    }
 
     const std::string key = recipe->ItemData->Key();
     if (Game().ImportantItems().Contains(key)) {
@@ -247,14 +257,6 @@ void BuffbookController::ToStamachPerformance(const BuffRecipe& recipe) {
     _buffesUI->Counter = kUntilNextLook;
     _buffesUI->Refresh();
     _buffesUI->_Animator->Play(UI::BuffUIManager::Eat);
-}
-
-// --- The way in from a stove ---
-
-void BuffBookOpener::SetCanCook(bool canCook) {
-    if (const Ref<BuffBookOpener> opener = FindOnce<BuffBookOpener>()) {
-        opener->BuffbookController->_detailer->ShowingCook = canCook;
-    }
 }
 
 }  // namespace redev::quastel::BuffBook

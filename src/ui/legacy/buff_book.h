@@ -22,6 +22,7 @@ public:
 class BuffDetail : public Component {
 public:
     static constexpr std::string_view kNone = "---", kNoExp = "--";
+    static inline bool AtStove = false;  // where he can cook; the stove tells
 
     Ref<Text> _name, _description, ExpRequiring, CurrentExp;
     Ref<Image> _icon;
@@ -32,7 +33,6 @@ public:
     Ref<BuffBook::UnlockerInfo> UnlockerInfo;
     std::vector<Ref<Object>> PracticedToHide;
     Color ColorNotEnough, ColorExp{1, 235 / 255.0f, 4 / 255.0f, 1};
-    bool ShowingCook = true;  // one can cook here
     std::shared_ptr<BuffRecipe> Data;
 
     void Fields(FieldList& fields) override;
@@ -79,15 +79,6 @@ private:
     void Cook(const std::shared_ptr<BuffRecipe>& recipe, int slot);
     void UpdateRecipeRecord(const std::shared_ptr<BuffRecipe>& recipe);
     void ToStamachPerformance(const BuffRecipe& recipe);
-};
-
-// Switches the book's cook button as the hero comes to a stove and leaves it.
-class BuffBookOpener : public Component {
-public:
-    Ref<BuffBook::BuffbookController> BuffbookController;
-
-    void Fields(FieldList& fields) override { fields.Add("BuffbookController", BuffbookController); }
-    static void SetCanCook(bool canCook);
 };
 
 }  // namespace redev::quastel::BuffBook

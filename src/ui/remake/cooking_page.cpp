@@ -345,6 +345,7 @@ void UpgradeNav::Confirm(pellorin::MainEngine& engine) {
     if (!engine.Upgrade(dish)) {
         return;
     }
+    PlayOnce("event:/UISfx/Buy");
     _ui.PlayUpgradeFx();
     _ui.RefreshDetail(dish);
     _ui.Refresh();

@@ -269,6 +269,7 @@ void CraftPerformance::SetNativeSize() {
 void CraftPerformance::Enter(pellorin::MainEngine& engine) {
     UserInputState::Enter(engine);
     _animator->Play("CookPerformance");
+    _sound = PlayOnce("event:/UISfx/" + _page->Performance->Name());  // it fries, or hammers
     _duration = kPerformanceSeconds;
     _canSkipCounter = _page->PerformanceSeen() ? kNoKeyYet : kPerformanceSeconds;
 }
@@ -284,6 +285,7 @@ void CraftPerformance::Update(float, pellorin::MainEngine& engine) {
 }
 
 void CraftPerformance::Exit() {
+    _sound.FadeOut();
     _animator->Owner().SetActive(false);
     _page->PerformanceSeen() = true;
 }
@@ -307,6 +309,7 @@ void NewItemObtained::Initialize(pellorin::MainEngine&) {
 void NewItemObtained::Enter(pellorin::MainEngine& engine) {
     UserInputState::Enter(engine);
     _animator->Play("ImportantItemUIShow");
+    PlayOnce("event:/UISfx/Obtain");
 }
 
 void NewItemObtained::Update(float, pellorin::MainEngine& engine) {

@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "host/animation/animator.h"
+#include "host/sound/sound.h"
 #include "host/ui/graphics.h"
 #include "ui/remake/navigation.h"
 
@@ -138,6 +139,7 @@ private:
     Ref<Animator> _animator;
     std::vector<Image*> _images;               // kept for its room
     float _canSkipCounter = 0, _duration = 0;  // seconds that are left
+    SoundInstance _sound;
 };
 
 // Presents it, until a key is pressed. Then he eats it, or takes it into his hand.

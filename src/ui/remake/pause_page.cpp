@@ -10,8 +10,10 @@
 #include "framework/utility.h"
 #include "host/app.h"
 #include "host/drawing/still_world.h"
+#include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "host/sound/sound.h"
+#include "progress/game_manager.h"
 #include "ui/chapter/battle_ui_manager.h"
 #include "ui/framework/grid_navigate.h"
 #include "ui/remake/page_frame.h"
@@ -37,8 +39,10 @@ enum { kResume, kSettings, kTitle, kDesktop };
 
 void PauseUi::Enter(pellorin::MainEngine& engine) {
     UserInputState::Enter(engine);
+    _stage = ActiveScene();
     SetTimeScale(0, kTime);
     KeepWorldStill(true);
+    QSManager::Instance->SetPause(true);  // also for the sound, which isn't muffled then
     if (_root) {
         ShowChoices();
     }
@@ -81,6 +85,9 @@ void PauseUi::MoveFrame() {
 }
 
 void PauseUi::Update(float, pellorin::MainEngine& engine) {
+    if (!_stage) {
+        return Close(engine);  // another stage has come, and would wait for its hero
+    }
     engine.UnloadStatusUi();
     BattleUiRemake::Loader.Unload();
     _sceneLoader.Update();
@@ -137,6 +144,7 @@ void PauseUi::Close(pellorin::MainEngine& engine) {
     engine.SetNextInputState(engine.HeroControlState);
     SetTimeScale(1, kTime);
     KeepWorldStill(false);
+    QSManager::Instance->SetPause(false);
     ForgetNavs(_mainRects);
     _sceneLoader.Unload();
 }

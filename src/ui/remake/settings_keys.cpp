@@ -168,6 +168,10 @@ void JoystickConfigState::Update(float, pellorin::MainEngine& engine) {
         configs[_index] = static_cast<int>(button);
         settings.Save();
         engine.SetNextInputState(_back);
+        return;
+    }
+    if (engine.Input->Deny.IsDown()) {
+        engine.SetNextInputState(_back);
     }
 }
 

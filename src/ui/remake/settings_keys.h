@@ -61,7 +61,7 @@ private:
     void Capture(pellorin::MainEngine& engine);
 };
 
-// Waits for the button that an input is to have. Only a button ends it.
+// Waits for the button that an input is to have; a key that denies leaves it as it is.
 class JoystickConfigState : public UserInputState {
 public:
     JoystickConfigState(std::shared_ptr<SystemUi> ui, std::shared_ptr<UserInputState> back, int index)

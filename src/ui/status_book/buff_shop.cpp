@@ -11,6 +11,7 @@
 #include "framework/collections.h"
 #include "framework/text.h"
 #include "host/base/random.h"
+#include "host/sound/sound.h"
 #include "localization/translated_words.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
@@ -158,6 +159,7 @@ void UiBuffShopEntrance::Confirm(pellorin::MainEngine& engine) {
         return;
     }
     Exp() -= offer->Price;
+    PlayOnce("event:/UISfx/Buy");
     UserStatus::Current().ExtraCuisine.push_back(offer);
     _display.Refresh();
     offer->Purchased();

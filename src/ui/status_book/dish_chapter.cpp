@@ -38,6 +38,7 @@ std::shared_ptr<UINode<void, Dish>> Grid(int chapter) {
     cell->Add("Frame", [](Dish* dish) { return dish ? dish->FrameColor() : kWhite; });
     cell->Add("New", [](const Dish*) { return false; });  // all have been read once they are here
     cell->Add("Equpted", [](Dish* dish) { return dish && dish->IsEquipt(); });
+    cell->Add("Recoomended", [](const Dish* dish) { return dish && dish == CuisineData::Selected; });
     return cell;
 }
 
@@ -58,7 +59,7 @@ std::shared_ptr<UINode<Dish, IngredientPair3>> Requirements() {
     cell->Add("Name", IngredientName, Shown::Localizing);
     cell->Add("Icon", GetIcon);
     cell->Add("Icon", [](Pair pair) { return GetIcon(pair) != nullptr; });
-    cell->Add("Total", [](Pair pair) { return CountInBag(pair) > 0 ? CountInBagText(pair) : "--"; });
+    cell->Add("Total", [](Pair pair) { return IsInBag(pair) ? CountInBagText(pair) : "--"; });
     cell->Add("Number", [](Pair pair) { return pair ? ToStringCache(pair->Count) : ""; });
     cell->Add("Number", GetCountColor);
     return cell;

@@ -15,6 +15,10 @@ int CountInBag(const IngredientPair3* pair) {
     return count;
 }
 
+bool IsInBag(const IngredientPair3* pair) {
+    return pair && pair->Ingredient && UserStatus::Current().Ingredients.ContainsKey(*pair->Ingredient);
+}
+
 bool HasEnough(const IngredientPair3* pair) {
     return pair && CountInBag(pair) >= pair->Count;
 }

@@ -16,6 +16,7 @@ struct IngredietnStateColor {
 };
 
 int CountInBag(const IngredientPair3* pair);
+bool IsInBag(const IngredientPair3* pair);  // he has had it, though it may have run out
 bool HasEnough(const IngredientPair3* pair);
 Color GetCountColor(const IngredientPair3* pair);         // black where there is no ingredient
 std::string IngredientName(const IngredientPair3* pair);  // in the player's language

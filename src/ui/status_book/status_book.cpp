@@ -142,6 +142,7 @@ void UIStatus::Refresh() {
     FootRects[kDishes]->Owner().SetActive(IsTutored());
     FootRects[kWeapons]->Owner().SetActive(IsTutored());
     _homePage.Refresh();
+    _importantItems.Refresh();
     redev::Refresh(_localizingTexts);
     for (const BookOfChapters* book : {&_cuisineBook, &_weaponBook}) {
         for (const auto& chapter : book->Chapters) {
@@ -191,6 +192,7 @@ void UiStatusEntrance::Enter(pellorin::MainEngine& engine) {
     _ui.FocusSubPage(_index);
     _ui.Root->SetActive(true);
     engine.Ui->Hover(_ui.FootRects[_index].Get());
+    engine.Ui->SetDebugDescription("");  // of the page that he comes from
     SetTimeScale(0, kTimeWriter);
 }
 

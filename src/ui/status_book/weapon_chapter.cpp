@@ -34,6 +34,7 @@ std::shared_ptr<UINode<void, Weapon>> Grid(int chapter) {
     cell->Add("Frame", FrameColor);
     cell->Add("New", [](const Weapon*) { return false; });  // all have been read once they are here
     cell->Add("Equped", [](const Weapon* weapon) { return weapon && weapon->IsEquiped(); });
+    cell->Add("Selected", [](const Weapon* weapon) { return weapon && weapon == Weapon::Selected; });
     cell->Add("Icon", [](const Weapon* weapon) { return GetWeaponIcon(weapon ? weapon->Key() : ""); });
     cell->Add("Icon", [](const Weapon* weapon) { return weapon != nullptr; });
     cell->Add("Icon", IconColor);
@@ -49,7 +50,7 @@ std::shared_ptr<UINode<Weapon, IngredientPair3>> Requirements() {
     cell->Add("Icon", GetIcon);
     cell->Add("Icon", [](Pair pair) { return GetIcon(pair) != nullptr; });
     cell->Add("Number", [](Pair pair) { return pair ? ToStringCache(pair->Count) : ""; });
-    cell->Add("Number/Total", [](Pair pair) { return CountInBag(pair) > 0 ? CountInBagText(pair) : ""; });
+    cell->Add("Number/Total", [](Pair pair) { return IsInBag(pair) ? CountInBagText(pair) : ""; });
     return cell;
 }
 

@@ -8,6 +8,7 @@
 #include "host/scene/scene.h"
 #include "host/sound/source.h"
 #include "older_bosses/grill_mind.h"
+#include "progress/achievements.h"
 
 // The hall of the older King of the Forest: his throne, where one calls him, and the grill that bars the
 // door.
@@ -71,6 +72,11 @@ Object& PlaceGrillKing(std::string_view, Vec2 place) {
     heard.TheGameObject = calls;
     heard.Reverse = true;
     trigger.FxManager->Owner().Add<redev::FxCameraShake>().Pattern = "CameraShakeExplode";
+    auto& won = trigger.FxManager->Owner().Add<redev::FxGameObject>();  // the fight ends when he flees
+    won.TheGameObject = wild::Child(hall, "Defeated");
+    won.TheGameObject->SetActive(false);
+    won.TheGameObject->Add<pellorin::OnEnableToAchiementGrillDefeated>();
+    won.Reverse = true;
 
     Object& stage = wild::Child(hall, "AreRiShanBossGrill");
     auto& scene = stage.Add<AreRiShanBossGrill>();

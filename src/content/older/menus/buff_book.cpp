@@ -259,7 +259,6 @@ BuffBookStep& AddGrids(const Book& book) {
     step.PagerNewHint->Pre = AddMark(book.Paper.Left, "NewBefore", "ui/new", {112, kDishPager + 6}, {30, 30});
     step.PagerNewHint->Next =
         AddMark(book.Paper.Left, "NewBehind", "ui/new", {358, kDishPager + 6}, {30, 30});
-    object.Add<BuffBookOpener>().BuffbookController = book.Controller;
     manager.BuffBookStep = book.Controller._step = step;
     return step;
 }

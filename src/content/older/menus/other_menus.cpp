@@ -1,5 +1,6 @@
 #include "content/older/menus/older_menus.h"
 #include "content/older/menus/others.h"
+#include "content/older/menus/overviews.h"
 
 namespace content {
 
@@ -13,6 +14,8 @@ std::span<const OlderMenu> OtherMenus() {
         {"Ingredients", BuildIngredients},
         {"Items", BuildItems},
         {"Dialogues", BuildDialogues},
+        {"Progress", BuildProgress},
+        {"Scenes", BuildScenes},
         {"SystemOptions", BuildSystemOptions, PageGroup::Options},
         {"LanguageOptions", BuildLanguageOptions},
     };
