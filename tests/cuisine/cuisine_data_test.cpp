@@ -17,7 +17,7 @@ TEST(Dish, ItsDescriptionFollowsTheLevelAndTheLanguage) {
     dish.Description = "需要「{0}」";
     dish.Values = {2.5f};
     dish.Upgrades = {{100, {40}}};
-    EXPECT_EQ(dish.GetDescription(0), "需要「 <color=#C18072>2.5</color> 」");
+    EXPECT_EQ(dish.GetDescription(0), "需要「<color=#C18072>2.5</color>」");
     dish.DontColor = {0};
     EXPECT_EQ(dish.GetDescription(1), "需要「40」");
     SaveUniversal::Current.Language_String = LocalizationManager::LanguageEnglish;

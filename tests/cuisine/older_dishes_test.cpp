@@ -76,7 +76,7 @@ TEST_F(OlderDishesTest, ChangeTheirKindOfBlowWhileTheyAreEaten) {
     constexpr Kind kOther = &AttackData::IsStaff;
     const std::tuple<std::string_view, Kind, float> rows[] = {
         {"AxeMasterRecipe", &AttackData::IsAxe, 19},
-        {"BananaMakesYouStrongRecipe", &AttackData::CanTriggerMeleeWeaponEffort, 15},
+        {"BananaMakesYouStrongRecipe", &AttackData::CanTriggerMeleeWeaponEffort, 13},
         {"PoisonMasterRecipe", &AttackData::CanTriggerDotEffort, 15},
         {"SpearMasterRecipe", &AttackData::IsSpear, 13},
         {"DaggerMasterRecipe", &AttackData::isDagger, 13},

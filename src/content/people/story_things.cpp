@@ -363,7 +363,9 @@ Object& PlaceLog(std::string_view conversations, Vec2 place) {
     talk._ToTalks = Conversations(conversations);
     talk._toDrop = {pellorin::IngredientDatas::Wood.GetBackwardCapacity_ItemData()};
     talk.WoodBreak = log.Add<host::SoundSource>();
-    talk.WoodBreak->Output = pellorin::AssetManager::Instance->soundFxOutput;
+    if (const pellorin::AssetManager* assets = pellorin::AssetManager::Instance) {
+        talk.WoodBreak->Output = assets->soundFxOutput;
+    }
     host::AnimatorPlan plan("Log");
     plan.Bool("Dead");
     plan.State("Stands").Go("Lies", {host::When::Is("Dead")});
