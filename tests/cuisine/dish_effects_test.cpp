@@ -229,7 +229,7 @@ TEST_F(DishEffectsTest, PartsThatWaitForADish) {
 
     const std::pair<std::shared_ptr<IColoredDescriber>, const char*> texts[] = {
         {std::make_shared<IncreaseResistances>(std::make_shared<HeroHealthRate>(), 50),
-         "隨著生命由低至高，減少 <color=#C18072>0</color> 至 <color=#C18072>50</color> %受到的傷害"},
+         "隨著生命由低至高，減少 <color=#C18072>0</color> 至 <color=#C18072>50</color>%受到的傷害"},
         {std::make_shared<GainStackEveryHit>(), "每次擊中獲得一層充能，最大{}"},
         {std::make_shared<DistractEnemies>(), "讓怪物不想靠近你"},
     };
