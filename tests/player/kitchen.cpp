@@ -8,6 +8,7 @@
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
+#include "weapons/war_hammer.h"
 #include "weapons/weapon_data2.h"
 
 namespace player {
@@ -18,10 +19,12 @@ using pellorin::CuisineDataBase;
 using pellorin::UserStatus;
 using pellorin::WeaponData2Base;
 
-// Damage a second, of a blade that he swings. He doesn't know how to use the others.
+// Damage a second, of a blade that he swings. He doesn't know how to use the others, nor a hammer that must
+// be heaved up first.
 float WorthOf(const WeaponData2Base& weapon) {
     const pellorin::AttackData2* blow = weapon.FirstAttackData();
-    if (!weapon.MainHand() || weapon.IsStaff || weapon.IsChain || !blow || !blow->IsMelee) {
+    if (!weapon.MainHand() || weapon.IsStaff || weapon.IsChain || !blow || !blow->IsMelee ||
+        dynamic_cast<const pellorin::WeaponDataWarHammer*>(&weapon)) {
         return 0;
     }
     const float rhythm = weapon.IsDagger ? 0.37f : weapon.IsScythe ? 0.7f : weapon.IsAxe ? 0.6f : 0.48f;
