@@ -51,7 +51,7 @@ private:
     bool _drawing = false;
 };
 
-// None if there is no such file; that is logged once.
+// A loud square if there is no such file; that is logged once.
 const Picture* FindPicture(std::string_view name);
 bool HasPicture(std::string_view name);
 // A picture that the game has made, from the content of a PNG file. Keeping another one by the same name

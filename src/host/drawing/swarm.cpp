@@ -1,7 +1,7 @@
 #include "host/drawing/swarm.h"
 
 #include "host/drawing/camera.h"
-#include "host/drawing/raised.h"
+#include "host/drawing/paper_sheet.h"
 #include "host/scene/object.h"
 
 namespace host {

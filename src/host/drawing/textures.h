@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "host/drawing/collage.h"
-#include "host/drawing/raised.h"
+#include "host/drawing/paper_sheet.h"
 
 // Pictures in pixels, for those of this folder who paint them.
 namespace host::device {
