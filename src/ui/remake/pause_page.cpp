@@ -58,7 +58,7 @@ void PauseUi::Bind() {
         _mainTexts[i] = TextLocalizer(label);
         _mainRects.emplace_back(label.Owner().Get<Rect>());
     }
-    if (Porting::IsConsole) {
+    if (Porting::IsConsole || Porting::IsMobile) {  // there the system ends it
         _mainRects.pop_back();
         Toggle(_mainTexts[kDesktop].Owner(), false);
     }
