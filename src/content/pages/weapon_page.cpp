@@ -74,7 +74,7 @@ struct CaptionRow {
 };
 const CaptionRow kCaptions[] = {
     {"69_CraftButton", "打造！", 25, kPaper},
-    {"60_-", "需有", 25, kSun, TextAlign::Left, -132},
+    {"60_-", "需有", 22, kSun, TextAlign::Center, -132},
     {"10_MainhandSlot", "主手", 24, kSun, TextAlign::Left, 112},
     {"07_SubhandSlot", "副手", 24, kSun, TextAlign::Left, 112},
 };
