@@ -49,9 +49,15 @@ void ApplyMode() {
             SDL_SetWindowSize(screen.Window, screen.Size.Width, screen.Size.Height);
             SDL_SetWindowPosition(screen.Window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
             break;
-        case WindowMode::Borderless:
+        case WindowMode::Borderless: {
+            SDL_Rect display;  // where no window manager does it, the window has to grow by itself
+            if (SDL_GetDisplayBounds(std::max(0, SDL_GetWindowDisplayIndex(screen.Window)), &display) == 0) {
+                SDL_SetWindowPosition(screen.Window, display.x, display.y);
+                SDL_SetWindowSize(screen.Window, display.w, display.h);
+            }
             SDL_SetWindowFullscreen(screen.Window, SDL_WINDOW_FULLSCREEN_DESKTOP);
             break;
+        }
         case WindowMode::Fullscreen: {
             SDL_DisplayMode wanted{}, closest{};
             wanted.w = screen.Size.Width;
