@@ -37,7 +37,7 @@ uint32_t frame = 0;
 
 // A texture that another thread begins. Until that is done, it alone touches the last two members.
 struct Order {
-    const Picture& What;
+    const Picture What;  // a copy, since the game may put another one in its place
     const int Level;
     const Look As;
     std::future<void> Done;
@@ -81,7 +81,7 @@ const Texture* Find(const PictureTextures& own, int level, const Look& look) {
 
 auto FindOrder(const Picture& picture, int level, const Look& look) {
     return std::ranges::find_if(orders, [&](const std::shared_ptr<Order>& order) {
-        return &order->What == &picture && order->Level == level && order->As == look;
+        return order->What.Index() == picture.Index() && order->Level == level && order->As == look;
     });
 }
 
@@ -143,8 +143,7 @@ void PrepareTexture(const Picture& picture, float scale, const Look& look) {
     const int level = LevelFor(picture, scale);
     const bool isNew =
         !Find(TexturesOf(picture), level, look) && FindOrder(picture, level, look) == orders.end();
-    // Another thread reads it only where nobody can change it meanwhile: in a file.
-    if (!isNew || !picture.IsDrawing() || !picture.Content().empty()) {
+    if (!isNew || !picture.IsDrawing()) {
         TextureFor(picture, scale, look);
         return;
     }
@@ -157,6 +156,7 @@ void PrepareTexture(const Picture& picture, float scale, const Look& look) {
 }
 
 void DropPicture(int index) {
+    std::erase_if(orders, [&](const std::shared_ptr<Order>& order) { return order->What.Index() == index; });
     if (static_cast<size_t>(index) >= textures.size()) {
         return;
     }
