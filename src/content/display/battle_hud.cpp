@@ -423,11 +423,13 @@ Object& BuildPrompt() {
     Object& prompt = host::CreateRect("InteractHint", &canvas.Owner(), {170, 66}).Owner();
     prompt.Add<OverHero>();
     Draw(prompt, "ui/prompt");
-    Text& key = Write(Add(prompt, "Text", {13, 10}, {28, 26}), "", 20);
+    Object& cap = Add(prompt, "Key", {9, 7}, {36, 38});
+    Draw(cap, "ui/prompt_key");
+    Text& key = Write(Add(cap, "Text", {4, 3}, {28, 26}), "", 20);
     key.Tint = kPaper;
     key.Style.SmallestSize = 7;
     key.Style.Wrap = false;
-    Add(prompt, "Icon", {-1, -2}, {54, 54}).Add<Image>().KeepAspect = true;
+    Add(prompt, "Icon", {6, 5}, {42, 42}).Add<Image>().KeepAspect = true;
     Write(Add(prompt, "Words", {48, 8}, {112, 36}), "", 25);
     prompt.SetActive(false);
     return canvas.Owner();
