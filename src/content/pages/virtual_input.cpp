@@ -38,11 +38,15 @@ Object& AddPicture(std::string_view name, Object& parent, Vec2 size, std::string
     return object;
 }
 
-void AddWord(Object& button, std::string_view word, float letters = 18) {
-    auto& label = host::CreateRect("Label", &button).Stretch(12).Owner().Add<host::Text>();
+void AddWord(Object& button, std::string_view word, float letters = 22) {
+    constexpr float kEdge = 10;  // of the card, with its notches
+    auto& label = host::CreateRect("Label", &button).Stretch(kEdge).Owner().Add<host::Text>();
     label.Words = word;
-    label.Style = {
-        .Size = letters, .SmallestSize = 9, .Align = host::TextAlign::Center, .Row = host::TextRow::Middle};
+    label.Style = {.Size = letters,
+                   .SmallestSize = 9,
+                   .Bold = true,
+                   .Align = host::TextAlign::Center,
+                   .Row = host::TextRow::Middle};
     label.Tint = kInk;
     label.TakesPointer = false;
     label.Owner().Add<redev::LocalizeOnStart>();
@@ -74,7 +78,7 @@ void BuildControls(std::string_view) {
         Object& button = AddPicture(one.Name, buttons.Owner(), {one.Size, one.Size}, "ui/card");
         button.Get<host::Rect>()->SetAnchoredPosition({-one.FromCorner.x, one.FromCorner.y});
         if (one.Word) {
-            AddWord(button, one.Word, one.Size / 8);
+            AddWord(button, one.Word, one.Size / 5);
         }
         const std::string_view name = one.Name;
         if (name == "Jump" || name == "Dash") {

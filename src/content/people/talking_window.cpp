@@ -3,6 +3,7 @@
 #include <string>
 
 #include "components/fx_items.h"
+#include "components/game/sfx.h"
 #include "content/paper/slips.h"
 #include "content/people/people.h"
 #include "dialogue/talking_bubble.h"
@@ -139,9 +140,7 @@ redev::quastel::TypeWriterFx& AddTypeWriter(Text& words) {
     sound.Clip = "Letter of a talk";
     sound.Volume = 0.25f;
     sound.PlayOnAwake = false;
-    if (const auto* assets = pellorin::AssetManager::Instance) {
-        sound.Output = assets->soundFxOutput;
-    }
+    sound.Output = pellorin::Sfx::Output();
     auto& writer = object.Add<redev::quastel::TypeWriterFx>();
     writer._Text = words;
     writer._se = sound;
