@@ -70,8 +70,9 @@ public:
                                           : nullptr;
         pellorin::SetSpriteAndEnable(*Owner().Find("Button")->Get<host::Image>(), button);
         Owner().Get<host::Image>()->SetEnabled(!button);
-        redev::ShowTranslated(*Owner().Find("Name")->Get<host::Text>(),
-                              !button && key && !key->Keys().empty() ? redev::KeyLabel(key->Keys().front()) : "");
+        redev::ShowTranslated(
+            *Owner().Find("Name")->Get<host::Text>(),
+            !button && key && !key->Keys().empty() ? redev::KeyLabel(key->Keys().front()) : "");
     }
 };
 
