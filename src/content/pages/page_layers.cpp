@@ -136,7 +136,7 @@ void AddKeyCap(host::Object& page, std::string_view layer, redev::quastel::Input
     if (redev::Porting::IsMobile) {
         return;  // a finger needs no name of a key
     }
-    constexpr float kRoom = 106;
+    constexpr float kRoom = 112;
     host::Object& place = *page.Find(layer);
     if (host::Object* words = place.Find("Caption")) {
         host::Rect& room = *words->Get<host::Rect>();
