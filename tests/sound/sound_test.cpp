@@ -5,12 +5,15 @@
 #include <cmath>
 #include <cstdlib>
 #include <filesystem>
+#include <fstream>
+#include <iterator>
 #include <thread>
 
 #include "host/base/log.h"
 #include "host/base/shipped.h"
 #include "host/scene/object.h"
 #include "host/scene/world.h"
+#include "host/sound/follow_device.h"
 #include "host/sound/handover.h"
 #include "host/sound/recipe.h"
 #include "host/sound/score.h"
@@ -265,6 +268,29 @@ TEST_F(Sound, SoundsOnADeviceThatOpensAndClosesInTheMiddle) {
     CloseSoundDevice();
     StepFrame();
     EXPECT_TRUE(wind.IsPlaying());
+}
+
+// A full disk is a device that goes with the first sound it gets.
+TEST_F(Sound, GoesOnWhenItsDeviceIsGone) {
+    const std::string file = testing::TempDir() + "heard.raw";
+    setenv("SDL_AUDIODRIVER", "disk", 1);
+    setenv("SDL_DISKAUDIOFILE", "/dev/full", 1);
+    ASSERT_TRUE(OpenSoundDevice());
+    setenv("SDL_DISKAUDIOFILE", file.c_str(), 1);  // what the system offers next
+    SoundInstance wind = CreateSound("event:/_Chpt03_04_Desert/Wind");
+    wind.Start();
+    const auto isHeard = [&file] {
+        std::ifstream heard(file, std::ios::binary);
+        return std::any_of(std::istreambuf_iterator<char>(heard), {}, [](char byte) { return byte != 0; });
+    };
+    for (int i = 0; i < 3000 && !isHeard(); ++i) {
+        StepFrame();
+        FollowSoundDevice();
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    }
+    EXPECT_TRUE(isHeard());
+    CloseSoundDevice();
+    std::filesystem::remove(file);
 }
 
 }  // namespace
