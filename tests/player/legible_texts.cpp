@@ -1,5 +1,6 @@
 #include <fmt/format.h>
 
+#include "host/drawing/camera.h"
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
 #include "host/ui/graphics.h"
@@ -11,14 +12,44 @@
 namespace player {
 namespace {
 
-constexpr float kSmallest = 13;  // points of a letter's height that can be read at arm's length
+constexpr float kSmallest = 16;    // points of a letter's height that can be read at arm's length
+constexpr float kLeading = 0.25f;  // of a letter, free above and below it in its line
 
-// How large the screen shows the label's points.
+const host::Canvas* CanvasOf(const host::Object& object) {
+    const host::Object* above = &object;
+    while (!above->Get<host::Canvas>()) {
+        above = above->Parent();
+    }
+    return above->Get<host::Canvas>();
+}
+
+// How large the screen shows the label's points, at the camera's usual size.
 float ScaleOf(const host::Text& text) {
     const auto* room = text.Owner().Get<host::Rect>();
     host::Vec3 corners[4];
     room->WorldCorners(corners);
-    return room->Size().y > 0 ? (corners[1] - corners[0]).Length() / room->Size().y : 1;
+    const float scale = room->Size().y > 0 ? (corners[1] - corners[0]).Length() / room->Size().y : 1;
+    return CanvasOf(text.Owner())->IsInWorld() ? scale * host::kPointsPerUnit : scale;
+}
+
+// Where the screen shows the letters, without what is free around their lines.
+host::Area LettersOf(const host::Text& text) {
+    const host::TextLayout& layout = text.Layout();
+    const auto* room = text.Owner().Get<host::Rect>();
+    const host::Area inner = room->Inner();
+    const host::TextStyle& style = layout.Style();
+    const host::Vec2 free = inner.Size() - layout.Size();
+    const float left = style.Align == host::TextAlign::Left     ? 0
+                       : style.Align == host::TextAlign::Center ? free.x / 2
+                                                                : free.x;
+    const float below = style.Row == host::TextRow::Top      ? free.y
+                        : style.Row == host::TextRow::Middle ? free.y / 2
+                                                             : 0;
+    const float leading = layout.LetterSize() * kLeading, scale = ScaleOf(text);
+    host::Vec3 corners[4];
+    room->WorldCorners(corners);
+    const host::Vec2 from = corners[0].XY() + host::Vec2{left, below + leading} * scale;
+    return {from, from + (layout.Size() - host::Vec2{0, 2 * leading}) * scale};
 }
 
 template <class Condition>
@@ -42,6 +73,26 @@ const StateSection kCut("texts_cut",
 const StateSection kSmall("texts_small", [] {
     return Those(
         [](const host::Text& text) { return text.Layout().LetterSize() * ScaleOf(text) < kSmallest; });
+});
+
+// One lies on the other.
+const StateSection kCrossed("texts_crossed", [] {
+    std::vector<host::Text*> all;
+    host::CollectAll(all);
+    std::erase_if(all, [](const host::Text* text) {
+        return text->Words.empty() || !text->Enabled() || text->Tint.a <= 0 || !IsSeen(text->Owner());
+    });
+    std::string found;
+    for (size_t i = 0; i < all.size(); ++i) {
+        for (size_t k = i + 1; k < all.size(); ++k) {
+            const host::Area one = LettersOf(*all[i]), other = LettersOf(*all[k]);
+            if (one.min.x < other.max.x && other.min.x < one.max.x && one.min.y < other.max.y &&
+                other.min.y < one.max.y && CanvasOf(all[i]->Owner()) == CanvasOf(all[k]->Owner())) {
+                found += fmt::format("{}{} x {}", found.empty() ? "" : " | ", all[i]->Words, all[k]->Words);
+            }
+        }
+    }
+    return host::Json(found);
 });
 
 }  // namespace

@@ -90,7 +90,7 @@ void BattleUiManager::OnDestroy() {
 void BattleUiManager::Initialize() {
     _InteractHint = FindBelowActive("CanvasThatDontIntreactWith/InteractHint");
     _interctHintIcon = _InteractHint->Find("Icon")->Get<Image>();
-    _interctHintText = _InteractHint->Find("Text")->Get<Text>();
+    _interctHintText = _InteractHint->Find("Key/Text")->Get<Text>();
     _interactVerb = TextLocalizer(*_InteractHint->Find("Words")->Get<Text>());
     SetTimeScale(1, kTime);
     if (_instance && _instance.Get() != this) {
@@ -122,11 +122,11 @@ void BattleUiManager::ShowSceneName() {
     std::string name = stage ? stage->GetName(*pellorin::AssetManager::Instance) : "";
     name = name.empty() && older ? older->Name() : name;
     constexpr std::string_view kNobodyKnows = "？？？";  // would read like a text that is missing
-    name = name == kNobodyKnows ? "" : pellorin::Translate(name);
-    if (!TelportingName.empty()) {
-        name = std::exchange(TelportingName, {});
+    if (name == kNobodyKnows) {
+        name.clear();
     }
-    ShowTranslated(*_sceneName, name);
+    _stage = TelportingName.empty() ? name : std::exchange(TelportingName, {});
+    ShowTranslated(*_sceneName, pellorin::Translate(_stage));
 }
 
 // --- A frame ---
@@ -137,7 +137,9 @@ void BattleUiManager::UpdateWith() {
     }
     const float dt = Time().UnscaledDelta;
     CanvasOptimizer.RefreshActives();
-    _sceneName->SetEnabled(!pellorin::Monster::FightingBoss() && !pellorin::DetainCamera::Holds());
+    const bool isPaused = TimeScale() == 0;  // it would look out from behind the card
+    _sceneName->SetEnabled(!isPaused && !pellorin::Monster::FightingBoss() &&
+                           !pellorin::DetainCamera::Holds());
     FollowLanguage();
     if (IsTimesUp(_conterDieFx, dt)) {
         SetTimeScale(1, kTime);
@@ -147,10 +149,15 @@ void BattleUiManager::UpdateWith() {
         _statusBar->Refresh();
     }
     RefreshInteractHint();
-    if (const IHero* hero = IHero::Instance.Get(); hero && hero->ActionProgress()) {
+    const IHero* hero = IHero::Instance.Get();
+    if (hero && hero->ActionProgress()) {
         SetProgress(hero->ActionProgress()->rate());
     }
     _hurtingFlashCounter -= dt;
+    constexpr float kSeesStage = 0.1f;
+    if (_coverAlpha < kSeesStage && hero && hero->HealthGauge() && hero->HealthGauge()->rate() <= 0) {
+        _hurtingFlashCounter = -1;  // who dies as soon as he has come isn't kept waiting
+    }
     if (_hurtingFlashCounter < 0 && IsTimesUpLoop(_healthCheckCounter, kHealthCheckSeconds, dt)) {
         CheckHealth();
     }
@@ -166,6 +173,7 @@ void BattleUiManager::FollowLanguage() {
 
 void BattleUiManager::RefreshUILocalization() {
     _verb = {};
+    ShowTranslated(*_sceneName, pellorin::Translate(_stage));
     for (const Ref<LocalizeOnStart>& label : _uiLocaliaztion) {
         if (label) {
             label->ChangeLanguage();
@@ -236,6 +244,7 @@ void BattleUiManager::RefreshInteractHint() {
     const auto& buttons = pellorin::AssetManager::Instance->joystickButtons;
     const Picture* glyph = IsUsingJoystick() ? buttons.GetInteractButton() : nullptr;
     pellorin::SetSpriteAndEnable(*_interctHintIcon, glyph);
+    _interctHintText->Owner().Parent()->SetActive(!glyph);
     ShowTranslated(*_interctHintText, glyph ? "" : KeyCache());
     if (const std::string_view verb = VerbInReach(); verb != std::exchange(_verb, verb)) {
         _interactVerb.SetOriginText(verb);

@@ -36,7 +36,7 @@ public:
     // The one in the loaded scenes; none outside a battle.
     static BattleUiManager* Instance();
 
-    // In place of the stage's name, once: where a teleport leads.
+    // In place of the stage's name, once: where a teleport leads, as a source text.
     static inline std::string TelportingName;
     static inline int DeathCount = 0;  // revivals since the kindness below was last accepted
 
@@ -116,6 +116,7 @@ private:
     Ref<Text> _interctHintText;
     TextLocalizer _interactVerb;
     std::string_view _verb;  // that it shows, as a source text
+    std::string _stage;      // its name, likewise
     bool _initialized = false;
     std::string _language;  // of the labels
 
