@@ -442,9 +442,11 @@ Image& AddBlack(Object& canvas) {
     return black;
 }
 
-// What fills the screen at once, at its largest: he is hurt, somebody has cooked something new.
+// What suddenly covers much of the screen, at its largest: he is hurt, has cooked something new, is talked
+// to.
 void KeepLargeOnesReady(Object& hud) {
-    constexpr std::pair<const char*, float> kLarge[] = {{"ui/hurt", 1.1f}, {"ui/rays", 1.45f}};
+    constexpr std::pair<const char*, float> kLarge[] = {
+        {"ui/hurt", 1.1f}, {"ui/rays", 1.45f}, {"ui/talk", 1}, {"ui/strip", 1}, {"boss/bar", 1}};
     for (const auto& [picture, scale] : kLarge) {
         auto& ready = hud.Add<host::ReadyPicture>();
         ready.Image = host::FindPicture(picture);

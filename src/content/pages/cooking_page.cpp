@@ -126,10 +126,10 @@ struct CaptionRow {
     float Beside = 0;  // something on their left, or below 0 on their right
 };
 const CaptionRow kCaptions[] = {
-    {"021_CookButton_CanCook", "上菜！", 28, kPaper, TextAlign::Center, 104},
+    {"021_CookButton_CanCook", "上菜！", 28, kPaper},
     {"022_CookButton_CanNotCook", "還做不了", 26, kPaper},
     {"010_UpgradeText", "升級", 24, kSun},
-    {"087_ExpCostX", "需有", 25, kSun, TextAlign::Left, -132},
+    {"087_ExpCostX", "需有", 25, kSun, TextAlign::Center, -132},
 };
 constexpr std::pair<const char*, const char*> kBooks[] = {
     {"112_CookBook_Chpt1", "林間小吃"},

@@ -69,11 +69,10 @@ public:
                                           ? pellorin::AssetManager::Instance->joystickButtons.GetSprite(Input)
                                           : nullptr;
         pellorin::SetSpriteAndEnable(*Owner().Find("Button")->Get<host::Image>(), button);
-        const bool isKey = !button && !redev::Porting::IsMobile;  // a finger needs no name of a key
-        Owner().Get<host::Image>()->SetEnabled(isKey);
+        Owner().Get<host::Image>()->SetEnabled(!button);
         redev::ShowTranslated(
             *Owner().Find("Name")->Get<host::Text>(),
-            isKey && key && !key->Keys().empty() ? redev::KeyLabel(key->Keys().front()) : "");
+            !button && key && !key->Keys().empty() ? redev::KeyLabel(key->Keys().front()) : "");
     }
 };
 
@@ -134,7 +133,16 @@ void NumberChapters(host::Object& page, std::initializer_list<std::string_view> 
 }
 
 void AddKeyCap(host::Object& page, std::string_view layer, redev::quastel::InputName input) {
-    host::Object& cap = host::CreateRect("KeyCap", page.Find(layer), {102, 40}).Owner();
+    if (redev::Porting::IsMobile) {
+        return;  // a finger needs no name of a key
+    }
+    constexpr float kRoom = 112;
+    host::Object& place = *page.Find(layer);
+    if (host::Object* words = place.Find("Caption")) {
+        host::Rect& room = *words->Get<host::Rect>();
+        room.SetSizeDelta(room.SizeDelta() - Vec2{kRoom, 0}).SetAnchoredPosition({kRoom / 2, 0});
+    }
+    host::Object& cap = host::CreateRect("KeyCap", &place, {102, 40}).Owner();
     cap.Get<host::Rect>()->SetAnchor({0, 0.5f}).SetPivot({0, 0.5f}).SetAnchoredPosition({12, 2});
     Draw(cap, "ui/key").TakesPointer = false;
     host::Text& name = Write(host::CreateRect("Name", &cap, {80, 28}, {0, 3}).Owner(), "", 20);

@@ -94,7 +94,7 @@ void BuildControls(std::string_view) {
     Object& center = host::CreateRect("Center", &canvas, {0, 0}).Owner();
     Object& interact = AddPicture("Interact", center, {180, 64}, "ui/slip");
     interact.Get<host::Image>()->Border = kSlipBorder;
-    interact.Get<host::Rect>()->SetAnchoredPosition({0, -120});
+    interact.Get<host::Rect>()->SetAnchoredPosition({0, -270});  // below him, where no thumb rests
     AddWord(interact, "互動");
 }
 

@@ -87,9 +87,7 @@ constexpr WeaponFlash kFlashes[] = {
     {"WaterSword", "HitFx", 1, 0, 0x7FCBEA},
     {"WaterElementalSpear", "HitFx", 1, 0, 0x7FCBEA},
     {"GoatLightlingSpear", "HitFx", 1, 0, 0xFFFFFF, {"fx/bolt_hit"}},
-    {"LightAxe", "HitFx", 1, 0, 0xFFF07A},
-    {"SubLightSaber", "HitFx", 1, 0, 0xB8F5F0},
-    {"TrueLightSaber", "HitFx", 1, 0, 0xB8F5F0},
+    {"LightAxe", "HitFx", 1, 0, 0xB8F5F0},
     {"FireAxe", "HitFx", 1, 0, 0xFF9A3C},
     {"DragonFireSword", "HitFx", 1, 0, 0xFF9A3C},
     {"SolarFlare", "HitFx", 1, 0, 0xFF9A3C},
@@ -296,7 +294,7 @@ void AddParts(WeaponScene& scene) {
         return;
     }
     if (!scene.Weapon.MainHand()) {  // the other hand's lies behind him until it strikes
-        scene.Degrees = 160;
+        scene.Degrees = 150;
         scene.Held.SetLocalAngles({0, 0, scene.Degrees});
         if (Object* sprite = scene.Held.Find("WeaponSprite")) {
             sprite->Get<host::Sprite>()->Order = kBehind;

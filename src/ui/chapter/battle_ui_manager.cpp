@@ -149,10 +149,15 @@ void BattleUiManager::UpdateWith() {
         _statusBar->Refresh();
     }
     RefreshInteractHint();
-    if (const IHero* hero = IHero::Instance.Get(); hero && hero->ActionProgress()) {
+    const IHero* hero = IHero::Instance.Get();
+    if (hero && hero->ActionProgress()) {
         SetProgress(hero->ActionProgress()->rate());
     }
     _hurtingFlashCounter -= dt;
+    constexpr float kSeesStage = 0.1f;
+    if (_coverAlpha < kSeesStage && hero && hero->HealthGauge() && hero->HealthGauge()->rate() <= 0) {
+        _hurtingFlashCounter = -1;  // who dies as soon as he has come isn't kept waiting
+    }
     if (_hurtingFlashCounter < 0 && IsTimesUpLoop(_healthCheckCounter, kHealthCheckSeconds, dt)) {
         CheckHealth();
     }
