@@ -366,8 +366,12 @@ void Roll(std::string_view text) {
 // Until the next such line, or the script's end.
 std::string recording;
 void Record(std::string_view file) {
-    if (!recording.empty() && !host::WriteFile(recording, host::EndRecording())) {
-        throw LineFailed("the recording couldn't be written");
+    if (!recording.empty()) {
+        const host::Recorded heard = host::EndRecording();
+        const std::string list = std::filesystem::path(recording).replace_extension("txt").string();
+        if (!host::WriteFile(recording, heard.Wave) || !host::WriteFile(list, heard.Begun)) {
+            throw LineFailed("the recording couldn't be written");
+        }
     }
     recording = file;
     if (!recording.empty()) {

@@ -70,8 +70,9 @@ public:
                                           : nullptr;
         pellorin::SetSpriteAndEnable(*Owner().Find("Button")->Get<host::Image>(), button);
         Owner().Get<host::Image>()->SetEnabled(!button);
-        redev::ShowTranslated(*Owner().Find("Name")->Get<host::Text>(),
-                              !button && key && !key->Keys().empty() ? redev::KeyLabel(key->Keys().front()) : "");
+        redev::ShowTranslated(
+            *Owner().Find("Name")->Get<host::Text>(),
+            !button && key && !key->Keys().empty() ? redev::KeyLabel(key->Keys().front()) : "");
     }
 };
 
@@ -135,7 +136,7 @@ void AddKeyCap(host::Object& page, std::string_view layer, redev::quastel::Input
     if (redev::Porting::IsMobile) {
         return;  // a finger needs no name of a key
     }
-    constexpr float kRoom = 106;
+    constexpr float kRoom = 112;
     host::Object& place = *page.Find(layer);
     if (host::Object* words = place.Find("Caption")) {
         host::Rect& room = *words->Get<host::Rect>();
