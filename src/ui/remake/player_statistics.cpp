@@ -106,8 +106,7 @@ void PlayerMetaPage::Confirm(MainEngine& engine) {
 void PlayerMetaPage::Refresh() {
     RefreshFigures();
     RefreshDifficulty();
-    _resetDiaSaveText.SetOriginText(ResetStoryWords);
-    _resetDiaSaveText.SetAutoSize(true);
+    ShowQuestion(ResetStoryWords);
     _resetDiaSave.Words.SetOriginText("重置對話存檔");
     _decreaseDifficulty.Words.SetOriginText("降低難度");
     _resetBossFight.Words.SetOriginText("重置 Boss 戰");
@@ -118,6 +117,11 @@ void PlayerMetaPage::Refresh() {
             Entrance.Rects.emplace_back(button->Label->Owner().Get<Rect>());
         }
     }
+}
+
+void PlayerMetaPage::ShowQuestion(std::string_view question) {
+    _resetDiaSaveText.SetOriginText(question);
+    _resetDiaSaveText.SetAutoSize(true);
 }
 
 void PlayerMetaPage::RefreshFigures() {
@@ -175,15 +179,29 @@ bool ButtonNavi::IsExitingUpdate(pellorin::MainEngine& engine) {
     return leaves;
 }
 
+void ButtonNavi::Update(float deltaTime, pellorin::MainEngine& engine) {
+    _page.ShowQuestion(Question());
+    UiNavigator::Update(deltaTime, engine);
+}
+
 // Where the game can't be easier, its button is left out.
+std::string_view ButtonNavi::Question() const {
+    if (_index < 0) {
+        return "";  // the pointer is on the grey button
+    }
+    return _index == 0                               ? PlayerMetaPage::ResetStoryWords
+           : _index == 1 && Record().difficulty2 > 0 ? "確定下降難易度？此操作無法反悔"
+                                                     : "重置頭目戰，以重複挑戰？";
+}
+
 void ButtonNavi::Confirm(pellorin::MainEngine& engine, int index) {
+    _index = index;  // a finger hasn't pointed at it before
     if (index == 0) {
-        Ask(engine, PlayerMetaPage::ResetStoryWords,
-            [this](DiaBox& box) { DeletingDiaRecords(*box.Engine); });
+        Ask(engine, [this](DiaBox& box) { DeletingDiaRecords(*box.Engine); });
     } else if (index == 1 && Record().difficulty2 > 0) {
-        Ask(engine, "確定下降難易度？此操作無法反悔", [](DiaBox&) { LowerDifficulty(); });
+        Ask(engine, [](DiaBox&) { LowerDifficulty(); });
     } else if (index == 1 || index == 2) {
-        Ask(engine, "重置頭目戰，以重複挑戰？", [](DiaBox& box) {
+        Ask(engine, [](DiaBox& box) {
             DeleteBossRecords();
             box.Engine->Ui->PopMessage("設定成功");
         });
@@ -191,10 +209,9 @@ void ButtonNavi::Confirm(pellorin::MainEngine& engine, int index) {
 }
 
 // The input comes back here, unless the answer leads elsewhere.
-void ButtonNavi::Ask(pellorin::MainEngine& engine, std::string_view question,
-                     std::function<void(DiaBox&)> confirm) {
+void ButtonNavi::Ask(pellorin::MainEngine& engine, std::function<void(DiaBox&)> confirm) {
     auto back = _ui.Share(*this);
-    engine.Ui->Dialogue(Translate(question),
+    engine.Ui->Dialogue(Translate(Question()),
                         {.Confirm =
                              [back, confirm = std::move(confirm)](DiaBox& box) {
                                  box.Engine->SetNextInputState(back);

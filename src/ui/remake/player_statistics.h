@@ -19,6 +19,7 @@ public:
     ButtonNavi(StatusUiRemake& ui, PlayerMetaPage& page) : _ui(ui), _page(page) {}
 
     void Enter(pellorin::MainEngine& engine) override;
+    void Update(float deltaTime, pellorin::MainEngine& engine) override;
 
 protected:
     int Width() const override { return 3; }
@@ -28,7 +29,9 @@ protected:
     void Confirm(pellorin::MainEngine& engine, int index) override;
 
 private:
-    void Ask(pellorin::MainEngine& engine, std::string_view question, std::function<void(DiaBox&)> confirm);
+    // What the chosen button asks, as a source text.
+    std::string_view Question() const;
+    void Ask(pellorin::MainEngine& engine, std::function<void(DiaBox&)> confirm);
     void DeletingDiaRecords(pellorin::MainEngine& engine);
 
     StatusUiRemake& _ui;
@@ -39,12 +42,12 @@ private:
 class PlayerMetaPage : public StatusUiSubPage {
 public:
     static constexpr size_t kFigures = 9;
-    // Above the buttons, and the question that the first one asks.
     static constexpr std::string_view ResetStoryWords = "想要回去重新觀看先前的故事橋段嗎？點此重製對話存檔";
 
     PlayerMetaPage(StatusUiRemake& ui, Object& root);
 
     void Show() override;
+    void ShowQuestion(std::string_view question);  // above the buttons
     void Hide() override;
     void Confirm(MainEngine& engine) override;
     void Refresh();
