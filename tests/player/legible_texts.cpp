@@ -12,7 +12,7 @@
 namespace player {
 namespace {
 
-constexpr float kSmallest = 16;    // points of a letter's height that can be read at arm's length
+constexpr float kSmallest = 14;    // points of a letter's height that can be read at arm's length
 constexpr float kLeading = 0.25f;  // of a letter, free above and below it in its line
 
 const host::Canvas* CanvasOf(const host::Object& object) {

@@ -65,7 +65,7 @@ const PageLayer kUpgrades[] = {
     {"012_Star_Off", "ui/star_off", {698, 368}, {38, 38}},
     {"018_FoodUpgradeStar_On_01", "ui/star_on", {698, 368}, {38, 38}},
     {"006_FoodUpgradeInfo", "ui/slip", {698, 406}, {496, 100}, kSlipBorder},
-    {"005_FoodInfoText", "", {716, 416}, {460, 74}, 0, 24, kTeal, TextAlign::Center},
+    {"005_FoodInfoText", "", {712, 414}, {468, 78}, 0, 24, kTeal, TextAlign::Center},
     {"011_UpgradeButton", "ui/dark_slip", kLeftButton, kButton, kSlipBorder},
     {"010_UpgradeText", "", kLeftButton + Vec2{2, 4}, {132, 50}},
     {"008_FoodUpgradeExp", "fx/exp", kLeftButton + Vec2{130, 15}, {30, 30}},
@@ -151,6 +151,9 @@ void BuildCookingPage(std::string_view) {
     NumberChapters(page, {"048_Book_Label_C1", "047_Book_Label_C2", "045_Book_Label_C3"});
     AddKeyCap(page, "021_CookButton_CanCook", redev::quastel::InputName::Confirm);
     page.Find("081_FoodIcon_Big")->Get<Image>()->KeepAspect = true;
+    for (const char* words : {"039_FoodInfo", "005_FoodInfoText"}) {
+        page.Find(words)->Get<host::Text>()->Style.LineHeight = kCloseLines;
+    }
     Object& templates = AddTemplates("Canvas (1)", {{"Text (2)", 22}, {"TextOrangeKid", 26}});
     AddFlyingIcon(templates);
     AddCookingScene(templates);

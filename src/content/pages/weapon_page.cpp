@@ -93,6 +93,7 @@ void BuildWeaponPage(std::string_view) {
     for (const auto& [layer, words] : kBooks) {
         Caption(page, layer, words, 42, kPaper, TextAlign::Left).Style.Serif = true;
     }
+    page.Find("54_WeaponInfo_Text")->Get<host::Text>()->Style.LineHeight = kCloseLines;
     for (const char* icon : {"53_WeaponIcon_Big", "09_MainhandSlot_Icon", "06_SubhandSlot_Icon"}) {
         page.Find(icon)->Get<host::Image>()->KeepAspect = true;
     }

@@ -105,7 +105,7 @@ redev::FxManager& AddNext(Object& strip) {
     Draw(arrow, "ui/hint/arrow").TakesPointer = false;
     Object& key = Add(next, "Key", {4, 42}, {96, 52});
     Draw(key, "prop/key_cap_wide").TakesPointer = false;
-    Text& name = Write(Add(key, "Text", {4, 3}, {88, 38}), "", 19);
+    Text& name = Write(Add(key, "Text", {10, 3}, {76, 38}), "", 19);
     name.Tint = kPaper;
     name.TakesPointer = false;
     Draw(Add(next, "Button", {30, 40}, {44, 44}), "ui/slip").TakesPointer = false;
@@ -124,7 +124,7 @@ Object& AddSkip(Object& strip) {
     Object& skip = Add(strip, "Skip", {832, -30}, {256, 48});
     Object& button = AddStretched(skip, "SkipText");
     Draw(button, "ui/slip", kSlipBorder);
-    Text& words = Write(Add(button, "Words", {12, 4}, {156, 36}), "跳過", 25);
+    Text& words = Write(Add(button, "Words", {20, 4}, {146, 36}), "跳過", 25);
     words.Owner().Add<redev::LocalizeOnStart>();
     words.TakesPointer = false;
     Text& key = Write(Add(skip, "IconInText", {168, 4}, {78, 36}), "", 24);
