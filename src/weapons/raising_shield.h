@@ -61,6 +61,7 @@ private:
     bool IsBroken() const { return ShieldValue <= 0 && !IsRaised(); }
     void ShowGuard(const WeaponData2Base& weapon);
     void HideGuard(const WeaponData2Base& weapon);
+    static void StopShots(float ahead);  // of him, to the right
     void Announce(const WeaponData2Base& weapon);
 
     const host::Clip* _guard = nullptr;

@@ -792,7 +792,8 @@ void BuildDish(std::string_view scene) {
     }
     for (const Flash& flash : kFlashes) {
         if (flash.Dish == key) {
-            Object& shown = AddFlash(root, flash.Name, flash.Size, flash.Tint, flash.Reach, {flash.Picture});
+            Object& shown = AddFlash(root, flash.Name, flash.Size, flash.Tint, flash.Reach,
+                                     {.Picture = flash.Picture, .Between = true});
             shown.Find("Star")->SetLocalPosition({0, flash.Height / flash.Size});
         }
     }

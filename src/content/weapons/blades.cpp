@@ -59,8 +59,8 @@ constexpr WeaponSwing kSwings[] = {
     {"HammerLite", {100, -40, 0.08f, 0.4f}, nullptr, "WarHammer", 0, "HammerHit"},
     {"HeroChopAxe", {140, -60, 0.1f, 0.8f}, nullptr, "WarHammer"},
 
-    {"Hack", {170, -110, 0.26f, 0.66f}, &Record::IsScythe},
-    {"Hack", {170, -110, 0.26f, 0.66f}, nullptr, "MantisScythe"},
+    {"Hack", {170, -60, 0.26f, 0.66f}, &Record::IsScythe},
+    {"Hack", {170, -60, 0.26f, 0.66f}, nullptr, "MantisScythe"},
 
     {"Combo_0", {-35, 5, 0.05f, 0.22f}, nullptr, "BareHand_main"},
     {"Hack", {-35, 5, 0.05f, 0.22f}, nullptr, "BareHandSub"},

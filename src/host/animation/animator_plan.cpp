@@ -1,5 +1,6 @@
 #include "host/animation/animator_plan.h"
 
+#include <algorithm>
 #include <map>
 
 #include "host/animation/clip.h"
@@ -90,6 +91,12 @@ void CheckNames(const AnimatorPlan& plan, const PlanLayer& layer,
     }
 }
 
+bool SameStates(const AnimatorPlan& one, const AnimatorPlan& other) {
+    return std::ranges::equal(one.Layers, other.Layers, [](const PlanLayer& a, const PlanLayer& b) {
+        return std::ranges::equal(a.States, b.States, {}, &PlanState::Name, &PlanState::Name);
+    });
+}
+
 }  // namespace
 
 const AnimatorPlan* KeepPlan(AnimatorPlan plan) {
@@ -102,6 +109,8 @@ const AnimatorPlan* KeepPlan(AnimatorPlan plan) {
                 CheckNames(kept->second, layer, state.Transitions);
             }
         }
+    } else if (!SameStates(kept->second, plan)) {
+        LogWarning("two plans have this name, and the first is played", "plan " + plan.Name);
     }
     return &kept->second;
 }
