@@ -14,6 +14,7 @@
 #include "host/physics/rays.h"
 #include "monsters/monster.h"
 #include "monsters/monster_needs.h"
+#include "monsters/targets.h"
 #include "scene/battle_area.h"
 #include "scene/battle_runtime.h"
 #include "scene/camera_tunnels.h"
@@ -22,6 +23,8 @@
 
 namespace pellorin {
 namespace {
+
+constexpr float kLeastTurn = 0.1f;  // units behind it for which who hovers turns
 
 // Shutters don't stop who glides, and beyond them nobody could reach it.
 void StayInArena(Monster& monster) {
@@ -78,7 +81,8 @@ private:
         const float seconds = _data.SmoothTime / SuperviseEffect::MovingSpeedScalar(monster);
         const Vec2 next = Smooth(place, target, _velocity, seconds, dt);
         if (canAct) {
-            Turn(monster, target.x - next.x);
+            const float way = target.x - next.x;
+            Turn(monster, std::abs(way) < kLeastTurn ? TargetOf(monster).x - next.x : way);
         }
         monster.SetVelocity(target - next);
         monster.SetWorldPosition(next);
@@ -110,13 +114,12 @@ private:
     }
 
     void Turn(Monster& monster, float ahead) {
-        constexpr float kLeast = 0.1f;  // units behind it for which it turns
         if (!monster.Asset.TurnAround) {
             monster.FaceToTarget(0);
             return;
         }
         const bool looksAway = monster.FaceToRight() == (ahead <= 0);
-        if (looksAway && std::abs(ahead) >= kLeast && !_turningAround.IsPlaying()) {
+        if (looksAway && std::abs(ahead) >= kLeastTurn && !_turningAround.IsPlaying()) {
             _turningAround = monster.PlayOnce(monster.Asset.TurnAround);
         }
     }
