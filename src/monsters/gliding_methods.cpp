@@ -14,25 +14,12 @@
 #include "host/physics/rays.h"
 #include "monsters/monster.h"
 #include "monsters/monster_needs.h"
-#include "scene/battle_area.h"
 #include "scene/battle_runtime.h"
-#include "scene/camera_tunnels.h"
 #include "weapons/minion_dishes.h"
 #include "world/water.h"
 
 namespace pellorin {
 namespace {
-
-// Shutters don't stop who glides, and beyond them nobody could reach it.
-void StayInArena(Monster& monster) {
-    constexpr float kFromTheSides = 0.4f;
-    const Vec2 place = monster.WorldPosition();
-    if (DetainCamera::Holds() && BattleArea::InRange(place)) {
-        monster.SetWorldPosition({std::clamp(place.x, BattleArea::DownLeft.x + kFromTheSides,
-                                             BattleArea::UpRight.x - kFromTheSides),
-                                  place.y});
-    }
-}
 
 // --- Hovering ---
 
@@ -82,7 +69,6 @@ private:
         }
         monster.SetVelocity(target - next);
         monster.SetWorldPosition(next);
-        StayInArena(monster);
     }
 
     // Whoever has dived is out of its reach.
@@ -295,7 +281,6 @@ private:
         } else {
             monster.SetVelocity(surface.Normalized() * _data.Speed);
         }
-        StayInArena(monster);
     }
 
     static void Fall(Monster& monster) {

@@ -421,7 +421,7 @@ Object& PlaceTutorialSign(std::string_view name, Vec2 place) {
     sign.SetParent(tutorial != roots.end() ? *tutorial : &CreateObject("Tutorial"));
     sign.SetPosition(place + kPinned);
     AddSheet(sign, "Post", "prop/sign_post", kPinned * -1, kBehind);
-    auto& words = Letter(sign, "Words", kBoard - kPinned, {94, 46}, 20, kInk);
+    auto& words = Letter(sign, "Words", kBoard - kPinned, {84, 46}, 20, kInk);
     words.Order = kBehind + 1;
     words.Text = text.Input == InputName::None ? "移動" : redev::quastel::GetName(text.Input);
     words.Owner().Add<redev::LocalizeOnStart>();

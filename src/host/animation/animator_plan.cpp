@@ -1,5 +1,6 @@
 #include "host/animation/animator_plan.h"
 
+#include <algorithm>
 #include <map>
 
 #include "host/animation/clip.h"
@@ -90,11 +91,20 @@ void CheckNames(const AnimatorPlan& plan, const PlanLayer& layer,
     }
 }
 
+// Whoever asks for the second one would play the first one's states.
+bool HaveSameStates(const AnimatorPlan& one, const AnimatorPlan& other) {
+    return std::ranges::equal(one.Layers, other.Layers, [](const PlanLayer& a, const PlanLayer& b) {
+        return std::ranges::equal(a.States, b.States, {}, &PlanState::Name, &PlanState::Name);
+    });
+}
+
 }  // namespace
 
 const AnimatorPlan* KeepPlan(AnimatorPlan plan) {
-    std::string name = plan.Name;
-    auto [kept, isNew] = KeptPlans().try_emplace(std::move(name), std::move(plan));
+    auto [kept, isNew] = KeptPlans().try_emplace(plan.Name, plan);
+    if (!isNew && !HaveSameStates(kept->second, plan)) {
+        LogError("two plans have the same name", "plan " + plan.Name);
+    }
     if (isNew) {
         for (const PlanLayer& layer : kept->second.Layers) {
             CheckNames(kept->second, layer, layer.FromAny);
