@@ -125,6 +125,7 @@ void AddStatusBars(Object& panel) {
 void AddTimeAndWeapons(Object& panel) {
     constexpr Vec2 kFirst{46, 54}, kDigit{12, 22};
     constexpr float kLetters = 19, kPart = 34;  // from hours to minutes, and on
+    Draw(Add(panel, "Slip", {38, 51}, {146, 28}), "ui/slip", kSlipBorder).TakesPointer = false;
     auto& time = panel.Add<redev::quastel::SlidingNumberGameTime>();
     float x = kFirst.x;
     for (host::Ref<redev::RedevFxSlidingNumber>* part :
@@ -381,7 +382,7 @@ host::Animator& AddDeath(Object& hud) {
     head.SetLocalAngles({0, 0, -82});
     Draw(Add(bill, "Plate", {70, 122}, {300, 120}), "ui/served").TakesPointer = false;
     Write(Add(bill, "Dish", {30, 282}, {380, 76}), "", 40).Style.Serif = true;
-    Write(Add(bill, "Note", {50, 372}, {340, 80}), "", 20);
+    Write(Add(bill, "Note", {40, 368}, {360, 84}), "", 24);
     Image& dark = AddStretched(death, "Dark").Add<Image>();
     dark.Tint = kNothing;
     dark.TakesPointer = false;
