@@ -15,9 +15,7 @@
 #include "monsters/monster.h"
 #include "monsters/monster_needs.h"
 #include "monsters/targets.h"
-#include "scene/battle_area.h"
 #include "scene/battle_runtime.h"
-#include "scene/camera_tunnels.h"
 #include "weapons/minion_dishes.h"
 #include "world/water.h"
 
@@ -25,17 +23,6 @@ namespace pellorin {
 namespace {
 
 constexpr float kLeastTurn = 0.1f;  // units behind it for which who hovers turns
-
-// Shutters don't stop who glides, and beyond them nobody could reach it.
-void StayInArena(Monster& monster) {
-    constexpr float kFromTheSides = 0.4f;
-    const Vec2 place = monster.WorldPosition();
-    if (DetainCamera::Holds() && BattleArea::InRange(place)) {
-        monster.SetWorldPosition({std::clamp(place.x, BattleArea::DownLeft.x + kFromTheSides,
-                                             BattleArea::UpRight.x - kFromTheSides),
-                                  place.y});
-    }
-}
 
 // --- Hovering ---
 
@@ -86,7 +73,6 @@ private:
         }
         monster.SetVelocity(target - next);
         monster.SetWorldPosition(next);
-        StayInArena(monster);
     }
 
     // Whoever has dived is out of its reach.
@@ -298,7 +284,6 @@ private:
         } else {
             monster.SetVelocity(surface.Normalized() * _data.Speed);
         }
-        StayInArena(monster);
     }
 
     static void Fall(Monster& monster) {

@@ -7,8 +7,7 @@
 #include "seen_texts.h"
 #include "state.h"
 
-// What a player can't read on a page although it is in his language. Joined, so that a script can expect
-// none.
+// What a player can't read on a page although it is in his language.
 namespace player {
 namespace {
 
@@ -32,6 +31,14 @@ float ScaleOf(const host::Text& text) {
     return CanvasOf(text.Owner())->IsInWorld() ? scale * host::kPointsPerUnit : scale;
 }
 
+bool IsMasked(const host::Object& object) {
+    const host::Object* above = &object;
+    while (above && !above->Get<host::Mask>()) {
+        above = above->Parent();
+    }
+    return above;
+}
+
 // Where the screen shows the letters, without what is free around their lines.
 host::Area LettersOf(const host::Text& text) {
     const host::TextLayout& layout = text.Layout();
@@ -52,43 +59,48 @@ host::Area LettersOf(const host::Text& text) {
     return {from, from + (layout.Size() - host::Vec2{0, 2 * leading}) * scale};
 }
 
-template <class Condition>
-host::Json Those(Condition condition) {
+struct Seen {
+    const host::Text* Text;
+    host::Area Letters;
+};
+
+// Digits that roll past a window are no fault, nor is what has no size yet.
+std::vector<Seen> TextsInSight() {
     std::vector<host::Text*> all;
     host::CollectAll(all);
-    std::string found;
+    std::vector<Seen> seen;
     for (const host::Text* text : all) {
-        if (!text->Words.empty() && text->Enabled() && IsSeen(text->Owner()) && condition(*text)) {
-            found += fmt::format("{}{:.0f} {}", found.empty() ? "" : " | ",
-                                 text->Layout().LetterSize() * ScaleOf(*text), text->Words);
+        if (!text->Words.empty() && text->Enabled() && text->Tint.a > 0 && IsSeen(text->Owner()) &&
+            !IsMasked(text->Owner()) && ScaleOf(*text) > 0) {
+            seen.push_back({text, LettersOf(*text)});
         }
     }
-    return host::Json(found);
+    return seen;
 }
 
-// Past their room, or with a word torn apart.
-const StateSection kCut("texts_cut",
-                        [] { return Those([](const host::Text& text) { return !text.Layout().Fits(); }); });
+bool Cross(const host::Area& one, const host::Area& other) {
+    return one.min.x < other.max.x && other.min.x < one.max.x && one.min.y < other.max.y &&
+           other.min.y < one.max.y;
+}
 
-const StateSection kSmall("texts_small", [] {
-    return Those(
-        [](const host::Text& text) { return text.Layout().LetterSize() * ScaleOf(text) < kSmallest; });
-});
-
-// One lies on the other.
-const StateSection kCrossed("texts_crossed", [] {
-    std::vector<host::Text*> all;
-    host::CollectAll(all);
-    std::erase_if(all, [](const host::Text* text) {
-        return text->Words.empty() || !text->Enabled() || text->Tint.a <= 0 || !IsSeen(text->Owner());
-    });
+// Past its room or with a word torn apart, too small, or on another one of the same page. Joined, so that a
+// script can expect none: texts_illegible == "".
+const StateSection kIllegible("texts_illegible", [] {
+    const std::vector<Seen> seen = TextsInSight();
     std::string found;
-    for (size_t i = 0; i < all.size(); ++i) {
-        for (size_t k = i + 1; k < all.size(); ++k) {
-            const host::Area one = LettersOf(*all[i]), other = LettersOf(*all[k]);
-            if (one.min.x < other.max.x && other.min.x < one.max.x && one.min.y < other.max.y &&
-                other.min.y < one.max.y && CanvasOf(all[i]->Owner()) == CanvasOf(all[k]->Owner())) {
-                found += fmt::format("{}{} x {}", found.empty() ? "" : " | ", all[i]->Words, all[k]->Words);
+    for (size_t i = 0; i < seen.size(); ++i) {
+        const host::Text& text = *seen[i].Text;
+        const float letters = text.Layout().LetterSize() * ScaleOf(text);
+        if (!text.Layout().Fits()) {
+            found += fmt::format("cut: {}\n", text.Words);
+        }
+        if (letters < kSmallest) {
+            found += fmt::format("{:.0f} points: {}\n", letters, text.Words);
+        }
+        for (size_t k = i + 1; k < seen.size(); ++k) {
+            const host::Text& other = *seen[k].Text;
+            if (text.Owner().Parent() == other.Owner().Parent() && Cross(seen[i].Letters, seen[k].Letters)) {
+                found += fmt::format("on each other: {} / {}\n", text.Words, other.Words);
             }
         }
     }

@@ -381,7 +381,7 @@ host::Animator& AddDeath(Object& hud) {
     head.SetLocalAngles({0, 0, -82});
     Draw(Add(bill, "Plate", {70, 122}, {300, 120}), "ui/served").TakesPointer = false;
     Write(Add(bill, "Dish", {30, 282}, {380, 76}), "", 40).Style.Serif = true;
-    Write(Add(bill, "Note", {50, 372}, {340, 80}), "", 20);
+    Write(Add(bill, "Note", {40, 368}, {360, 84}), "", 24);
     Image& dark = AddStretched(death, "Dark").Add<Image>();
     dark.Tint = kNothing;
     dark.TakesPointer = false;

@@ -127,7 +127,7 @@ struct CaptionRow {
 };
 const CaptionRow kCaptions[] = {
     {"021_CookButton_CanCook", "上菜！", 28, kPaper},
-    {"022_CookButton_CanNotCook", "還做不了", 26, kPaper},
+    {"022_CookButton_CanNotCook", "還做不了", 23, kPaper},
     {"010_UpgradeText", "升級", 24, kSun},
     {"087_ExpCostX", "需有", 25, kSun, TextAlign::Center, -132},
 };

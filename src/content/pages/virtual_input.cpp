@@ -78,7 +78,7 @@ void BuildControls(std::string_view) {
         Object& button = AddPicture(one.Name, buttons.Owner(), {one.Size, one.Size}, "ui/card");
         button.Get<host::Rect>()->SetAnchoredPosition({-one.FromCorner.x, one.FromCorner.y});
         if (one.Word) {
-            AddWord(button, one.Word, one.Size / 5);
+            AddWord(button, one.Word, one.Size / 8.5f);
         }
         const std::string_view name = one.Name;
         if (name == "Jump" || name == "Dash") {
