@@ -14,15 +14,12 @@
 #include "host/physics/rays.h"
 #include "monsters/monster.h"
 #include "monsters/monster_needs.h"
-#include "monsters/targets.h"
 #include "scene/battle_runtime.h"
 #include "weapons/minion_dishes.h"
 #include "world/water.h"
 
 namespace pellorin {
 namespace {
-
-constexpr float kLeastTurn = 0.1f;  // units behind it for which who hovers turns
 
 // --- Hovering ---
 
@@ -68,8 +65,7 @@ private:
         const float seconds = _data.SmoothTime / SuperviseEffect::MovingSpeedScalar(monster);
         const Vec2 next = Smooth(place, target, _velocity, seconds, dt);
         if (canAct) {
-            const float way = target.x - next.x;
-            Turn(monster, std::abs(way) < kLeastTurn ? TargetOf(monster).x - next.x : way);
+            Turn(monster, target.x - next.x);
         }
         monster.SetVelocity(target - next);
         monster.SetWorldPosition(next);
@@ -100,12 +96,13 @@ private:
     }
 
     void Turn(Monster& monster, float ahead) {
+        constexpr float kLeast = 0.1f;  // units behind it for which it turns
         if (!monster.Asset.TurnAround) {
             monster.FaceToTarget(0);
             return;
         }
         const bool looksAway = monster.FaceToRight() == (ahead <= 0);
-        if (looksAway && std::abs(ahead) >= kLeastTurn && !_turningAround.IsPlaying()) {
+        if (looksAway && std::abs(ahead) >= kLeast && !_turningAround.IsPlaying()) {
             _turningAround = monster.PlayOnce(monster.Asset.TurnAround);
         }
     }
