@@ -8,11 +8,13 @@
 #include "bullets/bullet_hits.h"
 #include "bullets/bullet_motion.h"
 #include "combat/defensive.h"
+#include "components/camera_prisoner.h"
 #include "components/game/sfx.h"
 #include "cuisine/poisons.h"
 #include "engine/asset_manager.h"
 #include "framework/geometry.h"
 #include "host/animation/animator.h"
+#include "host/drawing/camera.h"
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 #include "host/drawing/swarm.h"
@@ -63,6 +65,20 @@ Vec2 WayOut(const BulletPara& ended, GroundCells& ground) {
         }
     }
     return kOutOfSight;  // it has flown on in the earth
+}
+
+// In the open they fly out of the picture. Where it can't move sideways, they end at the walls of the fight.
+Area FieldOfFlight() {
+    constexpr float kBeyond = 0.3f, kAlmost = 0.1f;  // units
+    Area field{BattleArea::DownLeft, BattleArea::UpRight};
+    const redev::CameraPrisoner* room = redev::CameraPrisoner::TheActive.Get();
+    const Camera* camera = Camera::Main();
+    if (camera && !(room && room->TopRight.x - room->BottomLeft.x < field.Size().x + kAlmost)) {
+        const Area seen = camera->VisibleArea();
+        field.min.x = std::min(field.min.x, seen.min.x - kBeyond);
+        field.max.x = std::max(field.max.x, seen.max.x + kBeyond);
+    }
+    return field;
 }
 
 }  // namespace
@@ -518,9 +534,10 @@ void BulletHellFaction::FixedUpdateAll() {
 }
 
 void BulletHellFaction::FixedUpdate(GroundCells& ground) {
+    const Area field = FieldOfFlight();
     for (int i = 0; i < kPools; ++i) {
         if (const std::shared_ptr<BulletHellManager> pool = _managers[i]) {
-            pool->FixedUpdate(Time().FixedDelta, {BattleArea::DownLeft, BattleArea::UpRight}, ground);
+            pool->FixedUpdate(Time().FixedDelta, field, ground);
         }
     }
 }

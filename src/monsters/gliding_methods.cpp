@@ -14,25 +14,15 @@
 #include "host/physics/rays.h"
 #include "monsters/monster.h"
 #include "monsters/monster_needs.h"
-#include "scene/battle_area.h"
+#include "monsters/targets.h"
 #include "scene/battle_runtime.h"
-#include "scene/camera_tunnels.h"
 #include "weapons/minion_dishes.h"
 #include "world/water.h"
 
 namespace pellorin {
 namespace {
 
-// Shutters don't stop who glides, and beyond them nobody could reach it.
-void StayInArena(Monster& monster) {
-    constexpr float kFromTheSides = 0.4f;
-    const Vec2 place = monster.WorldPosition();
-    if (DetainCamera::Holds() && BattleArea::InRange(place)) {
-        monster.SetWorldPosition({std::clamp(place.x, BattleArea::DownLeft.x + kFromTheSides,
-                                             BattleArea::UpRight.x - kFromTheSides),
-                                  place.y});
-    }
-}
+constexpr float kLeastTurn = 0.1f;  // units behind it for which who hovers turns
 
 // --- Hovering ---
 
@@ -78,11 +68,11 @@ private:
         const float seconds = _data.SmoothTime / SuperviseEffect::MovingSpeedScalar(monster);
         const Vec2 next = Smooth(place, target, _velocity, seconds, dt);
         if (canAct) {
-            Turn(monster, target.x - next.x);
+            const float way = target.x - next.x;
+            Turn(monster, std::abs(way) < kLeastTurn ? TargetOf(monster).x - next.x : way);
         }
         monster.SetVelocity(target - next);
         monster.SetWorldPosition(next);
-        StayInArena(monster);
     }
 
     // Whoever has dived is out of its reach.
@@ -110,13 +100,12 @@ private:
     }
 
     void Turn(Monster& monster, float ahead) {
-        constexpr float kLeast = 0.1f;  // units behind it for which it turns
         if (!monster.Asset.TurnAround) {
             monster.FaceToTarget(0);
             return;
         }
         const bool looksAway = monster.FaceToRight() == (ahead <= 0);
-        if (looksAway && std::abs(ahead) >= kLeast && !_turningAround.IsPlaying()) {
+        if (looksAway && std::abs(ahead) >= kLeastTurn && !_turningAround.IsPlaying()) {
             _turningAround = monster.PlayOnce(monster.Asset.TurnAround);
         }
     }
@@ -295,7 +284,6 @@ private:
         } else {
             monster.SetVelocity(surface.Normalized() * _data.Speed);
         }
-        StayInArena(monster);
     }
 
     static void Fall(Monster& monster) {

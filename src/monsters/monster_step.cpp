@@ -11,6 +11,7 @@
 #include "monsters/cage.h"
 #include "monsters/defensive_modules.h"
 #include "monsters/event_delegate.h"
+#include "monsters/fight_bounds.h"
 #include "monsters/figure_events.h"
 #include "monsters/health_bar.h"
 #include "monsters/monster.h"
@@ -94,6 +95,7 @@ void Monster::FixedUpdate(float dt) {
         StickingStatus->UpdateBite(dt);
     }
     UpdateFowardOffset();
+    StayInArena(*this);
     if (Braces()) {
         return;
     }

@@ -17,7 +17,7 @@ namespace {
 constexpr const char *kSummons = "SpellCard01", *kLoop = "SpellCard01Loop";
 constexpr const char *kChain = "BoneChain_Cage_Richter", *kBreaks = "ChainNodeBreakFx";
 
-// The picture is wide enough for who hovers high above the hero, until she comes down.
+// The picture reaches up to who hovers high above the hero, until she comes down. Its lower edge stays.
 class WiderPicture : public Component {
 public:
     bool IsOver = false;
@@ -35,6 +35,7 @@ public:
             size = _usual;
             Destroy(&Owner());
         }
+        camera->Owner().SetLocalPosition({0, size - _usual, 0});
     }
 
 private:

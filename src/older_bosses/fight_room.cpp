@@ -6,6 +6,7 @@
 #include "host/drawing/camera.h"
 #include "host/physics/body.h"
 #include "host/scene/object.h"
+#include "monsters/fight_bounds.h"
 #include "monsters/monster.h"
 
 namespace redev::quastel {
@@ -43,8 +44,11 @@ void FightRoom::Update(float dt) {
 // In a harder game somebody else fights here, and he leaps even higher.
 void FightRoom::HoldBoss() const {
     constexpr float kFromTheSides = 0.5f, kFromTop = 1;
-    const pellorin::Monster* newer = pellorin::Monster::FightingBoss();
-    Object* boss = newer ? newer->Root.Get() : Boss && Boss->IsActive() ? Boss.Get() : nullptr;
+    if (pellorin::Monster* newer = pellorin::Monster::FightingBoss()) {
+        KeepWithin(*newer, _fight);
+        return;
+    }
+    Object* boss = Boss && Boss->IsActive() ? Boss.Get() : nullptr;
     if (!boss) {
         return;
     }

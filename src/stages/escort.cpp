@@ -1,5 +1,7 @@
 #include "stages/escort.h"
 
+#include <cmath>
+
 #include "combat/battle_manager.h"
 #include "combat/defensive.h"
 #include "combat/offensive.h"
@@ -240,6 +242,20 @@ void _Chpt02_mountain_C04::FetchHero() {
     }
 }
 
+// The car climbs from storey to storey, and he may fall off on the way: he couldn't follow it.
+void _Chpt02_mountain_C04::FetchWhoIsLeftBehind(float dt) {
+    constexpr Vec2 kReach{4, 2.4f};  // units from where one stands on the roof; the road lies within it
+    constexpr float kPatience = 1;   // seconds
+    const Vec2 away = Hero().WorldPosition() - ToStop->Owner().Position().XY();
+    const bool isFar = std::abs(away.x) > kReach.x || std::abs(away.y) > kReach.y;
+    const bool drives = _current && !_current->StateName.empty() && !dead && !Hero().IsDead();
+    _leftBehind = isFar && drives ? _leftBehind + dt : 0;
+    if (_leftBehind > kPatience) {
+        _leftBehind = 0;
+        FetchHero();
+    }
+}
+
 void _Chpt02_mountain_C04::PlayEscortBgm() {
     CrossFadeBgm("event:/BGM/_Chpt02_mountain_C04_StartEscort", 0);
 }
@@ -281,6 +297,7 @@ void _Chpt02_mountain_C04::Update(float dt) {
     UpdateCar(dt);
     if (escorting) {
         UpdateChase(dt);
+        FetchWhoIsLeftBehind(dt);
     }
     if (!dead && defensive->IsDead() && !Hero().IsDead()) {
         dead = true;

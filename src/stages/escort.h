@@ -69,6 +69,7 @@ private:
     void UpdateCar(float dt);
     void UpdateChase(float dt);
     void UpdateSection(float dt);
+    void FetchWhoIsLeftBehind(float dt);
     void AddChasingMonster();
     void CameraClamp();
     void Bound(Vec2 bottomLeft, Vec2 topRight);
@@ -92,6 +93,7 @@ private:
     bool _won = false;               // at an earlier visit
     bool Full = false;               // the car's bar has filled after the start
     float chasingEnemyCounter = 30;  // seconds until somebody comes from behind
+    float _leftBehind = 0;           // seconds for which the car has been out of the hero's reach
     std::vector<std::pair<Ref<IMonster>, Vec2>>
         monsterSpawningDatas;  // who began to act in this section, where
     std::array<std::shared_ptr<Monster>, 5> chasingMonsters;

@@ -1,5 +1,8 @@
 #include "stages/escort_sections.h"
 
+#include <cmath>
+#include <utility>
+
 #include "bullets/straight_shot.h"
 #include "combat/defensive.h"
 #include "dialogue/dialogues2.h"
@@ -77,6 +80,19 @@ void PlayAnimation::Enter() {
     Scene->ToStop->Play(StateName);
     Receiver(*Scene).SetEnabled(true);
     Scene->FetchHero();
+    _carX = Scene->ToStop->Owner().Position().x;
+}
+
+// Who jumps on the roof comes down on it again.
+void PlayAnimation::Update(float) {
+    constexpr float kRollsBack = 0.5f;  // units, to the drive's beginning
+    HeroManager& hero = *HeroManager::Instance;
+    const float x = Scene->ToStop->Owner().Position().x, moved = x - std::exchange(_carX, x);
+    if (HeroManager::IsGrounded()) {
+        _rides = hero.StickedOnGround;
+    } else if (_rides && std::abs(moved) < kRollsBack) {
+        hero.SetWorldPosition(hero.WorldPosition() + Vec2{moved, 0});
+    }
 }
 
 bool PlayAnimation::IsFinished() {

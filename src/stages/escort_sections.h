@@ -40,6 +40,11 @@ public:
     bool IsFinished() override;
     void Exit() override {}
     void Enter() override;
+    void Update(float dt) override;
+
+private:
+    float _carX = 0;  // in the frame before
+    bool _rides = false;
 };
 
 // A drive with the gun, to music of its own.

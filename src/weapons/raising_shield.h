@@ -50,6 +50,7 @@ public:
     static bool JustRaised();
 
     bool IsRaised() const { return Shield->Value > 0; }
+    bool IsInPieces() const { return _held && !IsRaised(); }  // until he lets its key go
     void Equipped(WeaponData2Base& weapon) override;
     void Pressing(WeaponData2Base& weapon, float dt) override;
     void KeyUp(WeaponData2Base& weapon) override { Lower(weapon); }

@@ -30,12 +30,12 @@ const StateSection kDebug("debug", [] {
 
 }  // namespace
 
-std::string TurnDebugModeOn() {
+std::string TurnDebugMode(bool on) {
     DebugManager* manager = DebugManager::Instance();
     if (!manager) {
         return "the debug tools are only in stages";
     }
-    if (!DebugManager::DebugMode()) {
+    if (DebugManager::DebugMode() != on) {
         manager->ToggleDevMode();
     }
     return {};

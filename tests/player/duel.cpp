@@ -17,6 +17,7 @@
 #include "bullets/spell_card.h"
 #include "combat/attack_formula.h"
 #include "dangers.h"
+#include "fighter.h"
 #include "framework/game_side.h"
 #include "hands.h"
 #include "hero/hero_manager.h"
@@ -514,6 +515,18 @@ void Report(const Monster* boss) {
         boss ? fmt::format("boss has {:.0f}", boss->Defensive->CurrentHealth.value) : std::string("won")));
 }
 
+// Those of the first chapter are no monsters: he fights them as on a journey.
+std::string DuelWithElder(float seconds) {
+    const bool wasOnJourney = std::exchange(isOnJourney, true);
+    for (passed = 0; passed < seconds && IsAlive() && NearestPrey().IsBoss;) {
+        FightWhoeverIsNear();
+    }
+    const bool isThere = NearestPrey().IsBoss;
+    isOnJourney = wasOnJourney;
+    LetGo();
+    return !IsAlive() ? "he has fallen" : isThere ? "the time is up" : "";
+}
+
 }  // namespace
 
 std::string Duel(float seconds, bool cannotDie) {
@@ -521,6 +534,11 @@ std::string Duel(float seconds, bool cannotDie) {
     auto& defender = *HeroManager::Instance->Defender();
     defender.AddModuleDistinctly(wounds);
     defender.isSandBag = cannotDie;
+    if (!Boss()) {
+        const std::string failure = DuelWithElder(seconds);
+        defender.isSandBag = false;
+        return failure;
+    }
     const bool wasAtRisk = std::exchange(isAtRisk, true);
     Fighter fighter;
     passed = unseen = 0;

@@ -522,7 +522,7 @@ void Debug(std::string_view text) {
         redev::quastel::SpellSteps::DebugMode = true;
         return;
     }
-    if (std::string failure = TurnDebugModeOn(); !failure.empty()) {
+    if (std::string failure = TurnDebugMode(text != "off"); !failure.empty()) {
         throw LineFailed(failure);
     }
 }

@@ -5,6 +5,7 @@
 
 #include "content/paper/figure.h"
 #include "content/stages/stage_parts.h"
+#include "hero/walking.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/drawing/sprite.h"
@@ -324,7 +325,8 @@ void HangPlatforms(Object& air) {
         auto& ground = block.Add<host::BoxCollider>();
         ground.Size = kSize;
         ground.Offset = {0, -kSize.y / 2};
-        block.Add<host::OneWayPlatform>();
+        block.Add<host::OneWayPlatform>().Layers =
+            ~(1u << redev::quastel::BodyColliderLayerManager::kPassingLayer);
         for (auto [name, picture] : {std::pair{"Whole", "stage/floor"}, {"Cracked", "stage/floor_cracked"}}) {
             Object& sheet = host::CreateObject(name, &block);
             auto& look = sheet.Add<host::Sprite>();

@@ -18,10 +18,12 @@
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "monsters/drone_boss.h"
+#include "monsters/fight_bounds.h"
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
 #include "scene/scene_data.h"
 #include "scene/scene_triggers.h"
+#include "world/ground_checks.h"
 
 namespace content {
 namespace {
@@ -103,26 +105,44 @@ private:
 
 // --- The silver rises from the cellar to the hall ---
 
-// What begins her last fight: on once her second body is beaten. Then the camera stays over the cellar.
+// What begins her last fight: on once her second body is beaten. Then the picture stands still and shows the
+// cellar from its floor to its ceiling.
 class LastFight : public host::Component {
 public:
     void Start() override { _area = Owner().Get<host::Collider>(); }
-    void Update(float dt) override {
-        constexpr float kFalls = 2;  // seconds
-        const pellorin::Monster* boss = pellorin::Monster::FightingBoss();
+    void LateUpdate(float dt) override {  // after the tunnels
+        constexpr float kFalls = 2;       // seconds
+        pellorin::Monster* boss = pellorin::Monster::FightingBoss();
         _alone = boss ? 0 : _alone + dt;
         _area->SetEnabled(_alone > kFalls);
-        const bool isLast = boss && boss->MonsterData.Key() == "Lab_DroneBossPhase3";
-        if (isLast && !_view) {
-            _view = host::CreateObject("Cellar's view").Add<redev::CameraPrisoner>();
-            _view->BottomLeft = {kLeft, kCellar - kEarth};
-            _view->TopRight = {kRight, kHall};
-        } else if (!isLast && _view) {
+        if (boss && boss->MonsterData.Key() == "Lab_DroneBossPhase3") {
+            HoldPicture(dt);
+            KeepWithin(*boss, {{kLeft, kCellar}, {kRight, kHall - 1.2f}});
+        } else if (_view) {
             host::Destroy(&_view->Owner());
         }
     }
 
 private:
+    // On his way here tunnels free the camera, or make a room of their own. It closes in, so that the picture
+    // doesn't jump.
+    void HoldPicture(float dt) {
+        constexpr float kCloses = 4, kFloor = kCellar - 0.65f;  // units a second
+        host::Ref<redev::CameraPrisoner>& room = redev::CameraPrisoner::TheActive;
+        if (!room) {
+            _view =
+                _view ? _view : host::Ref(host::CreateObject("Cellar's view").Add<redev::CameraPrisoner>());
+            room = _view;
+        }
+        if (const auto* view = redev::quastel::ClampHeroInsideCamera::Instance.Get()) {
+            const Vec2 low = view->BotttomLeft(), high = view->TopRight();
+            const float step = kCloses * dt;
+            room->BottomLeft = {std::min(low.x + step, kLeft), std::min(low.y + step, kFloor)};
+            room->TopRight = {std::max(high.x - step, kRight),
+                              std::max(high.y - step, kFloor + high.y - low.y)};
+        }
+    }
+
     host::Ref<host::Collider> _area;
     host::Ref<redev::CameraPrisoner> _view;
     float _alone = 0;

@@ -126,8 +126,8 @@ struct CaptionRow {
     float Beside = 0;  // something on their left, or below 0 on their right
 };
 const CaptionRow kCaptions[] = {
-    {"021_CookButton_CanCook", "上菜！", 28, kPaper},
-    {"022_CookButton_CanNotCook", "還做不了", 26, kPaper},
+    {"021_CookButton_CanCook", "上菜！", 24, kPaper},
+    {"022_CookButton_CanNotCook", "還做不了", 23, kPaper},
     {"010_UpgradeText", "升級", 24, kSun},
     {"087_ExpCostX", "需有", 25, kSun, TextAlign::Center, -132},
 };

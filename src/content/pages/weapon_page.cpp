@@ -73,7 +73,7 @@ struct CaptionRow {
     float Beside = 0;  // something on their left, or below 0 on their right
 };
 const CaptionRow kCaptions[] = {
-    {"69_CraftButton", "打造！", 28, kPaper},
+    {"69_CraftButton", "打造！", 24, kPaper},
     {"60_-", "需有", 25, kSun, TextAlign::Center, -132},
     {"10_MainhandSlot", "主手", 24, kSun, TextAlign::Left, 112},
     {"07_SubhandSlot", "副手", 24, kSun, TextAlign::Left, 112},

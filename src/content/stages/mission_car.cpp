@@ -12,6 +12,7 @@
 #include "content/stages/stage_parts.h"
 #include "content/stages/stage_things.h"
 #include "dialogue/talk_triggers.h"
+#include "hero/walking.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/drawing/sprite.h"
@@ -308,7 +309,8 @@ void DressMission(Object& mission) {
     SizeBox(roof, kRoofSize, {0, -kRoofSize.y / 2});
     roof.Get<host::Collider>()->IsTrigger = false;
     roof.Add<host::Body>().Kind = host::BodyKind::Kinematic;
-    roof.Add<host::OneWayPlatform>();
+    roof.Add<host::OneWayPlatform>().Layers =  // who bites the wheels is reached from the road
+        ~(1u << redev::quastel::BodyColliderLayerManager::kPassingLayer);
     drive.Find("Turret")->SetLocalPosition(kTurret - kMiddle);
     BuildTurret(*drive.Find("Turret"));
     SizeBox(*drive.Find("DamageReciver"), {2.3f, 1.5f}, Vec2{0, 0.85f} - kMiddle);

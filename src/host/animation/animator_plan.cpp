@@ -91,7 +91,8 @@ void CheckNames(const AnimatorPlan& plan, const PlanLayer& layer,
     }
 }
 
-bool SameStates(const AnimatorPlan& one, const AnimatorPlan& other) {
+// Whoever asks for the second one would play the first one's states.
+bool HaveSameStates(const AnimatorPlan& one, const AnimatorPlan& other) {
     return std::ranges::equal(one.Layers, other.Layers, [](const PlanLayer& a, const PlanLayer& b) {
         return std::ranges::equal(a.States, b.States, {}, &PlanState::Name, &PlanState::Name);
     });
@@ -100,8 +101,10 @@ bool SameStates(const AnimatorPlan& one, const AnimatorPlan& other) {
 }  // namespace
 
 const AnimatorPlan* KeepPlan(AnimatorPlan plan) {
-    std::string name = plan.Name;
-    auto [kept, isNew] = KeptPlans().try_emplace(std::move(name), std::move(plan));
+    auto [kept, isNew] = KeptPlans().try_emplace(plan.Name, plan);
+    if (!isNew && !HaveSameStates(kept->second, plan)) {
+        LogError("two plans have the same name", "plan " + plan.Name);
+    }
     if (isNew) {
         for (const PlanLayer& layer : kept->second.Layers) {
             CheckNames(kept->second, layer, layer.FromAny);
@@ -109,8 +112,6 @@ const AnimatorPlan* KeepPlan(AnimatorPlan plan) {
                 CheckNames(kept->second, layer, state.Transitions);
             }
         }
-    } else if (!SameStates(kept->second, plan)) {
-        LogWarning("two plans have this name, and the first is played", "plan " + plan.Name);
     }
     return &kept->second;
 }

@@ -3,6 +3,8 @@
 #include <cmath>
 #include <map>
 
+#include "host/base/log.h"
+
 namespace host {
 
 namespace {
@@ -198,8 +200,12 @@ static std::map<std::string, Clip, std::less<>>& KeptClips() {
 }
 
 const Clip* KeepClip(Clip clip) {
-    std::string name = clip.Name();
-    return &KeptClips().try_emplace(std::move(name), std::move(clip)).first->second;
+    const auto [kept, isNew] = KeptClips().try_emplace(clip.Name(), clip);
+    if (!isNew &&
+        (kept->second.Length() != clip.Length() || kept->second.Tracks().size() != clip.Tracks().size())) {
+        LogError("two clips have the same name", "clip " + clip.Name());
+    }
+    return &kept->second;
 }
 
 const Clip* FindClip(std::string_view name) {

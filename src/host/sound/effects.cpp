@@ -87,7 +87,7 @@ const std::vector<EffectRecipe>& Recipes() {
         {"bouncing: hit", 0.16f, 0, {{Drum, 0, 0.5f, 90, 45, 0.9f}, {Brush, 0, 0.4f, 900, 200, 0.8f}, {Bell, 0.08f, 0.8f, 330, 0, 0.4f, 3, 0.07f, 4}}},
         {"flesh", 0.08f, 0, {{Drum, 0, 0.08f, 190, 90, 0.9f}, {Brush, 0, 0.06f, 700, 350, 0.7f}}},
         {"stun: hit", 0.14f, 0, {{Drum, 0, 0.25f, 100, 0, 0.9f}, {Block, 0, 0.12f, 310, 0, 0.7f}, {Bell, 0.1f, 0.4f, 440, 0, 0.3f, 4, 0.08f, 3}}},
-        {"spear: hit", 0.13f, 0, {{Drum, 0, 0.14f, 200, 100, 0.9f}, {Block, 0, 0.05f, 800, 0, 0.4f, 2, 0.03f, -5}}},
+        {"spear: hit", 0.13f, 0, {{Drum, 0, 0.14f, 200, 100, 0.9f}, {Block, 0, 0.05f, 800, 0, 0.4f, 2, 0.03f, -5}, {Brush, 0, 0.12f, 1900, 800, 0.9f}}},
         {"sword slash: hit", 0.15f, 0, {{Brush, 0, 0.09f, 4200, 3700, 0.5f}, {Drum, 0, 0.16f, 140, 65, 0.9f}, {Block, 0, 0.06f, 480, 0, 0.5f}}, 0.3f},
         {"bullet arrow dart shot: hit impact environment end", 0.06f, 0, {{Block, 0, 0.04f, 1050, 0, 0.7f, 2, 0.03f, -5, 2}}},
         {"ground stone wall: hit break", 0.17f, 0, {{Drum, 0, 0.6f, 65, 35, 1}, {Block, 0, 0.12f, 170, 0, 0.7f, 7, 0.07f, 0, 6}, {Brush, 0, 0.6f, 500, 150, 0.6f}}},
@@ -123,16 +123,16 @@ const std::vector<EffectRecipe>& Recipes() {
 
         // --- Swings ---
         {"dagger letter: stab hack", 0.07f, 0, {{Brush, 0, 0.08f, 3800, 4300, 0.9f}, {Block, 0.02f, 0.03f, 900, 0, 0.3f}}, 0.5f},
-        {"hammer mace: swing hack", 0.11f, 0, {{Brush, 0, 0.42f, 180, 600, 1}, {Reed, 0, 0.4f, 82, 131, 0.15f}}},
-        {"scythe death: hack", 0.09f, 0, {{Brush, 0, 0.2f, 600, 1500, 0.9f}, {Brush, 0.16f, 0.2f, 1500, 500, 0.7f}}, 0.6f},
-        {"spear piercer: stab combo", 0.08f, 0, {{Brush, 0, 0.1f, 1500, 600, 0.9f}, {Block, 0.05f, 0.05f, 380, 0, 0.4f}}, 0.6f},
-        {"axe hatchet pickaxe: hack swing combo chop up2 down2", 0.10f, 0, {{Brush, 0, 0.24f, 280, 900, 0.9f}, {Block, 0.17f, 0.06f, 260, 0, 0.4f}}, 0.6f},
+        {"hammer mace: swing hack", 0.07f, 0, {{Brush, 0, 0.42f, 180, 600, 1}, {Reed, 0, 0.4f, 82, 131, 0.15f}}},
+        {"scythe death: hack", 0.055f, 0, {{Brush, 0, 0.2f, 600, 1500, 0.9f}, {Brush, 0.16f, 0.2f, 1500, 500, 0.7f}}, 0.6f},
+        {"spear piercer: stab combo", 0.055f, 0, {{Brush, 0, 0.1f, 1500, 600, 0.9f}, {Block, 0.05f, 0.05f, 380, 0, 0.4f}}, 0.6f},
+        {"axe hatchet pickaxe: hack swing combo chop up2 down2", 0.06f, 0, {{Brush, 0, 0.24f, 280, 900, 0.9f}, {Block, 0.17f, 0.06f, 260, 0, 0.4f}}, 0.6f},
         {"staff rod lantern vial: hack combo", 0.07f, 0, {{Brush, 0, 0.15f, 400, 800, 0.8f}, {Block, 0.06f, 0.07f, 340, 0, 0.5f}}, 0.5f},
         {"barehand: swing", 0.06f, 0, {{Brush, 0, 0.1f, 300, 650, 0.9f}}},
         {"saber: hack combo spin", 0.08f, 0, {{Hum, 0, 0.3f, 130, 220, 0.8f}, {Reed, 0, 0.3f, 260, 440, 0.3f}}},
         {"art: slash ensuizan", 0.13f, 0, {{Brush, 0, 0.3f, 400, 1500, 0.9f}, {Brush, 0.1f, 0.25f, 4300, 3800, 0.25f}, {Kalimba, 0.05f, 0.4f, 587, 0, 0.3f, 3, 0.05f, 5}}, 0.6f},
-        {"2: combo", 0.11f, 0, {{Brush, 0, 0.26f, 400, 1500, 0.9f}, {Drum, 0.08f, 0.14f, 120, 70, 0.5f}}, 0.5f},
-        {"hack swing combo slash", 0.08f, 0, {{Brush, 0, 0.17f, 650, 1600, 0.9f}}, 0.6f},
+        {"2: combo", 0.08f, 0, {{Brush, 0, 0.26f, 400, 1500, 0.9f}, {Drum, 0.08f, 0.14f, 120, 70, 0.5f}}, 0.5f},
+        {"hack swing combo slash", 0.07f, 0, {{Brush, 0, 0.17f, 650, 1600, 0.9f}}, 0.6f},
 
         // --- Places that greet him: short, and below the music ---
         {"utilities: kitchen", 0.02f, 0, {{Brush, 0, 0.24f, 3900, 3100, 0.8f}, {Block, 0.05f, 0.02f, 1300, 0, 0.25f, 3, 0.05f, 0, 6}}, 0, 2},

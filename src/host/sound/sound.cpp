@@ -430,7 +430,9 @@ void SoundState::Grow(Playing& playing, float seconds) {
     }
     const auto value =
         std::ranges::find(playing.Parameters, piece->GrowsBy, &std::pair<std::string, float>::first);
-    const float grown = value != playing.Parameters.end() ? value->second / piece->FullAt : 0;
+    const float grown = value != playing.Parameters.end()
+                            ? (value->second - piece->GrowsFrom) / (piece->FullAt - piece->GrowsFrom)
+                            : 0;
     for (int i = 0; i < kMostJoining; ++i) {
         // Each of the last ones replaces those before it.
         const bool sounds = grown >= static_cast<float>(i + 1) / (kMostJoining + 1) &&

@@ -42,17 +42,6 @@ constexpr int kKindHits = 20;
 constexpr float kRevivedWill = 0.5f;
 constexpr std::string_view kTime = "the battle's display";
 
-// What the key does where he stands; empty where it does nothing. As the key does, it asks the older things
-// first.
-std::string_view VerbInReach() {
-    if (const IInteract* older = Interactable::Current.Get(); older && older->Availible()) {
-        return older->Verb();
-    }
-    const pellorin::Interactables* things = pellorin::Interactables::Current;
-    const pellorin::IInteractable* thing = things ? things->LastInteractable() : nullptr;
-    return thing ? thing->Verb() : "";
-}
-
 bool IsUsingJoystick() {
     const auto& decider = QSManager::Instance->InputScenarioDecider;
     return decider && (decider->InputScenario == InputScenario::PlayStation ||
@@ -221,6 +210,16 @@ void BattleUiManager::PaintCover(float alpha) {
 }
 
 // --- The prompt ---
+
+// As the key does, it asks the older things first.
+std::string_view BattleUiManager::VerbInReach() {
+    if (const IInteract* older = Interactable::Current.Get(); older && older->Availible()) {
+        return older->Verb();
+    }
+    const pellorin::Interactables* things = pellorin::Interactables::Current;
+    const pellorin::IInteractable* thing = things ? things->LastInteractable() : nullptr;
+    return thing ? thing->Verb() : "";
+}
 
 bool BattleUiManager::ShowingInteractHint() {
     return QSManager::Instance->HeroCanMove() && !VerbInReach().empty();

@@ -97,6 +97,8 @@ public:
 
     // --- The prompt ---
     static bool ShowingInteractHint();
+    // What the key that uses things would do here, as a source text; empty for nothing.
+    static std::string_view VerbInReach();
     // Of the key that uses things; empty where it has none.
     static std::string KeyCache();
 

@@ -1,0 +1,40 @@
+#include "monsters/fight_bounds.h"
+
+#include <algorithm>
+
+#include "host/drawing/camera.h"
+#include "host/physics/body.h"
+#include "host/physics/collider.h"
+#include "monsters/monster.h"
+#include "scene/battle_area.h"
+#include "scene/camera_tunnels.h"
+
+namespace pellorin {
+
+void KeepWithin(Monster& monster, const Area& fight) {
+    constexpr float kQuickest = 0.2f;  // units a step, so that nobody jumps there
+    const Ref<Collider>& receiver = monster.DamageReciever;
+    if (monster.rigid2D->Kind == BodyKind::Kinematic || !receiver || !receiver->IsActive()) {
+        return;
+    }
+    const Area body = receiver->Bounds();
+    const float right = std::max(fight.min.x - body.min.x, 0.0f) + std::min(fight.max.x - body.max.x, 0.0f),
+                up = std::min(fight.max.y - body.max.y, 0.0f);
+    if (right != 0 || up < 0) {
+        monster.SetWorldPosition(monster.WorldPosition() +
+                                 Vec2{std::clamp(right, -kQuickest, kQuickest), std::max(up, -kQuickest)});
+    }
+    if (up < 0) {
+        monster.SetVelocity({monster.Velocity().x, std::min(monster.Velocity().y, 0.0f)});
+    }
+}
+
+void StayInArena(Monster& monster) {
+    const Camera* camera = Camera::Main();
+    if (DetainCamera::Holds() && camera && !monster.isHeroFaction() &&
+        BattleArea::InRange(monster.WorldPosition())) {
+        KeepWithin(monster, {BattleArea::DownLeft, {BattleArea::UpRight.x, camera->VisibleArea().max.y}});
+    }
+}
+
+}  // namespace pellorin
