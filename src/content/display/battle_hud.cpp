@@ -431,7 +431,7 @@ Object& BuildPrompt() {
     key.Style.SmallestSize = 7;
     key.Style.Wrap = false;
     Add(prompt, "Icon", {6, 5}, {42, 42}).Add<Image>().KeepAspect = true;
-    Write(Add(prompt, "Words", {48, 8}, {112, 36}), "", 25);
+    Write(Add(prompt, "Words", {50, 8}, {106, 36}), "", 25);
     prompt.SetActive(false);
     return canvas.Owner();
 }

@@ -43,7 +43,7 @@ const PageLayer kLayers[] = {
      TextAlign::Center,
      TextRow::Middle,
      true},
-    {"03_TeleportStopTextStory", "", {132, 438}, {560, 50}, 0, 26, kInk, TextAlign::Center},
+    {"03_TeleportStopTextStory", "", {132, 444}, {560, 38}, 0, 26, kInk, TextAlign::Center},
     {"11_TeleportMonsterInfoText", "", {724, 200}, {430, 44}, 0, 28, kAccentShade, TextAlign::Center},
     {"12_TeleportMonsterInfoIcon01", "ui/monster_unknown", IconAt(0), kIcon},
     {"13_TeleportMonsterInfoIcon02", "ui/monster_unknown", IconAt(1), kIcon},

@@ -39,7 +39,7 @@ Object& AddPicture(std::string_view name, Object& parent, Vec2 size, std::string
 }
 
 void AddWord(Object& button, std::string_view word, float letters = 22) {
-    constexpr float kEdge = 10;  // of the card, with its notches
+    constexpr float kEdge = 10;
     auto& label = host::CreateRect("Label", &button).Stretch(kEdge).Owner().Add<host::Text>();
     label.Words = word;
     label.Style = {.Size = letters,
@@ -75,10 +75,11 @@ void BuildControls(std::string_view) {
     host::Rect& buttons = host::CreateRect("RightButtons", &canvas, {0, 0});
     buttons.SetAnchor({1, 0}).SetAnchoredPosition({});
     for (const ScreenButton& one : kRightButtons) {
-        Object& button = AddPicture(one.Name, buttons.Owner(), {one.Size, one.Size}, "ui/card");
+        Object& button = AddPicture(one.Name, buttons.Owner(), {one.Size, one.Size}, "ui/slip");
+        button.Get<host::Image>()->Border = kSlipBorder;
         button.Get<host::Rect>()->SetAnchoredPosition({-one.FromCorner.x, one.FromCorner.y});
         if (one.Word) {
-            AddWord(button, one.Word, one.Size / 8.5f);
+            AddWord(button, one.Word, one.Size / 6);
         }
         const std::string_view name = one.Name;
         if (name == "Jump" || name == "Dash") {

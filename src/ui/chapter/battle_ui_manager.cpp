@@ -126,8 +126,8 @@ void BattleUiManager::UpdateWith() {
     }
     const float dt = Time().UnscaledDelta;
     CanvasOptimizer.RefreshActives();
-    const bool isPaused = TimeScale() == 0;  // it would look out from behind the card
-    _sceneName->SetEnabled(!isPaused && !pellorin::Monster::FightingBoss() &&
+    const bool liesUnderCard = TimeScale() == 0 || _lastHealth <= 0;  // paused, or dead
+    _sceneName->SetEnabled(!liesUnderCard && !pellorin::Monster::FightingBoss() &&
                            !pellorin::DetainCamera::Holds());
     FollowLanguage();
     if (IsTimesUp(_conterDieFx, dt)) {
