@@ -101,8 +101,9 @@ private:
 // In a stage the hero can walk again; in the title no page is left open.
 bool GoesOn() {
     constexpr int kTries = 20;
-    if (redev::quastel::HeroManager::Instance) {
-        return Settle();
+    const bool isSettled = redev::quastel::HeroManager::Instance && Settle();
+    if (isSettled || redev::quastel::HeroManager::Instance) {
+        return isSettled;
     }
     const pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
     const auto isOpen = [engine] { return engine && engine->CurrentState() != engine->HeroControlState; };

@@ -58,8 +58,8 @@ void Step() {
     if (isTalk) {
         Read(talks->_Text->Words);
     }
-    if (!isAtRisk && !isOnJourney) {
-        HeroManager::Instance->Defender()->Heal();
+    if (HeroManager* hero = HeroManager::Instance.Get(); hero && !isAtRisk && !isOnJourney) {
+        hero->Defender()->Heal();
     }
     if (isForgotten && !pellorin::DetainCamera::Holds()) {
         HoldMonsters();

@@ -98,14 +98,14 @@ TEST_F(Feeding, APredatorGoesForTheFoodThatItLooksFor) {
     for (int meal = 0; elf.Feeling() == Feeling::Hunger && meal < 9; ++meal) {
         elf.Motor().Stomach.Add(Food(1000));  // or it would look for prey
     }
-    const auto drop = [](pellorin::Ingredient3& ingredient, float x) {
+    for (const auto& [ingredient, x] : {std::pair{&pellorin::IngredientDatas::Wood, -1.5f},
+                                        std::pair{&pellorin::IngredientDatas::RawToad, 1.5f}}) {
         auto item = std::make_shared<ItemData>();
-        item->Apply(ingredient);
-        BattleManager::Instance().Drop(item, {x, 0.3f}, {});
-    };
-    drop(pellorin::IngredientDatas::Wood, -1.5f);
-    drop(pellorin::IngredientDatas::RawToad, 1.5f);
-    Run(1);
+        item->Apply(*ingredient);
+        DropItem& drop = *BattleManager::Instance().Drop(item, {x, 0.3f}, {});
+        Run(1);
+        drop.Collider->SetEnabled(true);  // nobody waits until it has lain there for a while
+    }
     for (int thought = 0; thought < 6; ++thought) {
         brain.UpdateWith(1);
         brain.UpdateWith(0.01f);

@@ -153,9 +153,12 @@ Object& BuildTag(Object& parent) {
 void BuildBossEffects() {
     auto& cards = host::CreateObject("SpellCardFx").Add<pellorin::SpellCardFx>();
     cards.SpellBreakFx = BuildSweep("SpellBreakFx", nullptr);
-    auto& ring = cards.Owner().Add<host::ReadyPicture>();
-    ring.Image = host::FindPicture("fx/card_ring");
-    ring.Scale = kWidest / kRingPicture * host::kPointsPerUnit / host::kFileUnitsPerUnit;
+    constexpr float kLargest = kWidest / kRingPicture * host::kPointsPerUnit / host::kFileUnitsPerUnit;
+    for (const float scale : {0.5f, 1.0f, kLargest}) {  // it grows through all of them
+        auto& ring = cards.Owner().Add<host::ReadyPicture>();
+        ring.Image = host::FindPicture("fx/card_ring");
+        ring.Scale = scale;
+    }
     Object& beaten = host::CreateObject("BossDefeatFx");
     auto& defeat = beaten.Add<pellorin::BossDefeatFx>();
     defeat.Burst = BuildBlast(beaten);
