@@ -113,11 +113,12 @@ std::string BeatNickle() {  // her second fight begins in the cellar
 
 // --- Others ---
 
-// Each bell opens a door elsewhere.
+// Each bell opens a door elsewhere. Whom a fight has kept from one comes back to it.
 std::string RingBells() {
     const std::string scene = Scene();
-    constexpr int kDoors = 16;
-    for (int number = 0; number < kDoors; ++number) {
+    constexpr int kDoors = 16, kRounds = 3;
+    for (int i = 0; i < kDoors * kRounds; ++i) {
+        const int number = i % kDoors;
         const std::string name = number == 0 ? "LabDoor" : fmt::format("LabDoor ({})", number);
         const auto isOpen = [&] {
             const host::Object* door = host::Find(name);
