@@ -1,10 +1,12 @@
 #include "bullets/bullet_pool.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstring>
 #include <span>
 
 #include "bullets/bullet_hits.h"
+#include "bullets/bullet_motion.h"
 #include "combat/defensive.h"
 #include "components/camera_prisoner.h"
 #include "components/game/sfx.h"
@@ -27,7 +29,8 @@ constexpr Vec2 kNowhere{-100000, -100000};
 constexpr int kEndsInStep = 50;       // usually at most
 constexpr int kEndEffects = 5;        // that are seen at a time
 constexpr float kFittingPart = 0.6f;  // of a picture's half width, that a bullet's radius has at most
-constexpr float kReflected = 4;       // units a second
+constexpr int kBehindGround = -11;
+constexpr float kReflected = 4;  // units a second
 
 // On an effect whose pictures show beside the place where it acts. Launches move them anew.
 class ShownBeside : public Component {
@@ -50,6 +53,7 @@ private:
 // back, out of a wall.
 Vec2 WayOut(const BulletPara& ended, GroundCells& ground) {
     constexpr float kStep = 0.05f, kFarthest = 0.4f;  // units
+    constexpr Vec2 kOutOfSight{0, -1000};
     if (!ground.IsGround(ended.Position)) {
         return {};
     }
@@ -60,7 +64,7 @@ Vec2 WayOut(const BulletPara& ended, GroundCells& ground) {
             }
         }
     }
-    return {};
+    return kOutOfSight;  // it has flown on in the earth
 }
 
 // In the open they fly out of the picture. Where it can't move sideways, they end at the walls of the fight.
@@ -237,6 +241,11 @@ void BulletHellManager::MakePicture() {
             picture.Shown->Image = sprite->Image;
             picture.Shown->Order = sprite->Order;
             picture.Shown->Tint = sprite->Tint;
+            if (!WillCollide && dynamic_cast<const GravityBulletHellManager*>(this)) {
+                picture.Shown->Sorting =
+                    host::SortingLayer::Default;  // it falls into the earth, not before it
+                picture.Shown->Order = kBehindGround;
+            }
         }
         picture.Sizes.assign(Position.size(), size);
         const float fitting = sprite->Image->WorldArea().Size().x * size * 0.5f * kFittingPart;
@@ -426,6 +435,21 @@ BulletHellResult BulletHellManager::CollideFirst(float radius, Vec2 position) {
 BulletHellResult BulletHellManager::CollideFirst(const host::Area& box) {
     const host::Area reach{box.min - Vec2{Radius, Radius}, box.max + Vec2{Radius, Radius}};
     return First([=](Vec2 place) { return reach.Contains(place); });
+}
+
+BulletHellResult BulletHellManager::CollideNext(const host::Area& box, float ahead) {
+    for (int i = 0; i < Count(); ++i) {
+        const Vec2 step = _now[i] - _before[i];
+        const float far = ahead > 0 ? Position[i].x - box.max.x : box.min.x - Position[i].x;
+        if (!_active[i] || far < 0 || far > std::abs(ahead) || step.x * ahead >= 0) {
+            continue;
+        }
+        const float height = Position[i].y + step.y * far / std::abs(step.x);
+        if (height >= box.min.y - Radius && height <= box.max.y + Radius) {
+            return Found(i);
+        }
+    }
+    return {};
 }
 
 void BulletHellManager::Attack(const BulletHellResult& result, float damage, Vec2 positionFrom) {

@@ -134,6 +134,8 @@ public:
     bool IsActive() const;  // its side moves it
     BulletHellResult CollideFirst(float radius, Vec2 position);
     BulletHellResult CollideFirst(const host::Area& box);
+    // One that is still so many units to the right of it, or to the left, if below 0, and flies into it.
+    BulletHellResult CollideNext(const host::Area& box, float ahead);
     template <class Call>
     void CollideAll(float radius, Vec2 position, const Call& collide) {
         const float reach = (Radius + radius) * (Radius + radius);

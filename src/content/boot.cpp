@@ -96,7 +96,7 @@ Object& MakeLastingCanvas() {
 
 Object& MakePopMessage() {
     Object& message = host::CreateTemplate("PopMessage");
-    message.Add<host::Rect>().SetSize({620, 64}).SetAnchor({0.5f, 0}).SetAnchoredPosition({0, 46});
+    message.Add<host::Rect>().SetSize({400, 66}).SetAnchor({0.5f, 0});
     auto& group = message.Add<host::CanvasGroup>();
     group.Alpha = 0;
     group.BlocksPointer = false;
@@ -105,7 +105,7 @@ Object& MakePopMessage() {
     message.Add<PopMessageFx>();
     message.Add<redev::FxManager>();
     host::Text& words = AddText(message, "Text", 26, kInk);
-    words.Owner().Get<host::Rect>()->Stretch(18);
+    words.Owner().Get<host::Rect>()->Stretch(12);
     words.Style.SmallestSize = 12;
     words.Style.Bold = true;
     return message;

@@ -24,7 +24,7 @@
 namespace pellorin {
 namespace {
 
-constexpr Color kRange{0, 0, 1, 0.1f}, kTunnel{1, 0.3f, 1, 0.5f};
+constexpr Color kRange{0, 0, 1, 0.1f}, kTunnel{1, 0.3f, 1, 1};
 constexpr float kRow = 0.2f;   // between lines
 constexpr float kLine = 3.5f;  // the length of one
 constexpr Color kLooks{0, 1, 0, 1}, kGoes{0, 0, 1, 1};
@@ -151,7 +151,7 @@ void DebugViews::DrawTunnels() {
             const Object* marker = host::FindBelowActive(tunnel.Path);
             if (const Sprite* picture = marker ? marker->Get<Sprite>() : nullptr) {
                 const Area shown = picture->Bounds();
-                _gizmos.Draw(shown.Center(), shown.Size() + SceneData::Border * 2, kTunnel);
+                _gizmos.DrawFrame({shown.min - SceneData::Border, shown.max + SceneData::Border}, kTunnel);
             }
         }
     }

@@ -169,6 +169,13 @@ void GizmosList::DrawLine(Vec2 from, Vec2 to, const Color& color) {
     NextMark((from + to) / 2, {way.Length(), 0}, color).Owner().SetAngles({0, 0, Degree(way)});
 }
 
+void GizmosList::DrawFrame(const Area& area, const Color& color) {
+    const Vec2 corners[] = {area.min, {area.max.x, area.min.y}, area.max, {area.min.x, area.max.y}};
+    for (size_t i = 0; i < std::size(corners); ++i) {
+        DrawLine(corners[i], corners[(i + 1) % std::size(corners)], color);
+    }
+}
+
 void GizmosList::DrawCircle(Vec2 center, float radius, const Color& color) {
     constexpr int kSides = 16;
     Vec2 last = center + Vec2{radius, 0};

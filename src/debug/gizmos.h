@@ -56,6 +56,7 @@ public:
     void Draw(Vec2 position);  // a small square
     void Draw(Vec2 position, Vec2 size, const Color& color);
     void Draw(std::string_view text, Vec2 position);
+    void DrawFrame(const Area& area, const Color& color);
     void DrawLine(Vec2 from, Vec2 to, const Color& color);
     void DrawCircle(Vec2 center, float radius, const Color& color);
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "combat/battle_manager.h"
 #include "debug/debug_manager.h"
 #include "engine/main_engine.h"
 #include "engine/ui.h"
@@ -15,7 +16,7 @@ void PagesWindow::Update(float) {
     if (!DebugManager::DebugMode()) {
         return;
     }
-    constexpr Vec2 kPlace{958, 715};
+    constexpr Vec2 kPlace{958, 660};  // below the button that pauses
     constexpr float kWidth = 312;
     DebugWindow window("Pages", kPlace, kWidth, true);
     window.Row(2);
@@ -26,6 +27,10 @@ void PagesWindow::Update(float) {
     };
     std::ranges::for_each(OlderPages::Names, offer);
     offer(OlderPages::Forest);
+    constexpr const char* kExample = "_Example";
+    if (window.Button(kExample)) {
+        BattleManager::LoadScene(kExample, "");
+    }
     if (window.Button("StatusBook")) {
         pellorin::MainEngine& engine = *pellorin::MainEngine::Instance();
         engine.SetNextInputState(engine.Ui->Status->Entrance);

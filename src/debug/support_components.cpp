@@ -104,7 +104,7 @@ void RedevDebugShowFps::Look() {
 
 void RedevDebugShowFps::Update(float) {
     _text->Tint = color;
-    _text->Words = fmt::format("fps:{}\nq:{}", delatTime, RedevQuality::Level);
+    _text->Words = fmt::format("fps:{}\nq:{}", delatTime, host::Quality());
 }
 
 void RedevLevelLoad::Fields(FieldList& fields) {

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "combat/damage_modules.h"
+#include "host/drawing/screen.h"
 #include "host/ui/graphics.h"
 
 // What developers and testers put into scenes.
@@ -71,12 +72,9 @@ public:
     void OnClick();
 };
 
-// The game looks the same in each quality: only the number is kept.
 class RedevQuality : public Component {
 public:
-    static inline int Level = 0;
-
-    void setQuality(int index) { Level = index; }
+    void setQuality(int index) { host::SetQuality(index); }
 };
 
 // The game always plays 60 frames a second: only the number is kept.

@@ -50,9 +50,11 @@ bool Dialogues2::IsTalked() const {
 
 void Dialogues2::Init() {
     dialogues.Clear();
-    for (Dialogues2* dialogue : DialoguesList::Table()) {
-        if (!dialogues.Add(dialogue->Key, *dialogue)) {
-            LogError("two conversations have the same key", dialogue->Key);
+    for (const auto table : {DialoguesList::Table(), DialoguesList::Examples()}) {
+        for (Dialogues2* dialogue : table) {
+            if (!dialogues.Add(dialogue->Key, *dialogue)) {
+                LogError("two conversations have the same key", dialogue->Key);
+            }
         }
     }
 }
@@ -62,9 +64,11 @@ Dialogues2* Dialogues2::FindByKey(std::string_view key) {
 }
 
 Dialogues2& Dialogues2::Named(std::string_view key) {
-    for (Dialogues2* dialogue : DialoguesList::Table()) {
-        if (dialogue->Key == key) {
-            return *dialogue;
+    for (const auto table : {DialoguesList::Table(), DialoguesList::Examples()}) {
+        for (Dialogues2* dialogue : table) {
+            if (dialogue->Key == key) {
+                return *dialogue;
+            }
         }
     }
     throw std::invalid_argument("the story has no conversation " + std::string(key));

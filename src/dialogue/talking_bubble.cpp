@@ -164,7 +164,8 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     const float wanted = _Text->WantedSize(_Text->Owner().Get<Rect>()->Size().x).y + kMargin;
     _BubbleRoot->SetSize({paper.x, Smooth(paper.y, wanted, _vel, kSmoothSeconds, dt)});
     _root->SetPosition(_worldPosition + WayIntoView(*_BubbleRoot, *_tachie));
-    _TypeWriterFx->SetEnabled(!_Interrupted);
+    const bool hasRoom = wanted - paper.y < kMargin;  // the first words stand at the paper's upper edge
+    _TypeWriterFx->SetEnabled(hasRoom && !_Interrupted);
     if (_Interrupted && _lingers > 0) {
         _lingers -= dt;
         if (_lingers <= 0) {

@@ -1,6 +1,15 @@
 #include "engine/combat_input.h"
 
+#include <algorithm>
+
+#include "host/input/input.h"
+
 namespace redev::quastel {
+
+bool KeyCodeBind::Check() const {
+    return std::ranges::all_of(Keys, KeyHeld) && (!Axis.Up || host::Axis(Vertical) > VerticalThershold) &&
+           (!Axis.Down || host::Axis(Vertical) < -VerticalThershold);
+}
 
 void InputConverter::Update(float) {
     CombatInputData = {};

@@ -30,7 +30,9 @@ struct KeyCodeBind {
     static constexpr std::string_view Vertical = "Vertical";
 
     std::vector<KeyCode> Keys;
-    Arrows Axis;
+    Arrows Axis;  // its sides don't count
+
+    bool Check() const;  // all of them are held
 };
 
 // What a fighter may ask for, by the names that older fights use.

@@ -71,6 +71,9 @@ void ScreenControls::Awake() {
     _MainAttack = At<VirtualButton>(canvas, "RightButtons/MainAttack");
     _SubAttack = At<VirtualButton>(canvas, "RightButtons/SubAttack");
     _interativeButton = At<VirtualButton>(canvas, "Center/Interact");
+    if (_interativeButton) {
+        _use = TextLocalizer(*_interativeButton->Owner().GetBelow<Text>(true));
+    }
     _specialMoveButton = At<VirtualButton>(canvas, "RightButtons/SpecialMove");
     if (_specialMoveButton) {
         _specialMoveButton->Owner().SetActive(false);
@@ -103,8 +106,12 @@ void ScreenControls::Update(float) {
         }
     }
     if (_interativeButton) {
-        _interativeButton->Owner().SetActive(BattleUiManager::ShowingInteractHint() &&
-                                             QSManager::Instance->HeroCanMove());
+        const bool isShown = BattleUiManager::ShowingInteractHint();
+        _interativeButton->Owner().SetActive(isShown);
+        if (const std::string_view verb = BattleUiManager::VerbInReach();
+            isShown && verb != std::exchange(_verb, verb)) {
+            _use.SetOriginText(verb);
+        }
     }
 }
 

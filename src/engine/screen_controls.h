@@ -6,6 +6,7 @@
 #include "host/ui/graphics.h"
 #include "host/ui/pointer.h"
 #include "host/ui/rect.h"
+#include "localization/text_localizer.h"
 
 namespace pellorin {
 
@@ -55,6 +56,8 @@ private:
     Ref<Object> _rotation;
     float _sizeLeft = 1;  // half the stick area's width
     Ref<VirtualButton> _Dash, _Jump, _MainAttack, _SubAttack, _interativeButton, _specialMoveButton;
+    redev::TextLocalizer _use;  // the words on the button that uses things
+    std::string_view _verb;     // that they say, as a source text
     std::array<Ref<Image>, 2> _weaponIcons;
     Ref<Image> _specialMoveIcon;
 };

@@ -2,8 +2,8 @@
 
 #include "engine/asset_manager.h"
 #include "engine/dialogue_boxes.h"
-#include "engine/joystick_detection.h"
 #include "engine/hero_control_state.h"
+#include "engine/joystick_detection.h"
 #include "engine/main_engine.h"
 #include "engine/options_menu.h"
 #include "host/scene/scene.h"
@@ -99,12 +99,14 @@ void Ui::FollowHover() {
     }
 }
 
-// Below during play, above on pages, whose buttons and hands lie at the lower edge.
+// Below during play. On pages above, since their buttons and hands lie at the lower edge, and over their
+// title: what it is about stands on the right.
 static void PlaceMessage(Object& message, const MainEngine& engine) {
-    constexpr float kFromEdge = 46;
+    constexpr float kFromEdge = 42, kTitle = -356;
     const bool plays = engine.CurrentState() == engine.HeroControlState;
+    const float aside = plays || engine.SystemSettingUi ? 0 : kTitle;
     message.Get<Rect>()->SetAnchor({0.5f, plays ? 0.0f : 1.0f});
-    message.Get<Rect>()->SetAnchoredPosition({0, plays ? kFromEdge : -kFromEdge});
+    message.Get<Rect>()->SetAnchoredPosition({aside, plays ? kFromEdge : -kFromEdge});
 }
 
 void Ui::PopMessage(std::string_view message) {

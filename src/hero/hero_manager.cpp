@@ -337,6 +337,7 @@ void HeroManager::Die() {
                                                            AnimationPriority::Die);
     Dead = true;
     _ground = nullptr;
+    host::PlayOnce("event:/HeroSfx/Death");
     pellorin::UserStatus::Current().KillMinions();
     pellorin::SpellCardData::StopBgm();
     if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current) {

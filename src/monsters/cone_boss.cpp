@@ -11,6 +11,7 @@
 #include "host/base/smooth.h"
 #include "host/drawing/particles.h"
 #include "monsters/boss_records.h"
+#include "monsters/figure_events.h"
 #include "monsters/monster.h"
 #include "monsters/targets.h"
 #include "stages/putrid_chase.h"
@@ -225,7 +226,9 @@ void MonsterDataConeBoss::Update(float dt, Vec2, Monster& monster) {
     arms.HideFlashes();
     const int card = monster.SpellCard ? monster.spellCardIndex : 0;
     const bool acts = monster.CurrentAction && !monster.CurrentAction->IsDone();
-    if (card == 1) {
+    if (OutOfBreath::Has(monster)) {
+        arms.Rest();
+    } else if (card == 1) {
         arms.AimAndShoot(dt);
     } else if (card != 2 && (acts || card > 0)) {
         arms.Rest();

@@ -1,6 +1,7 @@
 #include "monsters/figure_events.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "hero/animation_graph.h"
 #include "host/base/smooth.h"
@@ -75,17 +76,26 @@ void OnEnableToDashAttack::OnDisable() {
     }
 }
 
+bool OutOfBreath::Has(const Monster& monster) {
+    const Object* sign = monster.FindPart(kName);
+    return sign && sign->ActiveSelf();
+}
+
 void OutOfBreath::FixedUpdate(float dt) {
-    constexpr float kBeside = 0.6f, kFromTheWalls = 0.5f, kSpeed = 2.5f;  // units; a second
+    constexpr float kBeside = 0.5f, kFromTheWalls = 0.5f, kSpeed = 4;  // units; a second
     if (!monster || monster->IsDead() || monster->Stunned()) {
         return;
     }
     const Vec2 place = monster->WorldPosition(), hero = HeroPlace();
     const float beside = hero.x + (place.x < hero.x ? -kBeside : kBeside);
-    const Vec2 near{
+    Vec2 near{
         std::clamp(beside, BattleArea::DownLeft.x + kFromTheWalls, BattleArea::UpRight.x - kFromTheWalls),
         hero.y};
     if (monster->rigid2D->GravityScale <= 0) {
+        // On its feet, or it would rise with each of his jumps.
+        if (const std::optional<Vec2> ground = GroundBelow(hero); ground && monster->MovingCollider) {
+            near.y = ground->y + place.y - monster->MovingCollider->Bounds().min.y;
+        }
         monster->SetWorldPosition(host::MoveTowards(place, near, kSpeed * dt));
     } else {
         const float way = near.x - place.x;

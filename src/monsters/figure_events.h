@@ -70,6 +70,7 @@ private:
 class OutOfBreath : public Component {
 public:
     static constexpr std::string_view kName = "Out of breath";  // of the figure's part
+    static bool Has(const Monster& monster);                    // at this moment
 
     Ref<Monster> monster;
 

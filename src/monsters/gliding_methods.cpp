@@ -14,12 +14,15 @@
 #include "host/physics/rays.h"
 #include "monsters/monster.h"
 #include "monsters/monster_needs.h"
+#include "monsters/targets.h"
 #include "scene/battle_runtime.h"
 #include "weapons/minion_dishes.h"
 #include "world/water.h"
 
 namespace pellorin {
 namespace {
+
+constexpr float kLeastTurn = 0.1f;  // units behind it for which who hovers turns
 
 // --- Hovering ---
 
@@ -65,7 +68,8 @@ private:
         const float seconds = _data.SmoothTime / SuperviseEffect::MovingSpeedScalar(monster);
         const Vec2 next = Smooth(place, target, _velocity, seconds, dt);
         if (canAct) {
-            Turn(monster, target.x - next.x);
+            const float way = target.x - next.x;
+            Turn(monster, std::abs(way) < kLeastTurn ? TargetOf(monster).x - next.x : way);
         }
         monster.SetVelocity(target - next);
         monster.SetWorldPosition(next);
@@ -96,13 +100,12 @@ private:
     }
 
     void Turn(Monster& monster, float ahead) {
-        constexpr float kLeast = 0.1f;  // units behind it for which it turns
         if (!monster.Asset.TurnAround) {
             monster.FaceToTarget(0);
             return;
         }
         const bool looksAway = monster.FaceToRight() == (ahead <= 0);
-        if (looksAway && std::abs(ahead) >= kLeast && !_turningAround.IsPlaying()) {
+        if (looksAway && std::abs(ahead) >= kLeastTurn && !_turningAround.IsPlaying()) {
             _turningAround = monster.PlayOnce(monster.Asset.TurnAround);
         }
     }

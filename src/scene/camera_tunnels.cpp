@@ -166,20 +166,6 @@ void SceneData::LeaveCameraTunnel() {
     Free();
 }
 
-void CameraTunnelNodeBorder::Update(float) {
-    if (!Target) {
-        Destroy(&Owner());
-        return;
-    }
-    const auto* own = Owner().Get<Sprite>();
-    if (own && own->Image) {
-        const Vec2 size = Target->Bounds().Size() + SceneData::Border * 2,
-                   picture = own->Image->WorldArea().Size();
-        Owner().SetLocalScale({size.x / picture.x, size.y / picture.y, 1});
-        Owner().SetPosition(Target->Owner().Position());
-    }
-}
-
 // --- In scripts ---
 
 void DetainCamera::Enter(const TimelinePlace& place) {

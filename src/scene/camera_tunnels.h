@@ -38,15 +38,6 @@ struct CameraTunnelNode {
     bool Active = true;
 };
 
-// A picture, for who draws a stage, that shows where the hero enters and leaves a tunnel.
-class CameraTunnelNodeBorder : public Component {
-public:
-    Ref<Sprite> Target;  // the tunnel's marker
-
-    void Fields(FieldList& fields) override { fields.Add("Target", Target); }
-    void Update(float dt) override;
-};
-
 // --- In scripts ---
 
 // Holds the camera on an area until FreeCamera, or until another script takes over.

@@ -101,7 +101,7 @@ void SceneEvent::CutBgm() {
 void SceneEvent::CrossFadeBgm(std::string_view path, float) {
     StopBgm();
     if (!path.empty() && SoundExists(path)) {
-        _bgm = CreateSound(path);
+        _bgm = CreateTune(path);
         GoOn(_bgm);
         _lastBgm = path;
     }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "bullets/bullet_emitter.h"
+#include "bullets/bullet_hits.h"
 #include "combat/defensive.h"
 #include "components/game/sfx.h"
 #include "cuisine/guards.h"
@@ -15,6 +16,7 @@ namespace pellorin {
 namespace {
 
 constexpr int kSparks = 5, kBroken = 10;
+constexpr float kAhead = 0.4f;  // units from his body to where shots burst
 
 // None where he holds something else.
 RaisingShield* ShieldOf(const WeaponData2Base* weapon) {
@@ -96,6 +98,7 @@ void RaisingShield::Pressing(WeaponData2Base& weapon, float dt) {
         return;
     }
     ShowGuard(weapon);
+    StopShots(IHero::Instance->FacesRight() ? kAhead : -kAhead);
     ShieldEmpEffect::Instance->Held();
     if (begins) {
         Announce(weapon);
@@ -129,7 +132,15 @@ void RaisingShield::ShowGuard(const WeaponData2Base& weapon) {
     }
 }
 
+void RaisingShield::StopShots(float ahead) {
+    quastel::Defensive* hero = IHero::Instance ? IHero::Instance->Defender() : nullptr;
+    if (hero && hero->BulletHellTrigger) {
+        hero->BulletHellTrigger->Ahead = ahead;
+    }
+}
+
 void RaisingShield::HideGuard(const WeaponData2Base& weapon) {
+    StopShots(0);
     HeroAnimationGraph* graph = IHero::Instance ? IHero::Instance->AnimationGraph() : nullptr;
     const int layer = static_cast<int>(weapon.AnimationLayer);
     if (graph && graph->IsActive(_guard, layer)) {

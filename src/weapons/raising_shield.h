@@ -50,6 +50,7 @@ public:
     static bool JustRaised();
 
     bool IsRaised() const { return Shield->Value > 0; }
+    bool IsInPieces() const { return _held && !IsRaised(); }  // until he lets its key go
     void Equipped(WeaponData2Base& weapon) override;
     void Pressing(WeaponData2Base& weapon, float dt) override;
     void KeyUp(WeaponData2Base& weapon) override { Lower(weapon); }
@@ -61,6 +62,7 @@ private:
     bool IsBroken() const { return ShieldValue <= 0 && !IsRaised(); }
     void ShowGuard(const WeaponData2Base& weapon);
     void HideGuard(const WeaponData2Base& weapon);
+    static void StopShots(float ahead);  // of him, to the right
     void Announce(const WeaponData2Base& weapon);
 
     const host::Clip* _guard = nullptr;

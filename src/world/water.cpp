@@ -10,6 +10,7 @@ namespace {
 constexpr int kWaterLayer = 4;
 constexpr double kSplashPause = 0.5;  // seconds, for each body
 constexpr float kWaterDrag = 7;
+constexpr float kBeside = 0.02f;  // so near, bodies already count as touching
 
 Ref<Collider> lastFound;  // by any check
 
@@ -78,7 +79,7 @@ void WaterCheckerManager::UpdateWith(Ref<Collider>& currentWater, Body& body,
     }
     Vec2 center = movingCollider.Bounds().Center();
     if (currentWater) {
-        if (Distance(*currentWater, movingCollider) <= 0) {
+        if (Distance(*currentWater, movingCollider) <= kBeside) {
             return;
         }
         manager->SplashAt(*currentWater, center, body);

@@ -21,5 +21,16 @@ TEST(ShareWork, DoesEachPartOnceBeforeItReturns) {
     }
 }
 
+TEST(DoAside, DoesOneAfterTheOther) {
+    std::vector<int> done;
+    std::future<void> last;
+    for (int i = 0; i < 100; ++i) {
+        last = DoAside([&done, i] { done.push_back(i); });
+    }
+    last.wait();
+    EXPECT_EQ(done.size(), 100u);
+    EXPECT_TRUE(std::ranges::is_sorted(done));
+}
+
 }  // namespace
 }  // namespace host

@@ -195,6 +195,29 @@ TEST_F(BulletTest, ABulletHitsOnceAndIsWornDown) {
     }
 }
 
+TEST_F(BulletTest, ARaisedShieldStopsInTimeWhatWouldHit) {
+    Defensive& hero = Target({2, 2}, true);
+    hero.BulletHellTrigger->Ahead = 0.5f;
+    const struct {
+        Vec2 Place, Velocity;
+        bool Hits;
+    } shots[] = {
+        {{2.9f, 2}, {-0.1f, 0}, true},     {{3.2f, 2}, {-0.1f, 0}, false},  // not there yet
+        {{2.9f, 2}, {0.1f, 0}, false},     {{2.9f, 3}, {-0.1f, 0}, false},  // flies away, or over him
+        {{2.9f, 2}, {-0.1f, 0.5f}, false}, {{1.1f, 2}, {0.1f, 0}, false},   // past him, or at his back
+    };
+    for (const auto& shot : shots) {
+        BulletHellFaction::ClearAll();
+        hero.Heal();
+        auto pool = Make(1);
+        pool->AttackData->Damage = 7;
+        pool->Emit(shot.Place, shot.Velocity);
+        Step(*pool);
+        Run(3);
+        EXPECT_EQ(hero.CurrentHealth.value < 100, shot.Hits) << shot.Place.x << " " << shot.Velocity.x;
+    }
+}
+
 TEST_F(BulletTest, SomeBulletsAreSentBack) {
     auto pool = Make(1);
     pool->Take = 2;

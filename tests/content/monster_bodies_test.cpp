@@ -8,6 +8,7 @@
 #include "monsters/monster_asset.h"
 #include "monsters/monster_data2.h"
 #include "monsters/monster_needs.h"
+#include "switched_on.h"
 #include "tables/monsters/monster_list.h"
 
 namespace content {
@@ -65,6 +66,7 @@ TEST_F(MonsterBodies, HaveAllThatTheirRecordsLookFor) {
             if (part.Use == BodyUse::Range || (part.Strikes && part.Use != BodyUse::Bomb)) {
                 EXPECT_TRUE(object->Get<host::Collider>()) << part.Path;
             }
+            EXPECT_TRUE(part.Use != BodyUse::Spawn || SwitchesOn(*object)) << part.Path;
             if (part.Clip.empty() || part.Use >= BodyUse::Limb) {
                 continue;
             }

@@ -41,9 +41,12 @@ TEST(Stages, AreWalkedFromEveryEntranceToEveryExit) {
         }
         for (const StageWalk::Moves& all : {moves, StageWalk::Of(plan, map, true).From(entrances)}) {
             const auto distances = StageWalk::Distances(all, exits);
-            for (const auto& [cell, next] : all) {
-                EXPECT_TRUE(distances.contains(cell))
-                    << "no way out of column " << cell.first << ", row " << cell.second;
+            const auto shut =
+                std::ranges::find_if(all, [&](const auto& move) { return !distances.contains(move.first); });
+            if (shut != all.end()) {
+                const auto [column, row] = shut->first;
+                ADD_FAILURE() << "no way out of column " << column << ", row " << row
+                              << " from below, and maybe of others";
             }
         }
     }

@@ -8,6 +8,7 @@
 #include "host_fixture.h"
 #include "monsters/monster_asset.h"
 #include "monsters/monster_needs.h"
+#include "switched_on.h"
 #include "tables/monsters/monster_list.h"
 #include "tables/weapons/weapon_tables.h"
 #include "weapons/bows.h"
@@ -136,22 +137,6 @@ protected:
     }
 };
 
-// What comes out of an effect waits until its clip switches that part on. Being on from the start isn't
-// enough.
-bool SwitchesOn(const Object& part) {
-    const Object& effect = part.GetAbove<host::Animator>()->Owner();
-    Object& shown = host::Copy(effect);
-    shown.SetActive(true);
-    const Object& spawn = *shown.Find(part.Name());
-    bool wasOff = false, comesOn = false;
-    for (int frame = 0; frame < 20; ++frame) {
-        host::StepFrame();
-        wasOff = wasOff || !spawn.ActiveSelf();
-        comesOn = comesOn || (wasOff && spawn.ActiveSelf());
-    }
-    return comesOn;
-}
-
 TEST_F(WeaponScenes, HaveAllThatTheirRecordsLookFor) {
     for (const WeaponData2Base* weapon : WeaponData2Base::AllData()) {
         SCOPED_TRACE(weapon->Key());
@@ -178,6 +163,12 @@ TEST_F(WeaponScenes, HaveAllThatTheirRecordsLookFor) {
         }
         for (const std::string& part : needs.Parts) {
             EXPECT_TRUE(figure->Find(part)) << part << " of the hero";
+        }
+        for (const auto& callback : weapon->OnEnableToCallbacks) {  // a blow waits for it
+            const std::string& part = callback->PathRelativeToAnimator;
+            EXPECT_TRUE(std::ranges::any_of(clips->Array,
+                                            [&](const host::Clip* clip) { return SwitchesOn(*clip, part); }))
+                << "no clip switches " << part << " on";
         }
         for (const std::string& clip : needs.Clips) {
             EXPECT_TRUE(std::ranges::count(clips->Array, clip, &host::Clip::Name)) << "clip " << clip;

@@ -1,5 +1,6 @@
 #include "engine/asset_manager.h"
 #include "engine/hero_control_state.h"
+#include "engine/input_manager.h"
 #include "engine/joystick_detection.h"
 #include "engine/ui.h"
 #include "engine_fixture.h"
@@ -61,6 +62,12 @@ TEST_F(Engine, AControllerIsRecognisedByItsButtons) {
     Press(KeyCode::Space);
     EXPECT_EQ(engine().CurrentState(), engine().HeroControlState);
     EXPECT_FALSE(page->Root->IsActive());
+
+    Devices().Key(KeyConfigPlaystation::Confirm, true);
+    StepFrame();
+    CreateObject("In a scene").Add<JoystickScenarioDeciderOnEnable>();
+    EXPECT_TRUE(Joystick::IsPlayStation());
+    Devices().Key(KeyConfigPlaystation::Confirm, false);
 
     engine().SetNextInputState(page);
     StepFrame();

@@ -118,6 +118,21 @@ TEST_F(Engine, FightersReadTheSchemeInUseOrSeveralAtOnce) {
     EXPECT_EQ(LogErrors(), errors);
 }
 
+TEST_F(Engine, KeysBoundToAStickWaitForBoth) {
+    const KeyCodeBind bind{.Keys = {KeyCode::J}, .Axis = {.Up = true}};
+    for (const auto& [keys, holds] :
+         {std::pair(std::vector{KeyCode::J}, false), {{KeyCode::J, KeyCode::W}, true}}) {
+        for (KeyCode key : keys) {
+            Devices().Key(key, true);
+        }
+        for (int i = 0; i < 60; ++i) {  // an axis of keys takes its time
+            StepFrame();
+        }
+        EXPECT_EQ(bind.Check(), holds);
+    }
+    EXPECT_TRUE(KeyCodeBind().Check());
+}
+
 TEST_F(Engine, AViewerShowsWhatIsPressed) {
     auto& viewer = CreateObject("Viewer").Add<InputViewer>();
     viewer.SetEnabled(false);
@@ -175,6 +190,13 @@ TEST_F(Engine, TheHeroLooksWhereTheDeviceInUsePoints) {
     EXPECT_EQ(look(), left) << "it stays where it was";
     Devices().PlugOut(pad);
     IHero::Instance = nullptr;
+
+    scheme.MouseLooks.clear();
+    scheme.MouseLooks.push_back(std::make_unique<MouseLookLoystickRight>());
+    Devices().MoveMouse({10, 10});
+    look();
+    Devices().MoveMouse({400, 300});
+    EXPECT_EQ(look(), (Vec2{2, -1})) << "pushed as far as it goes";
 }
 
 }  // namespace

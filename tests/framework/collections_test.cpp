@@ -67,6 +67,23 @@ TEST(Containers, ASetIsWalkedInTheOrderOfItsItems) {
     EXPECT_EQ(Ints(set.begin(), set.end()), (Ints{5, 9, 1}));
 }
 
+TEST(Containers, GridsAreStoredRowByRow) {
+    Array2D<int> grid(4, 3);
+    grid.Set(3, 2, 7);
+    EXPECT_EQ(grid.Array.back(), 7);
+    EXPECT_EQ(grid.GetOrDefault(3, 2, 9), 7);
+    for (const auto& [x, y] : {std::pair(4, 0), {0, 3}, {-1, 0}}) {
+        EXPECT_EQ(grid.GetOrDefault(x, y, 9), 9) << x << ", " << y;
+    }
+    ArrayMatrix<int> matrix(4, 3);
+    int i = 0;
+    for (MatrixIndex at : matrix) {
+        matrix.Set(at, i++);
+    }
+    EXPECT_EQ((matrix[{1, 2}]), 9);
+    EXPECT_EQ(matrix.Datas()[9], 9);
+}
+
 TEST(Containers, ABitGridMovesAndMeetsAnother) {
     EXPECT_THROW(IntFieledMatrix(31, 2, false), std::out_of_range);
     IntFieledMatrix grid(30, 4, false), other(30, 4, false);

@@ -31,6 +31,7 @@ public:
             figure.Add<host::Animator>();
         }
         CreateObject("DamageReciever", &prefab).Add<BoxCollider>();
+        CreateObject("Reach", &prefab).Add<BoxCollider>().Size = {6, 1};
         if (Flies) {
             CreateObject("[Fly]", &prefab);
         }
@@ -101,6 +102,19 @@ TEST_F(Monsters, UseOnlyWhatIsMarkedSolo) {
     const Monster doll("doll", Kind);
     ASSERT_EQ(doll.AllActions.size(), 1u);
     EXPECT_EQ(doll.AllActions[0]->Name, "Slash");
+}
+
+TEST_F(Monsters, AttackOnlyWhoIsInReach) {
+    Kind.Actions = {std::make_shared<ActionData2>()};
+    Kind.Actions[0]->AnimationClipName = "Slash";
+    Kind.Actions[0]->rangeNameRelativeToPrefabRoot = "Reach";
+    Monster doll("doll", Kind), prey("prey", Kind);
+    prey.SetIsHeroFaction(true);
+    for (const float away : {2.0f, 5.0f, -3.0f, -4.0f}) {
+        prey.SetWorldPosition({away, 0});
+        Run(2);
+        EXPECT_EQ(doll.AllActions[0]->CanExecute(), std::abs(away) < 3.5f) << away;
+    }
 }
 
 TEST_F(Monsters, OfOlderBodiesFlyAtAPaceOfTheirOwn) {

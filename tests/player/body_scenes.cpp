@@ -9,12 +9,14 @@
 #include "content/monsters/bodies.h"
 #include "content/monsters/looks.h"
 #include "content/wildlife/creatures.h"
+#include "cuisine/own_attacks.h"
 #include "debug/gizmos.h"
 #include "engine/asset_manager.h"
 #include "hero/animation_clips.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip_graph.h"
 #include "host/drawing/camera.h"
+#include "host/drawing/sprite.h"
 #include "host/physics/body.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
@@ -175,6 +177,28 @@ private:
         }
     }
 
+    // All that a dish brings at once, although some of it shows only at a blow.
+    static void ShowAll(const Object& worn, Object& on) {
+        for (Object* part : worn.Children()) {
+            Object& own = *on.Find(part->Name());
+            own.SetActive(true);
+            if (auto* animator = own.Get<host::Animator>()) {
+                animator->SetEnabled(false);
+            }
+            if (auto* shown = own.Get<pellorin::ShownWhile>()) {
+                shown->SetEnabled(false);
+            }
+            ShowAll(*part, own);
+        }
+    }
+
+    // The star of a usual hit, which all weapons have.
+    static bool IsUsual(const Object& effect) {
+        const Object* star = effect.Find("Star");
+        const auto* look = star ? star->Get<host::Sprite>() : nullptr;
+        return look && look->Image == host::FindPicture("fx/hit") && look->Tint == host::Color{1, 1, 1, 1};
+    }
+
     Object& Hero(Vec2 place) const {
         Object& hero = host::Copy(*pellorin::AssetManager::Instance->heroAnimator);
         for (const host::SceneLoad& load : _loads) {
@@ -193,7 +217,16 @@ private:
         const Clip* idle = redev::QSManager::Instance->HeroAnimations->Idle;
         float row = 0;
         const auto place = [&row](int i) { return Vec2{(static_cast<float>(i) + 0.4f) * kCell.x, row}; };
-        for (const Object* root : _loads.back().Result()->Roots()) {
+        const auto& roots = _loads.back().Result()->Roots();
+        const bool hasClips =
+            std::ranges::any_of(roots, [](const Object* root) { return root->Get<pellorin::Clips>(); });
+        for (const Object* root : roots) {
+            if (const Object* worn = root->Find("HeroModel"); worn && !hasClips) {
+                row -= kCell.y;
+                Object& hero = Hero(place(0));
+                hero.Add<Still>().Show(hero.GetOrAdd<host::Animator>(), *idle, 0);
+                ShowAll(*worn, hero);
+            }
             if (const auto* clips = root->Get<pellorin::Clips>()) {
                 for (const Clip* clip : clips->Array) {
                     row -= kCell.y;
@@ -206,7 +239,7 @@ private:
                 continue;
             }
             for (Object* effect : root->Children()) {
-                if (effect->Name() != "HeroModel" && effect->Get<host::Animator>()) {
+                if (effect->Name() != "HeroModel" && effect->Get<host::Animator>() && !IsUsual(*effect)) {
                     row -= kCell.y;
                     for (int i = 0; i < kMoments; ++i) {
                         Object& shown = host::Copy(*effect);

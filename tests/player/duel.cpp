@@ -28,6 +28,7 @@
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "monsters/drone_boss.h"
+#include "monsters/figure_events.h"
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
 #include "monsters/path_finder.h"
@@ -95,9 +96,11 @@ void Wounds::HitCallback(const AttackFormulaBelt& belt) {
 std::shared_ptr<Wounds> wounds;
 std::map<std::string, int> played;  // how often he has played each clip
 
-// How long each card has lasted, and how much of it the boss stood where a blade gets at him.
+// How long each card has lasted, how much of it the boss stood where a blade gets at him, and was out of
+// breath, how often he was hurt, and how often of that while he was weak.
 struct Spent {
-    float Seconds = 0, Near = 0;
+    float Seconds = 0, Near = 0, Weak = 0;
+    int Blows = 0, Seized = 0;
 };
 std::map<int, Spent> spent;
 
@@ -194,8 +197,8 @@ const Monster* Boss() {
     return boss;
 }
 
-// Whom he strikes: the boss or a tough helper, who is nearest; if that comes to nothing for a while, the
-// next.
+// Whom he strikes: the boss or a tough helper, who is nearest, but the boss last while a card protects him;
+// if that comes to nothing for a while, the next.
 const Monster& Target(const Monster& boss) {
     constexpr float kPatience = 10;  // seconds
     constexpr float kTough = 0.1f;   // of the boss's health
@@ -209,8 +212,11 @@ const Monster& Target(const Monster& boss) {
             foes.push_back(monster.Get());
         }
     }
-    foes.push_back(&boss);
     std::ranges::sort(foes, {}, [&](const Monster* foe) { return (foe->WorldPosition() - here).Length(); });
+    const auto isNearer = [&](const Monster* foe) {
+        return (foe->WorldPosition() - here).Length() < (boss.WorldPosition() - here).Length();
+    };
+    foes.insert(boss.SpellCard ? foes.end() : std::ranges::find_if_not(foes, isNearer), &boss);
     float all = 0;
     for (const Monster* foe : foes) {
         all += foe->Defensive->CurrentHealth.value;
@@ -390,19 +396,22 @@ public:
     }
 
 private:
-    // The longer he hasn't hurt anybody, the more he dares. While a shield holds there is no hurry.
+    // The longer he hasn't hurt anybody, the more he dares, and most while the boss is out of breath. Once
+    // only a shield keeps the card from breaking there is no hurry.
     float Eagerness(const Monster& boss) {
         constexpr float kPatience = 8;  // seconds
-        constexpr float kCareful = 0.03f;
-        if (boss.SpellCard && boss.SpellCard->ShieldRate() > 0) {
+        constexpr float kCareful = 0.03f, kSeizes = 2;
+        const float health = boss.Defensive->CurrentHealth.value;
+        if (boss.SpellCard && boss.SpellCard->ShieldRate() > 0 &&
+            health <= boss.GetNextHealthThreshold() + 1) {
             return kCareful;
         }
-        const float health = boss.Defensive->CurrentHealth.value;
         if (health != _health) {
             _health = health;
             _hurt = passed;
         }
-        return std::max(1.0f, (passed - _hurt) / kPatience);
+        const float eager = std::max(1.0f, (passed - _hurt) / kPatience);
+        return pellorin::OutOfBreath::Has(boss) ? std::max(eager, kSeizes) : eager;
     }
 
     void Act(const Plan& plan) {
@@ -497,8 +506,9 @@ void Report(const Monster* boss) {
                                      where.second, played[where.second], sum.Hits, sum.Damage));
     }
     for (const auto& [card, time] : spent) {
-        host::LogMessage(
-            fmt::format("  card {}: {:.0f} s, {:.0f} of them within reach", card, time.Seconds, time.Near));
+        host::LogMessage(fmt::format(
+            "  card {}: {:.0f} s, {:.0f} of them within reach, {:.0f} out of breath, {} + {} blows", card,
+            time.Seconds, time.Near, time.Weak, time.Seized, time.Blows - time.Seized));
     }
     host::LogMessage(fmt::format(
         "duel: {:.0f} s, {:.1f} out of the picture, {} hits, {}", passed, unseen, wounds->Hits.size(),
@@ -533,6 +543,7 @@ std::string Duel(float seconds, bool cannotDie) {
     Fighter fighter;
     passed = unseen = 0;
     float thinks = 0, gone = 0;
+    float health = 0;  // of the boss
     int card = -1;
     played.clear();
     spent.clear();
@@ -554,6 +565,11 @@ std::string Duel(float seconds, bool cannotDie) {
             }
             spent[card].Seconds += host::kFrameSeconds;
             spent[card].Near += IsWithinReach(*boss) ? host::kFrameSeconds : 0;
+            spent[card].Weak += pellorin::OutOfBreath::Has(*boss) ? host::kFrameSeconds : 0;
+            const float left = boss->Defensive->CurrentHealth.value;
+            const bool isHurt = left < std::exchange(health, left);
+            spent[card].Blows += isHurt;
+            spent[card].Seized += isHurt && pellorin::OutOfBreath::Has(*boss);
             if (passed >= thinks) {
                 thinks = passed + kDecides;
                 fighter.Think(Target(*boss));

@@ -10,6 +10,7 @@
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "scene/scene_event.h"
 #include "scene/scene_host.h"
 #include "shelf.h"
 #include "state.h"
@@ -30,6 +31,14 @@ std::vector<Ref<redev::Fx>> AddEffects(Object& dish) {
     }
     return effects;
 }
+
+// A stage that tells when its music ends.
+struct Concert : pellorin::SceneEvent {
+    bool IsOver = false;
+
+    Routine Init(pellorin::BattleManager2Component&) override { co_return; }
+    void StopBgm() override { IsOver = true; }
+} concert;
 
 const Curve kRise = Curve::Linear(0, 0.2f, 0.4f, 0.9f);
 
@@ -100,6 +109,8 @@ void BuildEffects() {
                 item.Fx->End();
             },
             [](auto& item, Dish dish) { return item.Fx->IsPlaying() && dish->ActiveSelf(); }),
+        Row<FxStopBgm>([](auto&, Object&) { pellorin::SceneEvent::Current = &concert; },
+                       [](auto&, Dish) { return concert.IsOver; }),
         // Groups that play by themselves
         Row<CollisionToFx>(
             [](auto& thing, Object& dish) {

@@ -1,5 +1,6 @@
 // "Field": a stage that reacts to the hero's feet and weapon: a radish to harvest, a candy, a lamp that goes
-// on, a spike, and a lid over a pit. The camera's tunnel begins in its middle.
+// on, a spike, and a lid over a pit. The camera's tunnel begins in its middle. To the left it ends, to be
+// continued.
 
 #include "content/paper/figure.h"
 #include "content/paper/paper_ground.h"
@@ -8,8 +9,10 @@
 #include "host/animation/clip.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
+#include "scene/exits.h"
 #include "scene/scene_data.h"
 #include "scene/special_scenes.h"
+#include "scene/start_actions.h"
 #include "state.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 
@@ -28,11 +31,13 @@ constexpr std::string_view kMap = R"(
 ........................................
 ........................................
 ........................................
-..@...r....c....l...s......f............
+z.@...r....c....l...s......f............
 ###########################.############
 ###########################.############
 ########################################
 )";
+
+constexpr const char* kClosing = "Closing screen";
 
 pellorin::SceneData description;
 
@@ -48,6 +53,10 @@ void Describe() {
     description.Spikes = {{"Spike", spike}};
     description.AnimatorSfxBinders = {{{"Lamp"}, {{"On", "event:/UISfx/Eat"}}}};
     description.SpeedUps.Paths = {"Candy"};
+    auto end = std::make_shared<pellorin::ShowToBeContinued>();
+    end->ExitTo = std::make_shared<pellorin::ExitTo>("Row", "");
+    description.Triggers.emplace_back("Sequel", end);
+    description.Starts = {std::make_shared<pellorin::DeactiveAndKeep>(kClosing)};
 }
 
 const host::AnimatorPlan* LampPlan() {
@@ -81,6 +90,8 @@ void Build(std::string_view) {
     radish.Add<host::BoxCollider>().Size = {0.5f, 0.6f};
     Place("Normal", "prop/mountain_radishes", map.Mark('r'), &radish);
     Place("Dead", "prop/mountain_hay", map.Mark('r'), &radish);
+    Place("Sequel", "prop/sign_post", map.Mark('z')).Add<host::BoxCollider>().Size = {1.6f, 1};
+    Place(kClosing, "prop/memory_table_1", map.Mark('r'));
     Place("Candy", "prop/mushrooms", map.Mark('c'));
     Place("SeeedUpFx", "fx/hit", {0, -5});
     Object& lamp = Place("Lamp", "prop/sign_post", map.Mark('l'));
@@ -108,6 +119,7 @@ const player::StateSection kField("field", [] {
     };
     host::Json state;
     state.Add("radish", isOn("Radish/Normal"));
+    state.Add("closing", isOn(kClosing));
     state.Add("candy", isOn("Candy"));
     state.Add("light", isOn("Lamp/Light"));
     state.Add("lid", isOn("Lid"));

@@ -1,6 +1,8 @@
+#include <optional>
 #include <string>
 #include <string_view>
 #include <unordered_set>
+#include <utility>
 #include <vector>
 
 #include "engine/settings.h"
@@ -98,12 +100,16 @@ const StateSection kForeign("texts_foreign", [] {
     }
     const std::string& language = redev::SaveUniversal::Current.Language_String;
     const host::FontRegion region = manager->CurrentFont().Region;
-    const KnownLines known(language);
+    static std::string knownLanguage;  // putting them together takes longer than looking into them
+    static std::optional<KnownLines> known;
+    if (language != std::exchange(knownLanguage, language)) {
+        known.emplace(language);
+    }
     std::string foreign;
     for (const SeenText& text : SeenTexts()) {
         for (std::string_view line : redev::Split(text.Words, '\n')) {
             const std::string letters = LettersOf(line);
-            if ((known.AreForeign(letters) && line != kGame) || HasForeignLetters(letters, language) ||
+            if ((known->AreForeign(letters) && line != kGame) || HasForeignLetters(letters, language) ||
                 (text.Region != region && HasAny(letters, kShaped))) {
                 foreign.append(foreign.empty() ? "" : " | ").append(line);
             }

@@ -1,47 +1,110 @@
 #include <fmt/format.h>
 
+#include "host/drawing/camera.h"
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
 #include "host/ui/graphics.h"
 #include "seen_texts.h"
 #include "state.h"
 
-// What a player can't read on a page although it is in his language. Joined, so that a script can expect
-// none.
+// What a player can't read on a page although it is in his language.
 namespace player {
 namespace {
 
-constexpr float kSmallest = 13;  // points of a letter's height that can be read at arm's length
+constexpr float kSmallest = 14;    // points of a letter's height that can be read at arm's length
+constexpr float kLeading = 0.25f;  // of a letter, free above and below it in its line
 
-// How large the screen shows the label's points.
+const host::Canvas* CanvasOf(const host::Object& object) {
+    const host::Object* above = &object;
+    while (!above->Get<host::Canvas>()) {
+        above = above->Parent();
+    }
+    return above->Get<host::Canvas>();
+}
+
+// How large the screen shows the label's points, at the camera's usual size.
 float ScaleOf(const host::Text& text) {
     const auto* room = text.Owner().Get<host::Rect>();
     host::Vec3 corners[4];
     room->WorldCorners(corners);
-    return room->Size().y > 0 ? (corners[1] - corners[0]).Length() / room->Size().y : 1;
+    const float scale = room->Size().y > 0 ? (corners[1] - corners[0]).Length() / room->Size().y : 1;
+    return CanvasOf(text.Owner())->IsInWorld() ? scale * host::kPointsPerUnit : scale;
 }
 
-template <class Condition>
-host::Json Those(Condition condition) {
+bool IsMasked(const host::Object& object) {
+    const host::Object* above = &object;
+    while (above && !above->Get<host::Mask>()) {
+        above = above->Parent();
+    }
+    return above;
+}
+
+// Where the screen shows the letters, without what is free around their lines.
+host::Area LettersOf(const host::Text& text) {
+    const host::TextLayout& layout = text.Layout();
+    const auto* room = text.Owner().Get<host::Rect>();
+    const host::Area inner = room->Inner();
+    const host::TextStyle& style = layout.Style();
+    const host::Vec2 free = inner.Size() - layout.Size();
+    const float left = style.Align == host::TextAlign::Left     ? 0
+                       : style.Align == host::TextAlign::Center ? free.x / 2
+                                                                : free.x;
+    const float below = style.Row == host::TextRow::Top      ? free.y
+                        : style.Row == host::TextRow::Middle ? free.y / 2
+                                                             : 0;
+    const float leading = layout.LetterSize() * kLeading, scale = ScaleOf(text);
+    host::Vec3 corners[4];
+    room->WorldCorners(corners);
+    const host::Vec2 from = corners[0].XY() + host::Vec2{left, below + leading} * scale;
+    return {from, from + (layout.Size() - host::Vec2{0, 2 * leading}) * scale};
+}
+
+struct Seen {
+    const host::Text* Text;
+    host::Area Letters;
+};
+
+// Digits that roll past a window are no fault, nor is what has no size yet.
+std::vector<Seen> TextsInSight() {
     std::vector<host::Text*> all;
     host::CollectAll(all);
-    std::string found;
+    std::vector<Seen> seen;
     for (const host::Text* text : all) {
-        if (!text->Words.empty() && text->Enabled() && IsSeen(text->Owner()) && condition(*text)) {
-            found += fmt::format("{}{:.0f} {}", found.empty() ? "" : " | ",
-                                 text->Layout().LetterSize() * ScaleOf(*text), text->Words);
+        if (!text->Words.empty() && text->Enabled() && text->Tint.a > 0 && IsSeen(text->Owner()) &&
+            !IsMasked(text->Owner()) && ScaleOf(*text) > 0) {
+            seen.push_back({text, LettersOf(*text)});
+        }
+    }
+    return seen;
+}
+
+bool Cross(const host::Area& one, const host::Area& other) {
+    return one.min.x < other.max.x && other.min.x < one.max.x && one.min.y < other.max.y &&
+           other.min.y < one.max.y;
+}
+
+// Past its room or with a word torn apart, too small, or on another one of the same page. Joined, so that a
+// script can expect none: texts_illegible == "".
+const StateSection kIllegible("texts_illegible", [] {
+    const std::vector<Seen> seen = TextsInSight();
+    std::string found;
+    for (size_t i = 0; i < seen.size(); ++i) {
+        const host::Text& text = *seen[i].Text;
+        const float letters = text.Layout().LetterSize() * ScaleOf(text);
+        if (!text.Layout().Fits()) {
+            found += fmt::format("cut: {}\n", text.Words);
+        }
+        if (letters < kSmallest) {
+            found += fmt::format("{:.0f} points: {}\n", letters, text.Words);
+        }
+        for (size_t k = i + 1; k < seen.size(); ++k) {
+            const host::Text& other = *seen[k].Text;
+            if (text.Owner().Parent() == other.Owner().Parent() && Cross(seen[i].Letters, seen[k].Letters)) {
+                found += fmt::format("on each other: {} / {}\n", text.Words, other.Words);
+            }
         }
     }
     return host::Json(found);
-}
-
-// Past their room, or with a word torn apart.
-const StateSection kCut("texts_cut",
-                        [] { return Those([](const host::Text& text) { return !text.Layout().Fits(); }); });
-
-const StateSection kSmall("texts_small", [] {
-    return Those(
-        [](const host::Text& text) { return text.Layout().LetterSize() * ScaleOf(text) < kSmallest; });
 });
 
 }  // namespace

@@ -191,6 +191,7 @@ const player::StateSection kBoss("boss", [] {
         const host::Clip* clip = boss->Graph->Playable().Current(0).Played();
         state.Add("key", boss->MonsterData.Key());
         state.Add("health", boss->Defensive->CurrentHealth.value);
+        state.Add("y", boss->WorldPosition().y);
         state.Add("card", boss->SpellCard ? boss->spellCardIndex : 0);
         state.Add("shield", boss->SpellCard ? boss->SpellCard->ShieldRate() : 0.0f);
         state.Add("clip", clip ? clip->Name() : std::string());

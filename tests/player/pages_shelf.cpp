@@ -1,11 +1,15 @@
-// "Shelf_Pages": what the oldest menus are put together from. Escape is pressed once.
+// "Shelf_Pages": what the oldest menus are put together from. Escape is pressed once. "Shelf_Devices": what
+// shows by the device in use, and waits for a button of a controller.
 
 #include "components/fx_items.h"
+#include "debug/support_components.h"
+#include "engine/input_viewer.h"
 #include "engine/navigation_states.h"
 #include "hero/animation_delegate.h"
 #include "hero/key_clips.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
+#include "progress/game_manager.h"
 #include "shelf.h"
 #include "state.h"
 #include "ui/chapter/button_menus.h"
@@ -251,10 +255,37 @@ void BuildPages() {
                 thing.InputToAnimatorTrigger = dish.Add<InputToAnimatorTrigger>();
             },
             [](auto& thing, Dish) { return !thing.InputToAnimatorTrigger->Enabled(); }),
+        // A program plays: from now on the scheme stays as it is
+        Row<QABot>([](auto&, Object&) {},
+                   [](auto&, Dish) { return QSManager::Instance->InputScenarioDecider->Resting; }),
     };
     player::RegisterShelf("Shelf_Pages", std::move(rows));
 }
 
-const player::BeforeGame kShelves([] { BuildPages(); });
+void BuildDevices() {
+    const auto hide = [](auto& thing, Object& dish) {
+        thing.Target = dish;
+        dish.SetActive(false);
+    };
+    const auto shows = [](auto&, Dish dish) { return dish->ActiveSelf(); };
+    std::vector<player::Exhibit> rows{
+        Row<JoystickInputViewer>(
+            [](auto& viewer, Object& dish) { viewer.Label = dish.Add<Text>(); },
+            [](auto& viewer, Dish) { return viewer.Label->Words == "joystick 1 button 0"; }),
+        Row<OnlyAvailbleWhenJoystick>(hide, shows),
+        Row<InputScenarioToggle>(
+            [hide](auto& toggle, Object& dish) {
+                hide(toggle, dish);
+                toggle.Scenario = QSManager::Instance->InputScenarioDecider->JoystickInput.XBox;
+            },
+            shows),
+    };
+    player::RegisterShelf("Shelf_Devices", std::move(rows));
+}
+
+const player::BeforeGame kShelves([] {
+    BuildPages();
+    BuildDevices();
+});
 
 }  // namespace

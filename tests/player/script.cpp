@@ -303,6 +303,26 @@ void PressPad(std::string_view name) {
     throw LineFailed("a controller has no such button here");
 }
 
+// A stick stays as it is until it is tilted otherwise.
+void Tilt(std::string_view text) {
+    using host::PadControl;
+    const std::string_view side = TakeWord(text);
+    const bool isLeft = side == "left";
+    if (!isLeft && side != "right") {
+        throw LineFailed("tilts the left or the right stick");
+    }
+    const auto x = static_cast<float>(TakeNumber(text, "tilt to the right"));
+    const auto y = static_cast<float>(TakeNumber(text, "tilt upwards"));
+    const auto move = [&](PadControl left, PadControl right, float amount) {
+        host::Devices().MovePad(pad, isLeft ? left : right, std::max(amount, 0.0f));
+    };
+    move(PadControl::LeftStickLeft, PadControl::RightStickLeft, -x);
+    move(PadControl::LeftStickRight, PadControl::RightStickRight, x);
+    move(PadControl::LeftStickDown, PadControl::RightStickDown, -y);
+    move(PadControl::LeftStickUp, PadControl::RightStickUp, y);
+    StepFrame();
+}
+
 // It makes what all others lean on, in the frame after it was loaded.
 void AwaitFirstScene() {
     while (host::ActiveScene().Name().empty()) {
@@ -346,8 +366,12 @@ void Roll(std::string_view text) {
 // Until the next such line, or the script's end.
 std::string recording;
 void Record(std::string_view file) {
-    if (!recording.empty() && !host::WriteFile(recording, host::EndRecording())) {
-        throw LineFailed("the recording couldn't be written");
+    if (!recording.empty()) {
+        const host::Recorded heard = host::EndRecording();
+        const std::string list = std::filesystem::path(recording).replace_extension("txt").string();
+        if (!host::WriteFile(recording, heard.Wave) || !host::WriteFile(list, heard.Begun)) {
+            throw LineFailed("the recording couldn't be written");
+        }
     }
     recording = file;
     if (!recording.empty()) {
@@ -533,7 +557,7 @@ constexpr Command kCommands[] = {
     {"fight", Fight},        {"duel", FightBoss},  {"putrid", TryPutrid}, {"last_fight", FightPutrid},
     {"siege", Siege},        {"guard", Guard},     {"open", Open},        {"page", OpenPage},
     {"dine", DineOnDish},    {"wake", Wake},       {"journey", Travel},   {"hunt", HuntAnimals},
-    {"fumble", FumbleAbout}, {"choose", Choose},
+    {"fumble", FumbleAbout}, {"choose", Choose},   {"tilt", Tilt},
 };
 
 void Run(std::string_view line) {

@@ -118,12 +118,23 @@ TEST(OlderDish, EatenOnesAreFoundByNumber) {
     eaten[2].DataKey = "Nine";
     EXPECT_EQ(eaten.IndexOfReplacement(CuisineID::Capitalism), 2);
     EXPECT_EQ(eaten.IndexOfReplacement(CuisineID::FaintHit), 1);
+    EXPECT_EQ(CusineDataExtetio::IndexOf(CuisineID::Capitalism), 1);
+    EXPECT_EQ(CusineDataExtetio::IndexOf(CuisineID::FaintHit), -1);
     for (Buff& buff : eaten) {
         buff.DataKey = "Four";
     }
     EXPECT_EQ(eaten.IndexOfReplacement(CuisineID::Capitalism), -1);
     pellorin::CuisineData::AllPairs = dishes;
     pellorin::CuisineData::InitializeDataOnly();
+}
+
+TEST(OlderIngredients, AreNumberedFromOne) {
+    std::vector<redev::Ingredient> list(2);
+    list[0].Name = "Salt";
+    EXPECT_EQ(IngredientIDExtenstion::Find(list, IngredientID{1}).Name, "Salt");
+    for (int missing : {0, 3}) {
+        EXPECT_EQ(IngredientIDExtenstion::Find(list, IngredientID{missing}).Name, "");
+    }
 }
 
 TEST(Completion, IsMeasuredByAFinishedGame) {

@@ -5,17 +5,22 @@
 #include <cmath>
 #include <cstdlib>
 #include <filesystem>
+#include <fstream>
+#include <iterator>
 #include <thread>
 
 #include "host/base/log.h"
 #include "host/base/shipped.h"
 #include "host/scene/object.h"
 #include "host/scene/world.h"
+#include "host/sound/follow_device.h"
 #include "host/sound/handover.h"
 #include "host/sound/recipe.h"
+#include "host/sound/recorder.h"
 #include "host/sound/score.h"
 #include "host/sound/source.h"
 #include "host/sound/voices.h"
+#include "host/ui/canvas.h"
 
 namespace host {
 namespace {
@@ -28,6 +33,12 @@ protected:
         for (int frame = 0; frame < std::lround(seconds / kFrameSeconds); ++frame) {
             StepFrame();
         }
+    }
+    // What is heard of the sounds that were started.
+    static std::string Begun() {
+        BeginRecording();
+        StepFrame();
+        return EndRecording().Begun;
     }
 };
 
@@ -205,6 +216,83 @@ TEST_F(Sound, ASpellCardsPieceGoesOnInTheBarOfItsFight) {
     EXPECT_EQ(TimeOf(fight), 0);
 }
 
+// --- What reaches the player ---
+
+TEST_F(Sound, OnTheScreenItIsHeardInFullAndFarAwayHardly) {
+    SetListenerPlace({1, 1});
+    Object& canvas = CreateCanvas("Display").Owner();
+    for (const auto& [event, parent] :
+         {std::pair<const char*, Object*>{"event:/Test/Shown", &canvas}, {"event:/Test/Far", nullptr}}) {
+        Object& object = CreateObject("Speaker", parent);
+        object.SetPosition({640, 360});
+        auto& emitter = object.Add<SoundEmitter>();
+        emitter.Event = event;
+        emitter.Play();
+    }
+    const std::string begun = Begun();
+    EXPECT_NE(begun.find("1.000 0.0 event:/Test/Shown"), begun.npos) << begun;
+    EXPECT_EQ(begun.find("Far"), begun.npos) << begun;
+}
+
+TEST_F(Sound, FarOnesDontStandForOneThatIsNear) {
+    SetListenerPlace({1, 1});
+    for (const char* event : {"event:/Hit/Physical", "event:/Hit/Burn"}) {  // this one rests in between
+        for (int i = 0; i < 5; ++i) {
+            PlayOnce(event, {300, 0});
+        }
+        PlayOnce(event, {2, 1});
+        PlayOnce(event, {2, 1});
+        const std::string begun = Begun();
+        const std::string near = std::string("1.000 0.0 ") + event;
+        const size_t first = begun.find(near);
+        EXPECT_NE(first, begun.npos) << begun;
+        EXPECT_EQ(begun.find(near, first + 1), begun.npos) << "the second says nothing more";
+    }
+}
+
+TEST_F(Sound, LettersThatComeInEachFrameAreHeardOneByOne) {
+    auto& source = CreateObject("Typewriter").Add<SoundSource>();
+    source.Clip = "Letter of a talk";
+    BeginRecording();
+    for (int i = 0; i < 60; ++i) {
+        source.Play();
+        StepFrame();
+    }
+    const std::string begun = EndRecording().Begun;
+    EXPECT_GT(std::ranges::count(begun, '\n'), 8);
+    EXPECT_LT(std::ranges::count(begun, '\n'), 16);
+}
+
+TEST_F(Sound, WithoutATuneTheAirIsStillHeard) {
+    BeginRecording();
+    SoundInstance tune = CreateTune("event:/Talk/Of the forest");  // no music by its name
+    tune.Start();
+    Wait(4);
+    EXPECT_EQ(EndRecording().Begun.find("StillAir"), std::string::npos);
+    BeginRecording();
+    tune.FadeOut();
+    Wait(4);
+    EXPECT_NE(EndRecording().Begun.find("StillAir"), std::string::npos);
+}
+
+TEST(VoiceMixer, WarningsStayClearUnderWater) {
+    auto tone = std::make_shared<Recording>();
+    for (int i = 0; i < kSampleRate; ++i) {
+        tone->Samples.push_back(0.3f * std::sin(static_cast<float>(i) * 0.3f));  // 2,100 Hz
+    }
+    tone->Ready = true;
+    for (const bool warns : {true, false}) {
+        VoiceMixer mixer;
+        const Voice voices[] = {{.Serial = 1, .Sound = tone, .Loop = true, .Clear = warns}};
+        mixer.Show(voices, 1);
+        std::vector<float> second(2 * kSampleRate);
+        mixer.Mix(second);
+        mixer.Mix(second);
+        const float loudest = *std::ranges::max_element(second);
+        EXPECT_TRUE(warns ? loudest > 0.29f : loudest < 0.15f) << loudest;
+    }
+}
+
 TEST(VoiceMixer, NeverClipsAndFadesWhatIsNoLongerShown) {
     auto tone = std::make_shared<Recording>();
     for (int i = 0; i < kSampleRate; ++i) {
@@ -265,6 +353,29 @@ TEST_F(Sound, SoundsOnADeviceThatOpensAndClosesInTheMiddle) {
     CloseSoundDevice();
     StepFrame();
     EXPECT_TRUE(wind.IsPlaying());
+}
+
+// A full disk is a device that goes with the first sound it gets.
+TEST_F(Sound, GoesOnWhenItsDeviceIsGone) {
+    const std::string file = testing::TempDir() + "heard.raw";
+    setenv("SDL_AUDIODRIVER", "disk", 1);
+    setenv("SDL_DISKAUDIOFILE", "/dev/full", 1);
+    ASSERT_TRUE(OpenSoundDevice());
+    setenv("SDL_DISKAUDIOFILE", file.c_str(), 1);  // what the system offers next
+    SoundInstance wind = CreateSound("event:/_Chpt03_04_Desert/Wind");
+    wind.Start();
+    const auto isHeard = [&file] {
+        std::ifstream heard(file, std::ios::binary);
+        return std::any_of(std::istreambuf_iterator<char>(heard), {}, [](char byte) { return byte != 0; });
+    };
+    for (int i = 0; i < 3000 && !isHeard(); ++i) {
+        StepFrame();
+        FollowSoundDevice();
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    }
+    EXPECT_TRUE(isHeard());
+    CloseSoundDevice();
+    std::filesystem::remove(file);
 }
 
 }  // namespace

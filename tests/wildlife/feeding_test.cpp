@@ -95,7 +95,9 @@ TEST_F(Feeding, APredatorGoesForTheFoodThatItLooksFor) {
     auto& brain = elf.Owner().Add<Predator>();
     brain._SerachFor = {std::make_shared<FoodData>()};
     brain._SerachFor[0]->Apply(pellorin::IngredientDatas::RawToad);
-    Run(1);
+    for (int meal = 0; elf.Feeling() == Feeling::Hunger && meal < 9; ++meal) {
+        elf.Motor().Stomach.Add(Food(1000));  // or it would look for prey
+    }
     const auto drop = [](pellorin::Ingredient3& ingredient, float x) {
         auto item = std::make_shared<ItemData>();
         item->Apply(ingredient);
@@ -103,6 +105,7 @@ TEST_F(Feeding, APredatorGoesForTheFoodThatItLooksFor) {
     };
     drop(pellorin::IngredientDatas::Wood, -1.5f);
     drop(pellorin::IngredientDatas::RawToad, 1.5f);
+    Run(1);
     for (int thought = 0; thought < 6; ++thought) {
         brain.UpdateWith(1);
         brain.UpdateWith(0.01f);

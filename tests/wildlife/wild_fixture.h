@@ -1,6 +1,7 @@
 #pragma once
 
 #include "content/wildlife/creatures.h"
+#include "host/base/random.h"
 #include "host_fixture.h"
 #include "progress/game_manager.h"
 #include "tables/cuisine_items/ingredient_datas.h"
@@ -8,11 +9,15 @@
 
 namespace redev::quastel {
 
-// A battle in which creatures can be placed and hit, with nobody to see them.
+// A battle in which creatures can be placed and hit, with nobody to see them. They have to do the same by any
+// chance: `unit_tests --gtest_random_seed=4` tries another one.
 class WildTest : public HostTest {
 protected:
     void SetUp() override {
         HostTest::SetUp();
+        if (const int seed = testing::UnitTest::GetInstance()->random_seed()) {
+            SeedRandom(static_cast<uint64_t>(seed));
+        }
         _game.OnEnable();
         _battle = std::make_unique<BattleManager>();
         _battle->MainThreadStart();

@@ -44,6 +44,7 @@ void AudioOriginalVolumeRecorder::Start() {
 void AudioOriginalVolumeRecorder::PlayIfNotPlaying() {
     if (!Source->IsPlaying()) {
         Source->Play();
+        Source->SetTime(WhereLeft(Source->Clip));  // as after a door, or a death
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "engine/asset_manager.h"
 #include "hero/animation_graph.h"
 #include "host/base/smooth.h"
 #include "scene/scene_event.h"
@@ -27,6 +28,11 @@ SoundInstance Sfx::PlayOneShot(std::string_view path, Vec2 worldPosition) {
 
 void Sfx::PlayOnceAndBind(std::string_view path, AnimationGraphBase& graph, const Clip* clip) {
     graph.BindSfx(PlayOneShot(path, {}), clip, static_cast<int>(quastel::AnimationLayer::Main));
+}
+
+std::shared_ptr<MixerGroup> Sfx::Output() {
+    const AssetManager* assets = AssetManager::Instance;
+    return assets ? assets->soundFxOutput : nullptr;
 }
 
 }  // namespace pellorin

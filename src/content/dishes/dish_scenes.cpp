@@ -61,7 +61,7 @@ const Flash kFlashes[] = {
     {"ExplodeHandRecipe", "Explode", Color::Hex(0xff9a3c), 1.6f, 0.5f},
     {"DoubleHitRecipe", "FxHit", Color::Hex(0xffb46a), 1.5f},
     {"DoubleHitImprovedRecipe", "DoubleHitImproved", Color::Hex(0xf0512f), 2},
-    {"DaggerMasterRecipe", "HitFx", Color::Hex(0xcfae94), 1.5f},
+    {"DaggerMasterRecipe", "HitFx", Color::Hex(0xc9d6ff), 1.5f},
     {"AxeMasterRecipe", "HitFx", Color::Hex(0xff9a3c), 1.5f},
     {"AxeAngryRecipe", "HitFx", Color::Hex(0xf0512f), 1.3f},
     {"BerserkerRecipe", "HitFx", kBlood, 1.5f},
@@ -792,7 +792,8 @@ void BuildDish(std::string_view scene) {
     }
     for (const Flash& flash : kFlashes) {
         if (flash.Dish == key) {
-            Object& shown = AddFlash(root, flash.Name, flash.Size, flash.Tint, flash.Reach, {flash.Picture});
+            Object& shown = AddFlash(root, flash.Name, flash.Size, flash.Tint, flash.Reach,
+                                     {.Picture = flash.Picture, .Between = true});
             shown.Find("Star")->SetLocalPosition({0, flash.Height / flash.Size});
         }
     }

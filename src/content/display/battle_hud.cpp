@@ -125,6 +125,7 @@ void AddStatusBars(Object& panel) {
 void AddTimeAndWeapons(Object& panel) {
     constexpr Vec2 kFirst{46, 54}, kDigit{12, 22};
     constexpr float kLetters = 19, kPart = 34;  // from hours to minutes, and on
+    Draw(Add(panel, "Slip", {38, 51}, {146, 28}), "ui/slip", kSlipBorder).TakesPointer = false;
     auto& time = panel.Add<redev::quastel::SlidingNumberGameTime>();
     float x = kFirst.x;
     for (host::Ref<redev::RedevFxSlidingNumber>* part :
@@ -381,7 +382,7 @@ host::Animator& AddDeath(Object& hud) {
     head.SetLocalAngles({0, 0, -82});
     Draw(Add(bill, "Plate", {70, 122}, {300, 120}), "ui/served").TakesPointer = false;
     Write(Add(bill, "Dish", {30, 282}, {380, 76}), "", 40).Style.Serif = true;
-    Write(Add(bill, "Note", {50, 372}, {340, 80}), "", 20);
+    Write(Add(bill, "Note", {40, 368}, {360, 84}), "", 24);
     Image& dark = AddStretched(death, "Dark").Add<Image>();
     dark.Tint = kNothing;
     dark.TakesPointer = false;
@@ -423,11 +424,13 @@ Object& BuildPrompt() {
     Object& prompt = host::CreateRect("InteractHint", &canvas.Owner(), {170, 66}).Owner();
     prompt.Add<OverHero>();
     Draw(prompt, "ui/prompt");
-    Text& key = Write(Add(prompt, "Text", {13, 10}, {28, 26}), "", 20);
+    Object& cap = Add(prompt, "Key", {9, 7}, {36, 38});
+    Draw(cap, "ui/prompt_key");
+    Text& key = Write(Add(cap, "Text", {4, 3}, {28, 26}), "", 20);
     key.Tint = kPaper;
     key.Style.SmallestSize = 7;
     key.Style.Wrap = false;
-    Add(prompt, "Icon", {-1, -2}, {54, 54}).Add<Image>().KeepAspect = true;
+    Add(prompt, "Icon", {6, 5}, {42, 42}).Add<Image>().KeepAspect = true;
     Write(Add(prompt, "Words", {48, 8}, {112, 36}), "", 25);
     prompt.SetActive(false);
     return canvas.Owner();
@@ -440,9 +443,11 @@ Image& AddBlack(Object& canvas) {
     return black;
 }
 
-// What fills the screen at once, at its largest: he is hurt, somebody has cooked something new.
+// What suddenly covers much of the screen, at its largest: he is hurt, has cooked something new, is talked
+// to.
 void KeepLargeOnesReady(Object& hud) {
-    constexpr std::pair<const char*, float> kLarge[] = {{"ui/hurt", 1.1f}, {"ui/rays", 1.45f}};
+    constexpr std::pair<const char*, float> kLarge[] = {
+        {"ui/hurt", 1.1f}, {"ui/rays", 1.45f}, {"ui/talk", 1}, {"ui/strip", 1}, {"boss/bar", 1}};
     for (const auto& [picture, scale] : kLarge) {
         auto& ready = hud.Add<host::ReadyPicture>();
         ready.Image = host::FindPicture(picture);

@@ -7,11 +7,11 @@
 #include "components/fx_items.h"
 #include "components/fx_manager.h"
 #include "components/game/music.h"
+#include "components/game/sfx.h"
 #include "content/display/sliding_digits.h"
 #include "content/music.h"
 #include "content/pages/bound_page.h"
 #include "content/paper/slips.h"
-#include "engine/asset_manager.h"
 #include "host/scene/scene.h"
 #include "host/sound/source.h"
 #include "host/ui/controls.h"
@@ -193,7 +193,7 @@ ResultUIOpener& BuildResultScreen() {
     auto& tick = host::CreateObject("Tick", &counting).Add<host::SoundSource>();
     tick.Clip = "Bill cursor move";
     tick.PlayOnAwake = false;
-    tick.Output = pellorin::AssetManager::Instance->soundFxOutput;
+    tick.Output = pellorin::Sfx::Output();
     auto& counters = screen.Owner().Add<RedevFxSlidingNumberAdderPipline>();
     counters.SetEnabled(false);
     counters.FxCountering = counting.Add<redev::FxManager>();

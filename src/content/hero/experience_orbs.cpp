@@ -2,8 +2,8 @@
 
 #include "bullets/experience_bullets.h"
 #include "components/fx_items.h"
+#include "components/game/sfx.h"
 #include "content/paper/figure.h"
-#include "engine/asset_manager.h"
 #include "framework/game_side.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
@@ -75,8 +75,7 @@ FxManager& MakeBurst(Object& parent, std::string_view name, std::string_view pic
     auto& source = object.Add<host::SoundSource>();
     source.Clip = sound;
     source.Volume = 0.5f;
-    source.Output =
-        pellorin::AssetManager::Instance ? pellorin::AssetManager::Instance->soundFxOutput : nullptr;
+    source.Output = pellorin::Sfx::Output();
     object.Add<redev::FxAnimatorReset>();
     object.SetActive(false);
     return object.Add<FxManager>();

@@ -153,18 +153,21 @@ std::string ToTint(std::string_view picture, Color tint) {
 
 // The star is gone at once, a picture of its own stays long enough to be seen.
 static const host::AnimatorPlan* FlashPlan(const FlashLook& look) {
-    constexpr float kSeconds = 0.18f, kBlast = 0.1f;
+    constexpr float kSeconds = 0.18f, kBlast = 0.1f, kHalfPoint = 22;
     constexpr float kSpawns =
         0.03f;  // what comes out of it waits to be switched on, and so isn't from the start
-    static const host::AnimatorPlan* star = host::PlanOf(
-        *host::KeepClip(Clip("Flash")
-                            .Switch("Blast", 0, kBlast)
-                            .Switch("Star", 0, kSeconds)
-                            .Switch("Spawn", kSpawns, kSeconds)
-                            .Scale("Star", {{0, {0.4f, 0.4f}}, {0.06f, {1, 1}}, {kSeconds, {0, 0}}})
-                            .Turn("Star", {{0, -15}, {kSeconds, 25}})));
+    static const auto star = [](std::string_view name, float turned) {
+        return host::PlanOf(
+            *host::KeepClip(Clip(name)
+                                .Switch("Blast", 0, kBlast)
+                                .Switch("Star", 0, kSeconds)
+                                .Switch("Spawn", kSpawns, kSeconds)
+                                .Scale("Star", {{0, {0.4f, 0.4f}}, {0.06f, {1, 1}}, {kSeconds, {0, 0}}})
+                                .Turn("Star", {{0, turned - 15}, {kSeconds, turned + 25}})));
+    };
+    static const host::AnimatorPlan *usual = star("Flash", 0), *between = star("Flash between", kHalfPoint);
     if (!look.Picture) {
-        return star;
+        return look.Between ? between : usual;
     }
     return host::PlanOf(*host::KeepClip(
         Clip(std::string("Flash of ") + look.Picture + std::to_string(look.Seconds))

@@ -21,7 +21,8 @@ struct FlashLook {
     const char* Picture = nullptr;
     float Turns = 8;  // degrees to either side, meanwhile
     float Seconds = 0.3f;
-    float Hurts = 0.1f;  // seconds, from its beginning
+    float Hurts = 0.1f;    // seconds, from its beginning
+    bool Between = false;  // the star's points show between those of a usual one at the same place
 };
 
 // Below the template of a weapon or a dish: a flash where it has hit, which may hurt whoever is within its

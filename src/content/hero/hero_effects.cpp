@@ -80,9 +80,9 @@ void AddHealMarks(redev::quastel::Defensive& hero) {
     crosses.Life = {0.7f, 1};
     crosses.Speed = {0.35f, 0.55f};
     crosses.Direction = {80, 100};
-    crosses.Size = {0.6f, 0.9f};
+    crosses.Size = {0.8f, 1.1f};
     crosses.EndSize = 0.6f;
-    crosses.EndTint = {1, 1, 1, 0};
+    crosses.EndTint = {1, 1, 1, 0.4f};
     object.Add<HealMarks>().Hero = hero;
 }
 

@@ -42,5 +42,6 @@ const StagePlans& HighwayStages();
 const StagePlans& RuinStages();
 const StagePlans& DesertStages();
 const StagePlans& CapitalStages();
+const StagePlans& ExampleStages();
 
 }  // namespace content

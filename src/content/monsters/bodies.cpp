@@ -297,7 +297,7 @@ private:
 
     Area DrawnBlow(std::string_view clip) {
         const AttackParts parts = _attacks.Of(clip);
-        _moves.Take(_animated, GestureOf(parts.Style, parts.Variant).Blow);
+        _moves.Take(_animated, _moves.GestureFor(parts).Blow);
         Area blow = Covered(*_animated.Find(kPose));
         _moves.Take(_animated, {});
         blow.min = {StrikesAround(parts.Style) ? -blow.max.x : 0, std::max(blow.min.y, _whole.min.y)};
@@ -307,7 +307,12 @@ private:
     void MakeHitBox(Object& object, const MonsterNeeds::Part& part) {
         if (const BossPart* own = BossPartOf(_look.Key, part.Path); own && own->Size.x > 0) {
             Box(object, own->Size, {});
-            AddArc(object, {own->Size * -0.5f, own->Size * 0.5f}, own->Size.x * 0.6f);
+            Area drawn{own->Size * -0.5f, own->Size * 0.5f};
+            if (!_kind.SpellCards) {  // as wide as its tool swings, wherever it strikes
+                drawn = DrawnBlow(part.Clip);
+                drawn = {drawn.min - own->Place, drawn.max - own->Place};
+            }
+            AddArc(object, drawn, drawn.Size().x * 0.6f);
             return;
         }
         const Area blow = DrawnBlow(part.Clip);
@@ -331,6 +336,12 @@ private:
     void MakeBeam(Object& object, const MonsterNeeds::Part& part) {
         Object& aim = *object.Parent();
         aim.SetLocalPosition({_body.Center().x, _body.Center().y, 0});
+        if (const Object* body = _animated.Find(std::string(kPose) + "/Body")) {
+            const Vec2 eye = body->Get<host::Sprite>()->Image->Joint("eye");
+            if (eye != Vec2{}) {
+                aim.SetPosition(body->ToWorld(eye));
+            }
+        }
         if (Object* barrel = _animated.Find(std::string(kPose) + "/Barrel")) {
             aim.SetPosition(barrel->Position());
             barrel->GetOrAdd<PointsAlong>().Aim = aim;
@@ -355,8 +366,15 @@ private:
         tool = tool == _tools.end() ? _tools.begin() : tool;
         _moves.Take(_animated, pose);
         const Area end = _tools.empty() ? _body : (*tool)->Get<host::Sprite>()->Bounds();
+        Vec2 place{end.max.x, end.Center().y};
+        if (style == Style::Throws) {
+            place = {end.Center().x, end.max.y};
+        } else if (pose.Lift > 0) {  // a staff: its head
+            const Area drawn = (*tool)->Get<host::Sprite>()->Image->WorldArea();
+            place = (*tool)->ToWorld(Vec2{drawn.Center().x, drawn.max.y * 0.8f}).XY();
+        }
         _moves.Take(_animated, {});
-        return style == Style::Throws ? Vec2{end.Center().x, end.max.y} : Vec2{end.max.x, end.Center().y};
+        return place;
     }
 
     // It glows while the sign shows, and shoots with the blow.
@@ -365,7 +383,7 @@ private:
         glow.SetLocalPosition(object.LocalPosition());
         if (!object.Get<host::Collider>()) {
             const AttackParts parts = _attacks.Of(part.Clip);
-            const Gesture gesture = GestureOf(parts.Style, parts.Variant);
+            const Gesture gesture = _moves.GestureFor(parts);
             object.SetLocalPosition(EndOfTool(gesture.Blow, parts.Style));
             glow.SetLocalPosition(EndOfTool(gesture.Sign, parts.Style));
         }

@@ -43,12 +43,12 @@ constexpr Look kEffects[] = {
     {"VineSpike", "fx/root", 0.5f, true},
     {"Toxin", "fx/puddle", 0.25f, true},
     {"Spawning", "fx/rise_earth", 0, true},
-    {"Sand", "fx/blast_smoke", 0.8f},
+    {"Sand", "fx/blast_smoke", 0.8f, true},
     {"Smoke", "fx/blast_smoke", 0.7f},
     {"Shield", "fx/shield_half", 0.8f},
     {"ControlFx", "fx/ice_block", 0.7f},
     {"Control", "fx/sign_stun"},
-    {"Cage", "fx/hook_bite", 0.5f},
+    {"Cage", "fx/hook_bite", 0.5f, true},
     {"Bite", "fx/hook_bite", 0.7f},
     {"FlyCatcher", "fx/hook_bite", 0.7f, true},
     {"Poison", "fx/sign_poison"},
@@ -108,13 +108,14 @@ constexpr float kSign = 0.6f, kHurts = 0.2f, kFades = 0.15f;
 
 const host::AnimatorPlan* Once(const std::string& name, bool strikes) {
     const float from = strikes ? kSign : 0, to = from + kHurts;
+    const float spawns = from + 0.03f;  // what is on from the start isn't switched on
     host::Clip clip("Effect " + name);
     clip.Switch("Picture", from, to + kFades)
         .Scale(
             "Picture",
             {{from, {0.2f, 0.2f}}, {from + 0.06f, {1.1f, 1.1f}}, {to, {1, 1}}, {to + kFades, {0.1f, 0.1f}}})
-        .Switch("Spawn", from, to)
-        .Switch("Sprite/CastBullet_callback", from, to)
+        .Switch("Spawn", spawns, to)
+        .Switch("Sprite/CastBullet_callback", spawns, to)
         .Lasts(to + kFades + 0.05f);
     if (strikes) {
         clip.Switch("Mark", 0, from).Enable<host::Collider>("", from, to);

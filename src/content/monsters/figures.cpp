@@ -29,11 +29,11 @@ const std::vector<Figure>& Figures() {
           {"Strap", "monster/CameraFollwerShooter_strap", {0, -20}, 0, 2}}},
         // shard with an eye, its tail is a scythe: circles you in the air, then cuts
         {"CancerSythe",
-         {{"Scythe", "monster/CancerSythe_scythe", {11, 21}, 0, 0},
+         {{"Blade", "monster/CancerSythe_scythe", {11, 21}, 0, 0},
           {"Body", "monster/CancerSythe_body", {0, 0}, 0, 1}}},
         // crate with a ladle for an arm: stays where it stands, throws far
         {"Catapult",
-         {{"Ladle", "monster/Catapult_ladle", {3, 39}, 0, 0},
+         {{"Lever", "monster/Catapult_ladle", {3, 39}, 0, 0},
           {"Post", "monster/Catapult_post", {3, 24}, 0, 1},
           {"Body", "monster/Catapult_body", {0, 0}, 0, 2}}},
         // fish that became an anchor chain, likewise: pulls itself straight, then darts
@@ -241,7 +241,8 @@ const std::vector<Figure>& Figures() {
          {{"Leg", "monster/Ruin_Snacher_leg", {-9, 21}, 0, 0},
           {"Leg2", "monster/Ruin_Snacher_leg2", {9, 21}, 0, 1},
           {"Body", "monster/Ruin_Snacher_body", {0, 0}, 0, 2},
-          {"Sling", "monster/Ruin_Snacher_sling", {-40, 37}, 0, 3}}},
+          {"Sling", "monster/Ruin_Snacher_sling", {-40, 37}, 0, 3},
+          {"Sling/Ball", "monster/Ruin_Snacher_ball", {19, 16}, 0, 4}}},
         // bottled scream on four hands: creeps over walls and ceilings, slaps
         {"Ruin_WallClimber",
          {{"Leg2", "monster/Ruin_WallClimber_leg2", {-8, 23}, 0, 0},
@@ -304,8 +305,8 @@ const std::vector<Figure>& Figures() {
          {{"Arm2", "monster/SnowPerson_arm2", {21, -2}, 0, 0},
           {"Body", "monster/SnowPerson_body", {0, 0}, 0, 1},
           {"Head", "monster/SnowPerson_head", {0, 19}, 0, 2},
-          {"Arm", "monster/SnowPerson_arm", {-21, -2}, 0, 3},
-          {"Arm/Ball", "monster/SnowPerson_ball", {-31, 35}, 0, 4}}},
+          {"Twig", "monster/SnowPerson_arm", {-21, -2}, 0, 3},
+          {"Twig/Ball", "monster/SnowPerson_ball", {-31, 35}, 0, 4}}},
         // bird still in its ice cube: hops, spits icicles
         {"Snow_IceBird",
          {{"Tail", "monster/Snow_IceBird_tail", {27, 49}, 0, 0},

@@ -65,12 +65,19 @@ constexpr Word kWords[] = {
 
 }  // namespace
 
-Gesture GestureOf(Style style, int variant) {
-    constexpr float kHigher = 17, kLeansBack = 4;  // degrees
+Gesture GestureOf(Style style, int variant, bool inHand) {
+    constexpr float kHigher = 17, kLeansBack = 4;            // degrees
+    constexpr float kTurned = -20, kRaised = 26, kMore = 6;  // degrees, and points
     Gesture gesture = kGestures[static_cast<size_t>(style)];
     for (Pose* pose : {&gesture.Sign, &gesture.Blow}) {
         pose->Tool -= kHigher * static_cast<float>(variant);
         pose->Turn -= kLeansBack * static_cast<float>(variant);
+    }
+    for (Pose* pose : {&gesture.Sign, &gesture.Rest}) {
+        if (inHand && pose->Tool < kTurned) {
+            pose->Tool = kTurned;
+            pose->Lift = kRaised + kMore * static_cast<float>(variant);
+        }
     }
     return gesture;
 }

@@ -13,6 +13,7 @@ struct Pose {
     float Turn = 0;    // degrees, as always counter-clockwise
     host::Vec2 Size{1, 1};
     float Tool = 0;  // degrees by which its tool turns
+    float Lift = 0;  // points by which it is raised
 };
 
 // An attack in three pictures: the sign by which players know what comes, the blow, and the rest in which
@@ -20,8 +21,9 @@ struct Pose {
 struct Gesture {
     Pose Sign, Blow, Rest;
 };
-// A monster that has several attacks of one style holds its tool higher for each.
-Gesture GestureOf(Style style, int variant);
+// A monster that has several attacks of one style turns its tool further for each. What is in its hand goes
+// up instead: turned, it would hide the face.
+Gesture GestureOf(Style style, int variant, bool inHand);
 
 // Whether it hits behind itself as well.
 constexpr bool StrikesAround(Style style) {

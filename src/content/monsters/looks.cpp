@@ -18,7 +18,7 @@ using enum Style;
 
 constexpr MonsterLook kLooks[] = {
     // --- The sick zone, and the scythes that come from it ---
-    {"CancerSythe", "CancerSythe", Flies, "Scythe"},
+    {"CancerSythe", "CancerSythe", Flies, "Blade"},
     {"NewTypeCrawler", "NewTypeCrawler", Bites, "Jaw"},
     {"NewTypePolyp", "NewTypePolyp", Flies, "String"},
     {"LittleRedMan", "LittleRedMan", Bites, "Jaw"},
@@ -27,7 +27,7 @@ constexpr MonsterLook kLooks[] = {
     // --- The new town ---
     {"Pineapple", "Pineapple", Strikes, "Hammer"},
     {"WaterMelon", "WaterMelon", Stabs, "Vine"},
-    {"Catapult", "Catapult", Throws, "Ladle"},
+    {"Catapult", "Catapult", Throws, "Lever"},
     {"SpearCorn", "SpearCorn", Stabs, "Spear"},
     {"Rambroccoli", "Rambroccoli", Shoots, "Bow"},
     {"RedHotChiliPepper", "RedHotChiliPepper", Casts, "Flame"},
@@ -59,7 +59,7 @@ constexpr MonsterLook kLooks[] = {
 
     // --- The snow ---
     {"SnowFlake", "SnowFlake", Flies, "Petal"},
-    {"SnowPerson", "SnowPerson", Throws, "Arm"},
+    {"SnowPerson", "SnowPerson", Throws, "Twig"},
     {"Snow_IceBird", "Snow_IceBird", Shoots, "Beak"},
     {"Snow_IceGolem", "Snow_IceGolem", Casts, "Fist"},
     {"Snow_Rabbit", "Snow_Rabbit", Leaps, "Ear"},
@@ -147,6 +147,12 @@ Vec2 PlaceOf(std::span<const FigurePart> figure, std::string_view path) {
 }
 
 }  // namespace
+
+bool IsHeld(std::string_view tool) {
+    constexpr std::string_view kHeld[] = {"Hammer",  "Axe", "Knife", "Scythe", "Bone",
+                                          "Cleaver", "Pin", "Ladle", "Sling",  "Twig"};
+    return std::ranges::find(kHeld, tool) != std::end(kHeld);
+}
 
 std::string_view MarkerPicture(const MonsterLook& look) {
     static std::map<std::string_view, std::string> pictures;

@@ -38,6 +38,9 @@ struct MonsterLook {
     float Neck = 0.45f;  // of its height, where its scarf sits; 0: it is drawn with one
 };
 
+// Whether a hand swings that tool; others grow on the body.
+bool IsHeld(std::string_view tool);
+
 // The picture by which a marker of a stage tells the kind.
 std::string_view MarkerPicture(const MonsterLook& look);
 

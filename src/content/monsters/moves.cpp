@@ -39,6 +39,7 @@ public:
         _turns.push_back({at, pose.Turn});
         _sizes.push_back({at, pose.Size});
         _tools.push_back({at, pose.Tool});
+        _lifts.push_back({at, pose.Lift});
     }
     void Into(Clip& clip, const std::vector<std::string>& tools) const {
         clip.Move(kPose, _places).Turn(kPose, _turns).Scale(kPose, _sizes);
@@ -46,11 +47,28 @@ public:
             clip.Turn(tool, _tools);
         }
     }
+    void Raise(Clip& clip, const std::string& held, Vec2 hand) const {
+        std::vector<host::Key<Vec2>> places;
+        for (const auto& [time, lift] : _lifts) {
+            places.push_back({time, Units(hand + Vec2{0, lift})});
+        }
+        clip.Move(held, places);
+    }
+    const std::vector<host::Key<float>>& Turns() const { return _turns; }
 
 private:
     std::vector<host::Key<Vec2>> _places, _sizes;
-    std::vector<host::Key<float>> _turns, _tools;
+    std::vector<host::Key<float>> _turns, _tools, _lifts;
 };
+
+void LayLevel(Clip& clip, const std::vector<std::string>& parts, std::vector<host::Key<float>> turns) {
+    for (auto& [time, turn] : turns) {
+        turn = -turn;
+    }
+    for (const std::string& part : parts) {
+        clip.Turn(part, turns);
+    }
+}
 
 // --- How long an attack takes, in seconds ---
 
@@ -154,6 +172,7 @@ void Roll(Strip& strip, const Pose& blow, float middle, float from, float to) {
         pose.Place += Vec2{std::sin(angle), 1 - std::cos(angle)} * middle;
         strip.Show(from + kStrikes + (to - from - kStrikes) * part, pose);
     }
+    strip.Show(to + 0.0001f, blow);  // it doesn't turn back all the way
 }
 
 void ShowBlow(Strip& strip, Style style, const Pose& blow, float middle, float hit, float rest) {
@@ -196,6 +215,7 @@ MonsterMoves::MonsterMoves(const MonsterLook& look, std::span<const FigurePart> 
     const host::Area figure = AreaOf(look);
     _middle = figure.Center().y * host::kPointsPerUnit;
     _lies = (figure.max.x + figure.min.y) * host::kPointsPerUnit;  // on its back
+    _scrap = Vec2{figure.Size().y / 2, figure.min.y + 0.1f} * host::kPointsPerUnit;
     _trails = host::HasPicture("monster/" + std::string(look.Figure) + "_link");
     for (const FigurePart& part : parts) {
         const std::string path = std::string(kPose) + "/" + std::string(part.Path);
@@ -204,10 +224,16 @@ MonsterMoves::MonsterMoves(const MonsterLook& look, std::span<const FigurePart> 
             if (part.Path.ends_with("/Ball")) {
                 _loads.push_back(path);
             }
+            if (part.Path == look.Tool && IsHeld(look.Tool)) {
+                _held = path;
+                _hand = part.Place;
+            }
         } else if (part.Path.starts_with("Leg")) {
             _legs.push_back(path);
         } else if (part.Path.starts_with("Wing")) {
             _wings.push_back(path);
+        } else if (part.Path == "Sand") {
+            _ground.push_back(path);
         } else if (part.Path != "Body" && _posed.empty()) {
             _loose.push_back(path);
         }
@@ -230,6 +256,10 @@ const std::vector<std::string>& MonsterMoves::Swung() const {
     return _posed.empty() ? _tools : none;
 }
 
+Gesture MonsterMoves::GestureFor(const AttackParts& parts) const {
+    return GestureOf(parts.Style, parts.Variant, !_held.empty());
+}
+
 void MonsterMoves::Take(host::Object& animated, const Pose& pose) const {
     host::Object& figure = *animated.Find(kPose);
     figure.SetLocalPosition(Units(pose.Place));
@@ -237,6 +267,9 @@ void MonsterMoves::Take(host::Object& animated, const Pose& pose) const {
     figure.SetLocalScale({pose.Size.x, pose.Size.y, 1});
     for (const std::string& tool : Swung()) {
         animated.Find(tool)->SetLocalAngles({0, 0, pose.Tool});
+    }
+    if (!_held.empty()) {
+        animated.Find(_held)->SetLocalPosition(Units(_hand + Vec2{0, pose.Lift}));
     }
 }
 
@@ -289,6 +322,7 @@ const Clip* MonsterMoves::Move(bool levels) const {
         case Style::Digs:
             clip.Turn(kPose, {{0, 6}, {0.4f, 10}, {0.8f, 6}})
                 .Move(kPose, {{0, {}}, {0.4f, Units({0, 7})}, {0.8f, {}}});
+            LayLevel(clip, _ground, {{0, 6}, {0.4f, 10}, {0.8f, 6}});
             Sway(clip, 0.8f, 1.6f);
             break;
         case Style::Climbs:
@@ -349,6 +383,7 @@ const Clip* MonsterMoves::Feint() const {
     Clip clip("Feint");
     clip.Loops().Lasts(kReel);
     clip.Turn(kPose, {{0, -10}, {kReel / 2, 8}, {kReel, -10}});
+    LayLevel(clip, _ground, {{0, -10}, {kReel / 2, 8}, {kReel, -10}});
     clip.Scale(kPose, {{0, {1.04f, 0.9f}}, {kReel / 2, {1, 0.94f}}, {kReel, {1.04f, 0.9f}}});
     Sway(clip, kReel, 4);
     return Keep(clip);
@@ -362,7 +397,8 @@ const Clip* MonsterMoves::Die() const {
     clip.Move(kPose, {{0, {}},
                       {0.16f, Units({14, std::max(_lies, 22.0f)})},
                       {0.42f, Units({26, _lies})},
-                      {kGone, Units({26, _lies})}});
+                      {0.6f, Units({26, _lies})},
+                      {kGone, Units(_scrap)}});
     clip.Scale(kPose, {{0, {1, 1}},
                        {0.08f, {1.18f, 0.82f}},
                        {0.42f, {1, 1}},
@@ -370,13 +406,16 @@ const Clip* MonsterMoves::Die() const {
                        {0.6f, {1, 1}},
                        {kGone, {0.05f, 0.05f}}});
     clip.Switch(kLook, 0, kGone).Switch("Death", 0);
+    for (const std::string& part : _ground) {
+        clip.Switch(part, {{0, false}});
+    }
     clip.Switch("Puff", kGone - 0.1f, kGone + 0.2f)
         .Scale("Puff", {{kGone - 0.1f, {0.2f, 0.2f}}, {kGone, {0.9f, 0.9f}}, {kGone + 0.2f, {0.1f, 0.1f}}});
     return Keep(clip.Lasts(kGone + 0.25f));
 }
 
 const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts) const {
-    Gesture gesture = GestureOf(parts.Style, parts.Variant);
+    Gesture gesture = GestureFor(parts);
     if (_trails) {
         gesture.Sign.Place = gesture.Blow.Place = gesture.Rest.Place = {};
     }
@@ -405,6 +444,10 @@ const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts
 
     Clip clip(name);
     strip.Into(clip, Swung());
+    LayLevel(clip, _ground, strip.Turns());
+    if (!_held.empty()) {
+        strip.Raise(clip, _held, _hand);
+    }
     for (const std::string& load : _loads) {
         clip.Switch(load, {{0, true}, {hit, false}, {end - 0.14f, true}});
     }

@@ -44,6 +44,7 @@ public:
     // Any other clip that a record names.
     const host::Clip* Other(std::string_view name, const AttackParts& parts) const;
 
+    Gesture GestureFor(const AttackParts& parts) const;
     // Puts the figure below an animated object into a pose at once, to be measured.
     void Take(host::Object& animated, const Pose& pose) const;
     const std::vector<std::string>& Tools() const { return _tools; }  // paths
@@ -59,9 +60,13 @@ private:
 
     const MonsterLook& _look;
     const std::vector<PosedPart> _posed;  // of a boss
-    float _middle, _lies;             // of its body, above its feet and once it has fallen over, in points
-    bool _trails;                     // links of its body, which would stay behind if it lunged
-    std::vector<std::string> _loads;  // what it throws
+    float _middle, _lies;              // of its body, above its feet and once it has fallen over, in points
+    host::Vec2 _scrap;                 // where nothing but a puff is left of it
+    bool _trails;                      // links of its body, which would stay behind if it lunged
+    std::string _held;                 // the path of what is in its hand; empty: nothing
+    host::Vec2 _hand;                  // where that is, in points
+    std::vector<std::string> _loads;   // what it throws
+    std::vector<std::string> _ground;  // what lies level, however the figure turns
     std::vector<std::string> _legs, _wings, _loose, _tools;  // paths of what moves by itself
 };
 

@@ -89,7 +89,7 @@ void BuildPoison(Object& prefab) {
         floats.Move("Platforms/" + name, {{0, {x, y}}, {1.5f, {x, y - 0.05f}}, {3, {x, y}}});
         BuildPlatform(prefab, i + 1);
     }
-    host::AnimatorPlan plan("Poison that rises");
+    host::AnimatorPlan plan("Poison of the turret");  // a sign above the poisoned has the short name
     plan.State("Rises", host::KeepClip(rises)).GoAtEnd("Stands");
     plan.State("Stands", host::KeepClip(floats));
     rig.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));

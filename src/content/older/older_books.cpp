@@ -205,10 +205,11 @@ const PathPart kHand[] = {
 
 struct ButtonRow {
     std::string_view Name, Picture, Words;
+    float Left = 108;  // of its words, beside a key
 };
 constexpr ButtonRow kButtons[] = {{"Craft", "ui/red_slip", "打造！"},
                                   {"Equip", "ui/red_slip", "裝備"},
-                                  {"NotEnoughIngredents", "ui/grey_slip", "素材不足"}};
+                                  {"NotEnoughIngredents", "ui/grey_slip", "素材不足", 10}};
 
 // All but the list, the labels and the hands.
 void FurnishWeaponBook(Object& page, std::string_view title, std::string_view exp,
@@ -232,7 +233,7 @@ void FurnishWeaponBook(Object& page, std::string_view title, std::string_view ex
     for (const ButtonRow& row : kButtons) {
         Object& button = Add(buttons, row.Name, {922, kButtonTop}, kButton);
         Draw(button, row.Picture, kSlipBorder);
-        host::Text& words = Write(Add(button, "Text", {108, 4}, {132, 46}), row.Words, 26);
+        host::Text& words = Write(Add(button, "Text", {row.Left, 4}, {240 - row.Left, 46}), row.Words, 26);
         words.Tint = kPaper;
         words.TakesPointer = false;
     }

@@ -64,8 +64,8 @@ const PageLayer kUpgrades[] = {
     {"019_FoodUpgrade_BG", "", {698, 368}, {496, 42}},
     {"012_Star_Off", "ui/star_off", {698, 368}, {38, 38}},
     {"018_FoodUpgradeStar_On_01", "ui/star_on", {698, 368}, {38, 38}},
-    {"006_FoodUpgradeInfo", "ui/slip", {698, 410}, {496, 92}, kSlipBorder},
-    {"005_FoodInfoText", "", {712, 418}, {468, 72}, 0, 24, kTeal, TextAlign::Center},
+    {"006_FoodUpgradeInfo", "ui/slip", {698, 406}, {496, 100}, kSlipBorder},
+    {"005_FoodInfoText", "", {712, 414}, {468, 78}, 0, 24, kTeal, TextAlign::Center},
     {"011_UpgradeButton", "ui/dark_slip", kLeftButton, kButton, kSlipBorder},
     {"010_UpgradeText", "", kLeftButton + Vec2{2, 4}, {132, 50}},
     {"008_FoodUpgradeExp", "fx/exp", kLeftButton + Vec2{130, 15}, {30, 30}},
@@ -126,10 +126,10 @@ struct CaptionRow {
     float Beside = 0;  // something on their left, or below 0 on their right
 };
 const CaptionRow kCaptions[] = {
-    {"021_CookButton_CanCook", "上菜！", 28, kPaper, TextAlign::Center, 96},
-    {"022_CookButton_CanNotCook", "還做不了", 26, kPaper},
+    {"021_CookButton_CanCook", "上菜！", 24, kPaper},
+    {"022_CookButton_CanNotCook", "還做不了", 23, kPaper},
     {"010_UpgradeText", "升級", 24, kSun},
-    {"087_ExpCostX", "需有", 25, kSun, TextAlign::Left, -132},
+    {"087_ExpCostX", "需有", 25, kSun, TextAlign::Center, -132},
 };
 constexpr std::pair<const char*, const char*> kBooks[] = {
     {"112_CookBook_Chpt1", "林間小吃"},
@@ -151,6 +151,9 @@ void BuildCookingPage(std::string_view) {
     NumberChapters(page, {"048_Book_Label_C1", "047_Book_Label_C2", "045_Book_Label_C3"});
     AddKeyCap(page, "021_CookButton_CanCook", redev::quastel::InputName::Confirm);
     page.Find("081_FoodIcon_Big")->Get<Image>()->KeepAspect = true;
+    for (const char* words : {"039_FoodInfo", "005_FoodInfoText"}) {
+        page.Find(words)->Get<host::Text>()->Style.LineHeight = kCloseLines;
+    }
     Object& templates = AddTemplates("Canvas (1)", {{"Text (2)", 22}, {"TextOrangeKid", 26}});
     AddFlyingIcon(templates);
     AddCookingScene(templates);

@@ -174,7 +174,7 @@ Object& FillQuestion(Object& box, float letters) {
     for (auto [name, words] : {std::pair{"Cancel", "取消"}, {"Confirm", "確認"}}) {
         Object& answer = Add(body, name, {left, 0}, {284, 68});
         Draw(answer, "ui/slip", kSlipBorder);
-        Write(answer, words, 20);
+        Write(answer, words, 24).Style.SmallestSize = 14;
         left += 316;
     }
     return box;

@@ -13,6 +13,7 @@
 #include "host/animation/animator.h"
 #include "host/drawing/sprite.h"
 #include "localization/text_localizer.h"
+#include "localization/translated_words.h"
 
 namespace content {
 namespace {
@@ -68,10 +69,10 @@ public:
                                           ? pellorin::AssetManager::Instance->joystickButtons.GetSprite(Input)
                                           : nullptr;
         pellorin::SetSpriteAndEnable(*Owner().Find("Button")->Get<host::Image>(), button);
-        const bool isKey = !button && !redev::Porting::IsMobile;  // a finger needs no name of a key
-        Owner().Get<host::Image>()->SetEnabled(isKey);
-        Owner().Find("Name")->Get<host::Text>()->Words =
-            isKey && key && !key->Keys().empty() ? redev::KeyLabel(key->Keys().front()) : "";
+        Owner().Get<host::Image>()->SetEnabled(!button);
+        redev::ShowTranslated(
+            *Owner().Find("Name")->Get<host::Text>(),
+            !button && key && !key->Keys().empty() ? redev::KeyLabel(key->Keys().front()) : "");
     }
 };
 
@@ -132,10 +133,19 @@ void NumberChapters(host::Object& page, std::initializer_list<std::string_view> 
 }
 
 void AddKeyCap(host::Object& page, std::string_view layer, redev::quastel::InputName input) {
-    host::Object& cap = host::CreateRect("KeyCap", page.Find(layer), {92, 40}).Owner();
+    if (redev::Porting::IsMobile) {
+        return;  // a finger needs no name of a key
+    }
+    constexpr float kRoom = 112;
+    host::Object& place = *page.Find(layer);
+    if (host::Object* words = place.Find("Caption")) {
+        host::Rect& room = *words->Get<host::Rect>();
+        room.SetSizeDelta(room.SizeDelta() - Vec2{kRoom, 0}).SetAnchoredPosition({kRoom / 2, 0});
+    }
+    host::Object& cap = host::CreateRect("KeyCap", &place, {102, 40}).Owner();
     cap.Get<host::Rect>()->SetAnchor({0, 0.5f}).SetPivot({0, 0.5f}).SetAnchoredPosition({12, 2});
     Draw(cap, "ui/key").TakesPointer = false;
-    host::Text& name = Write(host::CreateRect("Name", &cap, {70, 28}, {0, 3}).Owner(), "", 20);
+    host::Text& name = Write(host::CreateRect("Name", &cap, {80, 28}, {0, 3}).Owner(), "", 20);
     name.Style.SmallestSize = 7;
     name.Style.Wrap = false;
     name.TakesPointer = false;

@@ -42,7 +42,8 @@ const PageLayer kLayers[] = {
 
 constexpr Vec2 kCard{1160, 690}, kCardPlace{60, 14};
 constexpr float kTabTop = 93, kFirstRow = 168, kNextRow = 45, kBelow = 628;
-constexpr Vec2 kTab{204, 50}, kSlot{900, 42}, kBox{236, 34}, kArrow{38, 34};
+constexpr Vec2 kTab{204, 50}, kSlot{900, 42}, kBox{236, 42}, kArrow{38, 34};
+constexpr Vec2 kTabMargin{12, 0}, kBoxMargin{14, 6};
 
 constexpr Vec2 TabAt(int index) {
     return {118 + 210 * static_cast<float>(index), kTabTop};
@@ -51,11 +52,12 @@ constexpr Vec2 TabAt(int index) {
 const PageLayer kSettings[] = {
     {"91_Card", "ui/settings", kCardPlace, kCard},
     {"59_SettingMenuText", "", {390, 26}, {500, 52}, 0, 36, kInk, TextAlign::Center},
-    {"65_Language", "", TabAt(0), kTab, 0, 25, kPaper, TextAlign::Center},
-    {"64_Menu_KeyboardSetting", "", TabAt(1), kTab, 0, 25, kPaper, TextAlign::Center},
-    {"63_Menu_JoyStick", "", TabAt(2), kTab, 0, 25, kPaper, TextAlign::Center},
-    {"62_Menu_Video", "", TabAt(3), kTab, 0, 25, kPaper, TextAlign::Center},
-    {"61_Menu_Audio", "", TabAt(4), kTab, 0, 25, kPaper, TextAlign::Center},
+    {"65_Language", "", TabAt(0) + kTabMargin, kTab - 2 * kTabMargin, 0, 25, kPaper, TextAlign::Center},
+    {"64_Menu_KeyboardSetting", "", TabAt(1) + kTabMargin, kTab - 2 * kTabMargin, 0, 25, kPaper,
+     TextAlign::Center},
+    {"63_Menu_JoyStick", "", TabAt(2) + kTabMargin, kTab - 2 * kTabMargin, 0, 25, kPaper, TextAlign::Center},
+    {"62_Menu_Video", "", TabAt(3) + kTabMargin, kTab - 2 * kTabMargin, 0, 25, kPaper, TextAlign::Center},
+    {"61_Menu_Audio", "", TabAt(4) + kTabMargin, kTab - 2 * kTabMargin, 0, 25, kPaper, TextAlign::Center},
     {"60_SettingMenuButtonSelect", "ui/cursor", TabAt(0), kTab + Vec2{10, 18}, kCursorBorder},
     {"56_SettingSlot01", "", {190, kFirstRow}, kSlot},
     {"55_SettingSlot_NonSelect", "", {190, kFirstRow + kNextRow}, kSlot},
@@ -74,10 +76,11 @@ const PageLayer kSettings[] = {
 // Of the first row. The others are copies of it.
 const PageLayer kSettingsRow[] = {
     {"04_LanguageSettingText", "", {22, 2}, {360, 36}, 0, 24, kInk, TextAlign::Left},
-    {"42_KeyboradSettingSlot_NonSelect", "ui/dark_slip", {398, 4}, kBox, kSlipBorder},
-    {"44_KeyboradSettingSlot", "ui/dark_slip", {648, 4}, kBox, kSlipBorder},
+    {"42_KeyboradSettingSlot_NonSelect", "ui/dark_slip", {398, 0}, kBox, kSlipBorder},
+    {"44_KeyboradSettingSlot", "ui/dark_slip", {648, 0}, kBox, kSlipBorder},
     {"03_LanguageSettingText2", "", {470, 2}, {360, 36}, 0, 24, kInk, TextAlign::Center},
-    {"43_KeyboradSettingSlotText", "", {648, 4}, kBox, 0, 24, kPaper, TextAlign::Center},
+    {"43_KeyboradSettingSlotText", "", Vec2{648, 0} + kBoxMargin, kBox - 2 * kBoxMargin, 0, 24, kPaper,
+     TextAlign::Center},
     {"04_LanguageSettingArrowLeft", "ui/arrow_left", {420, 4}, kArrow},
     {"03_LanguageSettingArrowRight", "ui/arrow_right", {840, 4}, kArrow},
     {"02_LanguageSettingSelectLeft", "ui/arrow_left_lit", {420, 4}, kArrow},

@@ -113,7 +113,7 @@ const PageLayer kLayers[] = {
      TextAlign::Center,
      TextRow::Middle,
      true},
-    {"063_BuildManagerInfoText", "", {700, 288}, {492, 200}, 0, 27, kInk, TextAlign::Center, TextRow::Top},
+    {"063_BuildManagerInfoText", "", {708, 288}, {476, 200}, 0, 27, kInk, TextAlign::Center, TextRow::Top},
 
     {"062_RecipeBookButton", "ui/slip", ButtonAt(0), kButton, kSlipBorder},
     {"060_RecipeButton", "ui/slip", ButtonAt(1), kButton, kSlipBorder},
@@ -137,9 +137,9 @@ const PageLayer kLayers[] = {
     {"042_SpecialItemSlotSelect", "ui/cursor", kSpecials, kSpecial + Vec2{12, 12}, kCursorBorder},
 
     {"054_Item_", "ui/bag", {858, 36}, {176, 176}},
-    {"055_ItemName", "", {708, 218}, {476, 64}, 0, 30, kInk, TextAlign::Center, TextRow::Middle, true},
-    {"057_ItemtTextInfo", "", {700, 284}, {492, 116}, 0, 27, kInk, TextAlign::Center, TextRow::Top},
-    {"056_ItemtTextInfo_Story", "", {700, 408}, {492, 150}, 0, 25, kBrown, TextAlign::Center, TextRow::Top},
+    {"055_ItemName", "", {708, 228}, {476, 58}, 0, 30, kInk, TextAlign::Center, TextRow::Middle, true},
+    {"057_ItemtTextInfo", "", {708, 288}, {476, 114}, 0, 27, kInk, TextAlign::Center, TextRow::Top},
+    {"056_ItemtTextInfo_Story", "", {708, 408}, {476, 150}, 0, 25, kBrown, TextAlign::Center, TextRow::Top},
 
     {"011_CollectPercentBarFrame", "ui/dark_slip", {206, 644}, {808, 58}, kSlipBorder},
     {"010_CollectPercentBar", "ui/percent", {222, 656}, {776, 34}},

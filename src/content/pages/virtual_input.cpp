@@ -38,11 +38,15 @@ Object& AddPicture(std::string_view name, Object& parent, Vec2 size, std::string
     return object;
 }
 
-void AddWord(Object& button, std::string_view word, float letters = 18) {
-    auto& label = host::CreateRect("Label", &button).Stretch(8).Owner().Add<host::Text>();
+void AddWord(Object& button, std::string_view word, float letters = 22) {
+    constexpr float kEdge = 10;  // of the card, with its notches
+    auto& label = host::CreateRect("Label", &button).Stretch(kEdge).Owner().Add<host::Text>();
     label.Words = word;
-    label.Style = {
-        .Size = letters, .SmallestSize = 9, .Align = host::TextAlign::Center, .Row = host::TextRow::Middle};
+    label.Style = {.Size = letters,
+                   .SmallestSize = 9,
+                   .Bold = true,
+                   .Align = host::TextAlign::Center,
+                   .Row = host::TextRow::Middle};
     label.Tint = kInk;
     label.TakesPointer = false;
     label.Owner().Add<redev::LocalizeOnStart>();
@@ -74,7 +78,7 @@ void BuildControls(std::string_view) {
         Object& button = AddPicture(one.Name, buttons.Owner(), {one.Size, one.Size}, "ui/card");
         button.Get<host::Rect>()->SetAnchoredPosition({-one.FromCorner.x, one.FromCorner.y});
         if (one.Word) {
-            AddWord(button, one.Word, one.Size / 7);
+            AddWord(button, one.Word, one.Size / 8.5f);
         }
         const std::string_view name = one.Name;
         if (name == "Jump" || name == "Dash") {
@@ -90,7 +94,7 @@ void BuildControls(std::string_view) {
     Object& center = host::CreateRect("Center", &canvas, {0, 0}).Owner();
     Object& interact = AddPicture("Interact", center, {180, 64}, "ui/slip");
     interact.Get<host::Image>()->Border = kSlipBorder;
-    interact.Get<host::Rect>()->SetAnchoredPosition({0, -120});
+    interact.Get<host::Rect>()->SetAnchoredPosition({0, -270});  // below him, where no thumb rests
     AddWord(interact, "互動");
 }
 

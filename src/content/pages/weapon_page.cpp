@@ -42,7 +42,7 @@ const PageLayer kMenu[] = {
     {"53_WeaponIcon_Big", "weapon/WoodRod", kBigIcon, kBigIconSize},
     {"65_WeaponHand_Main", "ui/hand_main", {700, 36}, {56, 48}},
     {"64_WeaponHand_Sub", "ui/hand_sub", {758, 36}, {56, 48}},
-    {"62_WeaponHand_Text", "", {684, 84}, {146, 52}, 0, 22, kInk, TextAlign::Center},
+    {"62_WeaponHand_Text", "", {698, 84}, {134, 52}, 0, 20, kInk, TextAlign::Center},
     {"67_WeaponName", "", kNamePlace, kNameSize, 0, 40, kInk, TextAlign::Center, TextRow::Middle, true},
     {"54_WeaponInfo_Text", "", kWordsPlace, kWordsSize, 0, 26, kInk, TextAlign::Center},
 };
@@ -73,8 +73,8 @@ struct CaptionRow {
     float Beside = 0;  // something on their left, or below 0 on their right
 };
 const CaptionRow kCaptions[] = {
-    {"69_CraftButton", "打造！", 28, kPaper, TextAlign::Center, 96},
-    {"60_-", "需有", 25, kSun, TextAlign::Left, -132},
+    {"69_CraftButton", "打造！", 24, kPaper},
+    {"60_-", "需有", 25, kSun, TextAlign::Center, -132},
     {"10_MainhandSlot", "主手", 24, kSun, TextAlign::Left, 112},
     {"07_SubhandSlot", "副手", 24, kSun, TextAlign::Left, 112},
 };
@@ -93,6 +93,7 @@ void BuildWeaponPage(std::string_view) {
     for (const auto& [layer, words] : kBooks) {
         Caption(page, layer, words, 42, kPaper, TextAlign::Left).Style.Serif = true;
     }
+    page.Find("54_WeaponInfo_Text")->Get<host::Text>()->Style.LineHeight = kCloseLines;
     for (const char* icon : {"53_WeaponIcon_Big", "09_MainhandSlot_Icon", "06_SubhandSlot_Icon"}) {
         page.Find(icon)->Get<host::Image>()->KeepAspect = true;
     }

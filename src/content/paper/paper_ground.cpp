@@ -17,6 +17,7 @@ using host::Color;
 using host::Vec2;
 
 constexpr int kBlockCells = 16;     // to each side of what is drawn at once or not at all
+constexpr int kBeyond = 2;          // cells that the picture may show outside of the stage, at each side
 constexpr float kInkWidth = 0.03f;  // world units, like all below
 constexpr float kSoft = 0.0075f;    // a cut fades over one point, so that slanted ones have no steps
 constexpr float kOverlap = 0.01f;   // pieces reach under their neighbours, so that no gap shines through
@@ -91,9 +92,15 @@ public:
 
 private:
     // Beyond the map's sides and its lower edge the ground goes on.
+    char CellAt(int column, int row) const {
+        const char cell = _map.At(std::clamp(column, 0, _map.Width() - 1), row);
+        const bool isSlope = cell == '/' || cell == '\\';
+        return isSlope && !IsInside(column) ? '#' : cell;
+    }
+    bool IsInside(int column) const { return column >= 0 && column < _map.Width(); }
     bool IsGround(int column, int row) const {
-        char cell = _map.At(column, row);
-        return cell == '#' || cell == '/' || cell == '\\' || column < 0 || column >= _map.Width() || row < 0;
+        const char cell = CellAt(column, row);
+        return cell == '#' || cell == '/' || cell == '\\' || row < 0;
     }
     float& Distance(int x, int y) { return _distances[static_cast<size_t>(y * (_map.Width() + 1) + x)]; }
     Color EarthAt(int x, int y) const;
@@ -144,7 +151,7 @@ GroundCutter::GroundCutter(const StageMap& map, const Region& region)
 }
 
 Color GroundCutter::EarthAt(int x, int y) const {
-    float far = _distances[static_cast<size_t>(y * (_map.Width() + 1) + x)];
+    float far = _distances[static_cast<size_t>(y * (_map.Width() + 1) + std::clamp(x, 0, _map.Width()))];
     return host::Lerp(_region.Earth, kDeep,
                       0.9f * host::Clamp01((far - kLitEarth) / (kDarkEarth - kLitEarth)));
 }
@@ -213,7 +220,10 @@ void GroundCutter::Bury(Scissors& cut, Vec2 low, int column, int row) const {
 
 void GroundCutter::CutCell(Scissors& cut, int column, int row) const {
     constexpr float c = StageMap::kCell;
-    char cell = _map.At(column, row);
+    char cell = CellAt(column, row);
+    if (cell != '#' && cell != '/' && cell != '\\') {
+        return;
+    }
     Vec2 low{static_cast<float>(column) * c, static_cast<float>(row) * c}, high = low + Vec2{c, c};
     Vec2 lowRight{high.x, low.y}, highLeft{low.x, high.y};
     Color earth = EarthAt(column, row), earthRight = EarthAt(column + 1, row);
@@ -230,7 +240,7 @@ void GroundCutter::CutCell(Scissors& cut, int column, int row) const {
     Vec2 over{kOverlap, 0};
     cut.Quad(low, lowRight + over, high + over, highLeft, earth, earthRight, EarthAt(column + 1, row + 1),
              EarthAt(column, row + 1));
-    if (_map.IsSolid(column, row + 1)) {
+    if (IsInside(column) && _map.IsSolid(column, row + 1)) {
         Bury(cut, low, column, row);
     }
     if (!IsGround(column, row - 1)) {
@@ -290,11 +300,11 @@ void PaintEarth(host::Object& ground, const StageMap& map, const Region& region)
             Scissors cut(triangles);
             const int top = std::min(bottom + kBlockCells, map.Height());
             const int right = std::min(left + kBlockCells, map.Width());
+            const int first = left == 0 ? -kBeyond : left;
+            const int end = right == map.Width() ? right + kBeyond : right;
             for (int row = bottom; row < top; ++row) {
-                for (int column = left; column < right; ++column) {
-                    if (char cell = map.At(column, row); cell == '#' || cell == '/' || cell == '\\') {
-                        cutter.CutCell(cut, column, row);
-                    }
+                for (int column = first; column < end; ++column) {
+                    cutter.CutCell(cut, column, row);
                 }
             }
             if (triangles.empty()) {
@@ -303,8 +313,8 @@ void PaintEarth(host::Object& ground, const StageMap& map, const Region& region)
             auto& block = host::CreateObject("Block", &ground).Add<PaperGround>();
             block.Order = -10;
             block.Triangles = std::move(triangles);
-            block.Covers = {Vec2(left, bottom) * StageMap::kCell - Vec2{0, kReach},
-                            Vec2(right, top) * StageMap::kCell + Vec2{0, kReach}};
+            block.Covers = {Vec2(first, bottom) * StageMap::kCell - Vec2{0, kReach},
+                            Vec2(end, top) * StageMap::kCell + Vec2{0, kReach}};
         }
     }
 }

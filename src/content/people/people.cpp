@@ -8,6 +8,7 @@
 #include "content/paper/figure.h"
 #include "content/people/faces.h"
 #include "dialogue/dialogues2.h"
+#include "host/drawing/ready_picture.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
@@ -26,6 +27,7 @@ void BuildConversation(std::string_view scene) {
         auto& sprite = host::CreateObject("sentence_" + std::to_string(i)).Add<host::Sprite>();
         sprite.Image = PortraitOf((*dialogue)[i]);
         sprite.SetEnabled(false);  // it is the window that shows it
+        sprite.Owner().Add<host::ReadyPicture>().Image = sprite.Image;
     }
 }
 

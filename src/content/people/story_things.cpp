@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "components/game/sfx.h"
 #include "content/older/bosses/rooms.h"
 #include "content/paper/figure.h"
 #include "content/people/faces.h"
@@ -11,7 +12,6 @@
 #include "content/stages/stage_things.h"
 #include "content/stages/traps.h"
 #include "dialogue/story_triggers.h"
-#include "engine/asset_manager.h"
 #include "host/animation/clip.h"
 #include "host/base/log.h"
 #include "host/drawing/sprite.h"
@@ -363,9 +363,7 @@ Object& PlaceLog(std::string_view conversations, Vec2 place) {
     talk._ToTalks = Conversations(conversations);
     talk._toDrop = {pellorin::IngredientDatas::Wood.GetBackwardCapacity_ItemData()};
     talk.WoodBreak = log.Add<host::SoundSource>();
-    if (const pellorin::AssetManager* assets = pellorin::AssetManager::Instance) {
-        talk.WoodBreak->Output = assets->soundFxOutput;
-    }
+    talk.WoodBreak->Output = pellorin::Sfx::Output();
     host::AnimatorPlan plan("Log");
     plan.Bool("Dead");
     plan.State("Stands").Go("Lies", {host::When::Is("Dead")});

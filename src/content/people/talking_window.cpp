@@ -3,6 +3,7 @@
 #include <string>
 
 #include "components/fx_items.h"
+#include "components/game/sfx.h"
 #include "content/paper/slips.h"
 #include "content/people/people.h"
 #include "dialogue/talking_bubble.h"
@@ -47,15 +48,18 @@ Image& AddPortrait(Object& people, std::string_view name, float x) {
 }
 
 // The name's tag isn't there for signs and voices, of which some are called by a blank. It is dark behind a
-// name with a colour of its own, which is red like the paper.
+// name with a colour of its own, which is red like the usual one.
 class NameTag : public host::Component {
 public:
     void LateUpdate(float) override {
-        constexpr Color kDark{0.28f, 0.36f, 0.4f};
-        const std::string& name = Owner().Child(0)->Get<Text>()->Words;
+        Text& label = *Owner().Child(0)->Get<Text>();
+        const std::string& name = label.Words;
         Image& tag = *Owner().Get<Image>();
         tag.SetEnabled(name.find_first_not_of(' ') != std::string::npos);
-        tag.Tint = name.find("<color") != std::string::npos ? kDark : Color();
+        const bool isColored = name.find("<color") != std::string::npos;
+        tag.Look = host::FindPicture(isColored ? "ui/dark_slip" : "ui/talk_name");
+        label.Style.Outline = isColored ? 2 : 0;
+        label.Style.OutlineTint = kPaper;
     }
 };
 
@@ -101,7 +105,7 @@ redev::FxManager& AddNext(Object& strip) {
     Draw(arrow, "ui/hint/arrow").TakesPointer = false;
     Object& key = Add(next, "Key", {4, 42}, {96, 52});
     Draw(key, "prop/key_cap_wide").TakesPointer = false;
-    Text& name = Write(Add(key, "Text", {4, 3}, {88, 38}), "", 19);
+    Text& name = Write(Add(key, "Text", {10, 3}, {76, 38}), "", 19);
     name.Tint = kPaper;
     name.TakesPointer = false;
     Draw(Add(next, "Button", {30, 40}, {44, 44}), "ui/slip").TakesPointer = false;
@@ -120,11 +124,12 @@ Object& AddSkip(Object& strip) {
     Object& skip = Add(strip, "Skip", {832, -30}, {256, 48});
     Object& button = AddStretched(skip, "SkipText");
     Draw(button, "ui/slip", kSlipBorder);
-    Text& words = Write(Add(button, "Words", {12, 4}, {156, 36}), "跳過", 25);
+    Text& words = Write(Add(button, "Words", {20, 4}, {146, 36}), "跳過", 25);
     words.Owner().Add<redev::LocalizeOnStart>();
     words.TakesPointer = false;
-    Text& key = Write(Add(skip, "IconInText", {168, 4}, {78, 36}), "", 20);
-    key.Tint = kAccentShade;
+    Text& key = Write(Add(skip, "IconInText", {168, 4}, {78, 36}), "", 24);
+    key.Tint = key.Style.OutlineTint = kAccentShade;
+    key.Style.Outline = 1;  // the circle of a controller is thin
     key.TakesPointer = false;
     return skip;
 }
@@ -135,9 +140,7 @@ redev::quastel::TypeWriterFx& AddTypeWriter(Text& words) {
     sound.Clip = "Letter of a talk";
     sound.Volume = 0.25f;
     sound.PlayOnAwake = false;
-    if (const auto* assets = pellorin::AssetManager::Instance) {
-        sound.Output = assets->soundFxOutput;
-    }
+    sound.Output = pellorin::Sfx::Output();
     auto& writer = object.Add<redev::quastel::TypeWriterFx>();
     writer._Text = words;
     writer._se = sound;

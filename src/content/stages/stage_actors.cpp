@@ -127,6 +127,7 @@ constexpr ActorRow kRows[] = {
     {"_Chpt02_16_HighWay", "FightClub02/StartingPerformance", DressArena},
     {"_Chpt02_16_HighWay", "FightClub03/StartingPerformance", DressArena},
     {"_Chpt03_00_DeepRuin_1", "FightClub/StartingPerformance", DressArena},
+    {"_Example", "FightClub/StartingPerformance", DressArena},
     {"_Chpt02_02_mountain_CancerBossRoom", "FightClub/StartingPerformance", BuildCore},
     {"_Chpt02_06_PlantRebel_BossRoom", "FightClub/StartingPerformance", DressPlants},
     {"_Chpt02_06_PlantRebel_BossRoom", "FightClub/Getter2", DressDrill},

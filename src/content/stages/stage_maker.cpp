@@ -179,6 +179,17 @@ host::Object& MakeArea(const Stage&, const pellorin::NeededObject& what, Marks m
     return PlaceArea(what.Path, Between(marks));
 }
 
+// The one of that name, or the first of its parts.
+const pellorin::NeededObject* NeedOf(const Stage& stage, std::string_view name, pellorin::Use use) {
+    const auto found = std::ranges::find_if(stage.Needs.Objects, [=](const pellorin::NeededObject& object) {
+        const std::string_view path = object.Path;
+        return object.Use == use &&
+               (path == name || (path.starts_with(name) && path.substr(name.size()).starts_with('/') &&
+                                 use == pellorin::Use::Platform));
+    });
+    return found != stage.Needs.Objects.end() ? &*found : nullptr;
+}
+
 // Of several uses the first in this list tells what is made; all others are places and nothing more.
 struct ByUse {
     pellorin::Use Use;
@@ -204,6 +215,10 @@ constexpr ByUse kUses[] = {
     {pellorin::Use::Talker,
      [](auto&, auto& what, Marks marks) -> host::Object& {
          return PlaceTalker(what.Path, what.State, marks[0]);
+     }},
+    {pellorin::Use::Crop,
+     [](auto& stage, auto& what, Marks marks) -> host::Object& {
+         return PlaceCrop(what.Path, marks[0], NeedOf(stage, what.Path, pellorin::Use::Animator));
      }},
     {pellorin::Use::Trigger, MakeArea},
     {pellorin::Use::Area, MakeArea},
@@ -250,17 +265,6 @@ constexpr Device kDevices[] = {
     {"BreakEffect (1)", "", PlaceAnchor},
     {"MissionSaveingGrill/Roadblock", "", PlaceAnchor},
 };
-
-// The one of that name, or the first of its parts.
-const pellorin::NeededObject* NeedOf(const Stage& stage, std::string_view name, pellorin::Use use) {
-    const auto found = std::ranges::find_if(stage.Needs.Objects, [=](const pellorin::NeededObject& object) {
-        const std::string_view path = object.Path;
-        return object.Use == use &&
-               (path == name || (path.starts_with(name) && path.substr(name.size()).starts_with('/') &&
-                                 use == pellorin::Use::Platform));
-    });
-    return found != stage.Needs.Objects.end() ? &*found : nullptr;
-}
 
 host::Object& MakeDescribed(const Stage& stage, std::string_view name, Marks marks) {
     for (const ByUse& kind : kUses) {
@@ -441,7 +445,8 @@ const StagePlans& AllStages() {
         for (const StagePlans* plans :
              {&CampStages(), &ForestStages(), &TunnelStages(), &RainCityStages(), &MountainStages(),
               &FrozenStages(), &SurfaceStages(), &NewTownStages(), &LakeStages(), &LaboratoryStages(),
-              &SnowStages(), &HighwayStages(), &RuinStages(), &DesertStages(), &CapitalStages()}) {
+              &SnowStages(), &HighwayStages(), &RuinStages(), &DesertStages(), &CapitalStages(),
+              &ExampleStages()}) {
             stages.insert(stages.end(), plans->begin(), plans->end());
         }
         return stages;

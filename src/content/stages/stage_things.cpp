@@ -263,6 +263,28 @@ Object& PlaceTeleportStop(std::string_view key, Vec2 place, const Region& region
     return stop;
 }
 
+Object& PlaceCrop(std::string_view name, Vec2 place, bool hasStates) {
+    constexpr Vec2 kSize{0.5f, 0.6f};
+    constexpr const char *kRipe = "Normal", *kPicked = "Dead";
+    Object& crop = CreateObject(name);
+    crop.SetPosition(place + Vec2{0, kSize.y / 2});
+    crop.Add<host::BoxCollider>().Size = kSize;
+    PlaceProp("prop/mountain_radishes", place, kBehind, 0, &crop).SetName(kRipe);
+    PlaceProp("prop/mountain_hay", place, kBehind, 0, &crop).SetName(kPicked);
+    if (hasStates) {
+        host::AnimatorPlan plan("Crop");
+        for (const char* state : {kRipe, kPicked}) {
+            const float picked = state == kPicked ? 0 : host::kForever;
+            plan.State(
+                state,
+                KeepClip(
+                    Clip(std::string("Crop ") + state).Switch(kRipe, 0, picked).Switch(kPicked, picked)));
+        }
+        crop.Add<host::Animator>().Plan = KeepPlan(std::move(plan));
+    }
+    return crop;
+}
+
 Object& PlaceChest(std::string_view ingredients, Vec2 place) {
     constexpr Vec2 kSize{0.62f, 0.42f}, kHinge{0.27f, 0.24f};
     constexpr float kHealth = 8;
@@ -399,7 +421,7 @@ Object& PlaceTutorialSign(std::string_view name, Vec2 place) {
     sign.SetParent(tutorial != roots.end() ? *tutorial : &CreateObject("Tutorial"));
     sign.SetPosition(place + kPinned);
     AddSheet(sign, "Post", "prop/sign_post", kPinned * -1, kBehind);
-    auto& words = Letter(sign, "Words", kBoard - kPinned, {94, 46}, 20, kInk);
+    auto& words = Letter(sign, "Words", kBoard - kPinned, {84, 46}, 20, kInk);
     words.Order = kBehind + 1;
     words.Text = text.Input == InputName::None ? "移動" : redev::quastel::GetName(text.Input);
     words.Owner().Add<redev::LocalizeOnStart>();

@@ -32,6 +32,9 @@ host::Object& PlaceTeleportStop(std::string_view key, host::Vec2 place, const Re
 // A box that breaks open under a few blows, and throws its ingredients out; their keys stand between commas.
 host::Object& PlaceChest(std::string_view ingredients, host::Vec2 place);
 
+// Ripe until a weapon strikes it. Where its looks are an animator's states, they are "Normal" and "Dead".
+host::Object& PlaceCrop(std::string_view name, host::Vec2 place, bool hasStates);
+
 // A tree for timber, or for something better.
 host::Object& PlaceWoodTree(host::Vec2 place, pellorin::Ingredient3& gives);
 

@@ -59,8 +59,8 @@ constexpr WeaponSwing kSwings[] = {
     {"HammerLite", {100, -40, 0.08f, 0.4f}, nullptr, "WarHammer", 0, "HammerHit"},
     {"HeroChopAxe", {140, -60, 0.1f, 0.8f}, nullptr, "WarHammer"},
 
-    {"Hack", {170, -110, 0.26f, 0.66f}, &Record::IsScythe},
-    {"Hack", {170, -110, 0.26f, 0.66f}, nullptr, "MantisScythe"},
+    {"Hack", {170, -60, 0.26f, 0.66f}, &Record::IsScythe},
+    {"Hack", {170, -60, 0.26f, 0.66f}, nullptr, "MantisScythe"},
 
     {"Combo_0", {-35, 5, 0.05f, 0.22f}, nullptr, "BareHand_main"},
     {"Hack", {-35, 5, 0.05f, 0.22f}, nullptr, "BareHandSub"},
@@ -87,9 +87,7 @@ constexpr WeaponFlash kFlashes[] = {
     {"WaterSword", "HitFx", 1, 0, 0x7FCBEA},
     {"WaterElementalSpear", "HitFx", 1, 0, 0x7FCBEA},
     {"GoatLightlingSpear", "HitFx", 1, 0, 0xFFFFFF, {"fx/bolt_hit"}},
-    {"LightAxe", "HitFx", 1, 0, 0xFFF07A},
-    {"SubLightSaber", "HitFx", 1, 0, 0xB8F5F0},
-    {"TrueLightSaber", "HitFx", 1, 0, 0xB8F5F0},
+    {"LightAxe", "HitFx", 1, 0, 0xB8F5F0},
     {"FireAxe", "HitFx", 1, 0, 0xFF9A3C},
     {"DragonFireSword", "HitFx", 1, 0, 0xFF9A3C},
     {"SolarFlare", "HitFx", 1, 0, 0xFF9A3C},
@@ -296,7 +294,7 @@ void AddParts(WeaponScene& scene) {
         return;
     }
     if (!scene.Weapon.MainHand()) {  // the other hand's lies behind him until it strikes
-        scene.Degrees = 160;
+        scene.Degrees = 150;
         scene.Held.SetLocalAngles({0, 0, scene.Degrees});
         if (Object* sprite = scene.Held.Find("WeaponSprite")) {
             sprite->Get<host::Sprite>()->Order = kBehind;

@@ -1,5 +1,7 @@
 // What shields look like as they are raised, struck and broken.
 
+#include <algorithm>
+
 #include "content/hero/fight_looks.h"
 #include "content/paper/figure.h"
 #include "content/weapons/bullets.h"
@@ -10,6 +12,7 @@
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
+#include "weapons/raising_shield.h"
 
 namespace content {
 namespace {
@@ -77,22 +80,46 @@ void AddSparks(Object& root) {
     sparks.Add<host::Animator>().Plan = plan;
 }
 
-void AddPieces(Object& root) {
+// Its halves are of the same stuff; those of most snails and statues are grey.
+Color StuffOf(std::string_view shield) {
+    constexpr std::pair<std::string_view, uint32_t> kStuffs[] = {
+        {"WoodShield", 0xC88A58},   {"CrabShield", 0xFF9A5C},   {"DurianShield", 0xC9C25A},
+        {"IceShield", 0xC8EEFA},    {"BoneShield", 0xFFF3D6},   {"MainHandShield", 0x5C9AF0},
+        {"PepperShield", 0xF0704A}, {"SpiralShield", 0x8FC05A}, {"WaterElementalShield", 0x7CCFEE},
+        {"StarScream", 0x6A68D0},
+    };
+    const auto* stuff = std::ranges::find(kStuffs, shield, &std::pair<std::string_view, uint32_t>::first);
+    return stuff != std::end(kStuffs) ? Color::Hex(stuff->second) : Color{1, 1, 1, 1};
+}
+
+// Nothing is left in his hand of a broken one.
+class BreaksInHand : public host::Component {
+public:
+    void LateUpdate(float) override {
+        const auto* weapon = pellorin::WeaponData2Base::FindByKey(Owner().Name());
+        Owner().Find("WeaponSprite")->SetActive(!weapon->RaisingShield()->IsInPieces());
+    }
+};
+
+void AddPieces(Object& root, Color stuff) {
     constexpr float kSeconds = 0.6f;
     static const host::AnimatorPlan* plan = host::PlanOf(*host::KeepClip(
         Clip("Shield breaks")
             .Switch("Left", 0, kSeconds)
             .Switch("Right", 0, kSeconds)
             .Switch("Knob", 0, kSeconds)
-            .Move("Left", {{0, {0.1f, 0}}, {0.2f, {-0.2f, 0.25f}}, {kSeconds, {-0.55f, -0.4f}}})
-            .Move("Right", {{0, {0.2f, 0}}, {0.2f, {0.5f, 0.25f}}, {kSeconds, {0.85f, -0.4f}}})
-            .Move("Knob", {{0, {0.15f, 0}}, {0.25f, {0.2f, 0.6f}}, {kSeconds, {0.3f, -0.3f}}})
+            .Move("Left", {{0, {0.1f, 0}}, {0.2f, {-0.2f, 0.25f}}, {kSeconds, {-0.55f, -0.05f}}})
+            .Move("Right", {{0, {0.2f, 0}}, {0.2f, {0.5f, 0.25f}}, {kSeconds, {0.85f, -0.05f}}})
+            .Move("Knob", {{0, {0.15f, 0}}, {0.25f, {0.2f, 0.6f}}, {kSeconds, {0.3f, -0.15f}}})
             .Turn("Left", {{0, 0}, {kSeconds, 260}}, host::Between::Straight)
             .Turn("Right", {{0, 0}, {kSeconds, -260}}, host::Between::Straight)
             .Turn("Knob", {{0, 0}, {kSeconds, -500}}, host::Between::Straight)));
     Object& broken = Child(root, "WeaponBreakFx");
-    Picture(broken, "Left", "fx/shield_half", {}, 0.7f);
-    Picture(broken, "Right", "fx/shield_half", {}, 0.7f).Get<host::Sprite>()->FlipX = true;
+    for (const char* half : {"Left", "Right"}) {
+        auto& piece = *Picture(broken, half, "fx/shield_half", {}, 0.7f).Get<host::Sprite>();
+        piece.Tint = stuff;
+        piece.FlipX = half[0] == 'R';
+    }
     Picture(broken, "Knob", "fx/shield_knob", {}, 0.8f);
     auto& bits = Bits(broken, "fx/glow_pale", 14, Color::Hex(0xD9D4E0));
     bits.Life = {0.2f, 0.45f};
@@ -143,7 +170,8 @@ void AddParts(WeaponScene& scene) {
     held.Find("WeaponSprite")->Get<host::Sprite>()->Order = 8;
     Picture(held, "Light", "fx/shield_raised", {0.12f, 0.02f}, 0.55f).SetActive(false);
     AddSparks(root);
-    AddPieces(root);
+    AddPieces(root, StuffOf(key));
+    held.Add<BreaksInHand>();
     AddRing(AddChild(root, "FxActive"), 0.3f, 0.8f);
     AddRing(AddPart(figure, kWornDown), 0.8f, 0.2f);
     if (const std::string glow = WeaponPicture(key) + "_glow"; host::HasPicture(glow)) {

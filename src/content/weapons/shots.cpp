@@ -319,19 +319,19 @@ void AddBurst(Object& root, std::string_view name, std::string_view picture, Vec
 
 // Falls where a staff has called it, and goes on hurting for a while.
 void AddRain(Object& root, std::string_view picture, host::Spread size, Color tint = {1, 1, 1, 1}) {
-    constexpr float kSeconds = 2.5f, kHigh = 0.9f;
+    constexpr float kSeconds = 2.5f, kHigh = 1.1f;
     constexpr Vec2 kArea{1.1f, 1.6f};
     Object& rain = AddChild(root, "Explode");
     auto& drops = AddChild(rain, "Drops").Add<host::Particles>();
     drops.Owner().SetLocalPosition({0, kHigh});
     drops.Image = host::FindPicture(picture);
     drops.Sorting = host::SortingLayer::Fx;
-    drops.Tint = tint;
+    drops.Tint = drops.EndTint = tint;
     drops.Rate = 80;
     drops.Duration = kSeconds;
     drops.Radius = kArea.x / 2;
-    drops.Life = {0.25f, 0.35f};
-    drops.Speed = {4, 5};
+    drops.Life = {0.21f, 0.24f};
+    drops.Speed = {4.3f, 4.7f};
     drops.Direction = {-95, -85};
     drops.Size = size;
     auto& shape = AddChild(rain, "Blast").Add<host::BoxCollider>();
@@ -522,14 +522,14 @@ void AddParts(WeaponScene& scene) {
     }
 }
 
-// Held up as long as he gathers magic: a staff upright, with its light on, a thing of the other hand before
-// him.
+// Held up as long as he gathers magic: a staff upright, with its light on, a thing of the other hand over his
+// head.
 Clip Chanting(const WeaponScene& scene) {
     constexpr float kUp = 0.15f, kSway = 0.4f, kSeconds = 30;  // longer than any magic takes
     const bool isStaff = scene.Weapon.MainHand();
     const ChargePose& pose = ChargePoseOf(scene.Weapon);
     const float turn = isStaff ? pose.Degrees : scene.Degrees;
-    const Vec2 place = isStaff ? pose.Place : Vec2{0.04f, 0.16f};
+    const Vec2 place = isStaff ? pose.Place : Vec2{0.04f, 0.45f};
     std::vector<host::Key<float>> turns = {{0, scene.Degrees}, {kUp, turn}};
     std::vector<host::Key<Vec2>> places = {{0, {}}, {kUp, place}};
     for (float time = kUp + kSway, way = 1; time < kSeconds; time += kSway, way = -way) {
@@ -585,14 +585,16 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
         clips.push_back(MakeSwing(scene, "MainHack", {"MainHack", {110, -40, 0.08f, 0.4f}})
                             .Switch(scene.InHand() + "/" + kToxicEdge, 0.08f, 0.2f));
     }
-    if (scene.Key == "HealingOrb") {
-        const std::string drink = scene.InHand();
-        clips.push_back(
-            Clip("HeroThrow")
-                .Lasts(0.6f)
-                .Move(drink, {{0, {}}, {0.12f, {-0.02f, 0.14f}}, {0.45f, {-0.02f, 0.16f}}, {0.6f, {}}})
-                .Turn(drink, {{0, 0}, {0.12f, 70}, {0.45f, 115}, {0.6f, 0}})
-                .Switch("Hand/GunPoint", 0.3f));
+    if (scene.Key == "HealingOrb") {  // its neck is at his mouth
+        constexpr float kLasts = 0.6f;
+        const std::vector<host::Key<Vec2>> places = {
+            {0, {}}, {0.12f, {0.21f, 0.05f}}, {0.45f, {0.22f, 0.09f}}, {kLasts, {}}};
+        clips.push_back(Clip("HeroThrow")
+                            .Lasts(kLasts)
+                            .Move(scene.InHand(), places)
+                            .Move("Hand/HandSprite (1)", places)
+                            .Turn(scene.InHand(), {{0, 0}, {0.12f, 95}, {0.45f, 115}, {kLasts, 0}})
+                            .Switch("Hand/GunPoint", 0.3f));
     }
 }
 

@@ -349,6 +349,9 @@ Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwin
     show(weapon + "/Swing", !thrusts, hit + 0.03f);
     if (thrownFrom) {
         clip.Switch(thrownFrom, hit, blow.Length);
+        if (WeaponPicture(scene.Key) == ShotOf(scene.Key)->Picture && !scene.Held.Find("HitBox")) {
+            clip.Switch(weapon + "/WeaponSprite", 0, hit);  // then his hand is empty for a moment
+        }
     }
     for (const auto& callback : scene.Weapon.OnEnableToCallbacks) {
         if (dynamic_cast<const pellorin::WorldSpaceEffect*>(callback.get())) {

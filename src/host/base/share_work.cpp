@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <condition_variable>
+#include <deque>
 #include <mutex>
 #include <thread>
 #include <vector>
@@ -58,11 +59,42 @@ private:
     std::vector<std::jthread> _helpers;  // the last member, so that they end first
 };
 
+class Aside {
+public:
+    std::future<void> Do(std::function<void()> work) {
+        const std::lock_guard lock(_mutex);
+        _called.notify_one();
+        return _waiting.emplace_back(std::move(work)).get_future();
+    }
+
+private:
+    void Work(std::stop_token end) {
+        std::unique_lock lock(_mutex);
+        while (_called.wait(lock, end, [this] { return !_waiting.empty(); }) && !end.stop_requested()) {
+            std::packaged_task<void()> next = std::move(_waiting.front());
+            _waiting.pop_front();
+            lock.unlock();
+            next();
+            lock.lock();
+        }
+    }
+
+    std::mutex _mutex;
+    std::condition_variable_any _called;
+    std::deque<std::packaged_task<void()>> _waiting;
+    std::jthread _thread{[this](std::stop_token end) { Work(std::move(end)); }};  // the last member, as above
+};
+
 }  // namespace
 
 void ShareWork(int count, const std::function<void(int)>& work) {
     static Crew crew;
     crew.Share(count, work);
+}
+
+std::future<void> DoAside(std::function<void()> work) {
+    static Aside aside;
+    return aside.Do(std::move(work));
 }
 
 }  // namespace host

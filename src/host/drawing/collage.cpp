@@ -154,7 +154,7 @@ void Lay(const uint32_t* upper, uint32_t* lower, int count) {
         uint32_t rest[kAtOnce] = {};
         std::copy(lower + i, lower + count, rest);
         Write(rest, Over(Read(upper + i), Read(rest)));
-        std::copy(rest, rest + count - i, lower + i);
+        std::copy_n(rest, count - i, lower + i);
     }
 }
 

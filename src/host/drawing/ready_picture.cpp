@@ -25,8 +25,8 @@ void ReadyPicture::OnDisable() {
 void MakePicturesReady() {
     for (const ReadyPicture* picture : wanted) {
         if (picture->Image && IsWindowOpen()) {
-            device::TextureFor(*picture->Image, picture->Scale * device::PixelsPerPoint(),
-                               {.IsPaper = picture->IsSheet && device::PastesSheets()});
+            device::PrepareTexture(*picture->Image, picture->Scale * device::PixelsPerPoint(),
+                                   {.IsPaper = picture->IsSheet && device::PastesSheets()});
         }
     }
 }

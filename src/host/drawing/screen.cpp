@@ -42,22 +42,44 @@ struct Screen {
     int Quality = kBestQuality;
 } screen;
 
+int DisplayIndex() {
+    return std::max(0, SDL_GetWindowDisplayIndex(screen.Window));
+}
+
+// Never larger than the display has room for.
+void ShowAsWindow() {
+    SDL_SetWindowFullscreen(screen.Window, 0);
+    const auto width = static_cast<float>(screen.Size.Width), height = static_cast<float>(screen.Size.Height);
+    float fits = 1;
+    if (SDL_Rect room; SDL_GetDisplayUsableBounds(DisplayIndex(), &room) == 0) {
+        fits = std::min({fits, static_cast<float>(room.w) / width, static_cast<float>(room.h) / height});
+    }
+    SDL_SetWindowSize(screen.Window, static_cast<int>(width * fits), static_cast<int>(height * fits));
+    SDL_SetWindowPosition(screen.Window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+}
+
+// Where no window manager makes it that large, it has to grow by itself.
+void FillDisplay() {
+    if (SDL_Rect display; SDL_GetDisplayBounds(DisplayIndex(), &display) == 0) {
+        SDL_SetWindowPosition(screen.Window, display.x, display.y);
+        SDL_SetWindowSize(screen.Window, display.w, display.h);
+    }
+    SDL_SetWindowFullscreen(screen.Window, SDL_WINDOW_FULLSCREEN_DESKTOP);
+}
+
 void ApplyMode() {
     switch (screen.Mode) {
         case WindowMode::Window:
-            SDL_SetWindowFullscreen(screen.Window, 0);
-            SDL_SetWindowSize(screen.Window, screen.Size.Width, screen.Size.Height);
-            SDL_SetWindowPosition(screen.Window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+            ShowAsWindow();
             break;
         case WindowMode::Borderless:
-            SDL_SetWindowFullscreen(screen.Window, SDL_WINDOW_FULLSCREEN_DESKTOP);
+            FillDisplay();
             break;
         case WindowMode::Fullscreen: {
             SDL_DisplayMode wanted{}, closest{};
             wanted.w = screen.Size.Width;
             wanted.h = screen.Size.Height;
-            if (SDL_GetClosestDisplayMode(std::max(0, SDL_GetWindowDisplayIndex(screen.Window)), &wanted,
-                                          &closest)) {
+            if (SDL_GetClosestDisplayMode(DisplayIndex(), &wanted, &closest)) {
                 SDL_SetWindowDisplayMode(screen.Window, &closest);
             }
             SDL_SetWindowFullscreen(screen.Window, SDL_WINDOW_FULLSCREEN);

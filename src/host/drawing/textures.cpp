@@ -1,13 +1,16 @@
 #include "host/drawing/textures.h"
 
-#include <SDL_image.h>
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <future>
 #include <utility>
 
 #include "host/base/log.h"
+#include "host/base/share_work.h"
 #include "host/drawing/device.h"
 #include "host/drawing/picture.h"
+#include "host/drawing/pixels.h"
 
 namespace host::device {
 namespace {
@@ -23,9 +26,6 @@ constexpr float kLargestSide = 4096;      // pixels
 constexpr uint32_t kRestAfter = 1800, kLookEvery = 300;  // frames
 constexpr int kLargePicture = 1 << 19;                   // pixels
 
-constexpr int kCutFrom = 1 << 17, kCell = 64;  // pixels
-constexpr uint32_t kOpaque = 0xff000000;
-
 struct PictureTextures {
     std::vector<Texture> Made;
     uint32_t LastDrawn = 0;  // frame
@@ -35,190 +35,18 @@ struct PictureTextures {
 std::vector<PictureTextures> textures;  // by the picture's index
 uint32_t frame = 0;
 
-uint32_t* RowOf(SDL_Surface& pixels, int y) {
-    return reinterpret_cast<uint32_t*>(static_cast<char*>(pixels.pixels) + y * pixels.pitch);
-}
+// A texture that another thread begins. Until that is done, it alone touches the last two members.
+struct Order {
+    const Picture What;  // a copy, since the game may put another one in its place
+    const int Level;
+    const Look As;
+    std::future<void> Done;
+    Texture Begun;
+    SDL_Surface* Pixels = nullptr;
 
-SDL_Surface* Load(const Picture& picture, float scale) {
-    const std::string& content = picture.Content();
-    SDL_RWops* file = content.empty() ? SDL_RWFromFile(picture.File().c_str(), "rb")
-                                      : SDL_RWFromConstMem(content.data(), static_cast<int>(content.size()));
-    SDL_Surface* loaded = nullptr;
-    if (file && picture.IsDrawing()) {
-        Vec2 size = picture.Size() * scale;
-        loaded =
-            IMG_LoadSizedSVG_RW(file, std::max(1L, std::lround(size.x)), std::max(1L, std::lround(size.y)));
-        SDL_RWclose(file);
-    } else if (file) {
-        loaded = IMG_Load_RW(file, 1);
-    }
-    SDL_Surface* pixels = loaded ? SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_ARGB8888, 0) : nullptr;
-    SDL_FreeSurface(loaded);
-    return pixels;
-}
-
-void Whiten(SDL_Surface& pixels) {
-    for (int y = 0; y < pixels.h; ++y) {
-        uint32_t* row = RowOf(pixels, y);
-        std::transform(row, row + pixels.w, row, [](uint32_t pixel) { return pixel | 0x00ffffff; });
-    }
-}
-
-// What one sees of a pixel above another, as one that is mixed with whatever lies below both.
-uint32_t Over(uint32_t upper, uint32_t lower) {
-    const uint32_t alpha = upper >> 24, below = (lower >> 24) * (255 - alpha);  // of 255, of 255 * 255
-    const uint32_t sum = alpha * 255 + below;
-    if (sum == 0) {
-        return 0;
-    }
-    auto mix = [&](int shift) {
-        const uint32_t parts = (upper >> shift & 255) * alpha * 255 + (lower >> shift & 255) * below;
-        return (parts + sum / 2) / sum << shift;
-    };
-    return (sum + 127) / 255 << 24 | mix(16) | mix(8) | mix(0);
-}
-
-uint32_t Tinted(uint32_t pixel, const uint32_t (&ink)[4]) {
-    uint32_t result = 0;
-    for (int i = 0; i < 4; ++i) {
-        result |= ((pixel >> 8 * i & 255) * ink[i] + 127) / 255 << 8 * i;
-    }
-    return result;
-}
-
-// The picture stands on its shadow, so it grows downwards.
-SDL_Surface* WithShadow(SDL_Surface* pixels, const PaperShadow& shadow, int drop) {
-    SDL_Surface* raised =
-        SDL_CreateRGBSurfaceWithFormat(0, pixels->w, pixels->h + drop, 32, SDL_PIXELFORMAT_ARGB8888);
-    auto byte = [](float part) { return static_cast<uint32_t>(Clamp01(part) * 255 + 0.5f); };
-    const uint32_t ink[] = {byte(shadow.Ink.b), byte(shadow.Ink.g), byte(shadow.Ink.r), byte(shadow.Ink.a)};
-    for (int y = 0; raised && y < raised->h; ++y) {
-        uint32_t* row = RowOf(*raised, y);
-        const uint32_t* upper = y < pixels->h ? RowOf(*pixels, y) : nullptr;
-        const uint32_t* lower = y >= drop ? RowOf(*pixels, y - drop) : nullptr;
-        for (int x = 0; x < raised->w; ++x) {
-            const uint32_t own = upper ? upper[x] : 0, above = lower ? lower[x] : 0;
-            row[x] = own >= kOpaque || above < 1 << 24 ? own : Over(own, Tinted(above, ink));
-        }
-    }
-    SDL_FreeSurface(pixels);
-    return raised;
-}
-
-void Weaken(SDL_Surface& pixels) {
-    for (int y = 0; y < pixels.h; ++y) {
-        uint32_t* row = RowOf(pixels, y);
-        std::transform(row, row + pixels.w, row, [](uint32_t pixel) {
-            const uint32_t alpha = pixel >> 24;
-            const uint32_t ink[] = {alpha, alpha, alpha, 255};
-            return alpha == 255 ? pixel : Tinted(pixel, ink);
-        });
-    }
-}
-
-enum class Shows { Nothing, Solid, Mixed };
-
-// Looks one pixel farther on all sides, since smoothing mixes the neighbours in.
-Shows Judge(SDL_Surface& pixels, const SDL_Rect& cell) {
-    const int left = std::max(cell.x - 1, 0), right = std::min(cell.x + cell.w + 1, pixels.w);
-    const int top = std::max(cell.y - 1, 0), bottom = std::min(cell.y + cell.h + 1, pixels.h);
-    uint32_t common = kOpaque, any = 0;
-    for (int y = top; y < bottom && (common == kOpaque || any == 0); ++y) {
-        const uint32_t* row = RowOf(pixels, y);
-        for (int x = left; x < right; ++x) {
-            common &= row[x];
-            any |= row[x] & kOpaque;
-        }
-    }
-    return common == kOpaque ? Shows::Solid : any == 0 ? Shows::Nothing : Shows::Mixed;
-}
-
-// Cells in a row that show the same are one part, and so are equal ones below each other.
-void Put(std::vector<SDL_Rect>& parts, size_t firstOfRow, const SDL_Rect& cell) {
-    if (parts.size() > firstOfRow && parts.back().x + parts.back().w == cell.x) {
-        parts.back().w += cell.w;
-    } else {
-        parts.push_back(cell);
-    }
-}
-void JoinRows(std::vector<SDL_Rect>& parts, size_t firstOfRow) {
-    auto joins = [&](const SDL_Rect& part) {
-        auto above = std::find_if(parts.begin(), parts.begin() + firstOfRow, [&](const SDL_Rect& other) {
-            return other.x == part.x && other.w == part.w && other.y + other.h == part.y;
-        });
-        if (above == parts.begin() + firstOfRow) {
-            return false;
-        }
-        above->h += part.h;
-        return true;
-    };
-    parts.erase(std::remove_if(parts.begin() + firstOfRow, parts.end(), joins), parts.end());
-}
-
-void Cut(SDL_Surface& pixels, Texture& texture) {
-    for (int y = 0; y < pixels.h; y += kCell) {
-        const size_t solid = texture.Solid.size(), mixed = texture.Mixed.size();
-        for (int x = 0; x < pixels.w; x += kCell) {
-            const SDL_Rect cell{x, y, std::min(kCell, pixels.w - x), std::min(kCell, pixels.h - y)};
-            const Shows shows = Judge(pixels, cell);
-            if (shows != Shows::Nothing) {
-                shows == Shows::Solid ? Put(texture.Solid, solid, cell) : Put(texture.Mixed, mixed, cell);
-            }
-        }
-        JoinRows(texture.Solid, solid);
-        JoinRows(texture.Mixed, mixed);
-    }
-}
-
-bool IsOpaque(SDL_Surface& pixels) {
-    uint32_t common = kOpaque;
-    for (int y = 0; y < pixels.h && common == kOpaque; ++y) {
-        const uint32_t* row = RowOf(pixels, y);
-        for (int x = 0; x < pixels.w; ++x) {
-            common &= row[x];
-        }
-    }
-    return common == kOpaque;
-}
-
-// `texture` says how it is meant to look.
-void Make(const Picture& picture, float scale, Texture& texture) {
-    SDL_Surface* pixels = Load(picture, scale);
-    if (pixels && texture.As.IsWhite) {
-        Whiten(*pixels);
-    }
-    if (pixels && texture.As.Shadow.Drop > 0) {
-        const float sharpness = static_cast<float>(pixels->h) / picture.Size().y;
-        pixels = WithShadow(pixels, texture.As.Shadow,
-                            static_cast<int>(std::lround(texture.As.Shadow.Drop * sharpness)));
-    }
-    texture.IsWeakened = texture.As.IsPaper || (texture.As.Shadow.Drop > 0 && !DrawsInMemory());
-    if (pixels && texture.IsWeakened) {
-        Weaken(*pixels);
-    }
-    if (!pixels) {
-        LogError(fmt::format("can't read the picture: {}", SDL_GetError()), picture.Name());
-        return;
-    }
-    texture.Width = pixels->w;
-    texture.Height = pixels->h;
-    texture.IsOpaque = IsOpaque(*pixels);
-    if (texture.As.IsPaper || (!texture.IsOpaque && pixels->w * pixels->h >= kCutFrom)) {
-        Cut(*pixels, texture);
-    }
-    if (texture.As.IsPaper) {
-        texture.Sheet = std::make_shared<Paper>(*pixels, std::move(texture.Solid), std::move(texture.Mixed));
-    } else {
-        texture.Pixels = SDL_CreateTextureFromSurface(Renderer(), pixels);
-    }
-    SDL_FreeSurface(pixels);
-}
-
-void Destroy(const Texture& texture) {
-    if (texture.Pixels) {
-        SDL_DestroyTexture(texture.Pixels);
-    }
-}
+    ~Order() { SDL_FreeSurface(Pixels); }
+};
+std::vector<std::shared_ptr<Order>> orders;
 
 int LevelFor(const Picture& picture, float scale) {
     int level = 0;
@@ -232,31 +60,103 @@ int LevelFor(const Picture& picture, float scale) {
     return level;
 }
 
-}  // namespace
+float SharpnessOf(int level) {
+    return kScales[level] * PixelsPerPoint();
+}
 
-const Texture* TextureFor(const Picture& picture, float scale, const Look& look) {
-    auto index = static_cast<size_t>(picture.Index());
+PictureTextures& TexturesOf(const Picture& picture) {
+    const auto index = static_cast<size_t>(picture.Index());
     if (index >= textures.size()) {
         textures.resize(index + 1);
     }
-    PictureTextures& own = textures[index];
-    own.LastDrawn = frame;
+    textures[index].LastDrawn = frame;
+    return textures[index];
+}
+
+const Texture* Find(const PictureTextures& own, int level, const Look& look) {
+    const auto found = std::ranges::find_if(
+        own.Made, [&](const Texture& texture) { return texture.Level == level && texture.As == look; });
+    return found != own.Made.end() ? &*found : nullptr;
+}
+
+auto FindOrder(const Picture& picture, int level, const Look& look) {
+    return std::ranges::find_if(orders, [&](const std::shared_ptr<Order>& order) {
+        return order->What.Index() == picture.Index() && order->Level == level && order->As == look;
+    });
+}
+
+Texture Describe(int level, const Look& look) {
+    const bool isWeakened = look.IsPaper || (look.Shadow.Drop > 0 && !DrawsInMemory());
+    return {.Level = level, .As = look, .IsWeakened = isWeakened};
+}
+
+const Texture* Finish(const Picture& picture, Texture texture, SDL_Surface* pixels) {
+    if (pixels && !texture.Sheet) {
+        texture.Pixels = SDL_CreateTextureFromSurface(Renderer(), pixels);
+    }
+    SDL_FreeSurface(pixels);
+    PictureTextures& own = TexturesOf(picture);
+    own.Failed = !texture.Pixels && !texture.Sheet;
     if (own.Failed) {
+        LogError(fmt::format("can't read the picture: {}", SDL_GetError()), picture.Name());
         return nullptr;
     }
-    const int level = LevelFor(picture, scale);
-    for (const Texture& texture : own.Made) {
-        if (texture.Level == level && texture.As == look) {
-            return &texture;
-        }
+    return &own.Made.emplace_back(std::move(texture));
+}
+
+// What is drawn onto something else than the screen is kept, so nothing may be missing there.
+bool MayBeLate() {
+    return !SDL_GetRenderTarget(Renderer());
+}
+
+void Destroy(const Texture& texture) {
+    if (texture.Pixels) {
+        SDL_DestroyTexture(texture.Pixels);
     }
-    Texture texture{.Level = level, .As = look};
-    Make(picture, kScales[level] * PixelsPerPoint(), texture);
-    own.Failed = !texture.Pixels && !texture.Sheet;
-    return own.Failed ? nullptr : &own.Made.emplace_back(std::move(texture));
+}
+
+}  // namespace
+
+const Texture* TextureFor(const Picture& picture, float scale, const Look& look) {
+    const PictureTextures& own = TexturesOf(picture);
+    const int level = LevelFor(picture, scale);
+    const Texture* known = Find(own, level, look);
+    if (known || own.Failed) {
+        return known;
+    }
+    const auto ordered = FindOrder(picture, level, look);
+    if (ordered == orders.end()) {
+        Texture texture = Describe(level, look);
+        SDL_Surface* pixels = MakePixels(picture, SharpnessOf(level), texture);
+        return Finish(picture, std::move(texture), pixels);
+    }
+    const std::shared_ptr<Order> order = *ordered;
+    if (order->Done.wait_for(std::chrono::seconds(0)) != std::future_status::ready && MayBeLate()) {
+        return nullptr;
+    }
+    order->Done.wait();
+    orders.erase(ordered);
+    return Finish(picture, std::move(order->Begun), std::exchange(order->Pixels, nullptr));
+}
+
+void PrepareTexture(const Picture& picture, float scale, const Look& look) {
+    const int level = LevelFor(picture, scale);
+    const bool isNew =
+        !Find(TexturesOf(picture), level, look) && FindOrder(picture, level, look) == orders.end();
+    if (!isNew || !picture.IsDrawing()) {
+        TextureFor(picture, scale, look);
+        return;
+    }
+    const auto& order = orders.emplace_back(new Order{picture, level, look, {}, Describe(level, look)});
+    order->Done = DoAside([sharpness = SharpnessOf(level), wanted = std::weak_ptr(order)] {
+        if (const std::shared_ptr<Order> order = wanted.lock()) {
+            order->Pixels = MakePixels(order->What, sharpness, order->Begun);
+        }
+    });
 }
 
 void DropPicture(int index) {
+    std::erase_if(orders, [&](const std::shared_ptr<Order>& order) { return order->What.Index() == index; });
     if (static_cast<size_t>(index) >= textures.size()) {
         return;
     }
@@ -267,6 +167,7 @@ void DropPicture(int index) {
 }
 
 void DropPictures() {
+    orders.clear();
     for (size_t i = 0; i < textures.size(); ++i) {
         DropPicture(static_cast<int>(i));
     }

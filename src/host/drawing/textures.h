@@ -33,8 +33,10 @@ struct Texture {
     std::vector<SDL_Rect> Solid, Mixed;
 };
 
-// `scale`: pixels of the screen for each file unit. None, and logged once, if the picture can't be read. It
-// stays where it is until the next call.
+// `scale`: pixels of the screen for each file unit. It stays where it is until the next call. None if the
+// picture can't be read, which is logged once, and as long as it is being prepared.
 const Texture* TextureFor(const Picture& picture, float scale, const Look& look = {});
+// Another thread makes it for a later frame. To be called in each one until then.
+void PrepareTexture(const Picture& picture, float scale, const Look& look = {});
 
 }  // namespace host::device

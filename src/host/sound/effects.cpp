@@ -28,7 +28,7 @@ constexpr std::string_view kAmbienceWords = "ambience ambient";
 // What one hears often never sounds the same twice. Signs and charges do, or they would tell nothing.
 constexpr std::string_view kVaryingWords =
     "hack swing combo chop slash stab spin punch hit impact shoot shot gun fire barrage release throw toss "
-    "run land jump";
+    "run land jump letter coin";
 constexpr std::string_view kSteadyWords = "warn ready charging";
 // Damage that drips, on many at a time.
 constexpr std::string_view kDrippingWords = "burn dot";
@@ -73,6 +73,7 @@ const std::vector<EffectRecipe>& Recipes() {
         // --- Shields ---
         {"shield: break", 0.15f, 0, {{Block, 0, 0.12f, 420, 0, 0.9f, 5, 0.06f, -3, 2}, {Drum, 0, 0.35f, 120, 50, 0.8f}}, 0.5f},
         {"parry", 0.16f, 0, {{Bell, 0, 0.9f, 587, 0, 0.7f}, {Bell, 0.02f, 0.9f, 294, 0, 0.6f}, {Block, 0, 0.05f, 1000, 0, 0.8f}}},
+        {"escort: hit", 0.07f, 0, {{Drum, 0, 0.16f, 130, 70, 0.9f}, {Bell, 0, 0.25f, 523, 0, 0.4f}, {Block, 0, 0.08f, 400, 0, 0.4f}}, 0, 0.25f},
         {"metal truck: block hit", 0.12f, 0, {{Bell, 0, 0.4f, 523, 0, 0.9f}, {Drum, 0.01f, 0.14f, 150, 0, 0.6f}, {Block, 0.01f, 0.09f, 700, 0, 0.3f}}},
         {"block", 0.12f, 0, {{Drum, 0, 0.2f, 120, 0, 0.9f}, {Block, 0, 0.16f, 290, 0, 0.7f}}, 0.4f},
         {"deactive", 0.05f, 0, {{Brush, 0, 0.14f, 900, 350, 0.8f}, {Block, 0.1f, 0.06f, 180, 0, 0.5f}}},
@@ -86,7 +87,7 @@ const std::vector<EffectRecipe>& Recipes() {
         {"bouncing: hit", 0.16f, 0, {{Drum, 0, 0.5f, 90, 45, 0.9f}, {Brush, 0, 0.4f, 900, 200, 0.8f}, {Bell, 0.08f, 0.8f, 330, 0, 0.4f, 3, 0.07f, 4}}},
         {"flesh", 0.08f, 0, {{Drum, 0, 0.08f, 190, 90, 0.9f}, {Brush, 0, 0.06f, 700, 350, 0.7f}}},
         {"stun: hit", 0.14f, 0, {{Drum, 0, 0.25f, 100, 0, 0.9f}, {Block, 0, 0.12f, 310, 0, 0.7f}, {Bell, 0.1f, 0.4f, 440, 0, 0.3f, 4, 0.08f, 3}}},
-        {"spear: hit", 0.13f, 0, {{Drum, 0, 0.14f, 200, 100, 0.9f}, {Block, 0, 0.05f, 800, 0, 0.4f, 2, 0.03f, -5}}},
+        {"spear: hit", 0.13f, 0, {{Drum, 0, 0.14f, 200, 100, 0.9f}, {Block, 0, 0.05f, 800, 0, 0.4f, 2, 0.03f, -5}, {Brush, 0, 0.12f, 1900, 800, 0.9f}}},
         {"sword slash: hit", 0.15f, 0, {{Brush, 0, 0.09f, 4200, 3700, 0.5f}, {Drum, 0, 0.16f, 140, 65, 0.9f}, {Block, 0, 0.06f, 480, 0, 0.5f}}, 0.3f},
         {"bullet arrow dart shot: hit impact environment end", 0.06f, 0, {{Block, 0, 0.04f, 1050, 0, 0.7f, 2, 0.03f, -5, 2}}},
         {"ground stone wall: hit break", 0.17f, 0, {{Drum, 0, 0.6f, 65, 35, 1}, {Block, 0, 0.12f, 170, 0, 0.7f, 7, 0.07f, 0, 6}, {Brush, 0, 0.6f, 500, 150, 0.6f}}},
@@ -97,6 +98,7 @@ const std::vector<EffectRecipe>& Recipes() {
         {"dash: swing", 0.10f, 0, {{Brush, 0, 0.26f, 1300, 350, 0.9f}, {Drum, 0, 0.07f, 120, 0, 0.7f, 4, 0.055f}}, 0.8f},
         {"0 1 2 3 4: shoot", 0.08f, 0, {{Kalimba, 0, 0.12f, 300, 560, 0.8f}, {Brush, 0, 0.08f, 1200, 600, 0.5f}}, 0.6f},
         {"hero: sfx: hurt", 0.16f, 0, {{Reed, 0, 0.22f, 415, 262, 0.7f}, {Drum, 0, 0.2f, 110, 55, 0.9f}, {Block, 0, 0.06f, 300, 0, 0.6f}}},
+        {"hero: sfx: death", 0.10f, 0, {{Drum, 0, 0.5f, 90, 45, 0.9f}, {Reed, 0.05f, 0.7f, 262, 165, 0.4f}, {Bell, 0.5f, 2.6f, 147, 0, 0.6f}, {Kalimba, 0.5f, 1.1f, 440, 0, 0.5f, 4, 0.32f, -3}}},
         {"hurt", 0.05f, 0, {{Reed, 0, 0.12f, 330, 208, 0.8f}}, 0.4f},
         {"boss coneboss vine wang shawama cleric meat: growl", 0.16f, 0, {{Reed, 0, 0.9f, 73, 49, 0.8f}, {Brush, 0, 0.8f, 380, 200, 0.7f}}, 0.8f},
         {"death", 0.09f, 0, {{Brush, 0, 0.35f, 900, 220, 0.8f}, {Drum, 0.16f, 0.2f, 100, 50, 0.8f}}, 0.9f},
@@ -121,16 +123,16 @@ const std::vector<EffectRecipe>& Recipes() {
 
         // --- Swings ---
         {"dagger letter: stab hack", 0.07f, 0, {{Brush, 0, 0.08f, 3800, 4300, 0.9f}, {Block, 0.02f, 0.03f, 900, 0, 0.3f}}, 0.5f},
-        {"hammer mace: swing hack", 0.11f, 0, {{Brush, 0, 0.42f, 180, 600, 1}, {Reed, 0, 0.4f, 82, 131, 0.15f}}},
-        {"scythe death: hack", 0.09f, 0, {{Brush, 0, 0.2f, 600, 1500, 0.9f}, {Brush, 0.16f, 0.2f, 1500, 500, 0.7f}}, 0.6f},
-        {"spear piercer: stab combo", 0.08f, 0, {{Brush, 0, 0.1f, 1500, 600, 0.9f}, {Block, 0.05f, 0.05f, 380, 0, 0.4f}}, 0.6f},
-        {"axe hatchet pickaxe: hack swing combo chop up2 down2", 0.10f, 0, {{Brush, 0, 0.24f, 280, 900, 0.9f}, {Block, 0.17f, 0.06f, 260, 0, 0.4f}}, 0.6f},
+        {"hammer mace: swing hack", 0.07f, 0, {{Brush, 0, 0.42f, 180, 600, 1}, {Reed, 0, 0.4f, 82, 131, 0.15f}}},
+        {"scythe death: hack", 0.055f, 0, {{Brush, 0, 0.2f, 600, 1500, 0.9f}, {Brush, 0.16f, 0.2f, 1500, 500, 0.7f}}, 0.6f},
+        {"spear piercer: stab combo", 0.055f, 0, {{Brush, 0, 0.1f, 1500, 600, 0.9f}, {Block, 0.05f, 0.05f, 380, 0, 0.4f}}, 0.6f},
+        {"axe hatchet pickaxe: hack swing combo chop up2 down2", 0.06f, 0, {{Brush, 0, 0.24f, 280, 900, 0.9f}, {Block, 0.17f, 0.06f, 260, 0, 0.4f}}, 0.6f},
         {"staff rod lantern vial: hack combo", 0.07f, 0, {{Brush, 0, 0.15f, 400, 800, 0.8f}, {Block, 0.06f, 0.07f, 340, 0, 0.5f}}, 0.5f},
         {"barehand: swing", 0.06f, 0, {{Brush, 0, 0.1f, 300, 650, 0.9f}}},
         {"saber: hack combo spin", 0.08f, 0, {{Hum, 0, 0.3f, 130, 220, 0.8f}, {Reed, 0, 0.3f, 260, 440, 0.3f}}},
         {"art: slash ensuizan", 0.13f, 0, {{Brush, 0, 0.3f, 400, 1500, 0.9f}, {Brush, 0.1f, 0.25f, 4300, 3800, 0.25f}, {Kalimba, 0.05f, 0.4f, 587, 0, 0.3f, 3, 0.05f, 5}}, 0.6f},
-        {"2: combo", 0.11f, 0, {{Brush, 0, 0.26f, 400, 1500, 0.9f}, {Drum, 0.08f, 0.14f, 120, 70, 0.5f}}, 0.5f},
-        {"hack swing combo slash", 0.08f, 0, {{Brush, 0, 0.17f, 650, 1600, 0.9f}}, 0.6f},
+        {"2: combo", 0.08f, 0, {{Brush, 0, 0.26f, 400, 1500, 0.9f}, {Drum, 0.08f, 0.14f, 120, 70, 0.5f}}, 0.5f},
+        {"hack swing combo slash", 0.07f, 0, {{Brush, 0, 0.17f, 650, 1600, 0.9f}}, 0.6f},
 
         // --- Places that greet him: short, and below the music ---
         {"utilities: kitchen", 0.02f, 0, {{Brush, 0, 0.24f, 3900, 3100, 0.8f}, {Block, 0.05f, 0.02f, 1300, 0, 0.25f, 3, 0.05f, 0, 6}}, 0, 2},
@@ -140,8 +142,12 @@ const std::vector<EffectRecipe>& Recipes() {
         {"utilities: hint", 0.035f, 0, {{Kalimba, 0, 0.35f, 659, 0, 0.5f}, {Kalimba, 0.08f, 0.5f, 988, 0, 0.5f}}, 0, 6},
 
         // --- What is made is seen for two and a half seconds ---
-        {"cook: performance", 0.06f, 0, {{Block, 0, 0.07f, 480, 0, 0.6f, 4, 0.12f, 0, 1}, {Brush, 0.4f, 1.9f, 3600, 3100, 0.6f}, {Brush, 0.4f, 1.9f, 900, 700, 0.2f}, {Block, 0.5f, 0.02f, 1300, 0, 0.3f, 16, 0.11f, 0, 9}, {Kalimba, 1.9f, 0.5f, 392, 0, 0.5f, 3, 0.11f, 4}}},
-        {"crafting: performance", 0.07f, 0, {{Bell, 0.2f, 0.5f, 523, 0, 0.6f, 5, 0.42f, 0, 0.4f}, {Block, 0.2f, 0.05f, 950, 0, 0.7f, 5, 0.42f, 0, 1}, {Drum, 0.2f, 0.14f, 150, 80, 0.7f, 5, 0.42f}, {Brush, 2.1f, 0.4f, 4200, 3300, 0.5f}}},
+        {"cook: performance", 0.045f, 0, {{Block, 0, 0.07f, 480, 0, 0.6f, 4, 0.12f, 0, 1}, {Brush, 0.4f, 1.9f, 3600, 3100, 0.6f}, {Brush, 0.4f, 1.9f, 900, 700, 0.2f}, {Block, 0.5f, 0.02f, 1300, 0, 0.3f, 16, 0.11f, 0, 9}, {Kalimba, 1.9f, 0.5f, 392, 0, 0.5f, 3, 0.11f, 4}}},
+        {"crafting: performance", 0.055f, 0, {{Bell, 0.2f, 0.5f, 523, 0, 0.6f, 5, 0.42f, 0, 0.4f}, {Block, 0.2f, 0.05f, 950, 0, 0.7f, 5, 0.42f, 0, 1}, {Drum, 0.2f, 0.14f, 150, 80, 0.7f, 5, 0.42f}, {Brush, 2.1f, 0.4f, 4200, 3300, 0.5f}}},
+
+        // --- What comes many times a second ---
+        {"letter: talk", 0.06f, 0, {{Reed, 0, 0.06f, 247, 220, 0.7f}, {Block, 0, 0.03f, 600, 0, 0.3f}}, 0, 0.08f},
+        {"exp: coin", 0.05f, 0, {{Kalimba, 0, 0.25f, 659, 0, 0.5f}, {Kalimba, 0.05f, 0.35f, 988, 0, 0.5f}}, 0, 0.07f},
 
         // --- Dishes and stalls ---
         {"buy", 0.08f, 0, {{Bell, 0, 0.14f, 1047, 0, 0.5f, 4, 0.05f, -2, 2}, {Block, 0.24f, 0.08f, 330, 0, 0.7f}}},
@@ -154,7 +160,7 @@ const std::vector<EffectRecipe>& Recipes() {
         {"hero: land", 0.045f, 0, {{Drum, 0, 0.12f, 150, 80, 0.8f}, {Brush, 0, 0.1f, 900, 450, 0.6f}}},
         {"splash: out", 0.04f, 0, {{Brush, 0, 0.22f, 700, 1300, 0.8f}, {Kalimba, 0.05f, 0.07f, 500, 850, 0.4f, 4, 0.06f, 2, 4}}, 0, 0.3f},
         {"splash", 0.07f, 0, {{Brush, 0, 0.4f, 1300, 450, 0.9f}, {Drum, 0, 0.14f, 160, 85, 0.5f}, {Kalimba, 0.1f, 0.08f, 420, 760, 0.45f, 5, 0.07f, 0, 6}}, 0, 0.3f},
-        {"herosfx: dash", 0.035f, 0, {{Brush, 0, 0.26f, 450, 1500, 0.9f}, {Brush, 0.03f, 0.2f, 4200, 3700, 0.2f}}},
+        {"hero: sfx: dash", 0.035f, 0, {{Brush, 0, 0.26f, 450, 1500, 0.9f}, {Brush, 0.03f, 0.2f, 4200, 3700, 0.2f}}},
 
         // --- Stages ---
         {"snow: run", 0.02f, 0, {{Brush, 0, 0.09f, 1300, 1000, 0.9f, 2, 0.04f, -3}}},
@@ -278,7 +284,7 @@ const std::vector<EffectRecipe>& Recipes() {
         }},
         {"hover cursor move", 0.03f, 0, {
             {Block, 0, 0.035f, 1150, 0, 0.5f},
-        }},
+        }, 0, 0.05f},
         {"button click press select", 0.07f, 0, {
             {Block, 0, 0.06f, 830, 0, 0.7f},
             {Kalimba, 0.01f, 0.2f, 660, 0, 0.4f},
@@ -327,6 +333,10 @@ const std::vector<EffectRecipe>& Recipes() {
         }},
 
         // --- Things that go on until they are stopped ---
+        {"still: air", 0.015f, 8, {
+            {Brush, 0, 4.5f, 420, 620, 0.8f, 3, 2.7f, 0, 4},
+            {Hum, 0, 5, 190, 0, 0.25f, 3, 2.7f, 0, 1},
+        }},
         {"wind gale storm snow desert", 0.06f, 8, {
             {Brush, 0, 4.5f, 380, 620, 0.8f, 3, 2.7f, 0, 4},
             {Brush, 1, 3.0f, 900, 700, 0.3f, 4, 2, 0, 5},

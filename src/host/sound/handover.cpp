@@ -4,6 +4,15 @@
 
 namespace host {
 
+SoundInstance CreateTune(std::string_view path) {
+    const SoundInstance sound = CreateSound(path);
+    SoundState::Playing& playing = *Sounds().Find(sound);
+    if (!playing.Plan->IsMusic()) {
+        playing.Plan = &PlanOf("BGM " + std::string(path));
+    }
+    return sound;
+}
+
 void GoOn(SoundInstance sound) {
     sound.Start();
     if (auto* playing = Sounds().Find(sound)) {

@@ -4,6 +4,9 @@
 
 namespace host {
 
+// Music, even if the name of the event doesn't say so.
+SoundInstance CreateTune(std::string_view path);
+
 // Starts a tune where it was heard last, before a door, a talk or a death; after some minutes it begins anew.
 // Another setting of the same piece goes on in the same bar, as a spell card's does after its fight's.
 void GoOn(SoundInstance sound);

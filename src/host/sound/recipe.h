@@ -16,6 +16,9 @@ struct EffectRecipe;
 struct Piece;
 struct TuneRecipe;
 
+// A quiet wind that goes on where no tune plays, or where one rests: silence would sound like a fault.
+inline constexpr std::string_view kStillAir = "event:/Ambience/StillAir";
+
 struct SoundPlan {
     std::string Name;
     uint32_t Seed = 0;

@@ -1,8 +1,11 @@
 #include "host/sound/recorder.h"
 
+#include <fmt/format.h>
+
 #include <chrono>
 #include <cmath>
 #include <cstring>
+#include <iterator>
 #include <thread>
 
 #include "host/sound/sound_state.h"
@@ -15,6 +18,7 @@ constexpr uint16_t kChannels = 2, kBytes = sizeof(int16_t);
 
 bool recording = false;
 std::vector<int16_t> recorded;
+std::string begun;
 
 template <class T>
 void Append(std::vector<std::byte>& file, const T& value) {
@@ -45,13 +49,21 @@ void RecordFrame(float seconds) {
     }
 }
 
+void RecordBegin(std::string_view name, float volume, float from) {
+    if (recording) {
+        const double second = static_cast<double>(recorded.size()) / kChannels / kSampleRate;
+        fmt::format_to(std::back_inserter(begun), "{:.2f} {:.3f} {:.1f} {}\n", second, volume, from, name);
+    }
+}
+
 void BeginRecording() {
     Output() = std::make_unique<SoundOutput>();
     recorded.clear();
+    begun.clear();
     recording = true;
 }
 
-std::vector<std::byte> EndRecording() {
+Recorded EndRecording() {
     recording = false;
     Output() = nullptr;
     const auto size = static_cast<uint32_t>(recorded.size() * kBytes);
@@ -71,7 +83,7 @@ std::vector<std::byte> EndRecording() {
     for (int16_t sample : recorded) {
         Append(file, sample);
     }
-    return file;
+    return {std::move(file), std::move(begun)};
 }
 
 }  // namespace host

@@ -1,12 +1,18 @@
 #pragma once
 
 #include <cstddef>
+#include <string>
 #include <vector>
 
 namespace host {
 
-// Listens in place of a device, however fast the game goes, and gives a WAV file of what was heard.
+struct Recorded {
+    std::vector<std::byte> Wave;  // a WAV file of what was heard
+    std::string Begun;  // a line for each sound that began: when, how loud, from where in it, its name
+};
+
+// Listens in place of a device, however fast the game goes.
 void BeginRecording();
-std::vector<std::byte> EndRecording();
+Recorded EndRecording();
 
 }  // namespace host

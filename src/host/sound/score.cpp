@@ -125,6 +125,7 @@ bool Set(Piece& piece, std::string_view name, const std::string& value) {
         const std::vector<std::string> words = WordsOf(value);
         piece.GrowsBy = words.at(0);
         piece.FullAt = Number(words.at(1));
+        piece.GrowsFrom = words.size() > 2 ? Number(words[2]) : 0;
     } else {
         return false;
     }

@@ -47,6 +47,7 @@ struct Piece {
     bool Once = false;
     std::string GrowsBy;             // the stage's parameter with which further players join
     float FullAt = 1;                // its value at which all is over
+    float GrowsFrom = 0;             // the value with which it begins
     std::vector<std::string> Order;  // of the sections; empty: as they are written
     std::vector<Musician> Band;
     std::vector<Section> Sections;

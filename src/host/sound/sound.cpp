@@ -30,6 +30,9 @@ constexpr int kSameSounds = 4;        // heard at a time; more only add noise
 constexpr float kSameMoment = 0.03f;  // seconds within which two of a kind sound as one
 constexpr float kCovers = 0.5f;       // how loud one must be, beside another, to stand for it
 
+constexpr float kStaysStill = 1.2f, kAirComes = 1.5f;  // seconds
+constexpr float kAudibleTune = 0.05f;
+
 // Distances in the world at which a sound begins to fade, has half its volume, and is on one side only.
 constexpr float kNear = 7, kHalf = 9, kSide = 14;
 constexpr float kMostPan = 0.6f;
@@ -196,6 +199,9 @@ void SoundInstance::FadeOut() {
     if (playing && playing->State == Playback::Playing) {
         playing->State = Playback::FadingOut;
         playing->FadeLeft = playing->Plan->IsMusic() ? kTuneFade : kEffectFade;
+        if (!playing->Begun) {
+            playing->SwellLeft = kTuneFade;  // another one takes its place before anybody has heard it
+        }
     }
 }
 
@@ -320,6 +326,7 @@ SoundInstance SoundState::Create(const SoundPlan& plan) {
 void SoundState::Start(Playing& playing) {
     playing.State = Playback::Playing;
     playing.Elapsed = 0;
+    playing.Begun = false;
     playing.Heard = {};
     playing.Unheard = IsHeardEnough(playing);
 }
@@ -331,6 +338,7 @@ void SoundState::Step(float seconds) {
         }
     }
     if (Output()) {
+        Stillness = std::clamp(Stillness + (PlaysTune() ? -seconds : seconds), 0.0f, kStaysStill + kAirComes);
         Show();
     }
     for (Playing& playing : All) {
@@ -355,8 +363,11 @@ void SoundState::Advance(Playing& playing, float seconds) {
         ends = playing.FadeLeft <= 0;
     }
     playing.Elapsed += seconds * playing.Pitch;
+    playing.Begun = true;
     if (plan.IsMusic()) {
-        playing.SwellLeft = std::max(playing.SwellLeft - seconds, 0.0f);
+        if (playing.State == Playback::Playing) {
+            playing.SwellLeft = std::max(playing.SwellLeft - seconds, 0.0f);
+        }
         Grow(playing, seconds);
         if (playing.Volume > 0) {
             Remember(plan, playing.Elapsed);
@@ -419,7 +430,9 @@ void SoundState::Grow(Playing& playing, float seconds) {
     }
     const auto value =
         std::ranges::find(playing.Parameters, piece->GrowsBy, &std::pair<std::string, float>::first);
-    const float grown = value != playing.Parameters.end() ? value->second / piece->FullAt : 0;
+    const float grown = value != playing.Parameters.end()
+                            ? (value->second - piece->GrowsFrom) / (piece->FullAt - piece->GrowsFrom)
+                            : 0;
     for (int i = 0; i < kMostJoining; ++i) {
         // Each of the last ones replaces those before it.
         const bool sounds = grown >= static_cast<float>(i + 1) / (kMostJoining + 1) &&
@@ -431,8 +444,26 @@ void SoundState::Grow(Playing& playing, float seconds) {
 
 // --- What is heard ---
 
+bool SoundState::PlaysTune() const {
+    const auto isTune = [](const SoundPlan& plan, float volume) {
+        return volume > kAudibleTune && plan.IsMusic();
+    };
+    return std::ranges::any_of(All,
+                               [&](const Playing& playing) {
+                                   return playing.Serial != 0 && playing.State == Playback::Playing &&
+                                          isTune(*playing.Plan, playing.Volume);
+                               }) ||
+           std::ranges::any_of(ClassOf<SoundSource>().Living, [&](const Component* component) {
+               const auto& source = static_cast<const SoundSource&>(*component);
+               return source._playing && isTune(PlanOf(source.Clip), source.Volume);
+           });
+}
+
 void SoundState::Show() {
     Voices.clear();
+    AddVoice(StillAir, PlanOf(kStillAir), 0,
+             master.Volume * effects.Gain() * std::max(Stillness - kStaysStill, 0.0f) / kAirComes, {}, 1,
+             true);
     for (Playing& playing : All) {
         if (playing.Serial != 0 && playing.State != Playback::Stopped && !playing.Unheard &&
             !IsSnapshot(*playing.Plan)) {
@@ -475,7 +506,7 @@ void SoundState::Show(Playing& playing) {
 }
 
 void SoundState::Show(SoundSource& source) {
-    if (!source._playing || source.Clip.empty()) {
+    if (!source._playing || source._heard.Voice == kUnheard || source.Clip.empty()) {
         return;
     }
     const float volume =
@@ -496,6 +527,7 @@ void SoundState::AddVoice(Hearing& heard, const SoundPlan& plan, float time, flo
     std::shared_ptr<const Recording> recording = Output()->Bank.Take(plan);
     if (heard.Voice == 0) {
         heard = {NewSoundSerial(), time};
+        RecordBegin(plan.Name, volume, time);
     } else if (plan.IsMusic() && !recording->Ready) {
         heard.From = time;  // it keeps the bar, however long it takes to be made
     }
@@ -528,17 +560,25 @@ void SoundState::KeepRinging(const Hearing& heard) {
     }
 }
 
-// Far ones don't stand for one that is near.
-bool SoundState::IsHeardEnough(const Playing& playing) {
-    const float share = ShareAt(playing.Place);
-    if (const float rests = playing.Plan->Rests; rests > 0) {
-        const double now = Time().UnscaledNow;
-        const auto [last, isFirst] = LastHeard.try_emplace(playing.Plan, Rested{now, share});
-        if (!isFirst && now - last->second.When < rests && last->second.Share >= share * kCovers) {
-            return true;
-        }
-        last->second = {now, share};
+bool SoundState::ComesTooSoon(const SoundPlan& plan, Vec2 place) {
+    if (plan.Rests <= 0) {
+        return false;
     }
+    const Rested begins{Time().UnscaledNow, ShareAt(place)};
+    const auto [last, isFirst] = LastHeard.try_emplace(&plan, begins);
+    if (!isFirst && begins.When - last->second.When < plan.Rests &&
+        last->second.Share >= begins.Share * kCovers) {
+        return true;
+    }
+    last->second = begins;
+    return false;
+}
+
+bool SoundState::IsHeardEnough(const Playing& playing) {
+    if (ComesTooSoon(*playing.Plan, playing.Place)) {
+        return true;
+    }
+    const float share = ShareAt(playing.Place);
     int same = 0;
     for (const Playing& other : All) {
         if (&other == &playing || other.Serial == 0 || other.Plan != playing.Plan ||

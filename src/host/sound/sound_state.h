@@ -26,6 +26,8 @@ struct SoundOutput {
 };
 
 inline constexpr float kTuneFade = 1.5f;  // seconds
+// Of a source that plays by the clock only, since it came too soon after another one.
+inline constexpr uint64_t kUnheard = ~uint64_t{0};
 
 struct SoundState {
     // One instance of an event, or a clip that a source has played on top of its own.
@@ -35,6 +37,7 @@ struct SoundState {
         Playback State = Playback::Stopped;
         bool Released = false;
         bool Once = false;     // one round only
+        bool Begun = false;    // for a frame at least
         bool Unheard = false;  // it came when enough of its kind were heard
         Hearing Heard;
         float Elapsed = 0;  // seconds into the present round
@@ -76,10 +79,15 @@ struct SoundState {
     std::optional<Vec2> ListenerPlace;
     std::unordered_map<const SoundPlan*, Rested> LastHeard;  // of those that rest in between
     std::unordered_map<std::string_view, LeftTune> LeftTunes;
+    Hearing StillAir;
+    float Stillness = 0;  // seconds without a tune, up to those after which the air is heard in full
 
     Playing* Find(const SoundInstance& instance);
     SoundInstance Create(const SoundPlan& plan);
     void Start(Playing& playing);
+    // So soon after another one of its kind that it would only add noise. Far ones don't stand for a near
+    // one.
+    bool ComesTooSoon(const SoundPlan& plan, Vec2 place);
     void Step(float seconds);
     // Seconds into the round at which a tune goes on; 0 where it begins anew.
     float WhereLeft(const SoundPlan& plan) const;
@@ -89,6 +97,7 @@ private:
     void Advance(SoundSource& source, float seconds);
     void Remember(const SoundPlan& plan, float at);
     void Grow(Playing& playing, float seconds);
+    bool PlaysTune() const;
     void Show();
     void Show(Playing& playing);
     void Show(SoundSource& source);
@@ -104,6 +113,7 @@ private:
 
 // What sounded in this frame, if somebody records.
 void RecordFrame(float seconds);
+void RecordBegin(std::string_view name, float volume, float from);
 
 SoundState& Sounds();
 std::unique_ptr<SoundOutput>& Output();

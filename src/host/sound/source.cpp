@@ -36,10 +36,17 @@ void SoundSource::OnDisable() {
 }
 
 void SoundSource::Play() {
-    if (IsActive() && !Clip.empty()) {
-        _playing = true;
-        SetTime(0);
+    if (!IsActive() || Clip.empty()) {
+        return;
     }
+    const bool tooSoon =
+        !Loop && Sounds().ComesTooSoon(PlanOf(Clip), FromPlace ? Owner().Position().XY() : Vec2{});
+    if (tooSoon && _playing) {
+        return;  // the last letter of a text still sounds
+    }
+    _playing = true;
+    SetTime(0);
+    _heard.Voice = tooSoon ? kUnheard : 0;
 }
 
 void SoundSource::Stop() {

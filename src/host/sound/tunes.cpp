@@ -47,12 +47,9 @@ constexpr float kLowA = 110;
 constexpr float kCloser = 0.15f;    // by which a tune grows louder with each player who joins
 constexpr float kRoomRings = 0.3f;  // seconds after the last note
 
-// Where the band rests for so long, a quiet wind goes on below: silence would sound like a fault.
-constexpr float kRests = 1.2f;      // seconds
+constexpr float kRests = 1.2f;      // seconds after which the still air is heard
 constexpr float kStill = 0.006f;    // root mean square of what counts as silence
 constexpr float kWindComes = 0.7f;  // seconds in which it rises and goes
-constexpr float kWindLoudness = 0.015f;
-constexpr float kWindSeconds = 8;  // of a round
 
 // Half tones above the root, by Scale.
 constexpr int kScales[][7] = {
@@ -268,21 +265,6 @@ private:
     Tape _tape;
 };
 
-std::vector<float> MakeWind() {
-    Tape tape(kWindSeconds, 1, true, 1);
-    tape.Play({.On = Brush,
-               .Seconds = 4.5f,
-               .Hz = 420,
-               .ToHz = 620,
-               .Volume = 0.8f,
-               .Times = 3,
-               .Every = 2.7f,
-               .Stray = 4});
-    tape.Play({.On = Hum, .Seconds = 5, .Hz = 190, .Volume = 0.25f, .Times = 3, .Every = 2.7f, .Stray = 1});
-    tape.Level(kWindLoudness, kPeak);
-    return tape.Take();
-}
-
 // Which tenths of a second lie in a long rest.
 std::vector<bool> RestsOf(std::span<const float> stereo, size_t step) {
     const size_t count = stereo.size() / step;
@@ -311,7 +293,7 @@ void FillRests(std::vector<float>& stereo) {
     if (std::ranges::find(rests, true) == rests.end()) {
         return;
     }
-    const std::vector<float> wind = MakeWind();
+    const std::vector<float> wind = MakeSound(PlanSound(kStillAir));
     constexpr float kRises = 1 / (kWindComes * kSampleRate);
     float share = rests.back() ? 1.0f : 0.0f;
     for (size_t i = 0; i + 1 < stereo.size(); i += 2) {

@@ -36,6 +36,7 @@ struct DialogueRow {
 // The chapters.
 const std::vector<DialogueRow>& NamedDialogues();
 const std::vector<DialogueRow>& Chater1Dias();
+const std::vector<DialogueRow>& ExampleDialogues();  // of the developers' stage
 
 // The people, with their usual faces. Who speaks most in a talk stands in the middle, the others beside him.
 namespace speakers {

@@ -26,19 +26,27 @@ Dialogues2 Made(const DialogueRow& row) {
     return dialogue;
 }
 
+// They stay where they are for the whole run.
+std::vector<Dialogues2*> AllOf(std::initializer_list<const std::vector<DialogueRow>*> chapters) {
+    static std::deque<Dialogues2> records;
+    std::vector<Dialogues2*> all;
+    for (const auto* rows : chapters) {
+        for (const DialogueRow& row : *rows) {
+            all.push_back(&records.emplace_back(Made(row)));
+        }
+    }
+    return all;
+}
+
 }  // namespace
 
 std::span<Dialogues2* const> DialoguesList::Table() {
-    static std::deque<Dialogues2> records;
-    static const std::vector<Dialogues2*> table = [] {
-        std::vector<Dialogues2*> all;
-        for (const auto* rows : {&NamedDialogues(), &Chater1Dias()}) {
-            for (const DialogueRow& row : *rows) {
-                all.push_back(&records.emplace_back(Made(row)));
-            }
-        }
-        return all;
-    }();
+    static const std::vector<Dialogues2*> table = AllOf({&NamedDialogues(), &Chater1Dias()});
+    return table;
+}
+
+std::span<Dialogues2* const> DialoguesList::Examples() {
+    static const std::vector<Dialogues2*> table = AllOf({&ExampleDialogues()});
     return table;
 }
 

@@ -12,39 +12,11 @@
 namespace pellorin {
 namespace {
 
-struct SampleLine {
-    const char* Text;
-    Position Side = Position::Center;
-    const char* Name = "";
-};
-
-// They have no keys: neither the talking window nor a saved game knows them.
-Dialogues2 Sample(std::initializer_list<SampleLine> lines) {
-    Dialogues2 dialogue;
-    for (const SampleLine& line : lines) {
-        Sentence& sentence = dialogue.Sentences.emplace_back();
-        sentence.Text = line.Text;
-        sentence.Name = line.Name;
-        sentence.Position = line.Side;
-    }
-    return dialogue;
-}
-
-constexpr const char* kName = "名稱";
-Dialogues2 Result = Sample({{"好了，對話變了"}});                         // untranslated
-Dialogues2 ToLeft = Sample({{"先跟左邊的講話"}});                         // untranslated
-Dialogues2 ToLeft2 = Sample({{"測試"}});                                  // untranslated
-Dialogues2 ToRight = Sample({{"先跟右邊的那個傢伙講話"}});                // untranslated
-Dialogues2 Example = Sample({{"對話範例", Position::Left, kName},         // untranslated
-                             {"講完話才會繼續", Position::Right, kName},  // untranslated
-                             {"對話3", Position::Left, kName},            // untranslated
-                             {"對話4", Position::Left, kName},            // untranslated
-                             {"對話4", Position::Left, kName},            // untranslated
-                             {"對話5", Position::Left, kName}});          // untranslated
-
-std::shared_ptr<Talk> Says(std::vector<const Dialogues2*> dialogues) {
+std::shared_ptr<Talk> Says(std::initializer_list<const char*> keys) {
     auto talk = std::make_shared<Talk>();
-    talk->Dialogues = std::move(dialogues);
+    for (const char* key : keys) {
+        talk->Dialogues.push_back(&Dialogues2::Named(key));
+    }
     return talk;
 }
 
@@ -56,15 +28,16 @@ std::unique_ptr<SceneData> Describe() {
                           {.Path = "CameraTunnelNode_0 (1)"},
                           {.Path = "CameraTunnelNode_0 (2)", .Right = {.IsOpen = true}}};
     Ingredient3& ingredient = IngredientDatasExample::Test;
+    ingredient.OldSpriteName = "MushroomCap";  // it has no picture of its own
     stage.Crop = {{"CropExample",
                    std::make_shared<Crop>(ingredient, std::make_shared<ObjectActivation>("Normal", "Dead"))},
                   {"CropAnimatorExample",
                    std::make_shared<Crop>(ingredient, std::make_shared<AnimatorStates>("Normal", "Dead"))}};
     stage.Triggers = {{"Exit", ExitThrough("_Example", "Exit (1)")},
                       {"Exit (1)", ExitThrough("_Example", "Exit")},
-                      {"ExampleTalker", Says({&ToRight, &ToLeft2})},
                       {"Teleport2", std::make_shared<QuickTeleportTo>("Teleport1")},
                       {"Teleport1", std::make_shared<QuickTeleportTo>("Teleport2")}};
+    AddTalker(stage, "ExampleTalker", {"TalkeToRight", "TalkeToLeft2"});
     AddStations(stage, Station::WeaponsOfChapter1, {"Weapon1"});
     AddStations(stage, Station::WeaponsOfChapter2, {"Weapon2"});
     AddStations(stage, Station::WeaponsOfChapter3, {"Weapon3"});
@@ -72,17 +45,18 @@ std::unique_ptr<SceneData> Describe() {
     AddStations(stage, Station::CookingOfChapter2, {"Cooker2"});
     AddStations(stage, Station::CookingOfChapter3, {"Cooker3"});
 
-    auto talker = std::make_shared<IF>([](const IF&) { return ToRight.IsTalked(); });
+    auto talker = std::make_shared<IF>(
+        [&heard = Dialogues2::Named("TalkeToRight")](const IF&) { return heard.IsTalked(); });
     talker->DialoguesHint = true;
-    talker->Then = Says({&Result});
-    talker->Else = Says({&ToLeft, &ToLeft2});
+    talker->Then = Says({"Example_Result"});
+    talker->Else = Says({"TalkeToLeft", "TalkeToLeft2"});
     stage.Triggers.emplace_back("Hight_ExampleTalker", talker);
 
     Script fight;
     fight.Detain().Play("CloseTheDoorrAndUnleashTheDogs").SpawnRightAndLeft("Tomato").Clear();
     fight.SpawnRightAndLeft("SpearCorn").Clear();
     fight.Spawn("RedHotChiliPepper", "SpawningPoint_Right").Spawn("RedHotChiliPepper", "SpawningPoint_Right");
-    fight.Clear().Do(Says({&Example})).Play("DoorOpen").FreeCamera();
+    fight.Clear().Talk("Example").Play("DoorOpen").FreeCamera();
     stage.Triggers.emplace_back("FightClub", fight.OnTouch());
     return made;
 }

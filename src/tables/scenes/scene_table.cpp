@@ -28,16 +28,31 @@ SceneData* SceneData2::Find(std::string_view key) {
     return found != table.end() ? found->Data : nullptr;
 }
 
+namespace {
+
+// With the two that the table leaves out.
+const std::vector<Pair<SceneData*>>& AllScenes() {
+    static const std::vector<Pair<SceneData*>> all = [] {
+        const auto table = SceneData2::Table();
+        std::vector<Pair<SceneData*>> scenes(table.begin(), table.end());
+        scenes.push_back({std::string(kHardVineRoom), &HardVineRoom()});
+        scenes.push_back({"_Example", &SceneData_Hide::Example()});
+        return scenes;
+    }();
+    return all;
+}
+
+}  // namespace
+
 StageNeeds NeedsOfStage(std::string_view key) {
-    const bool isHard = key == kHardVineRoom;
-    const SceneData* stage = isHard ? &HardVineRoom() : SceneData2::Find(key);
-    if (!stage) {
+    const auto stage = std::ranges::find(AllScenes(), key, &Pair<SceneData*>::Name);
+    if (stage == AllScenes().end()) {
         return {};
     }
-    StageNeeds needs = stage->Needs();
-    for (const auto& [name, other] : SceneData2::Table()) {
+    StageNeeds needs = stage->Data->Needs();
+    for (const auto& [name, other] : AllScenes()) {
         for (const StageNeeds::Way& way : other->Needs().Ways) {
-            if (way.Scene == (isHard ? kVineRoom : key)) {
+            if (way.Scene == (key == kHardVineRoom ? kVineRoom : key)) {
                 needs.Add(Use::Arrival, way.Entrance);
             }
         }
@@ -46,11 +61,10 @@ StageNeeds NeedsOfStage(std::string_view key) {
 }
 
 void RegisterScenes() {
-    std::vector<SceneEvent::Named> events{{kHardVineRoom, &HardVineRoom()}};
-    for (const auto& [name, scene] : SceneData2::Table()) {
+    std::vector<SceneEvent::Named> events;
+    for (const auto& [name, scene] : AllScenes()) {
         events.push_back({name, scene});
     }
-    events.push_back({"_Example", &SceneData_Hide::Example()});
     SceneEvent::Initialize(events);
 }
 

@@ -42,17 +42,6 @@ constexpr int kKindHits = 20;
 constexpr float kRevivedWill = 0.5f;
 constexpr std::string_view kTime = "the battle's display";
 
-// What the key does where he stands; empty where it does nothing. As the key does, it asks the older things
-// first.
-std::string_view VerbInReach() {
-    if (const IInteract* older = Interactable::Current.Get(); older && older->Availible()) {
-        return older->Verb();
-    }
-    const pellorin::Interactables* things = pellorin::Interactables::Current;
-    const pellorin::IInteractable* thing = things ? things->LastInteractable() : nullptr;
-    return thing ? thing->Verb() : "";
-}
-
 bool IsUsingJoystick() {
     const auto& decider = QSManager::Instance->InputScenarioDecider;
     return decider && (decider->InputScenario == InputScenario::PlayStation ||
@@ -90,7 +79,7 @@ void BattleUiManager::OnDestroy() {
 void BattleUiManager::Initialize() {
     _InteractHint = FindBelowActive("CanvasThatDontIntreactWith/InteractHint");
     _interctHintIcon = _InteractHint->Find("Icon")->Get<Image>();
-    _interctHintText = _InteractHint->Find("Text")->Get<Text>();
+    _interctHintText = _InteractHint->Find("Key/Text")->Get<Text>();
     _interactVerb = TextLocalizer(*_InteractHint->Find("Words")->Get<Text>());
     SetTimeScale(1, kTime);
     if (_instance && _instance.Get() != this) {
@@ -122,11 +111,11 @@ void BattleUiManager::ShowSceneName() {
     std::string name = stage ? stage->GetName(*pellorin::AssetManager::Instance) : "";
     name = name.empty() && older ? older->Name() : name;
     constexpr std::string_view kNobodyKnows = "？？？";  // would read like a text that is missing
-    name = name == kNobodyKnows ? "" : pellorin::Translate(name);
-    if (!TelportingName.empty()) {
-        name = std::exchange(TelportingName, {});
+    if (name == kNobodyKnows) {
+        name.clear();
     }
-    ShowTranslated(*_sceneName, name);
+    _stage = TelportingName.empty() ? name : std::exchange(TelportingName, {});
+    ShowTranslated(*_sceneName, pellorin::Translate(_stage));
 }
 
 // --- A frame ---
@@ -137,7 +126,9 @@ void BattleUiManager::UpdateWith() {
     }
     const float dt = Time().UnscaledDelta;
     CanvasOptimizer.RefreshActives();
-    _sceneName->SetEnabled(!pellorin::Monster::FightingBoss() && !pellorin::DetainCamera::Holds());
+    const bool isPaused = TimeScale() == 0;  // it would look out from behind the card
+    _sceneName->SetEnabled(!isPaused && !pellorin::Monster::FightingBoss() &&
+                           !pellorin::DetainCamera::Holds());
     FollowLanguage();
     if (IsTimesUp(_conterDieFx, dt)) {
         SetTimeScale(1, kTime);
@@ -147,10 +138,15 @@ void BattleUiManager::UpdateWith() {
         _statusBar->Refresh();
     }
     RefreshInteractHint();
-    if (const IHero* hero = IHero::Instance.Get(); hero && hero->ActionProgress()) {
+    const IHero* hero = IHero::Instance.Get();
+    if (hero && hero->ActionProgress()) {
         SetProgress(hero->ActionProgress()->rate());
     }
     _hurtingFlashCounter -= dt;
+    constexpr float kSeesStage = 0.1f;
+    if (_coverAlpha < kSeesStage && hero && hero->HealthGauge() && hero->HealthGauge()->rate() <= 0) {
+        _hurtingFlashCounter = -1;  // who dies as soon as he has come isn't kept waiting
+    }
     if (_hurtingFlashCounter < 0 && IsTimesUpLoop(_healthCheckCounter, kHealthCheckSeconds, dt)) {
         CheckHealth();
     }
@@ -166,6 +162,7 @@ void BattleUiManager::FollowLanguage() {
 
 void BattleUiManager::RefreshUILocalization() {
     _verb = {};
+    ShowTranslated(*_sceneName, pellorin::Translate(_stage));
     for (const Ref<LocalizeOnStart>& label : _uiLocaliaztion) {
         if (label) {
             label->ChangeLanguage();
@@ -214,6 +211,16 @@ void BattleUiManager::PaintCover(float alpha) {
 
 // --- The prompt ---
 
+// As the key does, it asks the older things first.
+std::string_view BattleUiManager::VerbInReach() {
+    if (const IInteract* older = Interactable::Current.Get(); older && older->Availible()) {
+        return older->Verb();
+    }
+    const pellorin::Interactables* things = pellorin::Interactables::Current;
+    const pellorin::IInteractable* thing = things ? things->LastInteractable() : nullptr;
+    return thing ? thing->Verb() : "";
+}
+
 bool BattleUiManager::ShowingInteractHint() {
     return QSManager::Instance->HeroCanMove() && !VerbInReach().empty();
 }
@@ -236,6 +243,7 @@ void BattleUiManager::RefreshInteractHint() {
     const auto& buttons = pellorin::AssetManager::Instance->joystickButtons;
     const Picture* glyph = IsUsingJoystick() ? buttons.GetInteractButton() : nullptr;
     pellorin::SetSpriteAndEnable(*_interctHintIcon, glyph);
+    _interctHintText->Owner().Parent()->SetActive(!glyph);
     ShowTranslated(*_interctHintText, glyph ? "" : KeyCache());
     if (const std::string_view verb = VerbInReach(); verb != std::exchange(_verb, verb)) {
         _interactVerb.SetOriginText(verb);

@@ -36,7 +36,7 @@ public:
     // The one in the loaded scenes; none outside a battle.
     static BattleUiManager* Instance();
 
-    // In place of the stage's name, once: where a teleport leads.
+    // In place of the stage's name, once: where a teleport leads, as a source text.
     static inline std::string TelportingName;
     static inline int DeathCount = 0;  // revivals since the kindness below was last accepted
 
@@ -97,6 +97,8 @@ public:
 
     // --- The prompt ---
     static bool ShowingInteractHint();
+    // What the key that uses things would do here, as a source text; empty for nothing.
+    static std::string_view VerbInReach();
     // Of the key that uses things; empty where it has none.
     static std::string KeyCache();
 
@@ -116,6 +118,7 @@ private:
     Ref<Text> _interctHintText;
     TextLocalizer _interactVerb;
     std::string_view _verb;  // that it shows, as a source text
+    std::string _stage;      // its name, likewise
     bool _initialized = false;
     std::string _language;  // of the labels
 

@@ -127,7 +127,7 @@ void TelportingUIListNavigator::Use(TelportingStopData& stop) {
 }
 
 void TelportingUIListNavigator::Execute(const TelportingTempleData& record) {
-    BattleUiManager::TelportingName = record.Name.Text();
+    BattleUiManager::TelportingName = record.Name.Original;
     UITimeSlow->SetEnabled(false);
     BattleUiManager::Instance()->BlackCoverTransit(TelportingUIController->_curveIn);
     HeroManager::Instance->ReadyForTelport();

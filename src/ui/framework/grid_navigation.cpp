@@ -1,5 +1,6 @@
 #include "ui/framework/grid_navigation.h"
 
+#include "components/game/sfx.h"
 #include "engine/asset_manager.h"
 #include "engine/main_engine.h"
 #include "engine/user_input.h"
@@ -174,7 +175,7 @@ Ref<SoundSource> UINavigatorInput::SetAudioSource(const std::string& clip) {
     source.PlayOnAwake = false;
     source.Stop();
     source.Clip = clip;
-    source.Output = pellorin::AssetManager::Instance->soundFxOutput;
+    source.Output = pellorin::Sfx::Output();
     return source;
 }
 
@@ -202,7 +203,7 @@ void UINavigatorInput::Update() {
     struct Step {
         bool Asked;
         void (UINavigation::*Act)();
-        Ref<SoundSource> UINavigatorInput::* Sound;
+        Ref<SoundSource> UINavigatorInput::*Sound;
     };
     // A step may take the input to another grid, or away: the next one asks anew.
     for (const Step& step : {

@@ -58,7 +58,7 @@ void PauseUi::Bind() {
         _mainTexts[i] = TextLocalizer(label);
         _mainRects.emplace_back(label.Owner().Get<Rect>());
     }
-    if (Porting::IsConsole) {
+    if (Porting::IsConsole || Porting::IsMobile) {  // there the system ends it
         _mainRects.pop_back();
         Toggle(_mainTexts[kDesktop].Owner(), false);
     }
@@ -85,6 +85,9 @@ void PauseUi::MoveFrame() {
 }
 
 void PauseUi::Update(float, pellorin::MainEngine& engine) {
+    if (_closed) {
+        return;  // by the pointer, in this frame: its scene mustn't come again
+    }
     if (!_stage) {
         return Close(engine);  // another stage has come, and would wait for its hero
     }
@@ -141,6 +144,7 @@ void PauseUi::Confirm(pellorin::MainEngine& engine) {
 }
 
 void PauseUi::Close(pellorin::MainEngine& engine) {
+    _closed = true;
     engine.SetNextInputState(engine.HeroControlState);
     SetTimeScale(1, kTime);
     KeepWorldStill(false);

@@ -31,6 +31,7 @@ private:
 
     SceneLoader _sceneLoader{"systemUiRemake"};
     int _index = 0;
+    bool _closed = false;
     Ref<Scene> _stage;  // that it holds
     Ref<Object> _root;  // none until its scene is there
     std::array<TextLocalizer, 4> _mainTexts;

@@ -22,7 +22,6 @@ namespace {
 
 constexpr std::string_view kWords = "CanvasPrefab/TextSans_12";
 constexpr Color kGrey{0.5f, 0.5f, 0.5f};
-constexpr int kAbovePages = 530;
 
 // Whichever stands highest shows the first figure.
 constexpr std::array<std::string_view, PlayerMetaPage::kFigures> kFigureLayers = {
@@ -179,7 +178,8 @@ bool ButtonNavi::IsExitingUpdate(pellorin::MainEngine& engine) {
 // Where the game can't be easier, its button is left out.
 void ButtonNavi::Confirm(pellorin::MainEngine& engine, int index) {
     if (index == 0) {
-        Ask(engine, PlayerMetaPage::ResetStoryWords, [this](DiaBox& box) { DeletingDiaRecords(*box.Engine); });
+        Ask(engine, PlayerMetaPage::ResetStoryWords,
+            [this](DiaBox& box) { DeletingDiaRecords(*box.Engine); });
     } else if (index == 1 && Record().difficulty2 > 0) {
         Ask(engine, "確定下降難易度？此操作無法反悔", [](DiaBox&) { LowerDifficulty(); });
     } else if (index == 1 || index == 2) {
@@ -208,12 +208,12 @@ void ButtonNavi::Ask(pellorin::MainEngine& engine, std::string_view question,
 void ButtonNavi::DeletingDiaRecords(pellorin::MainEngine& engine) {
     UserData& record = Record();
     UserData fresh;
-    for (float UserData::* figure :
+    for (float UserData::*figure :
          {&UserData::PlayTimeInSeconds, &UserData::TotoalDamageOuput, &UserData::TotoalHurt,
           &UserData::DPSRecord, &UserData::MaxDamageRecord}) {
         fresh.*figure = record.*figure;
     }
-    for (int UserData::* number : {&UserData::Exp, &UserData::DeathCount, &UserData::difficulty2}) {
+    for (int UserData::*number : {&UserData::Exp, &UserData::DeathCount, &UserData::difficulty2}) {
         fresh.*number = record.*number;
     }
     fresh.SceneName = record.SceneName;
@@ -226,24 +226,6 @@ void ButtonNavi::DeletingDiaRecords(pellorin::MainEngine& engine) {
     static std::unique_ptr<ExitTo> again;
     again = std::make_unique<ExitTo>(ActiveScene().Name(), "");
     again->Execute();
-}
-
-// --- ConfirmBox ---
-
-void ConfirmBox::Initialize(pellorin::MainEngine&) {
-    ConfirmingDiaBox::Show(Translate(Title), {.Confirm = LowerDifficulty}, Translate("…再想想"),
-                           Translate("是"));
-    if (Object* box = FindBelowActive("CanvasPages/DiaBox")) {
-        box->Root().Get<Canvas>()->Order = kAbovePages;
-    }
-}
-
-void ConfirmBox::Update(float, pellorin::MainEngine& engine) {
-    UINavigatorInput::Instance().Update();
-    UINavigatorCursor::Instance().Update();
-    if (!UINavigatorInput::Instance().Current()) {
-        engine.SetNextInputState(Back.lock());
-    }
 }
 
 }  // namespace pellorin

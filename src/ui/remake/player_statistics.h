@@ -35,17 +35,6 @@ private:
     PlayerMetaPage& _page;
 };
 
-// The question whether the game shall be easier, in the box that the menus share. The input goes back to the
-// buttons.
-class ConfirmBox : public UserInputState {
-public:
-    std::string_view Title;  // a source text
-    std::weak_ptr<UserInputState> Back;
-
-    void Initialize(pellorin::MainEngine& engine) override;
-    void Update(float deltaTime, pellorin::MainEngine& engine) override;
-};
-
 // What the player has done and how hard the game is for him.
 class PlayerMetaPage : public StatusUiSubPage {
 public:

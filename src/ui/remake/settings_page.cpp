@@ -258,6 +258,7 @@ SystemUiSlot& SystemUi::CreateSlot(SlotKind kind) {
         slot.Values[1] = TextLocalizer(second);
         value.Tint = second.Tint;
         Snap(*value.Owner().Get<Rect>(), *slot.Boxes[0]->Get<Rect>());
+        value.Owner().Get<Rect>()->SetSize(second.Owner().Get<Rect>()->Size());
     }
     if (kind == SlotKind::Button) {
         value.Words.clear();

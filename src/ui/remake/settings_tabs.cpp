@@ -6,6 +6,7 @@
 #include "engine/settings.h"
 #include "engine/user_input.h"
 #include "framework/collections.h"
+#include "framework/utility.h"
 #include "host/drawing/screen.h"
 #include "host/scene/scene.h"
 #include "localization/localization_manager.h"
@@ -100,7 +101,9 @@ void ShowNewLanguage() {
 
 void Language::CreateSlots() {
     Ui.CreateSlot(SystemUi::SlotKind::Steps);
-    Ui.ShowCommand("開啟資料夾", LanguageCommands::OpenFolder);
+    if (!Porting::IsMobile) {  // which shows nobody its folders
+        Ui.ShowCommand("開啟資料夾", LanguageCommands::OpenFolder);
+    }
 }
 
 // One of the player's own making goes by its file's name.

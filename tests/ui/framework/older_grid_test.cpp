@@ -158,6 +158,35 @@ TEST_F(OlderGrid, CellsAreGroupedByWhatLooksAlike) {
     EXPECT_TRUE(icons.Child(2)->IsActive());
 }
 
+TEST_F(OlderGrid, LooseCellsLeaveTheirPicturesBehindAllElse) {
+    Object& list = CreateRect("List", nullptr).Owner();
+    std::vector<Object*> cells;
+    for (int i = 0; i < 2; ++i) {
+        cells.push_back(&CreateRect("Cell", &list, {50, 50}, {60.0f * static_cast<float>(i), 7}).Owner());
+        CreateRect("Icon", cells.back(), {20, 20}, {4, 4}).Owner().Add<Image>();
+        CreateRect("Name", cells.back()).Owner().Add<Text>();
+    }
+    const auto names = [&] {
+        std::string all;
+        for (const Object* child : list.Children()) {
+            all += child->Name() + " ";
+        }
+        return all;
+    };
+    UIGridOptimizer::Optimize(cells);
+    Run(1);
+    EXPECT_EQ(names(), "Icon Icon Cell Cell Name Name ");
+    EXPECT_EQ(list.Child(0)->Position().XY(), Vec2(64, 11)) << "where it was";
+
+    Object& panel = CreateRect("Panel", &list).Owner();
+    const Object& kept = CreateRect("Kept", &panel).Owner();
+    CreateRect("Words", &panel).Owner().Add<Text>();
+    const Object* blacklist[] = {&kept};
+    UIGridOptimizer::OptimizeRecursive(list, blacklist);
+    EXPECT_EQ(names(), "Icon Icon Cell Cell Panel Name Name Words ");
+    EXPECT_EQ(kept.Parent(), &panel);
+}
+
 TEST_F(OlderGrid, BesideTheLastGridLiesTheNextTab) {
     Object& object = CreateObject("Dock");
     object.SetActive(false);

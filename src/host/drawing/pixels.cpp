@@ -1,0 +1,195 @@
+#include "host/drawing/pixels.h"
+
+#include <SDL_image.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "host/drawing/picture.h"
+
+namespace host::device {
+namespace {
+
+constexpr int kCutFrom = 1 << 17, kCell = 64;  // pixels
+constexpr uint32_t kOpaque = 0xff000000;
+
+uint32_t* RowOf(SDL_Surface& pixels, int y) {
+    return reinterpret_cast<uint32_t*>(static_cast<char*>(pixels.pixels) + y * pixels.pitch);
+}
+
+SDL_Surface* Load(const Picture& picture, float scale) {
+    const std::string& content = picture.Content();
+    SDL_RWops* file = content.empty() ? SDL_RWFromFile(picture.File().c_str(), "rb")
+                                      : SDL_RWFromConstMem(content.data(), static_cast<int>(content.size()));
+    SDL_Surface* loaded = nullptr;
+    if (file && picture.IsDrawing()) {
+        Vec2 size = picture.Size() * scale;
+        loaded =
+            IMG_LoadSizedSVG_RW(file, std::max(1L, std::lround(size.x)), std::max(1L, std::lround(size.y)));
+        SDL_RWclose(file);
+    } else if (file) {
+        loaded = IMG_Load_RW(file, 1);
+    }
+    SDL_Surface* pixels = loaded ? SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_ARGB8888, 0) : nullptr;
+    SDL_FreeSurface(loaded);
+    return pixels;
+}
+
+void Whiten(SDL_Surface& pixels) {
+    for (int y = 0; y < pixels.h; ++y) {
+        uint32_t* row = RowOf(pixels, y);
+        std::transform(row, row + pixels.w, row, [](uint32_t pixel) { return pixel | 0x00ffffff; });
+    }
+}
+
+// What one sees of a pixel above another, as one that is mixed with whatever lies below both.
+uint32_t Over(uint32_t upper, uint32_t lower) {
+    const uint32_t alpha = upper >> 24, below = (lower >> 24) * (255 - alpha);  // of 255, of 255 * 255
+    const uint32_t sum = alpha * 255 + below;
+    if (sum == 0) {
+        return 0;
+    }
+    auto mix = [&](int shift) {
+        const uint32_t parts = (upper >> shift & 255) * alpha * 255 + (lower >> shift & 255) * below;
+        return (parts + sum / 2) / sum << shift;
+    };
+    return (sum + 127) / 255 << 24 | mix(16) | mix(8) | mix(0);
+}
+
+uint32_t Tinted(uint32_t pixel, const uint32_t (&ink)[4]) {
+    uint32_t result = 0;
+    for (int i = 0; i < 4; ++i) {
+        result |= ((pixel >> 8 * i & 255) * ink[i] + 127) / 255 << 8 * i;
+    }
+    return result;
+}
+
+// The picture stands on its shadow, so it grows downwards.
+SDL_Surface* WithShadow(SDL_Surface* pixels, const PaperShadow& shadow, int drop) {
+    SDL_Surface* raised =
+        SDL_CreateRGBSurfaceWithFormat(0, pixels->w, pixels->h + drop, 32, SDL_PIXELFORMAT_ARGB8888);
+    auto byte = [](float part) { return static_cast<uint32_t>(Clamp01(part) * 255 + 0.5f); };
+    const uint32_t ink[] = {byte(shadow.Ink.b), byte(shadow.Ink.g), byte(shadow.Ink.r), byte(shadow.Ink.a)};
+    for (int y = 0; raised && y < raised->h; ++y) {
+        uint32_t* row = RowOf(*raised, y);
+        const uint32_t* upper = y < pixels->h ? RowOf(*pixels, y) : nullptr;
+        const uint32_t* lower = y >= drop ? RowOf(*pixels, y - drop) : nullptr;
+        for (int x = 0; x < raised->w; ++x) {
+            const uint32_t own = upper ? upper[x] : 0, above = lower ? lower[x] : 0;
+            row[x] = own >= kOpaque || above < 1 << 24 ? own : Over(own, Tinted(above, ink));
+        }
+    }
+    SDL_FreeSurface(pixels);
+    return raised;
+}
+
+void Weaken(SDL_Surface& pixels) {
+    for (int y = 0; y < pixels.h; ++y) {
+        uint32_t* row = RowOf(pixels, y);
+        std::transform(row, row + pixels.w, row, [](uint32_t pixel) {
+            const uint32_t alpha = pixel >> 24;
+            const uint32_t ink[] = {alpha, alpha, alpha, 255};
+            return alpha == 255 ? pixel : Tinted(pixel, ink);
+        });
+    }
+}
+
+enum class Shows { Nothing, Solid, Mixed };
+
+// Looks one pixel farther on all sides, since smoothing mixes the neighbours in.
+Shows Judge(SDL_Surface& pixels, const SDL_Rect& cell) {
+    const int left = std::max(cell.x - 1, 0), right = std::min(cell.x + cell.w + 1, pixels.w);
+    const int top = std::max(cell.y - 1, 0), bottom = std::min(cell.y + cell.h + 1, pixels.h);
+    uint32_t common = kOpaque, any = 0;
+    for (int y = top; y < bottom && (common == kOpaque || any == 0); ++y) {
+        const uint32_t* row = RowOf(pixels, y);
+        for (int x = left; x < right; ++x) {
+            common &= row[x];
+            any |= row[x] & kOpaque;
+        }
+    }
+    return common == kOpaque ? Shows::Solid : any == 0 ? Shows::Nothing : Shows::Mixed;
+}
+
+// Cells in a row that show the same are one part, and so are equal ones below each other.
+void Put(std::vector<SDL_Rect>& parts, size_t firstOfRow, const SDL_Rect& cell) {
+    if (parts.size() > firstOfRow && parts.back().x + parts.back().w == cell.x) {
+        parts.back().w += cell.w;
+    } else {
+        parts.push_back(cell);
+    }
+}
+void JoinRows(std::vector<SDL_Rect>& parts, size_t firstOfRow) {
+    auto joins = [&](const SDL_Rect& part) {
+        auto above = std::find_if(parts.begin(), parts.begin() + firstOfRow, [&](const SDL_Rect& other) {
+            return other.x == part.x && other.w == part.w && other.y + other.h == part.y;
+        });
+        if (above == parts.begin() + firstOfRow) {
+            return false;
+        }
+        above->h += part.h;
+        return true;
+    };
+    parts.erase(std::remove_if(parts.begin() + firstOfRow, parts.end(), joins), parts.end());
+}
+
+void Cut(SDL_Surface& pixels, Texture& texture) {
+    for (int y = 0; y < pixels.h; y += kCell) {
+        const size_t solid = texture.Solid.size(), mixed = texture.Mixed.size();
+        for (int x = 0; x < pixels.w; x += kCell) {
+            const SDL_Rect cell{x, y, std::min(kCell, pixels.w - x), std::min(kCell, pixels.h - y)};
+            const Shows shows = Judge(pixels, cell);
+            if (shows != Shows::Nothing) {
+                shows == Shows::Solid ? Put(texture.Solid, solid, cell) : Put(texture.Mixed, mixed, cell);
+            }
+        }
+        JoinRows(texture.Solid, solid);
+        JoinRows(texture.Mixed, mixed);
+    }
+}
+
+bool IsOpaque(SDL_Surface& pixels) {
+    uint32_t common = kOpaque;
+    for (int y = 0; y < pixels.h && common == kOpaque; ++y) {
+        const uint32_t* row = RowOf(pixels, y);
+        for (int x = 0; x < pixels.w; ++x) {
+            common &= row[x];
+        }
+    }
+    return common == kOpaque;
+}
+
+}  // namespace
+
+SDL_Surface* MakePixels(const Picture& picture, float scale, Texture& texture) {
+    SDL_Surface* pixels = Load(picture, scale);
+    if (!pixels) {
+        return nullptr;
+    }
+    if (texture.As.IsWhite) {
+        Whiten(*pixels);
+    }
+    if (texture.As.Shadow.Drop > 0) {
+        const float sharpness = static_cast<float>(pixels->h) / picture.Size().y;
+        pixels = WithShadow(pixels, texture.As.Shadow,
+                            static_cast<int>(std::lround(texture.As.Shadow.Drop * sharpness)));
+        if (!pixels) {
+            return nullptr;
+        }
+    }
+    if (texture.IsWeakened) {
+        Weaken(*pixels);
+    }
+    texture.Width = pixels->w;
+    texture.Height = pixels->h;
+    texture.IsOpaque = IsOpaque(*pixels);
+    if (texture.As.IsPaper || (!texture.IsOpaque && pixels->w * pixels->h >= kCutFrom)) {
+        Cut(*pixels, texture);
+    }
+    if (texture.As.IsPaper) {
+        texture.Sheet = std::make_shared<Paper>(*pixels, std::move(texture.Solid), std::move(texture.Mixed));
+    }
+    return pixels;
+}
+
+}  // namespace host::device
