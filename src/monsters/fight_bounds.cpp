@@ -33,7 +33,9 @@ void StayInArena(Monster& monster) {
     const Camera* camera = Camera::Main();
     if (DetainCamera::Holds() && camera && !monster.isHeroFaction() &&
         BattleArea::InRange(monster.WorldPosition())) {
-        KeepWithin(monster, {BattleArea::DownLeft, {BattleArea::UpRight.x, camera->VisibleArea().max.y}});
+        constexpr float kHead = 0.6f;  // units above where it can be hit
+        KeepWithin(monster,
+                   {BattleArea::DownLeft, {BattleArea::UpRight.x, camera->VisibleArea().max.y - kHead}});
     }
 }
 

@@ -43,7 +43,7 @@ void FightRoom::Update(float dt) {
 
 // In a harder game somebody else fights here, and he leaps even higher.
 void FightRoom::HoldBoss() const {
-    constexpr float kFromTheSides = 0.5f, kFromTop = 1;
+    constexpr float kFromTheSides = 0.5f, kFromTop = 1.3f;
     if (pellorin::Monster* newer = pellorin::Monster::FightingBoss()) {
         KeepWithin(*newer, _fight);
         return;

@@ -367,6 +367,10 @@ bool FightUntil(float seconds, const std::function<bool()>& isOver) {
             } else if (std::abs(away.x) > kReach) {
                 turn(away.x, [] {});
             } else {
+                if (away.y > kBelow && HeroManager::IsGrounded()) {
+                    Jump();
+                    wait(kRises);
+                }
                 turn(away.x, [] { Tap("MainAttack"); });
                 wait(kBlow);
             }

@@ -100,7 +100,7 @@ struct ArmRow {
 constexpr ArmRow kArms[] = {
     {"HandAttack", {1.5f, 1.2f}, 0.5f, 0.2f},  // at the hero, and round about
     {"WebHand", {0.8f, 0.7f}, 0.6f, 0.2f},     // many at once
-    {"HonestHand", {2.5f, 1.1f}, 0.8f, 1.5f},  // sweeps
+    {"HonestHand", {3.8f, 1.1f}, 0.8f, 1.5f},  // sweeps, as far as the corners
 };
 
 // The tear glows, and the fingers that look out of it tell where the arm will go.

@@ -1,7 +1,15 @@
+#include <algorithm>
+#include <vector>
+
 #include "content/display/battle_hud.h"
 #include "content/paper/slips.h"
+#include "hero/hero_manager.h"
+#include "host/drawing/camera.h"
 #include "host/drawing/sprite.h"
+#include "host/physics/collider.h"
 #include "host/scene/scene.h"
+#include "host/ui/canvas.h"
+#include "monsters/monster.h"
 
 // Layers from the back to the front. Those that code binds have fixed names; it ignores their numbers.
 namespace content {
@@ -82,8 +90,41 @@ void AddNotice(Object& root) {
     host::CreateRect("06_ItemIfoText", &root, {184, 64}, {531, 141});
 }
 
+// The health card lets through who fights behind it.
+class SeeThrough : public host::Component {
+public:
+    std::vector<host::Ref<host::CanvasGroup>> Layers;
+
+    void LateUpdate(float dt) override {
+        constexpr float kFaint = 0.3f, kFades = 4;  // of its colour; of it, a second
+        const float wish = IsInTheWay() ? kFaint : 1;
+        _alpha += std::clamp(wish - _alpha, -kFades * dt, kFades * dt);
+        for (const host::Ref<host::CanvasGroup>& layer : Layers) {
+            layer->Alpha = _alpha;
+        }
+    }
+
+private:
+    static bool IsInTheWay() {
+        constexpr host::Area kCard{{0, host::kScreenSize.y - 96}, {322, host::kScreenSize.y}};
+        const host::Camera* camera = host::Camera::Main();
+        const auto isBehind = [&](const host::Collider* body) {
+            return body && body->IsActive() &&
+                   kCard.Overlaps({camera->WorldToScreen(body->Bounds().min),
+                                   camera->WorldToScreen(body->Bounds().max)});
+        };
+        const auto* hero = redev::quastel::HeroManager::Instance.Get();
+        const pellorin::Monster* boss = pellorin::Monster::FightingBoss();
+        return camera &&
+               ((hero && isBehind(hero->DamageReciever())) || (boss && isBehind(boss->DamageReciever.Get())));
+    }
+
+    float _alpha = 1;
+};
+
 void Build(std::string_view) {
     Object& root = host::CreateCanvas("CanvasMain", kOrder).Owner();
+    auto& card = root.Add<SeeThrough>();
     for (const LayerRow& row : kLayers) {
         const float side = row.From == Corner::TopRight ? 1 : 0;
         Rect& rect = host::CreateRect(row.Name, &root, row.Size);
@@ -91,6 +132,9 @@ void Build(std::string_view) {
         rect.SetAnchoredPosition({side > 0 ? -row.Place.x : row.Place.x, -row.Place.y});
         if (row.Picture) {
             Draw(rect.Owner(), row.Picture).TakesPointer = row.From == Corner::TopRight;
+        }
+        if (row.From == Corner::TopLeft) {
+            card.Layers.emplace_back(rect.Owner().Add<host::CanvasGroup>());
         }
     }
     AddNotice(root);

@@ -12,7 +12,8 @@ namespace pellorin::final_boss {
 namespace {
 
 constexpr int kHands = 3;
-constexpr float kBesideHero = 1;  // units; a hand begins there, and sweeps over him or away
+constexpr float kBesideHero = 1;  // units; a hand strikes there first, and sweeps over him or away
+constexpr float kSign = 0.8f;     // seconds for which it only shows, and turns already
 
 }  // namespace
 
@@ -81,7 +82,8 @@ void DeathOfTheHonestController::SweepHand(SceneDataFinalStage& stage) {
     _direction = -_direction;
     const Vec2 from = _root->Position().XY();
     const Vec2 aim = stage.HeroPosition() - Vec2{_direction * kBesideHero, 0} - from;
-    _turns[&LaunchHand(*_hands, from, AngleOf(aim) * kRadToDeg)] = _direction;
+    const float before = _direction * _data.laserSpeed * kSign;
+    _turns[&LaunchHand(*_hands, from, AngleOf(aim) * kRadToDeg - before)] = _direction;
 }
 
 void DeathOfTheHonestController::Update(float dt, SceneDataFinalStage& stage) {
