@@ -20,7 +20,7 @@ TelportingTemple::TelportingTemple(redev::TelportingTempleID id, Object& root)
 void TelportingTemple::Enter(MainEngine& engine) {
     HoverHintInteractable::Enter(engine);
     Toggle(FxActivated.Get(), true);
-    const std::string& key = redev::TelportingTempleDataExtention::FindData(ID).Key();
+    const std::string key = redev::TelportingTempleDataExtention::FindData(ID).Key();
     auto& older = QSManager::Instance->UserData.TelporingTempleUnlocked;
     if (std::ranges::find(older, key) == older.end()) {
         older.push_back(key);

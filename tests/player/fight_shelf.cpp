@@ -221,6 +221,14 @@ void BuildFight() {
             [](Object& place) {
                 place.Get<TriggerAttackDescriber>()->Describe(place.Find("Dish")->Get<Label>()->Text);
             }),
+        {"Reort",  // the log tells
+         [](Object& place) -> std::function<bool()> {
+             Object& dish = player::AddDish(place);
+             AddDefender(dish);
+             AddAttacker(place).AddHitCallbackDistincly(std::make_shared<pellorin::Reort>());
+             return [dish = Ref<Object>(dish)] { return IsHurt(dish); };
+         },
+         Blow()},
         // Of a defender
         Row<FxDead>(
             [](auto& fx, Object& dish) {

@@ -9,11 +9,14 @@
 #include "hero/key_clips.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
+#include "localization/text_localizer.h"
 #include "progress/game_manager.h"
 #include "shelf.h"
 #include "state.h"
+#include "ui/chapter/arcade.h"
 #include "ui/chapter/button_menus.h"
 #include "ui/chapter/flow_steps.h"
+#include "ui/chapter/new_hints.h"
 #include "ui/framework/dock.h"
 #include "ui/framework/layout_widgets.h"
 #include "ui/framework/strips.h"
@@ -237,6 +240,23 @@ void BuildPages() {
                 thing.ShowHint = host::CreateObject("Hint", &dish).Add<FxManager>();
             },
             [](auto& thing, Dish) { return thing.ShowHint->OnOff; }, OpenPage),
+        // What a label or a hint tells
+        Row<DifficultyDisplayer>(
+            [](auto& thing, Object& dish) { thing.Label = dish.Add<Text>(); },
+            [](auto& thing, Dish) { return !thing.Label->Words.empty() && !thing.Label->Enabled(); }),
+        Row<AnyItemNew>(
+            [](auto& hint, Object& dish) {
+                QSManager::Instance->UserData.NewItems.clear();
+                hint.Fx = AddHidingGroup(dish);
+            },
+            [](auto& hint, Dish) { return hint.Fx->OnOff; },
+            [](Object&) { QSManager::Instance->UserData.NewItems.emplace_back("Wood"); }),
+        Row<LocalizeOnStartTMP>(
+            [](auto& thing, Object& dish) {
+                thing.Label = dish.Add<Text>();
+                thing.Label->Words = "遊戲暫停";
+            },
+            [](auto& thing, Dish) { return thing.Label->Words == "Paused"; }),
         // Keys and clips
         Row<pellorin::EscToDeactive>(
             [](auto& thing, Object& dish) {
@@ -255,7 +275,12 @@ void BuildPages() {
                 thing.InputToAnimatorTrigger = dish.Add<InputToAnimatorTrigger>();
             },
             [](auto& thing, Dish) { return !thing.InputToAnimatorTrigger->Enabled(); }),
-        // A program plays: from now on the scheme stays as it is
+        // The game as a whole
+        Row<RedevQuality>([](auto&, Object&) {}, [](auto&, Dish) { return host::Quality() == 0; },
+                          [](Object& place) { place.Get<RedevQuality>()->setQuality(0); }),
+        Row<RedevTargetFps>([](auto& thing, Object&) { thing.value = 30; },
+                            [](auto&, Dish) { return RedevTargetFps::Current == 30; }),
+        // When a program plays, the scheme stays as it is
         Row<QABot>([](auto&, Object&) {},
                    [](auto&, Dish) { return QSManager::Instance->InputScenarioDecider->Resting; }),
     };
@@ -281,6 +306,10 @@ void BuildDevices() {
             shows),
     };
     player::RegisterShelf("Shelf_Devices", std::move(rows));
+    // It leads away as soon as it is there.
+    player::RegisterShelf("Shelf_Exit",
+                          {Row<RedevLevelLoad>([](auto& exit, Object&) { exit.levelName = "Yard"; },
+                                               [](auto&, Dish) { return true; })});
 }
 
 const player::BeforeGame kShelves([] {

@@ -125,7 +125,7 @@ void AddStatusBars(Object& panel) {
 void AddTimeAndWeapons(Object& panel) {
     constexpr Vec2 kFirst{46, 54}, kDigit{12, 22};
     constexpr float kLetters = 19, kPart = 34;  // from hours to minutes, and on
-    Draw(Add(panel, "Slip", {38, 51}, {146, 28}), "ui/slip", kSlipBorder).TakesPointer = false;
+    Draw(Add(panel, "Slip", {32, 46}, {160, 38}), "ui/slip", kSlipBorder).TakesPointer = false;
     auto& time = panel.Add<redev::quastel::SlidingNumberGameTime>();
     float x = kFirst.x;
     for (host::Ref<redev::RedevFxSlidingNumber>* part :

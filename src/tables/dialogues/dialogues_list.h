@@ -11,7 +11,8 @@ namespace pellorin {
 struct DialoguesList {
     // Those that other code names come first, then the first chapter's. The first call makes them all.
     static std::span<Dialogues2* const> Table();
-    // Those of the developers' example stage. They are heard like any other, and stand in no list of the story.
+    // Those of the developers' example stage. They are heard like any other, and stand in no list of the
+    // story.
     static std::span<Dialogues2* const> Examples();
 };
 
