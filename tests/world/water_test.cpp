@@ -45,6 +45,15 @@ TEST(Water, WhoFallsInIsHeldBackAndSplashesOnce) {
         bubbles = std::max(bubbles, manager.BubbleUnderWaterDash->Count());
     }
     EXPECT_GT(bubbles, 0);
+    // Who is met in the water hasn't fallen in.
+    Object& fish = Copy(diver);
+    fish.SetPosition({3, 0, 0});
+    StepFrame();
+    StepFrame();
+    EXPECT_TRUE(fish.Get<WaterChekerComponent>()->TheWater);
+    for (const auto& splash : manager.FxWaterSplash.Instances) {
+        EXPECT_LT(splash->Owner().Position().x, 1);
+    }
     diver.SetPosition({0, 20, 0});
     StepFrame();
     StepFrame();

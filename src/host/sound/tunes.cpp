@@ -44,7 +44,7 @@ constexpr int kBars = 16;
 constexpr int kSteps = 16;  // in a bar
 constexpr float kPeak = 0.6f;
 constexpr float kLowA = 110;
-constexpr float kCloser = 0.15f;    // by which a tune grows louder with each player who joins
+constexpr float kCloser = 0.08f;    // by which a tune grows louder with each player who joins
 constexpr float kRoomRings = 0.3f;  // seconds after the last note
 
 constexpr float kRests = 1.2f;      // seconds after which the still air is heard
