@@ -49,16 +49,6 @@ std::string DiskSaveLoad::LoadFromTextFile(std::string_view filename) {
     return ReadFile(SaveFilePath()).value_or("");
 }
 
-void DiskSaveLoad::SaveObjectToFile(std::string_view filename) {
-    FileName = filename;
-    LogWarning("objects aren't stored as such; nothing was written", SaveFilePath());
-}
-
-void DiskSaveLoad::LoadObjectFromFile(std::string_view filename) {
-    FileName = filename;
-    LogWarning("objects aren't stored as such; nothing was read", SaveFilePath());
-}
-
 int PlayerPrefInt::Value() const {
     return PreferenceInt(Key, DefaultValue);
 }
@@ -68,9 +58,6 @@ void PlayerPrefInt::SetValue(int value) const {
 
 bool PlayerPrefsBool::OnOff() const {
     return PreferenceInt(Mute_Key) == 1;
-}
-void PlayerPrefsBool::SetOnOff(bool on) {
-    SetPreference(Mute_Key, on ? 1 : 0);
 }
 
 void OpenInFileBrowser::Open(const std::string& path) {

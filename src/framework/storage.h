@@ -20,9 +20,6 @@ public:
     void SaveToFile(std::string_view text, std::string_view filename);
     // Empty where there is no such file.
     std::string LoadFromTextFile(std::string_view filename);
-    // Objects as such aren't stored by anything: both refuse with a log line.
-    void SaveObjectToFile(std::string_view filename);
-    void LoadObjectFromFile(std::string_view filename);
 };
 
 class PlayerPrefInt {
@@ -40,7 +37,6 @@ public:
     std::string Mute_Key;
 
     bool OnOff() const;
-    void SetOnOff(bool on);
 };
 
 // Shows a file or folder in the desktop's file browser. For developers.

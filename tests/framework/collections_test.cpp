@@ -108,6 +108,8 @@ TEST(Containers, ABitGridMovesAndMeetsAnother) {
     grid.Shift({1, 1});
     EXPECT_TRUE(grid.IsAnd(other));
     EXPECT_EQ(grid.Ints()[0], 0);
+    grid.SetAll(true);
+    EXPECT_TRUE((grid[{29, 3}]));
 }
 
 TEST(Lists, PositionsOutsideFallBack) {

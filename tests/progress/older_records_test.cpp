@@ -81,6 +81,11 @@ TEST(OlderRecipe, RowsComeBack) {
     EXPECT_FALSE(recipe.IsValid());
     EXPECT_EQ(recipe.Export(), "\t2\t5\tFalse\t\tTrue\tReadyForSale\t\t\tend");
 
+    EXPECT_FALSE(recipe.QAPassed());
+    recipe.PelkoQA.Vote = recipe.VrunaQA.Vote = Vote::ReadyForSale;
+    EXPECT_TRUE(recipe.QAPassed());
+    recipe.PelkoQA.Vote = recipe.VrunaQA.Vote = {};
+
     recipe.PelkoQA.Text = "too\tsalty\nfor me";
     EXPECT_EQ(recipe.PelkoQA.Export(), "too salty for me");
     recipe.Import("Pie\t4\t2.5\tTrue\tWarm\tFalse\tReadyForSale\tless salt\t");

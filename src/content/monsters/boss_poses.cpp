@@ -664,6 +664,7 @@ constexpr BossPart kParts[] = {
     {"BossGrillEx", "LasterStartPoint", {0.2f, 0.9f}},
     {"BossGrillEx", "[FireOrbKeyed]", {0, 0.8f}},
     {"BossGrillEx", "[Keyed]HellBurst", {0, 0.8f}},
+    {"BossGrillEx", "MachineGunRange", {}, {}, kRoom},  // he floats above whom he shoots at
 
     {"WangCaiEx", "SpellCard_0", {0, 0.6f}},
     {"WangCaiEx", "SpellCard_0_Emit", {0, 0.6f}},

@@ -191,22 +191,6 @@ bool MainTitleManager::DetectJoystick(pellorin::MainEngine& engine) {
     return true;
 }
 
-void MainTitleManager::RefreshFullScreen() {
-    static bool dirty = true;
-    if (!std::exchange(dirty, false)) {
-        return;
-    }
-    StartRoutine([]() -> Routine {
-        const auto show = [](bool full) {
-            SetWindow(WindowSize(), full ? WindowMode::Borderless : WindowMode::Window);
-        };
-        const bool full = SaveUniversal::Current.FullScreen;
-        show(!full);
-        co_await NextFrame();
-        show(full);
-    });
-}
-
 void MainTitleManager::Quit() {
     host::Quit();
 }

@@ -64,8 +64,6 @@ public:
     void Cancel() { Active(); }
     // Asks once for the make of a controller that is there. True if it does.
     bool DetectJoystick(pellorin::MainEngine& engine);
-    // Some screens take the window's mode only after it has had the other one.
-    void RefreshFullScreen();
 
     // The screen is black: the game starts from the live record.
     void Callback() override;

@@ -51,6 +51,23 @@ TEST_F(GridNavigation, MovesWrapOrGoOnInTheNeighbour) {
     EXPECT_EQ(right.y, 0);
 }
 
+TEST_F(GridNavigation, GoesToItsEdges) {
+    Grid grid;
+    grid.SetIndex(0);
+    struct Way {
+        void (UINavigationGridIndexer::*Go)();
+        int X, Y;
+    };
+    const int right = grid.Width - 1, bottom = grid.Height - 1;
+    using To = UINavigationGridIndexer;
+    for (auto [go, x, y] : {Way{&To::GoBot, 0, bottom}, Way{&To::GoRightEnd, right, bottom},
+                            Way{&To::GoTop, right, 0}, Way{&To::GoLeftEnd, 0, 0}}) {
+        (grid.*go)();
+        EXPECT_EQ(grid.X, x);
+        EXPECT_EQ(grid.y, y);
+    }
+}
+
 TEST_F(GridNavigation, TheOuterAssignmentWinsAndAnEndedPageIsCurrentNoLonger) {
     Grid first, second;
     struct Restless : Grid {
