@@ -1,6 +1,6 @@
 // "Row": three onions that stand in a row and can be hit. The state's `row` tells the health of each. F1
 // kills the first, F2 leaves a soul at each, F3 strikes the hero for ten, F4 stuns them, F5 heals them and
-// him. F6 kills him, and brings him back at once.
+// him. Home kills him, and brings him back at once.
 
 #include "dummy_scene.h"
 
@@ -76,7 +76,7 @@ public:
         if (host::KeyDown(host::KeyCode::F5) && hero) {
             hero->Health().SetRate(1);
         }
-        if (host::KeyDown(host::KeyCode::F6) && hero) {
+        if (host::KeyDown(host::KeyCode::Home) && hero) {
             hero->Health().value = 0;
             Owner().Add<redev::quastel::DelayRevive>();
         }

@@ -574,6 +574,7 @@ void Run(std::string_view line) {
 }  // namespace
 
 void StepFrame() {
+    BeginWatched();
     host::StepFrame();
     if (isOnJourney) {
         WatchHero();
@@ -595,6 +596,27 @@ std::string WithRound(std::string_view line, int round) {
     return text;
 }
 
+// The lines between "repeat" and "end".
+struct Rounds {
+    size_t Begin = 0;
+    int Left = 0, Round = 1;
+    std::string_view Until;  // a condition that ends them early, and has to hold once
+
+    // Whether there is one more.
+    bool GoesOn() {
+        const bool isLast = --Left <= 0;
+        ++Round;
+        if (Until.empty()) {
+            return !isLast;
+        }
+        const Condition condition(Until);
+        if (isLast && !condition.Holds()) {
+            throw LineFailed(fmt::format("never {}: {}", Until, condition.Found()));
+        }
+        return !condition.Holds();
+    }
+};
+
 Outcome PlayScript(const std::string& file) {
     Outcome outcome;
     std::ifstream script(file);
@@ -607,8 +629,7 @@ Outcome PlayScript(const std::string& file) {
     for (std::string text; std::getline(script, text);) {
         lines.push_back(text);
     }
-    size_t begin = 0;  // of the lines that are repeated
-    int left = 0, round = 1;
+    Rounds rounds;
     for (size_t i = 0; i < lines.size(); ++i) {
         std::string_view line = Trimmed(lines[i]);
         if (line.empty() || line.front() == '#') {
@@ -616,14 +637,14 @@ Outcome PlayScript(const std::string& file) {
         }
         try {
             if (line == "end") {
-                i = --left > 0 ? begin : i;
-                ++round;
+                i = rounds.GoesOn() ? rounds.Begin : i;
             } else if (std::string_view rest = line; TakeWord(rest) == "repeat") {
-                left = static_cast<int>(TakeNumber(rest, "number of times"));
-                begin = i;
-                round = 1;
+                rounds = {i, static_cast<int>(TakeNumber(rest, "number of times"))};
+                if (TakeWord(rest) == "until") {
+                    rounds.Until = rest;
+                }
             } else {
-                Run(WithRound(line, round));
+                Run(WithRound(line, rounds.Round));
                 ++outcome.Lines;
             }
         } catch (const std::exception& failure) {
