@@ -8,12 +8,13 @@
 namespace redev::quastel {
 
 // By how much the game's difficulty changes them. It asks at each hit: the player may make it easier at any
-// time.
+// time. Nobody is hurt while he reads a card and can't defend himself.
 class HurtByDifficulty : public DefensiveModule {
 public:
     DamageTypes Calculate(DamageTypes damage, Offensive&, quastel::Defensive&) override {
         const ISavedGame* game = ISavedGame::Instance;
-        float scale = 1;
+        const IGameManager* stage = IGameManager::Instance;
+        float scale = stage && stage->Pause() ? 0 : 1;
         if (game) {
             scale *= game->EasyMode() ? hero_numbers::kEasy : game->HardMode() ? hero_numbers::kHard : 1;
             scale *= game->NewGamePlus() ? hero_numbers::kNewGamePlus : 1;

@@ -78,7 +78,8 @@ private:
         const Vec2 place = monster.WorldPosition();
         if (const Collider* water = quastel::WaterChecker::Check(place - Vec2{0, kAboveWater})) {
             const float dry = water->Bounds().max.y + kAboveWater;
-            monster.SetWorldPosition({place.x, std::min(dry, place.y + kRises)});
+            const float rises = std::max(kRises, (dry - place.y) / 2);  // faster than it glides down to him
+            monster.SetWorldPosition({place.x, std::min(dry, place.y + rises)});
         }
     }
 

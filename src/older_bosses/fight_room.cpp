@@ -43,7 +43,6 @@ void FightRoom::Update(float dt) {
 
 // In a harder game somebody else fights here, and he leaps even higher.
 void FightRoom::HoldBoss() const {
-    constexpr float kFromTheSides = 0.5f, kFromTop = 1.3f;
     if (pellorin::Monster* newer = pellorin::Monster::FightingBoss()) {
         KeepWithin(*newer, _fight);
         return;
@@ -53,8 +52,8 @@ void FightRoom::HoldBoss() const {
         return;
     }
     const Vec3 place = boss->Position();
-    const float x = std::clamp(place.x, _fight.min.x + kFromTheSides, _fight.max.x - kFromTheSides),
-                y = std::min(place.y, _fight.max.y - kFromTop);
+    const float x = std::clamp(place.x, _fight.min.x + kBoss.x, _fight.max.x - kBoss.x),
+                y = std::min(place.y, _fight.max.y - kBoss.y);
     if (x != place.x || y != place.y) {
         boss->SetPosition({x, y, place.z});
     }

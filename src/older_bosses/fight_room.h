@@ -8,7 +8,8 @@ namespace redev::quastel {
 // room before it is in force again.
 class FightRoom : public CameraPrisoner {
 public:
-    Ref<Object> Boss;  // whose leaps and dashes end in it: blows don't count beyond
+    Ref<Object> Boss;                         // whose leaps and dashes end in it: blows don't count beyond
+    static constexpr Vec2 kBoss{0.5f, 1.3f};  // as far he reaches to the sides, and upwards
 
     void OnEnable() override;
     void OnDisable() override;

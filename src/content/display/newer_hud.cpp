@@ -10,6 +10,7 @@
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
 #include "monsters/monster.h"
+#include "older_bosses/fight_room.h"
 
 // Layers from the back to the front. Those that code binds have fixed names; it ignores their numbers.
 namespace content {
@@ -108,15 +109,21 @@ private:
     static bool IsInTheWay() {
         constexpr host::Area kCard{{0, host::kScreenSize.y - 96}, {322, host::kScreenSize.y}};
         const host::Camera* camera = host::Camera::Main();
-        const auto isBehind = [&](const host::Collider* body) {
-            return body && body->IsActive() &&
-                   kCard.Overlaps({camera->WorldToScreen(body->Bounds().min),
-                                   camera->WorldToScreen(body->Bounds().max)});
+        const auto isBehind = [&](const host::Area& figure) {
+            return kCard.Overlaps({camera->WorldToScreen(figure.min), camera->WorldToScreen(figure.max)});
+        };
+        const auto reaches = [&](const host::Collider* body) {
+            return body && body->IsActive() && isBehind(body->Bounds());
         };
         const auto* hero = redev::quastel::HeroManager::Instance.Get();
         const pellorin::Monster* boss = pellorin::Monster::FightingBoss();
+        using redev::quastel::FightRoom;
+        const auto* room = dynamic_cast<const FightRoom*>(redev::CameraPrisoner::TheActive.Get());
+        const host::Object* older = room && room->Boss && room->Boss->IsActive() ? room->Boss.Get() : nullptr;
+        const Vec2 place = older ? older->Position().XY() : Vec2{};
         return camera &&
-               ((hero && isBehind(hero->DamageReciever())) || (boss && isBehind(boss->DamageReciever.Get())));
+               ((hero && reaches(hero->DamageReciever())) || (boss && reaches(boss->DamageReciever.Get())) ||
+                (older && isBehind({place - Vec2{FightRoom::kBoss.x, 0}, place + FightRoom::kBoss})));
     }
 
     float _alpha = 1;

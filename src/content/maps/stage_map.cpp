@@ -134,6 +134,9 @@ bool StageMap::IsWater(int column, int row) const {
     if (cell == '~') {
         return true;
     }
+    if (cell != '=' && !IsMark(cell)) {
+        return false;
+    }
     const auto next = [&](int step) {
         int beside = column;
         while (At(beside, row) == cell) {
@@ -148,7 +151,7 @@ bool StageMap::IsWater(int column, int row) const {
         return isUnderWater || isBesideWater;
     }
     const auto holdsWater = [](char side) { return side == '~' || side == '#'; };
-    return IsMark(cell) && isBesideWater && holdsWater(left) && holdsWater(right);
+    return isBesideWater && holdsWater(left) && holdsWater(right);
 }
 
 // For each cell of water, from where to where all goes that is joined to it, in rows.
