@@ -28,7 +28,8 @@ constexpr Ranks kRanks[] = {
     {AnimationPriority::GroundDashSkill, AnimationPriority::AirDashSkill},
     {AnimationPriority::AxeThrow, AnimationPriority::AxeThrow},
 };
-constexpr float kHangs = 0.9f;  // of his speed is left after each frame
+constexpr float kHangs = 0.9f;                                      // of his speed is left after each frame
+constexpr std::string_view kSwing = "event:/HeroSwordArt/Combo_2";  // of arts without a sound of their own
 
 std::shared_ptr<pellorin::AttackData2> Slash(float damage, float share, float hitCooldown) {
     auto slash = std::make_shared<pellorin::AttackData2>();
@@ -125,12 +126,11 @@ void SwordArt::Play(quastel::HeroManager& hero) {
     if (_hitsAsWeapon && weapon && !weapon->SfxHitForSwordArt.empty()) {
         AttackData2->Sfx = weapon->SfxHitForSwordArt;
     }
-    if (!_sfx.empty()) {
-        SoundInstance sound = CreateSound(_sfx);
-        sound.Attach(hero.Owner());
-        sound.Start();
-        graph.BindSfx(sound, _clip, layer);
-    }
+    SoundInstance sound = CreateSound(_sfx.empty() ? kSwing : _sfx);
+    sound.Attach(hero.Owner());
+    sound.Start();
+    sound.Release();
+    graph.BindSfx(sound, _clip, layer);
     if (_kind == Kind::Rising) {
         graph.SwordArt = _play;
         --RisesLeft;

@@ -14,6 +14,7 @@
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "host/ui/controls.h"
+#include "monsters/monster.h"
 #include "progress/game_manager.h"
 #include "progress/older_lists.h"
 #include "progress/user_status.h"
@@ -131,7 +132,7 @@ void DebugManager::ToggleDevMode() {
 // --- A frame ---
 
 void DebugManager::Update(float) {
-    NoticeSkip();
+    NoticeSkip(pellorin::Monster::FightingBoss());
     FollowCheatCode();
     FollowTouches();
     if (DebugMode() && cheatCodeIndex < kTypesCheatCode) {

@@ -307,7 +307,7 @@ void TalkingUIManager::UpdateWith() {
     if (_eToContinue->OnOff != canGoOn) {
         _eToContinue->Toggle(canGoOn);
     }
-    if (DebugSwitches::CanSkip()) {
+    if (DebugSwitches::CanSkipStory()) {
         Close();
         return;
     }

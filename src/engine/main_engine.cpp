@@ -105,7 +105,7 @@ void SoundKeys(const UserInput& input) {
     const AssetManager& assets = *AssetManager::Instance;
     if (input.Confirm.IsDown()) {
         PlayOnce(assets.UINavigatingConfirm);
-    } else if (input.Deny.IsDown()) {
+    } else if (input.Deny.IsDown() || input.OpenStatusUi.IsDown()) {
         PlayOnce(assets.UINavigatingCancel);
     } else if (input.Up.IsDown() || input.Down.IsDown() || input.Left.IsDown() || input.Right.IsDown()) {
         PlayOnce(assets.UINavigating);

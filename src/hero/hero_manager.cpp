@@ -85,6 +85,9 @@ void HeroManager::Initialize(pellorin::MainEngine* engine) {
     auto& feet = Owner().GetOrAdd<FootCollidingDetector>();
     feet.FootCollider = figure.Find("Foot")->Get<Collider>();
     feet.AirJumpOnece = _airJump;
+    if (const auto* ground = FindFirst<GroundSound>()) {
+        feet.Run = ground->Run;  // a stage begins with him on it: he doesn't land there
+    }
     figure.Find("HeroSFX/SoundFx_Run")->GetOrAdd<StepSound>().Feet = feet;
 
     Animator2 = figure.GetOrAdd<Animator>();

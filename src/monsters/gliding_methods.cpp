@@ -14,6 +14,7 @@
 #include "host/physics/rays.h"
 #include "monsters/monster.h"
 #include "monsters/monster_needs.h"
+#include "monsters/targets.h"
 #include "scene/battle_runtime.h"
 #include "weapons/minion_dishes.h"
 #include "world/water.h"
@@ -65,7 +66,7 @@ private:
         const float seconds = _data.SmoothTime / SuperviseEffect::MovingSpeedScalar(monster);
         const Vec2 next = Smooth(place, target, _velocity, seconds, dt);
         if (canAct) {
-            Turn(monster, target.x - next.x);
+            TurnToFoe(monster);
         }
         monster.SetVelocity(target - next);
         monster.SetWorldPosition(next);
@@ -95,12 +96,14 @@ private:
         }
     }
 
-    void Turn(Monster& monster, float ahead) {
+    // Also where its way leads back from him: it strikes only what is before it.
+    void TurnToFoe(Monster& monster) {
         constexpr float kLeast = 0.1f;  // units behind it for which it turns
         if (!monster.Asset.TurnAround) {
             monster.FaceToTarget(0);
             return;
         }
+        const float ahead = TargetOf(monster).x - monster.WorldPosition().x;
         const bool looksAway = monster.FaceToRight() == (ahead <= 0);
         if (looksAway && std::abs(ahead) >= kLeast && !_turningAround.IsPlaying()) {
             _turningAround = monster.PlayOnce(monster.Asset.TurnAround);

@@ -66,7 +66,8 @@ void FightRoom::HoldBoss() const {
 void RoomOfPit::Update(float) {
     if (const IHero* hero = IHero::Instance.Get()) {
         const float x = hero->WorldPosition().x;
-        Room->SetActive(x > Left && x < Right);
+        const bool fights = Room->ActiveSelf() && pellorin::Monster::FightingBoss();
+        Room->SetActive(fights || (x > Left && x < Right));
     }
 }
 

@@ -21,7 +21,7 @@ private:
     Area _fight;
 };
 
-// Has a fight room as long as the hero is above or in this pit.
+// Has a fight room as long as the hero is above or in this pit, and from then on until its boss is beaten.
 class RoomOfPit : public Component {
 public:
     Ref<Object> Room;

@@ -1,5 +1,6 @@
 #include "older_bosses/wancai.h"
 
+#include "combat/battle_manager.h"
 #include "combat/boss_position.h"
 #include "combat/faction.h"
 #include "framework/geometry.h"
@@ -46,6 +47,32 @@ void FxExhaust::Toggle(bool onOff) {
 
 void DebutAnimationEventListener::Fields(FieldList& fields) {
     fields.Add("FxManager", FxManager).Method("Debut", &DebutAnimationEventListener::Debut);
+}
+
+// --- GivesWay ---
+
+void GivesWay::Fields(FieldList& fields) {
+    fields.Add("Rigidbody", Rigidbody).Method("GiveWay", &GivesWay::GiveWay);
+}
+
+void GivesWay::GiveWay() {
+    constexpr QueryFilter kWalls{.Layers = 1, .Triggers = false};
+    constexpr float kNear = 1.8f, kCorner = 1.6f, kSeconds = 0.6f;  // units; units
+    const IHero* hero = BattleManager::Instance().Hero();
+    const float away = hero ? hero->WorldPosition().x - Owner().Position().x : kNear;
+    const float towards = away < 0 ? -1.0f : 1.0f;
+    if (std::abs(away) < kNear && CastRay(hero->WorldPosition(), {towards, 0}, kCorner, kWalls)) {
+        _way = -towards;
+        _left = kSeconds;
+    }
+}
+
+void GivesWay::FixedUpdate(float dt) {
+    constexpr float kSpeed = 3;  // units a second
+    if (_left > 0) {
+        _left -= dt;
+        Rigidbody->SetVelocity({_left > 0 ? _way * kSpeed : 0, Rigidbody->Velocity().y});
+    }
 }
 
 // --- GroundSpawner ---

@@ -45,6 +45,21 @@ public:
     void Toggle(bool onOff) override;
 };
 
+// After a blow at somebody who has a wall behind him he draws back, or there would be no way out. His clips
+// call it.
+class GivesWay : public Component {
+public:
+    Ref<Body> Rigidbody;
+
+    void Fields(FieldList& fields) override;
+    void FixedUpdate(float dt) override;
+    void GiveWay();
+
+private:
+    float _left = 0;  // seconds that he still goes
+    float _way = 0;   // to the right: 1
+};
+
 class DebutAnimationEventListener : public Component {
 public:
     Ref<redev::FxManager> FxManager;

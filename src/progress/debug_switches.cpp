@@ -28,7 +28,8 @@ bool DebugSwitches::CanSkip() {
     return DebugMode() && KeyDown(KeyCode::F12);
 }
 
-void DebugSwitches::NoticeSkip() {
+void DebugSwitches::NoticeSkip(bool bossFights) {
+    _bossFights = bossFights;
     if (CanSkip()) {
         skippedIn = Time().Frame;
     }

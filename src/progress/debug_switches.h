@@ -20,14 +20,17 @@ public:
     static bool ShowsMarks() { return showActionCouncielStatus && DebugMode(); }
     // In the frame in which a developer skips what he has to wait for.
     static bool CanSkip();
+    // The same for talks and scripted scenes. While a boss fights it is his next card, and they go on.
+    static bool CanSkipStory() { return !_bossFights && CanSkip(); }
     // Once for each such frame, for who looks in fixed steps: some frames have none.
     static bool TakeSkip();
     static bool WillNotDie() { return _willNotDie; }  // nor his car, nor his pots
 
 protected:
-    static void NoticeSkip();  // once a frame
+    static void NoticeSkip(bool bossFights);  // once a frame
 
     static inline bool _willNotDie = false;
+    static inline bool _bossFights = false;
 };
 
 }  // namespace redev::quastel

@@ -1,6 +1,7 @@
 #include "scene/battle_contents.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/asset_manager.h"
 #include "engine/dialogue_boxes.h"
@@ -10,6 +11,7 @@
 #include "host/ui/canvas.h"
 #include "progress/user_status.h"
 #include "scene/battle_runtime.h"
+#include "scene/camera_tunnels.h"
 #include "ui/chapter/battle_overlay.h"
 #include "ui/framework/navigation_cursor.h"
 #include "ui/framework/page_registry.h"
@@ -21,6 +23,25 @@ namespace {
 
 constexpr std::string_view kCover = "CanvasCover";
 constexpr Vec3 kFarAway{34534636, 34534636, 0};
+
+// Its card would cover a fight: as long as an arena is shut, there is nothing to pick up.
+class HiddenInFights : public Component {
+public:
+    void Update(float) override {
+        const bool lies = !DetainCamera::Holds();
+        if (std::exchange(_lies, lies) == lies) {
+            return;
+        }
+        Owner().Get<Sprite>()->SetEnabled(lies);
+        Owner().Get<Collider>()->SetEnabled(lies);
+        for (Object* shine : Owner().Children()) {
+            shine->SetActive(lies);
+        }
+    }
+
+private:
+    bool _lies = true;
+};
 
 // A marker shows the item that lies there. What the player has already is gone.
 void CollectImportantItems() {
@@ -36,6 +57,7 @@ void CollectImportantItems() {
             marker->SetActive(false);
         } else {
             PlaceImportantItem(*item, *look);
+            marker->Add<HiddenInFights>();
         }
     }
 }

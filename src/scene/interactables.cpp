@@ -12,6 +12,7 @@
 #include "progress/experience.h"
 #include "progress/teleport_stops.h"
 #include "progress/user_status.h"
+#include "scene/camera_tunnels.h"
 #include "ui/chapter/weapon_grid_page.h"
 #include "ui/legacy/older_pages.h"
 #include "ui/remake/teleport_page.h"
@@ -275,8 +276,12 @@ IInteractable* Interactables::Touched() {
     }
     for (const Collider* collider : _overlapping) {
         // A collider may lie where one lay that is gone.
-        if (auto found = _items.find(collider);
-            found != _items.end() && found->second.Area.Get() == collider) {
+        auto found = _items.find(collider);
+        if (found == _items.end() || found->second.Area.Get() != collider) {
+            continue;
+        }
+        // Nobody travels out of an arena that is shut.
+        if (!DetainCamera::Holds() || !dynamic_cast<TelportingUIOPener2*>(found->second.Item)) {
             return found->second.Item;
         }
     }

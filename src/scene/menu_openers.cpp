@@ -70,11 +70,11 @@ void UiOpener::Exit() {
 void UiOpener::Interact(MainEngine& engine) {
     if (_settings.What == Menu::Dishes) {
         CookingUiRemake::OpenInField(engine, _settings.Chapter);
-        if (!_settings.Sound.empty()) {
-            PlayOnce(CookBookOpenSfx);
-        }
     } else {
         WeaponUIRemake::OpenInField(engine, _settings.Chapter);
+    }
+    if (!_settings.Sound.empty()) {
+        PlayOnce(CookBookOpenSfx);
     }
 }
 

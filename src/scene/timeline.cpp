@@ -42,8 +42,7 @@ bool Timeline::UpdateWith(float dt, MainEngine* engine) {
         return true;
     }
     std::shared_ptr<ITriggerTimelineNode> current = Current()->Content;
-    const bool skips = DebugSwitches::CanSkip() && !Monster::FightingBoss();  // then it is his next card
-    if (!current->CanNext(dt) && !skips) {
+    if (!current->CanNext(dt) && !DebugSwitches::CanSkipStory()) {
         return false;
     }
     ++_index;
@@ -54,7 +53,7 @@ bool Timeline::UpdateWith(float dt, MainEngine* engine) {
 }
 
 bool WaitForSeconds2::CanNext(float dt) {
-    if (DebugSwitches::CanSkip()) {
+    if (DebugSwitches::CanSkipStory()) {
         return true;
     }
     _counter -= dt;

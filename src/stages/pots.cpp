@@ -10,6 +10,7 @@
 #include "host/drawing/sprite.h"
 #include "host/physics/body.h"
 #include "host/scene/scene.h"
+#include "host/scene/world.h"
 #include "scene/scene_utilities.h"
 #include "stages/tower_defence.h"
 
@@ -28,6 +29,27 @@ constexpr float kHeals = 0.025f;                      // of the pot's health, fo
 constexpr float kThrown = 7, kPulled = 10;            // units a second, and each second
 constexpr float kKeepsSpeed = 0.95f;                  // each frame
 constexpr float kSparkWaits = 0.5f, kArrives = 0.1f;  // seconds; units
+
+// A pot can't step aside: of a ring of shots only the first one counts.
+class TakesOneOfVolley : public quastel::DefensiveModule {
+public:
+    quastel::DamageTypes Calculate(quastel::DamageTypes input, quastel::Offensive& attacker,
+                                   quastel::Defensive&) override {
+        constexpr float kVolley = 1;                   // seconds
+        const bool isBlow = attacker.TriggerAttack();  // shots have none
+        if (isBlow) {
+            return input;
+        }
+        const bool isFirst = host::Time().Now >= _spared;
+        if (isFirst) {
+            _spared = host::Time().Now + kVolley;
+        }
+        return isFirst ? input : quastel::DamageTypes();
+    }
+
+private:
+    double _spared = 0;  // until then
+};
 
 void GiveDishToHero(const Sprite& dish) {
     Ref<Sprite>& carried = HeroManager::Instance->ProductionCarry;
@@ -68,6 +90,7 @@ void PotToDefence::Bind() {
     auto& look = *Root->GetBelow<Sprite>();
     Defensive = quastel::Defensive::CreateDefensiveStructure(*Root, &look, *Root->GetBelow<Collider>(),
                                                              kHealth, true);
+    Defensive->AddModuleDistinctly(std::make_shared<TakesOneOfVolley>());
     Defensive->CurrentHealth.value = 1;  // it is filled when the siege begins
     auto& sight = look.Owner().Add<Visible>();
     sight.Pot = this;

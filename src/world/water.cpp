@@ -85,9 +85,13 @@ void WaterCheckerManager::UpdateWith(Ref<Collider>& currentWater, Body& body,
         manager->SplashAt(*currentWater, center, body);
         currentWater = nullptr;
     }
+    // Who is met in the water when a stage begins hasn't fallen in.
+    const bool wasDry = !manager->_lastSplash.try_emplace(body, 0).second;
     Vec2 point;
     if (Collider* water = WaterChecker::Check(false, point, body, movingCollider)) {
-        manager->SplashAt(*water, center, body);
+        if (wasDry) {
+            manager->SplashAt(*water, center, body);
+        }
         currentWater = water;
     }
 }

@@ -4,6 +4,7 @@
 #include "engine/main_engine.h"
 #include "host/sound/sound.h"
 #include "progress/game_manager.h"
+#include "scene/menu_openers.h"
 #include "ui/remake/weapon_page.h"
 
 namespace redev::quastel {
@@ -31,6 +32,7 @@ void WeaponCrafter::SetAvailible(bool availible) {
 void WeaponCrafter::Interact() {
     if (pellorin::MainEngine* engine = pellorin::MainEngine::Instance()) {
         pellorin::WeaponUIRemake::OpenInField(*engine, 0);
+        PlayOnce(pellorin::UiOpener::CookBookOpenSfx);
     }
 }
 

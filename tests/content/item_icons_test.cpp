@@ -1,3 +1,5 @@
+#include <unordered_set>
+
 #include "content/stages/stage_maker.h"
 #include "engine/asset_manager.h"
 #include "engine/engine_fixture.h"
@@ -22,18 +24,18 @@ TEST_F(Engine, EverythingThatAPlayerCanHoldHasItsPicture) {
 // A marker in a stage is known by its picture, so two items must not look alike.
 TEST_F(Engine, KeyItemsOfStagesAreToldByTheirPictures) {
     constexpr std::string_view kItem = "Item ";
-    int count = 0;
+    std::unordered_set<ImportantItem2*, CampareSprite, CampareSprite> looks;
     for (const content::StagePlan& plan : content::AllStages()) {
         for (const content::StagePlace& place : plan.Places) {
             if (place.Name.starts_with(kItem)) {
                 ImportantItem2* item = ImportantItem2::FindByKey(place.Name.substr(kItem.size()));
                 ASSERT_TRUE(item) << place.Name;
                 EXPECT_EQ(ImportantItem2::FindBySprite(item->IconSprite()), item) << place.Name;
-                ++count;
+                EXPECT_EQ(*looks.insert(item).first, item) << "looks like another one";
             }
         }
     }
-    EXPECT_GT(count, 0);
+    EXPECT_FALSE(looks.empty());
 }
 
 }  // namespace

@@ -42,6 +42,19 @@ TEST(Containers, ADictionaryLearnsItsStoredKeysWhenOneIsAskedFor) {
     EXPECT_THROW(dictionary["c"], std::out_of_range);
 }
 
+TEST(Containers, ASafeDictionaryNeverMakesUpAValue) {
+    SafeNonAllocDictionary<std::string, int> dictionary;
+    dictionary.Set("a", 1);
+    dictionary.Set("a", 3);
+    int value = 5;
+    EXPECT_TRUE(dictionary.TryGetValue("a", value));
+    EXPECT_EQ(value, 3);
+    EXPECT_FALSE(dictionary.TryGetValue("b", value));
+    EXPECT_EQ(value, 0);
+    dictionary.Clear();
+    EXPECT_THROW(dictionary["a"], std::out_of_range);
+}
+
 struct Row {
     std::string Name;
     const std::string& Key() const { return Name; }

@@ -161,6 +161,45 @@ TEST_F(Councils, TheStrongestFeelingLeads) {
     EXPECT_EQ(council.Feeling(), Feeling::None);
 }
 
+// A cow looks for the herd among all that stands around her.
+TEST_F(Councils, TheNearestMemberIsTheTarget) {
+    struct Cow : Component, ICourtshipNerve {
+        Ref<Collider> Moving;
+        Vec2 WorldPosition() const override { return Owner().Position().XY(); }
+        float CorutingRate() const override { return 1; }
+        void SetStick(Vec2) override {}
+        void Jump() override {}
+        void Act(const ActionArgs&) override {}
+        Collider* MovingCollider() const override { return Moving.Get(); }
+        int HostilesIn(ICaster&) const override { return 0; }
+    };
+    struct Search : ClosedMemberSearcher<Cow>, IColliderPairFinder<Cow> {
+        IColliderPairFinder<Cow>& Finder() override { return *this; }
+        Cow* Find(Collider& collider) override { return collider.Owner().Get<Cow>(); }
+    } search;
+    constexpr int kMemberLayer = 9;
+    const auto place = [](float x) -> Collider& {
+        Object& object = CreateObject("Somebody");
+        object.SetPosition({x, 0});
+        object.Layer = kMemberLayer;
+        return object.Add<BoxCollider>();
+    };
+    for (float x : {0.0f, 4.0f, -3.0f}) {
+        Collider& body = place(x);
+        body.Owner().Add<Cow>().Moving = body;
+        search.Nerve = search.Nerve ? search.Nerve : Ref<ICourtshipNerve>(*body.Owner().Get<Cow>());
+    }
+    place(1);  // a stone
+    auto& range = CreateObject("Range").Add<BoxCollider>();
+    range.Size = {20, 2};
+    range.IsTrigger = true;
+    search.SerchRange = range;
+    search.Target = {9, 0};
+    StepFrame();
+    EXPECT_EQ(search.FindTarget(), Vec2(-3, 0));
+    EXPECT_EQ(search.Count, 2);
+}
+
 TEST(CreatureMap, CellsAroundTheStart) {
     Map map;
     map.StartPosition = {7, 3};

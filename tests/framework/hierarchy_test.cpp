@@ -99,6 +99,21 @@ TEST_F(Hierarchy, CopiesAndClears) {
     EXPECT_EQ(chooseChild(&Root), &Root);
 }
 
+TEST_F(Hierarchy, OneOfSeveralShows) {
+    struct : IShowing {
+        bool Shown = true;
+        bool Showing() const override { return Shown; }
+        void SetShowing(bool showing) override { Shown = showing; }
+    } signs[3];
+    const std::array<IShowing*, 3> list{&signs[0], &signs[1], &signs[2]};
+    for (int index : {1, -1, 2, 3}) {
+        Isolate(list, index);
+        for (int i = 0; i < 3; ++i) {
+            EXPECT_EQ(signs[i].Shown, i == index) << index;
+        }
+    }
+}
+
 TEST_F(Hierarchy, FollowsDetachedChildrenOnce) {
     Object& away = CreateObject("Away");
     Object& further = CreateObject("Further");

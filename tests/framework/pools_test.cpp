@@ -57,6 +57,31 @@ TEST_F(Pools, EachKindHasItsFirstInstance) {
     EXPECT_EQ(Instances[1]->Spawned, 2);
 }
 
+TEST_F(Pools, OnlyWhatIsFreeIsHandedOut) {
+    struct Plate : Component, ILimitedSpawnee {
+        bool Used = true;
+        int Served = 0;
+        bool IsSpawned() const override { return Used; }
+        void SetIsSpawned(bool spawned) override { Used = spawned; }
+        void Spawning() override { ++Served; }
+    };
+    std::vector<Ref<Plate>> plates;
+    auto& manager = Root.Add<PoolMananger>();
+    for (const Ref<Spawnee>& instance : Instances) {
+        manager.Instances.emplace_back(instance->Owner());
+        plates.emplace_back(instance->Owner().Add<Plate>());
+    }
+    EXPECT_FALSE(manager.TrySpawn(plates)) << "they count as used until the pool is set up";
+    manager.Init(plates);
+    for (const auto& plate : plates) {
+        EXPECT_EQ(manager.TrySpawn(plates), plate.Get());
+    }
+    EXPECT_FALSE(manager.TrySpawn(plates));
+    plates[1]->Used = false;
+    EXPECT_EQ(manager.TrySpawn(plates), plates[1].Get());
+    EXPECT_EQ(plates[1]->Served, 2);
+}
+
 TEST_F(Pools, InstancesAreParkedOnce) {
     auto& pool = Root.Add<DetachingPool<Spawnee>>();
     pool.Instances.Instances = {Instances[2]};

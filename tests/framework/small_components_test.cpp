@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "framework/after_images.h"
+#include "framework/behaviour.h"
 #include "framework/lerpers.h"
 #include "framework/locomotion.h"
 #include "framework/switches.h"
@@ -153,6 +154,23 @@ TEST_F(SmallComponents, AnObjectGoesSomeTimeAfterTheLastToggle) {
     EXPECT_TRUE(smoke.IsActive());
     item.Update(1);
     EXPECT_FALSE(smoke.IsActive());
+}
+
+TEST_F(SmallComponents, SettingsApplyAsTheirObjectWakes) {
+    struct Paint : RedevModelBase {
+        int Coats = 0;
+        void apply() override { ++Coats; }
+    };
+    for (bool synced : {true, false}) {
+        Object& wall = CreateObject("Wall");
+        wall.SetActive(false);
+        auto& paint = wall.Add<Paint>();
+        paint.synced = synced;
+        wall.SetActive(true);
+        EXPECT_EQ(paint.Coats, synced);
+        wall.Send("apply");
+        EXPECT_EQ(paint.Coats, synced + 1) << "by a clip or a message";
+    }
 }
 
 TEST_F(SmallComponents, ColoursStopAtTheirTarget) {

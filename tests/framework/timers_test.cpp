@@ -44,6 +44,18 @@ TEST(Counter, RingsOnceWhenItsTimeHasPassed) {
     EXPECT_EQ(bell.Rung, 2);
 }
 
+TEST(Counter, ABehaviourRestsWhileItsTimeRuns) {
+    TimeBehaviour jump(3);
+    IBehaviour& behaviour = jump;
+    EXPECT_TRUE(behaviour.Ready() && !behaviour.Caster());
+    jump.Start(1);
+    jump.Update(0.5f);
+    EXPECT_FALSE(behaviour.Ready());
+    jump.Update(0.6f);
+    EXPECT_TRUE(behaviour.Ready());
+    EXPECT_EQ(behaviour.Index(), 3);
+}
+
 TEST_F(Timers, OnlyTheLastOfSeveralDelayedCallsComes) {
     Component& cook = CreateObject("Cook").Add<CoroutineProxy>();
     Component& guest = CreateObject("Guest").Add<CoroutineProxy>();

@@ -51,6 +51,9 @@ TEST(TranslationFiles, OneRecordALine) {
     EXPECT_EQ(soup.SimpifedChinese, "汤");
     EXPECT_EQ(soup.English, "英文未翻譯：湯\n熱") << "a short row";
 
+    SingleLineIOBatcher_Old::Import("飯\t[key]\t\t\t\tBowl\n", records);
+    EXPECT_EQ(rice.English, "Bowl");
+
     const NewSingleLineIOBatcher known(*records[0]);
     EXPECT_EQ(known.Export({}), head + head);
     EXPECT_EQ(known.Import(head + "飯\t[key]\t\t\t\tBowl\n", records),

@@ -335,6 +335,13 @@ std::optional<Vec2> RoomToGrow(const Monster& boss, Vec2 here) {
     return {};
 }
 
+// By a blow from where he is.
+bool IsStruck(const Area& body, Vec2 here) {
+    constexpr float kAbove = 0.35f;
+    return std::max(body.min.x - here.x, here.x - body.max.x) < kReach &&
+           std::max(body.min.y - here.y, here.y - body.max.y) < kAbove;
+}
+
 class Fighter {
 public:
     std::optional<Vec2> Place;  // that he holds; else he goes where he reaches the boss
@@ -386,7 +393,7 @@ public:
         } else {
             Strike(body, here, best.Way == 0 && !best.Drops);
         }
-        Drink();
+        UseOtherHand(body, here);
     }
 
     // To turn takes a moment; then he goes where he wants to.
@@ -431,7 +438,7 @@ private:
     void Strike(const Area& body, Vec2 here, bool free) {
         const float away = std::max({body.min.x - here.x, here.x - body.max.x, 0.0f});
         const float above = std::max({body.min.y - here.y, here.y - body.max.y, 0.0f});
-        const bool near = away < kReach && above < 0.35f;
+        const bool near = IsStruck(body, here);
         Press("MainAttack", near && !_struck);
         _struck = near && !_struck;
         if (near) {
@@ -446,11 +453,16 @@ private:
         }
     }
 
-    // What heals him, if he holds it and it is full.
-    void Drink() {
-        const pellorin::WeaponData2Base* drink = pellorin::UserStatus::Current().SubWeapon();
+    // What heals him, once it is full; a mace that has to be raised for long comes down on whom it reaches.
+    void UseOtherHand(const Area& body, Vec2 here) {
+        const pellorin::WeaponData2Base* other = pellorin::UserStatus::Current().SubWeapon();
+        if (other && !other->Charges.empty()) {
+            const bool isRaised = other->ReadyStages() == static_cast<int>(other->Charges.size());
+            Press("SubAttack", !(isRaised && IsStruck(body, here)));
+            return;
+        }
         const auto& health = HeroManager::Instance->Defender()->CurrentHealth;
-        const bool isFull = drink && drink->Key() == "HealingOrb" && drink->Energy->Rate() >= 1;
+        const bool isFull = other && other->Key() == "HealingOrb" && other->Energy->Rate() >= 1;
         _drinks = isFull && !_drinks && health.rate() < 0.8f;
         Press("SubAttack", _drinks);
     }

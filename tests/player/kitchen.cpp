@@ -38,9 +38,13 @@ float WorthOf(const WeaponData2Base& weapon) {
     return sum / static_cast<float>(weapon.Combos.size()) / rhythm;
 }
 
-// For the other hand: what heals him, else a shield.
+// For the other hand: the mace, whose raised blow outdoes any blade, else what heals him, else a shield.
 int WorthBeside(const WeaponData2Base& weapon) {
-    return weapon.MainHand() ? 0 : weapon.Key() == "HealingOrb" ? 2 : weapon.IsShield() ? 1 : 0;
+    return weapon.MainHand()              ? 0
+           : weapon.Key() == "StunMace"   ? 3
+           : weapon.Key() == "HealingOrb" ? 2
+           : weapon.IsShield()            ? 1
+                                          : 0;
 }
 
 // What keeps him alive comes first, then what is dear, unless it asks for another weapon.

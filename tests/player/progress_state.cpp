@@ -1,5 +1,8 @@
+#include <set>
+
 #include "engine/main_engine.h"
 #include "host/storage/files.h"
+#include "progress/achievements.h"
 #include "progress/game_manager.h"
 #include "progress/save_slots.h"
 #include "progress/title/difficulty_page.h"
@@ -48,10 +51,31 @@ const StateSection kSave("save", [] {
     state.Add("slot", redev::SaveSlotsUi::SaveSlotIndex.Value());
     state.Add("writes", redev::SaveSlotsUi::Writes);
     Json file;
-    Json::Read(host::ReadFile("savedata_" + std::to_string(redev::SaveSlotsUi::SaveSlotIndex.Value()) + ".sav")
-                   .value_or(""),
-               file);
+    Json::Read(
+        host::ReadFile("savedata_" + std::to_string(redev::SaveSlotsUi::SaveSlotIndex.Value()) + ".sav")
+            .value_or(""),
+        file);
     state.Add("file", file);  // as it was written last
+    return state;
+});
+
+// A shop that remembers what the player has earned.
+struct Trophies : pellorin::Store {
+    static inline std::set<std::string, std::less<>> Earned;
+
+    bool IsInitialized() override { return true; }
+    bool SetAchievement(std::string_view identifier) override {
+        Earned.emplace(identifier);
+        return true;
+    }
+};
+const BeforeGame kShop([] { pellorin::AchievementManager::Store = std::make_unique<Trophies>(); });
+
+const StateSection kAchievements("achievements", [] {
+    Json state = Json::List();
+    for (const std::string& name : Trophies::Earned) {
+        state.Append(name);
+    }
     return state;
 });
 

@@ -574,6 +574,7 @@ void Run(std::string_view line) {
 }  // namespace
 
 void StepFrame() {
+    BeginWatched();
     host::StepFrame();
     if (isOnJourney) {
         WatchHero();

@@ -4,7 +4,11 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
+#include <memory>
+#include <string>
 
+#include "combat/attack_formula.h"
 #include "duel.h"
 #include "hands.h"
 #include "hero/hero_manager.h"
@@ -45,6 +49,20 @@ const PotToDefence* NextDish(const SceneDataTowerDefence& siege) {
     return next;
 }
 
+// What has hurt the pots: blows by whom they came from, and what a pot loses while nobody watches it.
+class Cracks : public redev::quastel::DefensiveModule {
+public:
+    static inline std::map<std::string, float> Damage;
+
+    void HitCallback(const redev::quastel::AttackFormulaBelt& belt) override {
+        const host::Object* by = belt.offensive ? &belt.offensive->Owner() : nullptr;
+        while (by && by->Parent()) {
+            by = by->Parent();
+        }
+        Damage[by ? by->Name() : "nobody"] += belt.Result.Sum();
+    }
+};
+
 // He fights beside it, which heals it.
 void Stand(const PotToDefence& pot) {
     Hold(pot.Root->Position().XY(), kPatience,
@@ -59,12 +77,21 @@ std::string DefendPots(float seconds, const std::function<bool()>& isOver) {
         const auto* stage = dynamic_cast<const SceneDataTowerDefence*>(pellorin::SceneEvent::Current);
         return host::ActiveScene().Name() == scene && HeroManager::Instance && IsAlive() ? stage : nullptr;
     };
+    if (const SceneDataTowerDefence* stage = siege()) {
+        Cracks::Damage.clear();
+        for (const PotToDefence& pot : stage->Pots()) {
+            pot.Defensive->AddModuleDistinctly(std::make_shared<Cracks>());
+        }
+    }
     int delivered = 0;
     const double begin = host::Time().Now;
     const auto spent = [&] { return host::Time().Now - begin; };
     while (spent() < seconds) {
         const SceneDataTowerDefence* stage = siege();
         if (!stage || stage->MyPotProgress() < delivered) {
+            for (const auto& [by, damage] : Cracks::Damage) {
+                host::LogMessage(fmt::format("  pots: {:.0f} damage by {}", damage, by));
+            }
             return fmt::format("lost after {} dishes and {:.0f} s", delivered, spent());
         }
         if (isOver()) {

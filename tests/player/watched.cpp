@@ -14,7 +14,7 @@ constexpr double kLong = 33;  // milliseconds
 
 long pictures = 0;
 double spent = 0;     // milliseconds of all processors, for the pictures alone
-double lastSeen = 0;  // milliseconds of this thread
+double begun = 0;     // milliseconds of this thread
 
 // Of the processor, so that other programs don't count.
 double Milliseconds(clockid_t clock) {
@@ -29,6 +29,10 @@ bool OpenWatched() {
     return host::OpenWindow({.WaitForDisplay = false});
 }
 
+void BeginWatched() {
+    begun = Milliseconds(CLOCK_THREAD_CPUTIME_ID);
+}
+
 void ShowWatched() {
     if (!host::IsWindowOpen()) {
         return;
@@ -36,11 +40,11 @@ void ShowWatched() {
     const double before = Milliseconds(CLOCK_PROCESS_CPUTIME_ID);
     host::DrawFrame();
     spent += Milliseconds(CLOCK_PROCESS_CPUTIME_ID) - before;
-    const double now = Milliseconds(CLOCK_THREAD_CPUTIME_ID);
-    if (pictures++ > 0 && now - lastSeen > kLong) {
-        fmt::print(stderr, "at {:.2f} s a frame of {:.0f} ms\n", host::Time().UnscaledNow, now - lastSeen);
+    ++pictures;
+    const double taken = Milliseconds(CLOCK_THREAD_CPUTIME_ID) - begun;
+    if (taken > kLong) {
+        fmt::print(stderr, "at {:.2f} s a frame of {:.0f} ms\n", host::Time().UnscaledNow, taken);
     }
-    lastSeen = now;
 }
 
 void TellCost() {

@@ -5,8 +5,9 @@ namespace player {
 
 // False, and logged, where there is no display.
 bool OpenWatched();
-// After each frame of the game. Names each one that took longer than a player lets pass. Without a window it
-// does nothing.
+// Around each frame of the game. Names each one that took longer than a player lets pass; what the script does
+// in between doesn't count. Without a window it shows nothing.
+void BeginWatched();
 void ShowWatched();
 void TellCost();
 

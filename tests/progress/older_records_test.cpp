@@ -3,6 +3,7 @@
 #include "combat/dot_data.h"
 #include "cuisine/cuisine_data.h"
 #include "host/app.h"
+#include "host/base/log.h"
 #include "host/scene/world.h"
 #include "progress/completion.h"
 #include "progress/game_manager.h"
@@ -89,6 +90,24 @@ TEST(OlderRecipe, RowsComeBack) {
         EXPECT_ANY_THROW(recipe.Import(broken)) << broken;
         EXPECT_EQ(recipe.Description, "Warm");
     }
+}
+
+TEST(OlderRecipe, APotionTurnsHimOnlyIntoHeroes) {
+    struct Frog : Component, IHero {
+        Vec2 WorldPosition() const override { return {}; }
+        Collider* DamageReciever() const override { return nullptr; }
+        float SpeedUpDuration() const override { return 0; }
+        LocomotionRigidbody2DSpeedPipeline* SpeedPipeline() const override { return nullptr; }
+        IWaterChecker* WaterChecker() const override { return nullptr; }
+    };
+    TransformPotionPair potion;
+    potion.Pairs = {CreateObject("Frog").Add<Frog>(), nullptr, CreateObject("Pot").Add<Component>()};
+    const int errors = host::LogErrors();
+    potion.RemoveOthers();
+    EXPECT_TRUE(potion.Pairs[0]);
+    EXPECT_FALSE(potion.Pairs[2]);
+    EXPECT_EQ(host::LogErrors(), errors + 1);
+    EndWorld();
 }
 
 TEST(OlderDish, RowsAreRead) {

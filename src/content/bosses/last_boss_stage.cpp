@@ -310,10 +310,10 @@ void BuildDisplay() {
 // It takes several blows, a moment apart, and the key for them nods in their time.
 void AddWayToTear(Object& page, Vec2 place) {
     constexpr float kNod = 0.7f;
-    Object& prompt = host::CreateRect("Strike", &page, {230, 60}, place).Owner();
+    Object& prompt = host::CreateRect("Strike", &page, {260, 60}, place).Owner();
     Draw(prompt, "ui/slip", kSlipBorder).TakesPointer = false;
+    Caption(page, "Strike", "撕開", 26, kAccentShade);
     AddKeyCap(page, "Strike", redev::quastel::InputName::MainAttack);
-    Caption(page, "Strike", "撕開", 26, kAccentShade, host::TextAlign::Center, 66);
     static const Clip* const nods =
         KeepClip(Clip("Its key nods")
                      .Loops()

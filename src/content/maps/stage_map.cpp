@@ -134,18 +134,21 @@ bool StageMap::IsWater(int column, int row) const {
     if (cell == '~') {
         return true;
     }
-    const auto leadsToWater = [&](int step) {
+    const auto next = [&](int step) {
         int beside = column;
         while (At(beside, row) == cell) {
             beside += step;
         }
-        return At(beside, row) == '~';
+        return At(beside, row);
     };
+    const char left = next(-1), right = next(1);
+    const bool isBesideWater = left == '~' || right == '~';
     if (cell == '=') {
         const bool isUnderWater = At(column, row + 1) == '~' && At(column, row - 1) == '~';
-        return isUnderWater || leadsToWater(-1) || leadsToWater(1);
+        return isUnderWater || isBesideWater;
     }
-    return IsMark(cell) && leadsToWater(-1) && leadsToWater(1);
+    const auto holdsWater = [](char side) { return side == '~' || side == '#'; };
+    return IsMark(cell) && isBesideWater && holdsWater(left) && holdsWater(right);
 }
 
 // For each cell of water, from where to where all goes that is joined to it, in rows.

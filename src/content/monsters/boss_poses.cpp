@@ -333,6 +333,9 @@ constexpr BossTiming kTimings[] = {
     // Who has thawed can strike back before he is frozen again.
     {"Snow_IceGolem", "Cast", 0.9f, 0.3f, 4},
     {"Snow_IceGolem", "Cast02", 0.9f, 0.3f, 4},
+    // Its body alone hurts whoever comes near: it rests long enough for that to be worth it.
+    {"ChainFish", "Dash", 0.6f, 0.5f, 1.4f},
+    {"ChainFish", "BulletShoot", 0.6f, 0.5f, 1.4f},
 
     // They help it, and hit harder than it does: between their blows there is time to look at it.
     {"Desert_Pumpkin", "BigSlash", 0.8f, 0.15f, 4},

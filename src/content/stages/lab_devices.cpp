@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "combat/offensive.h"
+#include "combat/trigger_attack.h"
 #include "components/fx_items.h"
 #include "components/script_actions.h"
 #include "components/script_conditions.h"
@@ -33,6 +34,7 @@ constexpr float kOpens = 0.35f, kCloses = 0.2f;  // seconds
 constexpr std::string_view kHero = "BodyMovingCollider";
 constexpr std::string_view kRings = "LabDoorOpen";  // the state that the stage's sounds listen to
 constexpr int kLaserDamage = 8;
+constexpr float kLaserBurns = 1;  // seconds from one hurt to the next for whoever stands in it
 
 Object& Child(Object& parent, std::string_view name, Vec2 place = {}) {
     Object& child = host::CreateObject(name, &parent);
@@ -255,7 +257,7 @@ Object& PlaceLaser(std::string_view name, Vec2 place) {
     hits.IsTrigger = true;
     hits.Size = {kLength, 0.1f};
     hits.Offset = {kLength / 2, 0};
-    redev::quastel::Offensive::Create(hits, false, kLaserDamage);
+    redev::quastel::Offensive::Create(hits, false, kLaserDamage).TriggerAttack()->Cooldown = kLaserBurns;
 
     auto& stretched = laser.Add<redev::quastel::LaserController>();
     stretched.Head = head;

@@ -81,6 +81,7 @@ const std::vector<EffectRecipe>& Recipes() {
         {"shield: punch hack", 0.13f, 0, {{Brush, 0, 0.09f, 400, 1000, 0.6f}, {Drum, 0.04f, 0.14f, 170, 80, 0.9f}, {Block, 0.04f, 0.1f, 240, 0, 0.8f}}, 0.4f},
 
         // --- What is struck ---
+        {"ammo: explode", 0.11f, 0, {{Drum, 0, 0.5f, 80, 36, 1}, {Brush, 0, 0.5f, 800, 130, 0.8f}, {Block, 0.1f, 0.06f, 400, 0, 0.25f, 4, 0.07f, 0, 8}}, 0, 0.15f},
         {"ammo: ground", 0.08f, 0, {{Drum, 0, 0.2f, 95, 50, 0.9f}, {Brush, 0, 0.2f, 700, 250, 0.6f}, {Block, 0, 0.06f, 300, 0, 0.3f}}, 0, 0.08f},
         {"dot", 0.025f, 0, {{Block, 0, 0.03f, 1300, 0, 0.5f}}},
         {"laser: hit", 0.07f, 0, {{Brush, 0, 0.12f, 4400, 3700, 0.8f}, {Reed, 0, 0.08f, 900, 300, 0.3f}}},
@@ -100,7 +101,7 @@ const std::vector<EffectRecipe>& Recipes() {
         {"hero: sfx: hurt", 0.16f, 0, {{Reed, 0, 0.22f, 415, 262, 0.7f}, {Drum, 0, 0.2f, 110, 55, 0.9f}, {Block, 0, 0.06f, 300, 0, 0.6f}}},
         {"hero: sfx: death", 0.10f, 0, {{Drum, 0, 0.5f, 90, 45, 0.9f}, {Reed, 0.05f, 0.7f, 262, 165, 0.4f}, {Bell, 0.5f, 2.6f, 147, 0, 0.6f}, {Kalimba, 0.5f, 1.1f, 440, 0, 0.5f, 4, 0.32f, -3}}},
         {"hurt", 0.05f, 0, {{Reed, 0, 0.12f, 330, 208, 0.8f}}, 0.4f},
-        {"boss coneboss vine wang shawama cleric meat: growl", 0.16f, 0, {{Reed, 0, 0.9f, 73, 49, 0.8f}, {Brush, 0, 0.8f, 380, 200, 0.7f}}, 0.8f},
+        {"boss coneboss vine wang shawama cleric meat: growl", 0.11f, 0, {{Reed, 0, 0.9f, 73, 49, 0.8f}, {Brush, 0, 0.8f, 380, 200, 0.7f}}, 0.8f},
         {"death", 0.09f, 0, {{Brush, 0, 0.35f, 900, 220, 0.8f}, {Drum, 0.16f, 0.2f, 100, 50, 0.8f}}, 0.9f},
         {"hands grab", 0.12f, 0, {{Brush, 0, 0.1f, 500, 250, 0.9f, 4, 0.07f, 0, 3}, {Drum, 0.05f, 0.2f, 110, 60, 0.7f}}},
         {"area: bite", 0.17f, 0, {{Block, 0, 0.12f, 200, 0, 1, 2, 0.05f, -4}, {Drum, 0.03f, 0.4f, 80, 40, 1}, {Brush, 0, 0.3f, 700, 250, 0.6f}}},

@@ -348,7 +348,8 @@ std::vector<float> MakeTune(const SoundPlan& plan) {
         tape.Play(note);
     }
     tape.AddRoom(plan.Piece->Room);
-    tape.Level(plan.Piece->Loudness * (1 + kCloser * static_cast<float>(plan.Joined)), kPeak);
+    const float closer = 1 + kCloser * static_cast<float>(plan.Joined);
+    tape.Level(plan.Piece->Loudness * closer, kPeak * closer);
     std::vector<float> samples = tape.Take();
     if (plan.Loop) {
         FillRests(samples);

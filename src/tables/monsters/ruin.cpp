@@ -92,7 +92,7 @@ void FillFlyers() {
         .MovingMethodData = Floats(1.5f),
         .ToDrops3 = {&Food::ScreamingShard},
         .Actions = {Does("OpenWing", "OpenWing_Range", {.Cooldown = 3},
-                         {Blink("OpenWing_callback", {-0.1f, 0.5f}), Melee("OpenWingAttack", 12),
+                         {Blink("OpenWing_callback", {-0.1f, 0.2f}), Melee("OpenWingAttack", 12),
                           New<ResumeMoving>("OpenWingAttack")})},
     });
     List::Ruin_MatterReshaper.Set({

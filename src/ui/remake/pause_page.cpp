@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "components/game/fx_pool.h"
+#include "engine/asset_manager.h"
 #include "engine/extension.h"
 #include "engine/hero_control_state.h"
 #include "engine/main_engine.h"
@@ -106,6 +107,7 @@ void PauseUi::Update(float, pellorin::MainEngine& engine) {
     }
     if (engine.Input->Deny.IsDown() || engine.Input->Quit.IsDown()) {
         Close(engine);
+        PlayOnce(AssetManager::Instance->UINavigatingCancel);
     } else if (engine.Input->Confirm.IsDown()) {
         Confirm(engine);
     } else if (GridNavigateWithOutHover(1, _mainRects, _index, engine)) {

@@ -8,6 +8,8 @@
 #include "engine/hero_control_state.h"
 #include "engine/ui.h"
 #include "engine/user_input.h"
+#include "host/sound/sound.h"
+#include "scene/menu_openers.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "ui/chapter/battle_ui_manager.h"
 #include "ui/framework/grid_navigate.h"
@@ -95,6 +97,7 @@ void StatusUiRemake::Update(MainEngine& engine) {
             Initialize();
             Refresh(_index);
             engine.SetNextInputState(Share(Entrance));
+            PlayOnce(UiOpener::CookBookOpenSfx);
         }
         return;
     }

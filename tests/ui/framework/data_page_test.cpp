@@ -53,6 +53,7 @@ protected:
             hover.Add<Dish>("Book/List", [this](Dish* dish) { Hovered = dish; });
             Add(std::move(hover));
         }
+        NodeCellGenerator& List() const { return *RootCell->Generators[0]; }
         std::string At() const { return ActiveNav()->Path() + std::to_string(Index()); }
     };
 
@@ -113,6 +114,26 @@ TEST_F(DataPage, ShowsItsRecordsPageByPage) {
     EXPECT_EQ(Words("Book/List"), "ij");
     EXPECT_FALSE(Canvas->Find("Book/List")->Child(2)->ActiveSelf());
     EXPECT_FALSE(Canvas->Find("Book/Next")->ActiveSelf());
+}
+
+TEST_F(DataPage, TwoButtonsTurnItsPages) {
+    Book book(Dishes);
+    book.Initialize(*Canvas, Engine);
+    book.SetShowing(true);
+    book.Refresh();
+    NaviPagerHorizontal turns([&book]() -> auto& { return book.List(); });
+    SubNavigatorPlain buttons("Book/Sides", *Canvas);
+    struct Press {
+        int Button;
+        const char* Shown;
+    };
+    for (auto [button, shown] : {Press{1, "efgh"}, Press{1, "ij"}, Press{1, "ij"}, Press{0, "efgh"}}) {
+        buttons.Index = button;
+        turns.Execute(&buttons, Engine);
+        EXPECT_EQ(Words("Book/List"), shown);
+    }
+    turns.Execute({}, Engine);
+    EXPECT_EQ(Words("Book/List"), "efgh");
 }
 
 TEST_F(DataPage, TheCursorGoesFromListToList) {

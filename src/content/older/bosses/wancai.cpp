@@ -43,6 +43,7 @@ constexpr Beat kBite{0.6f, 0.1f, 0.7f}, kLeap{0.6f, 0.8f, 1};
 Clip Bites() {
     return Pose("WanCai bites", kFigure, kNewer, "Dash_1", kBite)
         .Call("SendAttack", kBite.Sign)
+        .Call("GiveWay", kBite.Sign + kBite.Blow)
         .Switch(ArcOf("Bite"), kBite.Sign, kBite.Sign + 0.12f);
 }
 
@@ -50,6 +51,7 @@ Clip Bites() {
 Clip Leaps() {
     return Pose("WanCai leaps", kFigure, kNewer, "", kLeap)
         .Call("Dash2", kLeap.Sign)
+        .Call("GiveWay", kLeap.Sign + kLeap.Blow)
         .Switch("LeapHits", kLeap.Sign, kLeap.Sign + kLeap.Blow)
         .Turn(kPosed,
               {{kLeap.Sign, 0}, {kLeap.Sign + 0.1f, 16}, {kLeap.Sign + 0.7f, -14}, {kLeap.Sign + 0.8f, 0}});
@@ -165,6 +167,7 @@ private:
         FxManager& howl = Group(_body.Root, "First howl");
         howl.Owner().Add<redev::FxCameraShake>().Pattern = "CameraShakeExplode";
         _body.Root.Add<DebutAnimationEventListener>().FxManager = howl;
+        _body.Root.Add<GivesWay>().Rigidbody = _body.Moves;
         auto& seen = _body.Root.Add<DefensiveFxModule>();
         seen.DefensiveFx = _body.Fx;
         _defender.PostModules->AppendDistincly(seen);

@@ -1,0 +1,132 @@
+// "Standing": the hero stands still, and one kind of monster after the other comes to him alone. Each has to
+// strike him again and again. The state tells how many are done, and who left him in peace for too long.
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "combat/battle_manager.h"
+#include "combat/defensive.h"
+#include "content/monsters/asset_scenes.h"
+#include "content/paper/paper_ground.h"
+#include "content/stages/stage_base.h"
+#include "framework/collections.h"
+#include "framework/game_side.h"
+#include "host/scene/scene.h"
+#include "monsters/monster.h"
+#include "monsters/monster_data2.h"
+#include "scene/scene_data.h"
+#include "state.h"
+
+namespace {
+
+using pellorin::Monster;
+using pellorin::MonsterData2;
+
+constexpr std::string_view kField = R"(
+#..............................#
+#..............................#
+#..............................#
+#..............................#
+#..............................#
+#..............................#
+#..............@...............#
+################################
+################################
+)";
+constexpr float kTurn = 25, kLongestPeace = 15;  // seconds
+
+// Who hovers about him, who stays beside him, and who walks.
+constexpr std::string_view kKinds[] = {
+    "Bat",        "CancerSythe",          "NewTypePolyp",    "SimmerArmy_WarlockGhost", "SnowFlake",
+    "Ruin_Angel", "Lab_PulseDrone",       "Lab_FlyingDrone", "RedHotChiliPepper",       "Ruin_Child",
+    "Pineapple",  "SimmerArmy_SwatMelee", "Snow_Wendigo",    "Desert_Scorpion",
+};
+
+class Standing : public host::Component {
+public:
+    void Update(float dt) override {
+        _wait -= dt;
+        if (!redev::IHero::Instance || _wait > 0) {
+            return;
+        }
+        if (!_monster) {
+            Begin();
+            return;
+        }
+        _time += dt;
+        _peace += dt;
+        auto& health = redev::IHero::Instance->Defender()->CurrentHealth;
+        if (health.value < health.max) {
+            _longest = std::max(_longest, _peace);
+            _peace = 0;
+            health.value = health.max;
+        }
+        if (_time > kTurn) {
+            End();
+        }
+    }
+
+    int Done() const { return static_cast<int>(_next); }
+    std::string Faults() const { return redev::Join(_faults, "; "); }
+
+private:
+    void Begin() {
+        if (_next >= std::size(kKinds)) {
+            return;
+        }
+        const host::Vec2 place = redev::quastel::BattleManager::TranportPosition();
+        redev::IHero::Instance->SetWorldPosition(place);
+        _monster = std::make_shared<Monster>("Standing", MonsterData2::FindByString(kKinds[_next]));
+        _monster->SetWorldPosition(place + host::Vec2{_next % 2 == 0 ? 2.0f : -2.0f, 0.4f});
+        _time = _peace = _longest = 0;
+    }
+
+    void End() {
+        _longest = std::max(_longest, _peace);
+        if (_longest > kLongestPeace) {
+            _faults.push_back(
+                fmt::format("{} left him in peace for {:.0f} s", _monster->MonsterData.Key(), _longest));
+        }
+        _monster->Kill();
+        _monster->Destroy();
+        _monster = nullptr;
+        ++_next;
+        _wait = 1;
+    }
+
+    std::shared_ptr<Monster> _monster;
+    size_t _next = 0;
+    float _wait = 2, _time = 0, _peace = 0, _longest = 0;
+    std::vector<std::string> _faults;
+};
+
+void BuildStanding(std::string_view) {
+    static pellorin::SceneData scene;
+    const pellorin::SceneEvent::Named events[] = {{"Standing", &scene}};
+    pellorin::SceneEvent::Initialize(events);
+    const content::StageMap map(kField);
+    content::BuildGround(map, content::FindRegion("tunnels"));
+    host::CreateObject("Standing").Add<Standing>();
+    content::BuildStageBase(map.Mark('@'), map.Bounds());
+}
+
+const player::BeforeGame kScenes([] {
+    host::RegisterScene("Standing", BuildStanding);
+    host::RegisterScene("Standing_MonsterAsset", [](std::string_view) {
+        for (std::string_view kind : kKinds) {
+            content::BuildMonsterAssets(kind);
+        }
+    });
+});
+
+const player::StateSection kState("standing", [] {
+    host::Json state;
+    if (const auto* standing = host::FindFirst<Standing>()) {
+        state.Add("done", standing->Done());
+        state.Add("faults", standing->Faults());
+    }
+    return state;
+});
+
+}  // namespace
