@@ -32,6 +32,7 @@
 #include "wildlife/plants.h"
 #include "wildlife/poppy.h"
 #include "world/drop_items.h"
+#include "world/wood_tree.h"
 
 namespace {
 
@@ -399,6 +400,12 @@ const player::BeforeGame kScenes([] {
     }
     host::RegisterScene("Room", BuildRoom);
     host::RegisterScene("Cellar", BuildRoom);
+});
+
+// How many blows the first tree still bears.
+const player::StateSection kTimber("timber", [] {
+    const auto* tree = host::FindFirst<redev::quastel::WoodTree>();
+    return tree ? Json(tree->Health) : Json();
 });
 
 const player::StateSection kStage("stage", [] {
