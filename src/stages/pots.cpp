@@ -30,21 +30,17 @@ constexpr float kThrown = 7, kPulled = 10;            // units a second, and eac
 constexpr float kKeepsSpeed = 0.95f;                  // each frame
 constexpr float kSparkWaits = 0.5f, kArrives = 0.1f;  // seconds; units
 
-// A pot can't step aside: of a ring of shots only the first one counts.
-class TakesOneOfVolley : public quastel::DefensiveModule {
+// A pot can't step aside: of a crowd's blows, or a ring of shots, only one counts at a time.
+class TakesOneAtATime : public quastel::DefensiveModule {
 public:
-    quastel::DamageTypes Calculate(quastel::DamageTypes input, quastel::Offensive& attacker,
+    quastel::DamageTypes Calculate(quastel::DamageTypes input, quastel::Offensive&,
                                    quastel::Defensive&) override {
-        constexpr float kVolley = 1;                   // seconds
-        const bool isBlow = attacker.TriggerAttack();  // shots have none
-        if (isBlow) {
-            return input;
+        constexpr float kSpared = 1;  // seconds
+        const bool counts = host::Time().Now >= _spared;
+        if (counts) {
+            _spared = host::Time().Now + kSpared;
         }
-        const bool isFirst = host::Time().Now >= _spared;
-        if (isFirst) {
-            _spared = host::Time().Now + kVolley;
-        }
-        return isFirst ? input : quastel::DamageTypes();
+        return counts ? input : quastel::DamageTypes();
     }
 
 private:
@@ -90,7 +86,7 @@ void PotToDefence::Bind() {
     auto& look = *Root->GetBelow<Sprite>();
     Defensive = quastel::Defensive::CreateDefensiveStructure(*Root, &look, *Root->GetBelow<Collider>(),
                                                              kHealth, true);
-    Defensive->AddModuleDistinctly(std::make_shared<TakesOneOfVolley>());
+    Defensive->AddModuleDistinctly(std::make_shared<TakesOneAtATime>());
     Defensive->CurrentHealth.value = 1;  // it is filled when the siege begins
     auto& sight = look.Owner().Add<Visible>();
     sight.Pot = this;
