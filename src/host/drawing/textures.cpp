@@ -28,8 +28,8 @@ constexpr float kLargestSide = 4096;      // pixels
 constexpr uint32_t kRestAfter = 1800, kLookEvery = 300;  // frames
 constexpr int kLargePicture = 1 << 19;                   // pixels
 
-// A frame makes no more new pictures than it has time for. When a crowd appears, the others come a frame or
-// two later, from another thread; only large ones, whose lack would show, are made at once.
+// A frame makes no more new pictures and letters than it has time for. When a crowd appears, the others come
+// a frame or two later, from another thread; only large ones, whose lack would show, are made at once.
 using Milliseconds = std::chrono::duration<double, std::milli>;
 constexpr Milliseconds kMostMaking{8};
 constexpr float kSmallPicture = 1 << 17;  // pixels
@@ -43,17 +43,6 @@ struct PictureTextures {
 std::vector<PictureTextures> textures;  // by the picture's index
 uint32_t frame = 0;
 Milliseconds making{};  // in this frame
-
-class CountMaking {
-public:
-    CountMaking() = default;
-    ~CountMaking() { making += std::chrono::steady_clock::now() - _begin; }
-    CountMaking(const CountMaking&) = delete;
-    CountMaking& operator=(const CountMaking&) = delete;
-
-private:
-    const std::chrono::steady_clock::time_point _begin = std::chrono::steady_clock::now();
-};
 
 // A texture that another thread begins. Until that is done, it alone touches the last two members.
 struct Order {
@@ -142,6 +131,14 @@ void Destroy(const Texture& texture) {
 
 }  // namespace
 
+bool HasTimeToMake() {
+    return making < kMostMaking || !MayBeLate();
+}
+
+CountMaking::~CountMaking() {
+    making += std::chrono::steady_clock::now() - _begin;
+}
+
 const Texture* TextureFor(const Picture& picture, float scale, const Look& look) {
     const PictureTextures& own = TexturesOf(picture);
     const int level = LevelFor(picture, scale);
@@ -149,7 +146,7 @@ const Texture* TextureFor(const Picture& picture, float scale, const Look& look)
     if (known || own.Failed) {
         return known;
     }
-    const bool canWait = making >= kMostMaking && IsSmallDrawing(picture, level) && MayBeLate();
+    const bool canWait = !HasTimeToMake() && IsSmallDrawing(picture, level);
     const auto ordered = FindOrder(picture, level, look);
     if (ordered == orders.end()) {
         if (canWait) {
@@ -177,7 +174,7 @@ void PrepareTexture(const Picture& picture, float scale, const Look& look) {
     const bool isNew =
         !Find(TexturesOf(picture), level, look) && FindOrder(picture, level, look) == orders.end();
     if (!isNew || !picture.IsDrawing()) {
-        if (making < kMostMaking) {
+        if (HasTimeToMake()) {
             TextureFor(picture, scale, look);
         }
         return;
