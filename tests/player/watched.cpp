@@ -13,8 +13,8 @@ namespace {
 constexpr double kLong = 33;  // milliseconds
 
 long pictures = 0;
-double spent = 0;     // milliseconds of all processors, for the pictures alone
-double begun = 0;     // milliseconds of this thread
+double spent = 0;  // milliseconds of all processors, for the pictures alone
+double begun = 0;  // milliseconds of this thread
 
 // Of the processor, so that other programs don't count.
 double Milliseconds(clockid_t clock) {

@@ -9,6 +9,7 @@
 
 #include "host/base/log.h"
 #include "host/drawing/device.h"
+#include "host/drawing/textures.h"
 
 namespace host::device {
 namespace {
@@ -168,6 +169,11 @@ const Glyph& FindGlyph(int face, int pixels, int outline, char32_t letter) {
                    static_cast<uint64_t>(pixels) << 32 | letter;
     auto found = glyphs.find(key);
     if (found == glyphs.end()) {
+        static const Glyph later;
+        if (!HasTimeToMake()) {
+            return later;
+        }
+        const CountMaking counted;
         if (pages.size() > kMostPages) {
             DropGlyphs();
         }

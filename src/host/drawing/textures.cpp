@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <chrono>
 #include <future>
 #include <utility>
 
@@ -11,6 +12,7 @@
 #include "host/drawing/device.h"
 #include "host/drawing/picture.h"
 #include "host/drawing/pixels.h"
+#include "host/drawing/screen.h"
 
 namespace host::device {
 namespace {
@@ -26,6 +28,12 @@ constexpr float kLargestSide = 4096;      // pixels
 constexpr uint32_t kRestAfter = 1800, kLookEvery = 300;  // frames
 constexpr int kLargePicture = 1 << 19;                   // pixels
 
+// A frame makes no more new pictures and letters than it has time for. When a crowd appears, the others come
+// a frame or two later, from another thread; only large ones, whose lack would show, are made at once.
+using Milliseconds = std::chrono::duration<double, std::milli>;
+constexpr Milliseconds kMostMaking{8};
+constexpr float kSmallPicture = 1 << 17;  // pixels
+
 struct PictureTextures {
     std::vector<Texture> Made;
     uint32_t LastDrawn = 0;  // frame
@@ -34,6 +42,7 @@ struct PictureTextures {
 
 std::vector<PictureTextures> textures;  // by the picture's index
 uint32_t frame = 0;
+Milliseconds making{};  // in this frame
 
 // A texture that another thread begins. Until that is done, it alone touches the last two members.
 struct Order {
@@ -62,6 +71,11 @@ int LevelFor(const Picture& picture, float scale) {
 
 float SharpnessOf(int level) {
     return kScales[level] * PixelsPerPoint();
+}
+
+bool IsSmallDrawing(const Picture& picture, int level) {
+    const Vec2 pixels = picture.Size() * SharpnessOf(level);
+    return picture.IsDrawing() && pixels.x * pixels.y <= kSmallPicture;
 }
 
 PictureTextures& TexturesOf(const Picture& picture) {
@@ -104,9 +118,9 @@ const Texture* Finish(const Picture& picture, Texture texture, SDL_Surface* pixe
     return &own.Made.emplace_back(std::move(texture));
 }
 
-// What is drawn onto something else than the screen is kept, so nothing may be missing there.
+// What is drawn onto something else than a window is kept, so nothing may be missing there.
 bool MayBeLate() {
-    return !SDL_GetRenderTarget(Renderer());
+    return IsWindowOpen() && !SDL_GetRenderTarget(Renderer());
 }
 
 void Destroy(const Texture& texture) {
@@ -117,6 +131,14 @@ void Destroy(const Texture& texture) {
 
 }  // namespace
 
+bool HasTimeToMake() {
+    return making < kMostMaking || !MayBeLate();
+}
+
+CountMaking::~CountMaking() {
+    making += std::chrono::steady_clock::now() - _begin;
+}
+
 const Texture* TextureFor(const Picture& picture, float scale, const Look& look) {
     const PictureTextures& own = TexturesOf(picture);
     const int level = LevelFor(picture, scale);
@@ -124,18 +146,26 @@ const Texture* TextureFor(const Picture& picture, float scale, const Look& look)
     if (known || own.Failed) {
         return known;
     }
+    const bool canWait = !HasTimeToMake() && IsSmallDrawing(picture, level);
     const auto ordered = FindOrder(picture, level, look);
     if (ordered == orders.end()) {
+        if (canWait) {
+            PrepareTexture(picture, scale, look);
+            return nullptr;
+        }
+        const CountMaking counted;
         Texture texture = Describe(level, look);
         SDL_Surface* pixels = MakePixels(picture, SharpnessOf(level), texture);
         return Finish(picture, std::move(texture), pixels);
     }
     const std::shared_ptr<Order> order = *ordered;
-    if (order->Done.wait_for(std::chrono::seconds(0)) != std::future_status::ready && MayBeLate()) {
+    if (canWait ||
+        (order->Done.wait_for(std::chrono::seconds(0)) != std::future_status::ready && MayBeLate())) {
         return nullptr;
     }
     order->Done.wait();
     orders.erase(ordered);
+    const CountMaking counted;
     return Finish(picture, std::move(order->Begun), std::exchange(order->Pixels, nullptr));
 }
 
@@ -144,7 +174,9 @@ void PrepareTexture(const Picture& picture, float scale, const Look& look) {
     const bool isNew =
         !Find(TexturesOf(picture), level, look) && FindOrder(picture, level, look) == orders.end();
     if (!isNew || !picture.IsDrawing()) {
-        TextureFor(picture, scale, look);
+        if (HasTimeToMake()) {
+            TextureFor(picture, scale, look);
+        }
         return;
     }
     const auto& order = orders.emplace_back(new Order{picture, level, look, {}, Describe(level, look)});
@@ -175,6 +207,7 @@ void DropPictures() {
 }
 
 void RestPictures() {
+    making = {};
     if (++frame % kLookEvery != 0) {
         return;
     }

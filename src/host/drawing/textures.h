@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <chrono>
 #include <memory>
 #include <vector>
 
@@ -38,5 +39,19 @@ struct Texture {
 const Texture* TextureFor(const Picture& picture, float scale, const Look& look = {});
 // Another thread makes it for a later frame. To be called in each one until then.
 void PrepareTexture(const Picture& picture, float scale, const Look& look = {});
+
+// Whether one more new picture or letter fits into this frame. What doesn't comes with the next one.
+bool HasTimeToMake();
+// The time of its life goes off that.
+class CountMaking {
+public:
+    CountMaking() = default;
+    ~CountMaking();
+    CountMaking(const CountMaking&) = delete;
+    CountMaking& operator=(const CountMaking&) = delete;
+
+private:
+    const std::chrono::steady_clock::time_point _begin = std::chrono::steady_clock::now();
+};
 
 }  // namespace host::device

@@ -164,6 +164,11 @@ void SystemUi::Refresh(int tab) {
     }
 }
 
+void SystemUi::Refresh(const SettingsTab& tab) {
+    const auto found = std::ranges::find(_tabs, &tab, &std::unique_ptr<SettingsTab>::get);
+    Refresh(static_cast<int>(found - _tabs.begin()));
+}
+
 void SystemUi::Close(pellorin::MainEngine& engine) {
     const std::shared_ptr<SystemUi> self = shared_from_this();
     engine.SetNextInputState(_back ? std::shared_ptr<UserInputState>(_back) : engine.HeroControlState);

@@ -74,6 +74,7 @@ public:
     Rect& TabFrame() const { return *_naviHover; }
     // Shows a tab, in the language and with the values of the moment.
     void Refresh(int tab);
+    void Refresh(const SettingsTab& tab);
     void Refresh() { Refresh(_index); }
 
     // --- For a tab ---

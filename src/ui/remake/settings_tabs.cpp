@@ -17,7 +17,7 @@ namespace pellorin {
 // --- What all tabs do ---
 
 void SettingsTab::Show() {
-    Ui.Refresh();
+    Ui.Refresh(*this);  // the pointer may have looked at another one while this one waited for a key
     Slot().Highlight(true);
 }
 
