@@ -43,6 +43,7 @@ constexpr std::string_view kScenes = "dialogues_", kSentence = "sentence_";
 constexpr std::array kCanNextLine = {
     KeyCode::W,     KeyCode::S,    KeyCode::D,    KeyCode::A,      KeyCode::Return, KeyCode::KeypadEnter,
     KeyCode::Space, KeyCode::J,    KeyCode::K,    KeyCode::Mouse0, KeyCode::Mouse1, KeyCode::Mouse2,
+    KeyCode::E,  // began the talk, so the finger lies there
     ButtonCode(0),  ButtonCode(1), ButtonCode(2), ButtonCode(3),   ButtonCode(4),
 };
 

@@ -342,7 +342,7 @@ public:
     }
 
     void Update(float) override {
-        constexpr float kAtLeast = 0.6f;  // seconds
+        constexpr float kAtLeast = 1.2f;  // seconds; who has just died still strikes
         auto& animator = *Owner().Get<host::Animator>();
         const bool isServed = animator.IsIn(BattleUiManager::DieMessage);
         if (isServed && !_isServed) {

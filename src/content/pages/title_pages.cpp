@@ -60,6 +60,13 @@ Text& AddHeading(Object& page, std::string_view name, std::string_view words) {
     return heading;
 }
 
+// Any click beside the cards leads back; this says so.
+void AddBack(Object& page) {
+    Text& back = Words(page, "Back", {1060, 32}, {160, 46}, "返回", 32, TextAlign::Right);
+    back.Tint = kPaper;
+    back.Owner().Add<redev::LocalizeOnStart>();
+}
+
 // --- The slots ---
 
 void AddSlot(Object& content, int slot, bool canBeDeleted) {
@@ -108,6 +115,7 @@ Object& FillSlotPage(Object& page, bool canBeDeleted) {
 Object& MakeSlotPage() {
     Object& page = FillSlotPage(host::CreateTemplate("SaveSlots"), true);
     AddHeading(page, "Heading", "遊戲紀錄").Owner().Add<redev::LocalizeOnStart>();
+    AddBack(page);
     return page;
 }
 
@@ -134,6 +142,7 @@ Object& MakeDifficultyPage() {
     Object& page = host::CreateTemplate("Difficulty");
     BeginPage(page, "Diffes");
     AddHeading(page, "Heading", "選擇難度").Owner().Add<redev::LocalizeOnStart>();
+    AddBack(page);
     AddStretched(page, "CancelClick");
     constexpr Vec2 kCell{840, 158};
     constexpr float kStep = 172, kWords = 204, kWide = 610;

@@ -208,7 +208,8 @@ void MainTitleManager::PlayBlackCover() {
 }
 
 void MainTitleManager::Callback() {
-    const UserData& record = QSManager::Instance->UserData;
+    UserData& record = QSManager::Instance->UserData;
+    record.HealthRate = 1;  // he starts at the last rice cooker, so he is as well as after a death
     if (IsBlank(record.SceneName)) {
         LoadScene(_4_Tutorial);
         quastel::BattleManager::Initalize();

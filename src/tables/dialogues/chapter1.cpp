@@ -714,7 +714,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
          {{Simmer, "歡迎來到南仁山！空氣好，水好，治安不好。"},
           {Simmer, "以前大家週末來這裡烤肉。"},
           {Simmer, "現在輪到肉在週末烤大家。", "SimmerDia_LongFace"},
-          {Simmer, "看到那座風車沒有？下面有牛。"},
+          {Simmer, "前面有座風車。下面有牛。"},
           {Simmer, "牛有兩種，吃草的，和吃鞋子的。"},
           {Simmer, "你的鞋子看起來很好吃。", "SimmerDialogue_doubt"},
           {Simmer, "跑的時候走之字形。"},

@@ -97,6 +97,8 @@ Bag::Bag(Object& root, StatusUiRemake& ui) : ParentUI(ui) {
     _percentFill->Method = Image::Fill::Horizontal;
     _fullPercentMark = layer("009_CollectPercent100Icon");
     _percentCaption = TextLocalizer(label("008_CollectPercentText", kWords));
+    _itemPicture = layer("054_Item_").Get<Image>();
+    _itemPicture->KeepAspect = true;
     _percentNumber = label("007_CollectPercentTextNumber", kNumbers);
     _itemName = TextLocalizer(label("055_ItemName", kWords));
     _itemDescription = TextLocalizer(label("057_ItemtTextInfo", kInfo));
@@ -156,7 +158,10 @@ ImportantItem2* Bag::Selected() const {
 
 void Bag::RefreshDetail() {
     ImportantItem2* item = Selected();
-    if (item && item->IsObtained()) {
+    const bool isObtained = item && item->IsObtained();
+    SetSpriteAndEnable(*_itemPicture, item ? item->IconSprite() : nullptr);
+    _itemPicture->Tint = isObtained ? kWhite : kBlack;
+    if (isObtained) {
         _itemName.SetOriginText(item->Name);
         _itemDescription.SetOriginText(item->Description);
         _itemDescriptionStory.SetOriginText(item->Stroy);

@@ -108,7 +108,7 @@ private:
     Ref<Rect> _navSelection;
     TextLocalizer _itemName, _itemDescription, _itemDescriptionStory, _percentCaption;
     Ref<Text> _percentNumber;
-    Ref<Image> _percentFill;
+    Ref<Image> _itemPicture, _percentFill;
     Ref<Object> _fullPercentMark;
     std::vector<Ref<Object>> _toggles;
 };
