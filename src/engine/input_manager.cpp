@@ -66,19 +66,13 @@ Vec2 MouseLookVirtual::LookingDirection() {
 
 bool MouseLookMouse::Active(const InputManager& manager) {
     if (!manager.MouseLook || !IHero::Instance || !Camera::Main()) {
-        Begin();
         return false;
-    }
-    const QSManager* game = QSManager::Instance;
-    if (game && (game->Talking() || game->Pause() || game->AnyUIOpened())) {
-        _resting.reset();
-        return _used;
     }
     if (!_resting) {
         _resting = MousePlace();
     }
-    _used = _used || (MousePlace() - *_resting).Length() > kMouseRests || KeyDown(KeyCode::Mouse0) ||
-            KeyDown(KeyCode::Mouse1);
+    _used = _used || (MousePlace() - *_resting).Length() > kMouseRests || KeyHeld(KeyCode::Mouse0) ||
+            KeyHeld(KeyCode::Mouse1);
     return _used;
 }
 Vec2 MouseLookMouse::LookingDirection() {
@@ -94,15 +88,14 @@ Vec2 MouseLookLoystickLeft::LookingDirection() {
     if (!engine) {
         return _direciton;
     }
-    // Once they are let go he looks ahead, wherever another scheme or a roll has turned him since.
+    // The key for up also jumps, so nobody goes on looking up once it is let go.
     const pellorin::UserInput& input = *engine->Input;
     const Vec2 keys{static_cast<float>(input.Right.IsPressing() - input.Left.IsPressing()),
                     static_cast<float>(input.Up.IsPressing() - input.Down.IsPressing())};
-    if (keys != Vec2{}) {
-        _direciton = {};
-        return keys;
+    if (keys.x != 0) {
+        _direciton = {keys.x, 0};
     }
-    return _direciton;
+    return keys != Vec2{} ? keys : _direciton;
 }
 
 Vec2 MouseLookLoystickRight::LookingDirection() {
@@ -203,7 +196,6 @@ void InputScenarioDecider::CheckKeyInputs() {
     InputManager::Xbox = Current && Current.Get() == XboxInput.Get();
     auto used = std::ranges::find_if(
         Inputs, [](const Ref<InputManager>& scheme) { return scheme && scheme->HasKeyInputs(); });
-    const InputManager* before = Current.Get();
     InputManager* controller = JoystickInput.InputManager();
     const bool hasPad = InputScenario == InputScenario::PlayStation || InputScenario == InputScenario::Xbox;
     if (controller && (controller->HasKeyInputs() || IsPadUsed())) {
@@ -212,9 +204,6 @@ void InputScenarioDecider::CheckKeyInputs() {
         Current = *used;
     } else if (!Current || (hasPad && std::ranges::any_of(kTyping, KeyHeld))) {
         Current = Inputs.at(0);
-    }
-    if (Current.Get() != before) {
-        std::ranges::for_each(Current->MouseLooks, [](const auto& look) { look->Begin(); });
     }
     ShowPointer(Current->MouseLook);
     InputScenario = Current->InputScenario;

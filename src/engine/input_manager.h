@@ -25,7 +25,6 @@ public:
     static float MaxLength();
 
     virtual ~LookDirectionBase() = default;
-    virtual void Begin() {}  // the player has taken up its scheme
     virtual bool Active(const InputManager&) { return true; }
     virtual Vec2 LookingDirection() = 0;
 };
@@ -37,14 +36,10 @@ public:
     Vec2 LookingDirection() override;
 };
 
-// From the first move or click of a fight on; what it did on a page or in a talk is no aim. Who plays with
-// the keys alone would else run backwards, away from where the mouse happens to lie.
+// From the first move or click of a fight on. Who plays with the keys alone would else run backwards, away
+// from where the mouse happens to lie.
 class MouseLookMouse : public LookDirectionBase {
 public:
-    void Begin() override {
-        _resting.reset();
-        _used = false;
-    }
     bool Active(const InputManager& manager) override;
     Vec2 LookingDirection() override;
 
@@ -53,8 +48,7 @@ private:
     bool _used = false;
 };
 
-// By the stick, or the keys that walk. Back in its middle, the stick leaves the look where it was; keys leave
-// none.
+// By the stick, or the keys that walk. Back in its middle, the stick leaves the look where it was.
 class MouseLookLoystickLeft : public LookDirectionBase {
 public:
     Vec2 LookingDirection() override;
