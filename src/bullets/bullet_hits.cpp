@@ -52,11 +52,10 @@ BulletHellResult BulletHellTrigger::CollideFirstWith(const BulletHellFaction& si
             box = shape.Bounds();
         }
         const Vec2 half = box->Size() * 0.5f;
-        BulletHellResult found =
-            Radius == 0 && dynamic_cast<const host::BoxCollider*>(&shape)
-                ? pool->CollideFirst(*box)
-                : pool->CollideFirst(Radius > 0 ? Radius : std::max(half.x, half.y),
-                                     _defensive->WolrdPosition());
+        BulletHellResult found = Radius == 0 && dynamic_cast<const host::BoxCollider*>(&shape)
+                                     ? pool->CollideFirst(*box)
+                                     : pool->CollideFirst(Radius > 0 ? Radius : std::max(half.x, half.y),
+                                                          _defensive->WolrdPosition());
         if (!found.IsValid() && Ahead != 0) {
             found = pool->CollideNext(*box, Ahead);
         }

@@ -35,10 +35,11 @@ private:
 // Takes the bullets that fly into a defender: one a frame at most. The defender owns it and asks it.
 class BulletHellTrigger {
 public:
-    float Radius = 0;                                          // 0: as large as the collider
-    bool WillAttackBullet = true;                              // what hits it is worn down
-    bool RemovingBullets = false;                              // or ends at once
-    float Ahead = 0;  // units before it, to the right, at which a shield stops what would hit it; left: below 0
+    float Radius = 0;              // 0: as large as the collider
+    bool WillAttackBullet = true;  // what hits it is worn down
+    bool RemovingBullets = false;  // or ends at once
+    float Ahead =
+        0;  // units before it, to the right, at which a shield stops what would hit it; left: below 0
     std::vector<std::shared_ptr<BulletHellManager>> Ignoring;  // never hit it
 
     explicit BulletHellTrigger(quastel::Defensive& defensive) : _defensive(defensive) {}
