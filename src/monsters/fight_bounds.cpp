@@ -1,6 +1,7 @@
 #include "monsters/fight_bounds.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "host/drawing/camera.h"
 #include "host/physics/body.h"
@@ -34,8 +35,11 @@ void StayInArena(Monster& monster) {
     if (DetainCamera::Holds() && camera && !monster.isHeroFaction() &&
         BattleArea::InRange(monster.WorldPosition())) {
         constexpr float kHead = 0.6f;  // units above where it can be hit
-        KeepWithin(monster,
-                   {BattleArea::DownLeft, {BattleArea::UpRight.x, camera->VisibleArea().max.y - kHead}});
+        const bool isBoss =
+            !monster.SpellCards.empty();  // others come down anyway, and some live on ceilings
+        const float top =
+            isBoss ? camera->VisibleArea().max.y - kHead : std::numeric_limits<float>::infinity();
+        KeepWithin(monster, {BattleArea::DownLeft, {BattleArea::UpRight.x, top}});
     }
 }
 

@@ -524,7 +524,9 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
                 FightWhoeverIsNear();
             }
             if (isOnJourney && arena.IsLocked()) {
-                return fmt::format("locked in, and {} is out of reach", NearestPrey().Name);
+                const Prey foe = NearestPrey();
+                return fmt::format("locked in at {:.1f}, {:.1f}, and {} is out of reach at {:.1f}, {:.1f}",
+                                   Feet().x, Feet().y, foe.Name, foe.Place.x, foe.Place.y);
             }
             if (!IsAlive()) {
                 WaitForAnotherLife();
