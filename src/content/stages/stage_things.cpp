@@ -309,6 +309,12 @@ Object& PlaceChest(std::string_view ingredients, Vec2 place) {
     loot.Animator = animator;
     loot.DamageReciever = hit;
     loot.MaxHealth = loot.ChestHealth = kHealth;
+    // Beside what blows hit, which lies in a layer of its own.
+    Object& reach = CreateObject("Reach", &chest);
+    auto& area = reach.Add<host::BoxCollider>();
+    area.IsTrigger = true;
+    area.Size = kSize;
+    reach.Add<redev::quastel::Interactable>().Delegate = loot;
     for (size_t comma = 0; comma != std::string_view::npos;) {
         comma = ingredients.find(',');
         if (auto* ingredient = pellorin::Ingredient3::FindByKey(ingredients.substr(0, comma))) {

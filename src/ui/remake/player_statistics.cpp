@@ -1,5 +1,7 @@
 #include "ui/remake/player_statistics.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "components/game/fx_pool.h"
@@ -38,6 +40,10 @@ UserData& Record() {
 
 void LowerDifficulty() {
     Record().difficulty2 = std::max(0, Record().difficulty2 - 1);
+}
+
+std::string TwoDigits(int number) {
+    return fmt::format("{:02}", number);
 }
 
 std::string Whole(float value) {
@@ -134,7 +140,7 @@ void PlayerMetaPage::RefreshFigures() {
         ++figure;
     };
     show("遊戲時間： {0}:{1}:{2}",
-         {std::to_string(seconds / 3600), std::to_string(seconds / 60 % 60), std::to_string(seconds % 60)});
+         {std::to_string(seconds / 3600), TwoDigits(seconds / 60 % 60), TwoDigits(seconds % 60)});
     show("最大生命： {0}", {Whole(hero ? hero->Health().max : 0)});
     show("最大魔力： {0}", {std::to_string(Mana::Instance().Max())});
     show("承受傷害： {0}", {Whole(record.TotoalHurt)});
