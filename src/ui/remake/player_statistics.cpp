@@ -42,10 +42,6 @@ void LowerDifficulty() {
     Record().difficulty2 = std::max(0, Record().difficulty2 - 1);
 }
 
-std::string TwoDigits(int number) {
-    return fmt::format("{:02}", number);
-}
-
 std::string Whole(float value) {
     return std::to_string(TruncateToInt(value));
 }
@@ -139,8 +135,8 @@ void PlayerMetaPage::RefreshFigures() {
         figure->SetAutoSize(true);
         ++figure;
     };
-    show("遊戲時間： {0}:{1}:{2}",
-         {std::to_string(seconds / 3600), TwoDigits(seconds / 60 % 60), TwoDigits(seconds % 60)});
+    show("遊戲時間： {0}:{1}:{2}", {std::to_string(seconds / 3600), fmt::format("{:02}", seconds / 60 % 60),
+                                    fmt::format("{:02}", seconds % 60)});
     show("最大生命： {0}", {Whole(hero ? hero->Health().max : 0)});
     show("最大魔力： {0}", {std::to_string(Mana::Instance().Max())});
     show("承受傷害： {0}", {Whole(record.TotoalHurt)});
