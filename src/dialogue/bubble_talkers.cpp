@@ -48,8 +48,12 @@ void TriggerTalk::SetAvailible(bool availible) {
     if (availible && Delegate->IsFirstTime()) {
         TalkOrContinue();
     } else if (!availible && Interruptable) {
-        bubble->Interrupt();
+        bubble->IsRead() ? bubble->Next() : bubble->Interrupt();
     }
+}
+
+bool Sign::IsFirstTime() const {
+    return !_read && !IsTalked(Owner().Get<TriggerTalk>()->Dialogue());
 }
 
 void Sign::Start() {

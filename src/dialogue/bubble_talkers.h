@@ -79,11 +79,11 @@ public:
     void EndOfDialogue() override { Delegate->Finish(); }
 };
 
-// Once in each visit of its stage.
+// Once: who comes by again reads it if he likes.
 class Sign : public Component, public ITriggerTalk {
 public:
     void Start() override;
-    bool IsFirstTime() const override { return !_read; }
+    bool IsFirstTime() const override;
     void Finish() override { _read = true; }
     std::string_view Verb() const override { return "閱讀"; }
 

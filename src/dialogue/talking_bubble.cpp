@@ -16,7 +16,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr int kStay = 30;      // typewriter's steps for which a finished line can be read
+constexpr int kStay = 30;      // typewriter's steps for which a finished line can be read, or one a letter
 constexpr int kRepeated = 5;   // letters that show again after an interruption
 constexpr float kMargin = 27;  // points of paper around the words
 constexpr float kSmoothSeconds = 0.2f;
@@ -72,6 +72,10 @@ void TalkingBubbleManager::Talk(ITalkingQeueue& queue) {
     if (!IsEnd() || QSManager::Instance->Pause()) {
         return;
     }
+    if (_Interrupted && _queue.Get() == &queue) {
+        Continue();  // what he has read needn't be written again
+        return;
+    }
     _dia = queue.Dialogue();
     _index = 0;
     _queue = queue;
@@ -119,6 +123,11 @@ void TalkingBubbleManager::Show(const TalkData& line) {
     }
     Rect& room = *_Text->Owner().Get<Rect>();
     room.SetSize({room.Size().x, _Text->WantedSize(room.Size().x).y});
+}
+
+bool TalkingBubbleManager::IsRead() const {
+    return _queue && _index == static_cast<int>(_dia.Lines.size()) &&
+           _Text->VisibleLetters > _Text->Layout().LetterCount();
 }
 
 void TalkingBubbleManager::Interrupt() {
@@ -172,7 +181,8 @@ void TalkingBubbleManager::LateUpdate(float dt) {
             _fx->End();  // nobody listens
         }
     }
-    if (!_Interrupted && _Text->VisibleLetters > _Text->Layout().LetterCount() + kStay) {
+    const int letters = _Text->Layout().LetterCount();
+    if (!_Interrupted && _Text->VisibleLetters > letters + std::max(letters, kStay)) {
         Next();
     }
 }

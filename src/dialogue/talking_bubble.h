@@ -43,6 +43,7 @@ public:
     void Continue();
     void Hide();
     bool IsEnd() const;
+    bool IsRead() const;  // all of it stands there
 
 private:
     void Show(const TalkData& line);

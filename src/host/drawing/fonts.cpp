@@ -170,10 +170,10 @@ const Glyph& FindGlyph(int face, int pixels, int outline, char32_t letter) {
     auto found = glyphs.find(key);
     if (found == glyphs.end()) {
         static const Glyph later;
-        if (!HasTimeToMake()) {
+        if (!HasTimeToMake(New::Letter)) {
             return later;
         }
-        const CountMaking counted;
+        const CountMaking counted(New::Letter);
         if (pages.size() > kMostPages) {
             DropGlyphs();
         }

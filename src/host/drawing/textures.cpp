@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <array>
 #include <chrono>
 #include <future>
 #include <utility>
@@ -28,8 +29,9 @@ constexpr float kLargestSide = 4096;      // pixels
 constexpr uint32_t kRestAfter = 1800, kLookEvery = 300;  // frames
 constexpr int kLargePicture = 1 << 19;                   // pixels
 
-// A frame makes no more new pictures and letters than it has time for. When a crowd appears, the others come
-// a frame or two later, from another thread; only large ones, whose lack would show, are made at once.
+// A frame makes no more new pictures, and no more letters, than it has time for. When a crowd appears, the
+// others come a frame or two later, from another thread; only large ones, whose lack would show, are made at
+// once.
 using Milliseconds = std::chrono::duration<double, std::milli>;
 constexpr Milliseconds kMostMaking{8};
 constexpr float kSmallPicture = 1 << 17;  // pixels
@@ -42,7 +44,7 @@ struct PictureTextures {
 
 std::vector<PictureTextures> textures;  // by the picture's index
 uint32_t frame = 0;
-Milliseconds making{};  // in this frame
+std::array<Milliseconds, 2> making{};  // in this frame, by what is new
 
 // A texture that another thread begins. Until that is done, it alone touches the last two members.
 struct Order {
@@ -131,12 +133,12 @@ void Destroy(const Texture& texture) {
 
 }  // namespace
 
-bool HasTimeToMake() {
-    return making < kMostMaking || !MayBeLate();
+bool HasTimeToMake(New what) {
+    return making[static_cast<size_t>(what)] < kMostMaking || !MayBeLate();
 }
 
 CountMaking::~CountMaking() {
-    making += std::chrono::steady_clock::now() - _begin;
+    making[static_cast<size_t>(_what)] += std::chrono::steady_clock::now() - _begin;
 }
 
 const Texture* TextureFor(const Picture& picture, float scale, const Look& look) {
@@ -146,14 +148,14 @@ const Texture* TextureFor(const Picture& picture, float scale, const Look& look)
     if (known || own.Failed) {
         return known;
     }
-    const bool canWait = !HasTimeToMake() && IsSmallDrawing(picture, level);
+    const bool canWait = !HasTimeToMake(New::Picture) && IsSmallDrawing(picture, level);
     const auto ordered = FindOrder(picture, level, look);
     if (ordered == orders.end()) {
         if (canWait) {
             PrepareTexture(picture, scale, look);
             return nullptr;
         }
-        const CountMaking counted;
+        const CountMaking counted(New::Picture);
         Texture texture = Describe(level, look);
         SDL_Surface* pixels = MakePixels(picture, SharpnessOf(level), texture);
         return Finish(picture, std::move(texture), pixels);
@@ -165,7 +167,7 @@ const Texture* TextureFor(const Picture& picture, float scale, const Look& look)
     }
     order->Done.wait();
     orders.erase(ordered);
-    const CountMaking counted;
+    const CountMaking counted(New::Picture);
     return Finish(picture, std::move(order->Begun), std::exchange(order->Pixels, nullptr));
 }
 
@@ -174,7 +176,7 @@ void PrepareTexture(const Picture& picture, float scale, const Look& look) {
     const bool isNew =
         !Find(TexturesOf(picture), level, look) && FindOrder(picture, level, look) == orders.end();
     if (!isNew || !picture.IsDrawing()) {
-        if (HasTimeToMake()) {
+        if (HasTimeToMake(New::Picture)) {
             TextureFor(picture, scale, look);
         }
         return;

@@ -13,7 +13,6 @@
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "scene/exits.h"
-#include "ui/chapter/battle_overlay.h"
 #include "ui/framework/navigation_cursor.h"
 #include "weapons/energy.h"
 
@@ -238,7 +237,7 @@ void ButtonNavi::DeletingDiaRecords(pellorin::MainEngine& engine) {
     record = fresh;
     UserStatus::Current().Talked.Clear();
     UserStatus::Current().SaveToFile();
-    BattleManager2Ui::ShowDenyMsg("設定完成，重新啟動…");
+    engine.Ui->PopMessage("設定完成，重新啟動…");
     _ui.Close(engine);
     static std::unique_ptr<ExitTo> again;
     again = std::make_unique<ExitTo>(ActiveScene().Name(), "");

@@ -99,7 +99,7 @@ private:
     PlayerMetaPage* _metas = nullptr;
     StomachBuildPage* _stomachBuilds = nullptr;
     bool _firstRefreshed = false;  // since all icons are there
-    int _index = 0;
+    int _index = 1;  // he looks into it first, not at his own figures
 };
 
 }  // namespace pellorin

@@ -262,7 +262,7 @@ void TeleportingNavi::Click(Rect&, pellorin::MainEngine& engine) {
 void TeleportingNavi::Confirm(pellorin::MainEngine& engine) {
     TelportingStopData& stop = *TelportingStopData::Datas()[_ui->IndexSelection];
     if (stop.IsLocked()) {
-        engine.Ui->PopMessage("尚未點香");
+        BattleManager2Ui::ShowDenyMsg("尚未點香");
         return;
     }
     TeleportingUiRemake::Travel(stop);
