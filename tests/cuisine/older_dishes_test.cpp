@@ -92,6 +92,12 @@ TEST_F(OlderDishesTest, ChangeTheirKindOfBlowWhileTheyAreEaten) {
     }
 }
 
+TEST_F(OlderDishesTest, AllCanBeTakenFromHimAtOnce) {
+    Eat("AxeMasterRecipe");
+    Effects->DeactiveAll();
+    EXPECT_FLOAT_EQ(Hit(*Main, &AttackData::IsAxe), 10);
+}
+
 TEST_F(OlderDishesTest, ASecondBlowByTheOtherHandHurtsMore) {
     constexpr Kind kMelee = &AttackData::CanTriggerMeleeWeaponEffort;
     Eat("DoubleHitRecipe");
