@@ -166,6 +166,12 @@ TEST_F(OlderDishesTest, NumbersOfATextComeInTheOrderOfTheFields) {
     EXPECT_EQ(words.Generate(*host::Find("Dishes")->Find("LikeAMonky")), "10 charges, 30%");
 }
 
+TEST_F(OlderDishesTest, ZZTable) {
+    for (const auto& one : Effects->AllComponent) {
+        std::cout << "## " << one->Name() << ": " << DescribeForUICollector().Collect(*one);
+    }
+}
+
 TEST_F(OlderDishesTest, SpeakForThemselvesAndWearOff) {
     const BuffData& buff = *Game.OlderLists->AllBuffs.Find("AxeMasterRecipe");
     DescribeForUICollector words;
