@@ -99,6 +99,7 @@ void VrunaChest::Attack() {
 void VrunaChest::Dead() {
     Attack();
     Animator->Play(kOpen);
+    DamageReciever->SetEnabled(false);  // a blow would shut its lid
     SetEnabled(false);
 }
 

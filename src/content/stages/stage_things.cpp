@@ -286,9 +286,10 @@ Object& PlaceCrop(std::string_view name, Vec2 place, bool hasStates) {
 }
 
 Object& PlaceChest(std::string_view ingredients, Vec2 place) {
-    constexpr Vec2 kSize{0.62f, 0.42f}, kHinge{0.27f, 0.24f};
+    constexpr Vec2 kHinge{0.27f, 0.24f};
+    constexpr Vec2 kStruck{1.1f, 0.7f};  // also by who stands before it, and strikes past it
     constexpr float kHealth = 8;
-    Object& chest = CreateObject("Chest");
+    Object& chest = CreateObject("Chest " + std::string(ingredients));
     chest.SetPosition(place + kHeroStands);
     AddSheet(chest, "Box", "prop/chest", kHeroStands * -1, kBehind);
     AddSheet(chest, "Lid", "prop/chest_lid", kHinge - kHeroStands, kBehind + 1);
@@ -303,7 +304,7 @@ Object& PlaceChest(std::string_view ingredients, Vec2 place) {
                KeepClip(Clip("The chest opens").Turn("Lid", {{0, 0}, {0.12f, -118}, {0.25f, -100}})));
     animator.Plan = KeepPlan(plan);
 
-    host::Collider& hit = AddHitArea(chest, kSize);
+    host::Collider& hit = AddHitArea(chest, kStruck);
 
     auto& loot = chest.Add<redev::quastel::VrunaChest>();
     loot.Animator = animator;
@@ -409,7 +410,7 @@ Object& PlaceArea(std::string_view name, const host::Area& area) {
 }
 
 Object& PlaceTutorialSign(std::string_view name, Vec2 place) {
-    constexpr Vec2 kBoard{0, 0.645f}, kPinned{0, 1.08f};  // from the ground
+    constexpr Vec2 kBoard{0, 0.99f}, kPinned{0, 1.43f};  // from the ground
     const auto known = std::ranges::find(kSigns, name, &SignText::Name);
     if (known == std::end(kSigns)) {
         throw std::out_of_range("there is no tutorial of this name");

@@ -1,10 +1,14 @@
 #include "ui/remake/bag.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "components/game/fx_pool.h"
 #include "engine/extension.h"
 #include "engine/user_input.h"
+#include "progress/ingredients.h"
+#include "progress/user_status.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "ui/framework/grid_navigate.h"
 
@@ -34,6 +38,25 @@ constexpr std::array<TabRow, Bag::kTabs> kTabRows = {{
      {"049_SpecialItemSlotBGIcon", "050_SpecialItemSlotBG", "042_SpecialItemSlotSelect",
       "045_SpecialItemSlot5", "043_SpecialItemSlot7", 5, 3}},
 }};
+
+// What he carries: "Timber x2, Shrimp shell x1".
+std::string Ingredients() {
+    constexpr int kMostNamed = 12;
+    const IngredientBag& bag = UserStatus::Current().Ingredients;
+    std::string all;
+    int named = 0;
+    for (Ingredient3* ingredient : Ingredient3::AllDatas()) {
+        int count = 0;
+        if (!bag.TryGetValue(*ingredient, count) || count <= 0) {
+            continue;
+        }
+        if (++named > kMostNamed) {
+            return all + " …";
+        }
+        all += fmt::format("{}{} ×{}", all.empty() ? "" : ", ", Translate(ingredient->Name), count);
+    }
+    return all;
+}
 
 }  // namespace
 
@@ -164,7 +187,11 @@ void Bag::RefreshDetail() {
     if (isObtained) {
         _itemName.SetOriginText(item->Name);
         _itemDescription.SetOriginText(item->Description);
-        _itemDescriptionStory.SetOriginText(item->Stroy);
+        if (item == &SpecialItems::GarbageBag) {
+            _itemDescriptionStory.SetRawText(Ingredients());
+        } else {
+            _itemDescriptionStory.SetOriginText(item->Stroy);
+        }
     } else {
         _itemName.SetRawText("--");
         _itemDescription.SetRawText("--");

@@ -178,7 +178,12 @@ StatusUiSubPage* StatusUiRemake::SubPageOf(int index) const {
 }
 
 void StatusUiRemake::Refresh(int index) {
-    if (StatusUiSubPage* current = SubPageOf(index)) {
+    StatusUiSubPage* current = SubPageOf(index);
+    if (dynamic_cast<CloseSubPage*>(current)) {
+        Hover(index);  // before the door he still sees the page that he comes from
+        return;
+    }
+    if (current) {
         Hover(index);
         for (const Tab& tab : _tabs) {
             if (tab.Page && tab.Page.get() != current) {
@@ -186,9 +191,7 @@ void StatusUiRemake::Refresh(int index) {
             }
         }
         current->Show();
-        if (!dynamic_cast<CloseSubPage*>(current)) {
-            _index = index;
-        }
+        _index = index;
     }
     for (int i = 0; i < CountOf(_navigationButtons); ++i) {
         _navigationButtons[i]->Owner().Get<Image>()->Tint = i == _index ? kWhite : kAside;
