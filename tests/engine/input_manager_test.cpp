@@ -132,7 +132,9 @@ TEST_F(Engine, KeysBoundToAStickWaitForBoth) {
             StepFrame();
         }
         EXPECT_EQ(bind.Check(), holds);
+        EXPECT_EQ(InputManager::CheckAxis(InputName::Up, false), holds);
     }
+    EXPECT_FALSE(InputManager::CheckAxis(InputName::Jump, false)) << "no direction";
     EXPECT_TRUE(KeyCodeBind().Check());
 }
 
