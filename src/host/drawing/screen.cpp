@@ -382,6 +382,7 @@ void DrawFrame() {
         DrawAll();
         SDL_RenderPresent(screen.Renderer);
         device::RestPictures();
+        device::SendGlyphs();
     }
 }
 

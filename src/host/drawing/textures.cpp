@@ -120,11 +120,6 @@ const Texture* Finish(const Picture& picture, Texture texture, SDL_Surface* pixe
     return &own.Made.emplace_back(std::move(texture));
 }
 
-// What is drawn onto something else than a window is kept, so nothing may be missing there.
-bool MayBeLate() {
-    return IsWindowOpen() && !SDL_GetRenderTarget(Renderer());
-}
-
 void Destroy(const Texture& texture) {
     if (texture.Pixels) {
         SDL_DestroyTexture(texture.Pixels);
@@ -132,6 +127,10 @@ void Destroy(const Texture& texture) {
 }
 
 }  // namespace
+
+bool MayBeLate() {
+    return IsWindowOpen() && !SDL_GetRenderTarget(Renderer());
+}
 
 bool HasTimeToMake(New what) {
     return making[static_cast<size_t>(what)] < kMostMaking || !MayBeLate();
