@@ -275,7 +275,7 @@ TEST_F(RendererTest, APartOfAWindowIsAsSharpAsThePlayerSeesIt) {
     CreateObject("Pudding").Add<Sprite>().Show("dish/pudding");
     StepFrame();
     auto capture = [](const PixelArea& part) {
-        std::vector<std::byte> png = CapturePng(part);
+        const std::vector<std::byte> png = PackPng(*CapturePixels(part));
         return KeepPicture("captured", {reinterpret_cast<const char*>(png.data()), png.size()});
     };
     const Picture* captured = capture({320, 180, 640, 360});

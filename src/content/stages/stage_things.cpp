@@ -289,7 +289,7 @@ Object& PlaceChest(std::string_view ingredients, Vec2 place) {
     constexpr Vec2 kHinge{0.27f, 0.24f};
     constexpr Vec2 kStruck{1.1f, 0.7f};  // also by who stands before it, and strikes past it
     constexpr float kHealth = 8;
-    Object& chest = CreateObject("Chest");
+    Object& chest = CreateObject("Chest " + std::string(ingredients));
     chest.SetPosition(place + kHeroStands);
     AddSheet(chest, "Box", "prop/chest", kHeroStands * -1, kBehind);
     AddSheet(chest, "Lid", "prop/chest_lid", kHinge - kHeroStands, kBehind + 1);

@@ -166,13 +166,12 @@ SDL_RWops* OpenBytes(std::vector<std::byte>& bytes) {
 }
 
 // Draws onto a picture of the size given, and reads a part of it.
-std::vector<std::byte> Capture(Resolution size, const PixelArea& part) {
+std::shared_ptr<SDL_Surface> Capture(Resolution size, const PixelArea& part) {
     if (!screen.Renderer) {
         OpenOffscreen();
     }
-    std::vector<std::byte> bytes;
     if (!screen.Renderer) {
-        return bytes;
+        return nullptr;
     }
     // A window may have any size: draw onto a sheet of the right one.
     SDL_Texture* sheet = nullptr;
@@ -183,18 +182,15 @@ std::vector<std::byte> Capture(Resolution size, const PixelArea& part) {
         SDL_RenderSetScale(screen.Renderer, size.Width / kScreenSize.x, size.Height / kScreenSize.y);
     }
     DrawAll();
-    if (SDL_Surface* pixels = ReadPixels(part)) {
-        IMG_SavePNG_RW(pixels, OpenBytes(bytes), 1);
-        SDL_FreeSurface(pixels);
-    }
+    std::shared_ptr<SDL_Surface> pixels(ReadPixels(part), SDL_FreeSurface);
     if (sheet) {
         SDL_SetRenderTarget(screen.Renderer, nullptr);
         SDL_DestroyTexture(sheet);
     }
-    if (bytes.empty()) {
+    if (!pixels) {
         LogError(fmt::format("no picture of the screen: {}", SDL_GetError()), "screen");
     }
-    return bytes;
+    return pixels;
 }
 
 }  // namespace
@@ -387,11 +383,18 @@ void DrawFrame() {
 }
 
 std::vector<std::byte> CapturePng() {
-    return Capture({kWidth, kHeight}, {0, 0, kWidth, kHeight});
+    const auto pixels = Capture({kWidth, kHeight}, {0, 0, kWidth, kHeight});
+    return pixels ? PackPng(*pixels) : std::vector<std::byte>();
 }
 
-std::vector<std::byte> CapturePng(const PixelArea& part) {
+std::shared_ptr<SDL_Surface> CapturePixels(const PixelArea& part) {
     return Capture(DrawnPixels(), part);
+}
+
+std::vector<std::byte> PackPng(SDL_Surface& pixels) {
+    std::vector<std::byte> bytes;
+    IMG_SavePNG_RW(&pixels, OpenBytes(bytes), 1);
+    return bytes;
 }
 
 Resolution DrawnPixels() {
