@@ -62,7 +62,7 @@ const StagePlans& CampStages() {
       {'A', "wild/FireFlower"}, {'B', "wild/SwordGrassLeaf"}, {'C', "wild/PoisionedLeaf"}, {'D', "wild/SimpleRibbon"},
       {'a', "Story TutorialTrigger_SimmerIntro"}, {'b', "Story TutorialEndTrigger"},
       {'c', "Story VineTauntingTrigger01"}, {'d', "Story SimmerDragonNutsTrigger"},
-      {'e', "Simmer Default,Tur_Food"}, {'g', "Mission BeACook"},
+      {'e', "Simmer Tur_Food,Default"}, {'g', "Mission BeACook"},
       {'i', "Node 0"}, {'j', "Node 1"},
       {'l', "Node 2"}, {'m', "Node 3"}, {'n', "Node 4"}, {'p', "Node 5"}, {'q', "Bag Sandbag,Sandbag 1"},
       {'r', "Mutters Chat"}, {'h', "prop/camp_pot"}, {'u', "Sign SignHowToUse"}, {'w', "Page YouareBestZombie"},

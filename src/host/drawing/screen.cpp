@@ -398,6 +398,7 @@ void DrawFrame() {
         HandOverPart();
         SDL_RenderPresent(screen.Renderer);
         device::RestPictures();
+        device::SendGlyphs();
     }
 }
 
