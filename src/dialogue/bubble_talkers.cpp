@@ -30,9 +30,10 @@ void BubbleTalker::TalkOrContinue() {
 }
 
 void SimmerTalk::SetAvailible(bool availible) {
-    if (availible) {
+    if (availible && !_hasSpoken) {
         TalkingBubbleManager::Instance()->Talk(*this);
     }
+    _hasSpoken = availible;
 }
 
 void TriggerTalk::Fields(FieldList& fields) {
@@ -48,8 +49,12 @@ void TriggerTalk::SetAvailible(bool availible) {
     if (availible && Delegate->IsFirstTime()) {
         TalkOrContinue();
     } else if (!availible && Interruptable) {
-        bubble->Interrupt();
+        bubble->IsRead() ? bubble->Next() : bubble->Interrupt();
     }
+}
+
+bool Sign::IsFirstTime() const {
+    return !_read && !IsTalked(Owner().Get<TriggerTalk>()->Dialogue());
 }
 
 void Sign::Start() {

@@ -48,12 +48,15 @@ public:
     void EndOfDialogue() override;
 };
 
-// Speaks whenever the hero is near.
+// Speaks whenever the hero comes near.
 class SimmerTalk : public BubbleTalker {
 public:
     bool Availible() const override { return false; }
     void SetAvailible(bool availible) override;
     void Interact() override {}
+
+private:
+    bool _hasSpoken = false;  // since he came
 };
 
 // --- Those who speak by themselves until they have been heard ---
@@ -79,11 +82,11 @@ public:
     void EndOfDialogue() override { Delegate->Finish(); }
 };
 
-// Once in each visit of its stage.
+// Once: who comes by again reads it if he likes.
 class Sign : public Component, public ITriggerTalk {
 public:
     void Start() override;
-    bool IsFirstTime() const override { return !_read; }
+    bool IsFirstTime() const override;
     void Finish() override { _read = true; }
     std::string_view Verb() const override { return "閱讀"; }
 

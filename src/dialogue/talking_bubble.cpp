@@ -6,9 +6,11 @@
 #include "engine/extension.h"
 #include "framework/collections.h"
 #include "framework/hierarchy.h"
+#include "hero/keys.h"
 #include "host/base/smooth.h"
 #include "host/drawing/camera.h"
 #include "host/scene/scene.h"
+#include "host/scene/world.h"
 #include "localization/translated_words.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
@@ -16,7 +18,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr int kStay = 30;      // typewriter's steps for which a finished line can be read
+constexpr int kStay = 30;      // typewriter's steps for which a finished line can be read, or one a letter
 constexpr int kRepeated = 5;   // letters that show again after an interruption
 constexpr float kMargin = 27;  // points of paper around the words
 constexpr float kSmoothSeconds = 0.2f;
@@ -72,6 +74,10 @@ void TalkingBubbleManager::Talk(ITalkingQeueue& queue) {
     if (!IsEnd() || QSManager::Instance->Pause()) {
         return;
     }
+    if (_Interrupted && _queue.Get() == &queue) {
+        Continue();  // what he has read needn't be written again
+        return;
+    }
     _dia = queue.Dialogue();
     _index = 0;
     _queue = queue;
@@ -110,6 +116,7 @@ void TalkingBubbleManager::Show(const TalkData& line) {
     if (IHero::Instance) {
         _worldPosition = IHero::Instance->WorldPosition();
     }
+    _shownIn = Time().Frame;
     _Text->VisibleLetters = 0;
     ShowTranslated(*_Text, pellorin::Translate(line.Text));
     const Character* speaker = _characters->GetCharacter(line.Name);
@@ -119,6 +126,11 @@ void TalkingBubbleManager::Show(const TalkData& line) {
     }
     Rect& room = *_Text->Owner().Get<Rect>();
     room.SetSize({room.Size().x, _Text->WantedSize(room.Size().x).y});
+}
+
+bool TalkingBubbleManager::IsRead() const {
+    return _queue && _index == static_cast<int>(_dia.Lines.size()) &&
+           _Text->VisibleLetters > _Text->Layout().LetterCount();
 }
 
 void TalkingBubbleManager::Interrupt() {
@@ -157,8 +169,22 @@ void TalkingBubbleManager::LetWindowSpeak() {
     }
 }
 
+// First all of the line, then the next one. The press that began the talk isn't meant.
+void TalkingBubbleManager::GoOnByKey() {
+    if (IsEnd() || _shownIn == Time().Frame || !keys::Down(InputName::Interact)) {
+        return;
+    }
+    const int letters = _Text->Layout().LetterCount();
+    if (_Text->VisibleLetters < letters) {
+        _Text->VisibleLetters = letters;
+    } else {
+        Next();
+    }
+}
+
 void TalkingBubbleManager::LateUpdate(float dt) {
     LetWindowSpeak();
+    GoOnByKey();
     _root->SetPosition(_worldPosition);
     const Vec2 paper = _BubbleRoot->Size();
     const float wanted = _Text->WantedSize(_Text->Owner().Get<Rect>()->Size().x).y + kMargin;
@@ -172,7 +198,8 @@ void TalkingBubbleManager::LateUpdate(float dt) {
             _fx->End();  // nobody listens
         }
     }
-    if (!_Interrupted && _Text->VisibleLetters > _Text->Layout().LetterCount() + kStay) {
+    const int letters = _Text->Layout().LetterCount();
+    if (!_Interrupted && _Text->VisibleLetters > letters + std::max(letters, kStay)) {
         Next();
     }
 }

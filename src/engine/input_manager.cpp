@@ -1,6 +1,8 @@
 #include "engine/input_manager.h"
 
 #include <algorithm>
+#include <cmath>
+#include <utility>
 
 #include "engine/main_engine.h"
 #include "framework/game_side.h"
@@ -9,6 +11,7 @@
 #include "host/drawing/screen.h"
 #include "host/input/input.h"
 #include "host/input/pads.h"
+#include "host/scene/world.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 
@@ -19,6 +22,7 @@ constexpr float kClearTilt = 0.8f;  // of an axis that is to count in a menu, an
 constexpr float kTilt = 0.2f;       // of one that moves the hero
 constexpr float kMouseSpeed = 20;   // of the look that is pushed about
 constexpr float kMouseRests = 5;    // points by which it may tremble
+constexpr double kMouseAims = 1;    // seconds after its last move for which he also walks backwards
 constexpr Vec2 kPushedMost{2, 1};
 constexpr float kPadUsed = 0.5f;  // of a stick that tells that the player has taken the controller
 constexpr float kFarLook = 2.5f;  // units, with a dish that strikes far away
@@ -68,13 +72,29 @@ bool MouseLookMouse::Active(const InputManager& manager) {
     if (!manager.MouseLook || !IHero::Instance || !Camera::Main()) {
         return false;
     }
-    if (!_resting) {
+    const Clock& time = Time();
+    if (std::exchange(_frame, time.Frame) < time.Frame - 1) {  // a page was open, or the keys were in use
+        _aims = false;
         _resting = MousePlace();
     }
-    _used = _used || (MousePlace() - *_resting).Length() > kMouseRests || KeyHeld(KeyCode::Mouse0) ||
-            KeyHeld(KeyCode::Mouse1);
-    return _used;
+    const pellorin::UserInput& input = *pellorin::MainEngine::Instance()->Input;
+    if (IsUsed()) {
+        _aims = true;
+        _resting = MousePlace();
+        _usedAt = time.UnscaledNow;
+    } else if (time.UnscaledNow - _usedAt > kMouseAims &&
+               input.Left.IsPressing() != input.Right.IsPressing()) {
+        _aims = false;
+    }
+    return _aims;
 }
+
+bool MouseLookMouse::IsUsed() const {
+    const bool isClicked = KeyDown(KeyCode::Mouse0) || KeyDown(KeyCode::Mouse1);
+    const bool isHeld = KeyHeld(KeyCode::Mouse0) || KeyHeld(KeyCode::Mouse1);
+    return isClicked || (_aims && isHeld) || (MousePlace() - _resting).Length() > kMouseRests;
+}
+
 Vec2 MouseLookMouse::LookingDirection() {
     Vec2 look = Camera::Main()->ScreenToWorld(MousePlace()).XY() - IHero::Instance->WorldPosition();
     return look.Length() > MaxLength() ? look.Normalized() * MaxLength() : look;
@@ -86,7 +106,7 @@ Vec2 MouseLookLoystickLeft::LookingDirection() {
     }
     const pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
     if (!engine) {
-        return _direciton;
+        return Ahead();
     }
     // The key for up also jumps, so nobody goes on looking up once it is let go.
     const pellorin::UserInput& input = *engine->Input;
@@ -95,7 +115,14 @@ Vec2 MouseLookLoystickLeft::LookingDirection() {
     if (keys.x != 0) {
         _direciton = {keys.x, 0};
     }
-    return keys != Vec2{} ? keys : _direciton;
+    return keys != Vec2{} ? keys : Ahead();
+}
+
+Vec2 MouseLookLoystickLeft::Ahead() {
+    if (const IHero* hero = IHero::Instance.Get()) {
+        _direciton.x = std::copysign(_direciton.x, hero->FacesRight() ? 1.0f : -1.0f);
+    }
+    return _direciton;
 }
 
 Vec2 MouseLookLoystickRight::LookingDirection() {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <memory>
-#include <optional>
 #include <vector>
 
 #include "engine/joystick.h"
@@ -36,24 +35,32 @@ public:
     Vec2 LookingDirection() override;
 };
 
-// From the first move or click of a fight on. Who plays with the keys alone would else run backwards, away
-// from where the mouse happens to lie.
+// Its moves and clicks are an aim. Who plays with the keys alone would else run backwards and strike away from
+// where he goes, for the mouse lies somewhere: so what it does on a page is no aim, and one that rests no longer
+// is, once he walks.
 class MouseLookMouse : public LookDirectionBase {
 public:
     bool Active(const InputManager& manager) override;
     Vec2 LookingDirection() override;
 
 private:
-    std::optional<Vec2> _resting;  // where it was found
-    bool _used = false;
+    bool IsUsed() const;
+
+    Vec2 _resting;  // where it was when it was used last
+    double _usedAt = 0;
+    long _frame = -1;  // in which it was asked last
+    bool _aims = false;
 };
 
-// By the stick, or the keys that walk. Back in its middle, the stick leaves the look where it was.
+// By the stick, or the keys that walk. Back in its middle, the stick leaves the look where it was, but for the
+// side: there he looks ahead, whatever has turned him since.
 class MouseLookLoystickLeft : public LookDirectionBase {
 public:
     Vec2 LookingDirection() override;
 
 private:
+    Vec2 Ahead();
+
     Vec2 _direciton;
 };
 

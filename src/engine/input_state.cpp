@@ -1,6 +1,7 @@
 #include "engine/input_state.h"
 
 #include "engine/main_engine.h"
+#include "engine/page_sounds.h"
 #include "engine/ui.h"
 #include "host/scene/object.h"
 #include "host/scene/world.h"
@@ -42,6 +43,7 @@ void MouseInput::Update(float) {
     _counter -= Time().UnscaledDelta;
 }
 void MouseInput::OnPointerClick(const PointerEvent&) {
+    PageSounds::Click();
     Tell(*this, &UserInputState::Click);
     bool isDouble = _counter > 0;
     if (isDouble) {

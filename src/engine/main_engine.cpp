@@ -10,6 +10,7 @@
 #include "engine/input_manager.h"
 #include "engine/joystick.h"
 #include "engine/key_config.h"
+#include "engine/page_sounds.h"
 #include "engine/ui.h"
 #include "engine/user_input.h"
 #include "host/base/log.h"
@@ -17,17 +18,15 @@
 #include "host/input/input.h"
 #include "host/input/pads.h"
 #include "host/scene/world.h"
-#include "host/sound/sound.h"
 #include "localization/localization_manager.h"
 #include "progress/achievements.h"
 #include "progress/game_manager.h"
 #include "progress/key_items.h"
 #include "progress/user_status.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
-#include "ui/framework/grid_navigation.h"
 #include "ui/remake/cooking_page.h"
-#include "ui/remake/pause_page.h"
 #include "ui/remake/status_hub.h"
+#include "ui/remake/teleport_page.h"
 #include "ui/status_book/smart_cuisine_page.h"
 
 namespace pellorin {
@@ -96,22 +95,6 @@ void StandStillFor(bool aPageIsOpen) {
     }
 }
 
-bool HasOwnSounds(const UserInputState& state) {
-    return quastel::UINavigatorInput::Instance().Current() || dynamic_cast<const PauseUi*>(&state);
-}
-
-// On a page they sound as in the title's menus.
-void SoundKeys(const UserInput& input) {
-    const AssetManager& assets = *AssetManager::Instance;
-    if (input.Confirm.IsDown()) {
-        PlayOnce(assets.UINavigatingConfirm);
-    } else if (input.Deny.IsDown() || input.OpenStatusUi.IsDown()) {
-        PlayOnce(assets.UINavigatingCancel);
-    } else if (input.Up.IsDown() || input.Down.IsDown() || input.Left.IsDown() || input.Right.IsDown()) {
-        PlayOnce(assets.UINavigating);
-    }
-}
-
 }  // namespace
 
 // A page that fails must not take the switch of states and the record of the inputs with it.
@@ -127,12 +110,11 @@ void MainEngine::Update(float deltaTime) {
             *page = nullptr;  // it fails before it has the input, and would bar the way to all others
         }
     }
-    if (_currentState != HeroControlState && !HasOwnSounds(*_currentState)) {
-        SoundKeys(*Input);
-    }
     Guarded(NameOfClass(*_currentState), [&] { _currentState->Update(deltaTime, *this); });
+    PageSounds::Play(*_currentState, *Input);
     SwitchState();
-    StandStillFor(CookingUi || WeaponUi || StatusUi);
+    StandStillFor(CookingUi || WeaponUi || StatusUi ||
+                  dynamic_cast<const TeleportingNavi*>(_currentState.get()));
     Guarded("the interface", [&] { Ui->Update(Time().UnscaledDelta); });
     Input->UpdateLast();
     DecideMouseInput();
@@ -225,6 +207,7 @@ bool MainEngine::Upgrade(CuisineDataBase* dish) {
     }
     if (!dish->IsExpEnoughForUpgrade()) {
         Ui->PopMessage(CuisineDataBase::NotEnoughInsights);
+        PageSounds::Refuse();
         return false;
     }
     SmartCuisineUi2::Upgrade(*dish);

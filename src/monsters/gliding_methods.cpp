@@ -282,6 +282,7 @@ private:
         monster.RotatingRoot->SetLocalAngles({0, facing, _currentZ});
         if (delta.LengthSquared() < kNearSquared) {
             monster.SetWorldPosition(monster.WorldPosition() + delta * kCloses);
+            monster.SetVelocity({});  // nothing solid stops it, so it would drift on through the rock
         } else {
             monster.SetVelocity(surface.Normalized() * _data.Speed);
         }

@@ -380,9 +380,10 @@ void CreatureUtility::OnCollisionStay(const Contact& contact) {
     constexpr float kSideways = 0.7f;
     constexpr Vec2 kHop{1.6f, 1.2f};
     constexpr float kHeroSpeed = 1.2f, kHeroSeconds = 0.12f;
+    constexpr float kBetween = 0.8f;  // seconds for which he then has his hands free, or he couldn't strike
     const Ref<HeroManager>& hero = HeroManager::Instance;
     if (!hero || !contact.Other || contact.Other->OwnBody() != hero->RigidBody2D.Get() ||
-        std::abs(contact.Normal.x) < kSideways || Dead || hero->Defensive->PushingDuration > 0) {
+        std::abs(contact.Normal.x) < kSideways || Dead || hero->Defensive->PushingDuration > -kBetween) {
         return;
     }
     const float away = contact.Normal.x > 0 ? 1.0f : -1.0f;

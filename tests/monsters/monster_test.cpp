@@ -7,6 +7,7 @@
 #include "host_fixture.h"
 #include "monsters/action_data2.h"
 #include "monsters/defensive_modules.h"
+#include "monsters/gliding_methods.h"
 #include "monsters/monster_data2.h"
 #include "monsters/monster_list.h"
 
@@ -126,6 +127,17 @@ TEST_F(Monsters, OfOlderBodiesFlyAtAPaceOfTheirOwn) {
         }
         EXPECT_NEAR((doll.Velocity() - way.Normalized() * 1.6f).Length(), 0, 0.01f);
     }
+}
+
+// Rock doesn't stop a climber, so one that kept its speed would sink out of reach.
+TEST_F(Monsters, ThatClimbRestWhereTheirWayEnds) {
+    CreateObject("Floor").Add<BoxCollider>().Size = {10, 1};
+    Monster doll("doll", Kind);
+    doll.SetWorldPosition({0, 0.55f});
+    doll.SetVelocity({-1, -1});
+    const WallClimber climber;
+    climber.CreateMovingMethod()->FixedUpdate(doll, {}, kFrame);
+    EXPECT_EQ(doll.Velocity(), host::Vec2{});
 }
 
 TEST_F(Monsters, OnGuardStrikeBackUnhurt) {

@@ -167,7 +167,7 @@ void AddStations(std::vector<Errand>& errands, std::string_view scene) {
 }  // namespace
 
 std::string Errands::Run(std::string_view exit) {
-    constexpr Patience kPatience{.Seconds = 150, .Lives = 4};
+    constexpr Patience kPatience{.Seconds = 400, .Lives = 4};  // a cellar full of monsters takes long
     const std::string scene = host::ActiveScene().Name();
     const auto [known, isFirst] = _left.try_emplace(scene);
     std::vector<Errand>& errands = known->second;
@@ -178,6 +178,9 @@ std::string Errands::Run(std::string_view exit) {
         const auto next = Next(errands, exit);
         if (next == errands.end()) {
             if (std::exchange(isLast, true)) {
+                for (const Errand& missed : errands) {
+                    host::LogMessage(fmt::format("he knows no way to {} and back", missed.Name));
+                }
                 break;
             }
             AddStations(errands, scene);

@@ -44,6 +44,7 @@ char StageMap::At(int column, int row) const {
 }
 
 std::vector<std::vector<host::Vec2>> StageMap::Ground() const {
+    constexpr int kRockBeyond = 10;  // cells
     std::vector<std::vector<host::Vec2>> pieces;
     auto add = [&](std::initializer_list<host::Vec2> cells) {
         std::vector<host::Vec2>& corners = pieces.emplace_back(cells);
@@ -80,7 +81,9 @@ std::vector<std::vector<host::Vec2>> StageMap::Ground() const {
                 std::fill_n(taken.begin() + y * _width + column, right - column, true);
             }
             auto x0 = static_cast<float>(column), x1 = static_cast<float>(right);
-            auto y0 = static_cast<float>(bottom), y1 = static_cast<float>(row + 1);
+            // Beyond the picture the rock goes on: nobody crawls below the floor or on top of the ceiling.
+            const float y0 = static_cast<float>(bottom == 0 ? -kRockBeyond : bottom),
+                        y1 = static_cast<float>(row == _height - 1 ? _height + kRockBeyond : row + 1);
             add({{x0, y0}, {x1, y0}, {x1, y1}, {x0, y1}});
         }
     }

@@ -20,6 +20,8 @@ namespace {
 constexpr std::string_view kScenes = "dialogues_";
 
 constexpr const char* kSign = "prop/notice";
+// What is read, and is no sign.
+constexpr std::pair<std::string_view, const char*> kThings[] = {{"Starter_refrigerator", "prop/camp_fridge"}};
 
 void BuildConversation(std::string_view scene) {
     const auto* dialogue = pellorin::Dialogues2::FindByKey(scene.substr(kScenes.size()));
@@ -42,7 +44,9 @@ std::vector<std::string> FiguresOf(const pellorin::Dialogues2& dialogue) {
         }
     }
     if (figures.empty()) {
-        figures.emplace_back(kSign);
+        const auto* thing =
+            std::ranges::find(kThings, dialogue.Key, &std::pair<std::string_view, const char*>::first);
+        figures.emplace_back(thing != std::end(kThings) ? thing->second : kSign);
     }
     return figures;
 }

@@ -190,21 +190,23 @@ constexpr FirstWeapon kFirstWeapons[] = {
      &pellorin::WeaponDataChapter1::MorningTestical},
 };
 
-// Drops it before the hero comes into sight, unless he has one: who has leapt over the first finds another.
+// Drops it before the hero comes into sight, unless he holds something in that hand. Who has leapt over the
+// first finds another, and a second journey begins unarmed, too: the last one ended with empty hands.
 class LyingWeapon : public host::Component {
 public:
     const FirstWeapon* What = nullptr;
 
     void Update(float) override {
-        constexpr Vec2 kUp{0, 3};
+        constexpr Vec2 kUp{0, 5};  // also for who makes drops float: one that hasn't moved can't be picked up
         constexpr float kOutOfSight = 9;  // units
         const Vec2 from = Owner().Position().XY();
         if (!redev::IHero::Instance ||
             (redev::IHero::Instance->WorldPosition() - from).Length() > kOutOfSight) {
             return;
         }
-        if (pellorin::UserStatus::Current().Crafted.Contains(What->Weapon) ||
-            BattleManager::Instance().Drop(What->Item->GetBackwardCapacity_ItemData(), from, kUp)) {
+        const pellorin::UserStatus& player = pellorin::UserStatus::Current();
+        const auto* held = What->Weapon->MainHand() ? player.MainWeapon() : player.SubWeapon();
+        if (held || BattleManager::Instance().Drop(What->Item->GetBackwardCapacity_ItemData(), from, kUp)) {
             SetEnabled(false);
         }
     }

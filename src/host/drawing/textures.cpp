@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <array>
 #include <chrono>
 #include <future>
 #include <utility>
@@ -28,11 +29,13 @@ constexpr float kLargestSide = 4096;      // pixels
 constexpr uint32_t kRestAfter = 1800, kLookEvery = 300;  // frames
 constexpr int kLargePicture = 1 << 19;                   // pixels
 
-// A frame makes no more new pictures and letters than it has time for. When a crowd appears, the others come
-// a frame or two later, from another thread; only large ones, whose lack would show, are made at once.
+// A frame makes no more new pictures, and no more letters, than it has time for. When a crowd appears, the
+// others come a frame or two later, from another thread; only large ones, whose lack would show, are made at
+// once.
 using Milliseconds = std::chrono::duration<double, std::milli>;
 constexpr Milliseconds kMostMaking{8};
 constexpr float kSmallPicture = 1 << 17;  // pixels
+constexpr int kSentAtOnce = 1 << 19;      // pixels of a large one that reach the renderer in one frame
 
 struct PictureTextures {
     std::vector<Texture> Made;
@@ -42,9 +45,9 @@ struct PictureTextures {
 
 std::vector<PictureTextures> textures;  // by the picture's index
 uint32_t frame = 0;
-Milliseconds making{};  // in this frame
+std::array<Milliseconds, 2> making{};  // in this frame, by what is new
 
-// A texture that another thread begins. Until that is done, it alone touches the last two members.
+// A texture that another thread begins. Until that is done, it alone touches `Begun` and `Pixels`.
 struct Order {
     const Picture What;  // a copy, since the game may put another one in its place
     const int Level;
@@ -52,8 +55,15 @@ struct Order {
     std::future<void> Done;
     Texture Begun;
     SDL_Surface* Pixels = nullptr;
+    int SentRows = 0;
 
-    ~Order() { SDL_FreeSurface(Pixels); }
+    ~Order() {
+        SDL_FreeSurface(Pixels);
+        if (Begun.Pixels) {
+            SDL_DestroyTexture(Begun.Pixels);
+        }
+    }
+    bool SendSome();
 };
 std::vector<std::shared_ptr<Order>> orders;
 
@@ -105,7 +115,7 @@ Texture Describe(int level, const Look& look) {
 }
 
 const Texture* Finish(const Picture& picture, Texture texture, SDL_Surface* pixels) {
-    if (pixels && !texture.Sheet) {
+    if (pixels && !texture.Sheet && !texture.Pixels) {
         texture.Pixels = SDL_CreateTextureFromSurface(Renderer(), pixels);
     }
     SDL_FreeSurface(pixels);
@@ -118,9 +128,21 @@ const Texture* Finish(const Picture& picture, Texture texture, SDL_Surface* pixe
     return &own.Made.emplace_back(std::move(texture));
 }
 
-// What is drawn onto something else than a window is kept, so nothing may be missing there.
-bool MayBeLate() {
-    return IsWindowOpen() && !SDL_GetRenderTarget(Renderer());
+// False until all pixels have reached the renderer. Finish tells what went wrong.
+bool Order::SendSome() {
+    if (!Pixels || Begun.Sheet || Pixels->w * Pixels->h <= kSentAtOnce) {
+        return true;
+    }
+    if (!Begun.Pixels) {
+        Begun.Pixels = SDL_CreateTexture(Renderer(), Pixels->format->format, SDL_TEXTUREACCESS_STATIC,
+                                         Pixels->w, Pixels->h);
+        return !Begun.Pixels;
+    }
+    const SDL_Rect rows{0, SentRows, Pixels->w, std::min(kSentAtOnce / Pixels->w, Pixels->h - SentRows)};
+    SDL_UpdateTexture(Begun.Pixels, &rows, static_cast<char*>(Pixels->pixels) + SentRows * Pixels->pitch,
+                      Pixels->pitch);
+    SentRows += rows.h;
+    return SentRows == Pixels->h;
 }
 
 void Destroy(const Texture& texture) {
@@ -131,12 +153,16 @@ void Destroy(const Texture& texture) {
 
 }  // namespace
 
-bool HasTimeToMake() {
-    return making < kMostMaking || !MayBeLate();
+bool MayBeLate() {
+    return IsWindowOpen() && !SDL_GetRenderTarget(Renderer());
+}
+
+bool HasTimeToMake(New what) {
+    return making[static_cast<size_t>(what)] < kMostMaking || !MayBeLate();
 }
 
 CountMaking::~CountMaking() {
-    making += std::chrono::steady_clock::now() - _begin;
+    making[static_cast<size_t>(_what)] += std::chrono::steady_clock::now() - _begin;
 }
 
 const Texture* TextureFor(const Picture& picture, float scale, const Look& look) {
@@ -146,14 +172,14 @@ const Texture* TextureFor(const Picture& picture, float scale, const Look& look)
     if (known || own.Failed) {
         return known;
     }
-    const bool canWait = !HasTimeToMake() && IsSmallDrawing(picture, level);
+    const bool canWait = !HasTimeToMake(New::Picture) && IsSmallDrawing(picture, level);
     const auto ordered = FindOrder(picture, level, look);
     if (ordered == orders.end()) {
         if (canWait) {
             PrepareTexture(picture, scale, look);
             return nullptr;
         }
-        const CountMaking counted;
+        const CountMaking counted(New::Picture);
         Texture texture = Describe(level, look);
         SDL_Surface* pixels = MakePixels(picture, SharpnessOf(level), texture);
         return Finish(picture, std::move(texture), pixels);
@@ -164,9 +190,14 @@ const Texture* TextureFor(const Picture& picture, float scale, const Look& look)
         return nullptr;
     }
     order->Done.wait();
+    const CountMaking counted(New::Picture);
+    while (!order->SendSome()) {
+        if (MayBeLate()) {
+            return nullptr;
+        }
+    }
     orders.erase(ordered);
-    const CountMaking counted;
-    return Finish(picture, std::move(order->Begun), std::exchange(order->Pixels, nullptr));
+    return Finish(picture, std::exchange(order->Begun, {}), std::exchange(order->Pixels, nullptr));
 }
 
 void PrepareTexture(const Picture& picture, float scale, const Look& look) {
@@ -174,7 +205,7 @@ void PrepareTexture(const Picture& picture, float scale, const Look& look) {
     const bool isNew =
         !Find(TexturesOf(picture), level, look) && FindOrder(picture, level, look) == orders.end();
     if (!isNew || !picture.IsDrawing()) {
-        if (HasTimeToMake()) {
+        if (HasTimeToMake(New::Picture)) {
             TextureFor(picture, scale, look);
         }
         return;

@@ -40,17 +40,22 @@ const Texture* TextureFor(const Picture& picture, float scale, const Look& look 
 // Another thread makes it for a later frame. To be called in each one until then.
 void PrepareTexture(const Picture& picture, float scale, const Look& look = {});
 
-// Whether one more new picture or letter fits into this frame. What doesn't comes with the next one.
-bool HasTimeToMake();
+// Whether one more new picture or letter fits into this frame. What doesn't comes with the next one. Letters
+// have a time of their own: they wait for no picture, since nobody can read a text with holes.
+enum class New : size_t { Picture, Letter };
+bool HasTimeToMake(New what);
+// Not where a picture is drawn that will be kept: there nothing may be missing.
+bool MayBeLate();
 // The time of its life goes off that.
 class CountMaking {
 public:
-    CountMaking() = default;
+    explicit CountMaking(New what) : _what(what) {}
     ~CountMaking();
     CountMaking(const CountMaking&) = delete;
     CountMaking& operator=(const CountMaking&) = delete;
 
 private:
+    const New _what;
     const std::chrono::steady_clock::time_point _begin = std::chrono::steady_clock::now();
 };
 

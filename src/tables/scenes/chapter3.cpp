@@ -229,7 +229,8 @@ void AddDesertStations(SceneData& stage) {
 }
 
 void AddDesert(SceneData& stage) {
-    AddTalkersOfTheirOwnName(stage, {"_Chpt03_DesertStart", "_Chpt03_DesertChat01", "_Chpt03_DesertChat02"});
+    AddTalkersOfTheirOwnName(
+        stage, {"_Chpt03_DesertStart", "_Chpt03_DesertTomb", "_Chpt03_DesertChat01", "_Chpt03_DesertChat02"});
     AddDesertStations(stage);
 }
 

@@ -3,6 +3,7 @@
 #include <stdexcept>
 
 #include "engine/main_engine.h"
+#include "engine/page_sounds.h"
 #include "engine/ui.h"
 #include "host/base/smooth.h"
 #include "host/drawing/camera.h"
@@ -98,6 +99,7 @@ BattleManager2Ui& BattleManager2Ui::Instance() {
 
 void BattleManager2Ui::ShowDenyMsg(std::string_view content) {
     MainEngine::Instance()->Ui->PopMessage(content);
+    PageSounds::Refuse();
 }
 
 void BattleManager2Ui::Init(Object& root) {

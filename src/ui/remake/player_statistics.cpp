@@ -1,5 +1,7 @@
 #include "ui/remake/player_statistics.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "components/game/fx_pool.h"
@@ -13,7 +15,6 @@
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "scene/exits.h"
-#include "ui/chapter/battle_overlay.h"
 #include "ui/framework/navigation_cursor.h"
 #include "weapons/energy.h"
 
@@ -134,8 +135,8 @@ void PlayerMetaPage::RefreshFigures() {
         figure->SetAutoSize(true);
         ++figure;
     };
-    show("遊戲時間： {0}:{1}:{2}",
-         {std::to_string(seconds / 3600), std::to_string(seconds / 60 % 60), std::to_string(seconds % 60)});
+    show("遊戲時間： {0}:{1}:{2}", {std::to_string(seconds / 3600), fmt::format("{:02}", seconds / 60 % 60),
+                                    fmt::format("{:02}", seconds % 60)});
     show("最大生命： {0}", {Whole(hero ? hero->Health().max : 0)});
     show("最大魔力： {0}", {std::to_string(Mana::Instance().Max())});
     show("承受傷害： {0}", {Whole(record.TotoalHurt)});
@@ -238,7 +239,7 @@ void ButtonNavi::DeletingDiaRecords(pellorin::MainEngine& engine) {
     record = fresh;
     UserStatus::Current().Talked.Clear();
     UserStatus::Current().SaveToFile();
-    BattleManager2Ui::ShowDenyMsg("設定完成，重新啟動…");
+    engine.Ui->PopMessage("設定完成，重新啟動…");
     _ui.Close(engine);
     static std::unique_ptr<ExitTo> again;
     again = std::make_unique<ExitTo>(ActiveScene().Name(), "");

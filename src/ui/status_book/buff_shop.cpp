@@ -15,6 +15,7 @@
 #include "localization/translated_words.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
+#include "ui/chapter/battle_overlay.h"
 #include "ui/framework/grid_navigate.h"
 #include "ui/framework/mouse_navigator.h"
 
@@ -152,10 +153,10 @@ void UiBuffShopEntrance::Click(Rect&, pellorin::MainEngine& engine) {
     Confirm(engine);
 }
 
-void UiBuffShopEntrance::Confirm(pellorin::MainEngine& engine) {
+void UiBuffShopEntrance::Confirm(pellorin::MainEngine&) {
     const std::shared_ptr<ExtraCuisine> offer = _display.Data.at(_index);
     if (!offer->IsAvailable()) {
-        engine.Ui->PopMessage("買不起");
+        BattleManager2Ui::ShowDenyMsg("買不起");
         return;
     }
     Exp() -= offer->Price;

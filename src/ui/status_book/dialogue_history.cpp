@@ -12,6 +12,7 @@
 #include "progress/debug_switches.h"
 #include "progress/user_status.h"
 #include "tables/dialogues/dialogues_list.h"
+#include "ui/chapter/battle_overlay.h"
 #include "ui/framework/grid_navigate.h"
 #include "ui/status_book/status_book.h"
 #include "ui/status_book/ui_pages.h"
@@ -144,7 +145,7 @@ void DialogueHistoryNavigator::Update(float, pellorin::MainEngine& engine) {
 void DialogueHistoryNavigator::Confirm(pellorin::MainEngine& engine) {
     const Dialogues2* dialogue = _display.At(_index);
     if (!dialogue || !dialogue->IsTalked()) {
-        engine.Ui->PopMessage("尚未解鎖");
+        BattleManager2Ui::ShowDenyMsg("尚未解鎖");
         return;
     }
     engine.Ui->Hover(nullptr);

@@ -9,6 +9,7 @@
 #include "engine/user_input.h"
 #include "framework/collections.h"
 #include "host/input/input.h"
+#include "ui/chapter/battle_overlay.h"
 #include "ui/framework/grid_navigate.h"
 #include "ui/framework/mouse_navigator.h"
 #include "ui/remake/teleport_page.h"
@@ -186,7 +187,7 @@ void TeleportingUi3::Confirm() {
         return;
     }
     if (stop->IsLocked()) {
-        Engine->Ui->PopMessage("尚未點香");
+        BattleManager2Ui::ShowDenyMsg("尚未點香");
         return;
     }
     TeleportingUiRemake::Travel(*stop);

@@ -5,6 +5,7 @@
 #include "engine/ui.h"
 #include "engine/user_input.h"
 #include "host/input/input.h"
+#include "ui/chapter/battle_overlay.h"
 #include "ui/status_book/dish_rules.h"
 #include "ui/status_book/smart_cuisine_page.h"
 #include "ui/status_book/ui_pages.h"
@@ -38,7 +39,7 @@ void UpgradeState::Update(float, pellorin::MainEngine& engine) {
         if (dish && dish->CanUpgrade() && dish->IsExpEnoughForUpgrade()) {
             Page().UpgradeSelected();
         } else {
-            engine.Ui->PopMessage("所需領悟點不足");
+            BattleManager2Ui::ShowDenyMsg("所需領悟點不足");
         }
     }
     if (Leaves(*engine.Input)) {
