@@ -68,17 +68,15 @@ PixelArea SaveSlotsUi::ScreenShotArea(Resolution screen) {
 }
 
 void SaveSlotsUi::TakeScreenShot() {
-    FinishScreenShot();
-    const auto pixels = host::CapturePixels(ScreenShotArea(host::DrawnPixels()));
-    if (!pixels) {
-        return;
-    }
     const std::string path = host::DataFolder() + "/" + ScreenShotPath(SaveSlotIndex.Value());
-    screenShot = std::async(std::launch::async, [pixels, path] {
-        const std::vector<std::byte> png = host::PackPng(*pixels);
-        return png.empty() ? "it can't be packed" : host::ReplaceFile(path, png);
+    host::CaptureNext(ScreenShotArea(host::DrawnPixels()), [path](std::shared_ptr<SDL_Surface> pixels) {
+        FinishScreenShot();
+        screenShot = std::async(std::launch::async, [pixels, path] {
+            const std::vector<std::byte> png = host::PackPng(*pixels);
+            return png.empty() ? "it can't be packed" : host::ReplaceFile(path, png);
+        });
+        ++Writes;
     });
-    ++Writes;
 }
 
 std::vector<SaveData> SaveSlotsUi::LoadSaveData(int length) {

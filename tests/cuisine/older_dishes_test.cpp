@@ -92,6 +92,12 @@ TEST_F(OlderDishesTest, ChangeTheirKindOfBlowWhileTheyAreEaten) {
     }
 }
 
+TEST_F(OlderDishesTest, AllCanBeTakenFromHimAtOnce) {
+    Eat("AxeMasterRecipe");
+    Effects->DeactiveAll();
+    EXPECT_FLOAT_EQ(Hit(*Main, &AttackData::IsAxe), 10);
+}
+
 TEST_F(OlderDishesTest, ASecondBlowByTheOtherHandHurtsMore) {
     constexpr Kind kMelee = &AttackData::CanTriggerMeleeWeaponEffort;
     Eat("DoubleHitRecipe");
@@ -158,6 +164,12 @@ TEST_F(OlderDishesTest, NumbersOfATextComeInTheOrderOfTheFields) {
     words.VariablesNames = {"IncreaseAttackPercent", "MaxStacks"};
     words.OriginalFormat = "{0} charges, {1}%";
     EXPECT_EQ(words.Generate(*host::Find("Dishes")->Find("LikeAMonky")), "10 charges, 30%");
+}
+
+TEST_F(OlderDishesTest, ZZTable) {
+    for (const auto& one : Effects->AllComponent) {
+        std::cout << "## " << one->Name() << ": " << DescribeForUICollector().Collect(*one);
+    }
 }
 
 TEST_F(OlderDishesTest, SpeakForThemselvesAndWearOff) {

@@ -275,7 +275,9 @@ TEST_F(RendererTest, APartOfAWindowIsAsSharpAsThePlayerSeesIt) {
     CreateObject("Pudding").Add<Sprite>().Show("dish/pudding");
     StepFrame();
     auto capture = [](const PixelArea& part) {
-        const std::vector<std::byte> png = PackPng(*CapturePixels(part));
+        std::vector<std::byte> png;
+        CaptureNext(part, [&png](const auto& pixels) { png = PackPng(*pixels); });
+        DrawFrame();
         return KeepPicture("captured", {reinterpret_cast<const char*>(png.data()), png.size()});
     };
     const Picture* captured = capture({320, 180, 640, 360});
@@ -285,7 +287,6 @@ TEST_F(RendererTest, APartOfAWindowIsAsSharpAsThePlayerSeesIt) {
     setenv("SDL_VIDEODRIVER", "dummy", 1);
     ASSERT_TRUE(OpenWindow({.Size = {1600, 1000}}));  // black above and below
     unsetenv("SDL_VIDEODRIVER");
-    DrawFrame();
     EXPECT_EQ(DrawnPixels(), (Resolution{1600, 900}));
     EXPECT_EQ(capture({400, 225, 800, 450}), captured);  // the same picture shows the new one
     EXPECT_EQ(captured->Size(), (Vec2{800, 450}));

@@ -72,6 +72,8 @@ TEST(Geometry, AnElementLiesOverAPlaceOfTheWorld) {
     WorldToLocalScaledAnchoredPosition(camera.Owner().Position(), camera, item, filling);
     ExpectNear(item.AnchoredPosition(), Vec2{320, 180});
     EXPECT_EQ(item.AnchorMax(), Vec2{});
+    ExpectNear(MousePositionToAnchoredPosition(filling), {});
+    ExpectNear(MousePositionRay(camera).Direction, {0, 0, 1});
     EndWorld();
 }
 

@@ -9,6 +9,7 @@
 
 #include "host/base/log.h"
 #include "host/drawing/device.h"
+#include "host/drawing/screen.h"
 #include "host/drawing/textures.h"
 
 namespace host::device {
@@ -68,7 +69,8 @@ std::string FindFile(int kind) {
     return {};
 }
 
-TTF_Font* Open(Face& face, int index, int pixels) {
+TTF_Font* Open(int index, int pixels) {
+    Face& face = faces[static_cast<size_t>(index)];
     if (!face.Tried) {
         face.Tried = true;
         std::string file = FindFile(index / kRegions);
@@ -84,6 +86,12 @@ TTF_Font* Open(Face& face, int index, int pixels) {
             }
         }
         face.Pixels = pixels;
+        // To read a font takes as long as a frame. So the language's others come now, and not in the midst of
+        // a fight; but only for somebody who watches.
+        for (int other = index % kRegions; IsWindowOpen() && other < static_cast<int>(faces.size());
+             other += kRegions) {
+            Open(other, pixels);
+        }
     }
     if (face.Font && face.Pixels != pixels) {
         TTF_SetFontSize(face.Font, pixels);
@@ -115,7 +123,7 @@ Page* FindRoom(int width, int height) {
 
 Glyph Make(uint64_t key, int face, int pixels, int outline, char32_t letter) {
     Glyph glyph;
-    TTF_Font* font = Open(faces[static_cast<size_t>(face)], face, pixels);
+    TTF_Font* font = Open(face, pixels);
     if (!font) {
         return glyph;
     }
@@ -167,7 +175,7 @@ float Advance(int index, char32_t letter) {
     Face& face = faces[static_cast<size_t>(index)];
     auto [known, isNew] = face.Advances.try_emplace(letter, letter < 0x2e80 ? 0.55f : 1.0f);
     int width = 0;
-    if (isNew && Open(face, index, kMeasureSize) &&
+    if (isNew && Open(index, kMeasureSize) &&
         TTF_GlyphMetrics32(face.Font, letter, nullptr, nullptr, nullptr, nullptr, &width) == 0) {
         known->second = static_cast<float>(width) / kMeasureSize;
     }

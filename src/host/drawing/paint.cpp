@@ -285,6 +285,19 @@ int EdgeOf(float outline, float unit) {
     return outline > 0 ? std::clamp(static_cast<int>(std::lround(outline / unit)), 1, 20) : 0;
 }
 
+// What a tag colours keeps its colour, whatever ink the label has. Dark ink stands on light paper, where a
+// pale colour would step back: it gives up most of its white.
+Color BesideInk(const Color& tagged, const Color& ink) {
+    constexpr float kDark = 0.35f, kWhite = 0.7f, kDeeper = 0.92f;
+    const float white = kWhite * std::min({tagged.r, tagged.g, tagged.b});
+    const float most = std::max({tagged.r, tagged.g, tagged.b});
+    if (std::max({ink.r, ink.g, ink.b}) > kDark || most <= white) {
+        return tagged;
+    }
+    const float scale = kDeeper * most / (most - white);
+    return {(tagged.r - white) * scale, (tagged.g - white) * scale, (tagged.b - white) * scale, tagged.a};
+}
+
 }  // namespace
 
 void DrawText(const TextLayout& text, const Mat& map, const Color& tint) {
@@ -342,9 +355,10 @@ void DrawText(const TextLayout& text, const Mat& map, const Color& tint) {
             if (std::abs(unit * scale - 1) < 0.02f) {  // sharp only without stretching
                 size = image / device::PixelsPerPoint();
             }
-            // A tag's colour stays as it is, whatever ink the label has.
             bool tagged = !(letter.Tint == style.Tint);
-            Color ink = edge > 0 ? style.OutlineTint : tagged ? letter.Tint : letter.Tint * tint;
+            Color ink = edge > 0 ? style.OutlineTint
+                        : tagged ? BesideInk(letter.Tint, tint)
+                                 : letter.Tint * tint;
             SetTint(glyph.Page, ink.WithAlpha(letter.Tint.a * tint.a));
             SDL_Rect source{glyph.X, glyph.Y, glyph.Width, glyph.Height};
             Copy(glyph.Page, &source, middle, size, turned);

@@ -26,6 +26,8 @@ struct Drawing {
     void (*Draw)();
 };
 
+using Pixels = std::shared_ptr<SDL_Surface>;
+
 struct Screen {
     SDL_Window* Window = nullptr;
     SDL_Surface* Memory = nullptr;
@@ -40,6 +42,8 @@ struct Screen {
     std::vector<Drawing> Drawings;
     bool PointerShown = true;
     int Quality = kBestQuality;
+    PixelArea WantedPart;
+    std::function<void(Pixels)> TakePart;
 } screen;
 
 int DisplayIndex() {
@@ -132,16 +136,34 @@ bool PaintsWithProcessor() {
            });
 }
 
-SDL_Surface* ReadPixels(const PixelArea& part) {
-    SDL_Surface* pixels =
-        SDL_CreateRGBSurfaceWithFormat(0, part.Width, part.Height, 24, SDL_PIXELFORMAT_RGB24);
+// None, and logged, if that fails.
+Pixels ReadPixels(const PixelArea& part) {
+    const Pixels pixels(SDL_CreateRGBSurfaceWithFormat(0, part.Width, part.Height, 24, SDL_PIXELFORMAT_RGB24),
+                        SDL_FreeSurface);
     const SDL_Rect area{part.X, part.Y, part.Width, part.Height};
-    if (pixels && SDL_RenderReadPixels(screen.Renderer, &area, pixels->format->format, pixels->pixels,
-                                       pixels->pitch) != 0) {
-        SDL_FreeSurface(pixels);
+    if (!pixels || SDL_RenderReadPixels(screen.Renderer, &area, pixels->format->format, pixels->pixels,
+                                        pixels->pitch) != 0) {
+        LogError(fmt::format("no picture of the screen: {}", SDL_GetError()), "screen");
         return nullptr;
     }
     return pixels;
+}
+
+// For whoever waits for a part of this frame.
+void HandOverPart() {
+    if (!screen.TakePart) {
+        return;
+    }
+    int width = kWidth, height = kHeight;
+    SDL_GetRendererOutputSize(screen.Renderer, &width, &height);
+    const Resolution drawn = DrawnPixels();  // in the middle; the rest is black
+    PixelArea part = screen.WantedPart;
+    part.X += (width - drawn.Width) / 2;
+    part.Y += (height - drawn.Height) / 2;
+    if (Pixels pixels = ReadPixels(part)) {
+        screen.TakePart(std::move(pixels));
+    }
+    screen.TakePart = nullptr;
 }
 
 // An SDL file that appends to a vector.
@@ -165,8 +187,8 @@ SDL_RWops* OpenBytes(std::vector<std::byte>& bytes) {
     return file;
 }
 
-// Draws onto a picture of the size given, and reads a part of it.
-std::shared_ptr<SDL_Surface> Capture(Resolution size, const PixelArea& part) {
+// Draws everything anew in the screen's own points.
+Pixels Capture(const PixelArea& part) {
     if (!screen.Renderer) {
         OpenOffscreen();
     }
@@ -176,19 +198,15 @@ std::shared_ptr<SDL_Surface> Capture(Resolution size, const PixelArea& part) {
     // A window may have any size: draw onto a sheet of the right one.
     SDL_Texture* sheet = nullptr;
     if (screen.Window) {
-        sheet = SDL_CreateTexture(screen.Renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET,
-                                  size.Width, size.Height);
+        sheet = SDL_CreateTexture(screen.Renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, kWidth,
+                                  kHeight);
         SDL_SetRenderTarget(screen.Renderer, sheet);
-        SDL_RenderSetScale(screen.Renderer, size.Width / kScreenSize.x, size.Height / kScreenSize.y);
     }
     DrawAll();
-    std::shared_ptr<SDL_Surface> pixels(ReadPixels(part), SDL_FreeSurface);
+    Pixels pixels = ReadPixels(part);
     if (sheet) {
         SDL_SetRenderTarget(screen.Renderer, nullptr);
         SDL_DestroyTexture(sheet);
-    }
-    if (!pixels) {
-        LogError(fmt::format("no picture of the screen: {}", SDL_GetError()), "screen");
     }
     return pixels;
 }
@@ -297,6 +315,7 @@ void CloseScreen() {
     screen.Memory = nullptr;
     screen.PixelsPerPoint = 1;
     screen.PastesSheets = false;
+    screen.TakePart = nullptr;
 }
 
 bool IsScreenOpen() {
@@ -376,6 +395,7 @@ void DrawFrame() {
     if (screen.Renderer) {
         MeasurePixels();
         DrawAll();
+        HandOverPart();
         SDL_RenderPresent(screen.Renderer);
         device::RestPictures();
         device::SendGlyphs();
@@ -383,12 +403,17 @@ void DrawFrame() {
 }
 
 std::vector<std::byte> CapturePng() {
-    const auto pixels = Capture({kWidth, kHeight}, {0, 0, kWidth, kHeight});
+    const Pixels pixels = Capture({0, 0, kWidth, kHeight});
     return pixels ? PackPng(*pixels) : std::vector<std::byte>();
 }
 
-std::shared_ptr<SDL_Surface> CapturePixels(const PixelArea& part) {
-    return Capture(DrawnPixels(), part);
+void CaptureNext(const PixelArea& part, std::function<void(Pixels)> take) {
+    if (IsWindowOpen()) {
+        screen.WantedPart = part;
+        screen.TakePart = std::move(take);
+    } else if (Pixels pixels = Capture(part)) {
+        take(std::move(pixels));
+    }
 }
 
 std::vector<std::byte> PackPng(SDL_Surface& pixels) {

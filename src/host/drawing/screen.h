@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstddef>
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -68,9 +69,9 @@ void DrawFrame();
 // Draws everything anew and answers it as a PNG file of 1280 x 720 points; opens a screen in memory if there
 // is none.
 std::vector<std::byte> CapturePng();
-// A part of it, as sharp as the player sees it: in the pixels that the drawing covers on the screen. None,
-// and logged, if that fails.
-std::shared_ptr<SDL_Surface> CapturePixels(const PixelArea& part);
+// Hands over a part of the next frame that the player sees, as sharp as there: in the pixels that the drawing
+// covers on the screen. Without a window it is drawn at once.
+void CaptureNext(const PixelArea& part, std::function<void(std::shared_ptr<SDL_Surface>)> take);
 Resolution DrawnPixels();
 // For any thread, since it takes longer than a frame.
 std::vector<std::byte> PackPng(SDL_Surface& pixels);
