@@ -7,6 +7,7 @@
 #include "engine/settings.h"
 #include "engine/ui.h"
 #include "host/base/log.h"
+#include "host/drawing/photo.h"
 #include "host/storage/files.h"
 #include "progress/game_manager.h"
 #include "progress/title/main_title_manager.h"
@@ -68,17 +69,15 @@ PixelArea SaveSlotsUi::ScreenShotArea(Resolution screen) {
 }
 
 void SaveSlotsUi::TakeScreenShot() {
-    FinishScreenShot();
-    const auto pixels = host::CapturePixels(ScreenShotArea(host::DrawnPixels()));
-    if (!pixels) {
-        return;
-    }
     const std::string path = host::DataFolder() + "/" + ScreenShotPath(SaveSlotIndex.Value());
-    screenShot = std::async(std::launch::async, [pixels, path] {
-        const std::vector<std::byte> png = host::PackPng(*pixels);
-        return png.empty() ? "it can't be packed" : host::ReplaceFile(path, png);
+    host::TakePhoto(ScreenShotArea(host::DrawnPixels()), [path](std::shared_ptr<SDL_Surface> pixels) {
+        FinishScreenShot();
+        screenShot = std::async(std::launch::async, [pixels, path] {
+            const std::vector<std::byte> png = host::PackPng(*pixels);
+            return png.empty() ? "it can't be packed" : host::ReplaceFile(path, png);
+        });
+        ++Writes;
     });
-    ++Writes;
 }
 
 std::vector<SaveData> SaveSlotsUi::LoadSaveData(int length) {

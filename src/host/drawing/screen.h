@@ -1,13 +1,10 @@
 #pragma once
 
 #include <cstddef>
-#include <memory>
 #include <string>
 #include <vector>
 
 #include "host/base/math.h"
-
-struct SDL_Surface;
 
 // The window, or a picture in memory where there is no display. Whatever its size, everything draws on
 // 1280 x 720 points with (0, 0) in the lower left corner and y up.
@@ -68,12 +65,9 @@ void DrawFrame();
 // Draws everything anew and answers it as a PNG file of 1280 x 720 points; opens a screen in memory if there
 // is none.
 std::vector<std::byte> CapturePng();
-// A part of it, as sharp as the player sees it: in the pixels that the drawing covers on the screen. None,
-// and logged, if that fails.
-std::shared_ptr<SDL_Surface> CapturePixels(const PixelArea& part);
+// A part of it, as sharp as the player sees it: in the pixels that the drawing covers on the screen.
+std::vector<std::byte> CapturePng(const PixelArea& part);
 Resolution DrawnPixels();
-// For any thread, since it takes longer than a frame.
-std::vector<std::byte> PackPng(SDL_Surface& pixels);
 // False, and logged, when the file can't be written.
 bool SavePng(const std::string& file);
 
