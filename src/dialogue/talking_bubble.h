@@ -18,7 +18,8 @@ public:
 };
 
 // The one speech bubble of the older stage scripts. It floats where the hero was as a line began, and goes on
-// by itself, or by the key for using things. A script that sees the hero leave interrupts it, and lets it continue when he is back.
+// by itself, or by the key for using things. A script that sees the hero leave interrupts it, and lets it
+// continue when he is back.
 class TalkingBubbleManager : public Component {
 public:
     // --- What an editor sets ---

@@ -75,7 +75,7 @@ void AddFlyingIcon(Object& templates) {
     AnimatePage(item, plan);
 }
 
-void AddKeyToGoOn(Object& parent, Vec2 place) {
+Object& AddKeyToGoOn(Object& parent, Vec2 place) {
     Object& both = Add(parent, "ToGoOn", place, {96, 52});
     Object& key = AddStretched(both, "Key");
     Draw(key, "prop/key_cap_wide").TakesPointer = false;
@@ -84,6 +84,7 @@ void AddKeyToGoOn(Object& parent, Vec2 place) {
     name.TakesPointer = false;
     Draw(Add(both, "Button", {26, -2}, {44, 44}), "ui/slip").TakesPointer = false;
     both.Add<KeyToGoOn>();
+    return both;
 }
 
 // The card is copied in two thirds of its size.
@@ -105,7 +106,7 @@ void AddNewThing(Object& templates, std::string_view learned) {
     write("Descripotion", 440, {700, 230}, 34, kInk);
     write("Learned", 700, {740, 80}, 36, kAccentShade).Owner().Add<redev::LocalizeOnStart>().Original =
         learned;
-    AddKeyToGoOn(center, {357, 790});
+    AddKeyToGoOn(center, {357, 786}).SetLocalScale({1.5f, 1.5f, 1});
     using Group = host::CanvasGroup;
     host::AnimatorPlan plan("New dish");
     plan.State("Nothing", KeepClip(Clip("No new dish")

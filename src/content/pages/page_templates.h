@@ -22,6 +22,6 @@ void AddFlyingIcon(host::Object& templates);
 void AddNewThing(host::Object& templates, std::string_view learned);
 
 // The key, or the button, that leads on.
-void AddKeyToGoOn(host::Object& parent, host::Vec2 place);
+host::Object& AddKeyToGoOn(host::Object& parent, host::Vec2 place);
 
 }  // namespace content

@@ -286,7 +286,7 @@ Object& PlaceCrop(std::string_view name, Vec2 place, bool hasStates) {
 }
 
 Object& PlaceChest(std::string_view ingredients, Vec2 place) {
-    constexpr Vec2 kHinge{0.27f, 0.24f};
+    constexpr Vec2 kSize{0.62f, 0.42f}, kHinge{0.27f, 0.24f};
     constexpr Vec2 kStruck{1.1f, 0.7f};  // also by who stands before it, and strikes past it
     constexpr float kHealth = 8;
     Object& chest = CreateObject("Chest " + std::string(ingredients));
@@ -310,6 +310,12 @@ Object& PlaceChest(std::string_view ingredients, Vec2 place) {
     loot.Animator = animator;
     loot.DamageReciever = hit;
     loot.MaxHealth = loot.ChestHealth = kHealth;
+    // Beside what blows hit, which lies in a layer of its own.
+    Object& reach = CreateObject("Reach", &chest);
+    auto& area = reach.Add<host::BoxCollider>();
+    area.IsTrigger = true;
+    area.Size = kSize;
+    reach.Add<redev::quastel::Interactable>().Delegate = loot;
     for (size_t comma = 0; comma != std::string_view::npos;) {
         comma = ingredients.find(',');
         if (auto* ingredient = pellorin::Ingredient3::FindByKey(ingredients.substr(0, comma))) {

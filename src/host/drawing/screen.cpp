@@ -398,6 +398,7 @@ void DrawFrame() {
         HandOverPhoto();
         SDL_RenderPresent(screen.Renderer);
         device::RestPictures();
+        device::SendGlyphs();
     }
 }
 

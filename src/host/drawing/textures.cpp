@@ -145,11 +145,6 @@ bool Order::SendSome() {
     return SentRows == Pixels->h;
 }
 
-// What is drawn onto something else than a window is kept, so nothing may be missing there.
-bool MayBeLate() {
-    return IsWindowOpen() && !SDL_GetRenderTarget(Renderer());
-}
-
 void Destroy(const Texture& texture) {
     if (texture.Pixels) {
         SDL_DestroyTexture(texture.Pixels);
@@ -157,6 +152,10 @@ void Destroy(const Texture& texture) {
 }
 
 }  // namespace
+
+bool MayBeLate() {
+    return IsWindowOpen() && !SDL_GetRenderTarget(Renderer());
+}
 
 bool HasTimeToMake(New what) {
     return making[static_cast<size_t>(what)] < kMostMaking || !MayBeLate();

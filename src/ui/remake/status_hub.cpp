@@ -8,6 +8,7 @@
 #include "engine/hero_control_state.h"
 #include "engine/ui.h"
 #include "engine/user_input.h"
+#include "host/input/pads.h"
 #include "host/sound/sound.h"
 #include "scene/menu_openers.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
@@ -55,13 +56,16 @@ private:
 
 class CloseSubPage : public StatusUiSubPage {
 public:
-    explicit CloseSubPage(StatusUiRemake& ui) : _ui(ui) {}
-    void Show() override {}
-    void Hide() override {}
+    explicit CloseSubPage(StatusUiRemake& ui) : _ui(ui), _words(IgnoingNumberFind(&ui.Root(), "BackToGame")) {
+        Hide();
+    }
+    void Show() override { _words->SetActive(true); }
+    void Hide() override { _words->SetActive(false); }
     void Confirm(MainEngine& engine) override { _ui.Close(engine); }
 
 private:
     StatusUiRemake& _ui;
+    Ref<Object> _words;  // what a confirm does there
 };
 
 }  // namespace
@@ -106,6 +110,9 @@ void StatusUiRemake::Update(MainEngine& engine) {
         Close(engine);
         return;
     }
+    if (TurnTab(engine)) {
+        return;
+    }
     if (const std::shared_ptr<CraftPage> page = CraftUi) {
         page->RootTarget = RootLocalPosition;
         page->Update(engine);
@@ -113,7 +120,23 @@ void StatusUiRemake::Update(MainEngine& engine) {
     if (!_firstRefreshed && AllReady(SceneLoaders)) {
         _firstRefreshed = true;
         _stomachBuilds->Refresh();
+        Refresh(_index);
     }
+}
+
+// A controller's bumpers lead from page to page, wherever in them he is.
+bool StatusUiRemake::TurnTab(MainEngine& engine) {
+    const int step = static_cast<int>(host::PadDown(host::PadControl::RightBumper)) -
+                     static_cast<int>(host::PadDown(host::PadControl::LeftBumper));
+    const int next = _index + step;
+    StatusUiSubPage* page = SubPageOf(next);
+    if (step == 0 || !page || dynamic_cast<CloseSubPage*>(page) ||
+        dynamic_cast<DiaBox*>(engine.CurrentState().get())) {
+        return false;
+    }
+    Refresh(next);
+    engine.SetNextInputState(Share(Entrance));
+    return true;
 }
 
 // --- Binding ---
@@ -178,12 +201,7 @@ StatusUiSubPage* StatusUiRemake::SubPageOf(int index) const {
 }
 
 void StatusUiRemake::Refresh(int index) {
-    StatusUiSubPage* current = SubPageOf(index);
-    if (dynamic_cast<CloseSubPage*>(current)) {
-        Hover(index);  // before the door he still sees the page that he comes from
-        return;
-    }
-    if (current) {
+    if (StatusUiSubPage* current = SubPageOf(index)) {
         Hover(index);
         for (const Tab& tab : _tabs) {
             if (tab.Page && tab.Page.get() != current) {
@@ -191,7 +209,9 @@ void StatusUiRemake::Refresh(int index) {
             }
         }
         current->Show();
-        _index = index;
+        if (!dynamic_cast<CloseSubPage*>(current)) {
+            _index = index;
+        }
     }
     for (int i = 0; i < CountOf(_navigationButtons); ++i) {
         _navigationButtons[i]->Owner().Get<Image>()->Tint = i == _index ? kWhite : kAside;
