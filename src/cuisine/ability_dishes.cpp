@@ -5,6 +5,7 @@
 #include "combat/attack_formula.h"
 #include "combat/battle_manager.h"
 #include "combat/corpses.h"
+#include "cuisine/damage_effects.h"
 #include "cuisine/own_attacks.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
@@ -21,9 +22,7 @@
 namespace pellorin {
 namespace {
 
-constexpr int kMostMarks = 20;
-constexpr int kTexts = 20;         // enemies over whom one can read how many they have
-constexpr float kMarkSeconds = 1;  // of peace
+constexpr int kTexts = 20;  // enemies over whom one can read how many they have
 constexpr float kPushSeconds = 0.5f;
 constexpr Vec2 kAboveTarget{0, 0.6f};
 
@@ -234,9 +233,11 @@ void CuisineOraOraPunchMain::Initialize() {
 // --- FallingHammer ---
 
 void FallingHammer::Initialize() {
-    constexpr int kDamage = 11;
+    constexpr int kDamage = 11, kPercentMoreForStunned = 200;
     _shockWave.Path = std::make_shared<RelativeToPrefab>("ShockWave");
     _shockWave.AttackData = std::make_shared<AttackData2>(kDamage);
+    _shockWave.AttackData->PipelineNodes = {
+        std::make_shared<IncreaseDamageIfTargetStunning>(kPercentMoreForStunned)};
     _shockWave.AttackData->PushingForce = 5;
     _shockWave.AttackData->PushingDuration = 1;
     _shockWave.Max = 3;
@@ -350,10 +351,10 @@ void CuisineHokutoShinken::Hit(const quastel::AttackFormulaBelt& belt) {
                 mark->Text->Owner().SetActive(true);
             }
         }
-        mark->Stack = std::min(mark->Stack + 1, kMostMarks);
+        mark->Stack = std::min(mark->Stack + 1, static_cast<int>(GetValueByLevel(2)));
     }
     if (mark != _marks.end()) {
-        mark->DurationCounter = kMarkSeconds;
+        mark->DurationCounter = GetValueByLevel(0);
     }
 }
 

@@ -143,17 +143,7 @@ void CuisineData::Initalize() {
     JoinParts(OffensivePipelines, std::array{self});
     JoinParts(OffensivePipelines, Conditions);
 
-    _scores.clear();
-    auto collect = [this](const auto& parts) {
-        ForEach<IRecommendingScore>(parts, [this](IRecommendingScore& part) { _scores.push_back(&part); });
-    };
-    collect(Conditions);
-    collect(Effects);
-    collect(OffensiveConditions);
-    collect(OffensiveHitCallbacksWhenConditionOkay);
-    collect(ConditonOkeyOffensivePipelines);
-    collect(Conditions);  // they weigh twice
-
+    CollectScores();
     JoinParts(OffensiveConditions, Conditions);
     std::erase_if(Conditions, [](const auto& condition) {
         return dynamic_cast<IOffensiveCondition*>(condition.get()) != nullptr;
@@ -169,7 +159,24 @@ void CuisineData::Craft() {
     }
 }
 
+// Once, before any of its conditions has moved.
+void CuisineData::CollectScores() {
+    if (!_scores.empty()) {
+        return;
+    }
+    auto collect = [this](const auto& parts) {
+        ForEach<IRecommendingScore>(parts, [this](IRecommendingScore& part) { _scores.push_back(&part); });
+    };
+    collect(Conditions);
+    collect(Effects);
+    collect(OffensiveConditions);
+    collect(OffensiveHitCallbacksWhenConditionOkay);
+    collect(ConditonOkeyOffensivePipelines);
+    collect(Conditions);  // they weigh twice
+}
+
 int CuisineData::RecommendedingScore() {
+    CollectScores();
     int score = 0;
     for (const IRecommendingScore* part : _scores) {
         score += part->RecommendingScore(*this);

@@ -167,7 +167,7 @@ public:
     CuisineID cusineID = CuisineID::None;  // its number there
     bool IsForSword = false, IsForAxe = false, IsForChain = false, IsDefensive = false;
     bool IsForBeforeDoubleJumpSurgery = false, IsAlwaysRecommended = false;
-    int RecommendedingScore();  // 0 until it was eaten once
+    int RecommendedingScore();  // how well it goes with the weapons and the other dishes that he has
     void Craft();               // on the older cooking page; nothing happens where that isn't loaded
 
     CuisineData();
@@ -211,6 +211,8 @@ protected:
     virtual void Initalize();  // hands its parts to the lists that attacks and the hero's defender get
 
 private:
+    void CollectScores();
+
     std::vector<IRecommendingScore*> _scores;
     std::shared_ptr<FxAnimatorFloatInstance> _fxRate;
     std::shared_ptr<quastel::DefensiveModule> _hurtRelay;

@@ -9,8 +9,6 @@
 namespace pellorin {
 namespace {
 
-constexpr float kRegenerationPart = 0.1f;  // of the dish's number, each second
-
 quastel::HeroManager* Hero() {
     return quastel::HeroManager::Instance.Get();
 }
@@ -64,7 +62,7 @@ void IncreaseWeaponSize::Unequip(CuisineData&) {
 void HealthRegenerationEffect::Update(float dt, CuisineData& dish) {
     if (Hero() && Hero()->Health().value > 0 && dish.IsConditionOkay()) {
         RedevRadioData& health = Hero()->Health();
-        health.value += dish.GetValueByLevel(0) * kRegenerationPart * dt;
+        health.value += dish.GetValueByLevel(0) / Seconds * dt;
         health.clamp();
     }
 }

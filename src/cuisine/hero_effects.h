@@ -35,9 +35,12 @@ private:
     Ref<Pipeline2BeltVector3> _module;
 };
 
-// A tenth of the dish's number each second.
+// The dish's number, spread over some seconds.
 class HealthRegenerationEffect : public IEffect, public ICuisineUpdater {
 public:
+    float Seconds;
+
+    explicit HealthRegenerationEffect(float seconds = 10) : Seconds(seconds) {}
     void Update(float dt, CuisineData& dish) override;
 };
 

@@ -60,6 +60,10 @@ void TriggerAttack::Update(float, CuisineData& dish) {
     if (Index != kOwn) {
         AttackData2->Damage.BaseValue = dish.GetValueByLevel(Index);
     }
+    if (ShareIndex != kOwn) {
+        dynamic_cast<RangeScalar&>(*AttackData2->Damage.Reading).Scalar =
+            dish.GetValueByLevel(ShareIndex) / 100;
+    }
 }
 
 AppendingFxWhenHit::AppendingFxWhenHit(std::string path, std::shared_ptr<pellorin::AttackData2> attack) {

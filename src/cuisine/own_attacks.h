@@ -25,8 +25,9 @@ public:
     static constexpr int kOwn = -1;
 
     std::shared_ptr<pellorin::AttackData2> AttackData2;
-    std::string Path;  // on the hero, of the only part that it takes; none: all of them
-    int Index = 0;     // of the dish's number that is its damage; kOwn: the record has its own
+    std::string Path;       // on the hero, of the only part that it takes; none: all of them
+    int Index = 0;          // of the dish's number that is its damage; kOwn: the record has its own
+    int ShareIndex = kOwn;  // of the one that says how many percent of the main weapon's damage it adds
 
     explicit TriggerAttack(std::shared_ptr<pellorin::AttackData2> attack) : AttackData2(std::move(attack)) {}
     void Equip(CuisineData& dish) override;

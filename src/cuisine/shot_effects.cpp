@@ -125,7 +125,8 @@ DamageTypes ImpalerEffect::Calculate(DamageTypes damage, quastel::Offensive& off
     if (!_dish || !_dish->IsEquipt()) {
         return damage;
     }
-    return damage * (1 + _dish->GetValueByLevel(0) * static_cast<float>(offensive.ImpalerCounter) / 100);
+    const float percent = _dish->GetValueByLevel(0) * static_cast<float>(offensive.ImpalerCounter);
+    return damage * (1 + std::min(percent, _dish->GetValueByLevel(1)) / 100);
 }
 
 void ImpalerEffect::Callback(const quastel::AttackFormulaBelt& belt) {

@@ -219,11 +219,9 @@ void DevilMayCry::Callback(const quastel::AttackFormulaBelt& belt) {
 
 // --- The whirlwind ---
 
-PerformWhirlwind::PerformWhirlwind()
-    : TriggerAttack(std::make_shared<pellorin::AttackData2>()), _share(std::make_shared<RangeScalar>(0.0f)) {
-    Range damage = RangeScalar::OfMainWeapon(0, 0);
-    damage.Reading = _share;
-    AttackData2->Damage = damage;
+PerformWhirlwind::PerformWhirlwind() : TriggerAttack(std::make_shared<pellorin::AttackData2>()) {
+    AttackData2->Damage = RangeScalar::OfMainWeapon(0, 0);
+    ShareIndex = 1;
     AttackData2->HitCooldown = 0.1f;
     AttackData2->HitStuck = AttackData2->IsAxe = AttackData2->IsMelee = true;
     AttackData2->Fx = std::make_shared<Fx>();
@@ -242,7 +240,6 @@ void PerformWhirlwind::Equip(CuisineData& dish) {
 void PerformWhirlwind::Update(float dt, CuisineData& dish) {
     constexpr float kSeconds = 1;  // for which it goes on without full charges
     TriggerAttack::Update(dt, dish);
-    _share->Scalar = dish.GetValueByLevel(1) / 100;
     quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
     if (!hero || !hero->HeroAnimationGraph || !_clip || hero->IsDead()) {
         return;

@@ -97,7 +97,6 @@ private:
     static inline PerformWhirlwind* Instance = nullptr;  // the dish that he has eaten last
     static inline ClipPlayer Playable;
 
-    std::shared_ptr<RangeScalar> _share;
     CuisineData* _dish = nullptr;
     const Clip* _clip = nullptr;
     float _durationCounter = 0;  // seconds until it ends

@@ -30,9 +30,10 @@ void BubbleTalker::TalkOrContinue() {
 }
 
 void SimmerTalk::SetAvailible(bool availible) {
-    if (availible) {
+    if (availible && !_hasSpoken) {
         TalkingBubbleManager::Instance()->Talk(*this);
     }
+    _hasSpoken = availible;
 }
 
 void TriggerTalk::Fields(FieldList& fields) {

@@ -48,12 +48,15 @@ public:
     void EndOfDialogue() override;
 };
 
-// Speaks whenever the hero is near.
+// Speaks whenever the hero comes near.
 class SimmerTalk : public BubbleTalker {
 public:
     bool Availible() const override { return false; }
     void SetAvailible(bool availible) override;
     void Interact() override {}
+
+private:
+    bool _hasSpoken = false;  // since he came
 };
 
 // --- Those who speak by themselves until they have been heard ---

@@ -6,9 +6,11 @@
 #include "engine/extension.h"
 #include "framework/collections.h"
 #include "framework/hierarchy.h"
+#include "hero/keys.h"
 #include "host/base/smooth.h"
 #include "host/drawing/camera.h"
 #include "host/scene/scene.h"
+#include "host/scene/world.h"
 #include "localization/translated_words.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
@@ -114,6 +116,7 @@ void TalkingBubbleManager::Show(const TalkData& line) {
     if (IHero::Instance) {
         _worldPosition = IHero::Instance->WorldPosition();
     }
+    _shownIn = Time().Frame;
     _Text->VisibleLetters = 0;
     ShowTranslated(*_Text, pellorin::Translate(line.Text));
     const Character* speaker = _characters->GetCharacter(line.Name);
@@ -166,8 +169,22 @@ void TalkingBubbleManager::LetWindowSpeak() {
     }
 }
 
+// First all of the line, then the next one. The press that began the talk isn't meant.
+void TalkingBubbleManager::GoOnByKey() {
+    if (IsEnd() || _shownIn == Time().Frame || !keys::Down(InputName::Interact)) {
+        return;
+    }
+    const int letters = _Text->Layout().LetterCount();
+    if (_Text->VisibleLetters < letters) {
+        _Text->VisibleLetters = letters;
+    } else {
+        Next();
+    }
+}
+
 void TalkingBubbleManager::LateUpdate(float dt) {
     LetWindowSpeak();
+    GoOnByKey();
     _root->SetPosition(_worldPosition);
     const Vec2 paper = _BubbleRoot->Size();
     const float wanted = _Text->WantedSize(_Text->Owner().Get<Rect>()->Size().x).y + kMargin;

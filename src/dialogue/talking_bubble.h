@@ -18,7 +18,8 @@ public:
 };
 
 // The one speech bubble of the older stage scripts. It floats where the hero was as a line began, and goes on
-// by itself. A script that sees the hero leave interrupts it, and lets it continue when he is back.
+// by itself, or by the key for using things. A script that sees the hero leave interrupts it, and lets it
+// continue when he is back.
 class TalkingBubbleManager : public Component {
 public:
     // --- What an editor sets ---
@@ -48,11 +49,13 @@ public:
 private:
     void Show(const TalkData& line);
     void LetWindowSpeak();
+    void GoOnByKey();
     void Remember() const;
 
     Ref<ITalkingQeueue> _queue;
     Dialogues _dia;
-    int _index = 0;  // of the next line; beyond the last one once it is over
+    long _shownIn = 0;  // the frame in which the line began
+    int _index = 0;     // of the next line; beyond the last one once it is over
     bool _Interrupted = false;
     bool _waitsForWindow = false;
     float _lingers = 0;  // seconds until an interrupted one goes

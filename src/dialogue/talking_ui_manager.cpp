@@ -33,6 +33,8 @@ namespace {
 constexpr float kAfterCloseSeconds = 0.2f;  // in which no other conversation begins
 constexpr float kKeyCooldown = 0.1f;
 constexpr float kFirstCooldown = 0.6f;  // he may still be striking as the talk begins
+constexpr float kAfterBlow = 0.5f;      // and goes on for as long as he strikes
+constexpr KeyCode kBlows[] = {KeyCode::J, KeyCode::K, KeyCode::Mouse0, KeyCode::Mouse1};
 constexpr float kPortraitScale = 0.6876033f;
 constexpr float kMusicFades = 2;
 constexpr float kLargestLetters = 38;       // of languages whose labels grow
@@ -303,6 +305,9 @@ void TalkingUIManager::UpdateWith() {
     cooldownCounter -= Time().UnscaledDelta;
     if (_Text->Words.find_first_not_of(" \t\r\n") == std::string::npos) {
         _Text->Words = "[empty string]";
+    }
+    if (Index == 0 && cooldownCounter > 0 && std::ranges::any_of(kBlows, KeyDown)) {
+        cooldownCounter = std::max(cooldownCounter, kAfterBlow);
     }
     const bool canGoOn = CanGoOn();
     if (_eToContinue->OnOff != canGoOn) {

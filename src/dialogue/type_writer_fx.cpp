@@ -23,7 +23,7 @@ void TypeWriterFx::Update(float) {
         revealsWordCounter = TimeScale * kLetterSeconds;
         Reveal();
     }
-    if (keys::Press(InputName::Skip)) {
+    if (Hurries && keys::Press(InputName::Skip)) {
         revealsWordCounter = 0;
         _Text->VisibleLetters += kHurry;
     }

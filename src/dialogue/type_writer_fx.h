@@ -11,6 +11,7 @@ namespace redev::quastel {
 class TypeWriterFx : public Component {
 public:
     Ref<Text> _Text;
+    bool Hurries = true;   // while the skip key is held
     float TimeScale = 1;   // times the seconds for a letter
     Ref<SoundSource> _se;  // of a letter
 

@@ -357,6 +357,7 @@ void HeroManager::Revive(float health) {
     _die = {};
     HeroAnimationGraph->Clear();
     _ground = nullptr;
+    Surroundings.ResetHotSandTimer();
 }
 
 void HeroManager::ReadyForTelport() {

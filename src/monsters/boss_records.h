@@ -63,6 +63,7 @@ public:
 
     void Inited(Monster& monster) override;
     void Update(float dt, Vec2 delta, Monster& monster) override;
+    void Died(Monster& monster) override;
     void SpellCasting(Monster& monster) override;
     bool CanTurnArround() const override { return false; }
     void AddNeeds(MonsterNeeds& needs) const override;

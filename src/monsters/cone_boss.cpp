@@ -15,8 +15,10 @@
 #include "monsters/monster.h"
 #include "monsters/targets.h"
 #include "stages/putrid_chase.h"
+#include "world/hazards.h"
 
-// The cone boss's arms: one holds a flame thrower, two guns aim by themselves.
+// The cone boss's arms: one holds a flame thrower, two guns aim by themselves. And the draughts of his arena,
+// which rise and fall with his spell cards.
 namespace pellorin {
 namespace {
 
@@ -41,6 +43,12 @@ constexpr float kFlameHurtsAfter = 0.75f, kFlameRestsFor = 1;  // seconds
 constexpr Vec2 kHandBehind{0.2f, 0.2f}, kRestingHand{0.024f, 0.23f};
 constexpr float kRestingDegrees = 10.279f;
 
+// How strong the draughts are that lift the hero, and those that press him down.
+struct Draughts {
+    int Up, Down;
+};
+constexpr Draughts kDraughts[] = {{0, 0}, {1, 0}, {2, 0}, {0, 1}};  // by spell card; the first is none
+
 Object& Part(const Monster& monster, std::string_view path) {
     if (Object* part = monster.FindPart(path)) {
         return *part;
@@ -62,6 +70,7 @@ public:
     void AimAndBurn(float dt);
     void Rest();
     void UpdateBullets(float dt) { _guns.Update(dt); }
+    void Stir(int card);  // the draughts
 
 private:
     void MakeWall(Monster& monster);
@@ -80,7 +89,7 @@ private:
     std::shared_ptr<BulletEmitPattern_Constant> _pattern = std::make_shared<BulletEmitPattern_Constant>();
     Vec2 _vel, _lasthandposition;
     float _delayOn = 0, _enterDelay = 0, _shootingCooldown = 0;
-    int _ammo = 0;
+    int _ammo = 0, _card = 0;
 };
 
 void ConeBossArms::Take(Monster& monster) {
@@ -215,6 +224,25 @@ void ConeBossArms::Rest() {
     _enterDelay = kFlameRestsFor;
 }
 
+void ConeBossArms::Stir(int card) {
+    if (card == std::exchange(_card, card)) {
+        return;
+    }
+    std::vector<ConeBossUnstableSandstorm*> storms;
+    host::CollectAll(storms);
+    const auto strength = [card](const ConeBossUnstableSandstorm* storm) {
+        return storm->Direction.y > 0 ? kDraughts[card].Up : kDraughts[card].Down;
+    };
+    // Those that end go first: one of them would take the hero out of the next.
+    for (const bool begins : {false, true}) {
+        for (ConeBossUnstableSandstorm* storm : storms) {
+            if ((strength(storm) > 0) == begins) {
+                storm->ChangeMagnitude(strength(storm));
+            }
+        }
+    }
+}
+
 }  // namespace
 
 void MonsterDataConeBoss::Inited(Monster& monster) {
@@ -225,6 +253,7 @@ void MonsterDataConeBoss::Update(float dt, Vec2, Monster& monster) {
     auto& arms = *monster.Root->Get<ConeBossArms>();
     arms.HideFlashes();
     const int card = monster.SpellCard ? monster.spellCardIndex : 0;
+    arms.Stir(card);
     const bool acts = monster.CurrentAction && !monster.CurrentAction->IsDone();
     if (OutOfBreath::Has(monster)) {
         arms.Rest();
@@ -236,6 +265,10 @@ void MonsterDataConeBoss::Update(float dt, Vec2, Monster& monster) {
         arms.AimAndBurn(dt);
     }
     arms.UpdateBullets(dt);
+}
+
+void MonsterDataConeBoss::Died(Monster& monster) {
+    monster.Root->Get<ConeBossArms>()->Stir(0);
 }
 
 void MonsterDataConeBoss::SpellCasting(Monster& monster) {

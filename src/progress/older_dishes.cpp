@@ -4,6 +4,7 @@
 
 #include "cuisine/cuisine_data.h"
 #include "engine/asset_manager.h"
+#include "engine/extension.h"
 #include "framework/text.h"
 #include "localization/localization_manager.h"
 #include "progress/game_manager.h"
@@ -38,7 +39,8 @@ const Picture* CusineData::IconSprite() const {
 }
 
 CusineData::Texts CusineData::GetLocalization() const {
-    return LocalizationManager::Instance ? Texts{Name, Description} : Texts{};
+    return LocalizationManager::Instance ? Texts{pellorin::Translate(Name), pellorin::Translate(Description)}
+                                         : Texts{};
 }
 
 bool CusineData::IsAvailible() const {

@@ -1,10 +1,13 @@
 #include "progress/save_slots.h"
 
+#include <future>
+
 #include "engine/asset_manager.h"
 #include "engine/main_engine.h"
 #include "engine/settings.h"
 #include "engine/ui.h"
 #include "host/base/log.h"
+#include "host/drawing/photo.h"
 #include "host/storage/files.h"
 #include "progress/game_manager.h"
 #include "progress/title/main_title_manager.h"
@@ -14,6 +17,17 @@ namespace redev {
 namespace {
 
 constexpr std::string_view kFailed = "存檔失敗！原有的存檔仍然保留。";
+
+// The picture that another thread packs and writes. Waits for it at the program's end, too. Answers why it
+// failed, or nothing.
+std::future<std::string> screenShot;
+
+void FinishScreenShot() {
+    const std::string reason = screenShot.valid() ? screenShot.get() : "";
+    if (!reason.empty()) {
+        LogWarning("the slot keeps its old picture, or none: " + reason);  // the game itself is safe
+    }
+}
 
 void Tell(std::string_view message) {
     if (auto* engine = pellorin::MainEngine::Instance()) {
@@ -55,15 +69,19 @@ PixelArea SaveSlotsUi::ScreenShotArea(Resolution screen) {
 }
 
 void SaveSlotsUi::TakeScreenShot() {
-    auto picture = host::CapturePng(ScreenShotArea(host::DrawnPixels()));
-    if (!picture.empty() && host::WriteFile(ScreenShotPath(SaveSlotIndex.Value()), picture)) {
+    const std::string path = host::DataFolder() + "/" + ScreenShotPath(SaveSlotIndex.Value());
+    host::TakePhoto(ScreenShotArea(host::DrawnPixels()), [path](std::shared_ptr<SDL_Surface> pixels) {
+        FinishScreenShot();
+        screenShot = std::async(std::launch::async, [pixels, path] {
+            const std::vector<std::byte> png = host::PackPng(*pixels);
+            return png.empty() ? "it can't be packed" : host::ReplaceFile(path, png);
+        });
         ++Writes;
-    } else {
-        LogWarning("the slot keeps its old picture, or none");  // the game itself is safe
-    }
+    });
 }
 
 std::vector<SaveData> SaveSlotsUi::LoadSaveData(int length) {
+    FinishScreenShot();
     std::vector<SaveData> slots(length);
     for (int i = 0; i < length; ++i) {
         SaveData& slot = slots[i];

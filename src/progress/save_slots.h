@@ -28,7 +28,7 @@ struct SaveData {
 class SaveSlotsUi {
 public:
     static const PlayerPrefInt SaveSlotIndex;  // the slot that is played
-    static inline int Writes = 0;              // files written since the program began
+    static inline int Writes = 0;  // files since the program began, with what is still being written
 
     static std::string SaveFilePath(int slot);
     static std::string ScreenShotPath(int slot);
@@ -36,7 +36,7 @@ public:
     // Writes the live record. Where it can't be written, the player is told, the old file stays, and the
     // answer is false. An old file that can't be read in full is kept aside.
     static bool Save();
-    // The middle of what the player sees becomes the slot's picture.
+    // The middle of what the player sees becomes the slot's picture, a moment later.
     static void TakeScreenShot();
     static PixelArea ScreenShotArea(Resolution screen);
 

@@ -15,6 +15,7 @@
 #include "ui/remake/cooking_page.h"
 #include "ui/remake/weapon_page.h"
 #include "ui/status_book/buff_shop.h"
+#include "ui/status_book/smart_cuisine_page.h"
 #include "ui/status_book/ui_pages.h"
 
 namespace pellorin {
@@ -74,7 +75,7 @@ void UiOpener::Interact(MainEngine& engine) {
         WeaponUIRemake::OpenInField(engine, _settings.Chapter);
     }
     if (!_settings.Sound.empty()) {
-        PlayOnce(CookBookOpenSfx);
+        UiPages::Instance().Cuisine_c1->PlayOpenSfx();
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include "framework/hierarchy.h"
 #include "host/base/random.h"
+#include "monsters/ground_mover.h"
 #include "progress/item_data.h"
 #include "wildlife/calf.h"
 #include "wildlife/cattle_species.h"
@@ -213,6 +214,14 @@ Vec2 CattleBase::WanderOffset() const {
 void CattleBase::SetStick(Vec2 direction) {
     const float speed = Motor().Health.rate() < kWeak ? kWeakSpeed : kSpeed;
     Motor().SetHorizontalSpeed(Motor().IsStuck() ? 0 : direction.x * speed);  // it stands while it eats
+}
+
+// Planks carry it, but it is in nobody's way: between it and a wall he would be caught.
+void CattleBase::SetPassThrogh(bool passes) {
+    if (!Motor().IsStuck()) {
+        MovingCollider()->Owner().Layer =
+            passes ? CreatureUtility::LayerRolling : newtype::GroundMover::kWalkingLayer;
+    }
 }
 
 void CattleBase::Act(const redev::ActionArgs& action) {

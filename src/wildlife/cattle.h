@@ -38,6 +38,7 @@ public:
     std::span<IBehaviour* const> Behaviours() override;
     Vec2 WanderOffset() const override;
     void SetStick(Vec2 direction) override;
+    void SetPassThrogh(bool passes) override;
     void Jump() override { HeroBase::Jump(); }
     void Act(const redev::ActionArgs& action) override;
     void SendAttack(int index) override;

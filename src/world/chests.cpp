@@ -72,10 +72,14 @@ void FoodChest::SetAvailible(bool availible) {
 
 void VrunaChest::Fields(FieldList& fields) {
     BreakableChest::Fields(fields);
-    fields.Add("ToDrop", ToDrop).Add("MaxHealth", MaxHealth);
+    fields.Add("ToDrop", ToDrop).Add("MaxHealth", MaxHealth).Add("OpensByHand", OpensByHand);
 }
 
+// An open one stays open: its lid tells that there is nothing left.
 void VrunaChest::Hurt(const AttackResult& result) {
+    if (IsOpen()) {
+        return;
+    }
     Animator->Play(kHurt, 0, 0);
     ChestHealth -= result.Damage.Sum();
 }
@@ -88,9 +92,11 @@ void VrunaChest::Update(float) {
     }
 }
 
+// It all falls down beside the chest, which may stand on a narrow board.
 void VrunaChest::Attack() {
+    constexpr Vec2 kCalmly{0.2f, 0.8f};
     const Vec2 place = Owner().Position().XY();
-    const Vec2 velocity = BattleManager::Instance().DropVelocity(Owner().Position()).XY();
+    const Vec2 velocity = BattleManager::Instance().DropVelocity(Owner().Position()).XY() * kCalmly;
     for (const auto& item : ToDrop) {
         BattleManager::Instance().Drop(item, place, velocity);
     }
@@ -99,6 +105,7 @@ void VrunaChest::Attack() {
 void VrunaChest::Dead() {
     Attack();
     Animator->Play(kOpen);
+    DamageReciever->SetEnabled(false);  // a blow would shut its lid
     SetEnabled(false);
 }
 

@@ -54,19 +54,26 @@ private:
     static constexpr float kMaxHealth = 5, kClosedAnew = 30;
 };
 
-// Slides away under the blows, and throws out all that it holds when its health is gone.
+// Throws out all that it holds when it is opened by hand, or when its health is gone; blows move it, too.
 class VrunaChest : public BreakableChest {
 public:
     std::vector<std::shared_ptr<redev::ItemData>> ToDrop;
     float MaxHealth = 1;
+    bool OpensByHand = true;  // else only blows get at what is in it
 
     void Fields(FieldList& fields) override;
+    void SetAvailible(bool availible) override { _inReach = availible; }
+    bool Availible() const override { return _inReach && OpensByHand && !IsOpen(); }
+    void Interact() override { ChestHealth = 0; }
+    std::string_view Verb() const override { return "打開"; }
     void Update(float dt) override;
     void Hurt(const AttackResult& result) override;
     void Attack();  // throws the same out, and stays closed
 
 private:
     void Dead();
+
+    bool _inReach = false;
 };
 
 // Keeps what the hero puts into it on its page, for as long as the stage lasts.

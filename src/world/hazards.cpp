@@ -84,7 +84,9 @@ void ChangingSandstorm::Enter(HeroSurroundings& hero) {
 
 void ChangingSandstorm::Leave(HeroSurroundings& hero) {
     _isInside = false;
-    hero.LeaveSandstorm();
+    if (Magnitude() > 0) {  // he may be in the next one already
+        hero.LeaveSandstorm();
+    }
 }
 
 void ChangingSandstorm::Show(int magnitude) {

@@ -64,6 +64,9 @@ TEST_F(TimedFx, ASlidingNumberShowsItsDigitsAndHidesLeadingZeros) {
     generator.generate();
     generator.generate();
     ASSERT_EQ(object.Children().size(), 7u);
+    generator.color = {1, 0, 0, 1};
+    generator.applyColor();
+    EXPECT_EQ(object.GetBelow<Label>(true)->Tint, generator.color);
     number.number = 1203;
     Run(40);
     int expected[] = {3, 0, 2, 1, 0, 0, 0};

@@ -242,6 +242,11 @@ TEST_F(DishEffectsTest, PartsThatWaitForADish) {
     pairs.Add(std::make_shared<EverlyMeleeHit>(), std::make_shared<IncreaseDamage>());
     EXPECT_EQ(pairs.Hitcallbacks(), (std::vector<std::shared_ptr<quastel::IHitCallback2>>{
                                         pairs[0].Condition, shocks, pairs[1].Condition}));
+    EXPECT_EQ(pairs.OffensivePipelines().size(), 2u);
+    EXPECT_TRUE(pairs.DefensiveModules().empty());
+    pairs.Equip(dish);
+    pairs.Update(0, dish);
+    EXPECT_TRUE(pairs.GetFormattedDescription().starts_with("每次近戰擊中，以閃電傷害擊中敵人時"));
 }
 
 TEST_F(DishEffectsTest, AShieldTakesAllOrBreaks) {

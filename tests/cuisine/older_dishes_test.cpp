@@ -79,7 +79,7 @@ TEST_F(OlderDishesTest, ChangeTheirKindOfBlowWhileTheyAreEaten) {
         {"BananaMakesYouStrongRecipe", &AttackData::CanTriggerMeleeWeaponEffort, 13},
         {"PoisonMasterRecipe", &AttackData::CanTriggerDotEffort, 15},
         {"SpearMasterRecipe", &AttackData::IsSpear, 13},
-        {"DaggerMasterRecipe", &AttackData::isDagger, 13},
+        {"DaggerMasterRecipe", &AttackData::isDagger, 12},
         {"SniperModeRecipe", &AttackData::IsArrow, 15},
     };
     for (const auto& [dish, kind, damage] : rows) {
@@ -90,6 +90,12 @@ TEST_F(OlderDishesTest, ChangeTheirKindOfBlowWhileTheyAreEaten) {
         Eat("");
         EXPECT_FLOAT_EQ(Hit(*Main, kind), 10);
     }
+}
+
+TEST_F(OlderDishesTest, AllCanBeTakenFromHimAtOnce) {
+    Eat("AxeMasterRecipe");
+    Effects->DeactiveAll();
+    EXPECT_FLOAT_EQ(Hit(*Main, &AttackData::IsAxe), 10);
 }
 
 TEST_F(OlderDishesTest, ASecondBlowByTheOtherHandHurtsMore) {
@@ -213,7 +219,7 @@ protected:
 TEST_F(ProtectingDishesTest, ChangeAHitWhileTheyAreEaten) {
     const std::tuple<std::string_view, float, DamageTypes, DamageTypes> rows[] = {
         {"SnailShellRecipe", 100, Of(25, 10), Of(5, 0)},
-        {"AnalgesicsRecipe", 50, Of(10, 10), Of(5.5f, 10)},
+        {"AnalgesicsRecipe", 50, Of(10, 10), Of(7.5f, 10)},
         {"LastLifeRecipe", 30, Of(50, 0), Of(29, 0)},
     };
     for (const auto& [dish, health, hit, passes] : rows) {

@@ -4,6 +4,7 @@
 
 #include "host/drawing/camera.h"
 #include "host/drawing/particles.h"
+#include "host/drawing/photo.h"
 #include "host/drawing/ribbon.h"
 #include "host/drawing/screen.h"
 #include "host/drawing/screen_pass.h"
@@ -275,7 +276,9 @@ TEST_F(RendererTest, APartOfAWindowIsAsSharpAsThePlayerSeesIt) {
     CreateObject("Pudding").Add<Sprite>().Show("dish/pudding");
     StepFrame();
     auto capture = [](const PixelArea& part) {
-        std::vector<std::byte> png = CapturePng(part);
+        std::vector<std::byte> png;
+        TakePhoto(part, [&png](const auto& pixels) { png = PackPng(*pixels); });
+        DrawFrame();
         return KeepPicture("captured", {reinterpret_cast<const char*>(png.data()), png.size()});
     };
     const Picture* captured = capture({320, 180, 640, 360});
@@ -285,7 +288,6 @@ TEST_F(RendererTest, APartOfAWindowIsAsSharpAsThePlayerSeesIt) {
     setenv("SDL_VIDEODRIVER", "dummy", 1);
     ASSERT_TRUE(OpenWindow({.Size = {1600, 1000}}));  // black above and below
     unsetenv("SDL_VIDEODRIVER");
-    DrawFrame();
     EXPECT_EQ(DrawnPixels(), (Resolution{1600, 900}));
     EXPECT_EQ(capture({400, 225, 800, 450}), captured);  // the same picture shows the new one
     EXPECT_EQ(captured->Size(), (Vec2{800, 450}));

@@ -270,7 +270,8 @@ TEST_F(Engine, ConfiguredKeysReplaceTheDefaults) {
         << "no key that it doesn't answer to";
     EXPECT_EQ(SaveUniversal::FindBy(InputName::Interact).KeyCodes, std::vector{KeyCode::E});
     EXPECT_EQ(SaveUniversal::FindBy(InputName::UISystem).KeyCodes.size(), 0u);
-    EXPECT_EQ(SaveUniversal::FindKeyPair(KeyCode::F9), -1);
+    EXPECT_TRUE(SaveUniversal::HasKey(KeyCode::J));
+    EXPECT_FALSE(SaveUniversal::HasKey(KeyCode::F9));
 
     settings.joystickConfigs = {0, 0, static_cast<int>(PadControl::Action4)};
     EXPECT_EQ(input().Jump.GetJoystickButtons()[0], PadControl::Action4);
@@ -290,6 +291,7 @@ TEST_F(Engine, TheStickMeansOneDirectionOrNone) {
         StepFrame();
         EXPECT_EQ(input().Right.IsPressing(), one.MeansRight) << one.Right << " " << one.Up;
         EXPECT_EQ(input().Up.IsPressing(), one.MeansUp) << one.Right << " " << one.Up;
+        EXPECT_TRUE(input().Right.GetAxisAsButton()) << "any tilt will do";
     }
     EXPECT_TRUE(Joystick::IsPlayStation());
     Devices().PlugOut(pad);

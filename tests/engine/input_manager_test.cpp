@@ -12,6 +12,9 @@ namespace {
 
 class Aimer : public Component, public IHero {
 public:
+    bool IsTurned = false;
+
+    bool FacesRight() const override { return !IsTurned; }
     Vec2 WorldPosition() const override { return {1, 1}; }
     Collider* DamageReciever() const override { return nullptr; }
     float SpeedUpDuration() const override { return 0; }
@@ -129,7 +132,9 @@ TEST_F(Engine, KeysBoundToAStickWaitForBoth) {
             StepFrame();
         }
         EXPECT_EQ(bind.Check(), holds);
+        EXPECT_EQ(InputManager::CheckAxis(InputName::Up, false), holds);
     }
+    EXPECT_FALSE(InputManager::CheckAxis(InputName::Jump, false)) << "no direction";
     EXPECT_TRUE(KeyCodeBind().Check());
 }
 
@@ -187,7 +192,10 @@ TEST_F(Engine, TheHeroLooksWhereTheDeviceInUsePoints) {
     Vec2 left = look();
     EXPECT_LT(left.x, -0.5f);
     Devices().MovePad(pad, PadControl::LeftStickLeft, 0);
+    hero.IsTurned = true;
     EXPECT_EQ(look(), left) << "it stays where it was";
+    hero.IsTurned = false;
+    EXPECT_EQ(look(), (Vec2{-left.x, left.y})) << "ahead, whatever has turned him";
     Devices().PlugOut(pad);
     IHero::Instance = nullptr;
 

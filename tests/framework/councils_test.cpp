@@ -55,6 +55,14 @@ TEST_F(Councils, FailedTriesHalveTheCooldowns) {
     EXPECT_EQ(Actions[0]->Acts, 1);
 }
 
+TEST_F(Councils, AnAuthorMaySortThem) {
+    Actions[0]->PreferringCooldown = 5;
+    Actions[1]->PreferringCooldown = 2;
+    Council.SortByCooldown();
+    EXPECT_EQ(Council.Actions[0].Get(), Actions[1]);
+    EXPECT_EQ(Root.Child(0), &Actions[1]->Owner());
+}
+
 TEST_F(Councils, AForcedChoiceMakesTheNearestReadyAndLeavesOneEnabled) {
     Council.Act(*Actions[0]);
     Actions[0]->CooldownCounter = 3;

@@ -136,6 +136,15 @@ TEST_F(Hierarchy, ACallbackRunsOnce) {
     Root.SetActive(false);
     Root.SetActive(true);
     EXPECT_EQ(calls, 1);
+
+    auto& button = Root.Add<Button>();
+    button.Clicked.push_back([&calls] { calls = 0; });
+    ResetOnClick(button, [&calls] { ++calls; });
+    for (const auto& clicked : button.Clicked) {
+        clicked();
+    }
+    EXPECT_EQ(calls, 2);
+    EXPECT_EQ(AddAudioEvent(Root, "no event"), nullptr);
 }
 
 }  // namespace

@@ -69,6 +69,8 @@ TEST_F(SmallComponents, AfterImagesStayWhereTheyWereLaidAndAreUsedInTurn) {
     }
     EXPECT_EQ(images[0]->Position().x, 5);
     EXPECT_EQ(images[1]->Position().x, 0);
+    fx.ParentToMe();
+    EXPECT_EQ(images[1]->Parent(), &trail);
     fx.Clear();
     EXPECT_FALSE(images[0]->IsActive() || images[1]->IsActive());
 }

@@ -77,6 +77,10 @@ TEST_F(OlderHeroTest, HeRollsOutOfAHitThatHasntCountedYet) {
     Hero->Hurt(Hit(10));
     Run(30);
     EXPECT_LT(Health(), 95);
+    Run(120);
+    Hero->Body().PlayRoll();
+    Run(3);
+    EXPECT_TRUE(Hero->Body().Animator->IsIn("Roll"));
 }
 
 TEST_F(OlderHeroTest, HeLeapsHigherFromTheGround) {
@@ -90,6 +94,20 @@ TEST_F(OlderHeroTest, HeLeapsHigherFromTheGround) {
     const float speed = Hero->Velocity().y;
     Hero->HyperJump();
     EXPECT_EQ(Hero->Velocity().y, speed) << "he has to rest";
+}
+
+TEST_F(OlderHeroTest, AQuickFallEndsHard) {
+    Hero->SetPosition(Hero->Owner().Position() + Vec3{0, 1, 0});
+    Run(3);
+    Hero->SetPassThrogh(true);
+    EXPECT_TRUE(Hero->PassThrogh());
+    Hero->SetPassThrogh(false);
+    Hero->QuickFall();
+    Run(30);
+    ASSERT_TRUE(Hero->IsGrounded());
+    Hero->SetStick({1, 0});
+    Run(3);
+    EXPECT_EQ(Hero->Velocity().x, 0) << "he needs a moment";
 }
 
 TEST_F(OlderHeroTest, AHitStopsHimForAMomentAlsoInADash) {

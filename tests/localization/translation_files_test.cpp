@@ -88,6 +88,11 @@ TEST(TranslationFiles, TextsOfOtherTools) {
         "<tr><td>湯</td><td></td></tr><tr><td>short</td></tr></tbody></table>",
         texts, {0, 1});
     EXPECT_EQ(texts, (TextsBySource{{"飯", "Rice & 'egg'"}, {"湯", ""}}));
+    HtmlLocalizationFiles files;
+    files.Dias = files.Terms =
+        "<tbody><tr><td>茶</td><td></td><td></td><td></td><td>飯</td><td>Tea</td><td></td><td>Rice</td></"
+        "tr></tbody>";
+    EXPECT_EQ(files.GetEnglish(), (TextsBySource{{"飯", "Rice"}, {"茶", "Tea"}}));
     EXPECT_TRUE(HtmlLocalizationFiles{.Terms = "<tbody><tr><td>a</td></tr></tbody>"}.GetEnglish().empty());
 
     LocalizationJsonDeserializer json;
@@ -118,6 +123,8 @@ TEST(TranslationFiles, WhatTranslatorsWriteIsShown) {
     EXPECT_EQ(manager.Translate("綠色果實"), "Green ball");
     EXPECT_EQ(manager.Translate(pellorin::SpecialItems::GarbageBag.Description), kept);
     EXPECT_EQ(LogErrors(), errors);
+    manager.DeleteLocalizationFiles();
+    EXPECT_FALSE(ReadFile("LocalizationDias.csv"));
 }
 
 }  // namespace

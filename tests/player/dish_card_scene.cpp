@@ -50,7 +50,12 @@ const player::BeforeGame kScene([] { host::RegisterScene("DishCard", Build); });
 
 const player::StateSection kCard("dish_card", [] {
     const auto* card = host::FindFirst<BuffRecipeDescriber>();
-    return card ? host::Json(card->Name->Words) : host::Json();
+    host::Json state;
+    if (card) {
+        state.Add("name", card->Name->Words);
+        state.Add("says", card->Components->Words);
+    }
+    return state;
 });
 
 }  // namespace

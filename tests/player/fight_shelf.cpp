@@ -2,9 +2,11 @@
 // last place.
 
 #include "combat/attack_formula.h"
+#include "combat/battle_manager.h"
 #include "combat/built_in_modules.h"
 #include "combat/hurt_modules.h"
 #include "combat/trigger_attack.h"
+#include "components/game/fx_pool.h"
 #include "content/hero/hero_template.h"
 #include "cuisine/cuisine_data.h"
 #include "cuisine/hero_conditions.h"
@@ -14,6 +16,7 @@
 #include "engine/main_engine.h"
 #include "hero/animation_delegate.h"
 #include "hero/hero_manager.h"
+#include "hero/key_clips.h"
 #include "hero/keys.h"
 #include "host/animation/clip.h"
 #include "host/drawing/sprite.h"
@@ -28,6 +31,7 @@
 #include "monsters/rotating.h"
 #include "older_bosses/health_pipelines.h"
 #include "progress/user_status.h"
+#include "scene/battle_area.h"
 #include "shelf.h"
 #include "state.h"
 #include "weapons/attack_data2.h"
@@ -85,6 +89,27 @@ struct Elder : Component, IDefensive {
     Vec3 Velocity() const override { return {}; }
     void SetVelocity(Vec3) override {}
 };
+
+// A pool of one burst, which is out already.
+template <class Pool>
+player::Exhibit OfPool(std::string name, std::function<void(Pool&)> act,
+                       std::function<bool(const pellorin::FxItem&)> done) {
+    struct Burst {
+        std::unique_ptr<Pool> Of;
+        std::shared_ptr<pellorin::FxItem> Item;
+    };
+    auto burst = std::make_shared<Burst>();  // lives as long as the shelf
+    return {std::move(name),
+            [burst, done](Object& place) -> std::function<bool()> {
+                Object& picture = host::CreateTemplate("Burst");
+                picture.Add<Sprite>().Show("dish/pudding");
+                picture.Add<BoxCollider>();
+                burst->Of = std::make_unique<Pool>(picture, 1, true);
+                burst->Item = burst->Of->Launch(place.Position().XY());
+                return [burst, done] { return done(*burst->Item); };
+            },
+            [burst, act](Object&) { act(*burst->Of); }};
+}
 
 // --- Monsters ---
 
@@ -295,7 +320,7 @@ void BuildFight() {
             [](Monster& onion) { return std::abs(onion.RotatingRoot->LocalAngles().z - 45) < 1; }),
         OfMonster(
             "SpellStepIsExactly", [](Monster& onion) { onion.spellCardIndex = 1; },
-            [](Monster& onion) { return onion.AllActions[0]->CanExecute(); }),
+            [](Monster& onion) { return onion.CanExecuteAnyAction(); }),
         // Of the hero
         Row<AnimationEventHyperGroundHyperJump>(
             [](auto& event, Object& dish) {
@@ -318,6 +343,18 @@ void BuildFight() {
                 place.Send("TurnAround");
                 place.Find("Dish")->Get<player::Bell>()->Rung = hero.FacesRight() == hero.LookingRight();
             }),
+        {"ColldingMoveWithoutOneway",
+         [](Object&) -> std::function<bool()> {
+             return [] { return HeroManager::Instance && !HeroManager::Instance->CanWalk(); };
+         },
+         [](Object&) {
+             HeroManager::Instance->ColldingMoveWithoutOneway({0, 3});
+         }},
+        {"StopJump",  // in mid-air
+         [](Object&) -> std::function<bool()> {
+             return [] { return HeroManager::Instance && InputToAnimatorTrigger::StopJump(); };
+         },
+         [](Object&) {}},
         {"HeroHealthGreaterThan",
          [](Object&) -> std::function<bool()> {
              return [] {
@@ -340,6 +377,27 @@ void BuildFight() {
              const float size = 1 + pellorin::CusineCookedPercent().GetLerping();
              place.Find("Dish")->SetLocalScale({size, size, 1});
          }},
+        // Of the battle
+        {"CameraShakeTrigger",
+         [](Object& place) -> std::function<bool()> {
+             host::Animator& camera = player::AddAnimator(player::AddDish(place));
+             BattleManager::Instance().cameraShake = camera;
+             return [camera = Ref<host::Animator>(camera)] { return camera->IsIn("Other"); };
+         },
+         [](Object&) { BattleManager::Instance().CameraShakeTrigger("Start"); }},
+        OfPool<pellorin::Fx>(
+            "RemoveAttacks", [](pellorin::Fx& pool) { pool.RemoveAttacks(); },
+            [](const pellorin::FxItem& burst) { return !burst.Offensive; }),
+        OfPool<pellorin::FxObsolete>(
+            "FxObsolete",
+            [](pellorin::FxObsolete& pool) {
+                pool.SetDamage(kDamage);
+                pool.Stop();
+                pool.Hide();
+            },
+            [](const pellorin::FxItem& burst) {
+                return burst.Transform->Position().XY() == pellorin::BattleArea::OuterSpace();
+            }),
     };
     player::RegisterShelf("Shelf_Fight", std::move(rows));
 }

@@ -77,7 +77,7 @@ void Wait(float seconds) {
 void Press(std::string_view input, bool down) {
     using host::KeyCode;
     // By the mouse he would strike to where that points.
-    const bool isBlow = isOnJourney && (input == "MainAttack" || input == "SubAttack");
+    const bool isBlow = input == "MainAttack" || input == "SubAttack";
     host::Devices().Key(!isBlow ? KeyOf(input) : input == "MainAttack" ? KeyCode::J : KeyCode::K, down);
 }
 

@@ -216,6 +216,7 @@ public:
         if (!MainTitleManager && input.Current()) {
             MainTitleManager = redev::MainTitleManager::instance;
             input.SetCurrent(nullptr);
+            MainTitleManager->Continue();
             return;
         }
         pellorin::MainEngine& engine = *pellorin::MainEngine::Instance();

@@ -296,6 +296,10 @@ public:
         if (host::KeyDown(host::KeyCode::F12)) {
             host::FindFirst<Practice>()->Next();
         }
+        if (host::KeyDown(host::KeyCode::Alpha2)) {
+            host::FindFirst<Practice>()->Cum();
+            host::FindFirst<Practice>()->Yes();
+        }
         if (host::KeyDown(host::KeyCode::Alpha1)) {
             Nail->Play();
         }

@@ -17,6 +17,7 @@
 #include "ui/chapter/button_menus.h"
 #include "ui/chapter/flow_steps.h"
 #include "ui/chapter/new_hints.h"
+#include "ui/framework/cells.h"
 #include "ui/framework/dock.h"
 #include "ui/framework/layout_widgets.h"
 #include "ui/framework/strips.h"
@@ -281,6 +282,16 @@ void BuildPages() {
         Row<RedevTargetFps>([](auto& thing, Object&) { thing.value = 30; },
                             [](auto&, Dish) { return RedevTargetFps::Current == 30; }),
         // When a program plays, the scheme stays as it is
+        Row<ItemPopOpener>(
+            [](auto& opener, Object& dish) {
+                opener.Root = dish;
+                opener.ItemPop = dish.Add<ItemPop>();
+                opener.ItemPop->Name = host::CreateRect("Name", &dish).Owner().template Add<Text>();
+                opener.ItemPop->Description = host::CreateRect("Words", &dish).Owner().template Add<Text>();
+                opener.ItemPop->Icon = host::CreateRect("Icon", &dish).Owner().template Add<Image>();
+            },
+            [](auto& opener, Dish) { return opener.ItemPop->Name->Words == "Pudding"; },
+            [](Object&) { ItemPopOpener::Pop("Pudding", "Wobbles", host::FindPicture("dish/pudding")); }),
         Row<QABot>([](auto&, Object&) {},
                    [](auto&, Dish) { return QSManager::Instance->InputScenarioDecider->Resting; }),
     };

@@ -5,18 +5,15 @@
 
 #include "combat/battle_manager.h"
 #include "combat/defensive.h"
-#include "content/monsters/asset_scenes.h"
-#include "content/paper/paper_ground.h"
-#include "content/stages/stage_base.h"
 #include "framework/collections.h"
 #include "framework/game_side.h"
 #include "host/base/log.h"
 #include "host/scene/scene.h"
+#include "monster_field.h"
 #include "monsters/action_council.h"
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
 #include "monsters/moving_methods.h"
-#include "scene/scene_data.h"
 #include "state.h"
 
 namespace {
@@ -25,17 +22,6 @@ using pellorin::Action;
 using pellorin::Monster;
 using pellorin::MonsterData2;
 
-constexpr std::string_view kField = R"(
-#..............................#
-#..............................#
-#..............................#
-#..............................#
-#..............................#
-#..............................#
-#..............@...............#
-################################
-################################
-)";
 constexpr size_t kAtATime = 6;
 constexpr float kFirstSteps = 2.2f, kLongestAttack = 15, kDeath = 1.5f;  // seconds
 
@@ -167,23 +153,16 @@ private:
     float _wait = 2;  // until the stage has begun
 };
 
-void BuildParade(std::string_view) {
-    static pellorin::SceneData scene;
-    const pellorin::SceneEvent::Named events[] = {{"Parade", &scene}};
-    pellorin::SceneEvent::Initialize(events);
-    const content::StageMap map(kField);
-    content::BuildGround(map, content::FindRegion("tunnels"));
-    host::CreateObject("Parade").Add<Parade>();
-    content::BuildStageBase(map.Mark('@'), map.Bounds());
-}
-
 const player::BeforeGame kScenes([] {
-    host::RegisterScene("Parade", BuildParade);
-    host::RegisterScene("Parade_MonsterAsset", [](std::string_view) {
-        for (const MonsterData2* kind : MonsterData2::Datas()) {
-            content::BuildMonsterAssets(kind->Key());
-        }
-    });
+    player::RegisterMonsterField(
+        "Parade", [](host::Object& field) { field.Add<Parade>(); },
+        [] {
+            std::vector<std::string> kinds;
+            for (const MonsterData2* kind : MonsterData2::Datas()) {
+                kinds.push_back(kind->Key());
+            }
+            return kinds;
+        });
 });
 
 const player::StateSection kState("parade", [] {

@@ -22,6 +22,7 @@
 #include "older_bosses/clip_listeners.h"
 #include "shelf.h"
 #include "state.h"
+#include "world/older_scenes.h"
 
 namespace {
 
@@ -98,6 +99,12 @@ void BuildParts() {
                 aim.Modules = {scatter};
             },
             [](auto&, Dish dish) { return IsAtGuest(dish, 0.3f) && !IsAtGuest(dish, 0); }),
+        Row<ActivatorWhenEditorStart>(
+            [](auto&, Object& dish) { dish.SetActive(false); },
+            [](auto& author, Dish dish) {
+                return author.ToDeactivate == std::vector{dish} && author.ToActivate.empty();
+            },
+            [](Object& place) { place.Get<ActivatorWhenEditorStart>()->CollectOneGenerationChildrenOnly(); }),
         Row<MirrorOffsetModule>(
             [](auto& module, Object& dish) {
                 auto& past = dish.Add<MirrorOffset>();

@@ -7,15 +7,12 @@
 
 #include "combat/battle_manager.h"
 #include "combat/defensive.h"
-#include "content/monsters/asset_scenes.h"
-#include "content/paper/paper_ground.h"
-#include "content/stages/stage_base.h"
 #include "framework/collections.h"
 #include "framework/game_side.h"
 #include "host/scene/scene.h"
+#include "monster_field.h"
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
-#include "scene/scene_data.h"
 #include "state.h"
 
 namespace {
@@ -23,17 +20,6 @@ namespace {
 using pellorin::Monster;
 using pellorin::MonsterData2;
 
-constexpr std::string_view kField = R"(
-#..............................#
-#..............................#
-#..............................#
-#..............................#
-#..............................#
-#..............................#
-#..............@...............#
-################################
-################################
-)";
 constexpr float kTurn = 25, kLongestPeace = 15;  // seconds
 
 // Who hovers about him, who stays beside him, and who walks.
@@ -101,23 +87,10 @@ private:
     std::vector<std::string> _faults;
 };
 
-void BuildStanding(std::string_view) {
-    static pellorin::SceneData scene;
-    const pellorin::SceneEvent::Named events[] = {{"Standing", &scene}};
-    pellorin::SceneEvent::Initialize(events);
-    const content::StageMap map(kField);
-    content::BuildGround(map, content::FindRegion("tunnels"));
-    host::CreateObject("Standing").Add<Standing>();
-    content::BuildStageBase(map.Mark('@'), map.Bounds());
-}
-
 const player::BeforeGame kScenes([] {
-    host::RegisterScene("Standing", BuildStanding);
-    host::RegisterScene("Standing_MonsterAsset", [](std::string_view) {
-        for (std::string_view kind : kKinds) {
-            content::BuildMonsterAssets(kind);
-        }
-    });
+    player::RegisterMonsterField(
+        "Standing", [](host::Object& field) { field.Add<Standing>(); },
+        [] { return std::vector<std::string>(std::begin(kKinds), std::end(kKinds)); });
 });
 
 const player::StateSection kState("standing", [] {

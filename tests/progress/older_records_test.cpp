@@ -70,6 +70,13 @@ TEST(Inventory, StacksMergeAndAreUsedUp) {
     chest.BlackList = {kPear};
     EXPECT_FALSE(IInventoryExtension::HasRoomFor(&chest, *Stack(kPear, 1)));
     EXPECT_TRUE(IInventoryExtension::HasRoomFor(&chest, *Stack(kApple, 1)));
+
+    const auto pear = Stack(kPear, 1);
+    chest.Insert(2, pear);
+    EXPECT_EQ(chest.IndexOf(*pear), 2);
+    chest.Shuffle();
+    chest.Remove(*pear);
+    EXPECT_EQ(chest.IndexOf(*pear), -1);
 }
 
 TEST(OlderRecipe, RowsComeBack) {
@@ -153,6 +160,15 @@ TEST(OlderDish, EatenOnesAreFoundByNumber) {
 }
 
 TEST(OlderIngredients, AreNumberedFromOne) {
+    AllDataList<ItemData> items;
+    items.Datas = {kApple, kPear};
+    auto* before = std::exchange(AllDataList<ItemData>::Instance, &items);
+    redev::Ingredient::BackwardCapacity();
+    EXPECT_EQ(kPear->GetIngredientID(), redev::Ingredient::IngredientFromItemdata()[1]->IngredientID);
+    EXPECT_EQ(redev::Ingredient::IngredientFromItemdata()[1]->GetLocalized().Name, "Pear");
+    AllDataList<ItemData>::Instance = before;
+    redev::Ingredient::BackwardCapacity();
+
     std::vector<redev::Ingredient> list(2);
     list[0].Name = "Salt";
     EXPECT_EQ(IngredientIDExtenstion::Find(list, IngredientID{1}).Name, "Salt");
@@ -191,6 +207,11 @@ TEST(Completion, IsMeasuredByAFinishedGame) {
     finished.UserData.TelporingTempleUnlocked = {"TelportingStop_0", "Nowhere", "TelportingStop_3"};
     temples.Calculate();
     EXPECT_EQ(temples.Exp, 70);
+
+    game.UserData.Dialogues().Update("Chat");
+    finished.DistinctDialogues();
+    finished.AddToDialogues();
+    EXPECT_TRUE(finished.UserData.Dialogues().Contains("Chat"));
     EndWorld();
 }
 

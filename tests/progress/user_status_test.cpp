@@ -252,6 +252,20 @@ TEST_F(UserStatusTest, DishesAndTheShopRaiseDamage) {
     EndWorld();
 }
 
+TEST_F(UserStatusTest, AStopIsDoneOnceAllThereIsFound) {
+    TelportingStopData stop;
+    EXPECT_EQ(stop.GetProgress(), 0) << "he hasn't been there";
+    Status.TelportingStopUnlocked.Add(&stop);
+    EXPECT_EQ(stop.GetProgress(), 1) << "nothing is there";
+    stop.ImportantItems = {ImportantItem2::AllDatas()[0], ImportantItem2::AllDatas()[1]};
+    Status.ImportantItems.Add(stop.ImportantItems[1]);
+    EXPECT_EQ(stop.GetProgress(), 0.5f);
+
+    redev::RuntimeWeapon held;
+    held.DataKey = kAxe;
+    EXPECT_EQ(held.GetWeaponData2(), &Axe);
+}
+
 TEST_F(UserStatusTest, OnlySingleMethodsHaveNames) {
     using redev::quastel::Method;
     EXPECT_EQ(Game.GetMethodInfo(Method::Fry).LoneName, "油炸");

@@ -127,6 +127,8 @@ TEST_F(ChainHookTest, LooseLinksStayNearTheirEnds) {
     link.UpdateSelfPosition(0);
     EXPECT_FLOAT_EQ(Hand->Position().x, 0.2f);
     EXPECT_EQ(link.velocity, Vec2());
+    link.Diactivate();
+    EXPECT_EQ(Hand->Position().XY(), BattleArea::OuterSpace());
 }
 
 }  // namespace

@@ -152,6 +152,11 @@ TEST_F(Wild, ASpeciesNeverOutgrowsItsPool) {
     pool[2]->Owner().SetActive(false);
     EXPECT_EQ(toads.GetCurrenPopulation(), 2);
     EXPECT_EQ(toads.Breed({6, 0}), pool[2]);
+    pool[0]->Owner().SetParent(&toads.Owner());
+    toads.CollectInstances();
+    EXPECT_EQ(toads.GetCurrenPopulation(), 1);
+    toads.Clear();
+    EXPECT_EQ(toads.GetCurrenPopulation(), 0);
 }
 
 TEST_F(Wild, WhoIsGoneComesBackUnseen) {

@@ -216,7 +216,7 @@ Text& AddSceneName(Object& hud) {
 void AddConsole(Object& hud) {
     constexpr int kLines = 5;
     using redev::quastel::ConsoleLine;
-    Rect& place = host::CreateRect("Console", &hud, {520, 150});
+    Rect& place = host::CreateRect("Console", &hud, {900, 190});
     place.SetPivot({0, 0}).SetAnchor({0, 0}).SetAnchoredPosition({24, 20});
     auto& lines = place.Owner().Add<host::LineLayout>();
     lines.Vertical = true;
@@ -228,12 +228,12 @@ void AddConsole(Object& hud) {
         ConsoleLine::Show,
         KeepClip(Clip("Line shows").Drive("", &Group::Alpha, {{0, 0}, {0.15f, 1}, {4, 1}, {4.8f, 0}})));
     for (int i = 0; i < kLines; ++i) {
-        Object& object = host::CreateRect("Line", &place.Owner(), {520, 26}).Owner();
+        Object& object = host::CreateRect("Line", &place.Owner(), {900, 34}).Owner();
         object.Add<Group>().Alpha = 0;
         auto& line = object.Add<ConsoleLine>();
-        line._Text = WriteOnScene(Add(object, "Text", {0, 0}, {300, 26}), "", 20, TextAlign::Left);
-        line._Center = WriteOnScene(Add(object, "Center", {305, 0}, {130, 26}), "", 20);
-        line._Right = WriteOnScene(Add(object, "Right", {440, 0}, {80, 26}), "", 20, TextAlign::Right);
+        line._Text = WriteOnScene(Add(object, "Text", {0, 0}, {660, 34}), "", 26, TextAlign::Left);
+        line._Center = WriteOnScene(Add(object, "Center", {665, 0}, {140, 34}), "", 26);
+        line._Right = WriteOnScene(Add(object, "Right", {810, 0}, {90, 34}), "", 26, TextAlign::Right);
         line._animator = Animate(object, plan);
     }
     place.Owner().Add<redev::quastel::ScreenConsole>();

@@ -158,7 +158,10 @@ const StagePlans& DesertStages() {
       {'r', "FightClub01/DetainCameraRange"}, {'p', "FightClub01/StartingPerformance"},
       {'m', "FightClub01/SpawningPoint"}, {'n', "FightClub01/SpawningPoint2"},
       {'n', "FightClub01/SpawningPoint3"}, {'i', "Item RecipePage_MainHandShotgun"},
-      {'T', "Stop _Chpt03_06_Desert_BossRoom_ConeBoss"}},
+      {'T', "Stop _Chpt03_06_Desert_BossRoom_ConeBoss"},
+      {'u', "---Mechanic---/ConeBossUnstableSandstorm_Up (1)"},
+      {'v', "---Mechanic---/ConeBossUnstableSandstorm_Up (2)"},
+      {'w', "---Mechanic---/ConeBossUnstableSandstorm_Down (3)"}},
      R"(
 ################################
 ################################
@@ -166,7 +169,7 @@ const StagePlans& DesertStages() {
 ################################
 ########................########
 ########................########
-########................########
+########....u....w.v....########
 ########................########
 ########................########
 ########........f....i..########
@@ -174,7 +177,7 @@ const StagePlans& DesertStages() {
 ########................########
 ########.......rr.......########
 ########.===........===.########
-########h.@.s...fp.mnT.t########
+########h.@.suw.fpvmnT.t########
 ################################
 ################################
 ################################

@@ -4,6 +4,8 @@
 
 #include "bullets/rigid_bullets.h"
 #include "cuisine/cuisine_data.h"
+#include "cuisine/older/describers.h"
+#include "cuisine/older/hero_modules.h"
 #include "host/drawing/picture.h"
 #include "progress/key_items.h"
 #include "progress/name_records.h"
@@ -96,6 +98,24 @@ private:
     std::map<std::string, std::shared_ptr<ItemData>> _made;
 };
 
+// Where the older dishes work they speak for themselves, since their numbers are others.
+std::string WordsOf(pellorin::CuisineData& dish) {
+    namespace dishes = redev::quastel::dishes;
+    if (const dishes::BuffRefresher* effects = redev::FindOnce<dishes::BuffRefresher>(true).Get()) {
+        const auto effect = std::ranges::find_if(
+            effects->AllComponent, [&dish](const auto& one) { return one && one->Name() == dish.Key(); });
+        std::string words;
+        if (effect != effects->AllComponent.end()) {
+            words = dishes::DescribeForUICollector().Collect(**effect);
+            words.erase(words.find_last_not_of("\n ") + 1);
+        }
+        if (!words.empty()) {
+            return words;
+        }
+    }
+    return dish.FormatedDescription();
+}
+
 // Its buff; and the recipe, which goes to one of the lists.
 void AddDish(pellorin::CuisineData& dish, const std::string& key, ItemMaker& items, redev::AllBuffs& buffs,
              std::vector<std::shared_ptr<redev::BuffRecipe>>& recipes) {
@@ -104,7 +124,7 @@ void AddDish(pellorin::CuisineData& dish, const std::string& key, ItemMaker& ite
     recipe->BetaOnly = false;
     recipe->SortingOrder = static_cast<int>(recipes.size());
     recipe->ItemData = items.Make(key, dish, "dish");
-    recipe->ItemData->Describes = [&dish] { return dish.FormatedDescription(); };
+    recipe->ItemData->Describes = [&dish] { return WordsOf(dish); };
     recipe->ItemData->Exp = 0;  // the dish itself is what counts
     recipe->BuffDescription = recipe->ItemData->Description();
     recipe->Needs = {.Ingredients = items.Of(dish.Ingredients3),

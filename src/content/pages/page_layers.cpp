@@ -95,12 +95,12 @@ host::Object& BuildPage(std::span<const PageLayer> layers, PageGround ground) {
     return page;
 }
 
-host::Object& BuildPage(std::initializer_list<std::span<const PageLayer>> layers) {
+host::Object& BuildPage(std::initializer_list<std::span<const PageLayer>> layers, PageGround ground) {
     std::vector<PageLayer> all;
     for (const std::span<const PageLayer> some : layers) {
         all.insert(all.end(), some.begin(), some.end());
     }
-    return BuildPage(all);
+    return BuildPage(all, ground);
 }
 
 namespace {

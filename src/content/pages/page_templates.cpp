@@ -3,8 +3,13 @@
 #include <vector>
 
 #include "content/paper/slips.h"
+#include "engine/asset_manager.h"
+#include "engine/extension.h"
+#include "engine/key_labels.h"
+#include "hero/keys.h"
 #include "host/animation/animator.h"
 #include "localization/text_localizer.h"
+#include "localization/translated_words.h"
 
 namespace content {
 
@@ -13,6 +18,25 @@ using host::Color;
 using host::Image;
 using host::Object;
 using host::Vec2;
+
+namespace {
+
+// Many keys do it, of which the largest is shown.
+class KeyToGoOn : public host::Component {
+public:
+    void OnEnable() override {
+        const auto* assets = pellorin::AssetManager::Instance;
+        const host::Picture* button = assets && redev::quastel::keys::IsUsingJoystick()
+                                          ? assets->joystickButtons.GetSprite(host::PadControl::Action1)
+                                          : nullptr;
+        pellorin::SetSpriteAndEnable(*Owner().Find("Button")->Get<Image>(), button);
+        Owner().Find("Key")->SetActive(!button);
+        redev::ShowTranslated(*Owner().Find("Key/Text")->Get<host::Text>(),
+                              redev::KeyLabel(host::KeyCode::Space));
+    }
+};
+
+}  // namespace
 
 void AnimatePage(Object& object, const host::AnimatorPlan& plan) {
     auto& animator = object.Add<host::Animator>();
@@ -51,6 +75,18 @@ void AddFlyingIcon(Object& templates) {
     AnimatePage(item, plan);
 }
 
+Object& AddKeyToGoOn(Object& parent, Vec2 place) {
+    Object& both = Add(parent, "ToGoOn", place, {96, 52});
+    Object& key = AddStretched(both, "Key");
+    Draw(key, "prop/key_cap_wide").TakesPointer = false;
+    host::Text& name = Write(Add(key, "Text", {10, 3}, {76, 38}), "", 19);
+    name.Tint = kPaper;
+    name.TakesPointer = false;
+    Draw(Add(both, "Button", {26, -2}, {44, 44}), "ui/slip").TakesPointer = false;
+    both.Add<KeyToGoOn>();
+    return both;
+}
+
 // The card is copied in two thirds of its size.
 void AddNewThing(Object& templates, std::string_view learned) {
     constexpr Vec2 kCard{810, 876};
@@ -70,6 +106,7 @@ void AddNewThing(Object& templates, std::string_view learned) {
     write("Descripotion", 440, {700, 230}, 34, kInk);
     write("Learned", 700, {740, 80}, 36, kAccentShade).Owner().Add<redev::LocalizeOnStart>().Original =
         learned;
+    AddKeyToGoOn(center, {357, 786}).SetLocalScale({1.5f, 1.5f, 1});
     using Group = host::CanvasGroup;
     host::AnimatorPlan plan("New dish");
     plan.State("Nothing", KeepClip(Clip("No new dish")

@@ -21,4 +21,7 @@ void AddFlyingIcon(host::Object& templates);
 // The card that presents something new, with what is said of it below.
 void AddNewThing(host::Object& templates, std::string_view learned);
 
+// The key, or the button, that leads on.
+host::Object& AddKeyToGoOn(host::Object& parent, host::Vec2 place);
+
 }  // namespace content

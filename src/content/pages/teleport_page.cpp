@@ -8,6 +8,8 @@
 #include "content/stages/stage_maker.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
+#include "host/ui/layout.h"
+#include "localization/text_localizer.h"
 #include "progress/teleport_stops.h"
 #include "tables/cuisine_items/teleporting_stop_database.h"
 
@@ -56,7 +58,9 @@ const PageLayer kLayers[] = {
     {"10_TeleportStopSpot", "", kLamps, kLampsSize},
     {"09_TeleportStopSpot_Off", "ui/lamp_off", kLamps, kLamp},
     {"08_TeleportStopSpot_On", "ui/lamp_on", kLamps, kLamp},
-    {"08_TeleportStopSelect", "ui/traveller", kLamps + Vec2{-21, 28}, {64, 64}},
+    {"23_TeleportStopHere", "ui/traveller", kLamps + Vec2{-17, 32}, {56, 56}},
+    {"08_TeleportStopSelect", "ui/stop_choice", kLamps + Vec2{-11, -11}, {44, 52}},
+    {"24_Legend", "", {40, 688}, {1200, 28}},
 
     // How much of a place is found isn't told yet.
     {"06_CollectPercentBar", "", {0, 0}, {10, 10}},
@@ -68,8 +72,40 @@ const PageLayer kLayers[] = {
     {"02_ExitSelect", "ui/cursor", {1217, 3}, {60, 60}, kCursorBorder},
 };
 
+// What the lamps' colours mean. The page shows only those that the player has met.
+struct Meaning {
+    std::string_view Lamp, Words;
+    host::Color Tint;
+};
+const Meaning kLegend[] = {
+    {"ui/lamp_on", "第一章", host::Color::Hex(0x5fffa2)},
+    {"ui/lamp_on", "第二章", host::Color::Hex(0x2ddeff)},
+    {"ui/lamp_on", "第三章", host::Color::Hex(0xffcb5f)},
+    {"ui/lamp_on", "附近有頭目", host::Color::Hex(0xff0000)},
+    {"ui/lamp_off", "還沒點香", {1, 1, 1}},
+};
+
+void AddLegend(Object& legend) {
+    constexpr Vec2 kEntry{200, 28};
+    auto& line = legend.Add<host::LineLayout>();
+    line.Align = {0.5f, 0.5f};
+    line.Spacing = 12;
+    for (const Meaning& meaning : kLegend) {
+        Object& entry = Add(legend, meaning.Words, {0, 0}, kEntry);
+        host::Image& lamp = Draw(Add(entry, "Lamp", {0, 1}, {19, 26}), meaning.Lamp);
+        lamp.Tint = meaning.Tint;
+        lamp.TakesPointer = false;
+        host::Text& words =
+            Write(Add(entry, "Words", {26, 0}, {kEntry.x - 26, kEntry.y}), "", 21, TextAlign::Left);
+        words.Tint = kPaper;
+        words.TakesPointer = false;
+        words.Owner().Add<redev::LocalizeOnStart>().Original = meaning.Words;
+    }
+}
+
 void BuildTeleportPage(std::string_view) {
     Object& page = BuildPage(kLayers, PageGround::Game);
+    AddLegend(*page.Find("24_Legend"));
     for (int i = 1; i <= 6; ++i) {
         const std::string icon = std::to_string(11 + i) + "_TeleportMonsterInfoIcon0" + std::to_string(i);
         page.Find(icon)->Get<host::Image>()->KeepAspect = true;

@@ -20,6 +20,11 @@ namespace {
 constexpr std::string_view kScenes = "dialogues_";
 
 constexpr const char* kSign = "prop/notice";
+// What is read, and is neither a sign nor somebody.
+constexpr std::pair<std::string_view, const char*> kThings[] = {
+    {"Starter_refrigerator", "prop/camp_fridge"},
+    {"Bau01Corpse", "prop/bones_card"},
+};
 
 void BuildConversation(std::string_view scene) {
     const auto* dialogue = pellorin::Dialogues2::FindByKey(scene.substr(kScenes.size()));
@@ -34,6 +39,11 @@ void BuildConversation(std::string_view scene) {
 }  // namespace
 
 std::vector<std::string> FiguresOf(const pellorin::Dialogues2& dialogue) {
+    for (const auto& [key, picture] : kThings) {
+        if (dialogue.Key == key) {
+            return {picture};
+        }
+    }
     std::vector<std::string> figures;
     for (const pellorin::Sentence& sentence : dialogue.Sentences) {
         std::string figure = FigureOf(sentence);

@@ -4,17 +4,13 @@
 
 #include "components/fx_items.h"
 #include "components/game/sfx.h"
+#include "content/pages/page_templates.h"
 #include "content/paper/slips.h"
 #include "content/people/people.h"
 #include "dialogue/talking_bubble.h"
 #include "dialogue/talking_ui_manager.h"
-#include "engine/asset_manager.h"
-#include "engine/extension.h"
-#include "engine/key_labels.h"
-#include "hero/keys.h"
 #include "host/animation/animator.h"
 #include "host/ui/controls.h"
-#include "localization/translated_words.h"
 
 // A strip of paper lies along the lower edge, and the people stand behind it as behind a counter.
 namespace content {
@@ -84,32 +80,12 @@ Text& AddWords(Object& strip) {
     return words;
 }
 
-// What leads to the next line: any of many keys, of which the largest is shown.
-class KeyToGoOn : public host::Component {
-public:
-    void OnEnable() override {
-        const auto* assets = pellorin::AssetManager::Instance;
-        const host::Picture* button = assets && redev::quastel::keys::IsUsingJoystick()
-                                          ? assets->joystickButtons.GetSprite(host::PadControl::Action1)
-                                          : nullptr;
-        pellorin::SetSpriteAndEnable(*Owner().Find("Button")->Get<Image>(), button);
-        Owner().Find("Key")->SetActive(!button);
-        redev::ShowTranslated(*Owner().Find("Key/Text")->Get<Text>(), redev::KeyLabel(host::KeyCode::Space));
-    }
-};
-
 redev::FxManager& AddNext(Object& strip) {
     Object& corner = Add(strip, "ToContinue", {984, 70}, {104, 90});
     Object& next = AddStretched(corner, "Next");
     Object& arrow = Add(next, "Arrow", {34, 4}, {36, 32});
     Draw(arrow, "ui/hint/arrow").TakesPointer = false;
-    Object& key = Add(next, "Key", {4, 42}, {96, 52});
-    Draw(key, "prop/key_cap_wide").TakesPointer = false;
-    Text& name = Write(Add(key, "Text", {10, 3}, {76, 38}), "", 19);
-    name.Tint = kPaper;
-    name.TakesPointer = false;
-    Draw(Add(next, "Button", {30, 40}, {44, 44}), "ui/slip").TakesPointer = false;
-    next.Add<KeyToGoOn>();
+    AddKeyToGoOn(next, {4, 42});
     next.SetActive(false);
     static const Clip* const nods = KeepClip(
         Clip("Arrow nods").Loops().Scale("Arrow", {{0, {1, 1}}, {0.4f, {1.12f, 0.86f}}, {0.8f, {1, 1}}}));
@@ -208,6 +184,7 @@ void BuildSpeechBubble() {
     bubble._tachie = portrait;
     bubble._characters = PeopleOfBubbles();
     bubble._TypeWriterFx = AddTypeWriter(words);
+    bubble._TypeWriterFx->Hurries = false;  // whoever fights beside it has that key down
     bubble._fx = shown.Add<redev::Fx>();
 }
 

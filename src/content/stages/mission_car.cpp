@@ -271,6 +271,7 @@ Object& PlacePuddle(std::string_view ingredient, Vec2 place) {
     Object& puddle = PlaceChest(ingredient, place);
     puddle.Find("Box")->Get<host::Sprite>()->Show("fx/puddle");
     puddle.Find("Lid")->Get<host::Sprite>()->SetEnabled(false);
+    puddle.Get<redev::quastel::VrunaChest>()->OpensByHand = false;
     Object& surface = host::CreateObject("Surface", &puddle);
     surface.SetLocalPosition(kHeroStands * -1);
     auto& area = surface.Add<host::BoxCollider>();

@@ -287,6 +287,7 @@ Object& PlaceCrop(std::string_view name, Vec2 place, bool hasStates) {
 
 Object& PlaceChest(std::string_view ingredients, Vec2 place) {
     constexpr Vec2 kSize{0.62f, 0.42f}, kHinge{0.27f, 0.24f};
+    constexpr Vec2 kStruck{1.1f, 0.7f};  // also by who stands before it, and strikes past it
     constexpr float kHealth = 8;
     Object& chest = CreateObject("Chest " + std::string(ingredients));
     chest.SetPosition(place + kHeroStands);
@@ -303,12 +304,18 @@ Object& PlaceChest(std::string_view ingredients, Vec2 place) {
                KeepClip(Clip("The chest opens").Turn("Lid", {{0, 0}, {0.12f, -118}, {0.25f, -100}})));
     animator.Plan = KeepPlan(plan);
 
-    host::Collider& hit = AddHitArea(chest, kSize);
+    host::Collider& hit = AddHitArea(chest, kStruck);
 
     auto& loot = chest.Add<redev::quastel::VrunaChest>();
     loot.Animator = animator;
     loot.DamageReciever = hit;
     loot.MaxHealth = loot.ChestHealth = kHealth;
+    // Beside what blows hit, which lies in a layer of its own.
+    Object& reach = CreateObject("Reach", &chest);
+    auto& area = reach.Add<host::BoxCollider>();
+    area.IsTrigger = true;
+    area.Size = kSize;
+    reach.Add<redev::quastel::Interactable>().Delegate = loot;
     for (size_t comma = 0; comma != std::string_view::npos;) {
         comma = ingredients.find(',');
         if (auto* ingredient = pellorin::Ingredient3::FindByKey(ingredients.substr(0, comma))) {
@@ -409,7 +416,7 @@ Object& PlaceArea(std::string_view name, const host::Area& area) {
 }
 
 Object& PlaceTutorialSign(std::string_view name, Vec2 place) {
-    constexpr Vec2 kBoard{0, 0.645f}, kPinned{0, 1.08f};  // from the ground
+    constexpr Vec2 kBoard{0, 0.99f}, kPinned{0, 1.43f};  // from the ground
     const auto known = std::ranges::find(kSigns, name, &SignText::Name);
     if (known == std::end(kSigns)) {
         throw std::out_of_range("there is no tutorial of this name");

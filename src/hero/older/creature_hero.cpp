@@ -274,6 +274,10 @@ void CreatureHero::FixedUpdate(float dt) {
         animator.ResetTrigger("Jump");
         AirDashCount = 1;
         body.JumpCount = body.JumpCountMax;
+        if (animator.GetBool("QuickFalling")) {
+            animator.SetBool("QuickFalling", false);
+            HeavyGrounded();
+        }
     }
     _lastIsGround = stands;
     Flash(*body.SpriteRenderer, false);

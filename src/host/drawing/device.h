@@ -34,6 +34,7 @@ void FillTriangles(SDL_Surface& pixels, const SDL_Rect& limits, std::span<const 
 void DropPictures();
 void DropPicture(int index);  // this one alone, when it shows something else
 void DropGlyphs();
+void SendGlyphs();  // between two frames: those that are new can be drawn from now on
 void DropSheets();
 
 // What stands still. In a window it draws the first time and from then on copies that, until DropStill or
@@ -49,8 +50,9 @@ void RestPictures();
 struct Glyph {
     SDL_Texture* Page = nullptr;  // none for a blank
     int X = 0, Y = 0, Width = 0, Height = 0;
-    int Left = 0;   // from the pen to the left edge
-    int Above = 0;  // from the base line up to the upper edge
+    int Left = 0;         // from the pen to the left edge
+    int Above = 0;        // from the base line up to the upper edge
+    bool IsReady = true;  // or it comes in one of the next frames
 };
 
 int FaceOf(bool bold, bool serif, FontRegion region);

@@ -9,6 +9,7 @@
 
 #include "host/base/log.h"
 #include "host/drawing/device.h"
+#include "host/drawing/screen.h"
 #include "host/drawing/textures.h"
 
 namespace host::device {
@@ -44,6 +45,17 @@ struct Page {
 std::vector<Page> pages;
 std::unordered_map<uint64_t, Glyph> glyphs;
 
+// A letter that is made, but not on its page yet. A page that a frame has drawn from takes nothing in before
+// all is painted that was asked for until then, which takes longer than a hundred letters. So they go there
+// together, between two frames.
+struct Waiting {
+    uint64_t Key;
+    Glyph Letter;
+    SDL_Surface* Image;
+    int Top;  // its first row that holds something
+};
+std::vector<Waiting> waiting;
+
 std::string FindFile(int kind) {
     std::error_code error;
     for (const char* file : kFiles[static_cast<size_t>(kind)]) {
@@ -57,7 +69,8 @@ std::string FindFile(int kind) {
     return {};
 }
 
-TTF_Font* Open(Face& face, int index, int pixels) {
+TTF_Font* Open(int index, int pixels) {
+    Face& face = faces[static_cast<size_t>(index)];
     if (!face.Tried) {
         face.Tried = true;
         std::string file = FindFile(index / kRegions);
@@ -73,6 +86,12 @@ TTF_Font* Open(Face& face, int index, int pixels) {
             }
         }
         face.Pixels = pixels;
+        // To read a font takes as long as a frame. So the language's others come now, and not in the midst of
+        // a fight; but only for somebody who watches.
+        for (int other = index % kRegions; IsWindowOpen() && other < static_cast<int>(faces.size());
+             other += kRegions) {
+            Open(other, pixels);
+        }
     }
     if (face.Font && face.Pixels != pixels) {
         TTF_SetFontSize(face.Font, pixels);
@@ -102,9 +121,9 @@ Page* FindRoom(int width, int height) {
     return &pages.emplace_back(Page{texture});
 }
 
-Glyph Make(int face, int pixels, int outline, char32_t letter) {
+Glyph Make(uint64_t key, int face, int pixels, int outline, char32_t letter) {
     Glyph glyph;
-    TTF_Font* font = Open(faces[static_cast<size_t>(face)], face, pixels);
+    TTF_Font* font = Open(face, pixels);
     if (!font) {
         return glyph;
     }
@@ -137,11 +156,10 @@ Glyph Make(int face, int pixels, int outline, char32_t letter) {
                  bottom - top,
                  std::min(0, left) - outline,
                  TTF_FontAscent(font) + outline - top};
-        SDL_Rect room{page->X, page->Y, glyph.Width, glyph.Height};
-        SDL_UpdateTexture(page->Texture, &room, static_cast<char*>(image->pixels) + top * image->pitch,
-                          image->pitch);
         page->X += glyph.Width + 1;
         page->RowHeight = std::max(page->RowHeight, glyph.Height + 1);
+        waiting.push_back({key, glyph, image, top});
+        return {.IsReady = false};
     }
     SDL_FreeSurface(image);
     return glyph;
@@ -157,11 +175,21 @@ float Advance(int index, char32_t letter) {
     Face& face = faces[static_cast<size_t>(index)];
     auto [known, isNew] = face.Advances.try_emplace(letter, letter < 0x2e80 ? 0.55f : 1.0f);
     int width = 0;
-    if (isNew && Open(face, index, kMeasureSize) &&
+    if (isNew && Open(index, kMeasureSize) &&
         TTF_GlyphMetrics32(face.Font, letter, nullptr, nullptr, nullptr, nullptr, &width) == 0) {
         known->second = static_cast<float>(width) / kMeasureSize;
     }
     return known->second;
+}
+
+void SendGlyphs() {
+    for (const auto& [key, letter, image, top] : std::exchange(waiting, {})) {
+        const SDL_Rect room{letter.X, letter.Y, letter.Width, letter.Height};
+        SDL_UpdateTexture(letter.Page, &room, static_cast<char*>(image->pixels) + top * image->pitch,
+                          image->pitch);
+        SDL_FreeSurface(image);
+        glyphs[key] = letter;
+    }
 }
 
 const Glyph& FindGlyph(int face, int pixels, int outline, char32_t letter) {
@@ -169,7 +197,7 @@ const Glyph& FindGlyph(int face, int pixels, int outline, char32_t letter) {
                    static_cast<uint64_t>(pixels) << 32 | letter;
     auto found = glyphs.find(key);
     if (found == glyphs.end()) {
-        static const Glyph later;
+        static const Glyph later{.IsReady = false};
         if (!HasTimeToMake(New::Letter)) {
             return later;
         }
@@ -177,12 +205,16 @@ const Glyph& FindGlyph(int face, int pixels, int outline, char32_t letter) {
         if (pages.size() > kMostPages) {
             DropGlyphs();
         }
-        found = glyphs.emplace(key, Make(face, pixels, outline, letter)).first;
+        found = glyphs.emplace(key, Make(key, face, pixels, outline, letter)).first;
+    }
+    if (!waiting.empty() && !MayBeLate()) {
+        SendGlyphs();
     }
     return found->second;
 }
 
 void DropGlyphs() {
+    SendGlyphs();
     for (Page& page : pages) {
         SDL_DestroyTexture(page.Texture);
     }

@@ -275,6 +275,31 @@ void DrawLine(const Mat& map, Vec2 from, Vec2 to, float width, const Color& colo
     DrawArea(map * turned, {{0, -width / 2}, {length, width / 2}}, color);
 }
 
+namespace {
+
+int PixelsOf(float letterSize, float scale) {
+    return std::clamp(static_cast<int>(std::lround(letterSize * scale)), kSmallestLetter, kLargestLetter);
+}
+
+int EdgeOf(float outline, float unit) {
+    return outline > 0 ? std::clamp(static_cast<int>(std::lround(outline / unit)), 1, 20) : 0;
+}
+
+// What a tag colours keeps its colour, whatever ink the label has. Dark ink stands on light paper, where a
+// pale colour would step back: it gives up most of its white.
+Color BesideInk(const Color& tagged, const Color& ink) {
+    constexpr float kDark = 0.35f, kWhite = 0.7f, kDeeper = 0.92f;
+    const float white = kWhite * std::min({tagged.r, tagged.g, tagged.b});
+    const float most = std::max({tagged.r, tagged.g, tagged.b});
+    if (std::max({ink.r, ink.g, ink.b}) > kDark || most <= white) {
+        return tagged;
+    }
+    const float scale = kDeeper * most / (most - white);
+    return {(tagged.r - white) * scale, (tagged.g - white) * scale, (tagged.b - white) * scale, tagged.a};
+}
+
+}  // namespace
+
 void DrawText(const TextLayout& text, const Mat& map, const Color& tint) {
     if (!device::Renderer() || tint.a <= 0 || text._letters.empty()) {
         return;
@@ -284,26 +309,41 @@ void DrawText(const TextLayout& text, const Mat& map, const Color& tint) {
     if (!(scale > 0) || !(turned.Scale.x > 0) || !std::isfinite(scale)) {
         return;
     }
-    bool resting = std::abs(scale - text._lastScale) < 0.001f * scale;
-    if (resting || scale > text._pixelScale * 1.4f || scale < text._pixelScale * 0.7f) {
-        text._pixelScale = scale;
-    }
-    text._lastScale = scale;
-
     const TextStyle& style = text._style;
     const int faces[] = {device::FaceOf(false, style.Serif, style.Region),
                          device::FaceOf(true, style.Serif, style.Region)};
     const size_t visible = static_cast<size_t>(std::clamp(text.VisibleLetters, 0, text.LetterCount()));
+    // Letters of another size take its place once all are there: until then those that it has are stretched.
+    auto areReady = [&] {
+        bool all = true;
+        for (const TextLayout::Letter& letter : std::span(text._letters).first(visible)) {
+            const int pixels = PixelsOf(letter.Size, scale);
+            for (float outline : {style.Outline, 0.0f}) {
+                const int edge = EdgeOf(outline, letter.Size / static_cast<float>(pixels));
+                all = (letter.Code <= ' ' ||
+                       device::FindGlyph(faces[letter.Bold], pixels, edge, letter.Code).IsReady) &&
+                      all;
+            }
+        }
+        return all;
+    };
+    bool resting = std::abs(scale - text._lastScale) < 0.001f * scale;
+    if (scale != text._pixelScale &&
+        (resting || scale > text._pixelScale * 1.4f || scale < text._pixelScale * 0.7f) &&
+        (!(text._pixelScale > 0) || areReady())) {
+        text._pixelScale = scale;
+    }
+    text._lastScale = scale;
+
     auto drawLetters = [&](float outline) {
         for (const TextLayout::Letter& letter : std::span(text._letters).first(visible)) {
             if (letter.Code <= ' ') {
                 continue;
             }
-            auto pixels = static_cast<int>(std::lround(letter.Size * text._pixelScale));
-            pixels = std::clamp(pixels, kSmallestLetter, kLargestLetter);
+            const int pixels = PixelsOf(letter.Size, text._pixelScale);
             float unit =
                 letter.Size / static_cast<float>(pixels);  // a pixel of the letter, in units of the text
-            int edge = outline > 0 ? std::clamp(static_cast<int>(std::lround(outline / unit)), 1, 20) : 0;
+            const int edge = EdgeOf(outline, unit);
             const device::Glyph& glyph = device::FindGlyph(faces[letter.Bold], pixels, edge, letter.Code);
             Vec2 image(static_cast<float>(glyph.Width), static_cast<float>(glyph.Height));
             Vec2 corner = Vec2(static_cast<float>(glyph.Left), glyph.Above - image.y) * unit;
@@ -315,9 +355,10 @@ void DrawText(const TextLayout& text, const Mat& map, const Color& tint) {
             if (std::abs(unit * scale - 1) < 0.02f) {  // sharp only without stretching
                 size = image / device::PixelsPerPoint();
             }
-            // A tag's colour stays as it is, whatever ink the label has.
             bool tagged = !(letter.Tint == style.Tint);
-            Color ink = edge > 0 ? style.OutlineTint : tagged ? letter.Tint : letter.Tint * tint;
+            Color ink = edge > 0 ? style.OutlineTint
+                        : tagged ? BesideInk(letter.Tint, tint)
+                                 : letter.Tint * tint;
             SetTint(glyph.Page, ink.WithAlpha(letter.Tint.a * tint.a));
             SDL_Rect source{glyph.X, glyph.Y, glyph.Width, glyph.Height};
             Copy(glyph.Page, &source, middle, size, turned);

@@ -10,6 +10,7 @@
 #include "host/base/log.h"
 #include "host/drawing/collage.h"
 #include "host/drawing/device.h"
+#include "host/drawing/photo.h"
 #include "host/scene/world.h"
 
 namespace host {
@@ -26,6 +27,8 @@ struct Drawing {
     void (*Draw)();
 };
 
+using Pixels = std::shared_ptr<SDL_Surface>;
+
 struct Screen {
     SDL_Window* Window = nullptr;
     SDL_Surface* Memory = nullptr;
@@ -40,6 +43,8 @@ struct Screen {
     std::vector<Drawing> Drawings;
     bool PointerShown = true;
     int Quality = kBestQuality;
+    PixelArea PhotoPart;
+    std::function<void(Pixels)> Develop;  // the photo that somebody waits for
 } screen;
 
 int DisplayIndex() {
@@ -132,16 +137,33 @@ bool PaintsWithProcessor() {
            });
 }
 
-SDL_Surface* ReadPixels(const PixelArea& part) {
-    SDL_Surface* pixels =
-        SDL_CreateRGBSurfaceWithFormat(0, part.Width, part.Height, 24, SDL_PIXELFORMAT_RGB24);
+// None, and logged, if that fails.
+Pixels ReadPixels(const PixelArea& part) {
+    const Pixels pixels(SDL_CreateRGBSurfaceWithFormat(0, part.Width, part.Height, 24, SDL_PIXELFORMAT_RGB24),
+                        SDL_FreeSurface);
     const SDL_Rect area{part.X, part.Y, part.Width, part.Height};
-    if (pixels && SDL_RenderReadPixels(screen.Renderer, &area, pixels->format->format, pixels->pixels,
-                                       pixels->pitch) != 0) {
-        SDL_FreeSurface(pixels);
+    if (!pixels || SDL_RenderReadPixels(screen.Renderer, &area, pixels->format->format, pixels->pixels,
+                                        pixels->pitch) != 0) {
+        LogError(fmt::format("no picture of the screen: {}", SDL_GetError()), "screen");
         return nullptr;
     }
     return pixels;
+}
+
+void HandOverPhoto() {
+    if (!screen.Develop) {
+        return;
+    }
+    int width = kWidth, height = kHeight;
+    SDL_GetRendererOutputSize(screen.Renderer, &width, &height);
+    const Resolution drawn = DrawnPixels();  // in the middle; the rest is black
+    PixelArea part = screen.PhotoPart;
+    part.X += (width - drawn.Width) / 2;
+    part.Y += (height - drawn.Height) / 2;
+    if (Pixels pixels = ReadPixels(part)) {
+        screen.Develop(std::move(pixels));
+    }
+    screen.Develop = nullptr;
 }
 
 // An SDL file that appends to a vector.
@@ -165,36 +187,28 @@ SDL_RWops* OpenBytes(std::vector<std::byte>& bytes) {
     return file;
 }
 
-// Draws onto a picture of the size given, and reads a part of it.
-std::vector<std::byte> Capture(Resolution size, const PixelArea& part) {
+// Draws everything anew in the screen's own points.
+Pixels Capture(const PixelArea& part) {
     if (!screen.Renderer) {
         OpenOffscreen();
     }
-    std::vector<std::byte> bytes;
     if (!screen.Renderer) {
-        return bytes;
+        return nullptr;
     }
     // A window may have any size: draw onto a sheet of the right one.
     SDL_Texture* sheet = nullptr;
     if (screen.Window) {
-        sheet = SDL_CreateTexture(screen.Renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET,
-                                  size.Width, size.Height);
+        sheet = SDL_CreateTexture(screen.Renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, kWidth,
+                                  kHeight);
         SDL_SetRenderTarget(screen.Renderer, sheet);
-        SDL_RenderSetScale(screen.Renderer, size.Width / kScreenSize.x, size.Height / kScreenSize.y);
     }
     DrawAll();
-    if (SDL_Surface* pixels = ReadPixels(part)) {
-        IMG_SavePNG_RW(pixels, OpenBytes(bytes), 1);
-        SDL_FreeSurface(pixels);
-    }
+    Pixels pixels = ReadPixels(part);
     if (sheet) {
         SDL_SetRenderTarget(screen.Renderer, nullptr);
         SDL_DestroyTexture(sheet);
     }
-    if (bytes.empty()) {
-        LogError(fmt::format("no picture of the screen: {}", SDL_GetError()), "screen");
-    }
-    return bytes;
+    return pixels;
 }
 
 }  // namespace
@@ -301,6 +315,7 @@ void CloseScreen() {
     screen.Memory = nullptr;
     screen.PixelsPerPoint = 1;
     screen.PastesSheets = false;
+    screen.Develop = nullptr;
 }
 
 bool IsScreenOpen() {
@@ -380,17 +395,31 @@ void DrawFrame() {
     if (screen.Renderer) {
         MeasurePixels();
         DrawAll();
+        HandOverPhoto();
         SDL_RenderPresent(screen.Renderer);
         device::RestPictures();
+        device::SendGlyphs();
     }
 }
 
 std::vector<std::byte> CapturePng() {
-    return Capture({kWidth, kHeight}, {0, 0, kWidth, kHeight});
+    const Pixels pixels = Capture({0, 0, kWidth, kHeight});
+    return pixels ? PackPng(*pixels) : std::vector<std::byte>();
 }
 
-std::vector<std::byte> CapturePng(const PixelArea& part) {
-    return Capture(DrawnPixels(), part);
+void TakePhoto(const PixelArea& part, std::function<void(Pixels)> develop) {
+    if (IsWindowOpen()) {
+        screen.PhotoPart = part;
+        screen.Develop = std::move(develop);
+    } else if (Pixels pixels = Capture(part)) {
+        develop(std::move(pixels));
+    }
+}
+
+std::vector<std::byte> PackPng(SDL_Surface& pixels) {
+    std::vector<std::byte> bytes;
+    IMG_SavePNG_RW(&pixels, OpenBytes(bytes), 1);
+    return bytes;
 }
 
 Resolution DrawnPixels() {

@@ -35,6 +35,7 @@ constexpr int kLargePicture = 1 << 19;                   // pixels
 using Milliseconds = std::chrono::duration<double, std::milli>;
 constexpr Milliseconds kMostMaking{8};
 constexpr float kSmallPicture = 1 << 17;  // pixels
+constexpr int kSentAtOnce = 1 << 19;      // pixels of a large one that reach the renderer in one frame
 
 struct PictureTextures {
     std::vector<Texture> Made;
@@ -46,7 +47,7 @@ std::vector<PictureTextures> textures;  // by the picture's index
 uint32_t frame = 0;
 std::array<Milliseconds, 2> making{};  // in this frame, by what is new
 
-// A texture that another thread begins. Until that is done, it alone touches the last two members.
+// A texture that another thread begins. Until that is done, it alone touches `Begun` and `Pixels`.
 struct Order {
     const Picture What;  // a copy, since the game may put another one in its place
     const int Level;
@@ -54,8 +55,15 @@ struct Order {
     std::future<void> Done;
     Texture Begun;
     SDL_Surface* Pixels = nullptr;
+    int SentRows = 0;
 
-    ~Order() { SDL_FreeSurface(Pixels); }
+    ~Order() {
+        SDL_FreeSurface(Pixels);
+        if (Begun.Pixels) {
+            SDL_DestroyTexture(Begun.Pixels);
+        }
+    }
+    bool SendSome();
 };
 std::vector<std::shared_ptr<Order>> orders;
 
@@ -107,7 +115,7 @@ Texture Describe(int level, const Look& look) {
 }
 
 const Texture* Finish(const Picture& picture, Texture texture, SDL_Surface* pixels) {
-    if (pixels && !texture.Sheet) {
+    if (pixels && !texture.Sheet && !texture.Pixels) {
         texture.Pixels = SDL_CreateTextureFromSurface(Renderer(), pixels);
     }
     SDL_FreeSurface(pixels);
@@ -120,9 +128,21 @@ const Texture* Finish(const Picture& picture, Texture texture, SDL_Surface* pixe
     return &own.Made.emplace_back(std::move(texture));
 }
 
-// What is drawn onto something else than a window is kept, so nothing may be missing there.
-bool MayBeLate() {
-    return IsWindowOpen() && !SDL_GetRenderTarget(Renderer());
+// False until all pixels have reached the renderer. Finish tells what went wrong.
+bool Order::SendSome() {
+    if (!Pixels || Begun.Sheet || Pixels->w * Pixels->h <= kSentAtOnce) {
+        return true;
+    }
+    if (!Begun.Pixels) {
+        Begun.Pixels = SDL_CreateTexture(Renderer(), Pixels->format->format, SDL_TEXTUREACCESS_STATIC,
+                                         Pixels->w, Pixels->h);
+        return !Begun.Pixels;
+    }
+    const SDL_Rect rows{0, SentRows, Pixels->w, std::min(kSentAtOnce / Pixels->w, Pixels->h - SentRows)};
+    SDL_UpdateTexture(Begun.Pixels, &rows, static_cast<char*>(Pixels->pixels) + SentRows * Pixels->pitch,
+                      Pixels->pitch);
+    SentRows += rows.h;
+    return SentRows == Pixels->h;
 }
 
 void Destroy(const Texture& texture) {
@@ -132,6 +152,10 @@ void Destroy(const Texture& texture) {
 }
 
 }  // namespace
+
+bool MayBeLate() {
+    return IsWindowOpen() && !SDL_GetRenderTarget(Renderer());
+}
 
 bool HasTimeToMake(New what) {
     return making[static_cast<size_t>(what)] < kMostMaking || !MayBeLate();
@@ -166,9 +190,14 @@ const Texture* TextureFor(const Picture& picture, float scale, const Look& look)
         return nullptr;
     }
     order->Done.wait();
-    orders.erase(ordered);
     const CountMaking counted(New::Picture);
-    return Finish(picture, std::move(order->Begun), std::exchange(order->Pixels, nullptr));
+    while (!order->SendSome()) {
+        if (MayBeLate()) {
+            return nullptr;
+        }
+    }
+    orders.erase(ordered);
+    return Finish(picture, std::exchange(order->Begun, {}), std::exchange(order->Pixels, nullptr));
 }
 
 void PrepareTexture(const Picture& picture, float scale, const Look& look) {

@@ -44,6 +44,8 @@ void PrepareTexture(const Picture& picture, float scale, const Look& look = {});
 // have a time of their own: they wait for no picture, since nobody can read a text with holes.
 enum class New : size_t { Picture, Letter };
 bool HasTimeToMake(New what);
+// Not where a picture is drawn that will be kept: there nothing may be missing.
+bool MayBeLate();
 // The time of its life goes off that.
 class CountMaking {
 public:

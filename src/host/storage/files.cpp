@@ -99,6 +99,44 @@ bool KeepAndReplace(const std::string& whole, const std::string& path) {
     return true;
 }
 
+std::string_view TextOf(std::span<const std::byte> content) {
+    return {reinterpret_cast<const char*>(content.data()), content.size()};
+}
+
+// Answers why it failed, or nothing.
+std::string Write(const std::string& path, std::string_view content, OldFile old) {
+    const std::string folderPath = fs::path(path).parent_path(), temporary = path + ".new";
+    std::error_code failure;
+    fs::create_directories(folderPath, failure);
+    if (failure) {
+        return failure.message();
+    }
+    ::unlink(temporary.c_str());  // whatever a program that was killed, or somebody else, has left there
+    int file = ::open(temporary.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0644);
+    bool whole = file >= 0 && WriteAll(file, content) && ::fsync(file) == 0;
+    int reason = errno;
+    if (file >= 0 && ::close(file) != 0 && whole) {
+        whole = false;
+        reason = errno;
+    }
+    if (whole && !(old == OldFile::KeptAside ? KeepAndReplace(temporary, path)
+                                             : ::rename(temporary.c_str(), path.c_str()) == 0)) {
+        whole = false;
+        reason = errno;
+    }
+    if (!whole) {
+        ::unlink(temporary.c_str());
+        return std::error_code(reason, std::generic_category()).message();
+    }
+    // The new name is safe only when the folder itself has reached the disk.
+    int folder = ::open(folderPath.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (folder >= 0) {
+        ::fsync(folder);
+        ::close(folder);
+    }
+    return {};
+}
+
 }  // namespace
 
 const std::string& DataFolder() {
@@ -142,43 +180,19 @@ bool DeleteFile(std::string_view name) {
 }
 
 bool WriteFile(std::string_view name, std::string_view content, OldFile old) {
-    const std::string path = TargetOf(PathOf(name)), temporary = path + ".new";
-    const std::string folderPath = fs::path(path).parent_path();
-    std::error_code failure;
-    fs::create_directories(folderPath, failure);
-    if (failure) {
-        LogOnce(folderPath, path, failure.message());
-        return false;
+    const std::string path = TargetOf(PathOf(name)), reason = Write(path, content, old);
+    if (!reason.empty()) {
+        LogOnce(fs::path(path).parent_path(), path, reason);
     }
-    ::unlink(temporary.c_str());  // whatever a program that was killed, or somebody else, has left there
-    int file = ::open(temporary.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0644);
-    bool whole = file >= 0 && WriteAll(file, content) && ::fsync(file) == 0;
-    int reason = errno;
-    if (file >= 0 && ::close(file) != 0 && whole) {
-        whole = false;
-        reason = errno;
-    }
-    if (whole && !(old == OldFile::KeptAside ? KeepAndReplace(temporary, path)
-                                             : ::rename(temporary.c_str(), path.c_str()) == 0)) {
-        whole = false;
-        reason = errno;
-    }
-    if (!whole) {
-        ::unlink(temporary.c_str());
-        LogOnce(folderPath, path, std::strerror(reason));
-        return false;
-    }
-    // The new name is safe only when the folder itself has reached the disk.
-    int folder = ::open(folderPath.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-    if (folder >= 0) {
-        ::fsync(folder);
-        ::close(folder);
-    }
-    return true;
+    return reason.empty();
 }
 
 bool WriteFile(std::string_view name, std::span<const std::byte> content) {
-    return WriteFile(name, std::string_view(reinterpret_cast<const char*>(content.data()), content.size()));
+    return WriteFile(name, TextOf(content));
+}
+
+std::string ReplaceFile(std::string_view path, std::span<const std::byte> content) {
+    return Write(TargetOf(std::string(path)), TextOf(content), OldFile::Replaced);
 }
 
 bool KeepAside(std::string_view name) {

@@ -34,6 +34,8 @@ enum class OldFile { Replaced, KeptAside };
 // False if the old file had to stay; the reason is logged once for each folder.
 bool WriteFile(std::string_view name, std::string_view content, OldFile old = OldFile::Replaced);
 bool WriteFile(std::string_view name, std::span<const std::byte> content);
+// The same for a whole path and any thread. Answers why it failed, or nothing.
+std::string ReplaceFile(std::string_view path, std::span<const std::byte> content);
 // The same for an old file in whose place nothing is written yet.
 bool KeepAside(std::string_view name);
 // How many were kept since the last call, for whoever tells the player.

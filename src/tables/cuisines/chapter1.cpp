@@ -97,7 +97,10 @@ const DishRow kRows[] = {
      {{&IngredientDatas::PipiShrimp, 1}},
      "增加{0}最大生命",
      {{0, {20}}, {3000, {30}}, {5000, {40}}, {7000, {60}}},
-     [](CuisineData& dish) { dish.Effects = {New<IncreaseHealthMax2>()}; }},
+     [](CuisineData& dish) {
+         dish.IsDefensive = true;
+         dish.Effects = {New<IncreaseHealthMax2>()};
+     }},
     {"HappyWeedRecipe",
      &Table::HappyWeedRecipe,
      "快樂草手卷",
@@ -164,7 +167,10 @@ const DishRow kRows[] = {
      {{&IngredientDatas::Guava, 1}},
      "每十秒恢復生命{0}點",
      {{0, {3}}, {2000, {4}}, {3000, {5}}, {4000, {6}}, {5000, {7}}},
-     [](CuisineData& dish) { dish.Effects = {New<HealthRegenerationEffect>()}; }},
+     [](CuisineData& dish) {
+         dish.IsDefensive = true;
+         dish.Effects = {New<HealthRegenerationEffect>()};
+     }},
     {"LighteningTrailRecipe",
      &Table::LighteningTrailRecipe,
      "嬸婆的密傳蝸牛煨湯",
@@ -204,9 +210,11 @@ const DishRow kRows[] = {
      "受傷後數秒內，恢復生命{0}",
      {{0, {10}}, {3000, {12}}, {5000, {15}}, {6000, {20}}},
      [](CuisineData& dish) {
+         dish.IsDefensive = true;
          dish.ActiveFxPath = "Mask/HitHealthRegenerationFx/HealthRegeneration";
-         dish.Conditions = {New<WhenHurt>(6.0f)};
-         dish.Effects = {New<HealthRegenerationEffect>()};
+         constexpr float kSeconds = 6;
+         dish.Conditions = {New<WhenHurt>(kSeconds)};
+         dish.Effects = {New<HealthRegenerationEffect>(kSeconds)};
      }},
     {"CrabWaterShieldRecipe",
      &Table::CrabWaterShieldRecipe,
@@ -217,6 +225,7 @@ const DishRow kRows[] = {
      "產生可觸發{0}傷害的環繞水盾，受到傷害將會消失數秒。",
      {{0, {8}}, {2000, {40}}, {4000, {80}}, {6000, {150}}},
      [](CuisineData& dish) {
+         dish.IsDefensive = true;
          dish.ActiveFxPath = "Mask/CrabWaterShield";
          dish.Conditions = {New<DontLosingHealth>()};
          dish.CuisineDefensiveHitCallbacks = {New<AddCounterWhenLosingHealth>(3)};
@@ -297,6 +306,7 @@ const DishRow kRows[] = {
      "獲得一個小水盾，阻擋最多{0}點自身前方的彈幕攻擊，若承受過多子彈，水盾會短暫消失。",
      {{0, {50, 50}}, {1000, {60, 50}}, {2000, {65, 50}}, {3000, {70, 50}}},
      [](CuisineData& dish) {
+         dish.IsDefensive = true;
          auto shield = New<DefensiveData>();
          shield->Path = "Hand/WaterShield (1)/Sprite/DamagerReciever";
          shield->AliveFxToggles = {{"Hand/WaterShield (1)/Sprite", "On/Off"}};
@@ -323,7 +333,7 @@ const DishRow kRows[] = {
      80,
      &CookBooks::Boss2,
      {{&IngredientDatas::Clam, 1}},
-     "裝備斧頭時發出水衝擊波，製造額外{0}傷害",
+     "裝備斧頭時發出水衝擊波，最低造成額外{0}傷害",
      {{0, {2, 50}}, {1000, {6, 50}}, {2000, {15, 50}}, {4000, {20, 50}}, {6000, {40, 50}}},
      [](CuisineData& dish) {
          dish.Conditions = {New<IsAxe>()};
@@ -346,6 +356,7 @@ const DishRow kRows[] = {
       {4000, {11, 50}},
       {5000, {10, 50}}},
      [](CuisineData& dish) {
+         dish.IsDefensive = true;
          dish.OffensiveHitCallbacksWhenConditionOkay = {New<GainHealthRecoverPoint>()};
      }},
     {"BowChargeBuffRecipe",
@@ -366,7 +377,7 @@ const DishRow kRows[] = {
      80,
      &CookBooks::Boss2,
      {{&IngredientDatas::Clam, 1}},
-     "使用長槍攻擊時，從體內噴射出水柱攻擊敵人，造成{0}點傷害",
+     "使用長槍攻擊時，從體內噴射出水柱攻擊敵人，最低造成{0}點傷害",
      {{0, {12, 50}}, {1000, {15, 50}}, {2000, {30, 50}}, {4000, {45, 50}}, {6000, {60, 50}}},
      [](CuisineData& dish) {
          dish.Conditions = {New<IsSpear>()};
@@ -411,6 +422,7 @@ const DishRow kRows[] = {
      "一段時間不受到傷害，產生可以吸收{0}傷害的護盾",
      {{0, {14, 200}}, {1000, {15, 10}}, {2000, {16, 10}}, {4000, {18, 10}}, {5000, {20, 10}}},
      [](CuisineData& dish) {
+         dish.IsDefensive = true;
          dish.Conditions = {New<DontGetHurt>()};
          dish.CuisineDefensiveHitCallbacks = {New<AddCounterWhenGetHurt>(10)};
          dish.Effects = {New<Shield>()};
@@ -421,7 +433,7 @@ const DishRow kRows[] = {
      80,
      &CookBooks::Boss3,
      {{&IngredientDatas::RedRibbonWing, 3}},
-     "維持不受傷兩秒後，提升{0}%魔法傷害、{1}最大魔力。",
+     "提升{1}最大魔力。維持不受傷兩秒後，提升{0}%魔法傷害。",
      {{0, {20, 5}}, {1000, {30, 8}}, {2000, {40, 10}}, {4000, {50, 12}}, {6000, {80, 20}}},
      [](CuisineData& dish) {
          dish.Conditions = {New<DontLosingHealth>()};
@@ -434,7 +446,7 @@ const DishRow kRows[] = {
      90,
      &CookBooks::Boss3,
      {{&IngredientDatas::BrokenSamuriceSword, 1}},
-     "匕首造成的持續傷害增加{0}%。",
+     "匕首與其造成的持續傷害增加{0}%。",
      {{0, {20, 5}}, {1000, {60, 5}}, {2000, {70, 5}}, {4000, {80, 5}}, {6000, {100, 5}}},
      [](CuisineData& dish) {
          dish.Conditions = {New<IsDagger>()};
@@ -461,7 +473,7 @@ const DishRow kRows[] = {
      90,
      &CookBooks::Boss3,
      {{&IngredientDatas::SinglePea, 5}},
-     "獲得{0}點額外最大生命，並使斧頭與副手短斧在擊中時附帶額外{1}%傷害",
+     "獲得{0}點額外最大生命，並使斧頭與副手短斧在擊中時附帶額外{1}點傷害",
      {{0, {20, 5}}, {1000, {20, 10}}, {2000, {20, 15}}, {3000, {25, 18}}, {4000, {25, 20}}, {5000, {30, 25}}},
      [](CuisineData& dish) {
          dish.Conditions = {New<IsAxe>()};
@@ -508,6 +520,7 @@ const DishRow kRows[] = {
      "損失的生命越多，受到的傷害越低。最高减少{0}%受到傷害。",
      {{0, {50, 10}}, {2000, {53, 10}}, {3000, {55, 10}}, {5000, {60, 10}}},
      [](CuisineData& dish) {
+         dish.IsDefensive = true;
          dish.FxLerping = {"Mask/ParentToMask", "HealthRate", New<HeroHealthRate>()};
      }},
     {"SpearMasterRecipe",
@@ -529,7 +542,7 @@ const DishRow kRows[] = {
      80,
      &Recipes::RecipePage_WeightAttack,
      {{&IngredientDatas::DurianMeat, 1}},
-     "下墜時，增加近戰傷害{0}%",
+     "跳躍後，下次近戰傷害增加{0}%",
      {{0, {30, 10}}, {1000, {50, 3}}, {2000, {69, 3}}, {3000, {100, 3}}},
      [](CuisineData& dish) {
          dish.Conditions = {New<JumpFromGround>(), New<IsMelee>()};
@@ -561,6 +574,7 @@ const DishRow kRows[] = {
      "受到攻擊時，掉落能回復生命的芭樂，最多{0}顆；有冷卻時間",
      {{0, {1, 10}}, {1000, {2, 5}}, {2500, {3, 5}}, {4000, {4, 5}}, {5000, {5, 5}}},
      [](CuisineData& dish) {
+         dish.IsDefensive = true;
          dish.ActiveFxPath = "Mask/GuavaTreeHead/Sprite/Guava";
          auto guavas = New<DropingGuava>();
          dish.Effects = {guavas};
@@ -629,7 +643,7 @@ const DishRow kRows[] = {
      180,
      &Recipes::RecipePage_CocoPowder,
      {{&IngredientDatas::CocoLeaf, 1}},
-     "造成亢奮，提高近戰武器攻擊速度{0}%",
+     "造成亢奮：主手與副手皆持武器時，提高攻擊速度{0}%",
      {{0, {20, 10}}, {1000, {30, 3}}, {3000, {40, 3}}, {5000, {50, 3}}},
      [](CuisineData& dish) {
          dish.Conditions = {New<IsMelee>()};
@@ -654,7 +668,7 @@ const DishRow kRows[] = {
      150,
      &CookBooks::Boss4,
      {{&IngredientDatas::GorgonMeat, 1}, {&IngredientDatas::TeaLeaf, 1}},
-     "受到傷害時，提升斧頭與副手短斧{0}%傷害與{1}攻擊速度、持續數秒",
+     "受到傷害後數秒內，斧頭與副手短斧傷害提升{0}%；主手與副手皆持武器時，攻擊速度提升{1}%",
      {{0, {30, 15}}, {1000, {40, 16}}, {3000, {50, 17}}, {5000, {60, 20}}},
      [](CuisineData& dish) {
          dish.ActiveFxPath = "Mask/AxeAngryFx/AxeAngry";

@@ -74,8 +74,10 @@ const DishRow kRows[] = {
          auto stink = New<AttackData2>();
          stink->HitCooldown = 0.5f;
          stink->Damage = RangeScalar::OfMainWeapon(20, 0.8f);
+         auto cloud = New<TriggerAttack>(stink);
+         cloud->ShareIndex = 1;
          dish.Conditions = {New<WhenHurt>(0.5f)};
-         dish.Effects = {New<TriggerAttack>(stink)};
+         dish.Effects = {cloud};
      }},
     {"SwordMasterRecipe",
      &Table::SwordMasterRecipe,
@@ -98,6 +100,7 @@ const DishRow kRows[] = {
      "每次近戰擊中獲得一點護盾，最多{0}護盾。該護盾隨時間逐漸消失。",
      {{0, {8}}, {2000, {10}}, {3000, {15}}, {4000, {20}}, {5000, {25}}, {6000, {30}}},
      [](CuisineData& dish) {
+         dish.IsDefensive = true;
          auto shield = New<GainShield>(1, 3);
          dish.Conditions = {New<IsMelee>()};
          dish.Effects = {shield};
@@ -112,6 +115,7 @@ const DishRow kRows[] = {
      "代替死亡一次，並產生{0}點 的爆炸傷害；此能力有冷卻時間。",
      {{0, {300}}, {1200, {450}}, {2000, {600}}, {2500, {800}}, {3000, {1000}}, {3500, {1500}}},
      [](CuisineData& dish) {
+         dish.IsDefensive = true;
          dish.ActiveFxPath = "none";
          dish.Conditions = {LastLife::Instance};
          dish.Effects = {LastLife::Instance};
@@ -253,7 +257,11 @@ const DishRow kRows[] = {
      "使用鉤索勾到敵人並啟動飛過去的功能時，在飛行期間獲得護盾，吸收最多{0}點傷害，並能對周圍怪物造成{1}"
      "點碰撞傷害。",
      {{0, {15, 30}}, {2000, {25, 40}}, {3000, {40, 100}}, {4000, {60, 150}}, {5000, {80, 200}}},
-     [](CuisineData& dish) { dish.ActiveFxPath = "none"; }},
+     [](CuisineData& dish) {
+         dish.IsForChain = true;
+         dish.IsDefensive = true;
+         dish.ActiveFxPath = "none";
+     }},
     {"ManaSacrifice",
      &Table::ManaSacrifice,
      "軟泥怪愛玉",
@@ -358,8 +366,8 @@ const DishRow kRows[] = {
      2000,
      &Recipes::RecipePage_SlashStorm,
      {{&IngredientDatas::ChainFishMeat, 4}},
-     "幻影瞬閃：數秒不使用劍攻擊將累積能量，以另一個近戰攻擊與瞬閃同時擊中敵人，發動幻影瞬閃將斬擊 {0}% "
-     "傷害擴散至周圍的敵人。",
+     "幻影瞬閃：數秒不使用劍攻擊將累積能量，以另一個近戰攻擊與瞬閃同時擊中敵人，發動幻影瞬閃，將斬擊傷害提高{"
+     "0}%並擴散至周圍的敵人。",
      {{0, {50}}, {2500, {70}}, {3000, {100}}, {4000, {150}}, {5000, {200}}},
      [](CuisineData& dish) {
          dish.ActiveFxPath = "none";
@@ -387,7 +395,10 @@ const DishRow kRows[] = {
      "通電體質：鉤索勾到敵人時，對敵人持續造成{0}點閃電傷害。 "
      "主動啟用鉤索的飛行到定位後，產生一個{1}點傷害範圍閃電衝擊波。",
      {{0, {10, 40}}, {2000, {20, 60}}, {3000, {30, 100}}, {4000, {40, 200}}, {5000, {40, 250}}},
-     [](CuisineData& dish) { dish.ActiveFxPath = "none"; }},
+     [](CuisineData& dish) {
+         dish.IsForChain = true;
+         dish.ActiveFxPath = "none";
+     }},
     {"AxeThrow",
      &Table::AxeThrow,
      "紅燒機翅",
@@ -398,11 +409,13 @@ const DishRow kRows[] = {
      {{0, {6, 25}}, {2000, {8, 30}}, {4000, {15, 37.5f}}, {6000, {30, 42.5f}}, {8000, {40, 45}}},
      [](CuisineData& dish) {
          dish.DontColor = {1};
-         auto spin = Record(6, 0.5f, 0.22f);
-         spin->IsAxe = true;
+         auto record = Record(6, 0.25f, 0.22f);
+         record->IsAxe = true;
+         auto spin = New<SwordArt>(SwordArt::Kind::Hanging, record);
+         spin->ShareIndex = 1;
          dish.ActiveFxPath = "none";
          dish.Conditions = {New<IsAxe>(), New<ComboInput>(Keys{InputName::MainAttack, InputName::Down})};
-         dish.Effects = {New<SwordArt>(SwordArt::Kind::Hanging, spin)};
+         dish.Effects = {spin};
      }},
     {"SkeletonSpike",
      &Table::SkeletonSpike,
@@ -430,6 +443,7 @@ const DishRow kRows[] = {
      "若在舉盾0.5秒內格檔成功，將產生{0}+盾牌護盾{1}%點傷害的脈衝反擊， 暈眩附近的敵人。",
      {{0, {50, 60}}, {1500, {60, 66}}, {2000, {70, 72}}, {3000, {80, 90}}, {5000, {100, 120}}},
      [](CuisineData& dish) {
+         dish.IsDefensive = true;
          dish.DontColor = {1};
          dish.ActiveFxPath = "none";
          dish.Conditions = {ShieldEmpEffect::Instance};
@@ -488,7 +502,10 @@ const DishRow kRows[] = {
       {3000, {60, 150, 4}},
       {4000, {80, 200, 5}},
       {5000, {100, 250, 5}}},
-     [](CuisineData& dish) { dish.Conditions = {New<IsChainMeleeActive>()}; }},
+     [](CuisineData& dish) {
+         dish.IsForChain = true;
+         dish.Conditions = {New<IsChainMeleeActive>()};
+     }},
     {"GlassCannon",
      &Table::GlassCannon,
      "闇黑糖冰棒",
@@ -569,21 +586,22 @@ const DishRow kRows[] = {
       {5000, {50, 100, 40, 100, 30, 100, 50, 100}}},
      [](CuisineData& dish) {
          dish.DontColor = {1, 3, 5, 7};
-         const auto element = [](const char* path, int index, float share, float hitCooldown, bool hitStuck) {
-             auto record = Record(0, share, hitCooldown);
+         const auto element = [](const char* path, int index, float hitCooldown, bool hitStuck) {
+             auto record = Record(0, 0, hitCooldown);
              record->IsSword = true;
              record->HitStuck = hitStuck;
              auto attack = New<TriggerAttack>(record);
              attack->Path = std::string("HitFx_DontMoveWithHand/") + path;
              attack->Index = index;
+             attack->ShareIndex = index + 1;
              return attack;
          };
          dish.ActiveFxPath = "none";
          dish.Conditions = {New<IsSword>()};
-         dish.Effects = {element("FallingIceSlash", 0, 0.3f, 0.2f, false),
-                         element("JumperSlashBig", 2, 0.3f, 0.2f, false),
-                         element("DashSlashBig/LightlingDashSlash", 4, 0.3f, 0.2f, false),
-                         element("Ensuizan", 6, 0.5f, 0.25f, true), New<DevilMayCry>()};
+         dish.Effects = {element("FallingIceSlash", 0, 0.2f, false),
+                         element("JumperSlashBig", 2, 0.2f, false),
+                         element("DashSlashBig/LightlingDashSlash", 4, 0.2f, false),
+                         element("Ensuizan", 6, 0.25f, true), New<DevilMayCry>()};
      }},
     {"MagicField",
      &Table::MagicField,

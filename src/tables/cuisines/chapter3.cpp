@@ -41,9 +41,7 @@ const DishRow kRows[] = {
      {{&IngredientDatas::ScorpionTail, 5}},
      "產生{0}隻毒蠍幫助你攻擊敵人",
      {{0, {1, 1}}, {2000, {2, 2}}, {4000, {3, 3}}, {6000, {4, 4}}},
-     [](CuisineData& dish) {
-         dish.Effects = {New<SpawningMinions>(MonsterDataList::Hero_Scorpion)};
-     }},
+     [](CuisineData& dish) { dish.Effects = {New<SpawningMinions>(MonsterDataList::Hero_Scorpion)}; }},
     {"FallingHammer",
      &Table::FallingHammer,
      "鯊魚煙",
@@ -72,9 +70,10 @@ const DishRow kRows[] = {
      kExp,
      &Recipes::RecipePage_DotShield,
      {{&IngredientDatas::ScorpionTail, 3}, {&IngredientDatas::SnakeMeat, 3}},
-     "每使用匕首的持續傷害造成傷害便獲得一點護盾，最多{0}護盾。該護盾隨時間逐漸消失。",
+     "匕首與其持續傷害每次造成傷害便獲得一點護盾，最多{0}護盾。該護盾隨時間逐漸消失。",
      {{0, {10}}, {2000, {12}}, {3000, {15}}, {4000, {17}}, {5000, {20}}},
      [](CuisineData& dish) {
+         dish.IsDefensive = true;
          auto shield = New<GainShield>(3, 1);
          dish.Conditions = {New<IsDagger>()};
          dish.Effects = {shield};

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "cuisine/hero_conditions.h"
 #include "tables/cuisines/dish_rows.h"
 #include "tables/page_cells.h"
 
@@ -21,8 +22,14 @@ void Fill(const DishRow& row) {
         dish.Upgrades.assign(row.Levels.begin() + 1, row.Levels.end());
     }
     dish.DontColor = row.DontColor;
+    if (auto* data = dynamic_cast<CuisineData*>(&dish)) {
+        data->IdRecipe = row.Key;
+    }
     if (row.Prepare) {
-        row.Prepare(dynamic_cast<CuisineData&>(dish));
+        auto& data = dynamic_cast<CuisineData&>(dish);
+        row.Prepare(data);
+        data.IsForSword = Has<IsSword>(data.Conditions) || Has<IsSwordArt>(data.Conditions);
+        data.IsForAxe = Has<IsAxe>(data.Conditions) || Has<IsDoubleAxe>(data.Conditions);
     }
 }
 

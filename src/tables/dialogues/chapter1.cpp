@@ -1245,7 +1245,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
           {Simmer, "我的工作是讓它們變好吃。"},
           {Simmer, "分工合作，這就是文明。", "SimmerDia_confidence"}}},
         {"Tur_Revive", 35,
-         {{Simmer, "你又死了一次。沒關係，我算過，還在預算內。"},
+         {{Simmer, "你還會再死的。沒關係，我算過，還在預算內。"},
           {Simmer, "每次你倒下，我就把你拉回上一個電鍋旁邊。"},
           {Simmer, "用拖的。所以你的背會有點磨損。", "SimmerDia_LongFace"},
           {Simmer, "身上的東西都會在，除了尊嚴。"},

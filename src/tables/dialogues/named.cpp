@@ -141,7 +141,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {BigVine.At(Left), "然後呢？"},
           {Grill, "放到壞掉。", "Grill_Sad"},
           {Grill, "……這比吃掉還殘忍。", "Grill_CookingWorm01"},
-          {Grill, "我知道。我最近才想通的。", "Grill_TakeOffCloth02"},
+          {Grill, "我最近才想通的。", "Grill_TakeOffCloth02"},
           {Grill, "殭屍，你餓嗎？我做點東西。真的做。", "Grill_CookingWorm03", "event:/_Chpt02_03_GrillHouse_Dialogues/GrillBlowsFire"}}},
         {"GrillHouseChat02", 100,
          {{Wangcai, "（牠坐在門口，看著山下。）"},

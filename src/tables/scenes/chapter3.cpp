@@ -217,9 +217,13 @@ void AddTrainToDesert(SceneData& stage) {
     AddTalker(stage, "_Chpt03_DesertTrainChat01_4", {"_Chpt03_DesertTrainChat01_4"});
 }
 
-// Both deserts have storms and hot sand.
-void AddDesertStations(SceneData& stage) {
+// Storms and hot sand.
+void AddDesertMechanic(SceneData& stage) {
     stage.Starts = {std::make_shared<DesertMechanicGenerator>("---Mechanic---")};
+}
+
+void AddDesertStations(SceneData& stage) {
+    AddDesertMechanic(stage);
     AddStations(stage, Station::CookingOfChapter3, {"Cook01", "Cook01_2"});
     AddStations(stage, Station::WeaponsOfChapter3, {"WeaponCrafter01", "WeaponCrafter01_2"});
 }
@@ -240,6 +244,7 @@ void AddDesertCity(SceneData& stage) {
 }
 
 void AddConeBoss(SceneData& stage) {
+    AddDesertMechanic(stage);
     AddStateOnceHeard(stage, "FightClub01/StartingPerformance", "ConeBossDefeated", "_Chpt03_2_ConeBossEnd");
     Script fight;
     fight.Pause().Detain().Wait(1).Talk("_Chpt03_2_ConeBossStart").Wait(1).Play("ConeBossIntro");

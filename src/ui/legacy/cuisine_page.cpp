@@ -138,7 +138,7 @@ void CuisineUI::RefreshCusineList() {
     for (int i = 0; const CusineCell& cell : CusineCells) {
         CuisineData* dish = DishAt(i++);
         const RecipeRecord record =
-            dish ? Game().CookbookRecipesRecords().Find(KeyOf(*dish)) : RecipeRecord{};
+            dish ? Game().CookbookRecipesRecords().FindCuisine(*dish) : RecipeRecord{};
         cell.Icon->Look = dish ? dish->Icon() : nullptr;
         cell.Icon->SetEnabled(dish);
         cell.Icon->Tint = IconColor(dish);
@@ -170,7 +170,7 @@ void CuisineUI::RefreshSelection(CuisineData* dish) {
     UnlockerIcon->SetEnabled(unlocker);
     Write(UnlockerName, unlocker ? Translate(unlocker->Name) : "");
     if (dish) {
-        RecipeRecord record = Game().CookbookRecipesRecords().Find(KeyOf(*dish));
+        RecipeRecord record = Game().CookbookRecipesRecords().FindCuisine(*dish);
         ++record.ViewCount;
         Game().CookbookRecipesRecords().Update(record);
     }
@@ -227,7 +227,7 @@ void CuisineUI::Craft() {
     Game().Substract(Items(dish->Ingredients3));
     Game().Exp = std::max(0, Game().Exp - dish->ExpRequired);
     const std::string key = KeyOf(*dish);
-    RecipeRecord record = Game().CookbookRecipesRecords().Find(key);
+    RecipeRecord record = Game().CookbookRecipesRecords().FindCuisine(*dish);
     ++record.PracticeCount;
     Game().CookbookRecipesRecords().Update(record);
     UserStatus::Current().Cooked.Add(dish);

@@ -116,6 +116,10 @@ std::vector<CuisineData*> AllDishes() {
     return dishes;
 }
 
+bool CanEat(CuisineData& dish) {
+    return dish.IsCrafted() || dish.CanCraft();
+}
+
 std::vector<CuisineData*> Stomach() {
     std::vector<CuisineData*> dishes;
     for (pellorin::CuisineDataBase* dish : UserStatus::Current().Stomach()) {
@@ -148,12 +152,13 @@ CellPart CuisineDetailMapping(CuisineData& dish, size_t part) {
 
 std::vector<CuisineData*> RecommendCuisines() {
     const auto rank = [](CuisineData* dish) {
-        return std::tuple(!dish->IsEquipt(), !dish->IsCrafted() && !dish->CanCraft(), dish->IsLocked(),
-                          -dish->RecommendedingScore());
+        return std::tuple(!CanEat(*dish), dish->IsLocked(), -dish->RecommendedingScore());
     };
     std::multimap<decltype(rank(nullptr)), CuisineData*> ranked;  // equal ones keep the table's order
     for (CuisineData* dish : AllDishes()) {
-        ranked.emplace(rank(dish), dish);
+        if (!dish->IsEquipt()) {
+            ranked.emplace(rank(dish), dish);
+        }
     }
     std::vector<CuisineData*> dishes;
     std::ranges::copy(ranked | std::views::values, std::back_inserter(dishes));
@@ -163,9 +168,8 @@ std::vector<CuisineData*> RecommendCuisines() {
 std::vector<CuisineData*> RecommendDefensiveCuisine() {
     constexpr size_t kMost = 7;
     std::vector<CuisineData*> dishes = AllDishes();
-    std::erase_if(dishes, [](CuisineData* dish) {
-        return dish->IsEquipt() || !dish->IsDefensive || !QSManager::Instance->UserData.IsRecommended(dish);
-    });
+    std::erase_if(dishes,
+                  [](CuisineData* dish) { return dish->IsEquipt() || !dish->IsDefensive || !CanEat(*dish); });
     dishes.resize(std::min(dishes.size(), kMost));
     return dishes;
 }

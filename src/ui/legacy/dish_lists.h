@@ -98,7 +98,7 @@ private:
 
 // --- Which dishes are worth eating ---
 
-// All of them: those in the stomach first, then those that can be eaten, and the best ones before others.
+// All that aren't in the stomach: those that can be eaten first, and the best ones before others.
 std::vector<CuisineData*> RecommendCuisines();
 // A few that would protect him.
 std::vector<CuisineData*> RecommendDefensiveCuisine();

@@ -5,19 +5,21 @@
 #include "components/game/fx_pool.h"
 #include "engine/extension.h"
 #include "engine/user_input.h"
+#include "progress/ingredients.h"
+#include "progress/user_status.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "ui/framework/grid_navigate.h"
 
 namespace pellorin {
 namespace {
 
-constexpr Color kWhite{1, 1, 1}, kBlack{0, 0, 0}, kAside{0.5f, 0.5f, 0.5f};
+constexpr Color kWhite{1, 1, 1}, kAside{0.5f, 0.5f, 0.5f}, kShadow{0.16f, 0.09f, 0.13f, 0.3f};
 constexpr std::string_view kWords = "CanvasPrefab/TextSans_12", kNumbers = "CanvasPrefab/TextOrangeKid_14",
                            kInfo = "CanvasPrefab/TextSans_8";
 
 struct TabRow {
     std::string_view Button;
-    std::span<ImportantItem2* const> (*List)();
+    std::span<ImportantItem2* const> (*List)();  // none for ingredients
     Cells::Layers Grid;
 };
 constexpr std::array<TabRow, Bag::kTabs> kTabRows = {{
@@ -33,7 +35,44 @@ constexpr std::array<TabRow, Bag::kTabs> kTabRows = {{
      SpecialItems::List,
      {"049_SpecialItemSlotBGIcon", "050_SpecialItemSlotBG", "042_SpecialItemSlotSelect",
       "045_SpecialItemSlot5", "043_SpecialItemSlot7", 5, 3}},
+    {"IngredientButton",
+     nullptr,
+     {"FoodIcon", "FoodBG", "FoodSelect", "FoodLastColumn", "FoodLastRow", 7, 5, "FoodCount"}},
 }};
+constexpr Cells::Layers kManyIngredients = {
+    "SmallFoodIcon", "SmallFoodBG", "SmallFoodSelect", "SmallFoodLastColumn", "SmallFoodLastRow", 12, 10,
+    "SmallFoodCount"};
+
+// In the order of their table, whenever he found them.
+std::vector<BagThing> OwnIngredients() {
+    std::vector<BagThing> own;
+    for (Ingredient3* kind : Ingredient3::AllDatas()) {
+        int count = 0;
+        if (UserStatus::Current().Ingredients.TryGetValue(*kind, count) && count > 0) {
+            own.push_back({.Icon = kind->IconSprite(),
+                           .Name = kind->Name,
+                           .Description = kind->Description,
+                           .Count = count,
+                           .Ingredient = kind});
+        }
+    }
+    return own;
+}
+
+std::vector<BagThing> ThingsOf(int tab) {
+    if (tab == Bag::kIngredients) {
+        return OwnIngredients();
+    }
+    std::vector<BagThing> items;
+    for (ImportantItem2* item : kTabRows[tab].List()) {
+        items.push_back({.Icon = item->IconSprite(),
+                         .Name = item->Name,
+                         .Description = item->Description,
+                         .Story = item->Stroy,
+                         .IsFound = item->IsObtained()});
+    }
+    return items;
+}
 
 }  // namespace
 
@@ -60,20 +99,34 @@ Cells::Cells(Object& root, const Layers& layers) : Width(layers.Columns) {
         bg.SetSiblingIndex(frame.SiblingIndex());
         icon.SetParent(&bg);
         icon.Get<Image>()->TakesPointer = false;
-        _cells.push_back({icon.Get<Image>(), bg.Get<Image>()});
+        icon.Get<Image>()->KeepAspect = true;
+        Cell_& cell = _cells.emplace_back(icon.Get<Image>(), bg.Get<Image>());
+        if (!layers.Count.empty()) {
+            Object& count = Copy(layer(layers.Count), &root);
+            count.SetPosition(count.Position() + bg.Position() - Vec3(start));
+            count.SetParent(&bg);
+            cell.Count = count.Get<Text>();
+            cell.Count->TakesPointer = false;
+        }
         Rects.emplace_back(bg.Get<Rect>());
     }
-    for (std::string_view original : {layers.Icon, layers.Bg, layers.LastColumn, layers.LastRow}) {
-        layer(original).SetActive(false);
-        host::Destroy(&layer(original));
+    for (std::string_view original :
+         {layers.Icon, layers.Bg, layers.LastColumn, layers.LastRow, layers.Count}) {
+        if (!original.empty()) {
+            layer(original).SetActive(false);
+            host::Destroy(&layer(original));
+        }
     }
 }
 
-void Cells::Refresh(std::span<ImportantItem2* const> items) {
+void Cells::Refresh(std::span<const BagThing> things) {
     for (int i = 0; i < CountOf(_cells); ++i) {
-        ImportantItem2* item = GetOrDefault(items, i);
-        SetSpriteAndEnable(*_cells[i].Icon, item ? item->IconSprite() : nullptr);
-        _cells[i].Icon->Tint = !item || item->IsObtained() ? kWhite : kBlack;
+        const BagThing thing = i < CountOf(things) ? things[i] : BagThing{};
+        SetSpriteAndEnable(*_cells[i].Icon, thing.Icon);
+        _cells[i].Icon->Tint = thing.IsFound ? kWhite : kShadow;
+        if (_cells[i].Count) {
+            _cells[i].Count->Words = thing.Icon ? ToStringCache(thing.Count) : "";
+        }
     }
 }
 
@@ -117,6 +170,14 @@ Bag::Bag(Object& root, StatusUiRemake& ui) : ParentUI(ui) {
     for (int i = 0; i < kTabs; ++i) {
         _cells[i] = Cells(root, kTabRows[i].Grid);
     }
+    _cells.back() = Cells(root, kManyIngredients);
+    _drops = DropBox(root, TextLocalizer(CreateTextLabel(colors, root, "DropMonster_Text", kWords)));
+    TabIndex = OwnIngredients().empty() ? TabIndex : kIngredients;
+}
+
+Cells& Bag::GetCellsPage(int tab) {
+    const bool isFull = tab == kIngredients && OwnIngredients().size() > _cells[tab].Rects.size();
+    return isFull ? _cells.back() : _cells.at(tab);
 }
 
 void Bag::AddNavs(std::vector<UiRemakeNav>& navs) {
@@ -128,8 +189,15 @@ void Bag::AddNavs(std::vector<UiRemakeNav>& navs) {
 
 void Bag::SetShowing(bool showing) {
     Toggle(_toggles, showing);
-    for (int i = 0; i < kTabs; ++i) {
-        _cells[i].SetShowing(showing && i == TabIndex);
+    _drops.SetShowing(false);
+    for (Cells& cells : _cells) {
+        cells.SetShowing(showing && &cells == &GetCellsPage(TabIndex));
+    }
+}
+
+void Bag::HideFrames() const {
+    for (const Cells& cells : _cells) {
+        Toggle(cells.Hover.Get(), false);
     }
 }
 
@@ -143,42 +211,52 @@ void Bag::Confirm(MainEngine& engine) {
 }
 
 void Bag::Refresh() {
+    for (Cells& cells : _cells) {
+        cells.SetShowing(&cells == &GetCellsPage(TabIndex));
+    }
     for (int i = 0; i < kTabs; ++i) {
-        _cells[i].SetShowing(i == TabIndex);
         _navs[i]->Owner().Get<Image>()->Tint = i == TabIndex ? kWhite : kAside;
     }
-    _cells[TabIndex].Refresh(kTabRows[TabIndex].List());
+    _things = ThingsOf(TabIndex);
+    GetCellsPage(TabIndex).Refresh(_things);
     RefreshDetail();
     RefreshPercent();
 }
 
-ImportantItem2* Bag::Selected() const {
-    return GetOrDefault(kTabRows[TabIndex].List(), _cells[TabIndex].Index);
+ImportantItem2* Bag::Selected() {
+    return TabIndex == kIngredients ? nullptr
+                                    : GetOrDefault(kTabRows[TabIndex].List(), GetCellsPage(TabIndex).Index);
 }
 
 void Bag::RefreshDetail() {
-    ImportantItem2* item = Selected();
-    const bool isObtained = item && item->IsObtained();
-    SetSpriteAndEnable(*_itemPicture, item ? item->IconSprite() : nullptr);
-    _itemPicture->Tint = isObtained ? kWhite : kBlack;
-    if (isObtained) {
-        _itemName.SetOriginText(item->Name);
-        _itemDescription.SetOriginText(item->Description);
-        _itemDescriptionStory.SetOriginText(item->Stroy);
+    const int index = GetCellsPage(TabIndex).Index;
+    const BagThing thing = index < CountOf(_things) ? _things[index] : BagThing{.IsFound = false};
+    SetSpriteAndEnable(*_itemPicture, thing.Icon);
+    _itemPicture->Tint = thing.IsFound ? kWhite : kShadow;
+    if (thing.IsFound) {
+        _itemName.SetOriginText(thing.Name);
+        _itemDescription.SetOriginText(thing.Description);
+        _itemDescriptionStory.SetOriginText(thing.Story);
     } else {
         _itemName.SetRawText("--");
-        _itemDescription.SetRawText("--");
+        _itemDescription.SetOriginText(thing.Icon        ? "還沒找到。"
+                                       : _things.empty() ? "還沒有食材。打倒怪物就會掉落。"
+                                                         : "");
         _itemDescriptionStory.SetRawText("");
     }
     for (TextLocalizer* words : {&_itemName, &_itemDescription, &_itemDescriptionStory}) {
         words->SetAutoSize(true);
+    }
+    _drops.SetShowing(thing.Ingredient != nullptr);
+    if (thing.Ingredient) {
+        RefreshMonsterInfo(_drops, *thing.Ingredient);
     }
 }
 
 void Bag::RefreshPercent() {
     _percentCaption.SetOriginText("探索百分比");
     int obtained = 0, total = 0;
-    for (const TabRow& row : kTabRows) {
+    for (const TabRow& row : std::span(kTabRows).first(kIngredients)) {
         obtained += static_cast<int>(std::ranges::count_if(row.List(), &ImportantItem2::IsObtained));
         total += CountOf(row.List());
     }
@@ -244,9 +322,7 @@ void BagCellNav::Enter(pellorin::MainEngine& engine) {
 }
 
 void BagCellNav::Exit() {
-    for (int tab = 0; tab < Bag::kTabs; ++tab) {
-        Toggle(_ui.GetCellsPage(tab).Hover.Get(), false);
-    }
+    _ui.HideFrames();
 }
 
 void BagCellNav::Choose(int index) {

@@ -133,11 +133,7 @@ void CraftPage::BindDetail() {
     _recipeName = localized("RecipeNeedName", _layers.Words);
     _recipeGroup = {_recipeIcon->Owner(), *_recipeNeeded.Owner(), *_recipeName.Owner()};
 
-    _drops.Title = localized("DropMonster_Text", _layers.Words);
-    _drops.MonsterIcon = Layer("DropInfo_MonsterIcon").Get<Image>();
-    _drops.MonsterDefaultIcon = Layer("DropInfo_Unknown");
-    _dropGroup = {Layer("DropInfo_BG"), *_drops.Title.Owner(), _drops.MonsterIcon->Owner(),
-                  *_drops.MonsterDefaultIcon};
+    _drops = DropBox(Root->Owner(), localized("DropMonster_Text", _layers.Words));
 
     _ingredients = IngredientCells(Root->Owner(), _colorMap, PathOf(_layers, _layers.SmallWords),
                                    PathOf(_layers, _layers.Numbers));
@@ -242,9 +238,9 @@ void CraftPage::ShowThing(const CraftThing& thing, int place) {
     }
 
     const bool isDropped = thing.IsNew && thing.Ingredients && thing.Ingredients->Count() > 0;
-    Toggle(_dropGroup, isDropped);
+    _drops.SetShowing(isDropped);
     if (isDropped) {
-        RefreshMonsterInfo(_drops, *(*thing.Ingredients)[0].Ingredient);
+        RefreshMonsterInfo(_drops, WhatIsMissing(*thing.Ingredients));
     }
     RefreshIngredientsCells(_ingredients, thing.IsNew, thing.Ingredients);
     Toggle(CraftButtonFrame.Get(), false);

@@ -149,7 +149,7 @@ private:
     std::array<IngredientCell, 3> _ingredients;
     std::array<Ref<Rect>, 3> _ingredientRects;
     DropBox _drops;
-    Group _recipeGroup, _priceGroup, _dropGroup, _ingredientDetail;
+    Group _recipeGroup, _priceGroup, _ingredientDetail;
 };
 
 }  // namespace pellorin

@@ -68,6 +68,11 @@ void Entrance::DoubleClick(Rect&, pellorin::MainEngine&) {
     _page.Choose();
 }
 
+// Below it there is nothing to choose.
+bool Entrance::IsOnLastRow() const {
+    return (_index / kGridWidth + 1) * kGridWidth >= std::min(_page.Count(), kGridCells);
+}
+
 void Entrance::Update(float, pellorin::MainEngine& engine) {
     const UserInput& input = *engine.Input;
     const std::shared_ptr<UserInputState> back = Back.lock();
@@ -77,7 +82,7 @@ void Entrance::Update(float, pellorin::MainEngine& engine) {
         return;
     } else if (input.Confirm.IsDown()) {
         _page.Choose();
-    } else if (_index >= kGridCells - kGridWidth && input.Down.IsDown()) {
+    } else if (IsOnLastRow() && input.Down.IsDown()) {
         _page.SlotsNav.StartAnew();
         engine.SetNextInputState(_page.Share(_page.SlotsNav));
     } else if (_index % kGridWidth == 0 && input.Left.IsDown() && !_page.LabelNavi.Rects.empty()) {

@@ -40,6 +40,7 @@ public:
 
 private:
     void Select();
+    bool IsOnLastRow() const;
 
     int _index = 0;
 };

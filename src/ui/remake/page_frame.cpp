@@ -229,6 +229,17 @@ std::array<IngredientCell, 3> IngredientCells(const Object& root, const ColorMap
     return rows;
 }
 
+const Ingredient3& WhatIsMissing(const IngredientPairs3& pairs) {
+    for (const auto& [ingredient, required] : pairs) {
+        int own = 0;
+        UserStatus::Current().Ingredients.TryGetValue(*ingredient, own);
+        if (own < required) {
+            return *ingredient;
+        }
+    }
+    return *pairs[0].Ingredient;
+}
+
 void RefreshIngredientsCells(std::span<const IngredientCell> rows, bool show, const IngredientPairs3* pairs) {
     for (int i = 0; i < CountOf(rows); ++i) {
         IngredientCell row = rows[i];
@@ -277,11 +288,22 @@ std::string WhoDrops(const Ingredient3& ingredient) {
     return monster == all.end() ? "" : (*monster)->Key();
 }
 
+DropBox::DropBox(const Object& root, TextLocalizer title) : Title(std::move(title)) {
+    auto layer = [&root](std::string_view name) -> Object& { return IgnoingNumberFind(&root, name); };
+    MonsterDefaultIcon = layer("DropInfo_Unknown");
+    MonsterIcon = layer("DropInfo_MonsterIcon").Get<Image>();
+    IngredientIcon = layer("DropInfo_Ingredient").Get<Image>();
+    MonsterIcon->KeepAspect = IngredientIcon->KeepAspect = true;
+    Parts = {layer("DropInfo_BG"), *Title.Owner(), MonsterIcon->Owner(), IngredientIcon->Owner(),
+             *MonsterDefaultIcon};
+}
+
 void RefreshMonsterInfo(DropBox& box, const Ingredient3& ingredient) {
     box.Title.SetOriginText("掉落魔物");
     const std::string monster = WhoDrops(ingredient);
     const Picture* icon = monster.empty() ? nullptr : GetSprite(monster);
     SetSpriteAndEnable(*box.MonsterIcon, icon);
+    SetSpriteAndEnable(*box.IngredientIcon, ingredient.IconSprite());
     Toggle(box.MonsterDefaultIcon.Get(), !icon);
 }
 

@@ -5,6 +5,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/extension.h"
 #include "engine/input_state.h"
 #include "host/ui/graphics.h"
 #include "localization/text_localizer.h"
@@ -78,6 +79,8 @@ struct IngredientCell {
 // Three rows: where the row is painted, and at two more places.
 std::array<IngredientCell, 3> IngredientCells(const Object& root, const ColorMap& colors,
                                               std::string_view textTemplate, std::string_view numberTemplate);
+// What he lacks most at first sight: the first of which he has too little, else the first.
+const Ingredient3& WhatIsMissing(const IngredientPairs3& pairs);
 // What is needed beside what the player has.
 void RefreshIngredientsCells(std::span<const IngredientCell> rows, bool show, const IngredientPairs3* pairs);
 
@@ -85,8 +88,13 @@ void RefreshIngredientsCells(std::span<const IngredientCell> rows, bool show, co
 
 struct DropBox {
     Ref<Object> MonsterDefaultIcon;
-    Ref<Image> MonsterIcon;
+    Ref<Image> MonsterIcon, IngredientIcon;
     TextLocalizer Title;
+    std::vector<Ref<Object>> Parts;
+
+    DropBox() = default;
+    DropBox(const Object& root, TextLocalizer title);
+    void SetShowing(bool showing) const { Toggle(Parts, showing); }
 };
 void RefreshMonsterInfo(DropBox& box, const Ingredient3& ingredient);
 const Picture* GetSprite(std::string_view name);

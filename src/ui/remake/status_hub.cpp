@@ -8,6 +8,7 @@
 #include "engine/hero_control_state.h"
 #include "engine/ui.h"
 #include "engine/user_input.h"
+#include "host/input/pads.h"
 #include "host/sound/sound.h"
 #include "scene/menu_openers.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
@@ -55,13 +56,16 @@ private:
 
 class CloseSubPage : public StatusUiSubPage {
 public:
-    explicit CloseSubPage(StatusUiRemake& ui) : _ui(ui) {}
-    void Show() override {}
-    void Hide() override {}
+    explicit CloseSubPage(StatusUiRemake& ui) : _ui(ui), _words(IgnoingNumberFind(&ui.Root(), "BackToGame")) {
+        Hide();
+    }
+    void Show() override { _words->SetActive(true); }
+    void Hide() override { _words->SetActive(false); }
     void Confirm(MainEngine& engine) override { _ui.Close(engine); }
 
 private:
     StatusUiRemake& _ui;
+    Ref<Object> _words;  // what a confirm does there
 };
 
 }  // namespace
@@ -106,6 +110,9 @@ void StatusUiRemake::Update(MainEngine& engine) {
         Close(engine);
         return;
     }
+    if (TurnTab(engine)) {
+        return;
+    }
     if (const std::shared_ptr<CraftPage> page = CraftUi) {
         page->RootTarget = RootLocalPosition;
         page->Update(engine);
@@ -113,7 +120,23 @@ void StatusUiRemake::Update(MainEngine& engine) {
     if (!_firstRefreshed && AllReady(SceneLoaders)) {
         _firstRefreshed = true;
         _stomachBuilds->Refresh();
+        Refresh(_index);
     }
+}
+
+// A controller's bumpers lead from page to page, wherever in them he is.
+bool StatusUiRemake::TurnTab(MainEngine& engine) {
+    const int step = static_cast<int>(host::PadDown(host::PadControl::RightBumper)) -
+                     static_cast<int>(host::PadDown(host::PadControl::LeftBumper));
+    const int next = _index + step;
+    StatusUiSubPage* page = SubPageOf(next);
+    if (step == 0 || !page || dynamic_cast<CloseSubPage*>(page) ||
+        dynamic_cast<DiaBox*>(engine.CurrentState().get())) {
+        return false;
+    }
+    Refresh(next);
+    engine.SetNextInputState(Share(Entrance));
+    return true;
 }
 
 // --- Binding ---

@@ -12,6 +12,7 @@
 #include "host/drawing/sprite.h"
 #include "host/input/input.h"
 #include "host/scene/world.h"
+#include "progress/title/title_menu.h"
 #include "ui/chapter/battle_overlay.h"
 #include "ui/chapter/teleport_list.h"
 #include "ui/framework/grid_navigate.h"
@@ -71,6 +72,7 @@ void TeleportingUiRemake::Open(MainEngine& engine, const TelportingStopData* sto
     }
     auto page = std::make_unique<TeleportingUiRemake>();
     const auto stops = TelportingStopData::Datas();
+    page->Here = stop;
     page->IndexSelection = static_cast<int>(std::ranges::find(stops, stop) - stops.begin());
     engine.SetNextInputState(std::make_shared<TeleportingNavi>(std::move(page)));
 }
@@ -129,8 +131,10 @@ void TeleportingUiRemake::Initialize() {
         const std::string name = std::to_string(12 + i) + "_TeleportMonsterInfoIcon0" + std::to_string(i + 1);
         _monsterIcons.emplace_back(layer(name).Get<Image>());
     }
-    std::ranges::sort(_monsterIcons, {},
-                      [](const Ref<Image>& icon) { return GetCenter(*icon->Owner().Get<Rect>()).x; });
+    std::ranges::sort(_monsterIcons, {}, [](const Ref<Image>& icon) {
+        const Vec2 center = GetCenter(*icon->Owner().Get<Rect>());
+        return std::pair(-center.y, center.x);
+    });
     BindSpots();
     Hide(*Root, kOriginals);
     _sceneLoaders[0].HidePrefabs();
@@ -144,6 +148,10 @@ void TeleportingUiRemake::BindSpots() {
     Selector->Owner().GetOrAdd<MouseInput>();
     _selectorOffset = GetCenter(*Selector) - GetCenter(rect("08_TeleportStopSpot_On"));
     Selector->SetPivot({0.5f, 0.5f});
+    Object& head = rect("23_TeleportStopHere").Owner();
+    const Vec3 headOffset = head.Position() - Vec3(GetCenter(rect("08_TeleportStopSpot_On")));
+    head.SetActive(Here);
+    FxExtenstion::IgnoreMouse(head);
 
     const Area row = AreaOf(rect("10_TeleportStopSpot"));
     const int count = CountOf(TelportingStopData::Datas());
@@ -163,7 +171,28 @@ void TeleportingUiRemake::BindSpots() {
         Object& on = copy("08_TeleportStopSpot_On");
         FxExtenstion::IgnoreMouse(on);
         _lit.emplace_back(on.Get<Image>());
+        if (TelportingStopData::Datas()[i] == Here) {
+            head.SetPosition(off.Position() + headOffset);
+        }
     }
+    RefreshLegend();
+}
+
+// A colour is explained once the player has lit such a lamp; that there are dark ones, while there are.
+void TeleportingUiRemake::RefreshLegend() const {
+    const auto stops = TelportingStopData::Datas();
+    for (Object* entry : IgnoingNumberFind(Root.Get(), "24_Legend").Children()) {
+        const Image& lamp = *entry->Find("Lamp")->Get<Image>();
+        entry->SetActive(std::ranges::any_of(stops, [&lamp](TelportingStopData* stop) {
+            return lamp.Tint == (stop->IsLocked() ? Color() : stop->Color());
+        }));
+    }
+}
+
+std::string TeleportingUiRemake::AreaWords(const TelportingStopData& stop) const {
+    const std::string here = &stop == Here ? Translate("你在這裡") + " · " : "";
+    return here +
+           (stop.Story.empty() ? SceneNameMapping::GetNameForHuman(stop.SceneName()) : Translate(stop.Story));
 }
 
 void TeleportingUiRemake::Refresh() {
@@ -174,17 +203,25 @@ void TeleportingUiRemake::Refresh() {
     TelportingStopData& stop = *stops[IndexSelection];
     const bool locked = stop.IsLocked();
     _title.SetOriginText(locked ? "--" : std::string_view(stop.Name));
-    _story.SetOriginText(locked ? "" : std::string_view(stop.Story));
-    _monsterInfoCaption.SetOriginText(locked ? "" : "出沒魔物");
+    if (locked) {
+        _story.SetOriginText("到那裡點過香，就能旅行過去。");
+    } else {
+        _story.SetText(AreaWords(stop));
+    }
+    _story.SetAutoSize(true);
     SetSpriteAndEnable(*_snap, TeleportingUi3::GetSnap(_sceneLoaders[1], locked ? "" : stop.GetSpriteKey()));
     for (int i = 0; i < CountOf(_lit); ++i) {
         _lit[i]->Owner().SetActive(!stops[i]->IsLocked());
         _lit[i]->Tint = stops[i]->Color();
     }
+    bool isInhabited = false;
     for (int i = 0; i < CountOf(_monsterIcons); ++i) {
         const bool shown = !locked && i < CountOf(stop.MonsterIcons);
-        SetSpriteAndEnable(*_monsterIcons[i], shown ? GetSprite(stop.MonsterIcons[i]) : nullptr);
+        const Picture* icon = shown ? GetSprite(stop.MonsterIcons[i]) : nullptr;
+        SetSpriteAndEnable(*_monsterIcons[i], icon);
+        isInhabited = isInhabited || icon;
     }
+    _monsterInfoCaption.SetOriginText(isInhabited ? "出沒魔物" : "");
     SetZombieIndexPosition(*Spots[IndexSelection]);
 }
 

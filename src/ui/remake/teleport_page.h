@@ -55,18 +55,22 @@ public:
     void SetZombieIndexPosition(const Rect& spot);  // the selector glides there
 
     int IndexSelection = 0;
-    Ref<Object> Root;  // none until its scene is there
+    const TelportingStopData* Here = nullptr;  // where the player stands, if that is a stop
+    Ref<Object> Root;                          // none until its scene is there
     std::vector<Ref<Rect>> Spots;
     Ref<Rect> Selector;
 
 private:
     void Initialize();
     void BindSpots();
+    void RefreshLegend() const;
+    // Where it lies, and whether the player is there.
+    std::string AreaWords(const TelportingStopData& stop) const;
 
     std::array<SceneLoader, 3> _sceneLoaders;
     TextLocalizer _title, _story, _monsterInfoCaption;
     Ref<Image> _snap;
-    std::vector<Ref<Image>> _monsterIcons;  // from left to right
+    std::vector<Ref<Image>> _monsterIcons;  // row by row
     std::vector<Ref<Image>> _lit;           // over the spots
     Vec3 _indexTargetPosition, _vel;
     Vec2 _selectorOffset;  // from the spot that it marks

@@ -128,6 +128,9 @@ void WeaponUIRemake::RefreshDetail(WeaponData2Base* weapon) {
     _handMarks[0]->Tint = weapon && weapon->MainHand() ? kWhite : kAside;
     _handMarks[1]->Tint = weapon && !weapon->MainHand() ? kWhite : kAside;
     CraftButton->SetActive(weapon && CanCraft && weapon->CanCraft() && !weapon->IsEquiped());
+    auto& does = *CraftButton->Find("Caption")->Get<redev::LocalizeOnStart>();
+    does.Original = weapon && weapon->IsCrafted() ? "裝備" : "打造！";
+    does.Start();
 }
 
 // --- Forging ---

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "host/app.h"
+#include "host/input/devices.h"
 #include "host/scene/object.h"
 #include "host/scene/world.h"
 #include "ui/framework/navigation_cursor.h"
@@ -66,6 +67,15 @@ TEST_F(GridNavigation, GoesToItsEdges) {
         EXPECT_EQ(grid.X, x);
         EXPECT_EQ(grid.y, y);
     }
+}
+
+TEST_F(GridNavigation, EscapeCancels) {
+    host::Devices().Key(host::KeyCode::Escape, true);
+    StepFrame();
+    EXPECT_TRUE(UINavigatorInput::InputCancel());
+    host::Devices().ReleaseAll();
+    StepFrame();
+    EXPECT_FALSE(UINavigatorInput::InputCancel());
 }
 
 TEST_F(GridNavigation, TheOuterAssignmentWinsAndAnEndedPageIsCurrentNoLonger) {

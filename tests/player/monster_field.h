@@ -1,0 +1,17 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "host/scene/object.h"
+
+// An empty field with a wall at each end, on which a component lets monsters out and judges them.
+namespace player {
+
+// Registers it as the scene `name`. `add` puts the component on an object of that name; `kinds` are the keys
+// of the monsters that it needs.
+void RegisterMonsterField(const std::string& name, std::function<void(host::Object&)> add,
+                          std::function<std::vector<std::string>()> kinds);
+
+}  // namespace player
