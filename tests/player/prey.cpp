@@ -132,7 +132,7 @@ std::vector<Prey> OlderPrey() {
 }
 
 bool Hunt(float seconds, const std::function<bool()>& isOver) {
-    constexpr float kReach = 0.5f, kBehind = 0.02f;  // units
+    constexpr float kReach = 0.5f, kBehind = 0.1f;  // units
     constexpr int kBetweenBlows = 18;               // frames
     const long frames = std::lround(seconds / host::kFrameSeconds);
     long frame = 0;
