@@ -4,6 +4,7 @@
 #include "cuisine/own_attacks.h"
 #include "cuisine/poisons.h"
 #include "engine/extension.h"
+#include "engine/key_labels.h"
 #include "localization/localization_manager.h"
 #include "progress/game_manager.h"
 #include "progress/recipe_states.h"
@@ -47,8 +48,8 @@ std::string CuisineDataBase::GetDescription(int level) const {
         const bool isColored = !Contains(DontColor, CountOf(numbers));
         numbers.emplace_back(value).IsNumber = isColored;
     }
-    return FormatDescription(LocalizationManager::Instance->Translate(GetDescriptionTemplate(level)),
-                             numbers);
+    return WithKeys(
+        FormatDescription(LocalizationManager::Instance->Translate(GetDescriptionTemplate(level)), numbers));
 }
 
 bool CuisineDataBase::IsEquipt() {

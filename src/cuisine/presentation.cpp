@@ -1,5 +1,7 @@
 #include "cuisine/presentation.h"
 
+#include "weapons/weapon_data2.h"
+
 namespace pellorin {
 
 bool ShowUpgradeSection(CuisineDataBase* dish) {
@@ -28,6 +30,21 @@ std::string_view NameTextWithoutTranlstated(const CuisineDataBase* dish) {
 
 std::string_view GetCookButtonText(CuisineDataBase* dish) {
     return dish && dish->IsCrafted() ? "吃！" : "烹調！";
+}
+
+std::string WhatItTeaches(const ImportantItem2& item) {
+    std::vector<std::function<std::string()>> things;
+    for (const auto& pair : CuisineData::AllPairs) {
+        if (pair.Data->RequirdRecipe == &item) {
+            things.emplace_back([dish = pair.Data] { return dish->FormatedDescription(); });
+        }
+    }
+    for (const auto& pair : WeaponData2Base::AllPairs) {
+        if (pair.Data->RequirdRecipe == &item) {
+            things.emplace_back([weapon = pair.Data] { return weapon->DescriptionFormated(); });
+        }
+    }
+    return things.size() == 1 ? things.front()() : "";
 }
 
 std::string CuisineFormatedDescription(CuisineDataBase* dish) {

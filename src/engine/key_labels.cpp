@@ -3,6 +3,10 @@
 #include <algorithm>
 
 #include "engine/extension.h"
+#include "engine/joystick.h"
+#include "engine/main_engine.h"
+#include "engine/user_input.h"
+#include "framework/utility.h"
 
 namespace redev {
 namespace {
@@ -29,6 +33,42 @@ constexpr Row kSigns[] = {
 
 // Of the digits' block, in the order of its codes.
 constexpr std::string_view kKeypad = "0123456789./*-+";
+
+// Inputs as texts write them, between these signs.
+constexpr std::pair<std::string_view, quastel::InputName> kQuotedInputs[] = {
+    {"上", quastel::InputName::Up},
+    {"下", quastel::InputName::Down},
+    {"主手攻擊", quastel::InputName::MainAttack},
+    {"副手武器", quastel::InputName::SubAttack},
+    {"衝刺", quastel::InputName::Dodge},
+};
+constexpr std::string_view kShortAttack = "「攻擊」", kAttack = "「主手攻擊」";  // untranslated
+constexpr std::string_view kQuotes[][2] = {
+    {"\"", "\""}, {"「", "」"}, {"“", "”"}, {"„", "“"}, {"«", "»"}};  // untranslated
+
+struct ButtonRow {
+    PadControl Control;
+    std::string_view Xbox, PlayStation;
+};
+constexpr ButtonRow kButtons[] = {
+    {PadControl::Action1, "A", "×"},       {PadControl::Action2, "B", "○"},
+    {PadControl::Action3, "X", "□"},       {PadControl::Action4, "Y", "△"},
+    {PadControl::LeftBumper, "LB", "L1"},  {PadControl::RightBumper, "RB", "R1"},
+    {PadControl::LeftTrigger, "LT", "L2"}, {PadControl::RightTrigger, "RT", "R2"},
+};
+
+// Empty where the input has its own name on a controller, such as the stick's directions.
+std::string InHand(const pellorin::UserInputKey& input) {
+    if (!Joystick::IsConnected()) {
+        return input.Keys().empty() ? "" : KeyLabel(input.Keys().front());
+    }
+    const std::span<const PadControl> controls = input.GetJoystickButtons();
+    const auto button = controls.empty() ? std::end(kButtons)
+                                         : std::ranges::find(kButtons, controls.front(), &ButtonRow::Control);
+    return button == std::end(kButtons)
+               ? ""
+               : std::string(Joystick::IsPlayStation() ? button->PlayStation : button->Xbox);
+}
 
 const Row* Find(std::span<const Row> rows, KeyCode key) {
     const auto row = std::ranges::find(rows, key, &Row::Key);
@@ -62,6 +102,27 @@ std::string KeyLabels(std::span<const KeyCode> keys) {
         }
     }
     return labels;
+}
+
+std::string WithKeys(std::string text) {
+    if (!pellorin::MainEngine::Instance() || Porting::IsMobile) {
+        return text;
+    }
+    if (const size_t at = text.find(kShortAttack); at != std::string::npos) {
+        text.replace(at, kShortAttack.size(), kAttack);
+    }
+    for (const auto& [source, name] : kQuotedInputs) {
+        const pellorin::UserInputKey* input = quastel::InputKey::GetInputKey(name);
+        const std::string key = input ? InHand(*input) : "";
+        for (const auto& [open, close] : kQuotes) {
+            const std::string quoted = std::string(open) + pellorin::Translate(source) + std::string(close);
+            for (size_t at = text.find(quoted); !key.empty() && at != std::string::npos;
+                 at = text.find(quoted, at + 1)) {
+                text.replace(at, quoted.size(), std::string(open) + key + std::string(close));
+            }
+        }
+    }
+    return text;
 }
 
 }  // namespace redev

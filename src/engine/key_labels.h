@@ -12,5 +12,8 @@ namespace redev {
 std::string KeyLabel(KeyCode key);
 // "W / Space"
 std::string KeyLabels(std::span<const KeyCode> keys);
+// A translated text in which inputs stand in quotes names the keys or buttons in hand: "Up" + "Main weapon"
+// becomes "W" + "Left click".
+std::string WithKeys(std::string text);
 
 }  // namespace redev

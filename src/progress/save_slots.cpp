@@ -7,6 +7,7 @@
 #include "engine/settings.h"
 #include "engine/ui.h"
 #include "host/base/log.h"
+#include "host/drawing/photo.h"
 #include "host/storage/files.h"
 #include "progress/game_manager.h"
 #include "progress/title/main_title_manager.h"
@@ -69,7 +70,7 @@ PixelArea SaveSlotsUi::ScreenShotArea(Resolution screen) {
 
 void SaveSlotsUi::TakeScreenShot() {
     const std::string path = host::DataFolder() + "/" + ScreenShotPath(SaveSlotIndex.Value());
-    host::CaptureNext(ScreenShotArea(host::DrawnPixels()), [path](std::shared_ptr<SDL_Surface> pixels) {
+    host::TakePhoto(ScreenShotArea(host::DrawnPixels()), [path](std::shared_ptr<SDL_Surface> pixels) {
         FinishScreenShot();
         screenShot = std::async(std::launch::async, [pixels, path] {
             const std::vector<std::byte> png = host::PackPng(*pixels);

@@ -1,6 +1,7 @@
 #include "world/key_item_pickup.h"
 
 #include "combat/battle_manager.h"
+#include "cuisine/presentation.h"
 #include "engine/asset_manager.h"
 #include "engine/extension.h"
 #include "progress/experience.h"
@@ -35,8 +36,9 @@ void ImportantItemPicker::OnTriggerEnter(Collider& other) {
     if (!hero || hero->Trigger() != &other || !ImportantItem) {
         return;
     }
+    const std::string teaches = WhatItTeaches(*ImportantItem);
     quastel::ImportantUIOpener::Show(ImportantItem->IconSprite(), Translate(ImportantItem->Name),
-                                     Translate(ImportantItem->Description));
+                                     teaches.empty() ? Translate(ImportantItem->Description) : teaches);
     if (ImportantItem->Exp != 0) {
         Item->Exp = 0;  // the key item gives its own
     }

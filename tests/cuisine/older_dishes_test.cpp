@@ -79,7 +79,7 @@ TEST_F(OlderDishesTest, ChangeTheirKindOfBlowWhileTheyAreEaten) {
         {"BananaMakesYouStrongRecipe", &AttackData::CanTriggerMeleeWeaponEffort, 13},
         {"PoisonMasterRecipe", &AttackData::CanTriggerDotEffort, 15},
         {"SpearMasterRecipe", &AttackData::IsSpear, 13},
-        {"DaggerMasterRecipe", &AttackData::isDagger, 13},
+        {"DaggerMasterRecipe", &AttackData::isDagger, 12},
         {"SniperModeRecipe", &AttackData::IsArrow, 15},
     };
     for (const auto& [dish, kind, damage] : rows) {
@@ -166,12 +166,6 @@ TEST_F(OlderDishesTest, NumbersOfATextComeInTheOrderOfTheFields) {
     EXPECT_EQ(words.Generate(*host::Find("Dishes")->Find("LikeAMonky")), "10 charges, 30%");
 }
 
-TEST_F(OlderDishesTest, ZZTable) {
-    for (const auto& one : Effects->AllComponent) {
-        std::cout << "## " << one->Name() << ": " << DescribeForUICollector().Collect(*one);
-    }
-}
-
 TEST_F(OlderDishesTest, SpeakForThemselvesAndWearOff) {
     const BuffData& buff = *Game.OlderLists->AllBuffs.Find("AxeMasterRecipe");
     DescribeForUICollector words;
@@ -225,7 +219,7 @@ protected:
 TEST_F(ProtectingDishesTest, ChangeAHitWhileTheyAreEaten) {
     const std::tuple<std::string_view, float, DamageTypes, DamageTypes> rows[] = {
         {"SnailShellRecipe", 100, Of(25, 10), Of(5, 0)},
-        {"AnalgesicsRecipe", 50, Of(10, 10), Of(5.5f, 10)},
+        {"AnalgesicsRecipe", 50, Of(10, 10), Of(7.5f, 10)},
         {"LastLifeRecipe", 30, Of(50, 0), Of(29, 0)},
     };
     for (const auto& [dish, health, hit, passes] : rows) {

@@ -77,8 +77,11 @@ TEST_F(TalkingWindow, TellsWhoAskedLineByLine) {
     ReadLines(dialogue.Count() - 1);
     ASSERT_EQ(listener.Lines.size(), 4u) << "not the first";
     EXPECT_EQ(listener.Lines[3], dialogue[4].Text);
-    EXPECT_EQ(dialogue[4].GetText(Language::Japanese), dialogue[4].Text) << "the window translates it";
-    EXPECT_NE(dialogue[4].GetText(Language::Alien), dialogue[4].Text);
+    TalkData line;
+    line.Text = "飯";
+    line.TextInEnglish = "Rice";
+    EXPECT_EQ(line.GetText(Language::English), "Rice");
+    EXPECT_EQ(line.GetText(Language::Japanese), "飯") << "the window translates it";
     EXPECT_EQ(listener.Ends, 0);
     ReadLines(1);
     EXPECT_EQ(listener.Ends, 1);

@@ -4,6 +4,7 @@
 
 #include "host/drawing/camera.h"
 #include "host/drawing/particles.h"
+#include "host/drawing/photo.h"
 #include "host/drawing/ribbon.h"
 #include "host/drawing/screen.h"
 #include "host/drawing/screen_pass.h"
@@ -276,7 +277,7 @@ TEST_F(RendererTest, APartOfAWindowIsAsSharpAsThePlayerSeesIt) {
     StepFrame();
     auto capture = [](const PixelArea& part) {
         std::vector<std::byte> png;
-        CaptureNext(part, [&png](const auto& pixels) { png = PackPng(*pixels); });
+        TakePhoto(part, [&png](const auto& pixels) { png = PackPng(*pixels); });
         DrawFrame();
         return KeepPicture("captured", {reinterpret_cast<const char*>(png.data()), png.size()});
     };

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "host/drawing/camera.h"
+#include "host/input/devices.h"
 #include "host/physics/physics.h"
 #include "host/scene/object.h"
 #include "host/scene/world.h"
@@ -72,7 +73,9 @@ TEST(Geometry, AnElementLiesOverAPlaceOfTheWorld) {
     WorldToLocalScaledAnchoredPosition(camera.Owner().Position(), camera, item, filling);
     ExpectNear(item.AnchoredPosition(), Vec2{320, 180});
     EXPECT_EQ(item.AnchorMax(), Vec2{});
-    ExpectNear(MousePositionToAnchoredPosition(filling), {});
+    Devices().MoveMouse(kScreenSize / 2);
+    ReadInput(0);
+    ExpectNear(MousePositionToAnchoredPosition(filling), Vec2{320, 180});
     ExpectNear(MousePositionRay(camera).Direction, {0, 0, 1});
     EndWorld();
 }

@@ -144,7 +144,7 @@ TEST_F(Hierarchy, ACallbackRunsOnce) {
         clicked();
     }
     EXPECT_EQ(calls, 2);
-    EXPECT_EQ(AddAudioEvent(Root, "event:/Nobody/Hears/It"), nullptr);
+    EXPECT_EQ(AddAudioEvent(Root, "no event"), nullptr);
 }
 
 }  // namespace

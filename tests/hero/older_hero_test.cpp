@@ -80,7 +80,7 @@ TEST_F(OlderHeroTest, HeRollsOutOfAHitThatHasntCountedYet) {
     Run(120);
     Hero->Body().PlayRoll();
     Run(3);
-    EXPECT_TRUE(Hero->Rolling);
+    EXPECT_TRUE(Hero->Body().Animator->IsIn("Roll"));
 }
 
 TEST_F(OlderHeroTest, HeLeapsHigherFromTheGround) {

@@ -90,7 +90,8 @@ TEST(TranslationFiles, TextsOfOtherTools) {
     EXPECT_EQ(texts, (TextsBySource{{"飯", "Rice & 'egg'"}, {"湯", ""}}));
     HtmlLocalizationFiles files;
     files.Dias = files.Terms =
-        "<tbody><tr><td>茶</td><td></td><td></td><td></td><td>飯</td><td>Tea</td><td></td><td>Rice</td></tr></tbody>";
+        "<tbody><tr><td>茶</td><td></td><td></td><td></td><td>飯</td><td>Tea</td><td></td><td>Rice</td></"
+        "tr></tbody>";
     EXPECT_EQ(files.GetEnglish(), (TextsBySource{{"飯", "Rice"}, {"茶", "Tea"}}));
     EXPECT_TRUE(HtmlLocalizationFiles{.Terms = "<tbody><tr><td>a</td></tr></tbody>"}.GetEnglish().empty());
 

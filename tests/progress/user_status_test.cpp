@@ -261,7 +261,7 @@ TEST_F(UserStatusTest, AStopIsDoneOnceAllThereIsFound) {
     Status.ImportantItems.Add(stop.ImportantItems[1]);
     EXPECT_EQ(stop.GetProgress(), 0.5f);
 
-    redev::quastel::RuntimeWeapon held;
+    redev::RuntimeWeapon held;
     held.DataKey = kAxe;
     EXPECT_EQ(held.GetWeaponData2(), &Axe);
 }

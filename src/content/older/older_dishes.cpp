@@ -115,6 +115,7 @@ struct Effect {
     std::string_view Key;  // of the dish
     void (*Build)(Object& dish);
 };
+// Those that have no words of their own keep to the newer dish's numbers, since the cookbook shows its words.
 constexpr Effect kEffects[] = {
     {"SwimFastRecipe", [](Object& dish) { dish.Add<redev::SpeedModuleMultiplySwimFaster>(); }},
     {"HappyWeedRecipe",
@@ -154,7 +155,7 @@ constexpr Effect kEffects[] = {
     {"DaggerBleedBuffRecipe",
      [](Object& dish) {
          Waits<SharpnessBlade_Bleed>(dish, "ingredient/SwineTooth", Flash(dish, kBlood)).DotData =
-             Dot("流血", Of(&DamageTypes::Sharpness, 6), 5);
+             Dot("流血", Of(&DamageTypes::Sharpness, 50), 4);
      }},
     {"MagicMasterRecipe",
      [](Object& dish) {
@@ -163,7 +164,7 @@ constexpr Effect kEffects[] = {
          module.Scale.Fire = module.Scale.Magic = module.Scale.Water = module.Scale.Electricity = 1.2f;
          dish.Add<MagicMasterDescriber>();
      }},
-    {"DaggerMasterRecipe", [](Object& dish) { Changes<ScaleDaggerDamage>(dish).Scale = DamageTypes(1.3f); }},
+    {"DaggerMasterRecipe", [](Object& dish) { Changes<ScaleDaggerDamage>(dish).Scale = DamageTypes(1.2f); }},
     {"SniperModeRecipe",
      [](Object& dish) {
          constexpr float kSeconds = 4;
@@ -213,8 +214,9 @@ constexpr Effect kEffects[] = {
     {"SnailShellRecipe", GrowsWaterShell},
     {"AnalgesicsRecipe",
      [](Object& dish) {
-         Protects<Analgesics>(dish).fxRate =
-             Rate(Wear(dish, "fx/ember", {0.24f, 0.2f}, 1, kPoison), dish.Name(), false);
+         auto& relief = Protects<Analgesics>(dish);
+         relief.MaxScaler.Mass = relief.MaxScaler.Sharpness = relief.MaxScaler.Spike = 0.5f;
+         relief.fxRate = Rate(Wear(dish, "fx/ember", {0.24f, 0.2f}, 1, kPoison), dish.Name(), false);
      }},
     {"RibbonSummonRecipe", [](Object& dish) { CallsAllies(dish, "RedRibbon_Hero", 3); }},
     {"WaspHiveBuffRecipe", [](Object& dish) { CallsAllies(dish, "Wasp_Hero_pelko", 5); }},
@@ -246,7 +248,7 @@ constexpr Effect kEffects[] = {
      }},
     {"PoppyPoisonRecipe", Stinks},
     {"SwordMasterRecipe", [](Object& dish) { Changes<ScaleSwordDamage>(dish).Scale = DamageTypes(1.3f); }},
-    {"ManaSacrifice", [](Object& dish) { Changes<ScaleStaffDamage>(dish).Scale = DamageTypes(1.3f); }},
+    {"ManaSacrifice", [](Object& dish) { Changes<ScaleStaffDamage>(dish).Scale = DamageTypes(1.1f); }},
     {"GlassCannon", [](Object& dish) { Changes<DamageScaler>(dish).Scale = DamageTypes(1.5f); }},
     {"SplitBullet", SplitsShots},
     {"Capitalist",

@@ -127,8 +127,9 @@ struct CaptionRow {
 };
 const CaptionRow kCaptions[] = {
     {"021_CookButton_CanCook", "上菜！", 24, kPaper},
-    {"022_CookButton_CanNotCook", "還做不了", 23, kPaper},
+    {"022_CookButton_CanNotCook", "還做不了", 20, kPaper},
     {"010_UpgradeText", "升級", 24, kSun},
+    {"019_SlotButton", "吐出來", 24, kPaper},
     {"087_ExpCostX", "需有", 25, kSun, TextAlign::Center, -132},
 };
 constexpr std::pair<const char*, const char*> kBooks[] = {
@@ -141,7 +142,7 @@ constexpr std::pair<const char*, const char*> kBooks[] = {
 
 void BuildCookingPage(std::string_view) {
     Object& page = BuildPage({kMenu, kOwnExp, kDropBox, kIngredientRows, kMissingRecipe, kUpgrades, kButtons,
-                              kIngredientWords, kStomach, kCloseButton});
+                              kIngredientWords, kSlotButton, kStomach, kCloseButton});
     for (const CaptionRow& row : kCaptions) {
         Caption(page, row.Layer, row.Words, row.Letters, row.Tint, row.Align, row.Beside);
     }
@@ -150,6 +151,12 @@ void BuildCookingPage(std::string_view) {
     }
     NumberChapters(page, {"048_Book_Label_C1", "047_Book_Label_C2", "045_Book_Label_C3"});
     AddKeyCap(page, "021_CookButton_CanCook", redev::quastel::InputName::Confirm);
+    AddKeyCap(page, "019_SlotButton", redev::quastel::InputName::Confirm);
+    AddKeyCap(page, "011_UpgradeButton", redev::quastel::InputName::Confirm);
+    if (Object* cap = page.Find("011_UpgradeButton/KeyCap")) {  // over the corner: words and price fill it
+        cap->Get<host::Rect>()->SetAnchor({0, 1}).SetAnchoredPosition({-12, 0});
+        cap->SetLocalScale({0.7f, 0.7f, 1});
+    }
     page.Find("081_FoodIcon_Big")->Get<Image>()->KeepAspect = true;
     for (const char* words : {"039_FoodInfo", "005_FoodInfoText"}) {
         page.Find(words)->Get<host::Text>()->Style.LineHeight = kCloseLines;
@@ -157,7 +164,7 @@ void BuildCookingPage(std::string_view) {
     Object& templates = AddTemplates("Canvas (1)", {{"Text (2)", 22}, {"TextOrangeKid", 26}});
     AddFlyingIcon(templates);
     AddCookingScene(templates);
-    AddNewThing(templates, "學會了新菜！");
+    AddNewThing(templates, "學會了新菜！食材都還在。");
     auto& unknown = host::CreateObject("Defaulticon").Add<host::Sprite>();
     unknown.Show("ui/dish_unknown");
     unknown.SetEnabled(false);

@@ -69,6 +69,11 @@ inline constexpr PageLayer kIngredientWords[] = {
     {"020_Ingredients_Info_Text", "", {408, 378}, {262, 112}, 0, 24, kInk, TextAlign::Left},
 };
 
+// Where the hero's own things are chosen.
+inline constexpr PageLayer kSlotButton[] = {
+    {"019_SlotButton", "ui/red_slip", kRightButton, kButton, kSlipBorder},
+};
+
 inline constexpr PageLayer kCloseButton[] = {
     {"050_Exit", "ui/close", {1224, 10}, {46, 46}},
     {"051_Exit_Select", "ui/cursor", {1217, 3}, {60, 60}, kCursorBorder},

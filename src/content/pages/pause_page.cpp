@@ -65,6 +65,7 @@ const PageLayer kSettings[] = {
     {"32_KeyboradSettingSlotSelect", "ui/cursor", {}, kBox + Vec2{10, 10}, kCursorBorder},
     {"46_KeyboradSetting_BacktoDefaultButton", "ui/dark_slip", {460, kBelow}, {360, 54}, kSlipBorder},
     {"45_KeyboradSetting_BackDefault", "", {472, kBelow + 4}, {336, 44}, 0, 26, kPaper, TextAlign::Center},
+    {"70_StickHint", "", {190, 591}, {900, 44}},
     {"29_KeyboradBindingBG", "", {0, 0}, {1280, 720}},
     {"28_KeyboradBinding", "ui/key_card", {390, 220}, {500, 250}},
     {"27_KeyboradBindingText", "", {430, 262}, {420, 90}, 0, 40, kInk, TextAlign::Center},
@@ -95,6 +96,7 @@ void BuildPausePage(std::string_view) {
     AddLayers(*settings.Find("05_LanguageSettingSlot"), kSettingsRow);
     settings.Find("59_SettingMenuText")->Get<host::Text>()->Style.Serif = true;
     settings.Find("29_KeyboradBindingBG")->Add<host::Image>().Tint = kDim;
+    Caption(settings, "70_StickHint", "左搖桿走路，右搖桿瞄準。", 22, kInk);
     host::Text& now = Caption(settings, "28_KeyboradBinding", "請直接按下", 24, kAccentShade);
     now.Owner().Get<host::Rect>()->SetAnchoredPosition({0, -26});
     settings.SetActive(false);

@@ -74,6 +74,7 @@ struct CaptionRow {
 };
 const CaptionRow kCaptions[] = {
     {"69_CraftButton", "打造！", 24, kPaper},
+    {"019_SlotButton", "收起來", 24, kPaper},
     {"60_-", "需有", 25, kSun, TextAlign::Center, -132},
     {"10_MainhandSlot", "主手", 24, kSun, TextAlign::Left, 112},
     {"07_SubhandSlot", "副手", 24, kSun, TextAlign::Left, 112},
@@ -86,7 +87,7 @@ constexpr std::pair<const char*, const char*> kBooks[] = {
 
 void BuildWeaponPage(std::string_view) {
     Object& page = BuildPage({kMenu, kOwnExp, kDropBox, kIngredientRows, kMissingRecipe, kButtons,
-                              kIngredientWords, kHands, kCloseButton});
+                              kIngredientWords, kSlotButton, kHands, kCloseButton});
     for (const CaptionRow& row : kCaptions) {
         Caption(page, row.Layer, row.Words, row.Letters, row.Tint, row.Align, row.Beside);
     }
@@ -102,11 +103,12 @@ void BuildWeaponPage(std::string_view) {
     unknown.SetEnabled(false);
     NumberChapters(page, {"02_Book_Weapon_Label_C1", "03_Book_Weapon_Label_C2", "05_Book_Weapon_Label_C3"});
     AddKeyCap(page, "69_CraftButton", redev::quastel::InputName::Confirm);
+    AddKeyCap(page, "019_SlotButton", redev::quastel::InputName::Confirm);
     Object& templates =
         AddTemplates("CanvasPrefab", {{"TextSans_14", 26}, {"TextSans_8", 22}, {"TextOrangeKid_14", 26}});
     AddFlyingIcon(templates);
     AddForgingScene(templates);
-    AddNewThing(templates, "新兵器到手！");
+    AddNewThing(templates, "新兵器到手！材料都還在。");
 }
 
 }  // namespace

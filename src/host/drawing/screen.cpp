@@ -10,6 +10,7 @@
 #include "host/base/log.h"
 #include "host/drawing/collage.h"
 #include "host/drawing/device.h"
+#include "host/drawing/photo.h"
 #include "host/scene/world.h"
 
 namespace host {
@@ -42,8 +43,8 @@ struct Screen {
     std::vector<Drawing> Drawings;
     bool PointerShown = true;
     int Quality = kBestQuality;
-    PixelArea WantedPart;
-    std::function<void(Pixels)> TakePart;
+    PixelArea PhotoPart;
+    std::function<void(Pixels)> Develop;  // the photo that somebody waits for
 } screen;
 
 int DisplayIndex() {
@@ -149,21 +150,20 @@ Pixels ReadPixels(const PixelArea& part) {
     return pixels;
 }
 
-// For whoever waits for a part of this frame.
-void HandOverPart() {
-    if (!screen.TakePart) {
+void HandOverPhoto() {
+    if (!screen.Develop) {
         return;
     }
     int width = kWidth, height = kHeight;
     SDL_GetRendererOutputSize(screen.Renderer, &width, &height);
     const Resolution drawn = DrawnPixels();  // in the middle; the rest is black
-    PixelArea part = screen.WantedPart;
+    PixelArea part = screen.PhotoPart;
     part.X += (width - drawn.Width) / 2;
     part.Y += (height - drawn.Height) / 2;
     if (Pixels pixels = ReadPixels(part)) {
-        screen.TakePart(std::move(pixels));
+        screen.Develop(std::move(pixels));
     }
-    screen.TakePart = nullptr;
+    screen.Develop = nullptr;
 }
 
 // An SDL file that appends to a vector.
@@ -315,7 +315,7 @@ void CloseScreen() {
     screen.Memory = nullptr;
     screen.PixelsPerPoint = 1;
     screen.PastesSheets = false;
-    screen.TakePart = nullptr;
+    screen.Develop = nullptr;
 }
 
 bool IsScreenOpen() {
@@ -395,7 +395,7 @@ void DrawFrame() {
     if (screen.Renderer) {
         MeasurePixels();
         DrawAll();
-        HandOverPart();
+        HandOverPhoto();
         SDL_RenderPresent(screen.Renderer);
         device::RestPictures();
         device::SendGlyphs();
@@ -407,12 +407,12 @@ std::vector<std::byte> CapturePng() {
     return pixels ? PackPng(*pixels) : std::vector<std::byte>();
 }
 
-void CaptureNext(const PixelArea& part, std::function<void(Pixels)> take) {
+void TakePhoto(const PixelArea& part, std::function<void(Pixels)> develop) {
     if (IsWindowOpen()) {
-        screen.WantedPart = part;
-        screen.TakePart = std::move(take);
+        screen.PhotoPart = part;
+        screen.Develop = std::move(develop);
     } else if (Pixels pixels = Capture(part)) {
-        take(std::move(pixels));
+        develop(std::move(pixels));
     }
 }
 

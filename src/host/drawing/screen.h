@@ -1,14 +1,10 @@
 #pragma once
 
 #include <cstddef>
-#include <functional>
-#include <memory>
 #include <string>
 #include <vector>
 
 #include "host/base/math.h"
-
-struct SDL_Surface;
 
 // The window, or a picture in memory where there is no display. Whatever its size, everything draws on
 // 1280 x 720 points with (0, 0) in the lower left corner and y up.
@@ -69,12 +65,9 @@ void DrawFrame();
 // Draws everything anew and answers it as a PNG file of 1280 x 720 points; opens a screen in memory if there
 // is none.
 std::vector<std::byte> CapturePng();
-// Hands over a part of the next frame that the player sees, as sharp as there: in the pixels that the drawing
-// covers on the screen. Without a window it is drawn at once.
-void CaptureNext(const PixelArea& part, std::function<void(std::shared_ptr<SDL_Surface>)> take);
+// A part of it, as sharp as the player sees it: in the pixels that the drawing covers on the screen.
+std::vector<std::byte> CapturePng(const PixelArea& part);
 Resolution DrawnPixels();
-// For any thread, since it takes longer than a frame.
-std::vector<std::byte> PackPng(SDL_Surface& pixels);
 // False, and logged, when the file can't be written.
 bool SavePng(const std::string& file);
 

@@ -2,7 +2,9 @@
 
 #include "combat/battle_manager.h"
 #include "engine/extension.h"
+#include "engine/key_labels.h"
 #include "framework/hierarchy.h"
+#include "hero/keys.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
@@ -78,7 +80,7 @@ void ImportantUI::Open() {
         _musicIsBack = 0;
     }
     SetPause(true);
-    _canClose = false;
+    _canClose = _isRead = false;
     UITimeSlow->SetEnabled(true);
     OpenFx->Toggle(true);
 }
@@ -108,7 +110,8 @@ void ImportantUI::BringMusicBack() {
 
 void ImportantUI::LateUpdate(float) {
     BringMusicBack();
-    if (_canClose && AnyKeyDown()) {
+    _isRead = _isRead || (_canClose && AnyKeyDown());
+    if (_isRead && !keys::Press(InputName::Jump)) {  // else he would jump as it closes
         Close();
     }
 }
@@ -149,7 +152,7 @@ void ImportantUIOpener::Show(const Picture* icon, std::string_view name, std::st
         quastel::ImportantUI& popUp = *opener->ImportantUI;
         popUp.Icon->Look = icon;
         ShowTranslated(*popUp.Name, name);
-        ShowTranslated(*popUp.Description, description);
+        ShowTranslated(*popUp.Description, WithKeys(std::string(description)));
         popUp.Toggle(true);
     }
 }

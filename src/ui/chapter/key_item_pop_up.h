@@ -47,7 +47,7 @@ private:
     Ref<SoundSource> _previous;  // the music before
     float _musicIsBack = 0;      // from 0 to 1, once its own has ended
     std::optional<TextLocalizer> _name, _description;
-    bool _canClose = false;
+    bool _canClose = false, _isRead = false;
 };
 
 // The scene's way to its pop-up.

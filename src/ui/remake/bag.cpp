@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "components/game/fx_pool.h"
+#include "cuisine/presentation.h"
 #include "engine/extension.h"
+#include "engine/key_labels.h"
 #include "engine/user_input.h"
 #include "progress/ingredients.h"
 #include "progress/user_status.h"
@@ -60,6 +62,7 @@ std::vector<BagThing> OwnIngredients() {
 }
 
 std::vector<BagThing> ThingsOf(int tab) {
+    constexpr int kRecipePages = 1;
     if (tab == Bag::kIngredients) {
         return OwnIngredients();
     }
@@ -69,6 +72,7 @@ std::vector<BagThing> ThingsOf(int tab) {
                          .Name = item->Name,
                          .Description = item->Description,
                          .Story = item->Stroy,
+                         .Teaches = tab == kRecipePages ? WhatItTeaches(*item) : "",
                          .IsFound = item->IsObtained()});
     }
     return items;
@@ -235,7 +239,8 @@ void Bag::RefreshDetail() {
     _itemPicture->Tint = thing.IsFound ? kWhite : kShadow;
     if (thing.IsFound) {
         _itemName.SetOriginText(thing.Name);
-        _itemDescription.SetOriginText(thing.Description);
+        Describe(_itemDescription, thing.Description,
+                 thing.Teaches.empty() ? WithKeys(Translate(thing.Description)) : thing.Teaches);
         _itemDescriptionStory.SetOriginText(thing.Story);
     } else {
         _itemName.SetRawText("--");

@@ -15,6 +15,7 @@ class ImportantItem2;
 struct BagThing {
     const Picture* Icon = nullptr;
     std::string_view Name, Description, Story;  // source texts
+    std::string Teaches;                        // in place of the description
     bool IsFound = true;
     int Count = 1;
     const Ingredient3* Ingredient = nullptr;

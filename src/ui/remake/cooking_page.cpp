@@ -196,7 +196,7 @@ void CookingUiRemake::RefreshCell(int index, const MainCell& cell) {
     cell.Icon->Tint = dish ? dish->IconColor() : kClear;
     cell.Bg->Tint = dish ? dish->FrameColor() : kClear;
     cell.Equiped->SetActive(dish && dish->IsEquipt());
-    cell.New->SetActive(dish && dish->IsNewArrival());
+    cell.New->SetActive(dish && dish->IsNewArrival() && !dish->IsCrafted());
 }
 
 void CookingUiRemake::LookAt(int index) {
@@ -244,6 +244,9 @@ void CookingUiRemake::RefreshUpgrade(CuisineDataBase* dish) {
         _stars[i].On->SetActive(dish && level >= i);
     }
     Toggle(_upgradeButtons, possible);
+    if (Object* key = _upgradeButtons.back()->Find("KeyCap")) {  // where a confirm leads there
+        key->SetActive(possible && (dish->IsEquipt() || UserStatus::Current().Stomach().IsFull()));
+    }
     ShowNumber(*_upgradePrice, dish ? dish->UpgradePriceInString() : "",
                dish && dish->IsExpEnoughForUpgrade(), kAffordable);
 }
@@ -262,8 +265,13 @@ void CookingUiRemake::Cook(CuisineDataBase* dish) {
         CookForTheFirstTime(*dish);
     } else if (!dish->IsEquipt() && !UserStatus::Current().Stomach().IsFull()) {
         Equip(dish);
-    } else if (MainEngine::CanUpgrade(*this, dish)) {
-        MainEngine::Instance()->SetNextInputState(Share(UpgradeNav));
+    } else {
+        if (!dish->IsEquipt()) {
+            BattleManager2Ui::ShowDenyMsg("胃裝滿了，先吐一道菜出來。");
+        }
+        if (MainEngine::CanUpgrade(*this, dish)) {
+            MainEngine::Instance()->SetNextInputState(Share(UpgradeNav));
+        }
     }
 }
 
@@ -275,7 +283,9 @@ void CookingUiRemake::CookForTheFirstTime(CuisineDataBase& dish) {
         engine.SetNextInputState(std::make_shared<CraftPerformance>(shared_from_this()));
     } else {
         const bool lacksExp = QSManager::Instance->UserData.Exp < dish.ExpRequired;
-        BattleManager2Ui::ShowDenyMsg(lacksExp ? "所需領悟點不足" : "素材不足");
+        BattleManager2Ui::ShowDenyMsg(!dish.IsRevealed() ? "還沒有這道菜的食譜"
+                                      : lacksExp         ? "所需領悟點不足"
+                                                         : "素材不足");
         if (dish.IsRevealed()) {
             engine.SetNextInputState(Share(IngredienNav));
         }

@@ -144,6 +144,7 @@ void CraftPage::BindDetail() {
     HideIngredient();
 
     CraftButton = Layer(_layers.Button);
+    _slotButton = Frame("SlotButton");
     CraftButtonFrame = Frame(_layers.ButtonFrame);
 }
 
@@ -228,7 +229,7 @@ void CraftPage::ShowThing(const CraftThing& thing, int place) {
 
     const bool canPay = QSManager::Instance->UserData.Exp >= thing.ExpRequired;
     ShowNumber(*_expRequired, ToStringCache(thing.ExpRequired), canPay, kWhite);
-    Toggle(_priceGroup, thing.IsNew);
+    Toggle(_priceGroup, thing.IsNew && thing.ExpRequired > 0);
 
     Toggle(_recipeGroup, thing.MissingRecipe != nullptr);
     if (thing.MissingRecipe) {
@@ -268,6 +269,18 @@ void CraftPage::ShowIngredient(int index) {
 void CraftPage::HideIngredient() const {
     Toggle(_ingredientFrame.Get(), false);
     Toggle(_ingredientDetail, false);
+}
+
+void CraftPage::ShowSlotButton(bool on) const {
+    Toggle(_slotButton.Get(), on && Selected().Ingredients);
+}
+
+void CraftPage::NameCraftButton(std::string_view words) const {
+    auto* caption = CraftButton->GetBelow<LocalizeOnStart>(true);
+    if (caption && caption->Original != words) {
+        caption->Original = words;
+        caption->ChangeLanguage();
+    }
 }
 
 void CraftPage::Fly(int from, const Rect& target, const Picture* icon) {

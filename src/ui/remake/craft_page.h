@@ -78,6 +78,7 @@ public:
     virtual CraftThing Selected() const = 0;  // what is looked at
     void ShowIngredient(int index);           // its words, and who drops it
     void HideIngredient() const;
+    void ShowSlotButton(bool on) const;                  // that empties the slot, if there is something in it
     std::span<const Ref<Rect>> IngredientRects() const;  // of what is looked at
 
     // --- What is done ---
@@ -120,9 +121,11 @@ protected:
     Object& Layer(std::string_view name) const { return IgnoingNumberFind(&Root->Owner(), name); }
     Object& Frame(std::string_view name) const;  // hidden, and out of the pointer's way
     Text& Label(std::string_view layer, std::string_view original) const;
+    void NameCraftButton(std::string_view words) const;
     Ref<Object> CraftButton;
 
 private:
+    Ref<Object> _slotButton;
     using Group = std::vector<Ref<Object>>;
 
     void Open(MainEngine& engine);

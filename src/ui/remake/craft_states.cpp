@@ -103,10 +103,16 @@ void CraftSlots::Enter(pellorin::MainEngine& engine) {
     engine.Ui->Hover(nullptr);
     _page.SlotFrame->Owner().SetActive(true);
     MoveOnto(*_page.SlotFrame, *_page.SlotRects.at(_index));
+    Look();
+}
+
+void CraftSlots::Look() {
     _page.LookAtSlot(_index);
+    _page.ShowSlotButton(true);
 }
 
 void CraftSlots::Exit() {
+    _page.ShowSlotButton(false);
     Toggle(_page.SlotFrame.Get(), false);
 }
 
@@ -119,11 +125,12 @@ void CraftSlots::Hover(Rect& rect, pellorin::MainEngine& engine) {
 
 void CraftSlots::Click(Rect& rect, pellorin::MainEngine& engine) {
     Hover(rect, engine);
-    _page.LookAtSlot(_index);
+    Look();
 }
 
 void CraftSlots::DoubleClick(Rect&, pellorin::MainEngine&) {
     _page.EmptySlot(_index);
+    _page.ShowSlotButton(true);
 }
 
 void CraftSlots::Update(float, pellorin::MainEngine& engine) {
@@ -132,9 +139,10 @@ void CraftSlots::Update(float, pellorin::MainEngine& engine) {
         engine.SetNextInputState(_page.Share(_page.Entrance));
     } else if (input.Confirm.IsDown()) {
         _page.EmptySlot(_index);
+        _page.ShowSlotButton(true);
     } else if (GridNavigateWithOutHover(CountOf(_page.SlotRects), _page.SlotRects, _index, engine)) {
         MoveOnto(*_page.SlotFrame, *_page.SlotRects[_index]);
-        _page.LookAtSlot(_index);
+        Look();
     }
 }
 

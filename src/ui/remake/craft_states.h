@@ -59,6 +59,7 @@ public:
     void DoubleClick(Rect& rect, pellorin::MainEngine& engine) override;
 
 private:
+    void Look();
     int _index = 0;
 };
 

@@ -107,6 +107,7 @@ void JoystickConfig::CreateSlots() {
     for (int row = 0; row < CountOf(Input().InputsForJoystick()); ++row) {
         Ui.CreateSlot(SystemUi::SlotKind::Button);
     }
+    Ui.ShowStickHint(true);
     Ui.ShowResetButton([this] {
         ResetButtons();
         Ui.Refresh();

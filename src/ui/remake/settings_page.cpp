@@ -198,6 +198,7 @@ void SystemUi::ClearSlots() {
 void SystemUi::InitSlots() {
     ClearSlots();
     ShowCommand("", {});
+    ShowStickHint(false);
     Tab().CreateSlots();
     SpreadRows();
     if (Tab().TakesKeys()) {
@@ -280,6 +281,10 @@ std::vector<Ref<Rect>> SystemUi::SlotRects() const {
         rects.emplace_back(slot.Area());
     }
     return rects;
+}
+
+void SystemUi::ShowStickHint(bool on) {
+    Layer(_sheet, "70_StickHint").SetActive(on);
 }
 
 void SystemUi::ShowResetButton(std::function<void()> reset) {

@@ -82,6 +82,7 @@ public:
     SystemUiSlot& CreateSlot(SlotKind kind);
     std::vector<Ref<Rect>> SlotRects() const;
     // The label below the rows. It brings the defaults back.
+    void ShowStickHint(bool on);  // what can't be chosen there
     void ShowResetButton(std::function<void()> reset);
     TextLocalizer& ResetLabel() { return _reset; }
     // A label of its own in place of that one, for the pointer.

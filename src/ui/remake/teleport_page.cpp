@@ -302,7 +302,9 @@ void TeleportingNavi::Confirm(pellorin::MainEngine& engine) {
         BattleManager2Ui::ShowDenyMsg("尚未點香");
         return;
     }
-    TeleportingUiRemake::Travel(stop);
+    if (&stop != _ui->Here) {
+        TeleportingUiRemake::Travel(stop);
+    }
     engine.SetNextInputState(engine.HeroControlState);
 }
 

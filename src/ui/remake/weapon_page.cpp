@@ -88,7 +88,7 @@ void WeaponUIRemake::RefreshCell(int index, const MainCell& cell) {
     cell.Icon->Tint = IconColor(weapon);
     cell.Bg->Tint = weapon ? FrameColor(weapon) : kClear;
     cell.Equiped->SetActive(weapon && weapon->IsEquiped());
-    cell.New->SetActive(weapon && weapon->IsNewArrival());
+    cell.New->SetActive(weapon && weapon->IsNewArrival() && !weapon->IsCrafted());
 }
 
 void WeaponUIRemake::LookAt(int index) {
@@ -127,6 +127,7 @@ void WeaponUIRemake::RefreshDetail(WeaponData2Base* weapon) {
     _handName.SetAutoSize(true);
     _handMarks[0]->Tint = weapon && weapon->MainHand() ? kWhite : kAside;
     _handMarks[1]->Tint = weapon && !weapon->MainHand() ? kWhite : kAside;
+    NameCraftButton(weapon && weapon->IsCrafted() ? "拿起來" : "打造！");
     CraftButton->SetActive(weapon && CanCraft && weapon->CanCraft() && !weapon->IsEquiped());
     auto& does = *CraftButton->Find("Caption")->Get<redev::LocalizeOnStart>();
     does.Original = weapon && weapon->IsCrafted() ? "裝備" : "打造！";
@@ -149,7 +150,9 @@ void WeaponUIRemake::Choose() {
         engine.SetNextInputState(std::make_shared<CraftPerformance>(shared_from_this()));
     } else {
         const bool lacksExp = QSManager::Instance->UserData.Exp < _selected->ExpRequired;
-        BattleManager2Ui::ShowDenyMsg(lacksExp ? "所需領悟點不足" : "素材不足");
+        BattleManager2Ui::ShowDenyMsg(!_selected->IsRevealed() ? "還沒有這件兵器的設計圖"
+                                      : lacksExp               ? "所需領悟點不足"
+                                                               : "素材不足");
         if (_selected->IsRevealed()) {
             engine.SetNextInputState(Share(IngredienNav));
         }
