@@ -383,7 +383,7 @@ void CreatureUtility::OnCollisionStay(const Contact& contact) {
     constexpr float kBetween = 0.8f;  // seconds for which he then has his hands free, or he couldn't strike
     const Ref<HeroManager>& hero = HeroManager::Instance;
     if (!hero || !contact.Other || contact.Other->OwnBody() != hero->RigidBody2D.Get() ||
-        std::abs(contact.Normal.x) < kSideways || Dead || hero->Defensive->PushingDuration > -kBetween) {
+        std::abs(contact.Normal.x) < kSideways || Dead || hero->Defensive->PushingDuration > 0) {
         return;
     }
     const float away = contact.Normal.x > 0 ? 1.0f : -1.0f;
@@ -391,9 +391,13 @@ void CreatureUtility::OnCollisionStay(const Contact& contact) {
     if (!hero->Locomotion->Enabled() || way * away <= 0) {
         return;  // it came to him
     }
-    Rigidbody->SetVelocity({away * kHop.x, kHop.y});
-    hero->Defensive->PushingForce = {-away * kHeroSpeed, 0};
-    hero->Defensive->PushingDuration = kHeroSeconds;
+    if (_isGrounded && Rigidbody->Velocity().y < kHop.y / 2) {
+        Rigidbody->SetVelocity({away * kHop.x, kHop.y});
+    }
+    if (hero->Defensive->PushingDuration < -kBetween) {
+        hero->Defensive->PushingForce = {-away * kHeroSpeed, 0};
+        hero->Defensive->PushingDuration = kHeroSeconds;
+    }
 }
 
 void CreatureUtility::GroundCounterUpdate(float dt) {

@@ -133,6 +133,7 @@ void device::DrawOnce(const std::function<void()>& draw) {
             draw();
             return;
         }
+        SDL_SetTextureScaleMode(still, SDL_ScaleModeNearest);  // it is as large as it shows
         SDL_SetRenderTarget(renderer, still);
         SDL_RenderSetScale(renderer, size.Width / kScreenSize.x, size.Height / kScreenSize.y);
         draw();
