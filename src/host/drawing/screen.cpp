@@ -318,9 +318,6 @@ void CloseScreen() {
     screen.TakePart = nullptr;
 }
 
-bool IsScreenOpen() {
-    return screen.Renderer;
-}
 bool IsWindowOpen() {
     return screen.Window;
 }
