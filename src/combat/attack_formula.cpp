@@ -99,6 +99,11 @@ void AttackFormulaBelt::Calculate(Offensive& attacker, Defensive& defender) {
     }
     if (attacker.Log) {
         attacker.Print();
+        std::string sums;
+        for (float sum : results) {
+            sums += " " + DescribedValue(sum).Text;
+        }
+        LogMessage("after each of them:" + sums);
     }
 
     float raw = damage.Sum();
@@ -192,10 +197,6 @@ DamageNumberManager* AttackFormulaBelt::GetDamageNumberManager() const {
 Vec2 AttackFormulaBelt::DefensivePushingForce(int force) {
     bool right = !IHero::Instance || IHero::Instance->FacesRight();
     return {static_cast<float>(right ? force : -force), 1};
-}
-
-std::span<const float> AttackFormulaBelt::Results() {
-    return results;
 }
 
 // --- AttackFormulaManager ---

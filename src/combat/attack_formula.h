@@ -43,8 +43,6 @@ public:
 
     // The way in which the hero faces, and up.
     static Vec2 DefensivePushingForce(int force);
-    // The last calculation's sum after each of the attacker's nodes.
-    static std::span<const float> Results();
 
 private:
     float _delayApplyingCounter = 0;  // seconds

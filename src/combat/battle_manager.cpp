@@ -282,24 +282,6 @@ void BattleManager::Telport(std::string_view sceneName, std::string_view anchorN
     }
 }
 
-void BattleManager::TelportToSavePoint(std::string_view sceneName, std::string_view savePointName) {
-    if (!CameraController || CameraController->SceneName() != sceneName) {
-        Telport(sceneName, savePointName);
-        return;
-    }
-    Telporting = true;
-    GroupCounterUpdater::Clear();
-    if (BattleUiManager* display = BattleUiManager::Instance()) {
-        display->BlackCoverFade();
-    }
-    TranportPositionAnchor = savePointName;
-    Vec2 place = TranportPosition();
-    CameraController->Teleport(place.x, place.y, 0);
-    if (_hero) {
-        _hero->SetWorldPosition(place);
-    }
-}
-
 Vec2 BattleManager::TranportPosition() {
     Object* place = TranportPositionAnchor.empty() ? nullptr : Find(TranportPositionAnchor);
     if (!place) {

@@ -144,8 +144,6 @@ public:
     static void LoadScene(std::string_view targetSceneName, Vec2 position);
     static void ReLoadScene();
     void Telport(std::string_view sceneName, std::string_view anchorName, bool animated = false);
-    // Within the stage where that is the one asked for.
-    void TelportToSavePoint(std::string_view sceneName, std::string_view savePointName);
     static Vec2 TranportPosition();
     void StartPosition();  // puts the hero where he begins
 

@@ -35,18 +35,6 @@ struct KeyCodeBind {
     bool Check() const;  // all of them are held
 };
 
-// What a fighter may ask for, by the names that older fights use.
-struct CombatInputNames {
-    static constexpr InputName Up = InputName::Up, Down = InputName::Down, Right = InputName::Right,
-                               Left = InputName::Left, MainAttack = InputName::MainAttack,
-                               SubAttack = InputName::SubAttack, Jump = InputName::Jump,
-                               Roll = InputName::Roll, UIEquipment = InputName::UIEquipment,
-                               UISystem = InputName::UISystem, UIIngredients = InputName::UIIngredients,
-                               Interact = InputName::Interact, HyperJump = InputName::HyperJump,
-                               JumperSlash = InputName::JumperSlash, Cancel = InputName::Cancel,
-                               Confirm = InputName::Confirm, Skip = InputName::Skip;
-};
-
 // Joins several schemes, for players who use them at once. The first four keys of each are its attacks, its
 // jump and its dash, whatever they are called.
 class InputConverter : public Component {

@@ -138,8 +138,5 @@ int RunApp(const WindowOptions& window, const std::function<void()>& begin) {
 void Quit() {
     quitting = true;
 }
-bool IsQuitting() {
-    return quitting;
-}
 
 }  // namespace host

@@ -17,6 +17,5 @@ int RunApp(const WindowOptions& window, const std::function<void()>& begin);
 
 // Ends the program after this frame.
 void Quit();
-bool IsQuitting();
 
 }  // namespace host

@@ -55,11 +55,6 @@ void Exit::Fields(FieldList& fields) {
     fields.Add("_targetPosition", _targetPosition);
 }
 
-void Exit::LeadTo(const Object& target) {
-    TargetSceneName = target.InScene().Name();
-    _targetPosition = target.Position().XY();
-}
-
 void Exit::Interact() {
     if (!BattleManager::CanLoadScene) {
         LogError("!BattleManager.CanLoadScene");

@@ -44,8 +44,6 @@ public:
 
     void Fields(FieldList& fields) override;
     void Interact() override;
-    // To where that is now, whatever becomes of it.
-    void LeadTo(const Object& target);
 
 protected:
     void Load() override;

@@ -156,10 +156,6 @@ bool Animator::IsFading(int layer) {
     Layer* run = At(layer);
     return run && run->Leaving >= 0;
 }
-float Animator::LayerWeight(int layer) {
-    Layer* run = At(layer);
-    return run ? run->Weight : 0;
-}
 void Animator::SetLayerWeight(int layer, float weight) {
     if (Layer* run = At(layer)) {
         run->Weight = weight;

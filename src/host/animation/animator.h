@@ -46,7 +46,6 @@ public:
     float StateSeconds(int layer = 0);  // the clip's length
     bool IsFading(int layer = 0);
 
-    float LayerWeight(int layer);
     void SetLayerWeight(int layer, float weight);
 
     // --- Parameters ---

@@ -144,10 +144,6 @@ Clip& Clip::Scale(std::string_view path, const std::vector<Key<Vec2>>& keys, Bet
     SetKeys(AddTrack(path, ClipTrack::Target::Scale), keys, between);
     return *this;
 }
-Clip& Clip::MoveInSpace(std::string_view path, const std::vector<Key<Vec3>>& keys, Between between) {
-    SetKeys(AddTrack(path, ClipTrack::Target::Position), keys, between);
-    return *this;
-}
 Clip& Clip::TurnInSpace(std::string_view path, const std::vector<Key<Vec3>>& keys, Between between) {
     ClipTrack& track = AddTrack(path, ClipTrack::Target::Angles);
     SetKeys(track, keys, between);

@@ -91,8 +91,6 @@ public:
     Clip& Move(std::string_view path, const std::vector<Key<Vec2>>& keys, Between between = Between::Soft);
     Clip& Turn(std::string_view path, const std::vector<Key<float>>& keys, Between between = Between::Soft);
     Clip& Scale(std::string_view path, const std::vector<Key<Vec2>>& keys, Between between = Between::Soft);
-    Clip& MoveInSpace(std::string_view path, const std::vector<Key<Vec3>>& keys,
-                      Between between = Between::Soft);
     Clip& TurnInSpace(std::string_view path, const std::vector<Key<Vec3>>& keys,
                       Between between = Between::Soft);
 

@@ -232,9 +232,6 @@ const Picture& KeepDrawing(std::string_view name, std::string svg) {
     return Shelf().KeepDrawing(name, std::move(svg));
 }
 
-void SetArtFolder(std::string_view folder) {
-    Shelf().Folder = folder;
-}
 const std::string& ArtFolder() {
     std::string& folder = Shelf().Folder;
     if (folder.empty()) {

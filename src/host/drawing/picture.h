@@ -58,8 +58,7 @@ bool HasPicture(std::string_view name);
 // changes what the first shows. None if the content isn't a whole PNG file.
 const Picture* KeepPicture(std::string_view name, std::string content);
 
-// The folder is found beside the program or above it; a test may set another before the first picture.
-void SetArtFolder(std::string_view folder);
+// It is found beside the program or above it.
 const std::string& ArtFolder();
 
 }  // namespace host

@@ -318,9 +318,6 @@ void CloseScreen() {
     screen.Develop = nullptr;
 }
 
-bool IsScreenOpen() {
-    return screen.Renderer;
-}
 bool IsWindowOpen() {
     return screen.Window;
 }

@@ -37,7 +37,6 @@ bool OpenWindow(const WindowOptions& options);
 // Draws into memory: needs no display and no device.
 void OpenOffscreen();
 void CloseScreen();
-bool IsScreenOpen();
 bool IsWindowOpen();
 
 // Without a window these are only remembered.

@@ -312,10 +312,4 @@ void TextLayout::Compose(float size) {
     }
 }
 
-Vec2 MeasureText(std::string_view text, const TextStyle& style, float width) {
-    static TextLayout layout;
-    layout.Set(text, style, {{0, 0}, {width, 0}});
-    return layout.Size();
-}
-
 }  // namespace host

@@ -86,7 +86,4 @@ private:
     mutable float _lastScale = 0;
 };
 
-// The room that a text wants; a width above 0 makes it wrap.
-Vec2 MeasureText(std::string_view text, const TextStyle& style, float width = 0);
-
 }  // namespace host

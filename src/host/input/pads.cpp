@@ -106,9 +106,6 @@ bool PadDown(PadControl control) {
 bool PadHeld(PadControl control) {
     return Active(control).Button.Held;
 }
-bool PadUp(PadControl control) {
-    return Active(control).Button.Up;
-}
 float PadAmount(PadControl control) {
     return Active(control).Amount;
 }

@@ -52,7 +52,6 @@ void UpdatePads();
 bool HasPad();
 bool PadDown(PadControl control);  // pressed since the last update
 bool PadHeld(PadControl control);
-bool PadUp(PadControl control);
 float PadAmount(PadControl control);  // 0 to 1
 Vec2 LeftStick();                     // y is up
 Vec2 RightStick();

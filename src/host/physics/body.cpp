@@ -79,18 +79,6 @@ void Body::AddForce(Vec2 force) {
     }
 }
 
-void Body::AddImpulse(Vec2 impulse) {
-    if (Kind == BodyKind::Dynamic && Mass > 0) {
-        SetVelocity(_velocity + impulse / Mass);
-    }
-}
-
-void Body::AddTorque(float torque) {
-    if (std::isfinite(torque)) {
-        _torque += torque;
-    }
-}
-
 void Body::MoveTo(Vec2 position) {
     _moveWanted = IsFinite(position);
     _moveTo = position;
@@ -236,11 +224,6 @@ void PhysicsState::Push(Body& body, float dt) {
     if (body._force != Vec2{}) {
         own.ApplyForceToCenter(ToB2(Limited(body._force, kFastest * own.GetMass())), true);
         body._force = {};
-    }
-    if (body._torque != 0) {
-        float most = kFastest * own.GetInertia();
-        own.ApplyTorque(std::clamp(body._torque, -most, most), true);
-        body._torque = 0;
     }
     if (body.FreezeX || body.FreezeY) {
         b2Vec2 velocity = own.GetLinearVelocity();

@@ -45,8 +45,6 @@ public:
     float Spin() const { return _spin; }  // degrees a second
     void SetSpin(float spin);
     void AddForce(Vec2 force);      // acts in the next step
-    void AddImpulse(Vec2 impulse);  // changes the velocity at once
-    void AddTorque(float torque);
 
     // Where it is heading for: a kinematic body gets there within the next step, pushing what is in its way.
     void MoveTo(Vec2 position);
@@ -64,7 +62,6 @@ private:
     Vec2 _velocity;
     float _spin = 0;
     Vec2 _force;
-    float _torque = 0;
     bool _moveWanted = false;
     Vec2 _moveTo;
     uint32_t _seenVersion = 0;     // of its object's place, when the two were last brought in line

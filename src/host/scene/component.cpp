@@ -163,13 +163,4 @@ void Component::CancelCalls(std::string_view name) {
     }
 }
 
-bool Component::IsCallWaiting(std::string_view name) const {
-    for (const DelayedCall& call : TheWorld().Calls) {
-        if (call.Named && call.Target.Get() == this && call.Named->Name == name) {
-            return true;
-        }
-    }
-    return false;
-}
-
 }  // namespace host

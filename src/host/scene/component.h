@@ -96,7 +96,6 @@ public:
     void CallLater(std::function<void()> call, float seconds);
     void CancelCalls();
     void CancelCalls(std::string_view method);
-    bool IsCallWaiting(std::string_view method) const;
 
     // Calls the declared method of that name; false when there is none.
     bool Call(std::string_view method, const EventArgument& argument = {});

@@ -225,23 +225,6 @@ void SoundInstance::SetVolume(float volume) {
     }
 }
 
-void SoundInstance::SetPitch(float pitch) {
-    if (auto* playing = Sounds().Find(*this)) {
-        playing->Pitch = std::isfinite(pitch) ? std::max(pitch, 0.0f) : 1;
-    }
-}
-
-float SoundInstance::Parameter(std::string_view name) const {
-    if (auto* playing = Sounds().Find(*this)) {
-        for (const auto& [known, value] : playing->Parameters) {
-            if (known == name) {
-                return value;
-            }
-        }
-    }
-    return 0;
-}
-
 void SoundInstance::SetParameter(std::string_view name, float value) {
     if (auto* playing = Sounds().Find(*this)) {
         for (auto& [known, old] : playing->Parameters) {

@@ -57,9 +57,7 @@ public:
 
     float Volume() const;
     void SetVolume(float volume);
-    void SetPitch(float pitch);
     // Kept for the event by name; 0 until set.
-    float Parameter(std::string_view name) const;
     void SetParameter(std::string_view name, float value);
 
     // Where it is heard from. The origin means everywhere, as does an instance that was never placed.

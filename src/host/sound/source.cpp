@@ -54,17 +54,6 @@ void SoundSource::Stop() {
     _time = 0;
 }
 
-void SoundSource::Pause() {
-    _playing = false;
-}
-
-void SoundSource::Resume() {
-    if (IsActive() && !Clip.empty() && !_playing) {
-        _playing = true;
-        SetTime(_time);
-    }
-}
-
 void SoundSource::SetTime(float seconds) {
     const float length = ClipLength(Clip);
     _time = seconds >= 0 && seconds < length ? seconds : 0;

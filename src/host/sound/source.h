@@ -38,8 +38,6 @@ public:
     // From the beginning. Does nothing while disabled.
     void Play();
     void Stop();
-    void Pause();
-    void Resume();
     bool IsPlaying() const { return _playing; }
     // Seconds into the clip.
     float Time() const { return _time; }

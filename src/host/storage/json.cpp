@@ -186,9 +186,6 @@ bool Json::Bool(std::string_view name, bool otherwise) const {
 int Json::Int(std::string_view name, int otherwise) const {
     return MemberOf(*this, name).ToInt(otherwise);
 }
-int64_t Json::Long(std::string_view name, int64_t otherwise) const {
-    return MemberOf(*this, name).ToLong(otherwise);
-}
 float Json::Float(std::string_view name, float otherwise) const {
     return MemberOf(*this, name).ToFloat(otherwise);
 }

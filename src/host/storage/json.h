@@ -59,7 +59,6 @@ public:
     // A member's value, or `otherwise` where it is missing or of another kind.
     bool Bool(std::string_view name, bool otherwise = false) const;
     int Int(std::string_view name, int otherwise = 0) const;
-    int64_t Long(std::string_view name, int64_t otherwise = 0) const;
     float Float(std::string_view name, float otherwise = 0) const;
     std::string Text(std::string_view name, std::string_view otherwise = {}) const;
 

@@ -40,9 +40,6 @@ bool HasPreference(std::string_view key) {
 int PreferenceInt(std::string_view key, int otherwise) {
     return Values().Int(key, otherwise);
 }
-float PreferenceFloat(std::string_view key, float otherwise) {
-    return Values().Float(key, otherwise);
-}
 std::string PreferenceText(std::string_view key, std::string_view otherwise) {
     return Values().Text(key, otherwise);
 }

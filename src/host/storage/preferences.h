@@ -9,7 +9,6 @@ namespace host {
 
 bool HasPreference(std::string_view key);
 int PreferenceInt(std::string_view key, int otherwise = 0);
-float PreferenceFloat(std::string_view key, float otherwise = 0);
 std::string PreferenceText(std::string_view key, std::string_view otherwise = {});
 void SetPreference(std::string_view key, int value);
 void SetPreference(std::string_view key, float value);
