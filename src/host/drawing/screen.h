@@ -64,8 +64,6 @@ void DrawFrame();
 // Draws everything anew and answers it as a PNG file of 1280 x 720 points; opens a screen in memory if there
 // is none.
 std::vector<std::byte> CapturePng();
-// A part of it, as sharp as the player sees it: in the pixels that the drawing covers on the screen.
-std::vector<std::byte> CapturePng(const PixelArea& part);
 Resolution DrawnPixels();
 // False, and logged, when the file can't be written.
 bool SavePng(const std::string& file);
