@@ -134,6 +134,7 @@ void BuildDebug(std::string_view) {
     Object& light = AddFlash(manager.Owner(), "SpellBreakFx", 3);
     light.Add<redev::FxAnimatorReset>();
     manager.SpellBreakFx = light.Add<redev::FxManager>();
+    canvas.Owner().SetActive(false);  // until the manager knows that a developer looks
 }
 
 }  // namespace

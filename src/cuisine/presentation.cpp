@@ -1,5 +1,7 @@
 #include "cuisine/presentation.h"
 
+#include "engine/extension.h"
+#include "progress/key_items.h"
 #include "weapons/weapon_data2.h"
 
 namespace pellorin {
@@ -33,18 +35,26 @@ std::string_view GetCookButtonText(CuisineDataBase* dish) {
 }
 
 std::string WhatItTeaches(const ImportantItem2& item) {
-    std::vector<std::function<std::string()>> things;
-    for (const auto& pair : CuisineData::AllPairs) {
-        if (pair.Data->RequirdRecipe == &item) {
-            things.emplace_back([dish = pair.Data] { return dish->FormatedDescription(); });
+    std::vector<CuisineDataBase*> dishes;
+    for (const auto& chapter : CuisineData::Chapters) {
+        std::ranges::copy_if(chapter, std::back_inserter(dishes),
+                             [&item](const CuisineDataBase* dish) { return dish->RequirdRecipe == &item; });
+    }
+    if (dishes.size() > 1) {
+        const std::string values[] = {Translate(item.Description), std::to_string(dishes.size())};
+        return FormatText(Translate("{0}可以做{1}道新菜，爐灶上都有。"), values);
+    }
+    if (dishes.size() == 1) {
+        return dishes.front()->FormatedDescription();
+    }
+    for (const auto& chapter : WeaponData2Base::Chapters) {
+        for (WeaponData2Base* weapon : chapter) {
+            if (weapon->RequirdRecipe == &item) {
+                return weapon->DescriptionFormated();
+            }
         }
     }
-    for (const auto& pair : WeaponData2Base::AllPairs) {
-        if (pair.Data->RequirdRecipe == &item) {
-            things.emplace_back([weapon = pair.Data] { return weapon->DescriptionFormated(); });
-        }
-    }
-    return things.size() == 1 ? things.front()() : "";
+    return "";
 }
 
 std::string CuisineFormatedDescription(CuisineDataBase* dish) {

@@ -35,9 +35,9 @@ public:
     Vec2 LookingDirection() override;
 };
 
-// Its moves and clicks are an aim. Who plays with the keys alone would else run backwards and strike away from
-// where he goes, for the mouse lies somewhere: so what it does on a page is no aim, and one that rests no longer
-// is, once he walks.
+// Its moves and clicks are an aim. Who plays with the keys alone would else run backwards and strike away
+// from where he goes, for the mouse lies somewhere: so what it does on a page is no aim, and one that rests
+// no longer is, once he walks.
 class MouseLookMouse : public LookDirectionBase {
 public:
     bool Active(const InputManager& manager) override;
@@ -52,8 +52,8 @@ private:
     bool _aims = false;
 };
 
-// By the stick, or the keys that walk. Back in its middle, the stick leaves the look where it was, but for the
-// side: there he looks ahead, whatever has turned him since.
+// By the stick, or the keys that walk. Back in its middle, the stick leaves the look where it was, but for
+// the side: there he looks ahead, whatever has turned him since.
 class MouseLookLoystickLeft : public LookDirectionBase {
 public:
     Vec2 LookingDirection() override;

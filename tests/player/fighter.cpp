@@ -53,15 +53,6 @@ struct Attempt {
 };
 std::map<const void*, Attempt> attempts;
 
-// In another stage, and in another life, somebody else may stand at the same place in memory.
-void ForgetWhoIsGone() {
-    static host::Ref<HeroManager> hero;
-    if (!hero) {
-        attempts.clear();
-        hero = HeroManager::Instance;
-    }
-}
-
 // He leaves alone whom he couldn't hurt for a while, and takes longer over somebody right beside him.
 bool IsLeftAlone(const void* foe, Vec2 away) {
     constexpr float kBeside = 3;
@@ -220,7 +211,6 @@ const pellorin::Monster* NearestFoe() {
     if (!HeroManager::Instance) {
         return nullptr;
     }
-    ForgetWhoIsGone();
     const bool isArena = pellorin::DetainCamera::Holds();         // nobody gets out before all are dead
     const Vec2 sight = isArena ? Vec2{12, 6} : Vec2{2.4f, 1.8f};  // units
     const pellorin::Monster* nearest = nullptr;

@@ -132,8 +132,8 @@ std::vector<Prey> OlderPrey() {
 }
 
 bool Hunt(float seconds, const std::function<bool()>& isOver) {
-    constexpr float kReach = 0.65f, kBehind = 0.02f;  // units
-    constexpr int kBetweenBlows = 18;                 // frames
+    constexpr float kReach = 0.5f, kBehind = 0.02f;  // units
+    constexpr int kBetweenBlows = 18;                // frames
     const long frames = std::lround(seconds / host::kFrameSeconds);
     long frame = 0;
     for (; frame < frames && !isOver(); ++frame) {

@@ -5,6 +5,7 @@
 #include <ctime>
 
 #include "host/drawing/screen.h"
+#include "host/scene/scene.h"
 #include "host/scene/world.h"
 
 namespace player {
@@ -37,13 +38,15 @@ void ShowWatched() {
     if (!host::IsWindowOpen()) {
         return;
     }
+    const double stepped = Milliseconds(CLOCK_THREAD_CPUTIME_ID) - begun;
     const double before = Milliseconds(CLOCK_PROCESS_CPUTIME_ID);
     host::DrawFrame();
     spent += Milliseconds(CLOCK_PROCESS_CPUTIME_ID) - before;
     ++pictures;
     const double taken = Milliseconds(CLOCK_THREAD_CPUTIME_ID) - begun;
     if (taken > kLong) {
-        fmt::print(stderr, "at {:.2f} s a frame of {:.0f} ms\n", host::Time().UnscaledNow, taken);
+        fmt::print(stderr, "at {:.2f} s in {} a frame of {:.0f} ms, {:.0f} of them to paint\n",
+                   host::Time().UnscaledNow, host::ActiveScene().Name(), taken, taken - stepped);
     }
 }
 

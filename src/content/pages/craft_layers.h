@@ -20,7 +20,7 @@ inline constexpr float kNextRow = 46;
 inline constexpr Vec2 kButton{240, 62}, kLeftButton{698, 513}, kRightButton{950, 513};
 inline constexpr Vec2 kBigIcon{836, 28}, kBigIconSize{220, 180};
 inline constexpr Vec2 kNamePlace{704, 225}, kNameSize{484, 46};
-inline constexpr Vec2 kWordsPlace{708, 270}, kWordsSize{476, 96};
+inline constexpr Vec2 kWordsPlace{708, 270}, kWordsSize{476, 90};
 inline constexpr float kCloseLines = 1.15f;  // long descriptions keep larger letters so
 inline constexpr Vec2 kCell{78, 70}, kCellPlace{83, 77}, kLastCell{498, 438};
 

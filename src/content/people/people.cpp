@@ -24,6 +24,7 @@ constexpr const char* kSign = "prop/notice";
 constexpr std::pair<std::string_view, const char*> kThings[] = {
     {"Starter_refrigerator", "prop/camp_fridge"},
     {"Bau01Corpse", "prop/bones_card"},
+    {"BauMr.ChanPicture", "prop/photo_wall"},
 };
 
 void BuildConversation(std::string_view scene) {

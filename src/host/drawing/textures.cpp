@@ -27,7 +27,7 @@ constexpr float kLongestEnlarged = 1400;  // points: beyond that pixels cost mor
 constexpr float kLargestSide = 4096;      // pixels
 
 constexpr uint32_t kRestAfter = 1800, kLookEvery = 300;  // frames
-constexpr int kLargePicture = 1 << 17;                   // pixels
+constexpr int kLargePicture = 1 << 19;                   // pixels
 
 // A frame makes no more new pictures, and no more letters, than it has time for. When a crowd appears, the
 // others come a frame or two later, from another thread; only large ones, whose lack would show, are made at

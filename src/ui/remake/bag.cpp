@@ -62,7 +62,7 @@ std::vector<BagThing> OwnIngredients() {
 }
 
 std::vector<BagThing> ThingsOf(int tab) {
-    constexpr int kRecipePages = 1;
+    constexpr int kSpecial = 2;
     if (tab == Bag::kIngredients) {
         return OwnIngredients();
     }
@@ -72,7 +72,7 @@ std::vector<BagThing> ThingsOf(int tab) {
                          .Name = item->Name,
                          .Description = item->Description,
                          .Story = item->Stroy,
-                         .Teaches = tab == kRecipePages ? WhatItTeaches(*item) : "",
+                         .Teaches = tab != kSpecial ? WhatItTeaches(*item) : "",
                          .IsFound = item->IsObtained()});
     }
     return items;
