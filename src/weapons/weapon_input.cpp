@@ -19,6 +19,7 @@ namespace pellorin {
 namespace {
 
 constexpr float kComboSeconds = 2;     // after which the chain begins anew
+constexpr float kEarly = 0.3f;         // before a clip's end, when a press already counts
 constexpr float kShowCharging = 0.2f;  // of the first stage
 constexpr float kRelease = 0.5f;       // of a stage; a shorter hold releases nothing
 constexpr float kPoseSeconds = 0.12f;  // until the hand has raised it again after a quick blow
@@ -30,6 +31,10 @@ int Number(quastel::AnimationLayer layer) {
 
 HeroAnimationGraph& Graph() {
     return *quastel::HeroManager::Instance->HeroAnimationGraph;
+}
+
+bool IsNearlyOver(const ClipPlayer& blow) {
+    return blow.Duration() - blow.Time() < kEarly * blow.Speed();
 }
 
 }  // namespace
@@ -51,7 +56,7 @@ void WeaponData2::UpdateWith(float dt, MainEngine& /*engine*/) {
             action->KeyUp(*this);
         }
     }
-    _pressed = _pressed || keys.Pressing;
+    _pressed = _pressed || (_playable.IsPlaying() ? keys.Down && IsNearlyOver(_playable) : keys.Pressing);
     if (keys.Down) {
         for (const auto& action : OnKeyDowns) {
             action->OnKeyDown(dt, *this);
@@ -199,15 +204,13 @@ int WeaponData2Base::ReadyStages() const {
     return ready;
 }
 
-// --- Quick ones. Holding the key chains them: a clip that ends finds the key pressed. ---
+// --- Quick ones. Holding the key chains them: a clip that ends finds the key pressed, or pressed a moment
+// ago. ---
 
 void WeaponData2Base::UpdateBasicAttack() {
     quastel::HeroManager& hero = *quastel::HeroManager::Instance;
-    if (_playable.IsPlaying()) {
-        _pressed = false;
-    }
     const bool breaksOff = CanBeAbort && HeroAnimationGraph::AbortAttack.IsPlaying();
-    if (!_pressed || breaksOff || !quastel::HeroManager::CanControlled()) {
+    if (!_pressed || _playable.IsPlaying() || breaksOff || !quastel::HeroManager::CanControlled()) {
         return;
     }
     PlayClip();

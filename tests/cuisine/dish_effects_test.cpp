@@ -256,8 +256,12 @@ TEST_F(DishEffectsTest, AShieldTakesAllOrBreaks) {
         int ToShield;  // what the attack does to shields besides
         float Left, Through;
     };
-    for (const Case& one :
-         {Case{10, 8, 0, 2, 0}, {10, 10, 0, 0, 0}, {10, 12, 0, 0, 2}, {10, 8, 5, 0, 3}, {0, 8, 0, 0, 8}}) {
+    for (const Case& one : {Case{10, 8, 0, 2, 0},
+                            {10, 10, 0, 0, 0},
+                            {10, 12, 0, 0, 2},
+                            {10, 8, 5, 0, 3},
+                            {1, 20, 25, 0, 20},
+                            {0, 8, 0, 0, 8}}) {
         Shield shield;
         shield.Value = one.Value;
         Offensive& attack = Attack();

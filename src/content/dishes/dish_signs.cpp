@@ -9,8 +9,10 @@
 #include "cuisine/hero_conditions.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
+#include "monsters/monster_list.h"
 #include "progress/stomach.h"
 #include "progress/user_status.h"
+#include "ui/chapter/battle_ui_manager.h"
 
 namespace content {
 namespace {
@@ -27,7 +29,10 @@ constexpr Vec2 kMiddle = Vec2{0, 40} / kFileUnits;                  // of the ar
 constexpr float kPick = 50 / kFileUnits, kSign = 106 / kFileUnits;  // units from there
 constexpr float kBetween = 25;                                      // degrees from sign to sign
 constexpr float kStarTurns = 60;                                    // degrees a second
-constexpr float kIngredientSize = 0.5f;                             // for dishes without a sign of their own
+// Whoever stands behind them shows through.
+constexpr Vec2 kHides{0.9f, 0.9f};           // units around him that they cover
+constexpr float kFaint = 0.25f, kFades = 4;  // a second
+constexpr float kIngredientSize = 0.5f;      // for dishes without a sign of their own
 
 // Of older dishes the first ingredient shows. A hat grows out of his head without a pick.
 void ShowSignOf(const CuisineDataBase& dish, Object& pick) {
@@ -86,10 +91,35 @@ public:
             star.SetActive(IsReady(*_eaten[i]));
             star.SetLocalAngles({0, 0, _turn});
         }
+        Fade(dt);
     }
 
 private:
     Object& Pick(size_t i) const { return *Owner().Child(i); }
+    bool HidesSomebody() const {
+        const Vec2 place = Owner().Position().XY();
+        return redev::quastel::BattleUiManager::ShowingInteractHint() ||
+               std::ranges::any_of(pellorin::MonsterList::Instance(), [place](const auto& monster) {
+                   if (!monster || monster->isHeroFaction() || monster->IsDead()) {
+                       return false;
+                   }
+                   const Vec2 apart = monster->WorldPosition() - place;
+                   return std::abs(apart.x) < kHides.x && std::abs(apart.y) < kHides.y;
+               });
+    }
+    void Fade(float dt) {
+        const float wanted = HidesSomebody() ? kFaint : 1;
+        if (_shown == wanted) {
+            return;
+        }
+        const float step = kFades * dt;
+        _shown += std::clamp(wanted - _shown, -step, step);
+        std::vector<host::Sprite*> sheets;
+        Owner().CollectBelow(sheets, true);
+        for (host::Sprite* sheet : sheets) {
+            sheet->Tint.a = _shown;
+        }
+    }
     void Arrange(int count) {
         for (int i = 0; i < kSlots; ++i) {
             Object& pick = Pick(static_cast<size_t>(i));
@@ -104,7 +134,7 @@ private:
     }
 
     std::array<CuisineDataBase*, kSlots> _eaten{};  // from left to right
-    float _turn = 0;
+    float _turn = 0, _shown = 1;
 };
 
 class AtSign : public host::Component {

@@ -1,6 +1,8 @@
 #include "content/display/battle_hud.h"
 #include "content/paper/slips.h"
+#include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
+#include "localization/text_localizer.h"
 #include "ui/chapter/boss_display.h"
 
 namespace content {
@@ -10,25 +12,31 @@ using host::Object;
 using host::Rect;
 using host::Vec2;
 
-constexpr int kOrder = 104;  // below the newer display
+constexpr int kOrder = 104;                     // below the newer display
+constexpr int kPaneOrder = -3, kLidOrder = 15;  // behind and before the figures
 constexpr Vec2 kCard{700, 66}, kHealth{584, 22}, kSlip{560, 32}, kShield{524, 8};
 constexpr float kAboveEdge = 44;  // of the screen, in points: there is room for the slip
+constexpr Vec2 kSteel{584, 14};   // leaves a line of the health below it
 constexpr host::Color kGold = host::Color::Hex(0xffc94f);
 
-// Whose face is in the circle.
-constexpr std::pair<const char*, const char*> kPortraits[] = {
+// Whose face is in the circle, and how his lid fits where he is larger than what can be hit of him.
+struct BossRow {
+    const char *Key, *Portrait;
+    float Higher = 0, Taller = 0;  // units
+};
+constexpr BossRow kBosses[] = {
     {"MeatTurret", "boss/meat_turret/body"},
     {"Lab_DroneBoss", "boss/drone_boss/head"},
     {"Lab_DroneBossPhase3", "boss/drone_boss/head"},
     {"PlantBoss", "boss/plant_boss/head"},
-    {"PlantBoss_1", "boss/plant_boss/head"},
+    {.Key = "PlantBoss_1", .Portrait = "boss/plant_boss/head", .Taller = 0.7f},
     {"PlantBoss_2", "boss/plant_boss/head"},
     {"PlantBoss_3", "boss/plant_boss/head"},
     {"SimmerBoss", "boss/simmer/head"},
     {"SimmerArmy_General", "monster/SimmerArmy_General_head"},
     {"SimmerArmy_Pyro", "monster/SimmerArmy_Pyro_head"},
     {"SimmerArmy_Warlock", "monster/SimmerArmy_Warlock_head"},
-    {"Ruin_Cleric", "boss/ruin_cleric/face"},
+    {.Key = "Ruin_Cleric", .Portrait = "boss/ruin_cleric/face", .Higher = 0.45f},
     {"Coneboss", "boss/cone/head"},
     {"Shawama", "boss/shawama/meat"},
     {"WangCaiEx", "boss/wancai/head"},
@@ -50,6 +58,26 @@ host::Image& Put(Object& parent, std::string_view name, std::string_view picture
     return image;
 }
 
+// Stands around him in the arena.
+host::Object& BuildLid(pellorin::BossDisplay& display) {
+    constexpr const char* kCracks[] = {"boss/lid_crack_1", "boss/lid_crack_2", "boss/lid_crack_3"};
+    Object& lid = host::CreateObject("Lid");
+    const auto show = [&lid](const char* name, const char* picture, int order) -> host::Sprite& {
+        auto& sprite = host::CreateObject(name, &lid).Add<host::Sprite>();
+        sprite.Show(picture);
+        sprite.Order = order;
+        return sprite;
+    };
+    show("Pane", "boss/lid_pane", kPaneOrder);
+    display.Glass = show("Glass", "boss/lid", kLidOrder);
+    display.Cracks = show("Cracks", kCracks[0], kLidOrder + 1);
+    for (const char* picture : kCracks) {
+        display.CrackLooks.push_back(host::FindPicture(picture));
+    }
+    lid.SetActive(false);
+    return lid;
+}
+
 }  // namespace
 
 void BuildBossHud() {
@@ -69,6 +97,7 @@ void BuildBossHud() {
     display.Portrait = Put(card.Owner(), "Portrait", "boss/meat_turret/body", {22, 14}, {44, 40});
     display.Portrait->KeepAspect = true;
     display.Health = AddBar(card.Owner(), "Health", {92, 22}, kHealth, kAccent);
+    display.Lid = BuildLid(display);
     Object& tears = Add(card.Owner(), "Tears", {92, 22}, kHealth);
     for (size_t i = 0; i < pellorin::BossDisplay::kMostCards; ++i) {
         Rect& tear = host::CreateRect("Tear", &tears, {4, kHealth.y + 8});
@@ -78,13 +107,22 @@ void BuildBossHud() {
         tear.Owner().SetLocalAngles({0, 0, i % 2 == 0 ? 8.0f : -8.0f});
         display.Tears.emplace_back(tear);
     }
+    display.Chipped = AddBar(card.Owner(), "Chipped", {92, 22}, kSteel, kPaper);
+    display.Steel = Put(card.Owner(), "Steel", "boss/bar_lid", {92, 22}, kSteel);
+    display.Steel->Method = host::Image::Fill::Horizontal;
     host::Text& name = Write(Add(card.Owner(), "Name", {90, -18}, {500, 36}), "", 28, host::TextAlign::Left);
     name.Tint = kPaper;
     name.Style.Outline = 5;
     name.TakesPointer = false;
     display.Name = name;
-    for (const auto& [key, picture] : kPortraits) {
-        display.Portraits.emplace_back(key, host::FindPicture(picture));
+    display.Advice = Write(Add(card.Owner(), "Advice", {90, -44}, {590, 30}),
+                           "玻璃罩擋下大部分傷害，打破它！", 18, host::TextAlign::Left);
+    display.Advice->Tint = kGold;
+    display.Advice->Style.Outline = 4;
+    display.Advice->TakesPointer = false;
+    display.Advice->Owner().Add<redev::LocalizeOnStart>();
+    for (const BossRow& row : kBosses) {
+        display.Looks.push_back({row.Key, host::FindPicture(row.Portrait), row.Higher, row.Taller});
     }
     card.Owner().SetActive(false);
 }

@@ -105,9 +105,12 @@ host::Sprite& Show(Object& object, std::string_view picture, int order) {
 // --- Effects: a sign where they hurt, a moment in which they do, and nothing left ---
 
 constexpr float kSign = 0.6f, kHurts = 0.2f, kFades = 0.15f;
+// What shoots up higher than he is gives him longer, and shows its height and width before all figures.
+constexpr float kHigh = 0.9f, kSignOfHigh = 0.85f;
 
-const host::AnimatorPlan* Once(const std::string& name, bool strikes) {
-    const float from = strikes ? kSign : 0, to = from + kHurts;
+const host::AnimatorPlan* Once(const std::string& name, float sign) {
+    const bool strikes = sign > 0;
+    const float from = sign, to = from + kHurts;
     const float spawns = from + 0.03f;  // what is on from the start isn't switched on
     host::Clip clip("Effect " + name);
     clip.Switch("Picture", from, to + kFades)
@@ -119,6 +122,7 @@ const host::AnimatorPlan* Once(const std::string& name, bool strikes) {
         .Lasts(to + kFades + 0.05f);
     if (strikes) {
         clip.Switch("Mark", 0, from).Enable<host::Collider>("", from, to);
+        clip.Scale("Mark", {{0, {1, 0.1f}}, {0.12f, {1, 1.1f}}, {0.2f, {1, 1}}});
     }
     host::AnimatorPlan plan("Effect " + name);
     plan.State(name.starts_with("Shoot_") ? "[FxStart]" : "Shows", host::KeepClip(clip));  // the older kind
@@ -133,6 +137,7 @@ void MakeEffect(Object& object, const std::string& name, bool strikes, std::stri
     Object& sheet = host::CreateObject("Sheet", &picture);
     const host::Area drawn = Show(sheet, look.Picture, 8).Image->WorldArea();
     const float scale = look.Size > 0 ? look.Size / drawn.Size().y : 1;
+    const bool high = look.Grounded && look.Size >= kHigh;
     const Vec2 foot{drawn.Center().x, look.Grounded ? drawn.min.y : drawn.Center().y};
     sheet.SetLocalScale({scale, scale, 1});
     sheet.SetLocalPosition(foot * -scale);
@@ -142,10 +147,20 @@ void MakeEffect(Object& object, const std::string& name, bool strikes, std::stri
         box.Offset = {0, look.Grounded ? box.Size.y / 2 : 0};
         box.IsTrigger = true;
         Object& mark = host::CreateObject("Mark", &object);
-        Show(mark, look.Grounded ? "boss/mark_up" : "boss/mark", 7);
         mark.SetLocalPosition({0, look.Grounded ? 0 : -kAboveFeet});
+        if (high) {
+            Object& flares = host::CreateObject("Flares", &mark);
+            host::Sprite& shown = Show(flares, "boss/mark_pillar", 7);
+            shown.Sorting = host::SortingLayer::Fx;
+            const Vec2 size = shown.Image->WorldArea().Size();
+            flares.SetLocalScale({drawn.Size().x * scale / size.x, look.Size / size.y, 1});
+        } else {
+            Show(mark, look.Grounded ? "boss/mark_up" : "boss/mark", 7);
+        }
     }
-    object.Add<host::Animator>().Plan = Once(name + (strikes ? " strikes" : ""), strikes);
+    object.Add<host::Animator>().Plan = Once(name + (strikes ? " strikes" : ""), !strikes ? 0
+                                                                                 : high   ? kSignOfHigh
+                                                                                          : kSign);
 }
 
 void MakeParticles(Object& object) {

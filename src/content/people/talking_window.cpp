@@ -43,11 +43,15 @@ Image& AddPortrait(Object& people, std::string_view name, float x) {
     return portrait;
 }
 
-// The name's tag isn't there for signs and voices, of which some are called by a blank. It is dark behind a
-// name with a colour of its own, which is red like the usual one.
+// The name's tag hangs below the face of who speaks. It isn't there for signs and voices, of which some are
+// called by a blank. It is dark behind a name with a colour of its own, which is red like the usual one.
 class NameTag : public host::Component {
 public:
+    Vec2 Left;  // where it hangs for who stands left
+
+    void Fields(host::FieldList& fields) override { fields.Add("Left", Left); }
     void LateUpdate(float) override {
+        Owner().Get<Rect>()->SetAnchoredPosition(Left + Vec2{Aside(), 0});
         Text& label = *Owner().Child(0)->Get<Text>();
         const std::string& name = label.Words;
         Image& tag = *Owner().Get<Image>();
@@ -57,13 +61,26 @@ public:
         label.Style.Outline = isColored ? 2 : 0;
         label.Style.OutlineTint = kPaper;
     }
+
+private:
+    static float Aside() {
+        constexpr float kBesideSkip = 544;
+        const TalkingUIManager& talk = *TalkingUIManager::Instance;
+        const auto speaks = [](const Image& portrait) {
+            return portrait.Look && portrait.Owner().IsActive() && portrait.Tint == Color();
+        };
+        return speaks(*talk._prtraitCenter)   ? kAside
+               : !speaks(*talk._prtraitRight) ? 0
+               : talk.SkipGroup->IsActive()   ? kBesideSkip
+                                              : 2 * kAside;
+    }
 };
 
 Text& AddName(Object& strip) {
     Object& tag = Add(strip, "Name", {34, -26}, {250, 56});
     Draw(tag, "ui/talk_name", 20).TakesPointer = false;
     tag.SetLocalAngles({0, 0, 1});
-    tag.Add<NameTag>();
+    tag.Add<NameTag>().Left = tag.Get<Rect>()->AnchoredPosition();
     Text& name = Write(Add(tag, "Text", {16, 5}, {218, 40}), "", 25);
     name.Tint = kPaper;
     name.Style.Serif = true;

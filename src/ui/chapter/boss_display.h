@@ -1,19 +1,28 @@
 #pragma once
 
 #include <string>
-#include <utility>
 #include <vector>
 
 #include "framework/names.h"
+#include "host/drawing/sprite.h"
 #include "host/ui/graphics.h"
 
 namespace pellorin {
 
 class Monster;
 
+// What the display knows of a boss, by the key of his record.
+struct BossLook {
+    std::string Key;
+    const Picture* Portrait = nullptr;
+    float LidHigher = 0, LidTaller = 0;  // units, beside what can be hit of him
+};
+
 // Who the hero fights, as long as that is a boss: his picture, his name and his health, with a tear where
-// each spell card waits. A slip below it tells how long the present card can't be broken. Lies in the
-// battle's scene.
+// each spell card waits. A slip below it tells how long the present card can't be broken.
+//
+// While a card weakens all hits, a glass lid stands over him and steel lies on his health. Each hit lights up
+// the one and chips the other, until both are gone with the card. Lies in the battle's scene.
 class BossDisplay : public Component {
 public:
     static constexpr size_t kMostCards = 6;
@@ -21,20 +30,28 @@ public:
     Ref<Object> Card;  // all of it
     Ref<Image> Portrait, Health, Shield;
     Ref<Text> Name;
-    Ref<Rect> Slip;                                                 // that comes out
-    std::vector<Ref<Rect>> Tears;                                   // as many as there may be cards
-    std::vector<std::pair<std::string, const Picture*>> Portraits;  // by the keys of their records
+    Ref<Rect> Slip;  // that comes out
+    Ref<Object> Lid;
+    Ref<Sprite> Glass, Cracks;               // its parts
+    std::vector<const Picture*> CrackLooks;  // the more, the later
+    Ref<Image> Steel, Chipped;               // what was just hit off falls behind
+    Ref<Text> Advice;
+    std::vector<Ref<Rect>> Tears;  // as many as there may be cards
+    std::vector<BossLook> Looks;
 
     void Fields(FieldList& fields) override;
     void LateUpdate(float dt) override;
 
 private:
     Monster* Boss() const;
-    const Picture* PortraitOf(const Monster& boss) const;
+    const BossLook* LookOf(const Monster& boss) const;
     void Introduce(const Monster& boss);
+    void ShowLid(const Monster& boss, float dt);
 
     Ref<Monster> _boss;
-    float _out = 0;  // how far the slip is out, 0 to 1
+    float _out = 0;     // how far the slip is out, 0 to 1
+    float _health = 0;  // of the last frame
+    float _lit = 0;     // how bright the glass is from the last hit, 0 to 1
 };
 
 }  // namespace pellorin
