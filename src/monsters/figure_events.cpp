@@ -1,6 +1,7 @@
 #include "monsters/figure_events.h"
 
 #include <algorithm>
+#include <cmath>
 #include <optional>
 
 #include "hero/animation_graph.h"
@@ -82,20 +83,26 @@ bool OutOfBreath::Has(const Monster& monster) {
 }
 
 void OutOfBreath::FixedUpdate(float dt) {
-    constexpr float kBeside = 0.5f, kFromTheWalls = 0.5f, kSpeed = 4;  // units; a second
+    constexpr float kBeside = 0.5f, kNearest = 0.1f, kFarthest = 0.4f, kFromTheWalls = 0.5f;  // units
+    constexpr float kSpeed = 4;                                                               // a second
     if (!monster || monster->IsDead() || monster->Stunned()) {
         return;
     }
+    // Who floats stays at his side. Who walks comes until he reaches it, and then stands: whoever steps back
+    // to strike isn't followed about.
+    const bool floats = monster->rigid2D->GravityScale <= 0;
     const Vec2 place = monster->WorldPosition(), hero = HeroPlace();
-    const float beside = hero.x + (place.x < hero.x ? -kBeside : kBeside);
-    Vec2 near{
-        std::clamp(beside, BattleArea::DownLeft.x + kFromTheWalls, BattleArea::UpRight.x - kFromTheWalls),
-        hero.y};
-    if (monster->rigid2D->GravityScale <= 0) {
+    const float half = monster->DamageReciever->Bounds().Size().x / 2, away = place.x - hero.x;
+    const float beside = floats ? kBeside : std::clamp(std::abs(away), half + kNearest, half + kFarthest);
+    Vec2 near{std::clamp(hero.x + std::copysign(beside, away), BattleArea::DownLeft.x + kFromTheWalls,
+                         BattleArea::UpRight.x - kFromTheWalls),
+              hero.y};
+    if (floats) {
         // On its feet, or it would rise with each of his jumps.
         if (const std::optional<Vec2> ground = GroundBelow(hero); ground && monster->MovingCollider) {
             near.y = ground->y + place.y - monster->MovingCollider->Bounds().min.y;
         }
+        monster->SetVelocity({});
         monster->SetWorldPosition(host::MoveTowards(place, near, kSpeed * dt));
     } else {
         const float way = near.x - place.x;

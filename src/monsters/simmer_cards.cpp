@@ -1,10 +1,12 @@
 #include "monsters/simmer_cards.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "combat/defensive.h"
 #include "host/drawing/camera.h"
 #include "host/scene/scene.h"
+#include "monsters/figure_events.h"
 #include "monsters/monster.h"
 #include "monsters/monster_needs.h"
 #include "monsters/moving_method.h"
@@ -77,9 +79,11 @@ void SimmerSpellCard01::Summon(Monster& simmer, Vec2 place) {
 
 void SimmerSpellCard01::Update(SpellCardData& card, float dt) {
     Monster& simmer = *card.Monster;
-    if (!_playing.IsPlaying()) {
-        _playing = simmer.Play(simmer.FindClip(kLoop));
+    const bool wasPulled = std::exchange(_pulled, _richter && OutOfBreath::Has(*_richter));
+    if (_pulled != wasPulled || !_playing.IsPlaying()) {
+        _playing = simmer.Play(_pulled ? simmer.Asset.SpellBreak : simmer.FindClip(kLoop));
     }
+    simmer.FindPart(OutOfBreath::kName)->SetActive(_pulled);
     if (!_richter) {
         return;
     }
@@ -87,6 +91,9 @@ void SimmerSpellCard01::Update(SpellCardData& card, float dt) {
     const float health = fallen ? 0 : _richter->Defensive->CurrentHealth.rate();
     if (fallen) {
         simmer.Defensive->CurrentHealth.value = simmer.GetNextHealthThreshold() - 1;
+    }
+    if (_pulled) {
+        return;
     }
     Hover(simmer, health, dt);
     _emisionDelay -= dt;
@@ -107,7 +114,8 @@ void SimmerSpellCard01::Hover(Monster& simmer, float health, float dt) const {
     }
 }
 
-void SimmerSpellCard01::Exit(SpellCardData&) {
+void SimmerSpellCard01::Exit(SpellCardData& card) {
+    card.Monster->FindPart(OutOfBreath::kName)->SetActive(false);
     if (auto* picture = host::FindFirst<WiderPicture>()) {
         picture->IsOver = true;
     }

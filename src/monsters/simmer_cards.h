@@ -8,7 +8,8 @@
 namespace pellorin {
 
 // She hovers above the hero, while Richter, whom she keeps on a chain, fights him. The weaker he is, the more
-// she shoots; when he has fallen, the card breaks.
+// she shoots; when he has fallen, the card breaks. Whenever he is out of breath, he pulls her down to the
+// ground.
 class SimmerSpellCard01 : public SpellCardUpdator {
 public:
     SimmerSpellCard01(MonsterData2& richter, std::shared_ptr<BulletEmitter2> gun)
@@ -29,6 +30,7 @@ private:
     std::shared_ptr<Cage> _cage;
     ClipPlayer _playing;
     float _emisionDelay = 0;  // seconds
+    bool _pulled = false;     // by him
 };
 
 class SummonRichter : public MonsterAnimationOnEnableCallback {

@@ -358,7 +358,7 @@ constexpr BossTiming kTimings[] = {
     {"SimmerBoss", "Cast02", 0.5f, 2, 3.6f, Pants},
     {"SimmerBoss", "Cast03", 0.5f, 0.2f, 3.6f, Pants},
     {"SimmerBoss", "SpellCard01", 0.8f, 0.4f, 0.3f},
-    {"Richter", "Hack", 0.5f, 0.1f, 2},  // on her chain he is the one to beat
+    {"Richter", "Hack", 0.5f, 0.1f, 3, Pants},
     {"SimmerBoss", "SpellCard00", 0.55f, 0.6f, 3, Pants},
     {"SimmerBoss", "SpellCardDashslash", 0.8f, 2.15f, 4, Pants},
     {"SimmerBoss", "SpellCard_ThisIsMyLastHamon", 0.8f, 0.6f, 4.6f},

@@ -20,6 +20,8 @@ using host::Vec2;
 constexpr Vec2 kSize{560, 540},
     kCounter{280, 520};  // from the upper left; what is below the counter isn't seen
 constexpr std::string_view kWhite = "#ffffff", kSleeve = "#fefefe";  // which a row may colour
+constexpr std::string_view kScreen = "part/front/screen";
+constexpr int kScreenPixels = 48;  // across: the screens are a hundred years old
 
 struct Face {
     std::string Parts;  // back to front; "PART#rrggbb#rrggbb" colours its white and its sleeves
@@ -104,14 +106,18 @@ const Picture& Assemble(const std::string& name, const Face& face) {
     };
     const std::string_view person = PersonOn(face);
     const Picture* figure = person.empty() ? nullptr : picture(person);
-    std::string svg = fmt::format(
+    const std::string head = fmt::format(
         "<!-- pivot counter {0},{2} -->\n<svg width=\"{1}\" height=\"{2}\" viewBox=\"0 0 {1} {2}\">\n",
         kCounter.x, kSize.x, kSize.y);
+    std::string svg = head;
     for (std::string_view part : redev::Split(face.Parts, ' ')) {
         const auto colors = redev::Split(part, '#');  // behind the name
         const Picture* sheet = picture(colors[0]);
         if (!sheet) {
             continue;  // that is logged
+        }
+        if (part == kScreen) {
+            svg = head + host::InCoarsePixels(host::KeepDrawing(name, svg + "</svg>\n"), kScreenPixels);
         }
         std::string drawing = DrawingOf(*sheet);
         if (colors.size() > 1) {

@@ -12,4 +12,7 @@ namespace host {
 // first shows.
 const Picture& KeepDrawing(std::string_view name, std::string svg);
 
+// The same in square pixels, so many of them across: shapes to go on with in such a text.
+std::string InCoarsePixels(const Picture& drawing, int across);
+
 }  // namespace host

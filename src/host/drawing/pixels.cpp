@@ -1,11 +1,13 @@
 #include "host/drawing/pixels.h"
 
 #include <SDL_image.h>
+#include <fmt/format.h>
 
 #include <algorithm>
 #include <cmath>
+#include <map>
 
-#include "host/drawing/picture.h"
+#include "host/drawing/drawings.h"
 
 namespace host::device {
 namespace {
@@ -193,3 +195,43 @@ SDL_Surface* MakePixels(const Picture& picture, float scale, Texture& texture) {
 }
 
 }  // namespace host::device
+
+namespace host {
+
+// One shape for each colour: a thousand small ones would take as many looks at the whole picture.
+std::string InCoarsePixels(const Picture& drawing, int across) {
+    constexpr uint32_t kColors = 0x00f0f0f0, kHalfSeen = 128u << 24;
+    constexpr float kOverlap = 0.5f;  // file units, or the gaps would show
+    SDL_Surface* pixels = device::Load(drawing, static_cast<float>(across) / drawing.Size().x);
+    if (!pixels) {
+        return {};
+    }
+    const Vec2 size{drawing.Size().x / static_cast<float>(pixels->w),
+                    drawing.Size().y / static_cast<float>(pixels->h)};
+    std::map<uint32_t, std::string> shapes;
+    for (int y = 0; y < pixels->h; ++y) {
+        const uint32_t* row = device::RowOf(*pixels, y);
+        for (int x = 0, end = 0; x < pixels->w; x = end) {
+            const uint32_t color = row[x] & kColors;
+            while (end < pixels->w && row[end] >= kHalfSeen && (row[end] & kColors) == color) {
+                ++end;
+            }
+            if (end == x) {
+                ++end;  // one sees through it
+                continue;
+            }
+            const float width = static_cast<float>(end - x) * size.x + kOverlap;
+            shapes[color] +=
+                fmt::format("M{:.1f} {:.1f}h{:.1f}v{:.1f}h{:.1f}z", static_cast<float>(x) * size.x,
+                            static_cast<float>(y) * size.y, width, size.y + kOverlap, -width);
+        }
+    }
+    SDL_FreeSurface(pixels);
+    std::string text;
+    for (const auto& [color, shape] : shapes) {
+        text += fmt::format("<path d=\"{}\" fill=\"#{:06x}\"/>\n", shape, color | color >> 4);
+    }
+    return text;
+}
+
+}  // namespace host
