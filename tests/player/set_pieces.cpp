@@ -60,7 +60,7 @@ bool IsBossThere() {
 
 // While he plays a card, or talks, a boss may be out of sight.
 void FightBoss(const std::function<bool()>& isWon) {
-    constexpr float kGone = 12;  // seconds
+    constexpr float kGone = 16;  // seconds
     const std::string scene = Scene();
     for (float quiet = 0; quiet < kGone && IsAlive() && Scene() == scene && !isWon();) {
         if (IsBossThere()) {
@@ -97,7 +97,8 @@ std::string BeatHound() {
     return Beat("ExitTail", [] { return HasHeard("WancaiDefeated"); });
 }
 std::string BeatKing() {
-    return Beat("GrillTrigger", [] { return HasHeard("GrillBossRetreated"); });
+    return Beat("GrillTrigger",
+                [] { return redev::QSManager::Instance->UserData.AreRiShanBossGrillDefeated; });
 }
 std::string BeatNickle() {  // her second fight begins in the cellar
     const auto isWon = [] { return HasHeard("DefeatDroneBoss"); };

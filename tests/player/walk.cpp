@@ -561,8 +561,6 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
             for (int frame = 0; frame < kStagger; ++frame) {
                 Step();
             }
-            const int aside = pushes % 2 == 0 ? -2 : 2;  // he may have been pressed into a corner
-            GoTo(MiddleOf({here.first + aside, 0}));
             lookAround();
             continue;
         }
