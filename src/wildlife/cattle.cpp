@@ -216,8 +216,8 @@ void CattleBase::SetStick(Vec2 direction) {
     Motor().SetHorizontalSpeed(Motor().IsStuck() ? 0 : direction.x * speed);  // it stands while it eats
 }
 
-// Planks carry it, but it is in nobody's way: between it and a wall he would be caught. Only the older hero, who
-// has a stomach of his own, jumps on its back.
+// Planks carry it, but it is in nobody's way: between it and a wall he would be caught. Only the older hero,
+// who has a stomach of his own, jumps on its back.
 void CattleBase::SetPassThrogh(bool passes) {
     if (redev::IHero::Instance && redev::IHero::Instance->Stomach()) {
         HeroBase::SetPassThrogh(passes);
