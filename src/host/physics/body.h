@@ -44,7 +44,7 @@ public:
     void SetVelocity(Vec2 velocity);
     float Spin() const { return _spin; }  // degrees a second
     void SetSpin(float spin);
-    void AddForce(Vec2 force);      // acts in the next step
+    void AddForce(Vec2 force);  // acts in the next step
 
     // Where it is heading for: a kinematic body gets there within the next step, pushing what is in its way.
     void MoveTo(Vec2 position);
