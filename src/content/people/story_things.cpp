@@ -397,10 +397,9 @@ Object& PlaceSimmer(std::string_view conversations, Vec2 place) {
     Object& figure = PlaceProp("npc/simmer", place, kBehindHero, 0, &spot);
     auto& simmer = spot.Add<redev::quastel::Simmer>();
     simmer._face = figure.Get<host::Sprite>();
-    simmer._simmer = figure.Add<redev::Fx>();
+    simmer._simmer = host::CreateObject("Is here", &spot).Add<redev::Fx>();  // whether one sees her: OneOfEach
     simmer._simmerData = bags;
     simmer._ToTalks = Conversations(conversations);
-    figure.SetActive(false);
     return spot;
 }
 

@@ -350,6 +350,23 @@ bool HasTune(std::string_view scene) {
 }
 
 constexpr std::string_view kInStory = "Person";  // of a moment, who comes and goes
+constexpr int kBeforePeople = 20;
+
+// Somebody is gone, or there.
+host::Particles& AddPuff(host::Object& owner) {
+    auto& puff = owner.Add<host::Particles>();
+    puff.Image = host::FindPicture("fx/puff");
+    puff.PlayOnEnable = false;
+    puff.Life = {0.3f, 0.6f};
+    puff.Speed = {0.3f, 1.1f};
+    puff.Size = {0.4f, 0.7f};
+    puff.Turn = {0, 360};
+    puff.Drag = 2;
+    puff.Radius = 0.2f;
+    puff.EndSize = 1.5f;
+    puff.Order = kBeforePeople;
+    return puff;
+}
 
 // Who goes along with the hero waits for him at many places of a stage, and is at one of them.
 void KeepOneOfEach(host::Scene& scene) {
@@ -359,6 +376,7 @@ void KeepOneOfEach(host::Scene& scene) {
     }
     for (std::string_view name : {"simmer", "grill", "nickle"}) {
         auto& one = host::CreateObject("One " + std::string(name)).Add<redev::quastel::OneOfEach>();
+        one.Puff = AddPuff(one.Owner());
         const host::Picture* looks = host::FindPicture("npc/" + std::string(name));
         for (host::Sprite* figure : people) {
             if (figure->Owner().Name() == name) {

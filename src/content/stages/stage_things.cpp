@@ -120,14 +120,16 @@ void MakeTemple(Object& stop) {
 struct SignText {
     std::string_view Name, Keyboard;
     InputName Input;
+    std::string_view Note = {};     // more of it
+    std::string_view PadNote = {};  // likewise for who plays with a controller, if that is something else
 };
 constexpr SignText kSigns[] = {
     {"Move", "", InputName::None},
     {"Jump", "WtoJump", InputName::Jump},
     {"tutorialItemBag", "WASD", InputName::UIIngredients},
     {"tutorialRoll", "WASD", InputName::Dodge},
-    {"Attack (1)", "MouseAttaack", InputName::MainAttack},
-    {"Attack", "MouseAttaack", InputName::SubAttack},
+    {"Attack (1)", "MouseAttaack", InputName::MainAttack, "往滑鼠游標的方向打", "用右搖桿瞄準"},
+    {"Attack", "MouseAttaack", InputName::SubAttack, "另一隻手：按這個，從遠處打"},
 };
 
 host::Label& Letter(Object& parent, std::string_view name, Vec2 place, Vec2 box, float size, Color tint) {
@@ -162,6 +164,25 @@ void AddKeys(Object& sign, std::string_view name, InputName input) {
     second.Which = 1;
     second.Slash = Letter(second.Owner(), "Slash", {}, {20, 40}, 30, kInk);
     second.Slash->Text = "/";
+}
+
+host::Object& AddNote(Object& notes, std::string_view text) {
+    Object& note = AddSheet(notes, "Note", "prop/sign_note", {}, 1);
+    auto& words = Letter(note, "Words", {0, 0}, {200, 42}, 18, kInk);
+    words.Order = 2;
+    words.Text = text;
+    words.Owner().Add<redev::LocalizeOnStart>();
+    return note;
+}
+
+void AddNotes(Object& sign, const SignText& text) {
+    constexpr Vec2 kOverKeys{0, 0.42f};
+    Object& notes = CreateObject("Notes", &sign);
+    notes.SetLocalPosition(kOverKeys);
+    Object& note = AddNote(notes, text.Note);
+    if (!text.PadNote.empty()) {
+        notes.Add<redev::quastel::TutorialMove>().Hints = {nullptr, AddNote(notes, text.PadNote), note};
+    }
 }
 
 // The one sign that shows more than a key.
@@ -436,6 +457,9 @@ Object& PlaceTutorialSign(std::string_view name, Vec2 place) {
         AddMoveHints(sign);
     } else {
         AddKeys(sign, text.Keyboard, text.Input);
+    }
+    if (!text.Note.empty()) {
+        AddNotes(sign, text);
     }
     return sign;
 }
