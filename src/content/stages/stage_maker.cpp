@@ -426,6 +426,7 @@ void Build(const StagePlan& plan) {
             }
         }
     }
+    PointPortals(scene, stage.Needs);
     BuildNeededEffects(stage.Needs);
     AddNeededParts(scene, stage.Needs);
     KeepOneOfEach(scene);
