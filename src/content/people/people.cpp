@@ -25,6 +25,7 @@ constexpr std::pair<std::string_view, const char*> kThings[] = {
     {"Starter_refrigerator", "prop/camp_fridge"},
     {"Bau01Corpse", "prop/bones_card"},
     {"BauMr.ChanPicture", "prop/photo_wall"},
+    {"DeepRuinTickets", "prop/deep_ruin_ticket"},
 };
 
 void BuildConversation(std::string_view scene) {

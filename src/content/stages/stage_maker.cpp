@@ -448,6 +448,7 @@ void Build(const StagePlan& plan) {
             }
         }
     }
+    PointPortals(scene, stage.Needs);
     BuildNeededEffects(stage.Needs);
     AddNeededParts(scene, stage.Needs);
     KeepOneOfEach(scene);
