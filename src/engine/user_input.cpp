@@ -32,6 +32,9 @@ int ConfiguredAt(const std::vector<int>& list, int index) {
 }  // namespace
 
 bool UserInputKey::IsPressing() const {
+    return !_spent && IsHeld();
+}
+bool UserInputKey::IsHeld() const {
     if (UsingVirtualButtons && (Porting::IsMobile || VirtualSignal)) {
         return VirtualSignal;
     }
@@ -43,6 +46,10 @@ bool UserInputKey::IsDown() const {
 }
 bool UserInputKey::IsUp() const {
     return _last && !IsPressing();
+}
+void UserInputKey::ApplyLast() {
+    _spent = _spent && IsHeld();
+    _last = IsPressing();
 }
 
 std::span<const KeyCode> UserInputKey::Keys() const {
@@ -210,6 +217,12 @@ bool UserInput::IsSpecialKeyDown() const {
 void UserInput::UpdateLast() {
     for (UserInputKey* input : All()) {
         input->ApplyLast();
+    }
+}
+
+void UserInput::SpendDeeds() {
+    for (UserInputKey* input : {&Jump, &MainAttack, &SubAttack, &Dodge, &Interact}) {
+        input->Spend();
     }
 }
 

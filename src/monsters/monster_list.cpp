@@ -40,6 +40,22 @@ void MonsterList::Update(float dt) {
     }
 }
 
+void MonsterList::StandStill() {
+    for (const Ref<Monster>& monster : _array) {
+        if (!monster || monster->IsDead()) {
+            continue;
+        }
+        const bool flies = monster->rigid2D && monster->rigid2D->GravityScale == 0;
+        const Vec2 velocity = monster->Velocity();
+        if (!monster->CanAct()) {
+            monster->Graph->SetSpeed(0);  // until its next step
+        } else if (velocity.x != 0) {
+            monster->Stop();
+        }
+        monster->SetVelocity({0, flies ? 0 : velocity.y});
+    }
+}
+
 Monster* MonsterList::operator[](int index) const {
     return index >= 0 && index < Count() ? _array[static_cast<size_t>(index)].Get() : nullptr;
 }

@@ -16,6 +16,8 @@ public:
     void Remove_(Monster& monster);
     void Clear_();
     void Update(float dt);
+    // In a frame without a step, since somebody talks: they would run on, and finish their blows.
+    void StandStill();
 
     int Count() const { return static_cast<int>(_array.size()); }
     Monster* operator[](int index) const;
