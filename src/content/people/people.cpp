@@ -25,6 +25,7 @@ constexpr std::pair<std::string_view, const char*> kThings[] = {
     {"Starter_refrigerator", "prop/camp_fridge"},
     {"Bau01Corpse", "prop/bones_card"},
     {"BauMr.ChanPicture", "prop/photo_wall"},
+    {"DeepRuinTickets", "prop/deep_ruin_ticket"},
 };
 
 // Who speaks there is too large to be overlooked, and a portrait would stand before his face.
