@@ -7,6 +7,7 @@
 #include <string>
 #include <vector>
 
+#include "host/app.h"
 #include "host/drawing/screen.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
@@ -55,7 +56,7 @@ void ShowWatched() {
     }
     const double stepped = Milliseconds(CLOCK_THREAD_CPUTIME_ID) - begun;
     const double before = Milliseconds(CLOCK_PROCESS_CPUTIME_ID);
-    host::DrawFrame();
+    host::ShowFrame();
     const double taken = Milliseconds(CLOCK_THREAD_CPUTIME_ID) - begun;
     Watched& stage = ThisStage();
     stage.Painting += Milliseconds(CLOCK_PROCESS_CPUTIME_ID) - before;
