@@ -30,6 +30,7 @@ constexpr std::chrono::milliseconds kNap{1};          // between looks at the cl
 constexpr std::chrono::milliseconds kPlayerAway{50};  // between looks for him
 constexpr double kGlance = 1;                         // seconds between pictures that nobody asked for
 constexpr int kReturnedFrom = 1 << 20;                // bytes
+constexpr int kKept = 1 << 26;
 // After so long without a touch a held world's page shows nothing new: seconds, and those between its
 // pictures.
 constexpr double kRestsAfter = 1, kResting = 0.1;
@@ -105,10 +106,12 @@ void LookAgainAfterPresses(float) {
     }
 }
 
-// What a stage leaves behind goes back to the system instead of waiting for the next one.
+// What a stage leaves behind goes back to the system instead of waiting for the next one. The small pieces
+// that each picture takes stay: to return and fetch them again makes a crowd's pictures take twice as long.
 void ReturnLargeMemory() {
 #ifdef __GLIBC__
     mallopt(M_MMAP_THRESHOLD, kReturnedFrom);
+    mallopt(M_TRIM_THRESHOLD, kKept);
 #endif
 }
 
@@ -132,6 +135,7 @@ void ShowFrame() {
 void StartHost() {
     quitting = false;
     seen = {};
+    ReturnLargeMemory();
     StartInput();
     StartPhysics();
     StartAnimation();
@@ -144,7 +148,6 @@ void StartHost() {
 }
 
 int RunApp(const WindowOptions& window, const std::function<void()>& begin) {
-    ReturnLargeMemory();
     if (!OpenWindow(window)) {
         return 1;
     }
