@@ -10,6 +10,7 @@
 #include "components/game/music.h"
 #include "engine/extension.h"
 #include "engine/main_engine.h"
+#include "engine/spent_presses.h"
 #include "engine/user_input.h"
 #include "framework/utility.h"
 #include "hero/animation_graph.h"
@@ -135,7 +136,7 @@ void TalkingUIManager::OnDisable() {
     QSManager::Instance->SetTalking(false);
     UseKey::Rest();
     if (const pellorin::MainEngine* engine = pellorin::MainEngine::Instance()) {
-        engine->Input->SpendDeeds();  // the press that went on to the end
+        SpendPresses(*engine->Input);  // with one of them he went on to the end
     }
 }
 

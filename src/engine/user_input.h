@@ -36,9 +36,7 @@ public:
     virtual bool IsDown() const;  // pressed since the last frame
     bool IsUp() const;
     // What it is now is what the next frame compares with.
-    void ApplyLast();
-    // The press that holds it down was meant for something else: it counts again once it was let go.
-    void Spend() { _spent = IsPressing(); }
+    void ApplyLast() { _last = IsPressing(); }
 
     // Those that count at present: the configured ones alone where there are any. Good until the next call.
     std::span<const KeyCode> Keys() const;
@@ -53,11 +51,9 @@ public:
     static bool PadAxes(PadControl direction);
 
 private:
-    bool IsHeld() const;
-
     mutable std::array<KeyCode, 2> _keys{};
     mutable std::array<PadControl, 1> _joysticks{};
-    bool _last = false, _spent = false;
+    bool _last = false;
 };
 
 // Also hears the deny button of a controller that has no controls of its own here.
@@ -82,8 +78,6 @@ public:
     // A frame of the engine begins with the first and ends with the second.
     static void JoystickCheck();
     void UpdateLast();
-    // Whatever he would do with the keys that are down, somebody else has done.
-    void SpendDeeds();
 
     // The controls on the screen: once a frame while they are wanted, then Destroy.
     void VirtualStickUpdate();
