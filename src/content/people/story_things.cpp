@@ -413,8 +413,7 @@ Object& PlaceSimmer(std::string_view conversations, Vec2 place) {
     Object& figure = PlaceProp("npc/simmer", place, kBehindHero, 0, &spot);
     auto& simmer = spot.Add<redev::quastel::Simmer>();
     simmer._face = figure.Get<host::Sprite>();
-    simmer._simmer =
-        host::CreateObject("Is here", &spot).Add<redev::Fx>();  // whether one sees her: OneOfEach
+    simmer._simmer = host::CreateObject("Is here", &spot).Add<redev::Fx>();  // OneOfEach shows her figure
     simmer._simmerData = bags;
     simmer._ToTalks = Conversations(conversations);
     return spot;

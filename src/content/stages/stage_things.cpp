@@ -135,7 +135,7 @@ constexpr SignText kSigns[] = {
     {"tutorialItemBag", "WASD", InputName::UIIngredients},
     {"tutorialRoll", "WASD", InputName::Dodge},
     {"Attack (1)", "MouseAttaack", InputName::MainAttack, "往滑鼠游標的方向打", "用右搖桿瞄準"},
-    {"Attack", "MouseAttaack", InputName::SubAttack, "另一隻手：按這個，從遠處打"},
+    {"Attack", "MouseAttaack", InputName::SubAttack, "另一隻手：從遠處打"},
 };
 
 host::Label& Letter(Object& parent, std::string_view name, Vec2 place, Vec2 box, float size, Color tint) {
