@@ -36,7 +36,6 @@ constexpr float kOfMove = 4;      // likewise, of a single one
 constexpr int kAttempts = 3;      // until he looks for another way
 constexpr int kMostPushes = 20;   // by those who bite him
 constexpr int kStagger = 20;      // frames until he goes on after one
-constexpr float kPress = 0.1f;    // seconds, a short one: a plank holds who lets go sooner
 constexpr float kNear = 0.03f;    // units from the middle of a cell
 constexpr float kFeet = 0.15f;    // below the hero's place; he sinks in a little
 constexpr float kAtRest = 0.05f;  // units a second
@@ -224,9 +223,6 @@ void Make(const StageWalk::Move& move, StageWalk::Cell to) {
     if (move.Drops) {
         Press("Down", true);
         for (float end = passed + 1; passed < end && HeroManager::IsGrounded();) {
-            Step();
-        }
-        for (float end = passed + kPress; passed < end;) {
             Step();
         }
         Press("Down", false);
