@@ -67,16 +67,23 @@ const host::AnimatorPlan* CookerPlan() {
     constexpr float kOpens = 0.45f;
     constexpr float kUp = 74;  // degrees
     const Clip* closed = KeepClip(Clip("Cooker closed").Turn("Lid", {{0, 0}}).Switch("Lit", 0, 0));
-    const Clip* opens =
-        KeepClip(Clip("Cooker opens")
-                     .Switch("Lit", 0.08f)
-                     .Turn("Lid", {{0, 0}, {0.16f, kUp + 16}, {0.3f, kUp - 6}, {kOpens, kUp}})
-                     .Scale("Lit/Rice", {{0, {1, 0}}, {0.22f, {0.95f, 1.25f}}, {kOpens, {1, 1}}}));
-    const Clip* open = KeepClip(Clip("Cooker open")
+    constexpr float kTasted = 0.9f, kEaten = 1.5f;
+    const Clip* opens = KeepClip(Clip("Cooker opens")
+                                     .Switch("Lit", 0.08f)
+                                     .Turn("Lid", {{0, 0}, {0.16f, kUp + 16}, {0.3f, kUp - 6}, {kOpens, kUp}})
+                                     .Switch("Lit/Rice", 0, kEaten)
+                                     .Scale("Lit/Rice", {{0, {1, 0}},
+                                                         {0.22f, {0.95f, 1.25f}},
+                                                         {kOpens, {1, 1}},
+                                                         {kTasted, {1, 1}},
+                                                         {kEaten, {1, 0}}})
+                                     .Switch("Lit/Spoon", kTasted));
+    const Clip* open = KeepClip(Clip("Cooker open")  // and empty
                                     .Loops()
                                     .Switch("Lit", 0)
-                                    .Turn("Lid", {{0, kUp}, {0.9f, kUp - 3}, {1.8f, kUp}})
-                                    .Scale("Lit/Rice", {{0, {1, 1}}}));
+                                    .Switch("Lit/Rice", 0, 0)
+                                    .Switch("Lit/Spoon", 0)
+                                    .Turn("Lid", {{0, kUp}, {0.9f, kUp - 3}, {1.8f, kUp}}));
     const Clip* closes = KeepClip(Clip("Cooker closes")
                                       .Switch("Lit", 0, 0.08f)
                                       .Turn("Lid", {{0, kUp}, {0.12f, 0}, {0.18f, 7}, {0.24f, 0}}));
@@ -215,6 +222,7 @@ Object& PlaceSavePoint(std::string_view name, Vec2 place, const Region& region) 
     lit.SetLocalPosition({});
     AddSheet(lit, "Glow", "fx/glow", ground + Vec2{0, 0.35f}, kBehind - 2);
     AddSheet(lit, "Rice", "prop/rice_heap", ground + Vec2{0, 0.36f}, kBehind - 1);
+    AddSheet(lit, "Spoon", "prop/rice_spoon", ground + Vec2{0.08f, 0.36f}, kBehind - 1);
     AddSteam(lit, ground + Vec2{0, 0.5f});
     AddSheet(point, "Body", OwnPicture(region, "cooker", "prop/rice_cooker"), ground, kBehind);
     AddSheet(point, "Lid", "prop/rice_cooker_lid", ground + body->Joint("hinge"), kBehind + 1);
