@@ -104,7 +104,7 @@ void LetHeroStand() {
 bool IsOnButton(const Pointer& pointer) {
     const Object* under = InterfaceAt(pointer.Place);
     return (pointer.Left.Down || pointer.Right.Down || pointer.Middle.Down) && under &&
-           under->GetAbove<Button>();
+           under->GetAbove<PointerClickListener>();
 }
 
 // As the typewriter's waiting goes by it: colour tags count.
