@@ -377,7 +377,7 @@ constexpr BossTiming kTimings[] = {
     {"Lab_DroneBossPhase3", "QuickSilverThrow", 0.5f, 0.1f, 0.8f},
 
     // He gives all he has, and then lies open: that is when one strikes.
-    {"MeatTurret", "HeavyGun", 0.5f, 3.7f, 3},
+    {"MeatTurret", "HeavyGun", 0.5f, 3.7f, 5},
     {"MeatTurret", "MachineGun", 0.5f, 1, 3.5f},
     {"MeatTurret", "Tantacle", 0.5f, 1.6f, 3},
     {"MeatTurret", "Shoot", 0.5f, 0.2f, 3},
