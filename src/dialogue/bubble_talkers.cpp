@@ -1,7 +1,6 @@
 #include "dialogue/bubble_talkers.h"
 
 #include "progress/game_manager.h"
-#include "ui/legacy/cookbook.h"
 
 namespace redev::quastel {
 namespace {
@@ -11,14 +10,6 @@ std::array<bool, 6>& FirstTalks() {
 }
 
 }  // namespace
-
-void VrunaMissionTrigger::Fields(FieldList& fields) {
-    BubbleTalker::Fields(fields);
-    fields.Add("_Recipe", _Recipe);
-}
-void VrunaMissionTrigger::EndOfDialogue() {
-    UI::CookbookController::Teach(_Recipe);
-}
 
 void BubbleTalker::TalkOrContinue() {
     TalkingBubbleManager& bubble = *TalkingBubbleManager::Instance();
@@ -51,16 +42,6 @@ void TriggerTalk::SetAvailible(bool availible) {
     } else if (!availible && Interruptable) {
         bubble->IsRead() ? bubble->Next() : bubble->Interrupt();
     }
-}
-
-bool Sign::IsFirstTime() const {
-    return !_read && !IsTalked(Owner().Get<TriggerTalk>()->Dialogue());
-}
-
-void Sign::Start() {
-    auto& talk = *Owner().Get<TriggerTalk>();
-    talk.Delegate = *this;
-    talk.Interruptable = true;
 }
 
 void TalkingNode::Start() {

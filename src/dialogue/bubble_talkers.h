@@ -5,9 +5,9 @@
 #include "components/fx.h"
 #include "dialogue/talk_triggers.h"
 #include "dialogue/talking_bubble.h"
-#include "progress/older_recipes.h"
 
-// Who talks in the speech bubble, while the hero walks on. Each sits on the object that he comes near to.
+// Who talks in the speech bubble, while the hero walks on. Each sits on the object that he comes near to. Only
+// the living do: what is written waits for the key (talk_triggers.h).
 namespace redev::quastel {
 
 // Has one conversation, for the key.
@@ -33,21 +33,6 @@ protected:
     void TalkOrContinue();
 };
 
-// Is read.
-class VrunaSign : public BubbleTalker {
-public:
-    std::string_view Verb() const override { return "閱讀"; }
-};
-
-// Shows what to cook.
-class VrunaMissionTrigger : public VrunaSign {
-public:
-    std::shared_ptr<Recipe> _Recipe;
-
-    void Fields(FieldList& fields) override;
-    void EndOfDialogue() override;
-};
-
 // Speaks whenever the hero comes near.
 class SimmerTalk : public BubbleTalker {
 public:
@@ -67,7 +52,6 @@ public:
     virtual ~ITriggerTalk() = default;
     virtual bool IsFirstTime() const = 0;
     virtual void Finish() = 0;
-    virtual std::string_view Verb() const { return "交談"; }  // to hear it again
 };
 
 class TriggerTalk : public BubbleTalker {
@@ -78,20 +62,7 @@ public:
     void Fields(FieldList& fields) override;
     void SetAvailible(bool availible) override;
     void Interact() override { TalkOrContinue(); }
-    std::string_view Verb() const override { return Delegate ? Delegate->Verb() : BubbleTalker::Verb(); }
     void EndOfDialogue() override { Delegate->Finish(); }
-};
-
-// Once: who comes by again reads it if he likes.
-class Sign : public Component, public ITriggerTalk {
-public:
-    void Start() override;
-    bool IsFirstTime() const override;
-    void Finish() override { _read = true; }
-    std::string_view Verb() const override { return "閱讀"; }
-
-private:
-    bool _read = false;
 };
 
 // Once and for all: then it is gone.

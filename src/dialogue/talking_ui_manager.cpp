@@ -10,11 +10,13 @@
 #include "components/game/music.h"
 #include "engine/extension.h"
 #include "engine/main_engine.h"
+#include "engine/spent_presses.h"
 #include "engine/user_input.h"
 #include "framework/utility.h"
 #include "hero/animation_graph.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
+#include "hero/use_key.h"
 #include "host/drawing/sprite.h"
 #include "host/input/input.h"
 #include "host/scene/world.h"
@@ -31,7 +33,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kAfterCloseSeconds = 0.2f;  // in which no other conversation begins
-constexpr float kKeyCooldown = 0.1f;
+constexpr float kKeyCooldown = 0.3f;  // for which a line has to stand: who fights would skip it
 constexpr float kFirstCooldown = 0.6f;  // he may still be striking as the talk begins
 constexpr float kAfterBlow = 0.5f;      // and goes on for as long as he strikes
 constexpr KeyCode kBlows[] = {KeyCode::J, KeyCode::K, KeyCode::Mouse0, KeyCode::Mouse1};
@@ -132,6 +134,10 @@ void TalkingUIManager::OnEnable() {
 }
 void TalkingUIManager::OnDisable() {
     QSManager::Instance->SetTalking(false);
+    UseKey::Rest();
+    if (const pellorin::MainEngine* engine = pellorin::MainEngine::Instance()) {
+        SpendPresses(*engine->Input);  // with one of them he went on to the end
+    }
 }
 
 void TalkingUIManager::SetUp() {

@@ -11,6 +11,7 @@
 #include "hero/keys.h"
 #include "hero/use_key.h"
 #include "host/scene/scene.h"
+#include "monsters/monster_list.h"
 #include "progress/game_manager.h"
 #include "progress/title/main_title_manager.h"
 #include "progress/user_status.h"
@@ -230,6 +231,7 @@ void HeroControlState::SceneEventCallback::UpdateWith(HeroControlState& state, f
     }
     if (QSManager::Instance->Talking()) {
         _delayCounter = kAfterDialogueSeconds;
+        MonsterList::Instance().StandStill();
         if (talk) {
             talk->UpdateWith();
         }

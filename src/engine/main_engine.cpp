@@ -103,14 +103,18 @@ void MainEngine::Update(float deltaTime) {
     // presses as we do.
     UserInput::JoystickCheck();
     FollowDevice();
+    bool hasClosed = false;  // then its states have nothing left to work on
     for (std::shared_ptr<RemadePage>* page : {&CookingUi, &WeaponUi, &StatusUi, &SystemSettingUi}) {
         std::shared_ptr<RemadePage> open = *page;  // it may close itself
         if (open && !Guarded(NameOfClass(*open), [&] { open->Update(*this); }) &&
             _currentState == HeroControlState && *page == open) {
             *page = nullptr;  // it fails before it has the input, and would bar the way to all others
         }
+        hasClosed |= open && *page != open;
     }
-    Guarded(NameOfClass(*_currentState), [&] { _currentState->Update(deltaTime, *this); });
+    if (!hasClosed || _currentState == HeroControlState) {
+        Guarded(NameOfClass(*_currentState), [&] { _currentState->Update(deltaTime, *this); });
+    }
     PageSounds::Play(*_currentState, *Input);
     SwitchState();
     StandStillFor(CookingUi || WeaponUi || StatusUi ||

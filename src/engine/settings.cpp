@@ -33,20 +33,32 @@ void VisitMembers(Settings& settings, Visitor&& visit) {
     visit("ScreenHeight", settings.ScreenHeight);
 }
 
-void Take(const Json& json, bool& value) {
-    value = json.ToBool();
+bool IsNumber(const Json& json) {
+    using enum Json::Kind;
+    return json.Type() == Int || json.Type() == Float || json.Type() == Double;
 }
-void Take(const Json& json, int& value) {
-    value = json.ToInt();
+
+// False where the file has another kind of value there, as after damage: then ours stays.
+bool Take(const Json& json, bool& value) {
+    value = json.ToBool(value);
+    return json.Type() == Json::Kind::Bool;
 }
-void Take(const Json& json, std::string& value) {
-    value = json.ToText();
+bool Take(const Json& json, int& value) {
+    value = json.ToInt(value);
+    return IsNumber(json);
 }
-void Take(const Json& json, std::vector<int>& values) {
-    values.clear();
+bool Take(const Json& json, std::string& value) {
+    value = json.ToText(value);
+    return json.Type() == Json::Kind::Text;
+}
+bool Take(const Json& json, std::vector<int>& values) {
+    if (!std::ranges::all_of(json.Items(), IsNumber)) {
+        return false;
+    }
     for (const Json& item : json.Items()) {
         values.push_back(item.ToInt());
     }
+    return json.Type() == Json::Kind::List;
 }
 
 // What has started before the file was read must hear of it.
@@ -71,11 +83,15 @@ Json SaveUniversal::Write() const {
     return json;
 }
 
-SaveUniversal SaveUniversal::Read(const Json& json) {
+SaveUniversal SaveUniversal::Read(const Json& json, bool* isWhole) {
     SaveUniversal settings;
     VisitMembers(settings, [&](std::string_view name, auto& value) {
         const Json* member = json.Find(name);
-        Take(member ? *member : Json(), value);
+        if (!member || member->IsNull()) {
+            value = {};
+        } else if (!Take(*member, value) && isWhole) {
+            *isWhole = false;
+        }
     });
     return settings;
 }
@@ -96,7 +112,11 @@ bool SaveUniversal::Load() {
         Apply(Current);
         return false;
     }
-    Current = Read(json);
+    bool isWhole = true;
+    Current = Read(json, &isWhole);
+    if (!isWhole) {
+        WriteFile(kFile, Current.Write().Write(), OldFile::KeptAside);
+    }
     Apply(Current);
     return true;
 }

@@ -7,6 +7,7 @@
 #include "engine/joystick.h"
 #include "engine/main_engine.h"
 #include "engine/settings.h"
+#include "engine/spent_presses.h"
 #include "framework/utility.h"
 #include "host/input/input.h"
 
@@ -29,14 +30,20 @@ int ConfiguredAt(const std::vector<int>& list, int index) {
     return code > 0 && code < kKeyCodes ? code : 0;
 }
 
+bool IsHeld(const UserInputKey& key) {
+    if (UserInputKey::UsingVirtualButtons && (Porting::IsMobile || key.VirtualSignal)) {
+        return key.VirtualSignal;
+    }
+    return UserInputKey::PadAxes(key.PadAxis) || std::ranges::any_of(key.GetJoystickButtons(), PadHeld) ||
+           std::ranges::any_of(key.Keys(), KeyHeld);
+}
+
+std::vector<const UserInputKey*> spent;  // of the engine's inputs
+
 }  // namespace
 
 bool UserInputKey::IsPressing() const {
-    if (UsingVirtualButtons && (Porting::IsMobile || VirtualSignal)) {
-        return VirtualSignal;
-    }
-    return PadAxes(PadAxis) || std::ranges::any_of(GetJoystickButtons(), PadHeld) ||
-           std::ranges::any_of(Keys(), KeyHeld);
+    return std::ranges::find(spent, this) == spent.end() && IsHeld(*this);
 }
 bool UserInputKey::IsDown() const {
     return !_last && IsPressing();
@@ -110,6 +117,7 @@ bool UserInputKeyDeny::IsDown() const {
 }
 
 UserInput::UserInput() {
+    spent.clear();
     using Key = KeyCode;
     using Pad = PadControl;
     constexpr std::string_view kSideways = "Horizontal", kUpright = "Vertical", kMacPad = "VerticalMacSony";
@@ -208,9 +216,15 @@ bool UserInput::IsSpecialKeyDown() const {
 }
 
 void UserInput::UpdateLast() {
+    std::erase_if(spent, [](const UserInputKey* key) { return !IsHeld(*key); });
     for (UserInputKey* input : All()) {
         input->ApplyLast();
     }
+}
+
+void SpendPresses(const UserInput& input) {
+    spent = {&input.Jump, &input.MainAttack, &input.SubAttack, &input.Dodge, &input.Interact};
+    std::erase_if(spent, [](const UserInputKey* key) { return !IsHeld(*key); });
 }
 
 }  // namespace pellorin

@@ -158,7 +158,9 @@ void LocalizeOnStart::Start() {
     _localizer.Refresh();
 }
 void LocalizeOnStart::ChangeLanguage() {
-    if (_localizer) {
+    if (_localizer && !Original.empty()) {
+        _localizer.SetOriginText(Original);  // it may say something else by now
+    } else if (_localizer) {
         _localizer.Refresh();
     }
 }

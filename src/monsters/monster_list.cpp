@@ -1,5 +1,6 @@
 #include "monsters/monster_list.h"
 
+#include "hero/animation_graph.h"
 #include "host/scene/world.h"
 
 namespace pellorin {
@@ -25,6 +26,7 @@ void MonsterList::Clear_() {
 }
 
 void MonsterList::Update(float dt) {
+    LetGo();
     if (std::exchange(_dirty, false)) {
         _array = _list;
         for (size_t i = 0; i < _array.size(); ++i) {
@@ -38,6 +40,32 @@ void MonsterList::Update(float dt) {
             Guarded(monster->InstanceName, [&] { monster->FixedUpdate(dt); });
         }
     }
+}
+
+void MonsterList::StandStill() {
+    for (const Ref<Monster>& monster : _array) {
+        if (!monster || monster->IsDead()) {
+            continue;
+        }
+        if (!monster->CanAct()) {
+            monster->Graph->SetSpeed(0);  // until its next step
+        } else if (monster->Velocity().x != 0) {
+            monster->Stop();
+        }
+        if (const Ref<Body>& body = monster->rigid2D; body && body->Simulated) {
+            body->Simulated = false;
+            _held.push_back(body);
+        }
+    }
+}
+
+void MonsterList::LetGo() {
+    for (const Ref<Body>& body : _held) {
+        if (body) {
+            body->Simulated = true;
+        }
+    }
+    _held.clear();
 }
 
 Monster* MonsterList::operator[](int index) const {

@@ -16,6 +16,8 @@ public:
     void Remove_(Monster& monster);
     void Clear_();
     void Update(float dt);
+    // In each frame in which nobody steps them, since people talk: they would run on, and finish their blows.
+    void StandStill();
 
     int Count() const { return static_cast<int>(_array.size()); }
     Monster* operator[](int index) const;
@@ -23,8 +25,11 @@ public:
     auto end() const { return _array.end(); }
 
 private:
+    void LetGo();
+
     std::vector<Ref<Monster>> _array, _list;  // who is stepped, and who belongs to it now
     bool _dirty = false;
+    std::vector<Ref<Body>> _held;  // who stands still
 };
 
 }  // namespace pellorin

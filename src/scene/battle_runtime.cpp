@@ -288,7 +288,9 @@ void BattleManager2Component::Update(const std::vector<std::shared_ptr<IUpdate>>
 }
 
 void BattleManager2Component::FixedUpdate() {
-    BulletHellFaction::FixedUpdateAll();
+    if (!QSManager::Instance->Talking()) {
+        BulletHellFaction::FixedUpdateAll();
+    }
     BattleArea.FixedUpdate();
 }
 

@@ -116,6 +116,12 @@ void IF::Exit() {
     }
 }
 
+// Behind somebody's hint there may be a door.
+std::string_view IF::Verb() const {
+    const auto* thing = dynamic_cast<const IInteractable*>(Chosen());
+    return thing ? thing->Verb() : DialoguesHint ? "交談" : "前往";
+}
+
 void IF::Execute(MainEngine* engine) {
     if (IStatement* chosen = Chosen()) {
         chosen->Execute(*this, engine);

@@ -128,7 +128,7 @@ public:
     void Enter(MainEngine& engine) override;
     void Exit() override;
     void Interact(MainEngine& engine) override { Execute(&engine); }
-    std::string_view Verb() const override { return DialoguesHint ? "交談" : "前往"; }
+    std::string_view Verb() const override;
     void Start(SceneData&) override { Execute(nullptr); }
     void SetCollider(Collider& collider) override;
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;

@@ -1,39 +1,60 @@
 #include "world/one_of_each.h"
 
 #include <algorithm>
-#include <limits>
 
 #include "framework/game_side.h"
 #include "host/scene/object.h"
 
 namespace redev::quastel {
+namespace {
+
+constexpr float kBetweenLooks = 0.1f;  // seconds
+constexpr float kMeets = 1.5f;         // units
+constexpr int kPuffs = 7;
+
+float ToHero(const Sprite& figure) {
+    return (figure.Owner().Position().XY() - IHero::Instance->WorldPosition()).Length();
+}
+
+bool IsThere(const Ref<Sprite>& figure) {
+    return figure && figure->Owner().IsActive();
+}
+
+}  // namespace
 
 void OneOfEach::LateUpdate(float dt) {
-    constexpr float kBetweenLooks = 0.1f;  // seconds
     _untilLook -= dt;
     if (_untilLook > 0 || !IHero::Instance) {
         return;
     }
     _untilLook = kBetweenLooks;
-    const Vec2 hero = IHero::Instance->WorldPosition();
-    float least = std::numeric_limits<float>::max();
-    Sprite* nearest = nullptr;
-    const bool acts = std::ranges::any_of(
-        InStory, [](const Ref<Sprite>& actor) { return actor && actor->Owner().IsActive(); });
-    for (const Ref<Sprite>& figure : Figures) {
-        if (!acts && figure && figure->Owner().IsActive()) {
-            const float away = (figure->Owner().Position().XY() - hero).LengthSquared();
-            if (away < least) {
-                least = away;
-                nearest = figure.Get();
-            }
-        }
-    }
+    Sprite* chosen = std::ranges::any_of(InStory, IsThere) ? nullptr : Choose();
     for (const Ref<Sprite>& figure : Figures) {
         if (figure) {
-            figure->SetEnabled(figure.Get() == nearest);
+            figure->SetEnabled(figure.Get() == chosen);
         }
     }
+    if (!chosen || _shown.Get() == chosen) {
+        return;
+    }
+    if (_shown) {
+        for (const Sprite* figure : {_shown.Get(), chosen}) {
+            const Vec2 middle = figure->Bounds().Center();
+            Puff->EmitAt({middle.x, middle.y, 0}, kPuffs);
+        }
+    }
+    _shown = *chosen;
+}
+
+Sprite* OneOfEach::Choose() const {
+    Sprite* nearest = nullptr;
+    for (const Ref<Sprite>& figure : Figures) {
+        if (IsThere(figure) && (!nearest || ToHero(*figure) < ToHero(*nearest))) {
+            nearest = figure.Get();
+        }
+    }
+    const bool stays = IsThere(_shown) && _shown->IsVisible() && ToHero(*nearest) > kMeets;
+    return stays ? _shown.Get() : nearest;
 }
 
 }  // namespace redev::quastel

@@ -3,22 +3,28 @@
 #include <vector>
 
 #include "framework/names.h"
+#include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 
 namespace redev::quastel {
 
-// Somebody whom a stage has at several places, for she is wherever the hero comes by. Only the one nearest to
-// him can be seen, and none while she acts in a moment of the story, so that she never stands beside herself.
-// The stage's builder adds one for each such person.
+// Somebody whom a stage has at several places, for she is wherever the hero comes by. Only one of them can be
+// seen: the nearest to him, but who is in the picture stays there until he meets her elsewhere, and then goes in a
+// puff. None is seen while she acts in a moment of the story, so that she never stands beside herself. The
+// stage's builder adds one for each such person.
 class OneOfEach : public Component {
 public:
     std::vector<Ref<Sprite>> Figures;
     std::vector<Ref<Sprite>> InStory;  // only there for that moment
+    Ref<Particles> Puff;
 
     void LateUpdate(float dt) override;
 
 private:
+    Sprite* Choose() const;
+
     float _untilLook = 0;  // seconds
+    Ref<Sprite> _shown;
 };
 
 }  // namespace redev::quastel

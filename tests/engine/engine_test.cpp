@@ -364,6 +364,14 @@ TEST_F(Engine, DamagedSettingsAreKeptAside) {
         EXPECT_FALSE(FileExists(kSettings));
     }
     EXPECT_TRUE(FileExists("SaveUniversal.sav.damaged"));
+
+    constexpr std::string_view kPartly =
+        R"({"Language_String":"German","SFXVolume":{},"joystickConfigs":[{}]})";
+    WriteFile(kSettings, kPartly);
+    EXPECT_TRUE(SaveUniversal::Load());
+    EXPECT_EQ(SaveUniversal::Current.Language_String, "German") << "what can be read counts";
+    EXPECT_EQ(SaveUniversal::Current.SFXVolume, 100);
+    EXPECT_EQ(ReadFile("SaveUniversal.sav.damaged5"), kPartly);
 }
 
 }  // namespace

@@ -99,7 +99,7 @@ void StrikeAt(Vec2 place) {
 
 // Whoever stands there, or whatever lies there; never a way out or a shop.
 void UseWhatIsThere() {
-    constexpr std::string_view kHarmless[] = {"交談", "使用", "調查", "裝備", "吃"};
+    constexpr std::string_view kHarmless[] = {"交談", "閱讀", "使用", "調查", "裝備", "吃"};
     std::string_view verb;
     if (const auto* things = pellorin::Interactables::Current; things && things->LastInteractable()) {
         verb = things->LastInteractable()->Verb();

@@ -13,6 +13,7 @@
 #include "hero/hero_manager.h"
 #include "host/base/log.h"
 #include "host/input/devices.h"
+#include "host/input/pads.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "host/ui/pointer.h"
@@ -29,8 +30,11 @@ constexpr std::string_view kInputs[] = {
     "Right",     "Left",       "Up",   "Down",  "Confirm",  "Confirm",  "Deny",         "Quit",
     "SubAttack", "MainAttack", "Jump", "Dodge", "Interact", "Interact", "OpenStatusUi",
 };
+constexpr std::string_view kWays[] = {"Right", "Right", "Left", "Up", "Down"};
 constexpr size_t kTold = 12;        // of the last things that he did
 constexpr int kFramesOfATurn = 30;  // in which a page goes
+constexpr int kFramesOfALine = 12;  // in which one of a talk stands there
+constexpr int kPad = 0;             // the controller, if there is one
 
 void StepFrames(int count) {
     for (int i = 0; i < count; ++i) {
@@ -45,7 +49,12 @@ public:
     void Act() {
         constexpr int kLongest = 40;  // frames
         const int dice = Below(10);
-        if (dice < 6) {
+        if (Below(12) == 0) {
+            Turn();
+        }
+        if (dice < 6 && host::HasPad()) {
+            HitPad(1 + (Below(4) == 0 ? Below(kLongest) : 0));
+        } else if (dice < 6) {
             const std::string_view name = kInputs[Below(std::size(kInputs))];
             Hit(KeyOf(name), Below(4) == 0 ? Below(kLongest) : 1, name);
         } else if (dice < 7) {
@@ -79,6 +88,29 @@ private:
         StepFrame();
     }
 
+    // Holds another way while he goes on, or none.
+    void Turn() {
+        host::Devices().Key(_way, false);
+        const std::string_view name = kWays[Below(std::size(kWays))];
+        _way = Below(3) == 0 ? KeyCode::None : KeyOf(name);
+        if (_way != KeyCode::None) {
+            Note(fmt::format("hold {}", name));
+            host::Devices().Key(_way, true);
+        }
+    }
+
+    // Any of its buttons, or a stick as far as it goes.
+    void HitPad(int frames) {
+        using host::PadControl;
+        constexpr int kControls = static_cast<int>(PadControl::Action4);
+        const auto control = static_cast<PadControl>(1 + Below(kControls));
+        Note(fmt::format("pad {}", static_cast<int>(control)));
+        host::Devices().MovePad(kPad, control, 1);
+        StepFrames(frames);
+        host::Devices().MovePad(kPad, control, 0);
+        StepFrame();
+    }
+
     void Click() {
         constexpr int kGlances = 20;
         host::Vec2 place;
@@ -96,24 +128,26 @@ private:
 
     std::mt19937_64 _chance;  // its own, so that the game's chances don't change what he does
     std::deque<std::string> _done;
+    KeyCode _way = KeyCode::None;  // that he holds
 };
 
-// In a stage the hero can walk again; in the title no page is left open.
+// In a stage the hero can walk again; in the title no page is left open. Pages are left by the key for that;
+// talks, cards and pictures want another one.
 bool GoesOn() {
-    constexpr int kTries = 20;
-    const bool isSettled = redev::quastel::HeroManager::Instance && Settle();
-    if (isSettled || redev::quastel::HeroManager::Instance) {
-        return isSettled;
-    }
+    constexpr int kTries = 200;
     const pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
-    const auto isOpen = [engine] { return engine && engine->CurrentState() != engine->HeroControlState; };
-    for (int i = 0; i < kTries && isOpen(); ++i) {
-        host::Devices().Key(KeyOf("Deny"), true);
+    for (int i = 0; i < kTries; ++i) {
+        const bool isPage = engine && engine->CurrentState() != engine->HeroControlState;
+        if (!isPage && (!redev::quastel::HeroManager::Instance || CanMove())) {
+            return true;
+        }
+        const KeyCode key = isPage || i % 4 == 0 ? KeyOf("Deny") : KeyCode::Return;
+        host::Devices().Key(key, true);
         StepFrame();
-        host::Devices().Key(KeyOf("Deny"), false);
-        StepFrames(kFramesOfATurn);
+        host::Devices().Key(key, false);
+        StepFrames(isPage ? kFramesOfATurn : kFramesOfALine);
     }
-    return !isOpen();
+    return false;
 }
 
 }  // namespace
@@ -125,6 +159,7 @@ std::string Fumble(float seconds, uint64_t seed) {
     while (host::Time().UnscaledNow < end && host::LogErrors() == errors) {
         fumbler.Act();
     }
+    host::Devices().ReleaseAll();
     const std::string told = fumbler.Told();
     const bool goesOn = host::LogErrors() != errors || GoesOn();
     if (host::LogErrors() != errors) {

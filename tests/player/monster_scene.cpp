@@ -1,8 +1,8 @@
 // "Pit_3_Bat": a stage with three monsters of that kind, a plank, a wall, and a pool of water; in
 // "Pool_3_Piranha" they swim, in "Wall_3_Bat" they wait behind a wall, in "Ally_1_Tomato" a Hero_Swat helps
 // the hero. The state tells how many live, and of the foe next to the hero where it is and what it does. F1
-// gives him a scythe, which reaps souls, too; F2 lowers the drone boss's barrier. The newer King of the
-// Forest gives off slow orbs at F3, lobs at F6, shoots a charge at F7, and gives off rings from F8 on. In
+// gives him a scythe, which reaps souls, too; F2 lowers the drone boss's barrier; at F4 somebody talks.
+// The newer King of the Forest gives off slow orbs at F3, lobs at F6, shoots a charge at F7, and gives off rings from F8 on. In
 // "Cards_1_Ruin_Cleric" the boss has the cards that no other one has.
 
 #include <limits>
@@ -14,6 +14,7 @@
 #include "content/paper/paper_ground.h"
 #include "content/paper/ponds.h"
 #include "content/stages/stage_base.h"
+#include "dialogue/talking_ui_manager.h"
 #include "framework/game_side.h"
 #include "hero/animation_graph.h"
 #include "host/input/input.h"
@@ -140,6 +141,9 @@ public:
         }
         if (host::KeyDown(host::KeyCode::F2)) {
             pellorin::Lab_DroneBossData::Barrier = false;
+        }
+        if (host::KeyDown(host::KeyCode::F4)) {
+            redev::quastel::TalkingUIManager::Instance->Talk(pellorin::Dialogues2::Named("Chat"));
         }
         TrySpareVolleys();
     }

@@ -24,6 +24,7 @@ const StateSection kProgress("progress", [] {
     Json state;
     if (const auto* game = redev::QSManager::Instance) {
         state.Add("exp", game->UserData.Exp);
+        state.Add("deaths", game->UserData.DeathCount);
     }
     pellorin::UserStatus& player = pellorin::UserStatus::Current();
     Json stomach = Json::List(), bag;

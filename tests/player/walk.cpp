@@ -393,13 +393,19 @@ bool FightUntil(float seconds, const std::function<bool()>& isOver) {
 
 namespace {
 
-// Where somebody stands who is there: an area's middle lies in the air, a thing's foot in the ground.
+// Where somebody stands who is there: an area's middle lies in the air, a thing's foot in the ground. On a slope he
+// stands in its cell.
 Vec2 FloorAt(const content::StageMap& map, Vec2 place) {
+    const auto isOpen = [&](Vec2 at) {
+        const auto [column, row] = StageWalk::CellAt(at);
+        const char cell = map.At(column, row);
+        return IsAir(map, at) || cell == '/' || cell == '\\';
+    };
     place.y -= kFeet;
-    while (IsAir(map, place - Vec2{0, content::StageMap::kCell})) {
+    while (isOpen(place - Vec2{0, content::StageMap::kCell})) {
         place.y -= content::StageMap::kCell;
     }
-    if (!IsAir(map, place)) {
+    if (!isOpen(place)) {
         place.y += content::StageMap::kCell;
     }
     return place;

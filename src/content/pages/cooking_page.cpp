@@ -127,7 +127,7 @@ struct CaptionRow {
 };
 const CaptionRow kCaptions[] = {
     {"021_CookButton_CanCook", "上菜！", 24, kPaper},
-    {"022_CookButton_CanNotCook", "還做不了", 20, kPaper},
+    {"022_CookButton_CanNotCook", "還做不了", 17, kPaper},
     {"010_UpgradeText", "升級", 24, kSun},
     {"019_SlotButton", "吐出來", 24, kPaper},
     {"087_ExpCostX", "需有", 25, kSun, TextAlign::Center, -132},

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <string_view>
+#include <vector>
 
 #include "content/paper/figure.h"
 #include "framework/utility.h"
@@ -41,6 +43,46 @@ PaperWater& AddSheet(const Pond& pond, host::Object& parent, Color light, Color 
     sheet.Order = order;
     sheet.Pace = pace;
     return sheet;
+}
+
+// Whether a dry room lies within.
+bool HasRoom(const StageMap& map, const host::Area& area) {
+    const auto cellOf = [](float place) { return static_cast<int>(std::lround(place / StageMap::kCell)); };
+    constexpr std::string_view kGround = "#/\\";
+    for (int row = cellOf(area.min.y); row < cellOf(area.max.y); ++row) {
+        for (int column = cellOf(area.min.x); column < cellOf(area.max.x); ++column) {
+            if (!map.IsWater(column, row) && kGround.find(map.At(column, row)) == std::string_view::npos) {
+                return true;
+            }
+        }
+    }
+    return false;
+}
+
+// Where one swims in it: one box as a rule, which also covers the ground between its depths. Where people
+// live down there, the box ends at the highest part of the bed, and each hole in the bed has its own.
+std::vector<host::Area> BoxesOf(const Pond& pond, const StageMap& map) {
+    const std::vector<float>& bottoms = pond.Bottoms;
+    const auto boxOf = [&](size_t first, size_t end, float bottom) {
+        const float left = pond.Surface.x;
+        return host::Area{{left + static_cast<float>(first) * StageMap::kCell, bottom},
+                          {left + static_cast<float>(end) * StageMap::kCell, pond.Surface.y}};
+    };
+    const auto [lowest, highest] = std::ranges::minmax(bottoms);
+    const host::Area whole = boxOf(0, bottoms.size(), lowest);
+    if (!HasRoom(map, whole)) {
+        return {whole};
+    }
+    std::vector<host::Area> boxes{boxOf(0, bottoms.size(), highest)};
+    for (size_t first = 0, end = 0; first < bottoms.size(); first = end) {
+        for (end = first + 1; end < bottoms.size() && bottoms[end] == bottoms[first];) {
+            ++end;
+        }
+        if (bottoms[first] < highest) {
+            boxes.push_back(boxOf(first, end, bottoms[first]));
+        }
+    }
+    return boxes;
 }
 
 host::Particles& AddDrops(host::Object& parent, std::string_view name, std::string_view picture, int count,
@@ -165,13 +207,15 @@ void BuildPonds(const StageMap& map, const Region& region) {
     for (const Pond& pond : ponds) {
         host::Object& object = host::CreateObject("Pond");
         object.Layer = redev::WaterLayer;
-        AddSheet(pond, object, light.WithAlpha(kShining), deep.WithAlpha(kShining), kBehind, 0.7f).HasFoam = true;
+        AddSheet(pond, object, light.WithAlpha(kShining), deep.WithAlpha(kShining), kBehind, 0.7f).HasFoam =
+            true;
         AddSheet(pond, object, light.WithAlpha(0.4f), deep.WithAlpha(0.55f), kBefore, -1);
-        const host::Area area = object.Children().front()->Get<PaperWater>()->Bounds();
-        auto& water = object.Add<host::BoxCollider>();
-        water.IsTrigger = true;
-        water.Offset = {area.Center().x, (area.min.y + pond.Surface.y) / 2};
-        water.Size = {area.Size().x, pond.Surface.y - area.min.y};
+        for (const host::Area& area : BoxesOf(pond, map)) {
+            auto& water = object.Add<host::BoxCollider>();
+            water.IsTrigger = true;
+            water.Offset = area.Center();
+            water.Size = area.Size();
+        }
     }
     BuildSplashes(host::Lerp(light, Color{}, 0.6f));
 }

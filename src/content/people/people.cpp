@@ -25,13 +25,17 @@ constexpr std::pair<std::string_view, const char*> kThings[] = {
     {"Starter_refrigerator", "prop/camp_fridge"},
     {"Bau01Corpse", "prop/bones_card"},
     {"BauMr.ChanPicture", "prop/photo_wall"},
+    {"DeepRuinTickets", "prop/deep_ruin_ticket"},
 };
+
+// Who speaks there is too large to be overlooked, and a portrait would stand before his face.
+constexpr std::string_view kGiants = "DeepRuinPutridCast";
 
 void BuildConversation(std::string_view scene) {
     const auto* dialogue = pellorin::Dialogues2::FindByKey(scene.substr(kScenes.size()));
     for (int i = 0; dialogue && i < dialogue->Count(); ++i) {
         auto& sprite = host::CreateObject("sentence_" + std::to_string(i)).Add<host::Sprite>();
-        sprite.Image = PortraitOf((*dialogue)[i]);
+        sprite.Image = dialogue->Key == kGiants ? nullptr : PortraitOf((*dialogue)[i]);
         sprite.SetEnabled(false);  // it is the window that shows it
         sprite.Owner().Add<host::ReadyPicture>().Image = sprite.Image;
     }

@@ -271,18 +271,38 @@ constexpr StoryStep kSteps[] = {
 
 // --- All kinds ---
 
-// Reads itself out in the speech bubble, once in a visit.
-Object& PlaceSpeakingSign(std::string_view conversation, Vec2 place) {
-    Object& sign = PlaceBubbleTalker<redev::quastel::TriggerTalk>(conversation, place).Owner();
-    sign.Add<redev::quastel::Sign>();
-    return sign;
+// Something with writing on it, or several things in turn.
+template <class T>
+T& PlaceWriting(std::string_view conversations, Vec2 place) {
+    const std::string_view first = conversations.substr(0, conversations.find(','));
+    auto& writing = PlaceTalker(first, first, place).Add<T>();
+    writing._ToTalks = Conversations(conversations);
+    return writing;
+}
+
+Object& PlacePost(std::string_view conversation, Vec2 place) {
+    using redev::quastel::Sign;
+    auto& sign = PlaceWriting<Sign>(conversation, place);
+    Object& post = *sign.Owner().Child(0);
+    host::AnimatorPlan plan("Post");
+    plan.State("Stands");
+    plan.State(Sign::Nods,
+               KeepClip(Clip("A post nods")
+                            .Turn(post.Name(), {{0, 0}, {0.12f, -9}, {0.3f, 6}, {0.45f, -3}, {0.6f, 0}})));
+    sign._post = sign.Owner().Add<host::Animator>();
+    sign._post->Plan = host::KeepPlan(std::move(plan));
+    return sign.Owner();
+}
+
+Object& PlacePage(std::string_view conversation, Vec2 place) {
+    return PlaceWriting<redev::quastel::VrunaSign>(conversation, place).Owner();
 }
 
 // Tells what to cook.
 Object& PlaceMission(std::string_view conversation, Vec2 place) {
-    auto& talk = PlaceBubbleTalker<redev::quastel::VrunaMissionTrigger>(conversation, place);
-    talk._Recipe = RecipeOf("SwimFastRecipe");
-    return talk.Owner();
+    auto& mission = PlaceWriting<redev::quastel::VrunaMissionTrigger>(conversation, place);
+    mission._Recipe = RecipeOf("SwimFastRecipe");
+    return mission.Owner();
 }
 
 // Simmer meets him in the laboratory.
@@ -310,11 +330,6 @@ Object& PlaceLabScene(std::string_view conversation, Vec2 place) {
     return trigger;
 }
 
-// Is read in the speech bubble when the hero wants to.
-Object& PlacePage(std::string_view conversation, Vec2 place) {
-    return PlaceBubbleTalker<redev::quastel::VrunaSign>(conversation, place).Owner();
-}
-
 // Speaks in the bubble whenever he is near.
 Object& PlaceMutterer(std::string_view conversation, Vec2 place) {
     return PlaceBubbleTalker<redev::quastel::SimmerTalk>(conversation, place).Owner();
@@ -335,7 +350,7 @@ Object& PlaceChatterer(std::string_view conversations, Vec2 place) {
 // A sandbag with something written on it.
 Object& PlaceTalkingSandbag(std::string_view conversations, Vec2 place) {
     PlaceSandbag("Practice", place);
-    return PlaceChatterer(conversations, place);
+    return PlacePage(conversations, place);
 }
 
 // The vine golem, who was beaten and sleeps on his feet.
@@ -397,10 +412,9 @@ Object& PlaceSimmer(std::string_view conversations, Vec2 place) {
     Object& figure = PlaceProp("npc/simmer", place, kBehindHero, 0, &spot);
     auto& simmer = spot.Add<redev::quastel::Simmer>();
     simmer._face = figure.Get<host::Sprite>();
-    simmer._simmer = figure.Add<redev::Fx>();
+    simmer._simmer = host::CreateObject("Is here", &spot).Add<redev::Fx>();  // whether one sees her: OneOfEach
     simmer._simmerData = bags;
     simmer._ToTalks = Conversations(conversations);
-    figure.SetActive(false);
     return spot;
 }
 
@@ -463,7 +477,7 @@ Object& PlaceStageName(std::string_view type, Vec2) {
 
 constexpr StoryKind kKinds[] = {
     {"Named ", PlaceStageName},
-    {"Sign ", PlaceSpeakingSign},
+    {"Sign ", PlacePost},
     {"Page ", PlacePage},
     {"Mission ", PlaceMission},
     {"Mutters ", PlaceMutterer},

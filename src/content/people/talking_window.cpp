@@ -44,7 +44,7 @@ Image& AddPortrait(Object& people, std::string_view name, float x) {
 }
 
 // The name's tag hangs below the face of who speaks. It isn't there for signs and voices, of which some are
-// called by a blank. It is dark behind a name with a colour of its own, which is red like the usual one.
+// called by a blank or a number. It is dark behind a name with a colour of its own, which is red like the usual one.
 class NameTag : public host::Component {
 public:
     Vec2 Left;  // where it hangs for who stands left
@@ -55,7 +55,9 @@ public:
         Text& label = *Owner().Child(0)->Get<Text>();
         const std::string& name = label.Words;
         Image& tag = *Owner().Get<Image>();
-        tag.SetEnabled(name.find_first_not_of(' ') != std::string::npos);
+        const bool isName = name.find_first_not_of(" 0123456789") != std::string::npos;
+        tag.SetEnabled(isName);
+        label.SetEnabled(isName);
         const bool isColored = name.find("<color") != std::string::npos;
         tag.Look = host::FindPicture(isColored ? "ui/dark_slip" : "ui/talk_name");
         label.Style.Outline = isColored ? 2 : 0;

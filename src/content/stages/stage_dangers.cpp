@@ -3,6 +3,8 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cmath>
+#include <set>
 #include <string>
 
 #include "content/paper/figure.h"
@@ -13,6 +15,7 @@
 #include "host/physics/body.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
+#include "scene/stage_needs.h"
 
 namespace content {
 namespace {
@@ -46,6 +49,7 @@ Object& PlaceCracker(std::string_view name, Vec2 place) {
     auto& floor = cracker.Add<host::BoxCollider>();
     floor.Size = kSize;
     floor.Offset = {0, -kSize.y / 2};
+    cracker.Add<host::OneWayPlatform>();  // the new one is no lid on whoever has fallen through
     AddSheet(cracker, "Whole", "stage/floor", {}, kOnGround);
     AddSheet(cracker, "Cracked", "stage/floor_cracked", {}, kOnGround).SetActive(false);
     AddSheet(cracker, "Left", "stage/floor_piece_1", {-0.25f, 0}, kOnGround).SetActive(false);
@@ -127,6 +131,27 @@ Object& PlacePortal(std::string_view name, Vec2 place) {
         Clip("Noodles turn").Loops().Turn("Noodles", {{0, 0}, {kTurn, -360}}, host::Between::Straight)));
     portal.Add<host::Animator>().Plan = turns;
     return portal;
+}
+
+void PointPortals(host::Scene& stage, const pellorin::StageNeeds& needs) {
+    constexpr Vec2 kMiddle{0, 0.6f}, kRim{0.47f, 0.56f};
+    std::set<std::string_view> leadOn;
+    for (size_t i = 0; i + 1 < needs.Objects.size(); ++i) {
+        const std::string_view name = needs.Objects[i].Path, other = needs.Objects[i + 1].Path;
+        Object *portal = FindOrMakePart(stage, name), *end = FindOrMakePart(stage, other);
+        if (needs.Objects[i].Use != pellorin::Use::Portal || !portal || !end) {
+            continue;
+        }
+        if (!leadOn.contains(other)) {
+            leadOn.insert(name);
+        } else if (Object* bowl = portal->Find("Bowl")) {
+            bowl->Get<host::Sprite>()->Image = host::FindPicture("stage/portal_out");
+        }
+        const Vec2 way = (end->Position() - portal->Position()).XY().Normalized();
+        Object& hand = AddSheet(*portal, "Way", "stage/portal_way",
+                                kMiddle + Vec2{way.x * kRim.x, way.y * kRim.y}, kOnGround + 1);
+        hand.SetLocalAngles({0, 0, std::atan2(way.y, way.x) * host::kRadToDeg});
+    }
 }
 
 }  // namespace content

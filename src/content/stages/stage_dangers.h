@@ -4,6 +4,10 @@
 
 #include "host/scene/object.h"
 
+namespace pellorin {
+class StageNeeds;
+}
+
 // What a stage's own ground does to the hero. Each is made at its marks in the stage's map; the stage's
 // description says what happens at a touch. Places are on the ground.
 namespace content {
@@ -24,5 +28,7 @@ host::Object& PlaceCandy(std::string_view name, host::Vec2 place);
 
 // A bowl that one falls into, and out of another one. The noodles in it turn.
 host::Object& PlacePortal(std::string_view name, host::Vec2 place);
+// Once all stand: a noodle on each rim points to the other bowl, and the ones that lead back are red.
+void PointPortals(host::Scene& stage, const pellorin::StageNeeds& needs);
 
 }  // namespace content

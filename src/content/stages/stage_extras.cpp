@@ -27,6 +27,7 @@ enum class Act {
     Rises,  // up and away
     Sinks,  // into the ground
     Trembles,
+    Stamps,  // for as long as one waits for what he sends
     Lies,
     Stands,
     IsGone,
@@ -193,7 +194,7 @@ const Cue kCues[] = {
     // He is at the edge of the world already.
     {kRuin, kHand, "RedHandAppear", "fx/rise_hand", {1.2f, 0}, Act::Pops},
     {kRuin, kPutrid, "PutridShowsUp-Test", "boss/putrid", {1, 0}, Act::Drops},
-    {kRuin, kPutrid, "PutridShowsUp-Test_2", "boss/putrid", {1, 0}, Act::Trembles},
+    {kRuin, kPutrid, "PutridShowsUp-Test_2", "boss/putrid", {1, 0}, Act::Stamps},
     {kRuin, kPutrid, "PutridShowsUp_End", "boss/putrid", {1, 0}, Act::Sinks},
     {kRestStop, "RuinBaseStart", "RuinBaseStart_ArkShip", "prop/ark_swan", {}, Act::Drops},
     {kZhang, kDoom, "DoomStart", "boss/putrid", {1.5f, 0}, Act::Pops},
@@ -215,6 +216,22 @@ constexpr float kFar = 6, kHigh = 4;  // units
 
 std::string NameOf(const Cue& cue) {
     return std::string(cue.Picture).substr(std::string(cue.Picture).rfind('/') + 1);
+}
+
+void Stamp(Clip& clip, const std::string& who, Vec2 place) {
+    constexpr int kTimes = 6;
+    constexpr float kEvery = 1.3f;
+    std::vector<host::Key<Vec2>> ways{{0, place}}, sizes{{0, {1, 1}}};
+    for (int i = 0; i < kTimes; ++i) {
+        const float ducks = kEvery * static_cast<float>(i) + 0.6f, leans = i % 2 == 0 ? 0.15f : -0.15f;
+        ways.insert(ways.end(), {{ducks, place}, {ducks + 0.2f, place + Vec2{leans, 0.4f}}, {ducks + 0.32f, place}});
+        sizes.insert(sizes.end(), {{ducks - 0.2f, {1, 1}},
+                                   {ducks, {1.05f, 0.92f}},
+                                   {ducks + 0.2f, {0.97f, 1.04f}},
+                                   {ducks + 0.32f, {1.08f, 0.9f}},
+                                   {ducks + 0.5f, {1, 1}}});
+    }
+    clip.Switch(who, 0).Move(who, ways).Scale(who, sizes);
 }
 
 void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
@@ -255,6 +272,9 @@ void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
                             {0.15f, place - Vec2{0.05f, 0}},
                             {0.25f, place + Vec2{0.04f, 0}},
                             {0.35f, place}});
+            break;
+        case Act::Stamps:
+            Stamp(clip, who, place);
             break;
         case Act::Lies:
             clip.Switch(who, 0).Move(who, {{0, place + Vec2{0, 0.25f}}}).Turn(who, {{0, 90}});

@@ -350,6 +350,23 @@ bool HasTune(std::string_view scene) {
 }
 
 constexpr std::string_view kInStory = "Person";  // of a moment, who comes and goes
+constexpr int kBeforePeople = 20;
+
+// Somebody is gone, or there.
+host::Particles& AddPuff(host::Object& owner) {
+    auto& puff = owner.Add<host::Particles>();
+    puff.Image = host::FindPicture("fx/puff");
+    puff.PlayOnEnable = false;
+    puff.Life = {0.3f, 0.6f};
+    puff.Speed = {0.3f, 1.1f};
+    puff.Size = {0.4f, 0.7f};
+    puff.Turn = {0, 360};
+    puff.Drag = 2;
+    puff.Radius = 0.2f;
+    puff.EndSize = 1.5f;
+    puff.Order = kBeforePeople;
+    return puff;
+}
 
 // Who goes along with the hero waits for him at many places of a stage, and is at one of them.
 void KeepOneOfEach(host::Scene& scene) {
@@ -359,6 +376,7 @@ void KeepOneOfEach(host::Scene& scene) {
     }
     for (std::string_view name : {"simmer", "grill", "nickle"}) {
         auto& one = host::CreateObject("One " + std::string(name)).Add<redev::quastel::OneOfEach>();
+        one.Puff = AddPuff(one.Owner());
         const host::Picture* looks = host::FindPicture("npc/" + std::string(name));
         for (host::Sprite* figure : people) {
             if (figure->Owner().Name() == name) {
@@ -370,30 +388,34 @@ void KeepOneOfEach(host::Scene& scene) {
     }
 }
 
-// Who has a place of his own within a screen isn't drawn again in the company of others, who are talked to.
+// Who stands within a screen already, best in a place of his own, isn't drawn again in the company of others.
 void DrawNobodyTwice(host::Scene& scene) {
     constexpr float kScreen = 12;  // units
-    constexpr size_t kAlone = 2;   // he himself and the hint
     std::vector<host::Sprite*> people;
     for (host::Object* root : scene.Roots()) {
-        root->CollectBelow(people);
+        root->CollectBelow(people, true);  // nothing is awake yet
     }
-    const auto isInCompany = [](const host::Sprite& figure) {
-        const host::Object* talker = figure.Owner().Parent();
-        return talker && talker->Child(kAlone);
+    const auto isInCompany = [](const host::Object& figure) {
+        const host::Object* talker = figure.Parent();
+        return talker && std::ranges::count_if(talker->Children(), [](const host::Object* child) {
+                             return child->ActiveSelf() && child->Get<host::Sprite>();
+                         }) > 1;
     };
     for (std::string_view name : {"khamur", "wei", "yating"}) {
-        std::vector<Vec2> homes;
-        for (const host::Sprite* figure : people) {
-            if (figure->Owner().Name() == name && !isInCompany(*figure)) {
-                homes.push_back(figure->Owner().Position().XY());
-            }
-        }
-        for (const host::Sprite* figure : people) {
-            const Vec2 place = figure->Owner().Position().XY();
-            if (figure->Owner().Name() == name && isInCompany(*figure) &&
-                std::ranges::any_of(homes, [&](Vec2 home) { return (home - place).Length() < kScreen; })) {
-                figure->Owner().SetActive(false);
+        std::vector<Vec2> places;
+        for (bool inCompany : {false, true}) {
+            for (const host::Sprite* sprite : people) {
+                host::Object& figure = sprite->Owner();
+                if (figure.Name() != name || !figure.ActiveSelf() || isInCompany(figure) != inCompany) {
+                    continue;
+                }
+                const Vec2 place = figure.Position().XY();
+                const auto isNear = [place](Vec2 other) { return (other - place).Length() < kScreen; };
+                if (inCompany && std::ranges::any_of(places, isNear)) {
+                    figure.SetActive(false);
+                } else {
+                    places.push_back(place);
+                }
             }
         }
     }
@@ -426,6 +448,7 @@ void Build(const StagePlan& plan) {
             }
         }
     }
+    PointPortals(scene, stage.Needs);
     BuildNeededEffects(stage.Needs);
     AddNeededParts(scene, stage.Needs);
     KeepOneOfEach(scene);

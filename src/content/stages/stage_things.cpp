@@ -67,16 +67,23 @@ const host::AnimatorPlan* CookerPlan() {
     constexpr float kOpens = 0.45f;
     constexpr float kUp = 74;  // degrees
     const Clip* closed = KeepClip(Clip("Cooker closed").Turn("Lid", {{0, 0}}).Switch("Lit", 0, 0));
-    const Clip* opens =
-        KeepClip(Clip("Cooker opens")
-                     .Switch("Lit", 0.08f)
-                     .Turn("Lid", {{0, 0}, {0.16f, kUp + 16}, {0.3f, kUp - 6}, {kOpens, kUp}})
-                     .Scale("Lit/Rice", {{0, {1, 0}}, {0.22f, {0.95f, 1.25f}}, {kOpens, {1, 1}}}));
-    const Clip* open = KeepClip(Clip("Cooker open")
+    constexpr float kTasted = 0.9f, kEaten = 1.5f;
+    const Clip* opens = KeepClip(Clip("Cooker opens")
+                                     .Switch("Lit", 0.08f)
+                                     .Turn("Lid", {{0, 0}, {0.16f, kUp + 16}, {0.3f, kUp - 6}, {kOpens, kUp}})
+                                     .Switch("Lit/Rice", 0, kEaten)
+                                     .Scale("Lit/Rice", {{0, {1, 0}},
+                                                         {0.22f, {0.95f, 1.25f}},
+                                                         {kOpens, {1, 1}},
+                                                         {kTasted, {1, 1}},
+                                                         {kEaten, {1, 0}}})
+                                     .Switch("Lit/Spoon", kTasted));
+    const Clip* open = KeepClip(Clip("Cooker open")  // and empty
                                     .Loops()
                                     .Switch("Lit", 0)
-                                    .Turn("Lid", {{0, kUp}, {0.9f, kUp - 3}, {1.8f, kUp}})
-                                    .Scale("Lit/Rice", {{0, {1, 1}}}));
+                                    .Switch("Lit/Rice", 0, 0)
+                                    .Switch("Lit/Spoon", 0)
+                                    .Turn("Lid", {{0, kUp}, {0.9f, kUp - 3}, {1.8f, kUp}}));
     const Clip* closes = KeepClip(Clip("Cooker closes")
                                       .Switch("Lit", 0, 0.08f)
                                       .Turn("Lid", {{0, kUp}, {0.12f, 0}, {0.18f, 7}, {0.24f, 0}}));
@@ -120,14 +127,16 @@ void MakeTemple(Object& stop) {
 struct SignText {
     std::string_view Name, Keyboard;
     InputName Input;
+    std::string_view Note = {};     // more of it
+    std::string_view PadNote = {};  // likewise for who plays with a controller, if that is something else
 };
 constexpr SignText kSigns[] = {
     {"Move", "", InputName::None},
     {"Jump", "WtoJump", InputName::Jump},
     {"tutorialItemBag", "WASD", InputName::UIIngredients},
     {"tutorialRoll", "WASD", InputName::Dodge},
-    {"Attack (1)", "MouseAttaack", InputName::MainAttack},
-    {"Attack", "MouseAttaack", InputName::SubAttack},
+    {"Attack (1)", "MouseAttaack", InputName::MainAttack, "往滑鼠游標的方向打", "用右搖桿瞄準"},
+    {"Attack", "MouseAttaack", InputName::SubAttack, "另一隻手：按這個，從遠處打"},
 };
 
 host::Label& Letter(Object& parent, std::string_view name, Vec2 place, Vec2 box, float size, Color tint) {
@@ -164,6 +173,25 @@ void AddKeys(Object& sign, std::string_view name, InputName input) {
     second.Slash->Text = "/";
 }
 
+host::Object& AddNote(Object& notes, std::string_view text) {
+    Object& note = AddSheet(notes, "Note", "prop/sign_note", {}, 1);
+    auto& words = Letter(note, "Words", {0, 0}, {200, 42}, 18, kInk);
+    words.Order = 2;
+    words.Text = text;
+    words.Owner().Add<redev::LocalizeOnStart>();
+    return note;
+}
+
+void AddNotes(Object& sign, const SignText& text) {
+    constexpr Vec2 kOverKeys{0, 0.42f};
+    Object& notes = CreateObject("Notes", &sign);
+    notes.SetLocalPosition(kOverKeys);
+    Object& note = AddNote(notes, text.Note);
+    if (!text.PadNote.empty()) {
+        notes.Add<redev::quastel::TutorialMove>().Hints = {nullptr, AddNote(notes, text.PadNote), note};
+    }
+}
+
 // The one sign that shows more than a key.
 void AddMoveHints(Object& sign) {
     constexpr float kApart = 0.26f, kStickSize = 2;
@@ -194,6 +222,7 @@ Object& PlaceSavePoint(std::string_view name, Vec2 place, const Region& region) 
     lit.SetLocalPosition({});
     AddSheet(lit, "Glow", "fx/glow", ground + Vec2{0, 0.35f}, kBehind - 2);
     AddSheet(lit, "Rice", "prop/rice_heap", ground + Vec2{0, 0.36f}, kBehind - 1);
+    AddSheet(lit, "Spoon", "prop/rice_spoon", ground + Vec2{0.08f, 0.36f}, kBehind - 1);
     AddSteam(lit, ground + Vec2{0, 0.5f});
     AddSheet(point, "Body", OwnPicture(region, "cooker", "prop/rice_cooker"), ground, kBehind);
     AddSheet(point, "Lid", "prop/rice_cooker_lid", ground + body->Joint("hinge"), kBehind + 1);
@@ -436,6 +465,9 @@ Object& PlaceTutorialSign(std::string_view name, Vec2 place) {
         AddMoveHints(sign);
     } else {
         AddKeys(sign, text.Keyboard, text.Input);
+    }
+    if (!text.Note.empty()) {
+        AddNotes(sign, text);
     }
     return sign;
 }

@@ -78,6 +78,7 @@ void AddDeepRuin(SceneData& stage) {
         .Mark();
     stage.Triggers.emplace_back("RedHand", hand.OnTouch());
     AddOneTalk(stage, "DeepRuinComputer01", "DeepRuinComputer01");
+    AddTalkersOfTheirOwnName(stage, {"DeepRuinTickets"});
 
     constexpr std::string_view kPutrid = "PutridShowsUp";
     Script putrid;
@@ -312,7 +313,7 @@ void AddWarp(SceneData& stage) {
     AddStations(stage, Station::WeaponsOfChapter3, {"WeaponCrafter01"});
     AddTalkersOfTheirOwnName(
         stage, {"OthrtowrldComputer", "OthrtowrldComputer01", "OthrtowrldComputer02", "OthrtowrldPaper",
-                "OthrtowrldMessage_weapon", "OthrtowrldMessage_DiaryBook"});
+                "OthrtowrldMessage_weapon", "OthrtowrldMessage_DiaryBook", "OthrtowrldWings"});
     Script message;
     message.Pause().Wait(1).Talk("OthrtowrldMessage").Wait(1);
     message.Do(std::make_shared<PlayAnimatorState2>("TheWarpExit", "TheWarpExit")).Wait(2);
@@ -321,6 +322,8 @@ void AddWarp(SceneData& stage) {
 }
 
 void AddCapital(SceneData& stage) {
+    AddStations(stage, Station::CookingOfChapter3, {"Cook01"});
+    AddStations(stage, Station::WeaponsOfChapter3, {"WeaponCrafter01"});
     AddTalker(stage, "SoulTalk01", {"SoulTalk03", "SoulTalk01", "SoulTalk02"});
     Script soul;
     soul.Pause().Wait(1).Talk("SoulTalk04").Wait(1).Unpause().Mark();

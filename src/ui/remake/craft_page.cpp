@@ -171,6 +171,10 @@ void CraftPage::RoutePointer() {
 
 void CraftPage::Update(MainEngine& engine) {
     engine.Input->Destroy();  // the controls on the screen would lie over it
+    if (!Root && !_cellRects.empty()) {
+        Close(engine, nullptr);  // it went with the stage in which it was opened
+        return;
+    }
     if (!Root) {
         std::ranges::for_each(_sceneLoaders, &SceneLoader::Update);
         if (_sceneLoaders[0].IsLoaded()) {

@@ -51,21 +51,28 @@ void Entrance::Select() {
     _page.LookAt(_index);
 }
 
+// The page that was here before may still lie under the pointer, while this one comes.
+bool Entrance::IsOther(Rect& rect, pellorin::MainEngine& engine) {
+    return engine.IsOtherState(rect, *this) || IndexOf(_page.CellRects(), rect) < 0;
+}
+
 void Entrance::Hover(Rect& rect, pellorin::MainEngine& engine) {
-    if (!engine.IsOtherState(rect, *this)) {
+    if (!IsOther(rect, engine)) {
         MoveOnto(*_page.Cursor, rect);
     }
 }
 
 void Entrance::Click(Rect& rect, pellorin::MainEngine& engine) {
-    if (!engine.IsOtherState(rect, *this)) {
+    if (!IsOther(rect, engine)) {
         _index = IndexOf(_page.CellRects(), rect);
         Select();
     }
 }
 
 void Entrance::DoubleClick(Rect&, pellorin::MainEngine&) {
-    _page.Choose();
+    if (_page.IsReady()) {
+        _page.Choose();
+    }
 }
 
 // Below it there is nothing to choose.

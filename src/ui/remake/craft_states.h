@@ -39,6 +39,7 @@ public:
     void DoubleClick(Rect& rect, pellorin::MainEngine& engine) override;
 
 private:
+    bool IsOther(Rect& rect, pellorin::MainEngine& engine);
     void Select();
     bool IsOnLastRow() const;
 

@@ -313,7 +313,7 @@ std::vector<Ref<Rect>> RegisterNavs(std::span<const UiRemakeNav> navs) {
     std::vector<Ref<Rect>> all;
     for (const auto& [rects, state] : navs) {
         for (const Ref<Rect>& rect : rects) {
-            rect->Owner().GetOrAdd<MouseInput>();
+            rect->Owner().GetOrAdd<MouseInput>().SetEnabled(true);
             if (auto* graphic = rect->Owner().Get<Graphic>()) {
                 graphic->TakesPointer = true;  // copies of labels don't
             }
@@ -327,6 +327,10 @@ std::vector<Ref<Rect>> RegisterNavs(std::span<const UiRemakeNav> navs) {
 void ForgetNavs(std::vector<Ref<Rect>>& rects) {
     for (const Ref<Rect>& rect : rects) {
         MainEngine::RectToInputState.erase(rect);
+        // It may stay in sight for a moment, and whoever has the input by then doesn't know it.
+        if (auto* input = rect ? rect->Owner().Get<MouseInput>() : nullptr) {
+            input->SetEnabled(false);
+        }
     }
     rects.clear();
 }

@@ -148,6 +148,14 @@ void PauseUi::Confirm(pellorin::MainEngine& engine) {
 void PauseUi::Close(pellorin::MainEngine& engine) {
     _closed = true;
     engine.SetNextInputState(engine.HeroControlState);
+}
+
+// Whoever takes the input from it ends the pause, but for the settings, which give it back.
+void PauseUi::Exit() {
+    if (Engine->SystemSettingUi && !_closed) {
+        return;
+    }
+    _closed = true;
     SetTimeScale(1, kTime);
     KeepWorldStill(false);
     QSManager::Instance->SetPause(false);

@@ -19,6 +19,7 @@ public:
 
     void Enter(pellorin::MainEngine& engine) override;
     void Update(float deltaTime, pellorin::MainEngine& engine) override;
+    void Exit() override;
     void Click(Rect& rect, pellorin::MainEngine& engine) override;
     void Hover(Rect& rect, pellorin::MainEngine& engine) override;
 

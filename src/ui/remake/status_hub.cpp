@@ -95,6 +95,10 @@ void StatusUiRemake::Destroy() {
 // --- A frame ---
 
 void StatusUiRemake::Update(MainEngine& engine) {
+    if (!_root && _bag) {
+        Close(engine);  // it went with the stage in which it was opened
+        return;
+    }
     if (!_root) {
         std::ranges::for_each(SceneLoaders, &SceneLoader::Update);
         if (SceneLoaders[0].IsLoaded()) {

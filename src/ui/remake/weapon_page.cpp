@@ -129,9 +129,6 @@ void WeaponUIRemake::RefreshDetail(WeaponData2Base* weapon) {
     _handMarks[1]->Tint = weapon && !weapon->MainHand() ? kWhite : kAside;
     NameCraftButton(weapon && weapon->IsCrafted() ? "拿起來" : "打造！");
     CraftButton->SetActive(weapon && CanCraft && weapon->CanCraft() && !weapon->IsEquiped());
-    auto& does = *CraftButton->Find("Caption")->Get<redev::LocalizeOnStart>();
-    does.Original = weapon && weapon->IsCrafted() ? "裝備" : "打造！";
-    does.Start();
 }
 
 // --- Forging ---
