@@ -197,8 +197,8 @@ const Monster* Boss() {
     return boss;
 }
 
-// Whom he strikes: the boss while he is out of breath; else the boss or a tough helper, who is nearest, but the
-// boss last while a card protects him; if that comes to nothing for a while, the next.
+// Whom he strikes: the boss while he is out of breath; else the boss or a tough helper, who is nearest, but
+// the boss last while a card protects him; if that comes to nothing for a while, the next.
 const Monster& Target(const Monster& boss) {
     constexpr float kPatience = 10;  // seconds
     constexpr float kTough = 0.1f;   // of the boss's health
