@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "content/people/people.h"
 #include "content/stages/stage_maker.h"
 #include "stage_walk.h"
 #include "tables/scenes/scene_table.h"
@@ -80,6 +81,30 @@ TEST(Stages, NobodyWaitsInSightOfASavePoint) {
                             std::abs(away.x) <= kAside && away.y <= kAbove && away.y >= -kBelow;
                         EXPECT_FALSE(isInPicture && sees(map, from, to))
                             << foe.Name << " is " << away.x << ", " << away.y << " from " << safe.Name;
+                    }
+                }
+            }
+        }
+    }
+}
+
+// People stand side by side, so one of them may be beyond the edge, or in the wall.
+TEST(Stages, WhoStandsInCompanyHasGroundBelowHim) {
+    constexpr float kFeet = 0.2f;  // units to either side
+    for (const StagePlan& plan : AllStages()) {
+        const StageMap map(plan.Map);
+        for (const StagePlace& place : plan.Places) {
+            for (std::string_view kind : {"Chats ", "[Talker]"}) {
+                if (!place.Name.starts_with(kind)) {
+                    continue;
+                }
+                const auto figures = FiguresOf(place.Name.substr(kind.size()));
+                const float aside = kBetweenTalkers * static_cast<float>(figures.size() - 1) / 2 + kFeet;
+                for (host::Vec2 mark : map.Marks(place.Mark)) {
+                    for (float x = mark.x - aside; x <= mark.x + aside; x += StageMap::kCell / 2) {
+                        const auto [column, row] = StageWalk::CellAt({x, mark.y});
+                        EXPECT_TRUE(!map.IsSolid(column, row) && map.At(column, row - 1) != '.')
+                            << plan.Scene << ": " << place.Name << " at column " << column;
                     }
                 }
             }

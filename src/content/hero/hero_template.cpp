@@ -416,7 +416,7 @@ Object& BuildHero() {
     manager.WaterChekerComponent = water;
     manager.TriggerArea = Sensor(Child(hero, "Trigger"), {0.24f, 0.4f});
     Object& collector = Child(hero, "ItemCollector");
-    Sensor(collector, {0.24f, 0.4f});
+    Sensor(collector, {0.6f, 0.5f});  // as wide as he looks
     collector.Add<ItemPicker>();
     manager.ItemCollectorPipeline = scaled(collector);
     return hero;

@@ -57,10 +57,12 @@ const AnimatorPlan* PlantMoves(std::string_view name) {
         KeepClip(Clip(std::string(name) + " bare")
                      .Lasts(0.3f)
                      .Switch("Puff", 0, 1)
+                     .Enable<host::Collider>("Rotator/DamageReciever", 0, 0.1f)
                      .Scale(fruit, {{0, kWhole}, {0.06f, {1.2f, 0.8f}}, {0.15f, {}}})
                      .Scale(Part("Root"), {{0, kWhole}, {0.08f, {1.1f, 0.85f}}, {0.3f, kWhole}}));
     const Clip* grows = KeepClip(Clip(std::string(name) + " grows")
                                      .Lasts(0.8f)
+                                     .Enable<host::Collider>("Rotator/DamageReciever", 0)
                                      .Scale(fruit, {{0, {}}, {0.6f, {1.1f, 1.1f}}, {0.8f, kWhole}}));
     AnimatorPlan plan(name);
     plan.Bool(HitTarget::kDead);

@@ -8,6 +8,7 @@
 #include "content/paper/figure.h"
 #include "content/people/faces.h"
 #include "dialogue/dialogues2.h"
+#include "framework/text.h"
 #include "host/drawing/ready_picture.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
@@ -20,11 +21,10 @@ namespace {
 constexpr std::string_view kScenes = "dialogues_";
 
 constexpr const char* kSign = "prop/notice";
-// What is read, and is neither a sign nor somebody.
+// What is looked at: neither a sign nor somebody who speaks.
 constexpr std::pair<std::string_view, const char*> kThings[] = {
-    {"Starter_refrigerator", "prop/camp_fridge"},
-    {"Bau01Corpse", "prop/bones_card"},
-    {"BauMr.ChanPicture", "prop/photo_wall"},
+    {"Starter_refrigerator", "prop/camp_fridge"}, {"Bau01Corpse", "prop/bones_card"},
+    {"BauMr.ChanPicture", "prop/photo_wall"},     {"BauTunnelCitySkeletonChat1", "prop/waiting_skeleton"},
     {"DeepRuinTickets", "prop/deep_ruin_ticket"},
 };
 
@@ -43,17 +43,21 @@ void BuildConversation(std::string_view scene) {
 
 }  // namespace
 
-std::vector<std::string> FiguresOf(const pellorin::Dialogues2& dialogue) {
-    for (const auto& [key, picture] : kThings) {
-        if (dialogue.Key == key) {
-            return {picture};
-        }
-    }
+std::vector<std::string> FiguresOf(std::string_view conversations) {
     std::vector<std::string> figures;
-    for (const pellorin::Sentence& sentence : dialogue.Sentences) {
-        std::string figure = FigureOf(sentence);
+    const auto add = [&figures](std::string figure) {
         if (!figure.empty() && std::ranges::find(figures, figure) == figures.end()) {
             figures.push_back(std::move(figure));
+        }
+    };
+    for (std::string_view key : redev::Split(conversations, ',')) {
+        const auto* thing = std::ranges::find(kThings, key, &std::pair<std::string_view, const char*>::first);
+        if (thing != std::end(kThings)) {
+            add(thing->second);
+            continue;
+        }
+        for (const pellorin::Sentence& sentence : pellorin::Dialogues2::Named(key).Sentences) {
+            add(FigureOf(sentence));
         }
     }
     if (figures.empty()) {
@@ -86,21 +90,21 @@ std::shared_ptr<redev::CharacterList> PeopleOfBubbles() {
     return people;
 }
 
-host::Object& PlaceTalker(std::string_view name, std::string_view conversation, host::Vec2 place) {
+host::Object& PlaceTalker(std::string_view name, std::string_view conversations, host::Vec2 place) {
     constexpr int kBehindHero = -3;
-    constexpr float kApart = 0.62f;
     constexpr host::Vec2 kReach{0.9f, 0.7f}, kAbovePrompt{0, 1.72f};
     host::Object& talker = host::CreateObject(name);
     talker.SetPosition(place + host::Vec2{0, kReach.y / 2});
-    const auto figures = FiguresOf(pellorin::Dialogues2::Named(conversation));
-    float x = kApart * static_cast<float>(figures.size() - 1) / -2;
+    const auto figures = FiguresOf(conversations);
+    const float width = kBetweenTalkers * static_cast<float>(figures.size() - 1);
+    float x = -width / 2;
     for (const std::string& figure : figures) {
         PlaceProp(figure, place + host::Vec2{x, 0}, kBehindHero, 0, &talker);
-        x += kApart;
+        x += kBetweenTalkers;
     }
     host::CreateObject("InteracteeHint", &talker).SetPosition(place + kAbovePrompt);
     auto& reach = talker.Add<host::BoxCollider>();
-    reach.Size = kReach;
+    reach.Size = kReach + host::Vec2{width, 0};  // he may stand beside any of them
     reach.IsTrigger = true;
     return talker;
 }

@@ -17,11 +17,12 @@ void RegisterConversations();
 // Whose portraits the speech bubble shows, with all faces that they have in the story.
 std::shared_ptr<redev::CharacterList> PeopleOfBubbles();
 
-// The pictures of everybody who can be seen in it, in the order in which they speak. What nobody says stands
-// on a sign.
-std::vector<std::string> FiguresOf(const pellorin::Dialogues2& dialogue);
+// The pictures of everybody who can be seen in the conversations, in the order in which they speak. Commas
+// stand between their keys. What nobody says stands on a sign.
+std::vector<std::string> FiguresOf(std::string_view conversations);
 
-// Somebody who stands in a stage and looks like who speaks in the conversation. Signs talk, too.
-host::Object& PlaceTalker(std::string_view name, std::string_view conversation, host::Vec2 place);
+inline constexpr float kBetweenTalkers = 0.62f;  // units
+// All who speak in the conversations, as they stand in a stage. Signs talk, too.
+host::Object& PlaceTalker(std::string_view name, std::string_view conversations, host::Vec2 place);
 
 }  // namespace content

@@ -106,15 +106,8 @@ host::SoundEmitter& AddSound(Object& trigger, std::string_view name, std::string
 }
 
 std::vector<std::string> Cast(const StoryMoment& moment) {
-    std::vector<std::string> cast = FiguresOf(Dialogues2::Named(moment.Dialogues));
-    if (!moment.Dialogues2.empty()) {
-        for (const std::string& figure : FiguresOf(Dialogues2::Named(moment.Dialogues2))) {
-            if (std::ranges::find(cast, figure) == cast.end()) {
-                cast.push_back(figure);
-            }
-        }
-    }
-    return cast;
+    const std::string talk(moment.Dialogues);
+    return FiguresOf(moment.Dialogues2.empty() ? talk : talk + ',' + std::string(moment.Dialogues2));
 }
 
 // Everybody who speaks in it, out of sight until it begins.
@@ -286,9 +279,10 @@ Object& PlacePost(std::string_view conversation, Vec2 place) {
     Object& post = *sign.Owner().Child(0);
     host::AnimatorPlan plan("Post");
     plan.State("Stands");
-    plan.State(Sign::Nods,
-               KeepClip(Clip("A post nods")
-                            .Turn(post.Name(), {{0, 0}, {0.12f, -9}, {0.3f, 6}, {0.45f, -3}, {0.6f, 0}})));
+    plan.State(
+        Sign::Nods,
+        KeepClip(
+            Clip("A post nods").Turn(post.Name(), {{0, 0}, {0.12f, -9}, {0.3f, 6}, {0.45f, -3}, {0.6f, 0}})));
     sign._post = sign.Owner().Add<host::Animator>();
     sign._post->Plan = host::KeepPlan(std::move(plan));
     return sign.Owner();
@@ -338,12 +332,8 @@ Object& PlaceMutterer(std::string_view conversation, Vec2 place) {
 // Says several things in the talking window, in turn.
 Object& PlaceChatterer(std::string_view conversations, Vec2 place) {
     const std::string_view first = conversations.substr(0, conversations.find(','));
-    auto& talker = PlaceTalker(first, first, place).Add<redev::quastel::TalkingTrigger>();
+    auto& talker = PlaceTalker(first, conversations, place).Add<redev::quastel::TalkingTrigger>();
     talker._ToTalks = Conversations(conversations);
-    constexpr size_t kAlone = 2;  // herself and the hint
-    if (Object* simmer = talker.Owner().Find("simmer"); simmer && talker.Owner().Child(kAlone)) {
-        simmer->SetActive(false);  // she is at her own places, and joins in from there
-    }
     return talker.Owner();
 }
 
@@ -412,7 +402,7 @@ Object& PlaceSimmer(std::string_view conversations, Vec2 place) {
     Object& figure = PlaceProp("npc/simmer", place, kBehindHero, 0, &spot);
     auto& simmer = spot.Add<redev::quastel::Simmer>();
     simmer._face = figure.Get<host::Sprite>();
-    simmer._simmer = host::CreateObject("Is here", &spot).Add<redev::Fx>();  // whether one sees her: OneOfEach
+    simmer._simmer = host::CreateObject("Is here", &spot).Add<redev::Fx>();  // OneOfEach shows her figure
     simmer._simmerData = bags;
     simmer._ToTalks = Conversations(conversations);
     return spot;

@@ -368,13 +368,13 @@ host::Particles& AddPuff(host::Object& owner) {
     return puff;
 }
 
-// Who goes along with the hero waits for him at many places of a stage, and is at one of them.
+// Who has several places in a stage is at one of them.
 void KeepOneOfEach(host::Scene& scene) {
     std::vector<host::Sprite*> people;
     for (host::Object* root : scene.Roots()) {
         root->CollectBelow(people, true);
     }
-    for (std::string_view name : {"simmer", "grill", "nickle"}) {
+    for (std::string_view name : {"simmer", "grill", "nickle", "khamur", "wei", "yating"}) {
         auto& one = host::CreateObject("One " + std::string(name)).Add<redev::quastel::OneOfEach>();
         one.Puff = AddPuff(one.Owner());
         const host::Picture* looks = host::FindPicture("npc/" + std::string(name));
@@ -388,9 +388,10 @@ void KeepOneOfEach(host::Scene& scene) {
     }
 }
 
-// Who stands within a screen already, best in a place of his own, isn't drawn again in the company of others.
+// Who would be seen twice from where he stands, best in a place of his own, isn't drawn again in the company
+// of others.
 void DrawNobodyTwice(host::Scene& scene) {
-    constexpr float kScreen = 12;  // units
+    constexpr float kHalfScreen = 6;  // units
     std::vector<host::Sprite*> people;
     for (host::Object* root : scene.Roots()) {
         root->CollectBelow(people, true);  // nothing is awake yet
@@ -401,7 +402,7 @@ void DrawNobodyTwice(host::Scene& scene) {
                              return child->ActiveSelf() && child->Get<host::Sprite>();
                          }) > 1;
     };
-    for (std::string_view name : {"khamur", "wei", "yating"}) {
+    for (std::string_view name : {"simmer", "khamur", "wei", "yating"}) {
         std::vector<Vec2> places;
         for (bool inCompany : {false, true}) {
             for (const host::Sprite* sprite : people) {
@@ -410,7 +411,7 @@ void DrawNobodyTwice(host::Scene& scene) {
                     continue;
                 }
                 const Vec2 place = figure.Position().XY();
-                const auto isNear = [place](Vec2 other) { return (other - place).Length() < kScreen; };
+                const auto isNear = [place](Vec2 other) { return (other - place).Length() < kHalfScreen; };
                 if (inCompany && std::ranges::any_of(places, isNear)) {
                     figure.SetActive(false);
                 } else {

@@ -266,10 +266,11 @@ void CookingUiRemake::Cook(CuisineDataBase* dish) {
     } else if (!dish->IsEquipt() && !UserStatus::Current().Stomach().IsFull()) {
         Equip(dish);
     } else {
-        if (!dish->IsEquipt()) {
-            BattleManager2Ui::ShowDenyMsg("胃裝滿了，先吐一道菜出來。");
+        const bool upgrades = MainEngine::CanUpgrade(*this, dish);
+        if (UserStatus::Current().Stomach().IsFull() && !(upgrades && dish->IsEquipt())) {
+            BattleManager2Ui::ShowDenyMsg("胃裝滿了。先在下面吐一道菜出來。");
         }
-        if (MainEngine::CanUpgrade(*this, dish)) {
+        if (upgrades) {
             MainEngine::Instance()->SetNextInputState(Share(UpgradeNav));
         }
     }

@@ -190,9 +190,10 @@ void TeleportingUiRemake::RefreshLegend() const {
 }
 
 std::string TeleportingUiRemake::AreaWords(const TelportingStopData& stop) const {
-    const std::string here = &stop == Here ? Translate("你在這裡") + " · " : "";
-    return here +
-           (stop.Story.empty() ? SceneNameMapping::GetNameForHuman(stop.SceneName()) : Translate(stop.Story));
+    if (&stop == Here) {
+        return Translate("你在這裡");
+    }
+    return stop.Story.empty() ? SceneNameMapping::GetNameForHuman(stop.SceneName()) : Translate(stop.Story);
 }
 
 void TeleportingUiRemake::Refresh() {

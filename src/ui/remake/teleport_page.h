@@ -64,7 +64,7 @@ private:
     void Initialize();
     void BindSpots();
     void RefreshLegend() const;
-    // Where it lies, and whether the player is there.
+    // Where it lies, or that the player is there.
     std::string AreaWords(const TelportingStopData& stop) const;
 
     std::array<SceneLoader, 3> _sceneLoaders;
