@@ -447,7 +447,8 @@ Image& AddBlack(Object& canvas) {
 // to.
 void KeepLargeOnesReady(Object& hud) {
     constexpr std::pair<const char*, float> kLarge[] = {
-        {"ui/hurt", 1.1f}, {"ui/rays", 1.45f}, {"ui/talk", 1}, {"ui/strip", 1}, {"boss/bar", 1}};
+        {"ui/hurt", 1.1f}, {"ui/rays", 1.45f}, {"ui/talk", 1},     {"ui/strip", 1},
+        {"boss/bar", 1},   {"ui/ticket", 1},   {"ui/ticket", 1.7f}};
     for (const auto& [picture, scale] : kLarge) {
         auto& ready = hud.Add<host::ReadyPicture>();
         ready.Image = host::FindPicture(picture);
