@@ -54,7 +54,10 @@ void CountAnimals() {
         Step(kSecond);
         allocations = std::min(allocations, Allocations() - before);
     }
-    Report("39 animals about the hero: what they add to a frame", 0.42, (first - alone) * 1e3, "ms");
+    // Beside his own, since how long either takes depends on the machine.
+    const double each = (first - alone) / (kOfEach * static_cast<double>(std::size(kKinds)));
+    Report("39 animals about the hero: what each adds to a frame, beside one with him alone", 0.5,
+           each / alone, "");
     Report("39 animals about the hero: allocations in a steady second", 0, static_cast<double>(allocations),
            "");
     host::EndWorld();

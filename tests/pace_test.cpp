@@ -4,6 +4,10 @@
 
 #include <random>
 
+#include "host/drawing/still_world.h"
+#include "host/input/devices.h"
+#include "host_fixture.h"
+
 namespace host {
 namespace {
 
@@ -30,6 +34,34 @@ TEST(FramePaceTest, SixtyFramesASecondOnAnyDisplay) {
         EXPECT_NEAR(frames, kSeconds * 60, kSeconds * 0.3) << display;
         EXPECT_TRUE(!oneEach || uneven == 0) << display << ": " << uneven;
     }
+}
+
+int pictures = 0;
+
+int PicturesIn(int frames) {
+    pictures = 0;
+    for (int i = 0; i < frames; ++i) {
+        StepFrame();
+        ShowFrame();
+    }
+    return pictures;
+}
+
+TEST_F(HostTest, APauseIsPaintedSeldomUntilSomebodyTouchesAnything) {
+    constexpr int kSecond = 60;
+    OpenOffscreen();
+    AddDrawing(kDrawDebug, [] { ++pictures; });
+    EXPECT_EQ(PicturesIn(2 * kSecond), 2 * kSecond);
+    KeepWorldStill(true);
+    EXPECT_EQ(PicturesIn(2 * kSecond), 2 * kSecond);  // time goes on
+    SetTimeScale(0, "pause");
+    PicturesIn(kSecond);
+    EXPECT_LT(PicturesIn(kSecond), kSecond / 4);
+    Devices().Key(KeyCode::A, true);
+    EXPECT_EQ(PicturesIn(kSecond), kSecond);
+    SetTimeScale(1, "pause");
+    KeepWorldStill(false);
+    CloseScreen();
 }
 
 }  // namespace

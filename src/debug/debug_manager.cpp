@@ -170,7 +170,12 @@ void DebugManager::FollowTouches() {
     }
 }
 
+// Not before the hero has a figure, nor over the settings, which want to be left first: they hold the pause.
 void DebugManager::PressKeys() {
+    const HeroManager* hero = HeroManager::Instance.Get();
+    if (!hero || !hero->HeroAnimationGraph || pellorin::MainEngine::Instance()->SystemSettingUi) {
+        return;
+    }
     for (const DebugButtonsData& button : Buttons()) {
         if (button.Callback && KeyDown(button.Key)) {
             (this->*button.Callback)();

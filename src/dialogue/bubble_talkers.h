@@ -6,8 +6,8 @@
 #include "dialogue/talk_triggers.h"
 #include "dialogue/talking_bubble.h"
 
-// Who talks in the speech bubble, while the hero walks on. Each sits on the object that he comes near to. Only
-// the living do: what is written waits for the key (talk_triggers.h).
+// Who talks in the speech bubble, while the hero walks on. Each sits on the object that he comes near to.
+// Only the living do: what is written waits for the key (talk_triggers.h).
 namespace redev::quastel {
 
 // Has one conversation, for the key.

@@ -33,9 +33,9 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kAfterCloseSeconds = 0.2f;  // in which no other conversation begins
-constexpr float kKeyCooldown = 0.3f;  // for which a line has to stand: who fights would skip it
-constexpr float kFirstCooldown = 0.6f;  // he may still be striking as the talk begins
-constexpr float kAfterBlow = 0.5f;      // and goes on for as long as he strikes
+constexpr float kKeyCooldown = 0.3f;        // for which a line has to stand: who fights would skip it
+constexpr float kFirstCooldown = 0.6f;      // he may still be striking as the talk begins
+constexpr float kAfterBlow = 0.5f;          // and goes on for as long as he strikes
 constexpr KeyCode kBlows[] = {KeyCode::J, KeyCode::K, KeyCode::Mouse0, KeyCode::Mouse1};
 constexpr float kPortraitScale = 0.6876033f;
 constexpr float kMusicFades = 2;
@@ -104,7 +104,7 @@ void LetHeroStand() {
 bool IsOnButton(const Pointer& pointer) {
     const Object* under = InterfaceAt(pointer.Place);
     return (pointer.Left.Down || pointer.Right.Down || pointer.Middle.Down) && under &&
-           under->GetAbove<Button>();
+           under->GetAbove<PointerClickListener>();
 }
 
 // As the typewriter's waiting goes by it: colour tags count.

@@ -30,8 +30,17 @@ constexpr std::chrono::milliseconds kNap{1};          // between looks at the cl
 constexpr std::chrono::milliseconds kPlayerAway{50};  // between looks for him
 constexpr double kGlance = 1;                         // seconds between pictures that nobody asked for
 constexpr int kReturnedFrom = 1 << 20;                // bytes
+// After so long without a touch a held world's page shows nothing new: seconds, and those between its
+// pictures.
+constexpr double kRestsAfter = 1, kResting = 0.1;
 
 bool quitting = false;
+
+// Unscaled time: when the player last did something, and the last picture.
+struct {
+    double Touched = 0, Shown = 0;
+    Vec2 Mouse;
+} seen;
 
 double SecondsSince(std::chrono::steady_clock::time_point& last) {
     auto now = std::chrono::steady_clock::now();
@@ -76,7 +85,7 @@ void Play() {
             StepFrame();
         }
         if (due > 0) {
-            DrawFrame();
+            ShowFrame();
         } else {
             std::this_thread::sleep_for(kNap);
         }
@@ -85,8 +94,14 @@ void Play() {
 
 // Debug keys and the settings change a world that stands still, too.
 void LookAgainAfterPresses(float) {
-    if (AnyKeyHeld() || !Touches().empty()) {
+    const bool presses = AnyKeyHeld() || !Touches().empty();
+    if (presses) {
         PaintWorldAnew();
+    }
+    const Vec2 mouse = MousePlace();
+    const bool points = !(mouse == std::exchange(seen.Mouse, mouse)) || MouseWheel().y != 0;
+    if (presses || points || AxisRaw("Horizontal") != 0 || AxisRaw("Vertical") != 0) {
+        seen.Touched = Time().UnscaledNow;
     }
 }
 
@@ -105,8 +120,18 @@ void ListenAtCamera(float) {
 
 }  // namespace
 
+void ShowFrame() {
+    const double now = Time().UnscaledNow;
+    const bool rests = IsWorldHeld() && now > seen.Touched + kRestsAfter;
+    if (!rests || now >= seen.Shown + kResting) {
+        DrawFrame();
+        seen.Shown = now;
+    }
+}
+
 void StartHost() {
     quitting = false;
+    seen = {};
     StartInput();
     StartPhysics();
     StartAnimation();

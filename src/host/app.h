@@ -15,6 +15,10 @@ void StartHost();
 // game quits; while he works in another window, everything waits. Returns the program's exit code.
 int RunApp(const WindowOptions& window, const std::function<void()>& begin);
 
+// What a player sees of this frame. While a page holds the world and he touches nothing, that is nothing new,
+// and a few pictures a second do.
+void ShowFrame();
+
 // Ends the program after this frame.
 void Quit();
 

@@ -9,9 +9,9 @@
 namespace redev::quastel {
 
 // Somebody whom a stage has at several places, for she is wherever the hero comes by. Only one of them can be
-// seen: the nearest to him, but who is in the picture stays there until he meets her elsewhere, and then goes in a
-// puff. None is seen while she acts in a moment of the story, so that she never stands beside herself. The
-// stage's builder adds one for each such person.
+// seen: the nearest to him, but who is in the picture stays there until he meets her elsewhere, and then goes
+// in a puff. None is seen while she acts in a moment of the story, so that she never stands beside herself.
+// The stage's builder adds one for each such person.
 class OneOfEach : public Component {
 public:
     std::vector<Ref<Sprite>> Figures;

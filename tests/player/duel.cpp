@@ -197,8 +197,8 @@ const Monster* Boss() {
     return boss;
 }
 
-// Whom he strikes: the boss or a tough helper, who is nearest, but the boss last while a card protects him,
-// unless he is out of breath; if that comes to nothing for a while, the next.
+// Whom he strikes: the boss while he is out of breath; else the boss or a tough helper, who is nearest, but
+// the boss last while a card protects him; if that comes to nothing for a while, the next.
 const Monster& Target(const Monster& boss) {
     constexpr float kPatience = 10;  // seconds
     constexpr float kTough = 0.1f;   // of the boss's health
@@ -216,8 +216,10 @@ const Monster& Target(const Monster& boss) {
     const auto isNearer = [&](const Monster* foe) {
         return (foe->WorldPosition() - here).Length() < (boss.WorldPosition() - here).Length();
     };
-    const bool isLast = boss.SpellCard && !pellorin::OutOfBreath::Has(boss);
-    foes.insert(isLast ? foes.end() : std::ranges::find_if_not(foes, isNearer), &boss);
+    foes.insert(pellorin::OutOfBreath::Has(boss) ? foes.begin()
+                : boss.SpellCard                 ? foes.end()
+                                                 : std::ranges::find_if_not(foes, isNearer),
+                &boss);
     float all = 0;
     for (const Monster* foe : foes) {
         all += foe->Defensive->CurrentHealth.value;

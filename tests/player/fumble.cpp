@@ -134,7 +134,7 @@ private:
 // In a stage the hero can walk again; in the title no page is left open. Pages are left by the key for that;
 // talks, cards and pictures want another one.
 bool GoesOn() {
-    constexpr int kTries = 200;
+    constexpr int kTries = 400;  // the last talk is long
     const pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
     for (int i = 0; i < kTries; ++i) {
         const bool isPage = engine && engine->CurrentState() != engine->HeroControlState;

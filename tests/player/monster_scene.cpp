@@ -2,8 +2,8 @@
 // "Pool_3_Piranha" they swim, in "Wall_3_Bat" they wait behind a wall, in "Ally_1_Tomato" a Hero_Swat helps
 // the hero. The state tells how many live, and of the foe next to the hero where it is and what it does. F1
 // gives him a scythe, which reaps souls, too; F2 lowers the drone boss's barrier; at F4 somebody talks.
-// The newer King of the Forest gives off slow orbs at F3, lobs at F6, shoots a charge at F7, and gives off rings from F8 on. In
-// "Cards_1_Ruin_Cleric" the boss has the cards that no other one has.
+// The newer King of the Forest gives off slow orbs at F3, lobs at F6, shoots a charge at F7, and gives off
+// rings from F8 on. In "Cards_1_Ruin_Cleric" the boss has the cards that no other one has.
 
 #include <limits>
 

@@ -1,4 +1,8 @@
+#include <map>
+
 #include "dialogue/talking_ui_manager.h"
+#include "host/drawing/sprite.h"
+#include "host/scene/scene.h"
 #include "progress/user_status.h"
 #include "state.h"
 #include "world/simmer.h"
@@ -31,6 +35,23 @@ const StateSection kTalk("talk", [] {
 const StateSection kSimmer("simmer", [] {
     const auto* simmer = redev::quastel::Simmer::LastSeen.Get();
     return simmer ? Json(simmer->Owner().Name()) : Json();
+});
+
+// How often each of the people stands about in the stage.
+const StateSection kCrowd("crowd", [] {
+    std::vector<host::Sprite*> figures;
+    host::CollectAll(figures);
+    std::map<std::string, int> count;
+    for (const host::Sprite* figure : figures) {
+        if (figure->Image && figure->Image->Name().starts_with("npc/")) {
+            ++count[figure->Owner().Name()];
+        }
+    }
+    Json state;
+    for (const auto& [name, times] : count) {
+        state.Add(name, times);
+    }
+    return state;
 });
 
 }  // namespace

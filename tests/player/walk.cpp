@@ -393,8 +393,8 @@ bool FightUntil(float seconds, const std::function<bool()>& isOver) {
 
 namespace {
 
-// Where somebody stands who is there: an area's middle lies in the air, a thing's foot in the ground. On a slope he
-// stands in its cell.
+// Where somebody stands who is there: an area's middle lies in the air, a thing's foot in the ground. On a
+// slope he stands in its cell.
 Vec2 FloorAt(const content::StageMap& map, Vec2 place) {
     const auto isOpen = [&](Vec2 at) {
         const auto [column, row] = StageWalk::CellAt(at);

@@ -2,8 +2,12 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <ctime>
+#include <string>
+#include <vector>
 
+#include "host/app.h"
 #include "host/drawing/screen.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
@@ -11,17 +15,29 @@
 namespace player {
 namespace {
 
-constexpr double kLong = 33;  // milliseconds
+constexpr double kLong = 33, kDue = 1e3 * host::kFrameSeconds;  // milliseconds
 
-long pictures = 0;
-double spent = 0;  // milliseconds of all processors, for the pictures alone
-double begun = 0;  // milliseconds of this thread
+// What the frames of one stage have taken: milliseconds.
+struct Watched {
+    std::string Stage;
+    int Frames = 0, Late = 0;
+    double Longest = 0;   // of this thread
+    double Painting = 0;  // of all processors, for the pictures alone
+};
+std::vector<Watched> stages;  // in the order in which he came there
+double begun = 0;             // milliseconds of this thread
 
 // Of the processor, so that other programs don't count.
 double Milliseconds(clockid_t clock) {
     timespec time{};
     clock_gettime(clock, &time);
     return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
+}
+
+Watched& ThisStage() {
+    const std::string& name = host::ActiveScene().Name();
+    const auto known = std::ranges::find(stages, name, &Watched::Stage);
+    return known != stages.end() ? *known : stages.emplace_back(Watched{.Stage = name});
 }
 
 }  // namespace
@@ -40,20 +56,26 @@ void ShowWatched() {
     }
     const double stepped = Milliseconds(CLOCK_THREAD_CPUTIME_ID) - begun;
     const double before = Milliseconds(CLOCK_PROCESS_CPUTIME_ID);
-    host::DrawFrame();
-    spent += Milliseconds(CLOCK_PROCESS_CPUTIME_ID) - before;
-    ++pictures;
+    host::ShowFrame();
     const double taken = Milliseconds(CLOCK_THREAD_CPUTIME_ID) - begun;
+    Watched& stage = ThisStage();
+    stage.Painting += Milliseconds(CLOCK_PROCESS_CPUTIME_ID) - before;
+    ++stage.Frames;
+    stage.Late += taken > kDue;
+    stage.Longest = std::max(stage.Longest, taken);
     if (taken > kLong) {
         fmt::print(stderr, "at {:.2f} s in {} a frame of {:.0f} ms, {:.0f} of them to paint\n",
-                   host::Time().UnscaledNow, host::ActiveScene().Name(), taken, taken - stepped);
+                   host::Time().UnscaledNow, stage.Stage, taken, taken - stepped);
     }
 }
 
 void TellCost() {
-    if (pictures > 0) {
-        fmt::print("{} pictures, {:.1f} ms of all processors for each\n", pictures,
-                   spent / static_cast<double>(pictures));
+    for (const Watched& stage : stages) {
+        const double share = 1.0 / stage.Frames;
+        fmt::print(
+            "{}: {} pictures, {:.1f} ms of all processors for each; frames of up to {:.0f} ms, {:.1f} % of "
+            "them over {:.1f}\n",
+            stage.Stage, stage.Frames, stage.Painting * share, stage.Longest, 100 * stage.Late * share, kDue);
     }
 }
 

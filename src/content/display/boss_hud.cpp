@@ -115,8 +115,8 @@ void BuildBossHud() {
     name.Style.Outline = 5;
     name.TakesPointer = false;
     display.Name = name;
-    display.Advice = Write(Add(card.Owner(), "Advice", {90, -44}, {590, 30}),
-                           "玻璃罩擋下大部分傷害，打破它！", 18, host::TextAlign::Left);
+    display.Advice = Write(Add(card.Owner(), "Advice", {90, -16}, {590, 32}),
+                           "玻璃罩擋下大部分傷害，打破它！", 20, host::TextAlign::Left);
     display.Advice->Tint = kGold;
     display.Advice->Style.Outline = 4;
     display.Advice->TakesPointer = false;

@@ -328,8 +328,9 @@ constexpr BossTiming kTimings[] = {
     {"Coneboss", "ChargeSpellCard", 1.3f, 0.8f, 3.4f, Pants},
     {"Coneboss", "RocketPunch", 0.6f, 0.9f, 3.4f, Pants},
     {"Coneboss", "TailMissileLaunch", 0.6f, 1.4f, 3.6f, Pants},
-    {"Coneboss", "TailMissleLaunchSpellCard", 0.8f, 4.5f, 5.5f, Pants},
+    {"Coneboss", "TailMissleLaunchSpellCard", 0.8f, 4.5f, 7, Pants},
     {"Coneboss", "SpellSaw", 0.8f, 0.2f, 3, Pants},
+    {"Coneboss", "RamboR", 0.6f, 0.8f, 3, Pants},
     // Who has thawed can strike back before he is frozen again.
     {"Snow_IceGolem", "Cast", 0.9f, 0.3f, 4},
     {"Snow_IceGolem", "Cast02", 0.9f, 0.3f, 4},
@@ -358,7 +359,10 @@ constexpr BossTiming kTimings[] = {
     {"SimmerBoss", "Cast02", 0.5f, 2, 3.6f, Pants},
     {"SimmerBoss", "Cast03", 0.5f, 0.2f, 3.6f, Pants},
     {"SimmerBoss", "SpellCard01", 0.8f, 0.4f, 0.3f},
+    // Whatever he does takes his breath; then he is the weight that pulls her down.
     {"Richter", "Hack", 0.5f, 0.1f, 3, Pants},
+    {"Richter", "Roll", 0.2f, 0.6f, 2.6f, Pants},
+    {"Richter", "Eat", 0.5f, 0.5f, 2.6f, Pants},
     {"SimmerBoss", "SpellCard00", 0.55f, 0.6f, 3, Pants},
     {"SimmerBoss", "SpellCardDashslash", 0.8f, 2.15f, 4, Pants},
     {"SimmerBoss", "SpellCard_ThisIsMyLastHamon", 0.8f, 0.6f, 4.6f},
@@ -373,7 +377,7 @@ constexpr BossTiming kTimings[] = {
     {"Lab_DroneBossPhase3", "QuickSilverThrow", 0.5f, 0.1f, 0.8f},
 
     // He gives all he has, and then lies open: that is when one strikes.
-    {"MeatTurret", "HeavyGun", 0.5f, 3.7f, 3},
+    {"MeatTurret", "HeavyGun", 0.5f, 3.7f, 5},
     {"MeatTurret", "MachineGun", 0.5f, 1, 3.5f},
     {"MeatTurret", "Tantacle", 0.5f, 1.6f, 3},
     {"MeatTurret", "Shoot", 0.5f, 0.2f, 3},

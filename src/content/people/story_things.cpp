@@ -279,9 +279,10 @@ Object& PlacePost(std::string_view conversation, Vec2 place) {
     Object& post = *sign.Owner().Child(0);
     host::AnimatorPlan plan("Post");
     plan.State("Stands");
-    plan.State(Sign::Nods,
-               KeepClip(Clip("A post nods")
-                            .Turn(post.Name(), {{0, 0}, {0.12f, -9}, {0.3f, 6}, {0.45f, -3}, {0.6f, 0}})));
+    plan.State(
+        Sign::Nods,
+        KeepClip(
+            Clip("A post nods").Turn(post.Name(), {{0, 0}, {0.12f, -9}, {0.3f, 6}, {0.45f, -3}, {0.6f, 0}})));
     sign._post = sign.Owner().Add<host::Animator>();
     sign._post->Plan = host::KeepPlan(std::move(plan));
     return sign.Owner();
@@ -401,7 +402,7 @@ Object& PlaceSimmer(std::string_view conversations, Vec2 place) {
     Object& figure = PlaceProp("npc/simmer", place, kBehindHero, 0, &spot);
     auto& simmer = spot.Add<redev::quastel::Simmer>();
     simmer._face = figure.Get<host::Sprite>();
-    simmer._simmer = host::CreateObject("Is here", &spot).Add<redev::Fx>();  // whether one sees her: OneOfEach
+    simmer._simmer = host::CreateObject("Is here", &spot).Add<redev::Fx>();  // OneOfEach shows her figure
     simmer._simmerData = bags;
     simmer._ToTalks = Conversations(conversations);
     return spot;

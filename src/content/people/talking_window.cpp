@@ -44,7 +44,8 @@ Image& AddPortrait(Object& people, std::string_view name, float x) {
 }
 
 // The name's tag hangs below the face of who speaks. It isn't there for signs and voices, of which some are
-// called by a blank or a number. It is dark behind a name with a colour of its own, which is red like the usual one.
+// called by a blank or a number. It is dark behind a name with a colour of its own, which is red like the
+// usual one.
 class NameTag : public host::Component {
 public:
     Vec2 Left;  // where it hangs for who stands left

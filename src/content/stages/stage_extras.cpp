@@ -224,7 +224,8 @@ void Stamp(Clip& clip, const std::string& who, Vec2 place) {
     std::vector<host::Key<Vec2>> ways{{0, place}}, sizes{{0, {1, 1}}};
     for (int i = 0; i < kTimes; ++i) {
         const float ducks = kEvery * static_cast<float>(i) + 0.6f, leans = i % 2 == 0 ? 0.15f : -0.15f;
-        ways.insert(ways.end(), {{ducks, place}, {ducks + 0.2f, place + Vec2{leans, 0.4f}}, {ducks + 0.32f, place}});
+        ways.insert(ways.end(),
+                    {{ducks, place}, {ducks + 0.2f, place + Vec2{leans, 0.4f}}, {ducks + 0.32f, place}});
         sizes.insert(sizes.end(), {{ducks - 0.2f, {1, 1}},
                                    {ducks, {1.05f, 0.92f}},
                                    {ducks + 0.2f, {0.97f, 1.04f}},

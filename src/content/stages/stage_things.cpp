@@ -68,16 +68,15 @@ const host::AnimatorPlan* CookerPlan() {
     constexpr float kUp = 74;  // degrees
     const Clip* closed = KeepClip(Clip("Cooker closed").Turn("Lid", {{0, 0}}).Switch("Lit", 0, 0));
     constexpr float kTasted = 0.9f, kEaten = 1.5f;
-    const Clip* opens = KeepClip(Clip("Cooker opens")
-                                     .Switch("Lit", 0.08f)
-                                     .Turn("Lid", {{0, 0}, {0.16f, kUp + 16}, {0.3f, kUp - 6}, {kOpens, kUp}})
-                                     .Switch("Lit/Rice", 0, kEaten)
-                                     .Scale("Lit/Rice", {{0, {1, 0}},
-                                                         {0.22f, {0.95f, 1.25f}},
-                                                         {kOpens, {1, 1}},
-                                                         {kTasted, {1, 1}},
-                                                         {kEaten, {1, 0}}})
-                                     .Switch("Lit/Spoon", kTasted));
+    const Clip* opens = KeepClip(
+        Clip("Cooker opens")
+            .Switch("Lit", 0.08f)
+            .Turn("Lid", {{0, 0}, {0.16f, kUp + 16}, {0.3f, kUp - 6}, {kOpens, kUp}})
+            .Switch("Lit/Rice", 0, kEaten)
+            .Scale(
+                "Lit/Rice",
+                {{0, {1, 0}}, {0.22f, {0.95f, 1.25f}}, {kOpens, {1, 1}}, {kTasted, {1, 1}}, {kEaten, {1, 0}}})
+            .Switch("Lit/Spoon", kTasted));
     const Clip* open = KeepClip(Clip("Cooker open")  // and empty
                                     .Loops()
                                     .Switch("Lit", 0)
@@ -136,7 +135,7 @@ constexpr SignText kSigns[] = {
     {"tutorialItemBag", "WASD", InputName::UIIngredients},
     {"tutorialRoll", "WASD", InputName::Dodge},
     {"Attack (1)", "MouseAttaack", InputName::MainAttack, "往滑鼠游標的方向打", "用右搖桿瞄準"},
-    {"Attack", "MouseAttaack", InputName::SubAttack, "另一隻手：按這個，從遠處打"},
+    {"Attack", "MouseAttaack", InputName::SubAttack, "另一隻手：從遠處打"},
 };
 
 host::Label& Letter(Object& parent, std::string_view name, Vec2 place, Vec2 box, float size, Color tint) {

@@ -42,8 +42,14 @@ void DropSheets();
 void DrawOnce(const std::function<void()>& draw);
 void DropStill();
 
-// After each frame: large pictures that nothing has drawn for a while give their memory back. They are made
-// anew when they are needed, so that a game through many regions keeps only the sheets of the last ones.
+// Where the processor paints, OpenGL first writes a program for each way to mix something in, and that takes
+// longer than a frame. So a new window tries all ways that the game has, before anybody sees it. The next
+// start finds them ready.
+void Rehearse(SDL_Renderer* renderer);
+
+// After each frame: large pictures of earlier stages that nothing has drawn for a while give their memory
+// back, so that a game through many regions keeps only the sheets of the last ones. To make one anew takes
+// longer than a frame, so what this stage has shown stays: it may come back in the midst of a fight.
 void RestPictures();
 
 // A letter's pixels on a page that holds many.

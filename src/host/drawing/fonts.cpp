@@ -1,6 +1,9 @@
 #include <SDL.h>
 #include <SDL_ttf.h>
+#include <fcntl.h>
 #include <fmt/format.h>
+#include <sys/mman.h>
+#include <unistd.h>
 
 #include <array>
 #include <filesystem>
@@ -69,13 +72,26 @@ std::string FindFile(int kind) {
     return {};
 }
 
+// Each new letter is looked up in a file of 20 MB. From memory that takes less than half the time, and the
+// system keeps no more of it there than letters need.
+SDL_RWops* OpenInMemory(const std::string& file) {
+    const int opened = open(file.c_str(), O_RDONLY);
+    const off_t size = opened >= 0 ? lseek(opened, 0, SEEK_END) : 0;
+    void* content =
+        size > 0 ? mmap(nullptr, static_cast<size_t>(size), PROT_READ, MAP_PRIVATE, opened, 0) : MAP_FAILED;
+    if (opened >= 0) {
+        close(opened);
+    }
+    return content != MAP_FAILED ? SDL_RWFromConstMem(content, static_cast<int>(size)) : nullptr;
+}
+
 TTF_Font* Open(int index, int pixels) {
     Face& face = faces[static_cast<size_t>(index)];
     if (!face.Tried) {
         face.Tried = true;
         std::string file = FindFile(index / kRegions);
         if (!file.empty() && TTF_Init() == 0) {
-            face.Font = TTF_OpenFontIndex(file.c_str(), pixels, kPlaceInFile[index % kRegions]);
+            face.Font = TTF_OpenFontIndexRW(OpenInMemory(file), 1, pixels, kPlaceInFile[index % kRegions]);
         }
         if (face.Font) {
             TTF_SetFontHinting(face.Font, TTF_HINTING_LIGHT);

@@ -155,7 +155,7 @@ bool StandsStill(const Camera& camera) {
     const Vec3 place = view.Point(camera.ShakeOffset());
     const bool rests =
         place == std::exchange(still.Place, place) && view.up == std::exchange(still.Up, view.up);
-    return still.Wanted && rests && TimeScale() == 0 && Time().UnscaledNow > still.MovesUntil;
+    return IsWorldHeld() && rests && Time().UnscaledNow > still.MovesUntil;
 }
 
 void DrawWorld() {
@@ -205,6 +205,9 @@ void SortingGroup::Fields(FieldList& fields) {
 
 void KeepWorldStill(bool isStill) {
     still.Wanted = isStill;
+}
+bool IsWorldHeld() {
+    return still.Wanted && TimeScale() == 0;
 }
 void PaintWorldAnew() {
     still.MovesUntil = Time().UnscaledNow + kAfterChange;

@@ -280,6 +280,9 @@ bool OpenWindow(const WindowOptions& options) {
     screen.Software = info.flags & SDL_RENDERER_SOFTWARE;
     screen.PastesSheets = !screen.Software && PaintsWithProcessor();
     SDL_RenderSetLogicalSize(screen.Renderer, kWidth, kHeight);
+    if (screen.PastesSheets) {
+        device::Rehearse(screen.Renderer);
+    }
     if (screen.Mode != WindowMode::Window) {
         ApplyMode();
     }

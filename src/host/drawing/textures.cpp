@@ -14,6 +14,7 @@
 #include "host/drawing/picture.h"
 #include "host/drawing/pixels.h"
 #include "host/drawing/screen.h"
+#include "host/scene/scene.h"
 
 namespace host::device {
 namespace {
@@ -45,6 +46,8 @@ struct PictureTextures {
 
 std::vector<PictureTextures> textures;  // by the picture's index
 uint32_t frame = 0;
+std::string stage;  // that the player is in, and from which frame on
+uint32_t stageSince = 0;
 std::array<Milliseconds, 2> making{};  // in this frame, by what is new
 
 // A texture that another thread begins. Until that is done, it alone touches `Begun` and `Pixels`.
@@ -242,8 +245,12 @@ void RestPictures() {
     if (++frame % kLookEvery != 0) {
         return;
     }
+    if (const std::string& now = ActiveScene().Name(); now != stage) {
+        stage = now;
+        stageSince = frame - kLookEvery;
+    }
     for (PictureTextures& own : textures) {
-        if (frame - own.LastDrawn > kRestAfter) {
+        if (own.LastDrawn < stageSince && frame - own.LastDrawn > kRestAfter) {
             std::erase_if(own.Made, [](const Texture& texture) {
                 const bool rests = texture.Width * texture.Height >= kLargePicture;
                 if (rests) {

@@ -77,12 +77,12 @@ void BossDisplay::ShowLid(const Monster& boss, float dt) {
     _health = health;
     if (!protects) {
         Steel->Filled = Chipped->Filled = 0;
-        Advice->SetEnabled(false);
+        Advise(false);
         return;
     }
     const float time = boss.SpellCard->Runs() ? boss.SpellCard->ShieldRate() : 1;
     const float left = Lerp(1 - boss.SpellCardProgress, time, kOfTime);
-    Advice->SetEnabled(left > kSeemsNew);
+    Advise(left > kSeemsNew);
     Steel->Filled = left;
     Chipped->Filled = std::max(left, Chipped->Filled - kFallsBehind * dt);
 
@@ -98,6 +98,11 @@ void BossDisplay::ShowLid(const Monster& boss, float dt) {
     Glass->Tint.a = Lerp(kPale, 1, _lit);
     const auto worn = static_cast<size_t>((1 - left) * static_cast<float>(CrackLooks.size() + 1));
     Cracks->Image = worn > 0 ? CrackLooks[std::min(worn, CrackLooks.size()) - 1] : nullptr;
+}
+
+void BossDisplay::Advise(bool advises) {
+    Advice->SetEnabled(advises);
+    Name->SetEnabled(!advises);
 }
 
 void BossDisplay::Introduce(const Monster& boss) {

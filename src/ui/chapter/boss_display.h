@@ -35,7 +35,7 @@ public:
     Ref<Sprite> Glass, Cracks;               // its parts
     std::vector<const Picture*> CrackLooks;  // the more, the later
     Ref<Image> Steel, Chipped;               // what was just hit off falls behind
-    Ref<Text> Advice;
+    Ref<Text> Advice;  // in place of the name
     std::vector<Ref<Rect>> Tears;  // as many as there may be cards
     std::vector<BossLook> Looks;
 
@@ -47,6 +47,7 @@ private:
     const BossLook* LookOf(const Monster& boss) const;
     void Introduce(const Monster& boss);
     void ShowLid(const Monster& boss, float dt);
+    void Advise(bool advises);
 
     Ref<Monster> _boss;
     float _out = 0;     // how far the slip is out, 0 to 1

@@ -1,0 +1,54 @@
+#include <SDL.h>
+
+#include "host/drawing/collage.h"
+#include "host/drawing/device.h"
+
+namespace host::device {
+namespace {
+
+constexpr int kUneven = 3, kPowerOfTwo = 4;  // pixels: OpenGL reads either in its own way
+
+using Mixes = std::span<const SDL_BlendMode>;
+
+void TryPictures(SDL_Renderer* renderer, int width, int height, SDL_ScaleMode scaling, Mixes mixes) {
+    SDL_Texture* picture =
+        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, width, height);
+    SDL_SetTextureScaleMode(picture, scaling);
+    for (const SDL_BlendMode mix : mixes) {
+        SDL_SetTextureBlendMode(picture, mix);
+        SDL_RenderCopy(renderer, picture, nullptr, nullptr);
+    }
+    SDL_DestroyTexture(picture);  // after it has drawn
+}
+
+void TryAll(SDL_Renderer* renderer) {
+    const SDL_BlendMode mixes[] = {SDL_BLENDMODE_NONE, WeakenedBlend(), SDL_BLENDMODE_BLEND,
+                                   SDL_BLENDMODE_ADD};
+    for (const SDL_BlendMode mix : {SDL_BLENDMODE_NONE, SDL_BLENDMODE_BLEND}) {
+        SDL_SetRenderDrawBlendMode(renderer, mix);
+        SDL_RenderFillRect(renderer, nullptr);
+    }
+    const Mixes usual = Mixes(mixes).first(3);
+    for (const int width : {kUneven, kPowerOfTwo}) {
+        for (const int height : {kUneven, kPowerOfTwo}) {
+            TryPictures(renderer, width, height, SDL_ScaleModeLinear, usual);
+        }
+    }
+    TryPictures(renderer, kUneven, kUneven, SDL_ScaleModeLinear, Mixes(mixes).last(1));    // a swimming head
+    TryPictures(renderer, kUneven, kUneven, SDL_ScaleModeNearest, Mixes(mixes).first(2));  // whole screens
+}
+
+}  // namespace
+
+void Rehearse(SDL_Renderer* renderer) {
+    SDL_Texture* sheet =
+        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, kUneven, kUneven);
+    TryAll(renderer);
+    if (SDL_SetRenderTarget(renderer, sheet) == 0) {
+        TryAll(renderer);
+        SDL_SetRenderTarget(renderer, nullptr);
+    }
+    SDL_DestroyTexture(sheet);
+}
+
+}  // namespace host::device
