@@ -69,7 +69,9 @@ TEST_F(OlderMonsters, APlantGrowsBackOnceItIsLeftAlone) {
         Pass(1);
     }
     EXPECT_EQ(WhatLiesAbout().size(), 1u);
-    Pass(2.1f);
+    EXPECT_FALSE(plant.DamageReciever->Enabled()) << "nobody strikes a bare stalk";
+    Pass(2.2f);
+    EXPECT_TRUE(plant.DamageReciever->Enabled());
     plant.Hurt(Hit(9));
     EXPECT_EQ(WhatLiesAbout().size(), 2u);
 }

@@ -195,6 +195,7 @@ Object& BuildLootBox() {
         Clip("LootBox breaks")
             .Lasts(0.4f)
             .Switch("Puff", 0, 1)
+            .Enable<host::Collider>("Rotator/DamageReciever", 0, 0.1f)
             .Switch(Part("Bottle"), {{0, false}})
             .Turn(Part("Lid"), {{0, 0}, {0.12f, -130}, {0.25f, -105}, {0.4f, -112}})
             .Scale(Part("Body"), {{0, {1.15f, 0.7f}}, {0.2f, {0.97f, 0.95f}}, {0.4f, {1.02f, 0.88f}}}));
