@@ -36,6 +36,7 @@ constexpr float kAfterCloseSeconds = 0.2f;  // in which no other conversation be
 constexpr float kKeyCooldown = 0.3f;        // for which a line has to stand: who fights would skip it
 constexpr float kFirstCooldown = 0.6f;      // he may still be striking as the talk begins
 constexpr float kAfterBlow = 0.5f;          // and goes on for as long as he strikes
+constexpr float kLastBlow = 1.5f;           // later, the same key turns pages
 constexpr KeyCode kBlows[] = {KeyCode::J, KeyCode::K, KeyCode::Mouse0, KeyCode::Mouse1};
 constexpr float kPortraitScale = 0.6876033f;
 constexpr float kMusicFades = 2;
@@ -204,6 +205,7 @@ void TalkingUIManager::ReallyTalk(const Scene* scene) {
     Owner().SetActive(true);
     Index = 0;
     cooldownCounter = kFirstCooldown;
+    _begun = Time().UnscaledNow;
     Refresh();
     _isTalked = dialogues->IsTalked() || pellorin::UserStatus::Current().NewGamePlus;
     SkipGroup->SetActive(_isTalked);
@@ -312,7 +314,8 @@ void TalkingUIManager::UpdateWith() {
     if (_Text->Words.find_first_not_of(" \t\r\n") == std::string::npos) {
         _Text->Words = "[empty string]";
     }
-    if (Index == 0 && cooldownCounter > 0 && std::ranges::any_of(kBlows, KeyDown)) {
+    const bool mayFight = Index == 0 && cooldownCounter > 0 && Time().UnscaledNow < _begun + kLastBlow;
+    if (mayFight && std::ranges::any_of(kBlows, KeyDown)) {
         cooldownCounter = std::max(cooldownCounter, kAfterBlow);
     }
     const bool canGoOn = CanGoOn();

@@ -96,6 +96,7 @@ private:
     std::vector<const Picture*> _sprites;             // the portrait of each line
     bool _isTalked = false;                           // it can be skipped
     float cooldownCounter = 0;                        // seconds until a key counts again
+    double _begun = 0;                                // in unscaled time
     double endTime = -1;                              // when the last one closed, in unscaled time
     SoundInstance _instanceSfx;
     // Come back at the end: the music of the stage's description, or a source of the stage's own.
