@@ -29,6 +29,7 @@ constexpr float kHears = 3;           // units from the speaker
 constexpr float kBesidePaper = 2.5f;  // units from its middle, from where no prompt reaches it
 constexpr float kInside = 0.1f;       // units from the edges of what the camera shows
 constexpr Vec2 kBars{0.25f, 0.115f};  // of the picture's size: the hero's, in its upper left corner
+constexpr float kButtons = 0.1f;      // of its width: the bag and the gear, in its upper right corner
 constexpr float kSinks = 0.1f;  // of the picture's width, on which the paper comes down before it is there
 
 // The way from where the paper lies to where all of it can be read, with the speaker's face beside it: he may
@@ -47,8 +48,9 @@ Vec2 WayIntoView(const Rect& paper, const Image& face) {
     const Vec2 size = seen.max - seen.min;
     const float aside =
         std::max(seen.min.x + kInside - left, 0.0f) + std::min(seen.max.x - kInside - corners[2].x, 0.0f);
-    const float right = (left + aside - seen.min.x) / size.x - kBars.x;  // of his bars
-    const float sunk = 1 - std::clamp(right / kSinks, 0.0f, 1.0f);
+    const float fromBars = (left + aside - seen.min.x) / size.x - kBars.x;
+    const float fromButtons = (seen.max.x - corners[2].x - aside) / size.x - kButtons;
+    const float sunk = 1 - std::clamp(std::min(fromBars, fromButtons) / kSinks, 0.0f, 1.0f);
     const float highest = seen.max.y - std::max(sunk * kBars.y * size.y, kInside);
     return {aside, std::min(highest - corners[1].y, 0.0f)};
 }
