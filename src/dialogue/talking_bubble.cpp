@@ -1,6 +1,7 @@
 #include "dialogue/talking_bubble.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "engine/extension.h"
@@ -13,6 +14,7 @@
 #include "localization/translated_words.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
+#include "ui/chapter/battle_ui_manager.h"
 
 namespace redev::quastel {
 namespace {
@@ -24,6 +26,7 @@ constexpr float kSmoothSeconds = 0.2f;
 constexpr float kLingers = 1.2f;  // seconds for which an interrupted one can still be seen
 constexpr Color kInterrupted{0.5f, 0.5f, 0.5f};
 constexpr float kHears = 3;           // units from the speaker
+constexpr float kBesidePaper = 2.5f;  // units from its middle, from where no prompt reaches it
 constexpr float kInside = 0.1f;       // units from the edges of what the camera shows
 constexpr Vec2 kBars{0.25f, 0.115f};  // of the picture's size: the hero's, in its upper left corner
 constexpr float kSinks = 0.1f;  // of the picture's width, on which the paper comes down before it is there
@@ -196,12 +199,25 @@ void TalkingBubbleManager::GoOn() {
     }
 }
 
+// What he can use here is told right above him, where the paper may lie since he has climbed up to it.
+void TalkingBubbleManager::RiseAbovePrompt() {
+    const IHero* hero = IHero::Instance.Get();
+    if (!hero || !BattleUiManager::ShowingInteractHint()) {
+        return;
+    }
+    const Vec2 place = hero->WorldPosition();
+    if (std::abs(place.x - _worldPosition.x) < kBesidePaper) {
+        _worldPosition.y = std::max(_worldPosition.y, place.y);
+    }
+}
+
 float TalkingBubbleManager::WantedHeight() const {
     return _Text->WantedSize(_Text->Owner().Get<Rect>()->Size().x).y + kMargin;
 }
 
 void TalkingBubbleManager::LateUpdate(float dt) {
     LetWindowSpeak();
+    RiseAbovePrompt();
     _root->SetPosition(_worldPosition);
     const Vec2 paper = _BubbleRoot->Size();
     const float wanted = WantedHeight();

@@ -50,6 +50,7 @@ public:
 private:
     void Show(const TalkData& line);
     void LetWindowSpeak();
+    void RiseAbovePrompt();
     void SpeakFrom(int line);
     bool IsSpeakerNear() const;
     float WantedHeight() const;  // of the paper
