@@ -1,12 +1,12 @@
 #include "dialogue/talking_bubble.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "engine/extension.h"
 #include "framework/collections.h"
 #include "framework/hierarchy.h"
-#include "hero/keys.h"
 #include "host/base/smooth.h"
 #include "host/drawing/camera.h"
 #include "host/scene/scene.h"
@@ -14,6 +14,7 @@
 #include "localization/translated_words.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
+#include "ui/chapter/battle_ui_manager.h"
 
 namespace redev::quastel {
 namespace {
@@ -24,6 +25,8 @@ constexpr float kMargin = 27;  // points of paper around the words
 constexpr float kSmoothSeconds = 0.2f;
 constexpr float kLingers = 1.2f;  // seconds for which an interrupted one can still be seen
 constexpr Color kInterrupted{0.5f, 0.5f, 0.5f};
+constexpr float kHears = 3;           // units from the speaker
+constexpr float kBesidePaper = 2.5f;  // units from its middle, from where no prompt reaches it
 constexpr float kInside = 0.1f;       // units from the edges of what the camera shows
 constexpr Vec2 kBars{0.25f, 0.115f};  // of the picture's size: the hero's, in its upper left corner
 constexpr float kSinks = 0.1f;  // of the picture's width, on which the paper comes down before it is there
@@ -67,20 +70,26 @@ void TalkingBubbleManager::Start() {
 }
 
 bool TalkingBubbleManager::IsEnd() const {
-    return _Interrupted || _dia.Lines.empty() || _index > static_cast<int>(_dia.Lines.size());
+    return _Interrupted || !_queue;
 }
 
 void TalkingBubbleManager::Talk(ITalkingQeueue& queue) {
-    if (!IsEnd() || QSManager::Instance->Pause()) {
+    if (!IsEnd() || _waitsForWindow || QSManager::Instance->Pause()) {
         return;
     }
-    if (_Interrupted && _queue.Get() == &queue) {
-        Continue();  // what he has read needn't be written again
+    if (_Interrupted && _lingers > 0 && _queue.Get() == &queue) {
+        Continue();  // what he can still see needn't be written again
         return;
     }
     _dia = queue.Dialogue();
-    _index = 0;
     _queue = queue;
+    SpeakFrom(0);
+}
+
+void TalkingBubbleManager::SpeakFrom(int line) {
+    _index = line;
+    _Interrupted = false;
+    _Text->Tint = Color();
     _fx->Play();
     Next();
 }
@@ -92,7 +101,6 @@ void TalkingBubbleManager::Next() {
     const auto next = static_cast<size_t>(_index++);
     if (next < _dia.Lines.size()) {
         Show(_dia.Lines[next]);
-        Continue();
         return;
     }
     _fx->End();
@@ -116,7 +124,6 @@ void TalkingBubbleManager::Show(const TalkData& line) {
     if (IHero::Instance) {
         _worldPosition = IHero::Instance->WorldPosition();
     }
-    _shownIn = Time().Frame;
     _Text->VisibleLetters = 0;
     ShowTranslated(*_Text, pellorin::Translate(line.Text));
     const Character* speaker = _characters->GetCharacter(line.Name);
@@ -133,8 +140,15 @@ bool TalkingBubbleManager::IsRead() const {
            _Text->VisibleLetters > _Text->Layout().LetterCount();
 }
 
+bool TalkingBubbleManager::IsSpeakerNear() const {
+    const auto* speaker = dynamic_cast<const Component*>(_queue.Get());
+    return speaker &&
+           (!IHero::Instance ||
+            (IHero::Instance->WorldPosition() - speaker->Owner().Position().XY()).Length() < kHears);
+}
+
 void TalkingBubbleManager::Interrupt() {
-    if (!_Interrupted) {
+    if (_queue && !_Interrupted) {
         _Text->Tint = kInterrupted;
         _Interrupted = true;
         _lingers = kLingers;
@@ -142,13 +156,15 @@ void TalkingBubbleManager::Interrupt() {
 }
 
 void TalkingBubbleManager::Continue() {
-    if (_Interrupted) {
+    if (!_Interrupted || _waitsForWindow) {
+        return;
+    }
+    if (_lingers > 0) {
         _Text->VisibleLetters = std::max(_Text->VisibleLetters - kRepeated, 0);
         _Text->Tint = Color();
         _Interrupted = false;
-        if (_lingers <= 0) {
-            _fx->Play();  // it had gone
-        }
+    } else if (IsSpeakerNear()) {
+        SpeakFrom(0);  // nobody remembers how it began
     }
 }
 
@@ -158,39 +174,56 @@ void TalkingBubbleManager::Hide() {
     _fx->End();
 }
 
-// Nobody can listen to both.
+// Nobody can listen to both. Who is still here afterwards hears the sentence from its beginning.
 void TalkingBubbleManager::LetWindowSpeak() {
     const bool windowSpeaks = QSManager::Instance->Talking();
-    if (windowSpeaks && !IsEnd()) {
+    const bool isInSight = _queue && (!_Interrupted || _lingers > 0);
+    if (windowSpeaks && isInSight) {
         Hide();
         _waitsForWindow = true;
-    } else if (!windowSpeaks && std::exchange(_waitsForWindow, false)) {
-        Continue();
+    } else if (!windowSpeaks && std::exchange(_waitsForWindow, false) && IsSpeakerNear()) {
+        SpeakFrom(_index - 1);
     }
 }
 
-// First all of the line, then the next one. The press that began the talk isn't meant.
-void TalkingBubbleManager::GoOnByKey() {
-    if (IsEnd() || _shownIn == Time().Frame || !keys::Down(InputName::Interact)) {
+void TalkingBubbleManager::GoOn() {
+    if (IsEnd()) {
         return;
     }
     const int letters = _Text->Layout().LetterCount();
     if (_Text->VisibleLetters < letters) {
         _Text->VisibleLetters = letters;
+        _BubbleRoot->SetSize({_BubbleRoot->Size().x, WantedHeight()});
     } else {
         Next();
     }
 }
 
+// What he can use here is told right above him, where the paper may lie since he has climbed up to it.
+void TalkingBubbleManager::RiseAbovePrompt() {
+    const IHero* hero = IHero::Instance.Get();
+    if (!hero || !BattleUiManager::ShowingInteractHint()) {
+        return;
+    }
+    const Vec2 place = hero->WorldPosition();
+    if (std::abs(place.x - _worldPosition.x) < kBesidePaper) {
+        _worldPosition.y = std::max(_worldPosition.y, place.y);
+    }
+}
+
+float TalkingBubbleManager::WantedHeight() const {
+    return _Text->WantedSize(_Text->Owner().Get<Rect>()->Size().x).y + kMargin;
+}
+
 void TalkingBubbleManager::LateUpdate(float dt) {
     LetWindowSpeak();
-    GoOnByKey();
+    RiseAbovePrompt();
     _root->SetPosition(_worldPosition);
     const Vec2 paper = _BubbleRoot->Size();
-    const float wanted = _Text->WantedSize(_Text->Owner().Get<Rect>()->Size().x).y + kMargin;
+    const float wanted = WantedHeight();
     _BubbleRoot->SetSize({paper.x, Smooth(paper.y, wanted, _vel, kSmoothSeconds, dt)});
     _root->SetPosition(_worldPosition + WayIntoView(*_BubbleRoot, *_tachie));
-    const bool hasRoom = wanted - paper.y < kMargin;  // the first words stand at the paper's upper edge
+    const bool hasRoom = wanted - paper.y < kMargin / 3;  // the first words stand at the paper's upper edge
     _TypeWriterFx->SetEnabled(hasRoom && !_Interrupted);
     if (_Interrupted && _lingers > 0) {
         _lingers -= dt;

@@ -19,7 +19,7 @@ public:
 
 // The one speech bubble of the older stage scripts. It floats where the hero was as a line began, and goes on
 // by itself, or by the key for using things. A script that sees the hero leave interrupts it, and lets it
-// continue when he is back.
+// continue when he is back: once it has gone, from the beginning.
 class TalkingBubbleManager : public Component {
 public:
     // --- What an editor sets ---
@@ -40,6 +40,7 @@ public:
     // Nothing while another talk runs, or in a pause.
     void Talk(ITalkingQeueue& queue);
     void Next();
+    void GoOn();  // first all of the line, then the next one
     void Interrupt();
     void Continue();
     void Hide();
@@ -49,13 +50,15 @@ public:
 private:
     void Show(const TalkData& line);
     void LetWindowSpeak();
-    void GoOnByKey();
+    void RiseAbovePrompt();
+    void SpeakFrom(int line);
+    bool IsSpeakerNear() const;
+    float WantedHeight() const;  // of the paper
     void Remember() const;
 
     Ref<ITalkingQeueue> _queue;
     Dialogues _dia;
-    long _shownIn = 0;  // the frame in which the line began
-    int _index = 0;     // of the next line; beyond the last one once it is over
+    int _index = 0;  // of the next line; beyond the last one once it is over
     bool _Interrupted = false;
     bool _waitsForWindow = false;
     float _lingers = 0;  // seconds until an interrupted one goes

@@ -17,6 +17,7 @@
 #include "host/input/real_devices.h"
 #include "host/pace.h"
 #include "host/physics/physics.h"
+#include "host/scene/newcomers.h"
 #include "host/scene/object.h"
 #include "host/scene/world.h"
 #include "host/sound/follow_device.h"
@@ -85,7 +86,7 @@ void Play() {
             FollowDevices();
             StepFrame();
         }
-        if (due > 0) {
+        if (due > 0 && !SceneHasJustCome()) {
             ShowFrame();
         } else {
             std::this_thread::sleep_for(kNap);

@@ -9,6 +9,7 @@
 #include "combat/trigger_attack.h"
 #include "debug/debug_views.h"
 #include "debug/gizmos.h"
+#include "dialogue/talking_bubble.h"
 #include "engine/asset_manager.h"
 #include "engine/dialogue_boxes.h"
 #include "engine/hero_control_state.h"
@@ -21,6 +22,7 @@
 #include "framework/utility.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
+#include "hero/use_key.h"
 #include "host/base/log.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
@@ -58,6 +60,14 @@ constexpr Vec2 kBagSize{50, 50}, kBagPlace{-74.4f, -29.7f};
 void GotoMainTitle() {
     if (BattleUiManager* display = BattleUiManager::Instance()) {
         display->GotoMainTitle();
+    }
+}
+
+// The key for using things turns over what the speech bubble says, while there is nothing to use.
+void LetBubbleGoOn(const Interactables& things) {
+    TalkingBubbleManager* bubble = TalkingBubbleManager::Instance();
+    if (bubble && !things.LastInteractable() && quastel::UseKey::IsDown()) {
+        bubble->GoOn();
     }
 }
 
@@ -246,6 +256,7 @@ void BattleManager2Component::BattleUpdate(float dt, MainEngine& engine) {
     DebugViews::Instance().Update();
     _interactables.UpdateOpeners(QSManager::Instance->UserData.CookbookRecipesRecords().AnyNew());
     _interactables.CheckInteracable(engine);
+    LetBubbleGoOn(_interactables);
     _interactables.Interact(engine);
     _timeline.UpdateWith(dt, &engine);
     MonsterList::Instance().Update(dt);

@@ -40,7 +40,7 @@ enum class Use {
 struct NeededObject {
     std::string Path;  // from a root object that is active
     pellorin::Use Use;
-    std::string State;  // of its animator, or a talker's conversation; empty without one
+    std::string State;  // of its animator, a talker's conversation, or a stove's book; may be empty
 
     bool operator==(const NeededObject&) const = default;
 };

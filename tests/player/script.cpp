@@ -25,6 +25,7 @@
 #include "host/drawing/screen.h"
 #include "host/input/devices.h"
 #include "host/physics/physics.h"
+#include "host/scene/newcomers.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "host/sound/recorder.h"
@@ -580,7 +581,7 @@ void StepFrame() {
         WatchHero();
     }
     ShowWatched();
-    if (film.Every > 0 && host::Time().UnscaledNow >= film.Next) {
+    if (film.Every > 0 && host::Time().UnscaledNow >= film.Next && !host::SceneHasJustCome()) {
         film.Next = host::Time().UnscaledNow + film.Every;
         Shoot(fmt::format("{}{:03}.png", film.Name, ++film.Pictures));
     }

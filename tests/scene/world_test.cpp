@@ -5,6 +5,7 @@
 #include <limits>
 
 #include "host/base/log.h"
+#include "host/scene/newcomers.h"
 #include "host/scene/scene.h"
 
 namespace host {
@@ -324,9 +325,11 @@ TEST_F(World, ScenesThatGoTogetherAreAllSwitchedOffBeforeOneEnds) {
     LoadScene("Stage1");
     LoadSceneBeside("Stage2");
     StepFrame();
+    EXPECT_TRUE(SceneHasJustCome());  // its components start only in the next frame
     LoadScene("Stage3");
     StepFrame();
     StepFrame();
+    EXPECT_FALSE(SceneHasJustCome());
     EXPECT_NE(Taken().find("Stage1off Stage2off Stage1end Stage2end Stage3"), std::string::npos);
 }
 

@@ -13,6 +13,7 @@
 #include "content/stages/stage_things.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
+#include "host/drawing/camera.h"
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
@@ -117,13 +118,21 @@ public:
         _area->SetEnabled(_alone > kFalls);
         if (boss && boss->MonsterData.Key() == "Lab_DroneBossPhase3") {
             HoldPicture(dt);
-            KeepWithin(*boss, {{kLeft, kCellar}, {kRight, kHall - 1.2f}});
+            KeepInSight(*boss);
         } else if (_view) {
             host::Destroy(&_view->Owner());
         }
     }
 
 private:
+    // Wholly in the picture, below the hero's health, where the planks lead up to her.
+    static void KeepInSight(pellorin::Monster& boss) {
+        constexpr float kDisplay = 0.75f;  // units at the picture's upper edge
+        if (const host::Camera* camera = host::Camera::Main()) {
+            KeepWithin(boss, {{kLeft, kCellar}, {kRight, camera->VisibleArea().max.y - kDisplay}});
+        }
+    }
+
     // On his way here tunnels free the camera, or make a room of their own. It closes in, so that the picture
     // doesn't jump.
     void HoldPicture(float dt) {

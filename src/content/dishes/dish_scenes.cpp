@@ -199,6 +199,7 @@ const Worn kWorn[] = {
      {1, 1, 1, 1},
      0.42f,
      Shows::WhenCalled},
+    {"LastLifeRecipe", "Mask/AttachToHeroMask", "fx/glow_pale", kMiddle, 1.1f, Color::Hex(0xff6a4a)},
     {"ChainMelee", "Mask/Bib", "worn/ChainMelee_Bib", {0.03f, 0.2f}},
     {"DoubleHitImprovedRecipe", "Mask/Charged", "fx/ember", kAboveHead},
     {"GuavaTreeHeadRecipe", "Mask/GuavaTreeHead/Sprite/Guava", "ingredient/Guava_Icon", kAboveHead, 0.5f},

@@ -42,6 +42,15 @@ public:
     }
 };
 
+// The arrow asks for the key, so it points only at what the key is for now.
+class ForKey : public host::Component {
+public:
+    void LateUpdate(float) override {
+        const auto* thing = redev::quastel::Interactable::Current.Get();
+        Owner().Child(0)->SetActive(thing && thing->Availible());
+    }
+};
+
 }  // namespace
 
 void MakeHints(pellorin::AssetManager& assets) {
@@ -67,6 +76,7 @@ void BuildInteractionScanner() {
     arrow.Get<host::Sprite>()->Sorting = host::SortingLayer::UI;
     marker.Add<host::Animator>().Plan = Floating("Interaction arrow", {0, 0.45f}, 0.05f);
     marker.Add<redev::FxGameObject>().TheGameObject = marker;
+    marker.Add<ForKey>();
     marker.SetActive(false);
     scanner.CanInteracFx = marker.Add<redev::FxManager>();
 }

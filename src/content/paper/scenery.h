@@ -1,10 +1,12 @@
 #pragma once
 
-#include "content/paper/region.h"
+#include <string_view>
+
+#include "host/base/math.h"
 
 namespace content {
 
 // Where one cooks: the cook, the stove, its glow and its steam, standing on the place.
-void BuildCookingSpot(host::Vec2 place, const Region& region = FindRegion({}));
+void BuildCookingSpot(host::Vec2 place, std::string_view stove = "prop/stove");
 
 }  // namespace content

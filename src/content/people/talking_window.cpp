@@ -192,7 +192,8 @@ void BuildSpeechBubble() {
     Draw(paper.Owner(), "ui/bubble", 18);  // dark, since the words are white, or grey once interrupted
     Rect& room = host::CreateRect("Text", &shown, {kPaper.x - 36, 40});
     room.SetPivot(kUpwards).SetAnchoredPosition(kAboveHero + Vec2{0, kMargin});
-    Text& words = Write(room.Owner(), "", 22);
+    Text& words =
+        Write(room.Owner(), "", 22, TextAlign::Left);  // centred ones sit crooked while they are typed
     auto& portrait =
         host::CreateRect("Portrait", &shown, {90, 90}, kAboveHero + Vec2{-190, 45}).Owner().Add<Image>();
     portrait.KeepAspect = true;

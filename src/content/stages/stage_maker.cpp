@@ -33,6 +33,7 @@
 #include "progress/achievements.h"
 #include "progress/key_items.h"
 #include "progress/teleport_stops.h"
+#include "scene/menu_openers.h"
 #include "scene/scene_data.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "tables/scenes/scene_table.h"
@@ -45,7 +46,8 @@ using host::Vec2;
 
 constexpr char kStart = '@';
 constexpr std::string_view kWeather = "---Mechanic---/", kFightRoom = "Fight room";
-constexpr int kSceneryOrder = -9;  // behind the things that stand about by chance
+constexpr std::string_view kFirstStove = "prop/stove";  // for the first chapter's dishes, wherever it stands
+constexpr int kSceneryOrder = -9;                       // behind the things that stand about by chance
 
 struct Stage {
     const Region& Look;
@@ -141,7 +143,7 @@ constexpr Kind kKinds[] = {
     {"Wood tree", PlaceTree},
     {"First weapon", [](auto&, auto& thing) { PlaceFirstWeapon(thing.Name, thing.Place); }},
     {"Second weapon", [](auto&, auto& thing) { PlaceFirstWeapon(thing.Name, thing.Place); }},
-    {"Cook", [](auto& stage, auto& thing) { PlaceCookingSpot(thing.Name, thing.Place, stage.Look, true); }},
+    {"Cook", [](auto&, auto& thing) { PlaceCookingSpot(thing.Name, thing.Place, kFirstStove, true); }},
     {"Forge", [](auto& stage, auto& thing) { PlaceForge(thing.Name, thing.Place, stage.Look); }},
     {"Save ", PlaceSave},
     {"Savepoint", PlaceSave},
@@ -202,7 +204,9 @@ constexpr ByUse kUses[] = {
      }},
     {pellorin::Use::Stove,
      [](auto& stage, auto& what, Marks marks) -> host::Object& {
-         return PlaceCookingSpot(what.Path, marks[0], stage.Look, false);
+         const bool isKnown = what.State == pellorin::UiOpener::FirstBook;
+         return PlaceCookingSpot(what.Path, marks[0],
+                                 isKnown ? kFirstStove : OwnPicture(stage.Look, "stove", kFirstStove), false);
      }},
     {pellorin::Use::Forge,
      [](auto& stage, auto& what, Marks marks) -> host::Object& {

@@ -258,8 +258,8 @@ Object& PlaceExit(std::string_view name, Vec2 place, const Region& region) {
     return exit;
 }
 
-Object& PlaceCookingSpot(std::string_view name, Vec2 place, const Region& region, bool isOfChapter1) {
-    BuildCookingSpot(place, region);
+Object& PlaceCookingSpot(std::string_view name, Vec2 place, std::string_view stove, bool isOfChapter1) {
+    BuildCookingSpot(place, stove);
     Object& spot = MakeThing(name, place);
     spot.Get<host::BoxCollider>()->Size = {1.6f, 0.6f};
     if (isOfChapter1) {

@@ -23,7 +23,7 @@ host::Object& PlaceExit(std::string_view name, host::Vec2 place, const Region& r
 
 // A cook with his stove, where the hero cooks: the first chapter's dishes, unless the stage's description
 // says more.
-host::Object& PlaceCookingSpot(std::string_view name, host::Vec2 place, const Region& region,
+host::Object& PlaceCookingSpot(std::string_view name, host::Vec2 place, std::string_view stove,
                                bool isOfChapter1);
 
 // A bowl of incense, by the key of a teleport stop. Whoever travels there arrives before it.

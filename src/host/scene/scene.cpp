@@ -163,6 +163,7 @@ Scene& WorldState::NewScene(std::string_view name) {
 // Those that come up meanwhile wait for the next frame, or two scenes that load each other would never end
 // it.
 void WorldState::CarryOutRequests() {
+    HasCome = false;
     for (size_t count = Requests.size(); count > 0; --count) {
         SceneRequest request = std::move(Requests.front());
         Requests.erase(Requests.begin());
@@ -194,6 +195,7 @@ void WorldState::Load(const SceneRequest& request) {
     }
     Building = nullptr;
     scene._live = true;
+    HasCome = true;
     request.State->Loaded = scene;
     request.State->Done = true;
     std::vector<Ref<Object>> roots(scene._roots.begin(), scene._roots.end());

@@ -1,6 +1,7 @@
 #include "host/scene/world.h"
 
 #include "host/base/log.h"
+#include "host/scene/newcomers.h"
 #include "host/scene/world_state.h"
 
 namespace host {
@@ -77,6 +78,10 @@ void StepFrame() {
     w.FreeDead();
     w.CarryOutRequests();
     w.RunStage(Stage::Settle, time.UnscaledDelta);
+}
+
+bool SceneHasJustCome() {
+    return TheWorld().HasCome;
 }
 
 void AddStep(Stage stage, std::function<void(float)> step) {

@@ -116,7 +116,7 @@ const DishRow kRows[] = {
      {{0, {300}}, {1200, {450}}, {2000, {600}}, {2500, {800}}, {3000, {1000}}, {3500, {1500}}},
      [](CuisineData& dish) {
          dish.IsDefensive = true;
-         dish.ActiveFxPath = "none";
+         dish.ActiveFxPath = "Mask/AttachToHeroMask";
          dish.Conditions = {LastLife::Instance};
          dish.Effects = {LastLife::Instance};
      }},
