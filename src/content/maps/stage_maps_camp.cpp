@@ -11,14 +11,14 @@ const StagePlans& CampStages() {
      {{'F', "wild/SimpleRibbon"}, {'K', "Item GarbageBag"}, {'h', "Exit Head to _5_Home2"}, {'d', "Exit Head to _NangRenMt_groundDashThing"},
       {'m', "Tutorial/Move"}, {'j', "Tutorial/Jump"}, {'r', "Tutorial/tutorialRoll"},
       {'a', "Tutorial/Attack (1)"}, {'A', "Tutorial/Attack"}, {'b', "Tutorial/tutorialItemBag"},
-      {'o', "prop/camp_washing"}, {'D', "prop/sign_down"}, {'U', "prop/sign_up"}, {'1', "wild/PipiShrimp"},
+      {'o', "prop/camp_washing"}, {'D', "Drop sign"}, {'U', "prop/sign_up"}, {'1', "wild/PipiShrimp"},
       {'w', "First weapon"}, {'W', "Second weapon"},
       {'S', "[Talker]FirstIntro"},
       {'T', "Chest ShrimpShell,Wood"},
       {'c', "Sign Starter01"}, {'e', "Sign Starter02"}, {'f', "Sign Starter03"},
       {'g', "Log Starter_MorningWood,Starter_MorningWood 1,Starter_MorningWood 2,Starter_MorningWood_end"},
       {'i', "Page Starter_refrigerator"}, {'k', "Sign Starter04"}, {'l', "Simmer Tur_Revive,FirstBag"},
-      {'n', "Sign Starter05"},
+      {'n', "Sign Starter05"}, {'C', "Way 營地"}, {'P', "Way 練習洞穴"},
       {'@', "Opening/Hero"}, {'@', "Named TutorialRoom"}},
      R"(
 ##......................................................................................................................##
@@ -33,13 +33,13 @@ const StagePlans& CampStages() {
 ############\...........c...####.....===################\........................======.....K.b.F.......................##
 #############\.........#########..f.....#################\.................................#####\.......................##
 ##############\....j...#########.====...##################\...........................###########\......................##
-################################..U.....###################\.r.....l...F..w.W.A..F..1#############\..n.F..k.Fh........####
+################################..U.....###################\.r.....l...F..w.W.A..F..1#############\.k.Fn.C..h..F.P....####
 ################################################################..###..###########################################=====###
 ##################################################################################################################.....###
 ##################################################################################################################===..###
 ###############################################################################################........................###
 ###############################################################################################.....................===###
-###############################################################################################...d.......i............###
+###############################################################################################...d..P....i............###
 ##########################################################################################################################
 ##########################################################################################################################
 ##########################################################################################################################
@@ -104,7 +104,7 @@ const StagePlans& CampStages() {
     // A low cave with holes, where one dashes.
     {"_NangRenMt_groundDashThing", "forest",
      {{'l', "Exit L"}, {'g', "prop/sight_trophy"}, {'c', "prop/lunch_hand"},
-      {'Y', "[Talker]GroundDashintro"}, {'1', "wild/Puncturer"}, {'P', "Item Pelko_Glass"},
+      {'Y', "[Talker]GroundDashintro"}, {'1', "wild/SimpleRibbon"}, {'P', "Item Pelko_Glass"},
       {'a', "Simmer AltarIntro,ChatAltar 1"}, {'b', "Simmer NanRenMtChat"}, {'d', "Sign SignNanRenIntro"},
       {'e', "Step SimmerNangRenHint"}, {'f', "Step SimmerPot"}, {'h', "Step SimmerSteak"},
       {'i', "Sign SignNanRenWatchUrStep"}, {'j', "Step SimmerHanShauBanBuDien"}, {'k', "Step SimmerMt"},

@@ -11,7 +11,7 @@ const StagePlans& TunnelStages() {
      {{'5', "wild/SniperFly"}, {'h', "ExitHead"}, {'e', "Exit Head to _8_BauZhanYenTunnel_2"}, {'s', "Save Station"},
       {'g', "prop/tunnels_lost"}, {'c', "prop/sight_diner"}, {'T', "Stop BauZhanYenTunnel"},
       {'U', "Item RecipePage_EnlightenMushroom"}, {'V', "Chest SpiderTooth,SpiderMeat,Wood,Wood"},
-      {'1', "wild/Spider"}, {'2', "wild/EnlightenMushroom_live"}, {'3', "wild/Spider nest"},
+      {'1', "wild/Spider"}, {'2', "wild/EnlightenMushroom_live"}, {'3', "wild/Spider nest"}, {'4', "wild/Puncturer"},
       {'b', "Sign SignToFactory"}, {'d', "Sign SignToBouZan"},
       {'f', "Simmer BauTunnelCityChat1,TunnelCityChat 1,FindBag"},
       {'i', "Chats BauSkeletonChat01,BauSkeletonChat02,BauSkeletonChat03"}, {'j', "Chats TunnelWeiChat 1,TunnelWeiChat 2,TunnelCityChat 2"},
@@ -39,7 +39,7 @@ const StagePlans& TunnelStages() {
 ##.......................................=====..##
 ##............1...............j.................##
 ##........##########......###########..=====....##
-##........##########.s..T.###########.2......1..##
+##........##########.s..T.###########.2......4..##
 ###.b....#########################################
 ###====..#########################################
 ###......#########################################

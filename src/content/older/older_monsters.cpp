@@ -196,9 +196,8 @@ Clip Bite(std::string_view name) {
 
 // --- Those that dart and stab: they stand still before it, and catch their breath after it. ---
 
-Clip Dart(std::string_view name) {
-    constexpr float kLasts = 1.6f;
-    return Clip(name).Lasts(kLasts).Call("PrepareDash", 0).Call("Dash", kStrikes).Call("RleaseStuck", kLasts);
+Clip Dart(std::string_view name, float lasts = 1.6f) {
+    return Clip(name).Lasts(lasts).Call("PrepareDash", 0).Call("Dash", kStrikes).Call("RleaseStuck", lasts);
 }
 
 }  // namespace
@@ -320,8 +319,9 @@ Object& BuildCobra() {
         {"Cup", "monster/Puncturer_cup", {0, 23}, 0, 2},
         Gust(-66, 52),
     };
+    constexpr float kLasts = 2.4f;  // it hides who it bites: he needs the time to get away
     const Clip stab =
-        Swings(Dart("Cobra stabs"), kStrikes, 0.75f)
+        Swings(Dart("Cobra stabs", kLasts), kStrikes, 0.75f)
             .Turn(Part("Neck"), {{0, 0}, {0.4f, -22}, {0.48f, -22}, {0.56f, 48}, {0.9f, 40}, {1.5f, 0}})
             .Move(Part("Head"), {{0, Points(-3, 79)},
                                  {0.4f, Points(20, 78)},

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "content/pages/bound_page.h"
+#include "content/pages/page_layers.h"
 #include "content/paper/slips.h"
 
 // A price list that hangs over the counter.
@@ -16,11 +17,14 @@ using host::Vec2;
 constexpr Vec2 kRow{760, 116};
 
 const PathPart kCard[] = {
-    {"Card", {220, 90}, {840, 540}, "ui/slip", kSlipBorder},
-    {"BuffShop", {264, 116}, {460, 70}, "", 0, 44, kInk, TextAlign::Left},
+    {"Card", {220, 60}, {840, 600}, "ui/slip", kSlipBorder},
+    {"BuffShop", {264, 86}, {460, 70}, "", 0, 44, kInk, TextAlign::Left},
     {"BuffShop/CostIcon", {540, 12}, {212, 50}, "ui/dark_slip", kSlipBorder},
     {"BuffShop/CostIcon/Icon", {14, 7}, {36, 36}, "fx/exp"},
     {"BuffShop/CostIcon/CurrentExp", {54, 4}, {142, 42}, "", 0, 30, kPaper, TextAlign::Right},
+    // Nobody is asked again, so this says it before.
+    {"Buys", {470, 580}, {126, 56}},
+    {"BuysAtOnce", {600, 580}, {440, 56}, "", 0, 28, kInk, TextAlign::Left, "立即購買"},
 };
 
 const PathPart kOffer[] = {
@@ -38,12 +42,13 @@ Object& MakeBuffShop() {
     shop.Add<host::Rect>().Stretch();
     AddStretched(shop, "Dark").Add<host::Image>().Tint = kDim;
     Furnish(shop, kCard);
+    AddKeyCap(shop, "Buys", redev::quastel::InputName::Confirm);
     host::Text& title = *shop.Find("BuffShop")->Get<host::Text>();
     title.Words = "大補帖";
     title.Style.Serif = true;
     Object& offers = AddStretched(shop, "Vertical");
     for (int i = 0; i < 3; ++i) {
-        const float top = 206 + 132 * static_cast<float>(i);
+        const float top = 176 + 132 * static_cast<float>(i);
         Furnish(Add(offers, "Offer " + std::to_string(i + 1), {260, top}, kRow), kOffer);
     }
     return shop;

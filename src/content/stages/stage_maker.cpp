@@ -138,6 +138,8 @@ constexpr Kind kKinds[] = {
     {"wild/", [](auto&, auto& thing) { SettleCreature(thing.What, thing.Place); }},
     {"[Talker]", [](auto&, auto& thing) { PlaceTalker(thing.Name, thing.What, thing.Place); }},
     {"Tutorial/", [](auto&, auto& thing) { PlaceTutorialSign(thing.What, thing.Place); }},
+    {"Drop sign", [](auto&, auto& thing) { PlaceDropSign(thing.Place); }},
+    {"Way ", [](auto&, auto& thing) { PlaceWaySign(thing.What, thing.Place); }},
     {"Item ", PlaceItem},
     {"Chest ", PlaceLoot},
     {"Wood tree", PlaceTree},

@@ -176,6 +176,8 @@ host::Object& AddNote(Object& notes, std::string_view text) {
     Object& note = AddSheet(notes, "Note", "prop/sign_note", {}, 1);
     auto& words = Letter(note, "Words", {0, 0}, {200, 42}, 18, kInk);
     words.Order = 2;
+    // Before the cave's roof, as a controller's buttons are.
+    note.Get<host::Sprite>()->Sorting = words.Sorting = host::SortingLayer::UI;
     words.Text = text;
     words.Owner().Add<redev::LocalizeOnStart>();
     return note;
@@ -191,20 +193,35 @@ void AddNotes(Object& sign, const SignText& text) {
     }
 }
 
-// The one sign that shows more than a key.
-void AddMoveHints(Object& sign) {
-    constexpr float kApart = 0.26f, kStickSize = 2;
+struct MoveKey {
+    std::string_view Name;
+    InputName Input;
+    float Side;  // units from the middle
+};
+
+// Keys that a controller's stick replaces.
+void AddMoveHints(Object& sign, std::initializer_list<MoveKey> keys) {
+    constexpr float kStickSize = 2;
     Object& joystick = AddSheet(sign, "Joystick", "ui/pad/stick", {}, 1);
     joystick.SetLocalScale({kStickSize, kStickSize, 1});
     Object& keyboard = CreateObject("Keyboard", &sign);
     keyboard.SetLocalPosition({});
-    for (auto [name, input, side] :
-         {std::tuple{"Left", InputName::Left, -kApart}, {"Right", InputName::Right, kApart}}) {
-        Object& half = CreateObject(name, &keyboard);
-        half.SetLocalPosition({side, 0});
-        AddKey(half, "Key", input);
+    for (const MoveKey& key : keys) {
+        Object& half = CreateObject(key.Name, &keyboard);
+        half.SetLocalPosition({key.Side, 0});
+        AddKey(half, "Key", key.Input);
     }
     sign.Add<redev::quastel::TutorialMove>().Hints = {nullptr, joystick, keyboard};
+}
+
+// A post with a board, on which something is written.
+void AddBoard(Object& sign, Vec2 ground, std::string_view text, float size = 20) {
+    constexpr Vec2 kBoard{0, 0.99f};  // from the ground
+    AddSheet(sign, "Post", "prop/sign_post", ground, kBehind);
+    auto& words = Letter(sign, "Words", ground + kBoard, {84, 46}, size, kInk);
+    words.Order = kBehind + 1;
+    words.Text = text;
+    words.Owner().Add<redev::LocalizeOnStart>();
 }
 
 }  // namespace
@@ -444,7 +461,8 @@ Object& PlaceArea(std::string_view name, const host::Area& area) {
 }
 
 Object& PlaceTutorialSign(std::string_view name, Vec2 place) {
-    constexpr Vec2 kBoard{0, 0.99f}, kPinned{0, 1.43f};  // from the ground
+    constexpr Vec2 kPinned{0, 1.43f};  // from the ground
+    constexpr float kApart = 0.26f;
     const auto known = std::ranges::find(kSigns, name, &SignText::Name);
     if (known == std::end(kSigns)) {
         throw std::out_of_range("there is no tutorial of this name");
@@ -455,19 +473,33 @@ Object& PlaceTutorialSign(std::string_view name, Vec2 place) {
     auto tutorial = std::ranges::find(roots, "Tutorial", &Object::Name);
     sign.SetParent(tutorial != roots.end() ? *tutorial : &CreateObject("Tutorial"));
     sign.SetPosition(place + kPinned);
-    AddSheet(sign, "Post", "prop/sign_post", kPinned * -1, kBehind);
-    auto& words = Letter(sign, "Words", kBoard - kPinned, {84, 46}, 20, kInk);
-    words.Order = kBehind + 1;
-    words.Text = text.Input == InputName::None ? "移動" : redev::quastel::GetName(text.Input);
-    words.Owner().Add<redev::LocalizeOnStart>();
+    AddBoard(sign, kPinned * -1,
+             text.Input == InputName::None ? "移動" : redev::quastel::GetName(text.Input));
     if (text.Input == InputName::None) {
-        AddMoveHints(sign);
+        AddMoveHints(sign, {{"Left", InputName::Left, -kApart}, {"Right", InputName::Right, kApart}});
     } else {
         AddKeys(sign, text.Keyboard, text.Input);
     }
     if (!text.Note.empty()) {
         AddNotes(sign, text);
     }
+    return sign;
+}
+
+Object& PlaceDropSign(Vec2 place) {
+    constexpr Vec2 kOverBoard{0, 0.88f};  // from the ground
+    Object& sign = CreateObject("Drop sign");
+    sign.SetPosition(place + kOverBoard);
+    AddSheet(sign, "Post", "prop/sign_down", kOverBoard * -1, kBehind);
+    AddMoveHints(sign, {{"Down", InputName::Down, 0}});
+    return sign;
+}
+
+Object& PlaceWaySign(std::string_view where, Vec2 place) {
+    constexpr float kSize = 16;  // a short name fills one line
+    Object& sign = CreateObject("Way sign");
+    sign.SetPosition(place);
+    AddBoard(sign, {}, where, kSize);
     return sign;
 }
 

@@ -61,4 +61,10 @@ host::Object& PlaceTunnel(std::string_view name, const host::Area& shown);
 // makes.
 host::Object& PlaceTutorialSign(std::string_view name, host::Vec2 place);
 
+// Says that one can drop through a plank, and with which key.
+host::Object& PlaceDropSign(host::Vec2 place);
+
+// Says where the door or the hatch beside it leads.
+host::Object& PlaceWaySign(std::string_view where, host::Vec2 place);
+
 }  // namespace content

@@ -927,7 +927,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
           {Nobody, "「請先擦腳。」"},
           {Nobody, "「如果腳掉了，請擦乾淨再帶進來。」"}}},
         {"Starter_MorningWood", 35,
-         {{Nobody, "一根很硬的木頭擋在路中間。"},
+         {{Nobody, "一根很硬的木頭站在路中間。"},
           {Nobody, "「早安。」木頭說。「我每天早上都站在這裡。」"},
           {Nobody, "「醫生說這很健康。」"},
           {Nobody, "「不要推我。跟我聊聊，我就會軟下來。」"}}},
