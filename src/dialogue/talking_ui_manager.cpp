@@ -37,7 +37,7 @@ constexpr float kKeyCooldown = 0.3f;        // for which a line has to stand: wh
 constexpr float kFirstCooldown = 0.6f;      // he may still be striking as the talk begins
 constexpr float kAfterBlow = 0.5f;          // and goes on for as long as he strikes
 constexpr float kLastBlow = 1.5f;           // later, the same key turns pages
-constexpr KeyCode kBlows[] = {KeyCode::J, KeyCode::K, KeyCode::Mouse0, KeyCode::Mouse1};
+constexpr InputName kBlows[] = {InputName::MainAttack, InputName::SubAttack};
 constexpr float kPortraitScale = 0.6876033f;
 constexpr float kMusicFades = 2;
 constexpr float kLargestLetters = 38;       // of languages whose labels grow
@@ -315,7 +315,7 @@ void TalkingUIManager::UpdateWith() {
         _Text->Words = "[empty string]";
     }
     const bool mayFight = Index == 0 && cooldownCounter > 0 && Time().UnscaledNow < _begun + kLastBlow;
-    if (mayFight && std::ranges::any_of(kBlows, KeyDown)) {
+    if (mayFight && std::ranges::any_of(kBlows, keys::Down)) {
         cooldownCounter = std::max(cooldownCounter, kAfterBlow);
     }
     const bool canGoOn = CanGoOn();

@@ -8,6 +8,7 @@
 #include "cuisine/guards.h"
 #include "cuisine/hurt_effects.h"
 #include "cuisine/older/charges.h"
+#include "dialogue/talking_ui_manager.h"
 #include "hero/keys.h"
 #include "host/input/input.h"
 #include "host/scene/world.h"
@@ -21,7 +22,8 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kWindow = 0.07f;                      // seconds after a hit
+constexpr float kWindow = 0.07f;  // seconds after a hit
+constexpr float kLooksUp = 1;     // second after a talk or a sign: who came up bites only then
 constexpr int kExperience = 13, kPerDifficulty = 10;  // once for each attacker
 
 constexpr float kParryStun = 2;  // seconds, of the monster that hit the shield
@@ -99,7 +101,8 @@ void DefensiveDodgeAbort::Update(float dt) {
         _healthRecorded = health;
     }
     Wakes = Wakes && !IsSteered();
-    Defensive->ApplyingAborted = Wakes || pellorin::BossDefeatFx::Defating;
+    _listens = TalkingUIManager::Showing() ? kLooksUp : _listens - dt;
+    Defensive->ApplyingAborted = Wakes || _listens > 0 || pellorin::BossDefeatFx::Defating;
     if (_counter > 0 && KeyOkay() && health == _healthRecorded && _cooldownCounter <= 0) {
         _cooldownCounter = cooldown;
         Defensive->ApplyingAborted = true;  // until the next frame, so that the hits that wait are dropped

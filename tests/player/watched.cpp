@@ -23,11 +23,13 @@ struct Watched {
     int Frames = 0, Late = 0;
     double Longest = 0;   // of this thread
     double Painting = 0;  // of all processors, for the pictures alone
+    double Passed = 0;    // by the clock
 };
 std::vector<Watched> stages;  // in the order in which he came there
 double begun = 0;             // milliseconds of this thread
+double begunAt = 0;           // by the clock
 
-// Of the processor, so that other programs don't count.
+// Frames are measured by the processor's clocks, so that other programs don't count.
 double Milliseconds(clockid_t clock) {
     timespec time{};
     clock_gettime(clock, &time);
@@ -48,6 +50,7 @@ bool OpenWatched() {
 
 void BeginWatched() {
     begun = Milliseconds(CLOCK_THREAD_CPUTIME_ID);
+    begunAt = Milliseconds(CLOCK_MONOTONIC);
 }
 
 void ShowWatched() {
@@ -60,6 +63,7 @@ void ShowWatched() {
     const double taken = Milliseconds(CLOCK_THREAD_CPUTIME_ID) - begun;
     Watched& stage = ThisStage();
     stage.Painting += Milliseconds(CLOCK_PROCESS_CPUTIME_ID) - before;
+    stage.Passed += Milliseconds(CLOCK_MONOTONIC) - begunAt;
     ++stage.Frames;
     stage.Late += taken > kDue;
     stage.Longest = std::max(stage.Longest, taken);
@@ -72,10 +76,10 @@ void ShowWatched() {
 void TellCost() {
     for (const Watched& stage : stages) {
         const double share = 1.0 / stage.Frames;
-        fmt::print(
-            "{}: {} pictures, {:.1f} ms of all processors for each; frames of up to {:.0f} ms, {:.1f} % of "
-            "them over {:.1f}\n",
-            stage.Stage, stage.Frames, stage.Painting * share, stage.Longest, 100 * stage.Late * share, kDue);
+        fmt::print("{}: {} pictures, {:.0f} a second, {:.1f} ms of all processors for each; ", stage.Stage,
+                   stage.Frames, 1e3 * stage.Frames / stage.Passed, stage.Painting * share);
+        fmt::print("frames of up to {:.0f} ms, {:.1f} % of them over {:.1f}\n", stage.Longest,
+                   100 * stage.Late * share, kDue);
     }
 }
 

@@ -12,6 +12,7 @@
 #include "hero/walking.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
+#include "host/drawing/drawings.h"
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/body.h"
@@ -207,20 +208,23 @@ void DressClock() {
     touch.Offset = {0, 0.4f};
 }
 
-// As large as the stage: no camera sees beyond it.
+// One colour. The drawing is small, since it appears in the midst of the fight: a large one would stop it.
 host::Sprite& Sheet(Object& object, host::Color tint) {
+    static const host::Picture& plain =
+        host::KeepDrawing("plain", R"(<svg width="16" height="9" viewBox="0 0 16 9">
+<rect width="16" height="9" fill="#fff"/></svg>)");
     auto& sheet = object.Add<host::Sprite>();
-    sheet.Show("bg/deep_ruin_0_mist");
-    sheet.White = true;
+    sheet.Image = &plain;
     sheet.Tint = tint;
     return sheet;
 }
 
 void DressBlack() {
     constexpr int kBeforeAll = 500, kBehindAll = 2000;
+    constexpr float kAsStage = 960;  // no camera sees beyond it
     constexpr host::Color kRed = host::Color::Hex(0x8a2233);
     Object& black = Root("Black", {20, 4});
-    black.SetLocalScale({12, 12, 1});
+    black.SetLocalScale({kAsStage, kAsStage, 1});
     host::Sprite& night = Sheet(black, {0, 0, 0, 0});
     night.Sorting = host::SortingLayer::Foreground;
     night.Order = kBeforeAll;
