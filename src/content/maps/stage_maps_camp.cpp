@@ -18,7 +18,7 @@ const StagePlans& CampStages() {
       {'c', "Sign Starter01"}, {'e', "Sign Starter02"}, {'f', "Sign Starter03"},
       {'g', "Log Starter_MorningWood,Starter_MorningWood 1,Starter_MorningWood 2,Starter_MorningWood_end"},
       {'i', "Page Starter_refrigerator"}, {'k', "Sign Starter04"}, {'l', "Simmer Tur_Revive,FirstBag"},
-      {'n', "Sign Starter05"}, {'C', "Way 營地"}, {'P', "Way 練習洞穴"},
+      {'n', "Sign Starter05"}, {'C', "Way camp"}, {'P', "Way cave"},
       {'@', "Opening/Hero"}, {'@', "Named TutorialRoom"}},
      R"(
 ##......................................................................................................................##

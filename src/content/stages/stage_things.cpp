@@ -497,9 +497,10 @@ Object& PlaceDropSign(Vec2 place) {
 
 Object& PlaceWaySign(std::string_view where, Vec2 place) {
     constexpr float kSize = 16;  // a short name fills one line
+    const std::string_view text = where == "camp" ? "營地" : "練習洞穴";
     Object& sign = CreateObject("Way sign");
     sign.SetPosition(place);
-    AddBoard(sign, {}, where, kSize);
+    AddBoard(sign, {}, text, kSize);
     return sign;
 }
 
