@@ -234,6 +234,7 @@ protected:
     void Enter(redev::quastel::HeroSurroundings&) override {
         if (Puddle) {
             Puddle->ChestHealth = 0;
+            Puddle->Owner().Find("Box")->Get<host::Sprite>()->SetEnabled(false);  // he has it now
         }
     }
     void Leave(redev::quastel::HeroSurroundings&) override {}
@@ -269,7 +270,7 @@ Object& PlaceMissionStart(std::string_view conversation, Vec2 place) {
 Object& PlacePuddle(std::string_view ingredient, Vec2 place) {
     constexpr Vec2 kSize{0.9f, 0.4f};
     Object& puddle = PlaceChest(ingredient, place);
-    puddle.Find("Box")->Get<host::Sprite>()->Show("fx/puddle");
+    puddle.Find("Box")->Get<host::Sprite>()->Show("fx/vomit");
     puddle.Find("Lid")->Get<host::Sprite>()->SetEnabled(false);
     puddle.Get<redev::quastel::VrunaChest>()->OpensByHand = false;
     Object& surface = host::CreateObject("Surface", &puddle);
