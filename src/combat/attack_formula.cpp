@@ -3,6 +3,7 @@
 #include "combat/attack_data.h"
 #include "combat/battle_manager.h"
 #include "combat/damage_numbers.h"
+#include "combat/dull_hits.h"
 #include "cuisine/hurt_effects.h"
 #include "framework/text.h"
 #include "host/base/log.h"
@@ -148,6 +149,9 @@ void AttackFormulaBelt::ApplyResult() {
             numbers->Summon(static_cast<int>(damage), defender->Bounds());
         }
     }
+    if (IsDull(*this)) {
+        ShowDullHit(*this);
+    }
     // From here on a callback may end either of the two.
     if (offensive) {
         offensive->HitCallback(*this);
@@ -191,6 +195,9 @@ AttackFormulaBelt AttackFormulaBelt::CopyTo(Offensive& attacker, Defensive& defe
 
 DamageNumberManager* AttackFormulaBelt::GetDamageNumberManager() const {
     DamageNumberManagers* managers = DamageNumberManagers::Instance();
+    if (Object* dull = managers && IsDull(*this) ? managers->Owner().Find("MonsterDull") : nullptr) {
+        return dull->Get<DamageNumberManager>();
+    }
     return managers ? (defensive->IsHero ? managers->Hero : managers->MonsterNormal).Get() : nullptr;
 }
 

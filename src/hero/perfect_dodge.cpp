@@ -14,6 +14,7 @@
 #include "host/scene/world.h"
 #include "monsters/monster.h"
 #include "progress/experience.h"
+#include "progress/game_manager.h"
 #include "tables/cuisines/cuisine_tables.h"
 #include "weapons/energy.h"
 #include "weapons/older/held_shield.h"
@@ -23,7 +24,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kWindow = 0.07f;  // seconds after a hit
-constexpr float kLooksUp = 1;     // second after a talk or a sign: who came up bites only then
+constexpr float kLooksUp = 1;     // second after a talk, a sign or a page: who came up bites only then
 constexpr int kExperience = 13, kPerDifficulty = 10;  // once for each attacker
 
 constexpr float kParryStun = 2;  // seconds, of the monster that hit the shield
@@ -34,6 +35,11 @@ constexpr InputName kDirections[] = {InputName::Left, InputName::Right, InputNam
 bool IsSteered() {
     return IGameManager::Instance && IGameManager::Instance->HeroCanMove() &&
            (AnyKeyHeld() || std::ranges::any_of(kDirections, keys::Press));
+}
+
+bool IsReading() {
+    const QSManager* game = QSManager::Instance;
+    return TalkingUIManager::Showing() || (game && (game->Pause() || game->AnyUIOpened()));
 }
 
 constexpr float kSlowSeconds = 0.45f;
@@ -101,7 +107,7 @@ void DefensiveDodgeAbort::Update(float dt) {
         _healthRecorded = health;
     }
     Wakes = Wakes && !IsSteered();
-    _listens = TalkingUIManager::Showing() ? kLooksUp : _listens - dt;
+    _listens = IsReading() ? kLooksUp : _listens - dt;
     Defensive->ApplyingAborted = Wakes || _listens > 0 || pellorin::BossDefeatFx::Defating;
     if (_counter > 0 && KeyOkay() && health == _healthRecorded && _cooldownCounter <= 0) {
         _cooldownCounter = cooldown;

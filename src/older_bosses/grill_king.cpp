@@ -8,6 +8,7 @@
 #include "host/scene/scene.h"
 #include "older_bosses/spell_steps.h"
 #include "progress/game_manager.h"
+#include "ui/chapter/glass_lid.h"
 
 namespace redev::quastel {
 namespace {
@@ -16,6 +17,7 @@ constexpr QueryFilter kGround{.Layers = 1, .Triggers = false};
 constexpr float kDebugHurt = 0.17f;             // of his health
 constexpr float kCharged = 2;                   // of his gun
 constexpr float kArm = 10;                      // units along which he aims
+constexpr float kCardHealth = 100;              // that his mind leaves him for one
 constexpr float kCardScale = 0.1f;              // how much of a hit counts in a card
 constexpr float kCardDrain = 10.0f / 3;         // health a second
 constexpr float kBetweenCrescents = 0.5f, kBetweenFires = 0.5f, kBetweenCatchers = 2;  // seconds
@@ -123,6 +125,7 @@ void BossGrill::HoldCard(float dt) {
     if (const float left = Health - kCardDrain * dt; left > 0) {
         Health = left;
     }
+    pellorin::GlassLid::Cover(_damageReciever->Bounds(), Health, Clamp01(Health / kCardHealth));
     const Vec2 way = _lookAt + kAbove - Position().XY();
     _stick = way.Length() > 1 ? way.Normalized() : way;
     Shoot(_lookAt);

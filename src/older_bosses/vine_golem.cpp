@@ -9,6 +9,7 @@
 #include "older_bosses/spell_steps.h"
 #include "older_bosses/vine_golem_moves.h"
 #include "progress/achievements.h"
+#include "ui/chapter/glass_lid.h"
 
 namespace redev::quastel::vinegolem {
 namespace {
@@ -156,6 +157,9 @@ void Spells::Update(float dt) {
     _lastHealth = golem.Health();
     if (golem.InSpellCard && golem.Health() > 1) {
         golem.SetHealth(golem.Health() - kCardDrain * dt);
+    }
+    if (golem.InSpellCard && golem.Health() > 0) {
+        pellorin::GlassLid::Cover(golem._damgeCollider->Bounds(), golem.Health(), golem.Health() / threshold);
     }
     _RapidFire->SetActive(golem.InSpellCard);
     if (IsTimesUp(_nextCounter, dt)) {

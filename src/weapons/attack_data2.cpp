@@ -2,6 +2,7 @@
 
 #include "combat/attack_data.h"
 #include "combat/attack_formula.h"
+#include "combat/dull_hits.h"
 #include "components/game/fx_pool.h"
 #include "components/game/sfx.h"
 #include "cuisine/debuff.h"
@@ -113,11 +114,12 @@ void AttackData2::Callback(const quastel::AttackFormulaBelt& belt) {
         defender->ControlFx = ControlFx;
     }
     Vec2 place = defender->WolrdPosition();
-    if (Fx) {
+    const bool isFelt = !quastel::IsDull(belt);
+    if (Fx && isFelt) {
         Fx->Launch(place);
     }
     bool isHero = IHero::Instance && IHero::Instance->Defender() == defender;
-    if (const std::string& sound = isHero && !SfxToHero.empty() ? SfxToHero : Sfx; !sound.empty()) {
+    if (const std::string& sound = isHero && !SfxToHero.empty() ? SfxToHero : Sfx; isFelt && !sound.empty()) {
         pellorin::Sfx::PlayOneShot(sound, place);
     }
     if (CustomHit) {

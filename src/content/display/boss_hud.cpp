@@ -59,23 +59,37 @@ host::Image& Put(Object& parent, std::string_view name, std::string_view picture
 }
 
 // Stands around him in the arena.
-host::Object& BuildLid(pellorin::BossDisplay& display) {
+void BuildLid(pellorin::GlassLid& lid) {
     constexpr const char* kCracks[] = {"boss/lid_crack_1", "boss/lid_crack_2", "boss/lid_crack_3"};
-    Object& lid = host::CreateObject("Lid");
-    const auto show = [&lid](const char* name, const char* picture, int order) -> host::Sprite& {
-        auto& sprite = host::CreateObject(name, &lid).Add<host::Sprite>();
+    Object& parts = host::CreateObject("Lid");
+    const auto show = [&parts](const char* name, const char* picture, int order) -> host::Sprite& {
+        auto& sprite = host::CreateObject(name, &parts).Add<host::Sprite>();
         sprite.Show(picture);
         sprite.Order = order;
         return sprite;
     };
     show("Pane", "boss/lid_pane", kPaneOrder);
-    display.Glass = show("Glass", "boss/lid", kLidOrder);
-    display.Cracks = show("Cracks", kCracks[0], kLidOrder + 1);
+    lid.Glass = show("Glass", "boss/lid", kLidOrder);
+    lid.Cracks = show("Cracks", kCracks[0], kLidOrder + 1);
     for (const char* picture : kCracks) {
-        display.CrackLooks.push_back(host::FindPicture(picture));
+        lid.CrackLooks.push_back(host::FindPicture(picture));
     }
-    lid.SetActive(false);
-    return lid;
+    parts.SetActive(false);
+    lid.Lid = parts;
+}
+
+// Stands where the card has the name; older bosses have no card.
+host::Text& WriteAdvice(Object& canvas) {
+    Rect& place = host::CreateRect("Advice", &canvas, kCard);
+    place.SetAnchor({0.5f, 0}).SetPivot({0.5f, 0}).SetAnchoredPosition({0, kAboveEdge});
+    host::Text& advice = Write(Add(place.Owner(), "Words", {90, -16}, {590, 32}),
+                               "玻璃罩擋下大部分傷害，打破它！", 20, host::TextAlign::Left);
+    advice.Tint = kGold;
+    advice.Style.Outline = 4;
+    advice.TakesPointer = false;
+    advice.Owner().Add<redev::LocalizeOnStart>();
+    advice.SetEnabled(false);
+    return advice;
 }
 
 }  // namespace
@@ -97,7 +111,6 @@ void BuildBossHud() {
     display.Portrait = Put(card.Owner(), "Portrait", "boss/meat_turret/body", {22, 14}, {44, 40});
     display.Portrait->KeepAspect = true;
     display.Health = AddBar(card.Owner(), "Health", {92, 22}, kHealth, kAccent);
-    display.Lid = BuildLid(display);
     Object& tears = Add(card.Owner(), "Tears", {92, 22}, kHealth);
     for (size_t i = 0; i < pellorin::BossDisplay::kMostCards; ++i) {
         Rect& tear = host::CreateRect("Tear", &tears, {4, kHealth.y + 8});
@@ -115,12 +128,10 @@ void BuildBossHud() {
     name.Style.Outline = 5;
     name.TakesPointer = false;
     display.Name = name;
-    display.Advice = Write(Add(card.Owner(), "Advice", {90, -16}, {590, 32}),
-                           "玻璃罩擋下大部分傷害，打破它！", 20, host::TextAlign::Left);
-    display.Advice->Tint = kGold;
-    display.Advice->Style.Outline = 4;
-    display.Advice->TakesPointer = false;
-    display.Advice->Owner().Add<redev::LocalizeOnStart>();
+    auto& lid = canvas.Add<pellorin::GlassLid>();
+    BuildLid(lid);
+    lid.Advice = WriteAdvice(canvas);
+    display.Lid = lid;
     for (const BossRow& row : kBosses) {
         display.Looks.push_back({row.Key, host::FindPicture(row.Portrait), row.Higher, row.Taller});
     }

@@ -28,11 +28,12 @@ using redev::quastel::DamageNumberPool;
 
 constexpr int kNumbers = 20;       // at a time, over one side
 constexpr float kNumberSize = 52;  // points, before the spawner makes them smaller
+constexpr float kDullSize = 32;    // of a hit that hardly counts
 constexpr float kNumberSeconds = 0.6f;
 constexpr float kOverHead = 0.5f;  // more for the hero's, whose face one wants to see
 constexpr float kSparkSeconds = 0.22f;
 const Color kMonsterNumbers = Color::Hex(0xFFF3C4), kHeroNumbers = Color::Hex(0xFF7A5C),
-            kNothing = Color::Hex(0xC9D6DE);
+            kNothing = Color::Hex(0xA3B1BA);
 
 // Flies up to a side, stays to be read, and fades.
 const host::AnimatorPlan* NumberPlan(std::string_view name, float side, float lift) {
@@ -48,7 +49,8 @@ const host::AnimatorPlan* NumberPlan(std::string_view name, float side, float li
                    {{0, {1, 1, 1, 1}}, {0.4f, {1, 1, 1, 1}}, {kNumberSeconds, {1, 1, 1, 0}}})));
 }
 
-DamageNumberManager& BuildSpawner(Object& parent, std::string_view name, Color color, float lift = 0) {
+DamageNumberManager& BuildSpawner(Object& parent, std::string_view name, Color color, float lift = 0,
+                                  float size = kNumberSize) {
     // Two hits in a row mustn't read as one number.
     const host::AnimatorPlan* sides[] = {NumberPlan(std::string(name) + " left", -1, lift),
                                          NumberPlan(std::string(name) + " right", 1, lift)};
@@ -59,8 +61,8 @@ DamageNumberManager& BuildSpawner(Object& parent, std::string_view name, Color c
         number.SetActive(false);
         number.Add<host::Animator>().Plan = sides[i % 2];
         auto& digits = CreateObject("Digits", &number).Add<host::Label>();
-        digits.Style.Size = kNumberSize;
-        digits.Style.Outline = kNumberSize / 12;
+        digits.Style.Size = size;
+        digits.Style.Outline = size / 12;
         digits.Style.Bold = true;
         auto& shown = number.Add<DamageNumber>();
         shown.Text = digits;
@@ -206,6 +208,7 @@ redev::quastel::DamageNumberManagers& BuildDamageNumbers() {
     Object& object = CreateObject("DamageNumberManagers");
     auto& managers = object.Add<redev::quastel::DamageNumberManagers>();
     managers.MonsterNormal = BuildSpawner(object, "MonsterNormal", kMonsterNumbers);
+    BuildSpawner(object, "MonsterDull", kNothing, 0, kDullSize);
     managers.Hero = BuildSpawner(object, "Hero", kHeroNumbers, kOverHead);
     return managers;
 }
@@ -221,6 +224,10 @@ redev::quastel::DefaultFxManager& BuildHitSparks() {
     sparks.SuperEffective = MakeSpark("SuperEffective", Color::Hex(0xFFFFFF), 1.6f);
     sparks.Poison = MakeDrops("Poison", Color::Hex(0xA8DB4C));
     sparks.Bleed = MakeDrops("Bleed", Color::Hex(0xB5302A));
+    Object& dull = redev::Instantiate(MakeSpark("Dull", Color::Hex(0x8FA3AD), 0.6f)).Owner();
+    dull.SetName("Dull");
+    dull.SetParent(&sparks.Owner());
+    dull.SetActive(false);
     sparks.HealthBar = BossBar();
     return sparks;
 }

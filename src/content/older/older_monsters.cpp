@@ -6,6 +6,7 @@
 #include "host/physics/body.h"
 #include "monsters/older_minds.h"
 #include "tables/cuisine_items/ingredient_datas.h"
+#include "ui/chapter/status_bars.h"
 
 namespace content::wild {
 
@@ -122,6 +123,38 @@ Clip Swings(Clip clip, float from, float width) {
         .Scale(Part("Arc"), {{from, {width * 0.6f, width * 0.6f}}, {from + 0.06f, {width, width}}});
 }
 
+// Shows how much health a walker has left, whenever that has changed.
+class WalkersBar : public host::Component {
+public:
+    host::Ref<GroundMover> Walker;
+    host::Ref<HealthBar> Bar;
+
+    void Fields(host::FieldList& fields) override { fields.Add("Walker", Walker).Add("Bar", Bar); }
+    void OnEnable() override { _full = 0; }
+    void Update(float) override {
+        _full = std::max(_full, Walker->Health);
+        Bar->RefreshHealth(Walker->Health, std::max(_full, 1.0f));
+    }
+
+private:
+    float _full = 0;
+};
+
+void AddBar(Object& object, GroundMover& walker, float above) {
+    constexpr float kHalf = 31;  // screen points
+    Object& back = PlaceProp("monster/health_back", {}, 20, 0, &object);
+    back.SetName("HealthBar");
+    back.SetLocalPosition(Points(-kHalf, 0) + Vec2{0, above});
+    Object& value = PlaceProp("monster/health_fill", {}, 21, 0, &back);
+    value.SetLocalPosition({});
+    auto& bar = object.Add<HealthBar>();
+    bar.HealthBarGroup = back;
+    bar.HealthBarValue = value;
+    auto& shows = object.Add<WalkersBar>();
+    shows.Walker = walker;
+    shows.Bar = bar;
+}
+
 template <class Monster, class Mind = NewTypeAi>
 Monster& BuildWalker(const Walker& walker, float feet = 0) {
     Object& object = host::CreateTemplate(walker.Name);
@@ -161,6 +194,7 @@ Monster& BuildWalker(const Walker& walker, float feet = 0) {
     mover.MovingColliders = {shape};
     mover.DefensiveFx = looks.Fx;
     mover.Speed = walker.Speed;
+    AddBar(object, mover, walker.Size.y - feet + 0.25f);
 
     auto& monster = object.Add<Monster>();
     monster.GroundMover = mover;
@@ -329,7 +363,8 @@ Object& BuildCobra() {
                                  {0.56f, Points(-44, 60)},
                                  {0.9f, Points(-38, 62)},
                                  {1.5f, Points(-3, 79)}});
-    auto& cobra = BuildWalker<Puncturer>({"Puncturer", {0.45f, 0.75f}, 0.7f, kParts, stab, {}});
+    auto& cobra = BuildWalker<Puncturer>(
+        {"Puncturer", {0.45f, 0.75f}, 0.7f, kParts, stab, {{"Cup", &Items::GlassBottle}}});
     SetReach(cobra, 1.1f, 9);
     return cobra.Owner();
 }

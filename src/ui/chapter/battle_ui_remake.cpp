@@ -18,7 +18,7 @@ namespace pellorin {
 namespace {
 
 constexpr Color kShieldColor = Color::Hex(0x0072ff);
-constexpr float kNoticeSeconds = 5;
+constexpr float kNoticeSeconds = 3.5f;
 constexpr float kAside = 300;           // where the notice waits
 constexpr float kSlidePerFrame = 0.1f;  // of the way that is left
 

@@ -19,17 +19,14 @@ constexpr float kInside = 30;  // points by which the slip is hidden
 
 // The lid: the share of it that lasts as long as the card can't be broken. The rest goes with hits.
 constexpr float kOfTime = 0.15f;
-constexpr float kSeemsNew = 0.6f;                 // until then he is told what to do
-constexpr float kFallsBehind = 0.25f, kDims = 4;  // a second
-constexpr float kPale = 0.55f, kRoom = 1.25f;     // of the glass; times his own size
-constexpr float kSwells = 0.05f;                  // at a hit
+constexpr float kFallsBehind = 0.25f;  // a second
 
 }  // namespace
 
 void BossDisplay::Fields(FieldList& fields) {
     fields.Add("Card", Card).Add("Portrait", Portrait).Add("Health", Health).Add("Shield", Shield);
-    fields.Add("Name", Name).Add("Slip", Slip).Add("Tears", Tears).Add("Lid", Lid).Add("Glass", Glass);
-    fields.Add("Cracks", Cracks).Add("Steel", Steel).Add("Chipped", Chipped).Add("Advice", Advice);
+    fields.Add("Name", Name).Add("Slip", Slip).Add("Tears", Tears).Add("Lid", Lid);
+    fields.Add("Steel", Steel).Add("Chipped", Chipped);
 }
 
 // The plant boss casts no cards in its first body: who has a portrait here is a boss all the same.
@@ -55,7 +52,6 @@ void BossDisplay::LateUpdate(float dt) {
     Card->SetActive(boss);
     if (!boss) {
         _boss = nullptr;
-        Lid->SetActive(false);
         return;
     }
     if (_boss.Get() != boss) {
@@ -70,19 +66,13 @@ void BossDisplay::LateUpdate(float dt) {
 }
 
 void BossDisplay::ShowLid(const Monster& boss, float dt) {
-    const bool protects = static_cast<bool>(boss.SpellCard);
-    Lid->SetActive(protects);
-    const float health = boss.Defensive->CurrentHealth.value;
-    _lit = health < _health ? 1 : std::max(0.0f, _lit - kDims * dt);
-    _health = health;
-    if (!protects) {
+    Name->SetEnabled(!boss.SpellCard || !Lid->Advises());  // that has its place
+    if (!boss.SpellCard) {
         Steel->Filled = Chipped->Filled = 0;
-        Advise(false);
         return;
     }
     const float time = boss.SpellCard->Runs() ? boss.SpellCard->ShieldRate() : 1;
     const float left = Lerp(1 - boss.SpellCardProgress, time, kOfTime);
-    Advise(left > kSeemsNew);
     Steel->Filled = left;
     Chipped->Filled = std::max(left, Chipped->Filled - kFallsBehind * dt);
 
@@ -91,18 +81,7 @@ void BossDisplay::ShowLid(const Monster& boss, float dt) {
         body.min.y += look->LidHigher;
         body.max.y += look->LidHigher + look->LidTaller;
     }
-    const Vec2 size = Glass->Image->WorldArea().Size();
-    const float scale = kRoom * std::max(body.Size().x / size.x, body.Size().y / size.y);
-    Lid->SetPosition(Vec2{body.Center().x, body.min.y});
-    Lid->SetLocalScale({scale * (1 + kSwells * _lit), scale * (1 - kSwells * _lit), 1});
-    Glass->Tint.a = Lerp(kPale, 1, _lit);
-    const auto worn = static_cast<size_t>((1 - left) * static_cast<float>(CrackLooks.size() + 1));
-    Cracks->Image = worn > 0 ? CrackLooks[std::min(worn, CrackLooks.size()) - 1] : nullptr;
-}
-
-void BossDisplay::Advise(bool advises) {
-    Advice->SetEnabled(advises);
-    Name->SetEnabled(!advises);
+    GlassLid::Cover(body, boss.Defensive->CurrentHealth.value, left);
 }
 
 void BossDisplay::Introduce(const Monster& boss) {

@@ -6,6 +6,7 @@
 #include "framework/names.h"
 #include "host/drawing/sprite.h"
 #include "host/ui/graphics.h"
+#include "ui/chapter/glass_lid.h"
 
 namespace pellorin {
 
@@ -21,8 +22,8 @@ struct BossLook {
 // Who the hero fights, as long as that is a boss: his picture, his name and his health, with a tear where
 // each spell card waits. A slip below it tells how long the present card can't be broken.
 //
-// While a card weakens all hits, a glass lid stands over him and steel lies on his health. Each hit lights up
-// the one and chips the other, until both are gone with the card. Lies in the battle's scene.
+// While a card weakens all hits, a glass lid stands over him and steel lies on his health. Each hit chips it,
+// until it is gone with the card. Lies in the battle's scene.
 class BossDisplay : public Component {
 public:
     static constexpr size_t kMostCards = 6;
@@ -31,11 +32,8 @@ public:
     Ref<Image> Portrait, Health, Shield;
     Ref<Text> Name;
     Ref<Rect> Slip;  // that comes out
-    Ref<Object> Lid;
-    Ref<Sprite> Glass, Cracks;               // its parts
-    std::vector<const Picture*> CrackLooks;  // the more, the later
-    Ref<Image> Steel, Chipped;               // what was just hit off falls behind
-    Ref<Text> Advice;  // in place of the name
+    Ref<GlassLid> Lid;
+    Ref<Image> Steel, Chipped;  // what was just hit off falls behind
     std::vector<Ref<Rect>> Tears;  // as many as there may be cards
     std::vector<BossLook> Looks;
 
@@ -47,12 +45,9 @@ private:
     const BossLook* LookOf(const Monster& boss) const;
     void Introduce(const Monster& boss);
     void ShowLid(const Monster& boss, float dt);
-    void Advise(bool advises);
 
     Ref<Monster> _boss;
-    float _out = 0;     // how far the slip is out, 0 to 1
-    float _health = 0;  // of the last frame
-    float _lit = 0;     // how bright the glass is from the last hit, 0 to 1
+    float _out = 0;  // how far the slip is out, 0 to 1
 };
 
 }  // namespace pellorin

@@ -195,6 +195,34 @@ VinePool& AddVines(BossVineGolem& golem, BulletPool& seeds) {
     return vines;
 }
 
+// His blows go over the head of who stands in him: so a vine grows there.
+class RootsOut : public host::Component {
+public:
+    Ref<BossVineGolem> Golem;
+    Ref<VinePool> Vines;
+
+    void Fields(host::FieldList& fields) override { fields.Add("Golem", Golem).Add("Vines", Vines); }
+    void Update(float dt) override {
+        constexpr float kMiddle = 0.4f;                  // units to either side
+        constexpr float kNotices = 0.5f, kAgain = 1.5f;  // seconds; the earlier vine is gone by then
+        const redev::IHero* hero = BattleManager::Instance().Hero();
+        const Vec2 place = hero ? hero->WorldPosition() : Vec2(), own = Golem->Owner().Position().XY();
+        const bool hides = hero && Golem->Enabled() && Golem->Health() > 0 &&
+                           Golem->Collider()->Bounds().Contains(place) && std::abs(place.x - own.x) < kMiddle;
+        _hidden = hides ? _hidden + dt : std::min(_hidden, 0.0f);
+        if (_hidden < kNotices) {
+            return;
+        }
+        _hidden = -kAgain;
+        if (Vine* vine = Vines->Spawn()) {
+            vine->Launch({place.x, own.y, 0});
+        }
+    }
+
+private:
+    float _hidden = 0;  // seconds for which he has stood there
+};
+
 // --- What he does ---
 
 class GolemMaker {
@@ -208,6 +236,9 @@ public:
         MakeBody();
         _bullets = AddBullets(_body.Root);
         _vines = AddVines(_golem, *_bullets);
+        auto& roots = _body.Root.Add<RootsOut>();
+        roots.Golem = _golem;
+        roots.Vines = _vines;
         MakeActions();
         MakeSpells();
         MakeBar();

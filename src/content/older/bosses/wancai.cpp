@@ -13,6 +13,7 @@
 #include "older_bosses/emitter_drivers.h"
 #include "older_bosses/monster_moves.h"
 #include "older_bosses/spell_steps.h"
+#include "ui/chapter/glass_lid.h"
 
 namespace content::elders {
 namespace {
@@ -327,6 +328,7 @@ private:
             casts.TachieIndex = TachieIndex::WanCai;
             casts.DamageScaler = casts.Owner().Add<pellorin::DamageScaler>();
             casts.DamageScaler->Scale = kCardScale;
+            Cover(casts.Owner());
             casts.Owner().Add<redev::OnEnableToToggleFxManager>().fxManager = Begins(casts.Owner(), "Howl");
 
             phase == 0 ? AddFan(fights, casts) : phase == 1 ? AddWheel(casts) : AddGhost(casts);
@@ -366,7 +368,19 @@ private:
         return emitter;
     }
 
+    // The glass is as whole as he has health left for his card.
+    class UnderLid : public host::Component {
+    public:
+        Ref<Defensive> Boss;
+        void Update(float) override {
+            const float left = Boss->CurrentHealth.rate() / kCastsAt;
+            pellorin::GlassLid::Cover(Boss->Bounds(), Boss->Health(), host::Clamp01(left));
+        }
+    };
+    void Cover(Object& step) { step.Add<UnderLid>().Boss = _defender; }
+
     void HoldsCard(Object& card) {
+        Cover(card);
         FxManager& group = Group(card, "Holds");
         auto& flag = group.Owner().Add<redev::FxAnimatorBool>();
         flag.animator = _body.Animator;
@@ -434,6 +448,7 @@ private:
     void AddGhost(SpellCardCast& cast) {
         constexpr float kFlight = 1.5f, kLine = 0.9f, kFar = 5.5f;  // seconds at first, two thirds at last
         auto& card = AddStep<SpellCard3>("Card 2");
+        Cover(card.Owner());
         card.Defensive = _defender;
         card._DamageScaler = cast.DamageScaler;
 

@@ -1,0 +1,56 @@
+#include "ui/chapter/glass_lid.h"
+
+#include <algorithm>
+
+#include "framework/geometry.h"
+#include "framework/hierarchy.h"
+
+namespace pellorin {
+namespace {
+
+constexpr float kSeemsNew = 0.6f;              // until then he is told what to do
+constexpr float kLifted = 0.1f, kDims = 4;     // seconds after his last step; a second
+constexpr float kHit = 0.5f;                   // health: some cards wear him down by less
+constexpr float kPale = 0.55f, kRoom = 1.25f;  // of the glass; times his own size
+constexpr float kSwells = 0.05f;               // at a hit
+
+}  // namespace
+
+void GlassLid::Fields(FieldList& fields) {
+    fields.Add("Lid", Lid).Add("Glass", Glass).Add("Cracks", Cracks).Add("Advice", Advice);
+}
+
+void GlassLid::Cover(Area body, float health, float left) {
+    if (GlassLid* lid = redev::FindOnce<GlassLid>().Get()) {
+        lid->Show(body, health, left);
+    }
+}
+
+void GlassLid::Show(Area body, float health, float left) {
+    _stays = kLifted;
+    Lid->SetActive(true);
+    Advice->SetEnabled(left > kSeemsNew);
+    if (health < _health - kHit) {
+        _lit = 1;
+    }
+    _health = health;
+
+    const Vec2 size = Glass->Image->WorldArea().Size();
+    const float scale = kRoom * std::max(body.Size().x / size.x, body.Size().y / size.y);
+    Lid->SetPosition(Vec2{body.Center().x, body.min.y});
+    Lid->SetLocalScale({scale * (1 + kSwells * _lit), scale * (1 - kSwells * _lit), 1});
+    Glass->Tint.a = Lerp(kPale, 1, _lit);
+    const auto worn = static_cast<size_t>((1 - left) * static_cast<float>(CrackLooks.size() + 1));
+    Cracks->Image = worn > 0 ? CrackLooks[std::min(worn, CrackLooks.size()) - 1] : nullptr;
+}
+
+void GlassLid::LateUpdate(float dt) {
+    _lit = std::max(0.0f, _lit - kDims * dt);
+    _stays -= dt;
+    if (_stays <= 0) {
+        Lid->SetActive(false);
+        Advice->SetEnabled(false);
+    }
+}
+
+}  // namespace pellorin

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <vector>
+
+#include "framework/names.h"
+#include "host/drawing/sprite.h"
+#include "host/ui/graphics.h"
+
+namespace pellorin {
+
+// Stands over a boss while his spell card stops most of each hit. It lights up at every hit, and cracks until it
+// is gone with the card. While it seems new, a line on the screen says what to do. Who is under it says so in
+// each of his steps. Lies in the battle's scene.
+class GlassLid : public Component {
+public:
+    Ref<Object> Lid;
+    Ref<Sprite> Glass, Cracks;               // its parts
+    std::vector<const Picture*> CrackLooks;  // the more, the later
+    Ref<Text> Advice;
+
+    void Fields(FieldList& fields) override;
+    void LateUpdate(float dt) override;
+
+    // `left` is how much of the lid there still is, 0 to 1.
+    static void Cover(Area body, float health, float left);
+    bool Advises() const { return Advice->Enabled(); }
+
+private:
+    void Show(Area body, float health, float left);
+
+    float _stays = 0;   // seconds, unless he is still there
+    float _health = 0;  // of the last time
+    float _lit = 0;     // how bright the glass is from the last hit, 0 to 1
+};
+
+}  // namespace pellorin
