@@ -74,11 +74,11 @@ struct LabelRow {
 constexpr LabelRow kLabels[] = {
     {"TextOrangeKid_16", 19}, {"TextOrangeKid_14", 19}, {"TextSans_8 (1)", 19}, {"TextSans_10", 23}};
 
-// The notice slides in from the right side, close below the buttons: further down it would hide the signs that
-// come into sight there. Its parts lie where they belong when they are at the middle of the screen: their
-// pivots are there.
+// The notice slides in from the right side, over the earth: further up it would hide the signs that come into
+// sight there. Its parts lie where they belong when they are at the middle of the screen: their pivots are
+// there.
 void AddNotice(Object& root) {
-    constexpr Vec2 kPaperSize{292, 122}, kPaperCorner{344, 170}, kIconSize{76, 76}, kIconCorner{355, 198};
+    constexpr Vec2 kPaperSize{292, 122}, kPaperCorner{344, -348}, kIconSize{76, 76}, kIconCorner{355, -320};
     auto add = [&](std::string_view name, std::string_view picture, Vec2 corner, Vec2 size) -> host::Image& {
         Rect& rect = host::CreateRect(name, &root, size);
         rect.SetPivot({-corner.x / size.x, -corner.y / size.y}).SetAnchoredPosition({});
@@ -88,8 +88,8 @@ void AddNotice(Object& root) {
     };
     add("07_ItemIfoBG", "ui/slip", kPaperCorner, kPaperSize).Border = kSlipBorder;
     add("06_ItemIfoIcon", "ui/bag", kIconCorner, kIconSize).KeepAspect = true;
-    host::CreateRect("05_ItemNameText", &root, {184, 30}, {531, 268});
-    host::CreateRect("06_ItemIfoText", &root, {184, 64}, {531, 221});
+    host::CreateRect("05_ItemNameText", &root, {184, 30}, {531, -250});
+    host::CreateRect("06_ItemIfoText", &root, {184, 64}, {531, -297});
 }
 
 // The health card lets through who fights behind it.

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "combat/defensive.h"
 #include "components/fx_items.h"
 #include "components/game/sfx.h"
 #include "content/pages/page_templates.h"
@@ -9,6 +10,7 @@
 #include "content/people/people.h"
 #include "dialogue/talking_bubble.h"
 #include "dialogue/talking_ui_manager.h"
+#include "hero/keys.h"
 #include "host/animation/animator.h"
 #include "host/ui/controls.h"
 
@@ -24,7 +26,9 @@ using host::Rect;
 using host::Text;
 using host::TextAlign;
 using host::Vec2;
+using redev::quastel::InputName;
 using redev::quastel::TalkingUIManager;
+namespace keys = redev::quastel::keys;
 
 constexpr int kOrder = 150;  // above the battle's display, so that the strips of cut-scenes cover no words
 constexpr Vec2 kStrip{1120, 192};
@@ -180,6 +184,35 @@ TalkingUIManager& BuildTalkingWindow() {
     return talk;
 }
 
+namespace {
+
+// What lies over the stage lets through who fights behind it: the words alone stay as they are.
+class PalesInFights : public host::Component {
+public:
+    std::vector<host::Ref<host::CanvasGroup>> Layers;
+
+    void LateUpdate(float dt) override {
+        constexpr float kFaint = 0.3f, kFades = 4;  // of its colour; of it, a second
+        constexpr float kGoesOn = 3;                // seconds after the last blow
+        const redev::IHero* hero = redev::IHero::Instance.Get();
+        const float health = hero && hero->Defender() ? hero->Defender()->Health() : 0;
+        const bool strikes = keys::Press(InputName::MainAttack) || keys::Press(InputName::SubAttack);
+        _fights = strikes || health < _health ? kGoesOn : _fights - dt;
+        _health = health;
+        const float wish = _fights > 0 ? kFaint : 1;
+        _alpha += std::clamp(wish - _alpha, -kFades * dt, kFades * dt);
+        for (const host::Ref<host::CanvasGroup>& layer : Layers) {
+            layer->Alpha = _alpha;
+        }
+    }
+
+private:
+    float _fights = 0;  // seconds
+    float _health = 0, _alpha = 1;
+};
+
+}  // namespace
+
 void BuildSpeechBubble() {
     constexpr Vec2 kPaper{300, 60}, kAboveHero{0, 178}, kUpwards{0.5f, 0};
     constexpr float kMargin = 13.5f;  // of the paper around the words; both grow up, from above the prompt
@@ -194,9 +227,12 @@ void BuildSpeechBubble() {
     room.SetPivot(kUpwards).SetAnchoredPosition(kAboveHero + Vec2{0, kMargin});
     Text& words =
         Write(room.Owner(), "", 22, TextAlign::Left);  // centred ones sit crooked while they are typed
+    words.Style.Outline = 4;
     auto& portrait =
         host::CreateRect("Portrait", &shown, {90, 90}, kAboveHero + Vec2{-190, 45}).Owner().Add<Image>();
     portrait.KeepAspect = true;
+    root.Add<PalesInFights>().Layers = {paper.Owner().Add<host::CanvasGroup>(),
+                                        portrait.Owner().Add<host::CanvasGroup>()};
 
     auto& bubble = root.Add<redev::quastel::TalkingBubbleManager>();
     bubble._root = root;

@@ -4,6 +4,7 @@
 
 #include "engine/extension.h"
 #include "engine/main_engine.h"
+#include "engine/user_input.h"
 #include "framework/text.h"
 #include "framework/utility.h"
 #include "hero/hero_manager.h"
@@ -20,6 +21,7 @@ namespace {
 constexpr Color kShieldColor = Color::Hex(0x0072ff);
 constexpr float kNoticeSeconds = 3.5f;
 constexpr float kAside = 300;           // where the notice waits
+constexpr float kAboveButtons = 518;    // on a phone, whose buttons have its place
 constexpr float kSlidePerFrame = 0.1f;  // of the way that is left
 
 // Leads out of the game; its highlight shows under the pointer.
@@ -207,9 +209,10 @@ void BattleUiRemake::PopNewIngredient(std::string_view name, std::string_view de
 void BattleUiRemake::SlideNotice() {
     _popDuration -= Time().UnscaledDelta;
     const float target = _popDuration > 0 ? 0 : kAside;
+    const float height = UserInputKey::UsingVirtualButtons ? kAboveButtons : 0;
     for (const Ref<Object>& part : _newIngredientGroup) {
         const float x = part->LocalPosition().x;
-        part->SetLocalPosition({x + (target - x) * kSlidePerFrame, 0, 0});
+        part->SetLocalPosition({x + (target - x) * kSlidePerFrame, height, 0});
     }
 }
 

@@ -373,8 +373,11 @@ private:
     public:
         Ref<Defensive> Boss;
         void Update(float) override {
+            constexpr float kHead = 0.4f;  // units that can't be hit
+            host::Area body = Boss->Bounds();
+            body.max.y += kHead;
             const float left = Boss->CurrentHealth.rate() / kCastsAt;
-            pellorin::GlassLid::Cover(Boss->Bounds(), Boss->Health(), host::Clamp01(left));
+            pellorin::GlassLid::Cover(body, Boss->Health(), host::Clamp01(left));
         }
     };
     void Cover(Object& step) { step.Add<UnderLid>().Boss = _defender; }
