@@ -373,9 +373,8 @@ private:
     public:
         Ref<Defensive> Boss;
         void Update(float) override {
-            constexpr float kHead = 0.4f;  // units that can't be hit
-            host::Area body = Boss->Bounds();
-            body.max.y += kHead;
+            constexpr Vec2 kSticksOut{0.45f, 0};  // units that can't be hit
+            const host::Area hit = Boss->Bounds(), body{hit.min - kSticksOut, hit.max + kSticksOut};
             const float left = Boss->CurrentHealth.rate() / kCastsAt;
             pellorin::GlassLid::Cover(body, Boss->Health(), host::Clamp01(left));
         }
