@@ -8,9 +8,9 @@
 
 namespace pellorin {
 
-// Stands over a boss while his spell card stops most of each hit. It lights up at every hit, and cracks until it
-// is gone with the card. While it seems new, a line on the screen says what to do. Who is under it says so in
-// each of his steps. Lies in the battle's scene.
+// Stands over a boss while his spell card stops most of each hit. It lights up at every hit, and cracks until
+// it is gone with the card. While it seems new, a line on the screen says what to do. Who is under it says so
+// in each of his steps. Lies in the battle's scene.
 class GlassLid : public Component {
 public:
     Ref<Object> Lid;
