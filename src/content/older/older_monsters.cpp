@@ -363,8 +363,7 @@ Object& BuildCobra() {
                                  {0.56f, Points(-44, 60)},
                                  {0.9f, Points(-38, 62)},
                                  {1.5f, Points(-3, 79)}});
-    auto& cobra = BuildWalker<Puncturer>(
-        {"Puncturer", {0.45f, 0.75f}, 0.7f, kParts, stab, {{"Cup", &Items::GlassBottle}}});
+    auto& cobra = BuildWalker<Puncturer>({"Puncturer", {0.45f, 0.75f}, 0.7f, kParts, stab, {}});
     SetReach(cobra, 1.1f, 9);
     return cobra.Owner();
 }
