@@ -79,6 +79,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void SetAvailible(bool availible) override;  // who walks away has heard enough, too
+    void Interact() override;
     void EndOfDialogue() override;
 };
 
