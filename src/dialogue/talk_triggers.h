@@ -37,8 +37,9 @@ protected:
     void ShowOutline(bool on);
     virtual void Greet();  // whoever comes near
 
-private:
     size_t _toTalkIndex = 0;
+
+private:
     bool _value = false;  // the hero is here
 };
 
