@@ -83,6 +83,12 @@ void TalkingTrigger_MorningWood::SetAvailible(bool availible) {
     }
 }
 
+// Its last words stay its last: it can't stand in the way once more.
+void TalkingTrigger_MorningWood::Interact() {
+    TalkingTrigger::Interact();
+    _toTalkIndex = std::min(_toTalkIndex, _ToTalks.size() - 1);
+}
+
 void TalkingTrigger_MorningWood::EndOfDialogue() {
     for (const auto& item : _toDrop) {
         BattleManager::Instance().Drop(item, Owner().Position().XY());

@@ -37,8 +37,9 @@ protected:
     void ShowOutline(bool on);
     virtual void Greet();  // whoever comes near
 
-private:
     size_t _toTalkIndex = 0;
+
+private:
     bool _value = false;  // the hero is here
 };
 
@@ -79,6 +80,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void SetAvailible(bool availible) override;  // who walks away has heard enough, too
+    void Interact() override;
     void EndOfDialogue() override;
 };
 

@@ -120,7 +120,7 @@ void TutorialButton::Update() {
 Routine SceneDataTutorial::Init(BattleManager2Component& runtime) {
     _buttons.clear();
     for (const Sign& sign : kSigns) {
-        _buttons.emplace_back(sign.Path, sign.Keyboard, sign.Input);
+        _buttons.emplace_back(sign.Path, sign.Keyboard, sign.Input).Update();  // right before it gets light
     }
     return SceneData::Init(runtime);
 }

@@ -258,9 +258,10 @@ void AddStick(Object& parent) {
     }
 }
 
-Object& AddBlackCover(Object& canvas) {
+Object& AddBlackCover() {
     using Group = host::CanvasGroup;
-    Object& cover = AddStretched(canvas, "BlackCover");
+    constexpr int kAbovePages = 1100;  // theirs is the canvas that outlives scenes
+    Object& cover = AddStretched(host::CreateCanvas("CanvasCover", kAbovePages).Owner(), "BlackCover");
     cover.Add<Group>().Alpha = 0;
     cover.Add<host::Image>().Tint = Color(0, 0, 0);
     host::AnimatorPlan plan("Title ends");
@@ -305,7 +306,7 @@ void BuildTitle(std::string_view) {
     auto& title = canvas.Add<redev::MainTitleManager>();
     title.Version = version;
     title.JoystickDisplayer = std::make_unique<redev::quastel::JoystickDisplayer>(states);
-    title.BlackCover = AddBlackCover(canvas).Add<redev::AnimationEvent>();
+    title.BlackCover = AddBlackCover().Add<redev::AnimationEvent>();
 }
 
 }  // namespace

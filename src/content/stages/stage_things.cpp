@@ -199,10 +199,10 @@ struct MoveKey {
     float Side;  // units from the middle
 };
 
-// Keys that a controller's stick replaces.
-void AddMoveHints(Object& sign, std::initializer_list<MoveKey> keys) {
+// Keys that a controller's stick replaces, in the picture.
+void AddMoveHints(Object& sign, std::initializer_list<MoveKey> keys, std::string_view stick) {
     constexpr float kStickSize = 2;
-    Object& joystick = AddSheet(sign, "Joystick", "ui/pad/stick", {}, 1);
+    Object& joystick = AddSheet(sign, "Joystick", stick, {}, 1);
     joystick.SetLocalScale({kStickSize, kStickSize, 1});
     Object& keyboard = CreateObject("Keyboard", &sign);
     keyboard.SetLocalPosition({});
@@ -476,7 +476,8 @@ Object& PlaceTutorialSign(std::string_view name, Vec2 place) {
     AddBoard(sign, kPinned * -1,
              text.Input == InputName::None ? "移動" : redev::quastel::GetName(text.Input));
     if (text.Input == InputName::None) {
-        AddMoveHints(sign, {{"Left", InputName::Left, -kApart}, {"Right", InputName::Right, kApart}});
+        AddMoveHints(sign, {{"Left", InputName::Left, -kApart}, {"Right", InputName::Right, kApart}},
+                     "ui/pad/stick");
     } else {
         AddKeys(sign, text.Keyboard, text.Input);
     }
@@ -491,7 +492,7 @@ Object& PlaceDropSign(Vec2 place) {
     Object& sign = CreateObject("Drop sign");
     sign.SetPosition(place + kOverBoard);
     AddSheet(sign, "Post", "prop/sign_down", kOverBoard * -1, kBehind);
-    AddMoveHints(sign, {{"Down", InputName::Down, 0}});
+    AddMoveHints(sign, {{"Down", InputName::Down, 0}}, "ui/pad/stick_down");
     return sign;
 }
 

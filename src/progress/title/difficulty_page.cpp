@@ -126,10 +126,7 @@ void DifficultyNavigator::Confirm() {
     MainTitleManager->PlayBlackCover();
     UINavigatorInput::Instance().SetCurrent(nullptr);
     Engine->SetNextInputState(Engine->HeroControlState);
-    Hide();
-    if (auto slots = UiSlotNavigator.lock()) {
-        slots->Display.Hide();
-    }
+    // The pages stay until it is dark: without them the title would flash up once more.
 }
 
 void DifficultyNavigator::Deny() {

@@ -161,8 +161,7 @@ void UiSlotNavigator::Confirm() {
         Engine->SetNextInputState(DiffcultyNavigator);
         return;
     }
-    redev::SaveSlotsUi::Continue(slot, *MainTitleManager);
-    Display.Hide();
+    redev::SaveSlotsUi::Continue(slot, *MainTitleManager);  // the page stays until it is dark
     Engine->SetNextInputState(Engine->HeroControlState);
 }
 

@@ -252,8 +252,9 @@ void Bag::RefreshDetail() {
     for (TextLocalizer* words : {&_itemName, &_itemDescription, &_itemDescriptionStory}) {
         words->SetAutoSize(true);
     }
-    _drops.SetShowing(thing.Ingredient != nullptr);
-    if (thing.Ingredient) {
+    const bool isDropped = thing.Ingredient && !WhoDrops(*thing.Ingredient).empty();
+    _drops.SetShowing(isDropped);
+    if (isDropped) {
         RefreshMonsterInfo(_drops, *thing.Ingredient);
     }
 }

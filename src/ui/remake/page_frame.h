@@ -96,6 +96,7 @@ struct DropBox {
     DropBox(const Object& root, TextLocalizer title);
     void SetShowing(bool showing) const { Toggle(Parts, showing); }
 };
+std::string WhoDrops(const Ingredient3& ingredient);  // the monster's key; nobody if it is found or bought
 void RefreshMonsterInfo(DropBox& box, const Ingredient3& ingredient);
 const Picture* GetSprite(std::string_view name);
 
