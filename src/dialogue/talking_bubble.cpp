@@ -32,9 +32,9 @@ constexpr Vec2 kBars{0.25f, 0.115f};  // of the picture's size: the hero's, in i
 constexpr float kButtons = 0.1f;      // of its width: the bag and the gear, in its upper right corner
 constexpr float kSinks = 0.1f;  // of the picture's width, on which the paper comes down before it is there
 
-// The way from where the paper lies to where all of it can be read, with the speaker's face beside it: he may
-// have jumped as the line began, and as he walks on it would slide out of the picture or behind his bars.
-Vec2 WayIntoView(const Rect& paper, const Image& face) {
+// The way from where the paper lies to where all of it can be read, between the speaker's face and the key: he
+// may have jumped as the line began, and as he walks on it would slide out of the picture or behind his bars.
+Vec2 WayIntoView(const Rect& paper, const Image& face, const Rect* next) {
     const Camera* camera = Camera::Main();
     if (!camera) {
         return {};
@@ -44,12 +44,17 @@ Vec2 WayIntoView(const Rect& paper, const Image& face) {
     face.Owner().Get<Rect>()->WorldCorners(faceCorners);
     const bool hasFace = face.Owner().ActiveSelf();
     const float left = hasFace ? std::min(corners[0].x, faceCorners[0].x) : corners[0].x;
+    Vec3 nextCorners[4];
+    if (next) {
+        next->WorldCorners(nextCorners);
+    }
+    const float right = next ? nextCorners[2].x : corners[2].x;
     const auto seen = camera->VisibleArea();
     const Vec2 size = seen.max - seen.min;
     const float aside =
-        std::max(seen.min.x + kInside - left, 0.0f) + std::min(seen.max.x - kInside - corners[2].x, 0.0f);
+        std::max(seen.min.x + kInside - left, 0.0f) + std::min(seen.max.x - kInside - right, 0.0f);
     const float fromBars = (left + aside - seen.min.x) / size.x - kBars.x;
-    const float fromButtons = (seen.max.x - corners[2].x - aside) / size.x - kButtons;
+    const float fromButtons = (seen.max.x - right - aside) / size.x - kButtons;
     const float sunk = 1 - std::clamp(std::min(fromBars, fromButtons) / kSinks, 0.0f, 1.0f);
     const float highest = seen.max.y - std::max(sunk * kBars.y * size.y, kInside);
     return {aside, std::min(highest - corners[1].y, 0.0f)};
@@ -64,6 +69,7 @@ TalkingBubbleManager* TalkingBubbleManager::Instance() {
 void TalkingBubbleManager::Fields(FieldList& fields) {
     fields.Add("_root", _root).Add("_BubbleRoot", _BubbleRoot).Add("_Text", _Text).Add("_tachie", _tachie);
     fields.Add("_TypeWriterFx", _TypeWriterFx).Add("_fx", _fx).Add("_characters", _characters);
+    fields.Add("_next", _next);
 }
 
 void TalkingBubbleManager::Start() {
@@ -140,6 +146,10 @@ void TalkingBubbleManager::Show(const TalkData& line) {
 bool TalkingBubbleManager::IsRead() const {
     return _queue && _index == static_cast<int>(_dia.Lines.size()) &&
            _Text->VisibleLetters > _Text->Layout().LetterCount();
+}
+
+bool TalkingBubbleManager::HasKey() const {
+    return !IsEnd() && BattleUiManager::VerbInReach().empty();
 }
 
 bool TalkingBubbleManager::IsSpeakerNear() const {
@@ -224,7 +234,7 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     const Vec2 paper = _BubbleRoot->Size();
     const float wanted = WantedHeight();
     _BubbleRoot->SetSize({paper.x, Smooth(paper.y, wanted, _vel, kSmoothSeconds, dt)});
-    _root->SetPosition(_worldPosition + WayIntoView(*_BubbleRoot, *_tachie));
+    _root->SetPosition(_worldPosition + WayIntoView(*_BubbleRoot, *_tachie, _next.Get()));
     const bool hasRoom = wanted - paper.y < kMargin / 3;  // the first words stand at the paper's upper edge
     _TypeWriterFx->SetEnabled(hasRoom && !_Interrupted);
     if (_Interrupted && _lingers > 0) {

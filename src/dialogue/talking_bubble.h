@@ -28,6 +28,7 @@ public:
     Ref<Text> _Text;
     Ref<Image> _tachie;  // the speaker's portrait
     Ref<TypeWriterFx> _TypeWriterFx;
+    Ref<Rect> _next;                             // beside the paper: the key that turns it over
     Ref<Fx> _fx;                                 // while somebody talks
     std::shared_ptr<CharacterList> _characters;  // whose portraits it can show
 
@@ -46,6 +47,7 @@ public:
     void Hide();
     bool IsEnd() const;
     bool IsRead() const;  // all of it stands there
+    bool HasKey() const;  // it speaks, and the key for using things has nothing else to do
 
 private:
     void Show(const TalkData& line);

@@ -64,9 +64,9 @@ void GotoMainTitle() {
 }
 
 // The key for using things turns over what the speech bubble says, while there is nothing to use.
-void LetBubbleGoOn(const Interactables& things) {
+void LetBubbleGoOn() {
     TalkingBubbleManager* bubble = TalkingBubbleManager::Instance();
-    if (bubble && !things.LastInteractable() && quastel::UseKey::IsDown()) {
+    if (bubble && bubble->HasKey() && quastel::UseKey::IsDown()) {
         bubble->GoOn();
     }
 }
@@ -256,7 +256,7 @@ void BattleManager2Component::BattleUpdate(float dt, MainEngine& engine) {
     DebugViews::Instance().Update();
     _interactables.UpdateOpeners(QSManager::Instance->UserData.CookbookRecipesRecords().AnyNew());
     _interactables.CheckInteracable(engine);
-    LetBubbleGoOn(_interactables);
+    LetBubbleGoOn();
     _interactables.Interact(engine);
     _timeline.UpdateWith(dt, &engine);
     MonsterList::Instance().Update(dt);

@@ -1,5 +1,8 @@
 #include "scene/interactables.h"
 
+#include <cmath>
+#include <limits>
+
 #include "dialogue/talking_ui_manager.h"
 #include "dialogue/written.h"
 #include "engine/asset_manager.h"
@@ -274,6 +277,8 @@ IInteractable* Interactables::Touched() {
     if (const Collider* trigger = IHero::Instance->Trigger()) {
         Overlap(*trigger, _overlapping);
     }
+    IInteractable* nearest = nullptr;
+    float least = std::numeric_limits<float>::infinity();
     for (const Collider* collider : _overlapping) {
         // A collider may lie where one lay that is gone.
         auto found = _items.find(collider);
@@ -281,11 +286,16 @@ IInteractable* Interactables::Touched() {
             continue;
         }
         // Nobody travels out of an arena that is shut.
-        if (!DetainCamera::Holds() || !dynamic_cast<TelportingUIOPener2*>(found->second.Item)) {
-            return found->second.Item;
+        if (DetainCamera::Holds() && dynamic_cast<TelportingUIOPener2*>(found->second.Item)) {
+            continue;
+        }
+        const float way = std::abs(collider->Bounds().Center().x - IHero::Instance->WorldPosition().x);
+        if (way < least) {
+            least = way;
+            nearest = found->second.Item;
         }
     }
-    return nullptr;
+    return nearest;
 }
 
 void Interactables::CheckInteracable(MainEngine& engine) {

@@ -11,6 +11,7 @@
 #include "tables/weapons/weapon_tables.h"
 #include "ui/chapter/battle_ui_remake.h"
 #include "ui/chapter/flying_items.h"
+#include "ui/chapter/key_item_pop_up.h"
 #include "world/heap.h"
 
 namespace redev::quastel {
@@ -190,7 +191,7 @@ void ItemPicker::Obtain(DropItem& drop) {
 void ItemPicker::Pick(const std::shared_ptr<redev::ItemData>& item) {
     const std::string& key = item->Key();
     pellorin::Ingredient3* known = pellorin::Ingredient3::FindByKey(key);
-    if (known) {
+    if (known && !ImportantUIOpener::Showing()) {  // else a large card tells of it already
         TellOfNewIngredient(*known);
     }
     UserData& record = QSManager::Instance->UserData;

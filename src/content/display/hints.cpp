@@ -8,6 +8,7 @@
 #include "host/animation/clip.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
+#include "ui/chapter/battle_ui_manager.h"
 #include "world/hazards.h"
 #include "world/interactable.h"
 
@@ -47,7 +48,8 @@ class ForKey : public host::Component {
 public:
     void LateUpdate(float) override {
         const auto* thing = redev::quastel::Interactable::Current.Get();
-        Owner().Child(0)->SetActive(thing && thing->Availible());
+        Owner().Child(0)->SetActive(thing && thing->Availible() && !thing->Verb().empty() &&
+                                    redev::quastel::BattleUiManager::ShowingInteractHint());
     }
 };
 
@@ -70,6 +72,7 @@ void MakeHints(pellorin::AssetManager& assets) {
 
 void BuildInteractionScanner() {
     auto& scanner = host::CreateObject("InteracableUpdater").Add<redev::quastel::InteracableUpdater>();
+    scanner.Cooldown = 0.05f;  // who runs up to something sees at once what he can do there
     host::Object& marker = host::CreateObject("CanInteracFx");
     host::Object& arrow = PlaceProp("ui/hint/arrow", {0, 0.45f}, 0, 0, &marker);
     arrow.SetName("Hint");

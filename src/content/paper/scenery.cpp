@@ -9,7 +9,7 @@ using host::Vec2;
 
 void BuildCookingSpot(Vec2 place, std::string_view stove) {
     PlaceProp("fx/glow", place + Vec2{0, 0.4f}, -4).SetLocalScale({1.4f, 1.4f, 1});
-    PlaceProp("npc/wei", place - Vec2{0.72f, 0}, -3);
+    PlaceProp("npc/wei", place + Vec2{kCookStands, 0}, -3);
     PlaceProp(stove, place, -3);
     auto& steam = host::CreateObject("Steam").Add<host::Particles>();
     steam.Owner().SetPosition(place + Vec2{0, 0.75f});

@@ -6,6 +6,8 @@
 
 namespace content {
 
+inline constexpr float kCookStands = -0.72f;  // from his stove
+
 // Where one cooks: the cook, the stove, its glow and its steam, standing on the place.
 void BuildCookingSpot(host::Vec2 place, std::string_view stove = "prop/stove");
 

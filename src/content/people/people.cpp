@@ -93,18 +93,21 @@ std::shared_ptr<redev::CharacterList> PeopleOfBubbles() {
 host::Object& PlaceTalker(std::string_view name, std::string_view conversations, host::Vec2 place) {
     constexpr int kBehindHero = -3;
     constexpr host::Vec2 kReach{0.9f, 0.7f}, kAbovePrompt{0, 1.72f};
+    constexpr float kFigure = 0.24f;
     host::Object& talker = host::CreateObject(name);
     talker.SetPosition(place + host::Vec2{0, kReach.y / 2});
     const auto figures = FiguresOf(conversations);
     const float width = kBetweenTalkers * static_cast<float>(figures.size() - 1);
-    float x = -width / 2;
+    float x = -width / 2, widest = 0;
     for (const std::string& figure : figures) {
+        widest = std::max(widest, host::FindPicture(figure)->WorldArea().Size().x);
         PlaceProp(figure, place + host::Vec2{x, 0}, kBehindHero, 0, &talker);
         x += kBetweenTalkers;
     }
     host::CreateObject("InteracteeHint", &talker).SetPosition(place + kAbovePrompt);
     auto& reach = talker.Add<host::BoxCollider>();
-    reach.Size = kReach + host::Vec2{width, 0};  // he may stand beside any of them
+    // He may stand beside any of them, where his figure touches theirs.
+    reach.Size = {std::max(kReach.x, widest + kFigure) + width, kReach.y};
     reach.IsTrigger = true;
     return talker;
 }

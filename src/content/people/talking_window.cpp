@@ -13,6 +13,7 @@
 #include "hero/keys.h"
 #include "host/animation/animator.h"
 #include "host/ui/controls.h"
+#include "ui/chapter/battle_ui_manager.h"
 
 // A strip of paper lies along the lower edge, and the people stand behind it as behind a counter.
 namespace content {
@@ -104,6 +105,14 @@ Text& AddWords(Object& strip) {
     return words;
 }
 
+void LetArrowNod(Object& next) {
+    static const Clip* const nods = KeepClip(
+        Clip("Arrow nods").Loops().Scale("Arrow", {{0, {1, 1}}, {0.4f, {1.12f, 0.86f}}, {0.8f, {1, 1}}}));
+    auto& animator = next.Add<host::Animator>();
+    animator.Plan = host::PlanOf(*nods);
+    animator.Unscaled = true;
+}
+
 redev::FxManager& AddNext(Object& strip) {
     Object& corner = Add(strip, "ToContinue", {984, 70}, {104, 90});
     Object& next = AddStretched(corner, "Next");
@@ -111,13 +120,43 @@ redev::FxManager& AddNext(Object& strip) {
     Draw(arrow, "ui/hint/arrow").TakesPointer = false;
     AddKeyToGoOn(next, {4, 42});
     next.SetActive(false);
-    static const Clip* const nods = KeepClip(
-        Clip("Arrow nods").Loops().Scale("Arrow", {{0, {1, 1}}, {0.4f, {1.12f, 0.86f}}, {0.8f, {1, 1}}}));
-    auto& animator = next.Add<host::Animator>();
-    animator.Plan = host::PlanOf(*nods);
-    animator.Unscaled = true;
+    LetArrowNod(next);
     corner.Add<redev::FxGameObject>().TheGameObject = next;
     return corner.Add<redev::FxManager>();
+}
+
+// Shows what is below it while the key for using things turns the speech bubble over.
+class KeyOfBubble : public host::Component {
+public:
+    void LateUpdate(float) override {
+        const auto* bubble = redev::quastel::TalkingBubbleManager::Instance();
+        Object& next = *Owner().Child(0);
+        next.SetActive(bubble && bubble->HasKey() && !redev::Porting::IsMobile);
+        if (next.ActiveSelf()) {
+            redev::quastel::BattleUiManager::ShowUseKey(*next.Find("Button")->Get<Image>(),
+                                                        *next.Find("Key/Text")->Get<Text>());
+        }
+    }
+};
+
+// The same sign as in the large window, smaller, beside the paper's lower right corner.
+Rect& AddKeyOfBubble(Object& shown, Vec2 corner) {
+    constexpr Vec2 kSign{40, 62};
+    Rect& root = host::CreateRect("Next", &shown, kSign);
+    root.SetPivot({0, 0}).SetAnchoredPosition(corner);
+    Object& next = AddStretched(root.Owner(), "Next");
+    Draw(Add(next, "Arrow", {8, 0}, {24, 21}), "ui/hint/arrow").TakesPointer = false;
+    Object& cap = Add(next, "Key", {2, 24}, {36, 38});
+    Draw(cap, "ui/prompt_key").TakesPointer = false;
+    Text& key = Write(Add(cap, "Text", {4, 3}, {28, 26}), "", 20);
+    key.Tint = kPaper;
+    key.Style.SmallestSize = 7;
+    key.Style.Wrap = false;
+    Add(next, "Button", {0, 22}, {40, 40}).Add<Image>().KeepAspect = true;
+    next.SetActive(false);
+    LetArrowNod(next);
+    root.Owner().Add<KeyOfBubble>();
+    return root;
 }
 
 Object& AddSkip(Object& strip) {
@@ -239,6 +278,7 @@ void BuildSpeechBubble() {
     bubble._BubbleRoot = paper;
     bubble._Text = words;
     bubble._tachie = portrait;
+    bubble._next = AddKeyOfBubble(shown, kAboveHero + Vec2{kPaper.x / 2 + 4, 0});
     bubble._characters = PeopleOfBubbles();
     bubble._TypeWriterFx = AddTypeWriter(words);
     bubble._TypeWriterFx->Hurries = false;  // whoever fights beside it has that key down

@@ -39,6 +39,8 @@ using redev::quastel::InputName;
 
 constexpr int kBehind = -3;    // the hero passes before them
 constexpr float kNear = 0.5f;  // how far to the sides a thing can be used
+// His figure is wider than the area by which stages notice him; so much more of them he touches on each side.
+constexpr float kFigure = 0.12f;
 
 // An object at the height of the hero's middle, with an area that he touches, and its look on the ground.
 Object& MakeThing(std::string_view name, Vec2 place) {
@@ -48,6 +50,17 @@ Object& MakeThing(std::string_view name, Vec2 place) {
     area.Size = {kNear, 0.6f};
     area.IsTrigger = true;
     return thing;
+}
+
+// It can be used as soon as his figure stands before what is drawn there: from one side to the other.
+void ReachOver(Object& thing, float left, float right) {
+    auto& area = *thing.Get<host::BoxCollider>();
+    area.Size.x = right - left + 2 * kFigure;
+    area.Offset.x = (left + right) / 2;
+}
+void ReachOver(Object& thing, std::string_view picture) {
+    const host::Area drawn = host::FindPicture(picture)->WorldArea();
+    ReachOver(thing, drawn.min.x, drawn.max.x);
 }
 
 // Where blows reach something that stands on the ground.
@@ -253,11 +266,10 @@ Object& PlaceSavePoint(std::string_view name, Vec2 place, const Region& region) 
 Object& PlaceExit(std::string_view name, Vec2 place, const Region& region) {
     constexpr int kStrips = 4;
     constexpr float kStripWidth = 0.155f;
-    constexpr float kDoorWidth = 0.8f;  // whoever stands in it can go
     Object& exit = MakeThing(name, place);
-    exit.Get<host::BoxCollider>()->Size.x = kDoorWidth;
     const Vec2 ground = kHeroStands * -1;
     const std::string door = OwnPicture(region, "door", "prop/doorway");
+    ReachOver(exit, door);
     AddSheet(exit, "Door", door, ground, kBehind - 3);
     const Vec2 rod = ground + host::FindPicture(door)->Joint("curtain");
     Clip sways = Clip(std::string("Curtain sways")).Loops();
@@ -278,7 +290,8 @@ Object& PlaceExit(std::string_view name, Vec2 place, const Region& region) {
 Object& PlaceCookingSpot(std::string_view name, Vec2 place, std::string_view stove, bool isOfChapter1) {
     BuildCookingSpot(place, stove);
     Object& spot = MakeThing(name, place);
-    spot.Get<host::BoxCollider>()->Size = {1.6f, 0.6f};
+    const float right = host::FindPicture(stove)->WorldArea().max.x;
+    ReachOver(spot, kCookStands + host::FindPicture("npc/wei")->WorldArea().min.x, right);
     if (isOfChapter1) {
         spot.Add<redev::quastel::TutorialBuffGiver>();
     }
@@ -300,7 +313,9 @@ Object& PlaceTunnel(std::string_view name, const host::Area& shown) {
 Object& PlaceTeleportStop(std::string_view key, Vec2 place, const Region& region) {
     const pellorin::TelportingStopData* data = pellorin::TelportingStopData::FindByKey(key);
     Object& stop = MakeThing(data ? data->GameObjectName() : std::string(key), place);
-    AddSheet(stop, "Bowl", OwnPicture(region, "incense", "prop/incense"), kHeroStands * -1, kBehind);
+    const std::string bowl = OwnPicture(region, "incense", "prop/incense");
+    AddSheet(stop, "Bowl", bowl, kHeroStands * -1, kBehind);
+    ReachOver(stop, bowl);
     AddSteam(stop, Vec2{0, 0.75f} - kHeroStands);
     if (stop.Name() == key) {
         MakeTemple(stop);
@@ -331,7 +346,7 @@ Object& PlaceCrop(std::string_view name, Vec2 place, bool hasStates) {
 }
 
 Object& PlaceChest(std::string_view ingredients, Vec2 place) {
-    constexpr Vec2 kSize{0.62f, 0.42f}, kHinge{0.27f, 0.24f};
+    constexpr Vec2 kSize{0.8f, 0.42f}, kHinge{0.27f, 0.24f};
     constexpr Vec2 kStruck{1.1f, 0.7f};  // also by who stands before it, and strikes past it
     constexpr float kHealth = 8;
     Object& chest = CreateObject("Chest " + std::string(ingredients));
@@ -413,7 +428,7 @@ Object& PlaceStall(std::string_view name, Vec2 place, const Region& region) {
     AddSheet(stall, "Counter", counter, ground, kBehind);
     AddSheet(stall, "Sign", "prop/stall_sign_buff", ground + host::FindPicture(counter)->Joint("sign"),
              kBehind + 1);
-    stall.Get<host::BoxCollider>()->Size = {1.4f, 0.6f};
+    ReachOver(stall, counter);
     AddSheet(stall, "InteracteeHint", "ui/hint/stall", {0, 1.75f}, kBehind + 8);
     return stall;
 }
