@@ -32,8 +32,9 @@ constexpr Vec2 kBars{0.25f, 0.115f};  // of the picture's size: the hero's, in i
 constexpr float kButtons = 0.1f;      // of its width: the bag and the gear, in its upper right corner
 constexpr float kSinks = 0.1f;  // of the picture's width, on which the paper comes down before it is there
 
-// The way from where the paper lies to where all of it can be read, between the speaker's face and the key: he
-// may have jumped as the line began, and as he walks on it would slide out of the picture or behind his bars.
+// The way from where the paper lies to where all of it can be read, between the speaker's face and the key:
+// he may have jumped as the line began, and as he walks on it would slide out of the picture or behind his
+// bars.
 Vec2 WayIntoView(const Rect& paper, const Image& face, const Rect* next) {
     const Camera* camera = Camera::Main();
     if (!camera) {
