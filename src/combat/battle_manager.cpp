@@ -43,6 +43,14 @@ int AddTo(Slots& slots, int& last, T& updater) {
     return slot;
 }
 
+// In the stage itself if it is there: pages have parts of the same names.
+Object* FindPlace(std::string_view name) {
+    const auto roots = ActiveScene().Roots();
+    const auto place = std::ranges::find_if(
+        roots, [name](const Object* root) { return root->Name() == name && root->IsActive(); });
+    return place != roots.end() ? *place : Find(name);
+}
+
 }  // namespace
 
 BattleManager& BattleManager::Instance() {
@@ -283,7 +291,7 @@ void BattleManager::Telport(std::string_view sceneName, std::string_view anchorN
 }
 
 Vec2 BattleManager::TranportPosition() {
-    Object* place = TranportPositionAnchor.empty() ? nullptr : Find(TranportPositionAnchor);
+    Object* place = TranportPositionAnchor.empty() ? nullptr : FindPlace(TranportPositionAnchor);
     if (!place) {
         place = Find(StartPointName);
     }

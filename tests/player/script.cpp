@@ -22,6 +22,7 @@
 #include "hands.h"
 #include "hero/hero_manager.h"
 #include "host/base/log.h"
+#include "host/drawing/renderer.h"
 #include "host/drawing/screen.h"
 #include "host/input/devices.h"
 #include "host/physics/physics.h"
@@ -30,6 +31,7 @@
 #include "host/scene/world.h"
 #include "host/sound/recorder.h"
 #include "host/storage/files.h"
+#include "host/ui/canvas.h"
 #include "journey.h"
 #include "last_boss.h"
 #include "last_fight.h"
@@ -161,6 +163,21 @@ void Shoot(std::string_view file) {
     if (picture.empty() || !host::WriteFile(file, picture)) {
         throw LineFailed("no picture could be written");
     }
+}
+
+// What lies around the hero, without him and all that is written over it.
+void View(std::string_view file) {
+    std::vector<host::Renderer*> covers;
+    std::vector<host::Canvas*> canvases;
+    host::CollectAll(canvases);
+    covers.assign(canvases.begin(), canvases.end());
+    if (const auto* hero = redev::quastel::HeroManager::Instance.Get()) {
+        hero->Figure()->CollectBelow(covers);
+    }
+    std::erase_if(covers, [](const host::Renderer* cover) { return !cover->Enabled(); });
+    std::ranges::for_each(covers, [](host::Renderer* cover) { cover->SetEnabled(false); });
+    Shoot(file);
+    std::ranges::for_each(covers, [](host::Renderer* cover) { cover->SetEnabled(true); });
 }
 
 void Step(double seconds) {
@@ -558,7 +575,7 @@ constexpr Command kCommands[] = {
     {"fight", Fight},        {"duel", FightBoss},  {"putrid", TryPutrid}, {"last_fight", FightPutrid},
     {"siege", Siege},        {"guard", Guard},     {"open", Open},        {"page", OpenPage},
     {"dine", DineOnDish},    {"wake", Wake},       {"journey", Travel},   {"hunt", HuntAnimals},
-    {"fumble", FumbleAbout}, {"choose", Choose},   {"tilt", Tilt},
+    {"fumble", FumbleAbout}, {"choose", Choose},   {"tilt", Tilt},        {"view", View},
 };
 
 void Run(std::string_view line) {

@@ -1,11 +1,9 @@
 #include "content/pages/teleport_page.h"
 
-#include <algorithm>
 #include <string>
 
 #include "content/pages/page_layers.h"
 #include "content/paper/slips.h"
-#include "content/stages/stage_maker.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "host/ui/layout.h"
@@ -113,7 +111,7 @@ void BuildTeleportPage(std::string_view) {
     AddTemplates("CanvasPrefab", {{"TextSans_16", 38}, {"TextSans_12", 22}});
 }
 
-// A view of the region in which the stop lies.
+// A view of each stop.
 void BuildSnaps(std::string_view) {
     auto add = [](std::string_view name, const std::string& picture) {
         auto& snap = host::CreateObject(name).Add<host::Sprite>();
@@ -133,13 +131,8 @@ void BuildSnaps(std::string_view) {
 std::vector<const host::Picture*> StopSnaps() {
     std::vector<const host::Picture*> snaps;
     for (const auto& [name, stop] : pellorin::TeleportingStopDatabase::Table()) {
-        const auto plan = std::ranges::find(AllStages(), stop->SceneName(), &StagePlan::Scene);
-        std::string picture = "snap/unknown";
-        if (plan != AllStages().end()) {
-            picture = "snap/" + std::string(plan->Region);
-            std::ranges::replace(picture, ' ', '_');
-        }
-        snaps.push_back(host::FindPicture(picture));
+        const std::string picture = "snap/" + stop->GetSpriteKey();
+        snaps.push_back(host::FindPicture(host::HasPicture(picture) ? picture : "snap/unknown"));
     }
     return snaps;
 }
