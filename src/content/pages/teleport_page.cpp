@@ -59,6 +59,7 @@ const PageLayer kLayers[] = {
     {"23_TeleportStopHere", "ui/traveller", kLamps + Vec2{-17, 32}, {56, 56}},
     {"08_TeleportStopSelect", "ui/stop_choice", kLamps + Vec2{-11, -11}, {44, 52}},
     {"24_Legend", "", {40, 688}, {1200, 28}},
+    {"25_Go", "", {500, 516}, {280, 56}},
 
     // How much of a place is found isn't told yet.
     {"06_CollectPercentBar", "", {0, 0}, {10, 10}},
@@ -104,6 +105,8 @@ void AddLegend(Object& legend) {
 void BuildTeleportPage(std::string_view) {
     Object& page = BuildPage(kLayers, PageGround::Game);
     AddLegend(*page.Find("24_Legend"));
+    Caption(page, "25_Go", "旅行", 28, kPaper, TextAlign::Left);
+    AddKeyCap(page, "25_Go", redev::quastel::InputName::Confirm);
     for (int i = 1; i <= 6; ++i) {
         const std::string icon = std::to_string(11 + i) + "_TeleportMonsterInfoIcon0" + std::to_string(i);
         page.Find(icon)->Get<host::Image>()->KeepAspect = true;

@@ -127,6 +127,7 @@ void TeleportingUiRemake::Initialize() {
     _story = label("03_TeleportStopTextStory", "CanvasPrefab/TextSans_12");
     _monsterInfoCaption = label("11_TeleportMonsterInfoText", "CanvasPrefab/TextSans_16");
     _snap = layer("19_TeleportStopImage").Get<Image>();
+    _go = layer("25_Go");
     for (int i = 0; i < 6; ++i) {
         const std::string name = std::to_string(12 + i) + "_TeleportMonsterInfoIcon0" + std::to_string(i + 1);
         _monsterIcons.emplace_back(layer(name).Get<Image>());
@@ -210,6 +211,7 @@ void TeleportingUiRemake::Refresh() {
         _story.SetText(AreaWords(stop));
     }
     _story.SetAutoSize(true);
+    _go->SetActive(!locked && &stop != Here);
     SetSpriteAndEnable(*_snap, TeleportingUi3::GetSnap(_sceneLoaders[1], locked ? "" : stop.GetSpriteKey()));
     for (int i = 0; i < CountOf(_lit); ++i) {
         _lit[i]->Owner().SetActive(!stops[i]->IsLocked());

@@ -70,6 +70,7 @@ private:
     std::array<SceneLoader, 3> _sceneLoaders;
     TextLocalizer _title, _story, _monsterInfoCaption;
     Ref<Image> _snap;
+    Ref<Object> _go;                        // says which key travels
     std::vector<Ref<Image>> _monsterIcons;  // row by row
     std::vector<Ref<Image>> _lit;           // over the spots
     Vec3 _indexTargetPosition, _vel;
