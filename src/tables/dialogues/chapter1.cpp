@@ -602,6 +602,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
           {Simmer, "早安。你死了。不過別擔心，那是昨天的事。", "SimmerOnZombie2"},
           {Simmer, "我叫西米，把你縫起來的人。右手是你的，左手……現在也是你的。", "SimmerDia_confidence"},
           {Simmer, "站得起來嗎？走兩步看看，掉了什麼我再幫你撿。", "SimmerOnZombie3"},
+          {Simmer, "飛到你身上的金色小星星叫「領悟」。攢夠了，就能煮新菜、打新武器。"},
           {Simmer, "前面有告示牌，照著做就好。寫的人已經不在了，但是字還在。"}}},
         {"FirstIntro1", 35,
          {{Simmer, "跟你說明一下狀況。", "SimmerDia_IamCook"},
