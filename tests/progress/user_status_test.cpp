@@ -73,7 +73,7 @@ TEST_F(UserStatusTest, ASavedGameBringsEverythingBack) {
     Status.Cooked.Add(&Soup);
     Status.Crafted.Add(&Axe);
     Status.ImportantItems.Add(ImportantItem2::AllDatas().front());
-    Status.TelportingStopUnlocked.Add(TelportingStopData::Datas().front());
+    Status.TelportingStopUnlocked.Add(TelportingStopData::FindByKey("Home"));
     Status.CuisineLevel.Set(&Pie, 2);
     Status.AddHealthMaxPermanent = 7;
     Soup.IsRead = true;
@@ -351,7 +351,7 @@ TEST_F(UserStatusTest, ALongGameIsWrittenAsEver) {
     Status.Cooked.Add(&Pie);
     Status.Crafted.Add(&Axe);
     Status.ImportantItems.Add(ImportantItem2::AllDatas().front());
-    Status.TelportingStopUnlocked.Add(TelportingStopData::Datas().front());
+    Status.TelportingStopUnlocked.Add(TelportingStopData::FindByKey("Home"));
     Status.CuisineLevel.Set(&Pie, 2);
     Status.AddHealthMaxPermanent = 7;
     Status.AddSwordDamagePercentPermanent = 15;
