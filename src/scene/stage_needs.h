@@ -17,7 +17,7 @@ enum class Use {
     Stove,        // the same, and one sees that dishes are made here
     Forge,        // weapons
     Stall,        // the same; it sells something
-    Talker,       // somebody who looks like who speaks first in the conversation that is its state
+    Talker,       // all who speak in the conversations that are its state
     Hint,         // a picture that shows while the hero may talk
     Exit,         // the same, and the way out is to be seen
     Arrival,      // the hero appears at its place
@@ -40,7 +40,7 @@ enum class Use {
 struct NeededObject {
     std::string Path;  // from a root object that is active
     pellorin::Use Use;
-    std::string State;  // of its animator, a talker's conversation, or a stove's book; may be empty
+    std::string State;  // of its animator, a talker's conversations, or a stove's book; may be empty
 
     bool operator==(const NeededObject&) const = default;
 };

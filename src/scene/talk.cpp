@@ -51,7 +51,11 @@ void Talk::AddNeeds(StageNeeds& needs, std::string_view path) const {
     if (Dialogues.empty()) {
         needs.Add(Use::Trigger, path);
     } else {
-        needs.Add(Use::Talker, path, Dialogues.front()->Key);
+        std::string keys;
+        for (const Dialogues2* dialogue : Dialogues) {
+            keys += (keys.empty() ? "" : ",") + dialogue->Key;
+        }
+        needs.Add(Use::Talker, path, keys);
     }
     if (!path.empty() && !CustomHintPath.empty()) {
         needs.Add(Use::Hint, std::string(path) + "/" + CustomHintPath);

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "content/people/people.h"
 #include "host/base/log.h"
 #include "tables/dialogues/dialogues_list.h"
 
@@ -44,7 +45,11 @@ TEST(Faces, KnowWhoStandsAbout) {
     EXPECT_EQ(FigureOf(Line("腐爛香蕉", "BananaDia_old", "")), "npc/banana_old");
     EXPECT_EQ(FigureOf(Line("橘兒", "Grill_FuckedUp", "")), "npc/grill");
     EXPECT_EQ(FigureOf(Line("電腦", "Npc_none", "")), "npc/computer");
-    EXPECT_EQ(FigureOf(Line("大總統", "Npc_none", "")), "") << "a voice from somewhere else";
+    EXPECT_EQ(FigureOf(Line("大總統", "Npc_none", "")), "npc/president");
+    EXPECT_EQ(FigureOf(Line("？？？", "Npc_none", "")), "") << "a voice from somewhere else";
+    // Of several conversations in one place, the second with the pineapple after her cure.
+    EXPECT_EQ(FiguresOf("_Chpt03_Desert02Putrid,_Chpt03_Desert02Putrid_2,SoulTalk02"),
+              (std::vector<std::string>{"npc/pineapple", "npc/putrid_tree", "npc/soul_loose"}));
 }
 
 }  // namespace

@@ -186,9 +186,6 @@ const Picture* PortraitNamed(std::string_view portrait) {
 std::string FigureOf(const pellorin::Sentence& line) {
     const auto* face = FaceOf(line);
     const std::string_view person = face ? PersonOn(face->second) : "";
-    if (line.Portrait == kVoice && !person.starts_with("computer/")) {
-        return "";  // it comes from somewhere
-    }
     const std::string name = fmt::format("npc/{}", person.substr(0, person.find('/')));
     const std::string own =
         fmt::format("{}_{}", name, person.substr(person.find('/') + 1));  // as "banana/old"

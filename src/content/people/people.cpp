@@ -21,11 +21,17 @@ namespace {
 constexpr std::string_view kScenes = "dialogues_";
 
 constexpr const char* kSign = "prop/notice";
-// What is looked at: neither a sign nor somebody who speaks.
+// What looks like nobody who speaks: things, a note, voices from long ago.
 constexpr std::pair<std::string_view, const char*> kThings[] = {
-    {"Starter_refrigerator", "prop/camp_fridge"}, {"Bau01Corpse", "prop/bones_card"},
-    {"BauMr.ChanPicture", "prop/photo_wall"},     {"BauTunnelCitySkeletonChat1", "prop/waiting_skeleton"},
+    {"Starter_refrigerator", "prop/camp_fridge"},
+    {"Bau01Corpse", "prop/bones_card"},
+    {"BauMr.ChanPicture", "prop/photo_wall"},
+    {"BauTunnelCitySkeletonChat1", "prop/waiting_skeleton"},
     {"DeepRuinTickets", "prop/deep_ruin_ticket"},
+    {"DroneLabSoulShard", "npc/soul_loose"},
+    {"_theMemory05", "npc/shadow"},
+    {"_theMemory06", "npc/shadow_cook"},
+    {"ChatAltar", kSign},
 };
 
 // Who speaks there is too large to be overlooked, and a portrait would stand before his face.
@@ -45,6 +51,7 @@ void BuildConversation(std::string_view scene) {
 
 std::vector<std::string> FiguresOf(std::string_view conversations) {
     std::vector<std::string> figures;
+    std::set<std::string_view> named;
     const auto add = [&figures](std::string figure) {
         if (!figure.empty() && std::ranges::find(figures, figure) == figures.end()) {
             figures.push_back(std::move(figure));
@@ -57,7 +64,10 @@ std::vector<std::string> FiguresOf(std::string_view conversations) {
             continue;
         }
         for (const pellorin::Sentence& sentence : pellorin::Dialogues2::Named(key).Sentences) {
-            add(FigureOf(sentence));
+            // Who changes his looks in the course of it stands there once, as he is met.
+            if (sentence.Name.empty() || named.insert(sentence.Name).second) {
+                add(FigureOf(sentence));
+            }
         }
     }
     if (figures.empty()) {
