@@ -60,6 +60,7 @@ const PageLayer kLayers[] = {
     {"08_TeleportStopSelect", "ui/stop_choice", kLamps + Vec2{-11, -11}, {44, 52}},
     {"24_Legend", "", {40, 688}, {1200, 28}},
     {"25_Go", "", {500, 516}, {280, 56}},
+    {"26_Leave", "", {930, 516}, {250, 56}},
 
     // How much of a place is found isn't told yet.
     {"06_CollectPercentBar", "", {0, 0}, {10, 10}},
@@ -107,6 +108,10 @@ void BuildTeleportPage(std::string_view) {
     AddLegend(*page.Find("24_Legend"));
     Caption(page, "25_Go", "旅行", 28, kPaper, TextAlign::Left);
     AddKeyCap(page, "25_Go", redev::quastel::InputName::Confirm);
+    if (!redev::Porting::IsMobile) {  // there one touches the cross
+        Caption(page, "26_Leave", "返回", 28, kPaper, TextAlign::Left);
+        AddKeyCap(page, "26_Leave", redev::quastel::InputName::Cancel);
+    }
     for (int i = 1; i <= 6; ++i) {
         const std::string icon = std::to_string(11 + i) + "_TeleportMonsterInfoIcon0" + std::to_string(i);
         page.Find(icon)->Get<host::Image>()->KeepAspect = true;
