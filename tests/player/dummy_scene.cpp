@@ -95,6 +95,17 @@ const player::StateSection kRow("row", [] {
     return state;
 });
 
+// For what strikes whom it likes.
+const player::StateSection kWeakest("weakest_of_row", [] {
+    float weakest = kHealth;
+    for (const auto& onion : row) {
+        if (onion) {
+            weakest = std::min(weakest, onion->CurrentHealth.value);
+        }
+    }
+    return host::Json(weakest);
+});
+
 }  // namespace
 
 void player::BuildRow(std::string_view scene) {

@@ -598,7 +598,7 @@ void AddGuava(Object& root) {
     Object& guava = PlaceProp("ingredient/Guava_Icon", {}, 3, 0, &root);
     guava.SetName("Guava");
     guava.SetLocalScale({0.5f, 0.5f, 1});
-    guava.Add<host::Body>();
+    guava.Add<host::Body>().SpinDrag = 12;  // it comes to rest near him
     guava.Add<host::CircleCollider>().Size = 0.25f;
     guava.Add<pellorin::GuavaTreeHeadGuava>();
 }

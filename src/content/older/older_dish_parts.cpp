@@ -309,7 +309,7 @@ void BearsGuavas(Object& dish) {
     for (int i = 0; i < kGuavas; ++i) {
         Object& guava = PlaceProp("ingredient/Guava_Icon", {}, 5, 0, &dish);
         guava.SetLocalScale({0.5f, 0.5f, 1});
-        guava.Add<host::Body>();
+        guava.Add<host::Body>().SpinDrag = 12;  // it comes to rest near him
         guava.Add<host::CircleCollider>().Size = 0.25f;
         guava.Add<redev::quastel::GuavaTreeHeadGuava>();
     }
