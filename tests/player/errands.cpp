@@ -45,7 +45,12 @@ constexpr std::pair<std::string_view, Errand::Deed> kNames[] = {
 constexpr std::string_view kPlants[] = {"Leaf",  "Flower", "live", "GlowSpike", "nest",
                                         "Lotus", "Honey",  "Coco", "Corpse",    "Dead"};
 
+constexpr std::string_view kBell = "/Button";  // of the door before it
+
 std::optional<Errand::Deed> DeedAt(std::string_view name, const std::vector<pellorin::NeededObject>& needs) {
+    if (name.starts_with("LabDoor") && name.ends_with(kBell)) {
+        return Errand::Ring;
+    }
     for (const auto& [use, deed] : kNeeds) {
         if (std::ranges::any_of(needs,
                                 [&](const auto& need) { return need.Path == name && need.Use == use; })) {
@@ -168,6 +173,7 @@ void AddStations(std::vector<Errand>& errands, std::string_view scene) {
 
 std::string Errands::Run(std::string_view exit) {
     constexpr Patience kPatience{.Seconds = 400, .Lives = 4};  // a cellar full of monsters takes long
+    constexpr int kMostTries = 3;
     const std::string scene = host::ActiveScene().Name();
     const auto [known, isFirst] = _left.try_emplace(scene);
     std::vector<Errand>& errands = known->second;
@@ -186,8 +192,12 @@ std::string Errands::Run(std::string_view exit) {
             AddStations(errands, scene);
             continue;
         }
-        const Errand errand = *next;
+        Errand errand = *next;
         errands.erase(next);
+        const bool isBell = errand.What == Errand::Ring;
+        if (isBell && !IsShut(errand.Name.substr(0, errand.Name.size() - kBell.size()))) {
+            continue;
+        }
         const std::string failure = FightHeroTo(errand.Place, kPatience);
         if (failure.starts_with("locked in")) {
             return failure;
@@ -196,6 +206,9 @@ std::string Errands::Run(std::string_view exit) {
             LiveThrough([&] { Do(errand); });
         } else {
             host::LogMessage(fmt::format("he doesn't get to {}: {}", errand.Name, failure));
+            if (isBell && ++errand.Tries < kMostTries) {  // whom a fight has kept from one comes back to it
+                errands.push_back(errand);
+            }
             Settle();
         }
     }

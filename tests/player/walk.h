@@ -28,7 +28,11 @@ std::string HurryHeroTo(std::string_view object);
 // first.
 bool FightUntil(float seconds, const std::function<bool()>& isOver);
 
-// How many moves each of the places is away; -1 where he doesn't get, or wouldn't get on to `end`.
+// A door of the laboratory that no bell has opened yet.
+bool IsShut(std::string_view door);
+
+// How many moves each of the places is away; -1 where he doesn't get, or wouldn't get on to `end`. Shut doors
+// end his way, for now.
 std::vector<int> WaysTo(const std::vector<host::Vec2>& places, host::Vec2 end);
 
 // Waits for the next life, if he has lost this one.
