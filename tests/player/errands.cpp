@@ -15,6 +15,7 @@
 #include "host/base/log.h"
 #include "host/scene/scene.h"
 #include "kitchen.h"
+#include "progress/game_manager.h"
 #include "scene/interactables.h"
 #include "scene/scene_data.h"
 #include "tables/scenes/scene_table.h"
@@ -141,6 +142,14 @@ void Do(const Errand& errand) {
     FightWhoeverIsNear();
 }
 
+// The door is open, or he has rested there last.
+bool IsDoneInPassing(const Errand& errand) {
+    const redev::UserData& game = redev::QSManager::Instance->UserData;
+    return errand.What == Errand::Ring
+               ? !IsShut(errand.Name.substr(0, errand.Name.size() - kBell.size()))
+               : game.SceneName == host::ActiveScene().Name() && game.SavePointName == errand.Name;
+}
+
 // The nearest one that he gets to; the end of the list if there is none.
 auto Next(std::vector<Errand>& errands, std::string_view exit) {
     std::vector<Vec2> places;
@@ -194,8 +203,7 @@ std::string Errands::Run(std::string_view exit) {
         }
         Errand errand = *next;
         errands.erase(next);
-        const bool isBell = errand.What == Errand::Ring;
-        if (isBell && !IsShut(errand.Name.substr(0, errand.Name.size() - kBell.size()))) {
+        if (IsDoneInPassing(errand)) {
             continue;
         }
         const std::string failure = FightHeroTo(errand.Place, kPatience);
@@ -206,7 +214,7 @@ std::string Errands::Run(std::string_view exit) {
             LiveThrough([&] { Do(errand); });
         } else {
             host::LogMessage(fmt::format("he doesn't get to {}: {}", errand.Name, failure));
-            if (isBell && ++errand.Tries < kMostTries) {  // whom a fight has kept from one comes back to it
+            if (errand.What == Errand::Ring && ++errand.Tries < kMostTries) {  // whom a fight has kept from one comes back to it
                 errands.push_back(errand);
             }
             Settle();
