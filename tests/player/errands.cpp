@@ -181,7 +181,8 @@ void AddStations(std::vector<Errand>& errands, std::string_view scene) {
 }  // namespace
 
 std::string Errands::Run(std::string_view exit) {
-    constexpr Patience kPatience{.Seconds = 400, .Lives = 4};  // a cellar full of monsters takes long
+    // A cellar full of monsters takes long; a jump that he misses again and again he gives up.
+    constexpr Patience kPatience{.Seconds = 400, .Lives = 4, .InVain = 180};
     constexpr int kMostTries = 3;
     const std::string scene = host::ActiveScene().Name();
     const auto [known, isFirst] = _left.try_emplace(scene);

@@ -517,7 +517,9 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
     };
     lookAround();
     float nextLook = kForgets;
-    while (passed < patience.Seconds) {
+    int nearest = INT_MAX;
+    float since = 0;  // he has been so near
+    while (passed < std::min(patience.Seconds, since + patience.InVain)) {
         WaitUntilHeStands();
         if (host::ActiveScene().Name() != scene) {
             return {};  // he was led away
@@ -543,6 +545,8 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
                 if (lives - livesBefore >= patience.Lives) {
                     return "he died too often";
                 }
+                nearest = INT_MAX;
+                since = passed;
                 continue;
             }
             if (isOnJourney) {
@@ -570,6 +574,10 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
             }
             lookAround();
             continue;
+        }
+        if (distances.at(here) < nearest) {
+            nearest = distances.at(here);
+            since = passed;
         }
         if (hurries && DashesPast(distances, here)) {
             continue;

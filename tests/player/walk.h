@@ -13,6 +13,7 @@ namespace player {
 struct Patience {
     float Seconds = 420;
     int Lives = 1000;
+    float InVain = 1000;  // seconds in which he comes no nearer than he has been
 };
 
 // Plays the hero from where he stands to an object of the stage, with the keys alone. Empty when he is there;
