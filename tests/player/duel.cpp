@@ -137,6 +137,7 @@ float Cost(const Plan& plan, const std::vector<Danger>& dangers, const Standing&
     constexpr float kFirst = 0.3f;
     constexpr float kSooner = 0.03f;  // or he would go in a moment, forever
     float cost = 0;
+    float nearest = kFarthest;  // he can stop there
     for (float time = kStep; time <= kAhead; time += kStep) {
         const bool dashing = plan.Dashes && time <= numbers::kDashSeconds;
         const int way = time <= kFirst ? plan.Way : plan.Then;
@@ -160,6 +161,7 @@ float Cost(const Plan& plan, const std::vector<Danger>& dangers, const Standing&
             stands = false;
             up = 0;
         }
+        nearest = std::min(nearest, std::abs(at.x - wish.x));
         cost += std::min(std::abs(at.x - wish.x), kFarthest) * eager * kSooner;
         if (time <= untouchable) {
             continue;
@@ -175,7 +177,7 @@ float Cost(const Plan& plan, const std::vector<Danger>& dangers, const Standing&
             }
         }
     }
-    const float away = std::min(std::abs(at.x - wish.x), kFarthest) + std::abs(at.y - wish.y);
+    const float away = nearest + std::abs(at.y - wish.y);
     return cost + away * eager + (plan.Dashes ? 0.8f : 0) + (plan.Jumps ? 0.3f : 0) + (plan.Drops ? 0.1f : 0);
 }
 
@@ -396,7 +398,7 @@ public:
         } else {
             Strike(body, here, best.Way == 0 && !best.Drops);
         }
-        UseOtherHand(body, here);
+        UseOtherHand(IsStruck(body, here));
     }
 
     // To turn takes a moment; then he goes where he wants to.
@@ -456,25 +458,11 @@ private:
         }
     }
 
-    // What heals him, once it is full; a mace that has to be raised for long comes down on whom it reaches.
-    void UseOtherHand(const Area& body, Vec2 here) {
-        const pellorin::WeaponData2Base* other = pellorin::UserStatus::Current().SubWeapon();
-        if (other && !other->Charges.empty()) {
-            const bool isRaised = other->ReadyStages() == static_cast<int>(other->Charges.size());
-            Press("SubAttack", !(isRaised && IsStruck(body, here)));
-            return;
-        }
-        const auto& health = HeroManager::Instance->Defender()->CurrentHealth;
-        const bool isFull = other && other->Key() == "HealingOrb" && other->Energy->Rate() >= 1;
-        _drinks = isFull && !_drinks && health.rate() < 0.8f;
-        Press("SubAttack", _drinks);
-    }
-
     std::vector<Danger> _dangers;
     int _way = 0;  // of his feet
     float _dashesAgain = 0;
-    float _health = 0, _hurt = 0;                            // of whom he strikes, and when that has changed
-    bool _struck = false, _jumped = false, _drinks = false;  // a key has to be let go before it counts again
+    float _health = 0, _hurt = 0;           // of whom he strikes, and when that has changed
+    bool _struck = false, _jumped = false;  // a key has to be let go before it counts again
 };
 
 const StateSection kDuel("duel", [] {
@@ -543,6 +531,20 @@ std::string DuelWithElder(float seconds) {
 }
 
 }  // namespace
+
+void UseOtherHand(bool reaches) {
+    static bool drinks = false;  // a key has to be let go before it counts again
+    const pellorin::WeaponData2Base* other = pellorin::UserStatus::Current().SubWeapon();
+    if (other && !other->Charges.empty()) {
+        const bool isRaised = other->ReadyStages() == static_cast<int>(other->Charges.size());
+        Press("SubAttack", !(isRaised && reaches));
+        return;
+    }
+    const auto& health = HeroManager::Instance->Defender()->CurrentHealth;
+    const bool isFull = other && other->Key() == "HealingOrb" && other->Energy->Rate() >= 1;
+    drinks = isFull && !drinks && health.rate() < 0.8f;
+    Press("SubAttack", drinks);
+}
 
 std::string Duel(float seconds, bool cannotDie) {
     wounds = std::make_shared<Wounds>();

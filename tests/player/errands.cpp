@@ -15,6 +15,7 @@
 #include "host/base/log.h"
 #include "host/scene/scene.h"
 #include "kitchen.h"
+#include "progress/game_manager.h"
 #include "scene/interactables.h"
 #include "scene/scene_data.h"
 #include "tables/scenes/scene_table.h"
@@ -45,7 +46,12 @@ constexpr std::pair<std::string_view, Errand::Deed> kNames[] = {
 constexpr std::string_view kPlants[] = {"Leaf",  "Flower", "live", "GlowSpike", "nest",
                                         "Lotus", "Honey",  "Coco", "Corpse",    "Dead"};
 
+constexpr std::string_view kBell = "/Button";  // of the door before it
+
 std::optional<Errand::Deed> DeedAt(std::string_view name, const std::vector<pellorin::NeededObject>& needs) {
+    if (name.starts_with("LabDoor") && name.ends_with(kBell)) {
+        return Errand::Ring;
+    }
     for (const auto& [use, deed] : kNeeds) {
         if (std::ranges::any_of(needs,
                                 [&](const auto& need) { return need.Path == name && need.Use == use; })) {
@@ -136,6 +142,14 @@ void Do(const Errand& errand) {
     FightWhoeverIsNear();
 }
 
+// The door is open, or he has rested there last.
+bool IsDoneInPassing(const Errand& errand) {
+    const redev::UserData& game = redev::QSManager::Instance->UserData;
+    return errand.What == Errand::Ring
+               ? !IsShut(errand.Name.substr(0, errand.Name.size() - kBell.size()))
+               : game.SceneName == host::ActiveScene().Name() && game.SavePointName == errand.Name;
+}
+
 // The nearest one that he gets to; the end of the list if there is none.
 auto Next(std::vector<Errand>& errands, std::string_view exit) {
     std::vector<Vec2> places;
@@ -167,7 +181,9 @@ void AddStations(std::vector<Errand>& errands, std::string_view scene) {
 }  // namespace
 
 std::string Errands::Run(std::string_view exit) {
-    constexpr Patience kPatience{.Seconds = 400, .Lives = 4};  // a cellar full of monsters takes long
+    // A cellar full of monsters takes long; a jump that he misses again and again he gives up.
+    constexpr Patience kPatience{.Seconds = 400, .Lives = 4, .InVain = 180};
+    constexpr int kMostTries = 3;
     const std::string scene = host::ActiveScene().Name();
     const auto [known, isFirst] = _left.try_emplace(scene);
     std::vector<Errand>& errands = known->second;
@@ -186,8 +202,11 @@ std::string Errands::Run(std::string_view exit) {
             AddStations(errands, scene);
             continue;
         }
-        const Errand errand = *next;
+        Errand errand = *next;
         errands.erase(next);
+        if (IsDoneInPassing(errand)) {
+            continue;
+        }
         const std::string failure = FightHeroTo(errand.Place, kPatience);
         if (failure.starts_with("locked in")) {
             return failure;
@@ -196,6 +215,9 @@ std::string Errands::Run(std::string_view exit) {
             LiveThrough([&] { Do(errand); });
         } else {
             host::LogMessage(fmt::format("he doesn't get to {}: {}", errand.Name, failure));
+            if (errand.What == Errand::Ring && ++errand.Tries < kMostTries) {  // whom a fight has kept from one comes back to it
+                errands.push_back(errand);
+            }
             Settle();
         }
     }

@@ -11,11 +11,12 @@ namespace player {
 
 // Somewhere a stage has something for him.
 struct Errand {
-    enum Deed { Visit, Talk, Strike, Cook, Forge };
+    enum Deed { Visit, Talk, Strike, Cook, Forge, Ring };
 
     std::string Name;
     host::Vec2 Place;
     Deed What;
+    int Tries = 0;
 };
 
 // What he does in stages besides getting through them. What he has tried once he leaves alone.

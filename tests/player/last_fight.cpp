@@ -18,6 +18,7 @@
 #include "components/camera_prisoner.h"
 #include "dangers.h"
 #include "dialogue/talking_ui_manager.h"
+#include "duel.h"
 #include "hands.h"
 #include "hero/abilities.h"
 #include "hero/hero_manager.h"
@@ -116,16 +117,42 @@ void NoteBullets() {
     }
 }
 
-// What he is at: a card's number, or none.
-void NoteCard() {
-    static int last = 0;
+const Defensive* Target();
+
+bool IsInReach(const Area& body) {
+    constexpr float kAbove = 0.3f;
+    const Vec2 here = HeroManager::Instance->WorldPosition();
+    return std::max(body.min.x - here.x, here.x - body.max.x) < kReach &&
+           std::max(body.min.y - here.y, here.y - body.max.y) < kAbove;
+}
+
+// How long each part of the fight has lasted, how much of it he could only watch, and for how much of the rest
+// somebody whom he wants to strike stood within reach.
+struct Spent {
+    float Seconds = 0, Watched = 0, Near = 0;
+};
+std::map<std::string, Spent> spent;
+
+void NotePart() {
+    static std::string last;
     const auto* stage = dynamic_cast<const SceneDataFinalStage*>(pellorin::SceneEvent::Current);
-    const int card = stage && stage->Shaft().SpellCardRuns() ? stage->Shaft().SpellIndex() + 1 : 0;
-    if (card != last) {
-        last = card;
-        host::LogMessage(fmt::format("{:.0f} s: {}, {} hits so far", record->Seconds,
-                                     card > 0 ? fmt::format("card {}", card) : "a pause",
-                                     record->All().Hits));
+    if (!stage) {
+        return;
+    }
+    const int card = stage->Shaft().SpellIndex() + 1;
+    const std::string part =
+        fmt::format("state {}, {} {}", SceneDataFinalStage::PutridStage,
+                    stage->Shaft().SpellCardRuns() ? "card" : "before card", card);
+    if (part != std::exchange(last, part)) {
+        host::LogMessage(
+            fmt::format("{:.0f} s: {}, {} hits so far", record->Seconds, part, record->All().Hits));
+    }
+    Spent& now = spent[part];
+    now.Seconds += host::kFrameSeconds;
+    if (!HeroManager::CanControlled()) {
+        now.Watched += host::kFrameSeconds;
+    } else if (const Defensive* target = Target(); target && IsInReach(target->Bounds())) {
+        now.Near += host::kFrameSeconds;
     }
 }
 
@@ -148,7 +175,7 @@ void StepOn(bool spared) {
     defender.AddModuleDistinctly(record);
     defender.isSandBag = spared;
     NoteBullets();
-    NoteCard();
+    NotePart();
     if (lived && !IsAlive()) {
         ++record->Deaths;
         const auto* stage = dynamic_cast<SceneDataFinalStage*>(pellorin::SceneEvent::Current);
@@ -172,7 +199,7 @@ void LearnAllMoves() {
 // Whoever the boss has called comes first, then his friends' tins, the weaker one before the other. In a card
 // it is the boss who counts.
 const Defensive* Target() {
-    constexpr float kClose = 2.5f;
+    constexpr float kClose = 2.5f, kBeside = 1;
     const auto* stage = dynamic_cast<const SceneDataFinalStage*>(pellorin::SceneEvent::Current);
     const Defensive* best = nullptr;
     if (!stage) {
@@ -185,7 +212,8 @@ const Defensive* Target() {
             continue;
         }
         const bool isCalled = foe->CurrentHealth.max < 1000;
-        if (isCalled && Distance(foe->Bounds().Center(), here) > kClose) {
+        const float close = foe->CurrentHealth.max > 1 ? kClose : kBeside;  // what falls at once can wait
+        if (isCalled && Distance(foe->Bounds().Center(), here) > close) {
             continue;
         }
         const bool isBoss = foe->Owner().Name() == "Putrid";
@@ -331,6 +359,7 @@ public:
 private:
     float Cost(const Plan& plan, Vec2 wish) const {
         constexpr float kFirst = 0.3f, kFall = 9.81f, kBulletReaches = 0.16f, kWants = 0.25f, kHunts = 2;
+        constexpr float kSooner = 0.02f;  // or he would go in a moment, forever
         const HeroManager& hero = *HeroManager::Instance;
         const auto* view = redev::quastel::ClampHeroInsideCamera::Instance.Get();
         const float lowest = view ? view->BotttomLeft().y + kFloats : -1e9f;
@@ -354,6 +383,7 @@ private:
                 up = std::max(up - kFall * kStep, -kSinks);
                 at.y = std::max(at.y + up * kStep, lowest);
             }
+            cost += kSooner * Distance(at, wish);
             if (hunter) {
                 hunts = host::MoveTowards(hunts, at, kHunts * kStep);
                 cost += host::Clamp01(1 - Distance(hunts, at));
@@ -396,15 +426,14 @@ private:
     }
 
     void Strike(const Area& body, Vec2 here) {
-        const float away = std::max({body.min.x - here.x, here.x - body.max.x, 0.0f});
-        const float above = std::max({body.min.y - here.y, here.y - body.max.y, 0.0f});
-        _strikes = !_strikes && away < kReach && above < 0.3f;
+        _strikes = !_strikes && IsInReach(body);
         Press("MainAttack", _strikes);
         const bool right = body.Center().x > here.x;
         if (_strikes && HeroManager::Instance->FacesRight() != right) {  // he turns to whom he strikes
             Press(right ? "Right" : "Left", true);
             Press(right ? "Left" : "Right", false);
         }
+        UseOtherHand(IsInReach(body));
     }
 
     static constexpr float kDashRests = 0.6f, kErrs = 0.02f;
@@ -417,6 +446,10 @@ private:
 };
 
 void Report() {
+    for (const auto& [part, time] : spent) {
+        host::LogMessage(fmt::format("  {}: {:.0f} s, {:.0f} of them he only watched, {:.0f} within reach", part,
+                                     time.Seconds, time.Watched, time.Near));
+    }
     for (const auto& [by, sum] : record->By) {
         host::LogMessage(fmt::format("  {}: {} hits, {:.0f} damage", by, sum.Hits, sum.Damage));
     }

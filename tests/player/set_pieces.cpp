@@ -1,7 +1,5 @@
 #include "set_pieces.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
 #include <functional>
 #include <vector>
@@ -9,7 +7,6 @@
 #include "fighter.h"
 #include "hands.h"
 #include "hero/hero_manager.h"
-#include "host/animation/animator.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "last_fight.h"
@@ -114,28 +111,6 @@ std::string BeatNickle() {  // her second fight begins in the cellar
 
 // --- Others ---
 
-// Each bell opens a door elsewhere. Whom a fight has kept from one comes back to it.
-std::string RingBells() {
-    const std::string scene = Scene();
-    constexpr int kDoors = 16, kRounds = 3;
-    for (int i = 0; i < kDoors * kRounds; ++i) {
-        const int number = i % kDoors;
-        const std::string name = number == 0 ? "LabDoor" : fmt::format("LabDoor ({})", number);
-        const auto isOpen = [&] {
-            const host::Object* door = host::Find(name);
-            return !door || door->Get<host::Animator>()->StateName() != "Shut";
-        };
-        if (!isOpen()) {
-            FightHeroTo(name + "/Button", {.Seconds = 200});
-            Settle();
-        }
-        if (Scene() != scene) {
-            break;
-        }
-    }
-    return {};
-}
-
 std::string RideUpTheMountain() {
     using Escort = pellorin::Stage_Chpt02_mountain_C04::_Chpt02_mountain_C04;
     const std::string scene = Scene();
@@ -209,8 +184,6 @@ constexpr SetPiece kSetPieces[] = {
     {"WangCaiBossRoom", BeatHound},
     {"_14_AreRiShan_GrillBossRoom_pelkoRemaster", BeatKing},
     {"_Chpt02_mountain_C04", RideUpTheMountain},
-    {"_Chpt02_09_DroneLab", RingBells},
-    {"_Chpt02_10_DroneLab_2", RingBells},
     {"_Chpt02_11_DroneLab_BossRoom_pelko", BeatNickle},
     {"_Chpt03_00_DeepRuin_PutridBoss", RunFromPutrid},
     {"_Chpt03_towerDefence", DefendThePots},

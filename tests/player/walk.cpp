@@ -13,6 +13,7 @@
 #include "fighter.h"
 #include "hands.h"
 #include "hero/hero_manager.h"
+#include "host/animation/animator.h"
 #include "host/base/log.h"
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
@@ -516,7 +517,9 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
     };
     lookAround();
     float nextLook = kForgets;
-    while (passed < patience.Seconds) {
+    int nearest = INT_MAX;
+    float since = 0;  // he has been so near
+    while (passed < std::min(patience.Seconds, since + patience.InVain)) {
         WaitUntilHeStands();
         if (host::ActiveScene().Name() != scene) {
             return {};  // he was led away
@@ -542,6 +545,8 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
                 if (lives - livesBefore >= patience.Lives) {
                     return "he died too often";
                 }
+                nearest = INT_MAX;
+                since = passed;
                 continue;
             }
             if (isOnJourney) {
@@ -569,6 +574,10 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
             }
             lookAround();
             continue;
+        }
+        if (distances.at(here) < nearest) {
+            nearest = distances.at(here);
+            since = passed;
         }
         if (hurries && DashesPast(distances, here)) {
             continue;
@@ -672,6 +681,33 @@ void LiveThrough(const std::function<void()>& deed) {
     LiveOn();
 }
 
+bool IsShut(std::string_view door) {
+    const host::Object* leaf = host::Find(door);
+    auto* animator = leaf ? leaf->Get<host::Animator>() : nullptr;
+    return animator && animator->StateName() == "Shut";
+}
+
+namespace {
+
+// Where they stand.
+std::vector<StageWalk::Cell> ShutDoors(const content::StagePlan& plan, const content::StageMap& map) {
+    std::vector<StageWalk::Cell> doors;
+    for (const content::StagePlace& place : plan.Places) {
+        if (place.Name.starts_with("LabDoor") && IsShut(place.Name)) {
+            doors.push_back(StageWalk::CellAt(map.Mark(place.Mark)));
+        }
+    }
+    return doors;
+}
+
+bool IsBetween(StageWalk::Cell door, StageWalk::Cell from, StageWalk::Cell to) {
+    constexpr int kHeight = 4;  // cells
+    const int above = std::abs(from.second - door.second);
+    return above < kHeight && (from.first - door.first) * (to.first - door.first) <= 0;
+}
+
+}  // namespace
+
 std::vector<int> WaysTo(const std::vector<Vec2>& places, Vec2 end) {
     std::vector<int> ways(places.size(), -1);
     const content::StagePlan* plan = PlanOfStage();
@@ -681,12 +717,15 @@ std::vector<int> WaysTo(const std::vector<Vec2>& places, Vec2 end) {
     const content::StageMap map(plan->Map);
     const StageWalk::Moves& moves = MovesFrom(StageWalk::Of(*plan, map, JumpsInAir()), {Feet()});
     const auto toEnd = StageWalk::Distances(moves, {FloorAt(map, end)});
+    const std::vector<StageWalk::Cell> doors = ShutDoors(*plan, map);
     std::map<StageWalk::Cell, int> far{{StageWalk::CellAt(Feet()), 0}};
     std::deque<StageWalk::Cell> open{StageWalk::CellAt(Feet())};
     for (; !open.empty(); open.pop_front()) {
         if (const auto found = moves.find(open.front()); found != moves.end()) {
             for (const auto& [next, move] : found->second) {
-                if (far.try_emplace(next, far[open.front()] + 1).second) {
+                const auto ends = [&, to = next](auto door) { return IsBetween(door, open.front(), to); };
+                if (std::ranges::none_of(doors, ends) &&
+                    far.try_emplace(next, far[open.front()] + 1).second) {
                     open.push_back(next);
                 }
             }

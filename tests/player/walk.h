@@ -13,6 +13,7 @@ namespace player {
 struct Patience {
     float Seconds = 420;
     int Lives = 1000;
+    float InVain = 1000;  // seconds in which he comes no nearer than he has been
 };
 
 // Plays the hero from where he stands to an object of the stage, with the keys alone. Empty when he is there;
@@ -28,7 +29,11 @@ std::string HurryHeroTo(std::string_view object);
 // first.
 bool FightUntil(float seconds, const std::function<bool()>& isOver);
 
-// How many moves each of the places is away; -1 where he doesn't get, or wouldn't get on to `end`.
+// A door of the laboratory that no bell has opened yet.
+bool IsShut(std::string_view door);
+
+// How many moves each of the places is away; -1 where he doesn't get, or wouldn't get on to `end`. Shut doors
+// end his way, for now.
 std::vector<int> WaysTo(const std::vector<host::Vec2>& places, host::Vec2 end);
 
 // Waits for the next life, if he has lost this one.

@@ -9,7 +9,7 @@ using Data::Stage;
 
 // A good blade of the last shops breaks a card when its time is over, a poor one half as soon again.
 constexpr int kHealth = 4500;
-constexpr float kLasts = 25;  // seconds
+constexpr float kLasts = 18;  // seconds
 constexpr float kBetweenCards = 8000;
 
 Data::DeathOfTheHonest Honest() {
