@@ -1,8 +1,10 @@
 #include "host/drawing/swarm.h"
 
 #include "host/drawing/camera.h"
-#include "host/drawing/paper_sheet.h"
+#include "host/drawing/device.h"
+#include "host/drawing/textures.h"
 #include "host/scene/object.h"
+#include "host/scene/scene.h"
 
 namespace host {
 namespace {
@@ -44,7 +46,35 @@ Area Backdrop::Bounds() const {
     return Image ? kEverywhere : Area{};
 }
 
+PaperShadow Backdrop::ShadowInPicture() const {
+    const bool isRaised = ShadowDrop > 0 && Repeats && Tint == Color{} &&
+                          Owner().LocalScale() == Vec3{1, 1, 1} && Owner().Rotation() == Quat{};
+    return isRaised ? PaperShadow{ShadowDrop, kSheetShadow} : PaperShadow{};
+}
+
+// A stage comes with ten of them, and each takes longer than a frame. Those that one sees only farther on are
+// made as well, while it is still dark.
+void Backdrop::MakeSheets() {
+    std::vector<Backdrop*> sheets;
+    CollectAll(sheets);
+    std::vector<device::Wanted> wanted;
+    for (Backdrop* sheet : sheets) {
+        sheet->_isMade = true;
+        for (const Picture* picture : {sheet->Image, sheet->Between}) {
+            if (picture) {
+                wanted.push_back({picture,
+                                  std::abs(sheet->Owner().LocalScale().x) * device::PixelsPerPoint(),
+                                  {.Shadow = sheet->ShadowInPicture(), .IsPaper = device::PastesSheets()}});
+            }
+        }
+    }
+    device::MakeTextures(wanted);
+}
+
 void Backdrop::Draw(const Mat& toScreen) {
+    if (!_isMade) {
+        MakeSheets();
+    }
     // Where the object shows on the screen, less what the sheet follows the camera. The zoom leaves it alone.
     Vec2 middle = kScreenSize * 0.5f;
     Vec2 away = (toScreen.Point(Owner().Position()).XY() - middle) / toScreen.up.Length() * kPointsPerUnit;
@@ -66,9 +96,7 @@ void Backdrop::Draw(const Mat& toScreen) {
     const Area own{-Image->Pivot(), size - Image->Pivot()};
     const Vec3 scale = Owner().LocalScale();
     const Quat turn = Owner().Rotation();
-    // Most sheets have their shadow in their picture. Where they fade or turn it is a copy of its own.
-    const bool isRaised =
-        ShadowDrop > 0 && Repeats && Tint == Color{} && scale == Vec3{1, 1, 1} && turn == Quat{};
+    const PaperShadow shadow = ShadowInPicture();
     auto drawCopies = [&](float drop, const Color& tint) {
         for (int i = first; i <= last; ++i) {
             const bool between = i % 2 != 0;
@@ -76,11 +104,10 @@ void Backdrop::Draw(const Mat& toScreen) {
             const Vec3 sides{between && !Between ? -scale.x : scale.x, scale.y, 1};
             const Mat map =
                 Mat::From({place.x + static_cast<float>(i) * size.x, place.y - drop}, turn, sides);
-            DrawSheet(picture, map, own, tint,
-                      isRaised ? PaperShadow{ShadowDrop, kSheetShadow} : PaperShadow{});
+            DrawSheet(picture, map, own, tint, shadow);
         }
     };
-    if (ShadowDrop > 0 && !isRaised) {
+    if (ShadowDrop > 0 && shadow.Drop == 0) {
         drawCopies(ShadowDrop, kSheetShadow.WithAlpha(kSheetShadow.a * Tint.a));
     }
     drawCopies(0, Tint);

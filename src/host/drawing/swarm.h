@@ -2,7 +2,7 @@
 
 #include <limits>
 
-#include "host/drawing/paint.h"
+#include "host/drawing/paper_sheet.h"
 #include "host/drawing/picture.h"
 #include "host/drawing/renderer.h"
 
@@ -47,7 +47,12 @@ public:
     void Draw(const Mat& toScreen) override;
 
 private:
+    // Most sheets have their shadow in their picture. Where they fade or turn it is a copy of its own.
+    PaperShadow ShadowInPicture() const;
+    static void MakeSheets();
+
     Vec2 _drifted;
+    bool _isMade = false;  // its pixels
 };
 
 }  // namespace host

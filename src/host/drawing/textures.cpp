@@ -203,6 +203,33 @@ const Texture* TextureFor(const Picture& picture, float scale, const Look& look)
     return Finish(picture, std::exchange(order->Begun, {}), std::exchange(order->Pixels, nullptr));
 }
 
+void MakeTextures(const std::vector<Wanted>& wanted) {
+    struct Fresh {
+        const Picture* What;
+        Texture Begun;
+        SDL_Surface* Pixels = nullptr;
+    };
+    std::vector<Fresh> made;
+    for (const auto& [picture, scale, look] : wanted) {
+        const int level = LevelFor(*picture, scale);
+        const PictureTextures& own = TexturesOf(*picture);
+        const bool isAsked = std::ranges::any_of(made, [&](const Fresh& other) {
+            return other.What == picture && other.Begun.Level == level && other.Begun.As == look;
+        });
+        if (!isAsked && !own.Failed && !Find(own, level, look) &&
+            FindOrder(*picture, level, look) == orders.end()) {
+            made.push_back({picture, Describe(level, look)});
+        }
+    }
+    ShareWork(static_cast<int>(made.size()), [&](int i) {
+        Fresh& each = made[static_cast<size_t>(i)];
+        each.Pixels = MakePixels(*each.What, SharpnessOf(each.Begun.Level), each.Begun);
+    });
+    for (Fresh& each : made) {
+        Finish(*each.What, std::move(each.Begun), each.Pixels);
+    }
+}
+
 void PrepareTexture(const Picture& picture, float scale, const Look& look) {
     const int level = LevelFor(picture, scale);
     const bool isNew =
