@@ -103,7 +103,7 @@ Object& PlaceVineGolem(std::string_view, Vec2 place) {
 
     Object& wakes = wild::Child(room, "VineTrigger", {kSleeps, 0.5f});
     auto& reach = wakes.Add<host::BoxCollider>();
-    reach.Size = {1.8f, 1};
+    reach.Size = {2.9f, 1};  // with the notice before him
     reach.IsTrigger = true;
     wild::Child(wakes, "InteracteeHint", {0, 1.4f});
     auto& trigger = wakes.Add<VineTrigger_Vruna>();
