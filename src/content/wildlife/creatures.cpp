@@ -38,20 +38,23 @@ Object& BuildShrimp() {
         {"Body", "monster/shrimp_body", {}, 0, 0},
         {"Body/Sickle", "monster/shrimp_sickle", {-15, 15}, 15, 1},
     };
-    const Clip jab = Holding("Jab", 0.5f)
-                         .Call("Attacking", 0)
-                         .Turn("Body/Sickle", {{0, 15}, {0.2f, -55}, {0.26f, 10}, {0.36f, 10}, {0.5f, 15}})
-                         .Move("Body/Sickle", {{0, Points(-15, 15)},
-                                               {0.2f, Points(4, 22)},
-                                               {0.26f, Points(-48, 18)},
-                                               {0.36f, Points(-44, 18)},
-                                               {0.5f, Points(-15, 15)}})
-                         .Turn("Body", {{0, 0}, {0.2f, -12}, {0.26f, 8}, {0.5f, 0}})
-                         .Call("SendAttack", 0.26f, {.Int = 0});
+    const Clip jab =
+        Warning(Holding("Jab", 0.75f))
+            .Call("Attacking", 0)
+            .Turn("Body/Sickle", {{0, 15}, {0.2f, -55}, {kWarns, -62}, {0.47f, 10}, {0.58f, 10}, {0.75f, 15}})
+            .Move("Body/Sickle", {{0, Points(-15, 15)},
+                                  {0.2f, Points(4, 22)},
+                                  {kWarns, Points(7, 24)},
+                                  {0.47f, Points(-48, 18)},
+                                  {0.58f, Points(-44, 18)},
+                                  {0.75f, Points(-15, 15)}})
+            .Turn("Body", {{0, 0}, {0.2f, -12}, {kWarns, -15}, {0.47f, 8}, {0.75f, 0}})
+            .Call("SendAttack", 0.47f, {.Int = 0});
     const Blow blows[] = {{0, jab}};
     constexpr Vec2 kSize{0.56f, 0.36f};
     auto& shrimp = BuildCreature<PipiShrimp, Predator>(
         {"PipiShrimp", kSize, 40, kParts, Moves("PipiShrimp", kSize.y, blows)});
+    AddWarning(*shrimp.Owner().Find("Face/Figure"), Points(-8, 48));
     shrimp.ClawDamage = 5;  // it is the first one that a player meets
     Object& creature = shrimp.Owner();
     shrimp.ClawRange = Reach(creature, "ClawRange", {0.6f, 0.4f}, {-0.45f, 0.22f});
