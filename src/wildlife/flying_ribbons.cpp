@@ -21,7 +21,7 @@ constexpr float kWingBeat = 1.3f, kSwims = 10;
 constexpr float kMosquitoGone = -1;
 constexpr const char* kBites = "SimpleRibbonAttack";
 constexpr float kBiteCooldown = 1.2f;  // seconds
-constexpr float kBulletReach = 0.4f;  // units within which a bullet hits a mosquito
+constexpr float kBulletReach = 0.4f;   // units within which a bullet hits a mosquito
 
 // Who was called by the hero has a newer defender, which monsters hit.
 quastel::Defensive* JoinHero(LightCreature& ally, std::string_view name, float health) {

@@ -393,9 +393,7 @@ namespace {
 const host::AnimatorPlan* WoodTreePlan() {
     constexpr int kBlows = redev::quastel::WoodTree::kBlows;
     constexpr float kFalls = 0.5f, kLies = 1.1f;
-    const auto struck = [](int blow) {
-        return "Struck " + std::to_string(blow);
-    };
+    const auto struck = [](int blow) { return "Struck " + std::to_string(blow); };
     host::AnimatorPlan plan("Wood tree");
     for (const char* trigger : {"Start", "End", "Hurt"}) {
         plan.Trigger(trigger);

@@ -39,18 +39,18 @@ const AnimatorPlan* SnailMoves() {
                            .Loops()
                            .Scale(kSlug, {{0, kWhole}, {0.35f, {1.12f, 0.92f}}, {0.7f, kWhole}})
                            .Turn("Body", {{0, 0}, {0.35f, -4}, {0.7f, 0}}));
-    const Clip* bite = host::KeepClip(
-        Warning(Clip("Snail bite"))
-            .Lasts(0.85f)
-            .Move(kSlug, {{0, Points(0, -4)},
-                          {0.2f, Points(16, -4)},
-                          {kWarns, Points(18, -4)},
-                          {0.48f, Points(-24, -4)},
-                          {0.64f, Points(-20, -4)},
-                          {0.85f, Points(0, -4)}})
-            .Turn("Body", {{0, 0}, {0.2f, -22}, {kWarns, -26}, {0.48f, 12}, {0.85f, 0}})
-            .Call("SendAttack", 0.47f, {.Int = 0})
-            .Call("Release", 0.83f));
+    const Clip* bite =
+        host::KeepClip(Warning(Clip("Snail bite"))
+                           .Lasts(0.85f)
+                           .Move(kSlug, {{0, Points(0, -4)},
+                                         {0.2f, Points(16, -4)},
+                                         {kWarns, Points(18, -4)},
+                                         {0.48f, Points(-24, -4)},
+                                         {0.64f, Points(-20, -4)},
+                                         {0.85f, Points(0, -4)}})
+                           .Turn("Body", {{0, 0}, {0.2f, -22}, {kWarns, -26}, {0.48f, 12}, {0.85f, 0}})
+                           .Call("SendAttack", 0.47f, {.Int = 0})
+                           .Call("Release", 0.83f));
     const Clip* chew = host::KeepClip(
         Clip("Snail chew")
             .Lasts(0.6f)
@@ -154,17 +154,19 @@ const AnimatorPlan* SwimmerMoves() {
         return host::KeepClip(
             Clip(name).Loops().Turn(kTail, {{0, -degrees}, {seconds / 2, degrees}, {seconds, -degrees}}));
     };
-    const Clip* bite = host::KeepClip(
-        Warning(Clip("Fish bite"))
-            .Lasts(0.75f)
-            .Move("Body", {{0, kAfloat},
-                           {0.2f, kAfloat + Points(18, 0)},
-                           {kWarns, kAfloat + Points(22, 0)},
-                           {0.48f, kAfloat - Points(26, 0)},
-                           {0.75f, kAfloat}})
-            .Scale("Body",
-                   {{0, kWhole}, {0.2f, {0.78f, 1.2f}}, {kWarns, {0.74f, 1.24f}}, {0.48f, {1.2f, 0.88f}}, {0.75f, kWhole}})
-            .Call("Callback", 0.47f));
+    const Clip* bite = host::KeepClip(Warning(Clip("Fish bite"))
+                                          .Lasts(0.75f)
+                                          .Move("Body", {{0, kAfloat},
+                                                         {0.2f, kAfloat + Points(18, 0)},
+                                                         {kWarns, kAfloat + Points(22, 0)},
+                                                         {0.48f, kAfloat - Points(26, 0)},
+                                                         {0.75f, kAfloat}})
+                                          .Scale("Body", {{0, kWhole},
+                                                          {0.2f, {0.78f, 1.2f}},
+                                                          {kWarns, {0.74f, 1.24f}},
+                                                          {0.48f, {1.2f, 0.88f}},
+                                                          {0.75f, kWhole}})
+                                          .Call("Callback", 0.47f));
     AnimatorPlan plan("Fish");
     plan.Float("Speed");
     constexpr float kFast = 0.6f;

@@ -139,19 +139,20 @@ constexpr Vec2 kAloft = Points(0, 34);
 const AnimatorPlan* MosquitoMoves() {
     const Clip* glide = KeepClip(Flapping("Mosquito glides", 0.16f));
     const Clip* flap = KeepClip(Flapping("Mosquito flaps", 0.07f).Lasts(0.14f).Call("Callback", 0.05f));
-    const Clip* bite = KeepClip(Warning(Flapping("Mosquito bites", 0.05f))
-                                    .Lasts(0.75f)
-                                    .Turn("Body", {{0, 0}, {0.14f, -38}, {kWarns, -44}, {0.48f, 26}, {0.75f, 0}})
-                                    .Move("Body", {{0, kAloft},
-                                                   {0.14f, kAloft + Points(22, 12)},
-                                                   {kWarns, kAloft + Points(28, 15)},
-                                                   {0.48f, kAloft + Points(-32, -8)},
-                                                   {0.56f, kAloft + Points(-28, -8)},
-                                                   {0.75f, kAloft}})
-                                    .Switch("Sting", kWarns + 0.02f, 0.56f)
-                                    .Call("Callback", 0.02f)
-                                    .Call("Callback", 0.3f)
-                                    .Call("Callback", 0.6f));
+    const Clip* bite =
+        KeepClip(Warning(Flapping("Mosquito bites", 0.05f))
+                     .Lasts(0.75f)
+                     .Turn("Body", {{0, 0}, {0.14f, -38}, {kWarns, -44}, {0.48f, 26}, {0.75f, 0}})
+                     .Move("Body", {{0, kAloft},
+                                    {0.14f, kAloft + Points(22, 12)},
+                                    {kWarns, kAloft + Points(28, 15)},
+                                    {0.48f, kAloft + Points(-32, -8)},
+                                    {0.56f, kAloft + Points(-28, -8)},
+                                    {0.75f, kAloft}})
+                     .Switch("Sting", kWarns + 0.02f, 0.56f)
+                     .Call("Callback", 0.02f)
+                     .Call("Callback", 0.3f)
+                     .Call("Callback", 0.6f));
     const Clip* dead = KeepClip(Clip("Mosquito dead")
                                     .Lasts(0.3f)
                                     .Turn("Body", {{0, 0}, {0.3f, 175}})
