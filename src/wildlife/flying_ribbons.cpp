@@ -19,7 +19,9 @@ constexpr float kAims = 0.44f;                            // seconds
 
 constexpr float kWingBeat = 1.3f, kSwims = 10;
 constexpr float kMosquitoGone = -1;
-constexpr float kBulletReach = 0.4f;  // units within which a bullet hits a mosquito
+constexpr const char* kBites = "SimpleRibbonAttack";
+constexpr float kBiteCooldown = 1.2f;  // seconds
+constexpr float kBulletReach = 0.4f;   // units within which a bullet hits a mosquito
 
 // Who was called by the hero has a newer defender, which monsters hit.
 quastel::Defensive* JoinHero(LightCreature& ally, std::string_view name, float health) {
@@ -154,6 +156,7 @@ void SimpleRibbon::Start() {
     _startPosition = Owner().Position().XY();
     _groundChecker.Collider = Shape;
     Equip(_bite, BiteRange);
+    _bite.CooldownDuration = kBiteCooldown;
     Events->Delegate = *this;
     LightCreature::Start();
     JoinHero(*this, "MozzieHero", 1);
@@ -188,10 +191,12 @@ void SimpleRibbon::UpdateWith(float dt) {
     _bite.Update(dt);
     const bool grounded = _groundChecker.Check();
     Animator->SetBool("Flaping", Stick.y > 0 || grounded);
-    const float speed = Stick.x + (grounded ? RandomValue() : 0);
+    const bool bites = Animator->StateName() == kBites;
+    const float steered = bites ? std::clamp(Stick.x, -kAimingSpeed, kAimingSpeed) : Stick.x;
+    const float speed = steered + (grounded ? RandomValue() : 0);
     RigidController->MoveHorizontal(Water.InWater() ? speed / 2 : speed);
     Rest.UpdateWith(dt);
-    if (Stick.x != 0) {
+    if (Stick.x != 0 && !bites) {
         Face.SetFaceRight(Stick.x > 0);
     }
 }
@@ -215,7 +220,8 @@ void SimpleRibbon::Hurt(const AttackResult& result) {
 }
 
 void SimpleRibbon::Act(const redev::ActionArgs&) {
-    Animator->Play("SimpleRibbonAttack");
+    _bite.Execute();
+    Animator->Play(kBites);
 }
 
 void SimpleRibbon::Callback() {

@@ -31,6 +31,18 @@ void Sandbag::Hurt(const AttackResult& hit) {
     LogMessage("Sandbag Hit", Owner().Path());
 }
 
+// --- Fragile ---
+
+void Fragile::Fields(FieldList& fields) {
+    fields.Add("DamageReciever", DamageReciever).Add("Whole", Whole).Add("Broken", Broken);
+}
+
+void Fragile::Hurt(const AttackResult&) {
+    DamageReciever->SetEnabled(false);
+    Whole->SetActive(false);
+    Broken->SetActive(true);
+}
+
 // --- RepeatShooter ---
 
 void RepeatShooter::Fields(FieldList& fields) {

@@ -30,6 +30,23 @@ private:
     Vec3 _velocity;
 };
 
+// Scenery that one blow breaks.
+class Fragile : public Component, public IDefensive {
+public:
+    Ref<host::Collider> DamageReciever;
+    Ref<Object> Whole, Broken;  // of which one is seen at a time
+
+    void Fields(FieldList& fields) override;
+    void Start() override { BattleManager::Instance().AddDefensive(*this); }
+
+    DamageTypes Scaler() const override { return DamageTypes::One; }
+    void Hurt(const AttackResult& hit) override;
+    host::Collider* Collider() const override { return DamageReciever.Get(); }
+    const quastel::Faction* Faction() const override { return nullptr; }
+    Vec3 Velocity() const override { return {}; }
+    void SetVelocity(Vec3) override {}
+};
+
 // Shoots one of the bullets below it after another, straight ahead.
 class RepeatShooter : public Component {
 public:

@@ -8,9 +8,10 @@
 namespace redev::quastel {
 
 // A tree that gives wood now and then when it is struck, by a weapon or by hand. Five blows use it up until
-// the stage is entered anew.
+// the stage is entered anew; its figure shows each of them.
 class WoodTree : public RedevBehaviour, public IInteract, public IDefensive {
 public:
+    static constexpr int kBlows = 5;  // that it takes
     static constexpr std::string_view Msg = "屋喔，好木材。攻擊之可以獲得木材。";
 
     DamageTypes Weakness = DamageTypes::One;
@@ -18,7 +19,7 @@ public:
     const quastel::Faction* Side = nullptr;
     std::shared_ptr<redev::ItemData> ItemDrop;
     Ref<redev::Animator> Animator;  // with the triggers "Start", "End" and "Hurt"
-    int Health = 5;                 // blows that it takes
+    int Health = kBlows;
 
     void Fields(FieldList& fields) override;
     void Start() override;

@@ -1,7 +1,9 @@
 #include "content/paper/figure.h"
 
 #include "host/drawing/camera.h"
+#include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
+#include "host/sound/source.h"
 
 namespace content {
 
@@ -42,6 +44,28 @@ host::Object& AddSheet(host::Object& parent, std::string_view name, std::string_
     sprite.Show(picture);
     sprite.Order = order;
     return sheet;
+}
+
+host::Object& AddShards(host::Object& parent, std::string_view name, std::string_view picture,
+                        host::Vec2 place, std::string_view sound) {
+    host::Object& object = host::CreateObject(name, &parent);
+    object.SetActive(false);
+    object.SetLocalPosition(place);
+    object.Add<host::SoundEmitter>().Event = sound;
+    auto& shards = object.Add<host::Particles>();
+    shards.Image = host::FindPicture(picture);
+    shards.Rate = 0;
+    shards.Burst = 7;
+    shards.Duration = 0.1f;
+    shards.Life = {0.35f, 0.6f};
+    shards.Speed = {1.2f, 2.6f};
+    shards.Direction = {35, 145};
+    shards.Spin = {-500, 500};
+    shards.Size = {0.5f, 1};
+    shards.Pull = {0, -8};
+    shards.EndTint = host::Color{};
+    shards.Order = 30;
+    return object;
 }
 
 }  // namespace content

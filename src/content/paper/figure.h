@@ -30,4 +30,8 @@ host::Object& PlaceProp(std::string_view picture, host::Vec2 place, int order = 
 host::Object& AddSheet(host::Object& parent, std::string_view name, std::string_view picture,
                        host::Vec2 place = {}, int order = 0);
 
+// Pieces that fly up with a sound, each time that it is switched on. It is off at first.
+host::Object& AddShards(host::Object& parent, std::string_view name, std::string_view picture,
+                        host::Vec2 place, std::string_view sound);
+
 }  // namespace content

@@ -26,8 +26,10 @@ constexpr float kWave = 0.035f;
 constexpr float kFoam = 0.045f;
 constexpr float kDeepAt = 3;
 constexpr int kBehind = -28, kBefore = 60;
-constexpr float kShining = 0.6f;  // the alpha through which one sees what has drowned behind
-constexpr Color kWater = Color::Hex(0x5fa8b8);
+constexpr float kShining = 0.72f;  // the alpha through which one sees what has drowned behind
+// Who swims has to stand out: the water behind him is darker, and what lies before him barely tints him.
+constexpr float kTint = 0.14f, kTintDeep = 0.2f;
+constexpr Color kWater = Color::Hex(0x5fa8b8), kBackWater = Color::Hex(0x1f7288);
 constexpr int kSplashesAtOnce = 3;
 constexpr float kSplashSeconds = 0.4f;
 
@@ -204,12 +206,13 @@ void BuildPonds(const StageMap& map, const Region& region) {
     }
     const Color light = host::Lerp(host::Lerp(region.Mist, region.Near, 0.45f), kWater, 0.72f);
     const Color deep = host::Lerp(light, region.Near, 0.7f);
+    const Color back = host::Lerp(light, kBackWater, 0.6f), backDeep = host::Lerp(back, region.Near, 0.5f);
     for (const Pond& pond : ponds) {
         host::Object& object = host::CreateObject("Pond");
         object.Layer = redev::WaterLayer;
-        AddSheet(pond, object, light.WithAlpha(kShining), deep.WithAlpha(kShining), kBehind, 0.7f).HasFoam =
-            true;
-        AddSheet(pond, object, light.WithAlpha(0.4f), deep.WithAlpha(0.55f), kBefore, -1);
+        AddSheet(pond, object, back.WithAlpha(kShining), backDeep.WithAlpha(kShining), kBehind, 0.7f)
+            .HasFoam = true;
+        AddSheet(pond, object, light.WithAlpha(kTint), deep.WithAlpha(kTintDeep), kBefore, -1);
         for (const host::Area& area : BoxesOf(pond, map)) {
             auto& water = object.Add<host::BoxCollider>();
             water.IsTrigger = true;

@@ -11,6 +11,8 @@
 #include "host/drawing/camera.h"
 #include "host/drawing/light.h"
 #include "host/drawing/sprite.h"
+#include "host/physics/collider.h"
+#include "world/traps.h"
 
 namespace content {
 namespace {
@@ -23,11 +25,12 @@ struct Thing {
     std::string_view Picture;
     float Glow = 0;  // its range, in world units like the height of its middle
     float GlowHeight = 0;
+    std::string_view Broken = {};  // what a blow leaves of it; else it bears all
 };
 constexpr Thing kThings[] = {
     {"camp", "prop/camp_washing"},
     {"camp", "prop/camp_drum", 1.1f, 0.4f},
-    {"camp", "prop/camp_bowls"},
+    {"camp", "prop/camp_bowls", 0, 0, "prop/camp_bowls_broken"},
     {"camp", "prop/camp_bed"},
     {"camp", "prop/camp_crate"},
     {"forest", "prop/lunch_hand"},
@@ -199,9 +202,32 @@ bool IsFree(const StageMap& map, int column, int row, const host::Picture& thing
     return true;
 }
 
+void MakeFragile(host::Object& thing, std::string_view broken) {
+    constexpr float kBeside = 0.25f, kBelow = 0.5f;  // also by who strikes past it, or at what it stands on
+    host::Object& holder = host::CreateObject("Fragile", thing.Parent());
+    holder.SetPosition(thing.Position());
+    const host::Area area = thing.Get<host::Sprite>()->Image->WorldArea();
+    host::Object& left = AddSheet(holder, "Broken", broken, {}, kThingOrder);
+    AddShards(left, "Shards", "fx/bowl_shard", area.Center(), "event:/Weapon/Shield/Break").SetActive(true);
+    left.SetActive(false);
+    host::Object& body = host::CreateObject("Body", &holder);
+    body.Layer = redev::quastel::BattleManager::RecieverLayer;
+    auto& hit = body.Add<host::BoxCollider>();
+    hit.IsTrigger = true;
+    hit.Offset = area.Center() - Vec2{0, kBelow / 2};
+    hit.Size = area.Size() + Vec2{2 * kBeside, kBelow};
+    auto& fragile = holder.Add<redev::quastel::Fragile>();
+    fragile.DamageReciever = hit;
+    fragile.Whole = thing;
+    fragile.Broken = left;
+}
+
 void PlaceThing(const Thing& thing, Vec2 place, bool flip, host::Object& parent) {
     host::Object& object = PlaceProp(thing.Picture, place, kThingOrder, 0, &parent);
     object.Get<host::Sprite>()->FlipX = flip;
+    if (!thing.Broken.empty()) {
+        MakeFragile(object, thing.Broken);
+    }
     if (thing.Glow > 0) {
         auto& light = host::CreateObject("Glow", &object).Add<host::Light>();
         light.Owner().SetLocalPosition({0, thing.GlowHeight});

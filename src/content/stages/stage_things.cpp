@@ -18,6 +18,7 @@
 #include "scene/scene_data.h"
 #include "scene/tutorial.h"
 #include "tables/cuisine_items/ingredient_datas.h"
+#include "wildlife/droppers.h"
 #include "world/chests.h"
 #include "world/cooking_spot.h"
 #include "world/lift.h"
@@ -148,7 +149,7 @@ constexpr SignText kSigns[] = {
     {"tutorialItemBag", "WASD", InputName::UIIngredients},
     {"tutorialRoll", "WASD", InputName::Dodge},
     {"Attack (1)", "MouseAttaack", InputName::MainAttack, "往滑鼠游標的方向打", "用右搖桿瞄準"},
-    {"Attack", "MouseAttaack", InputName::SubAttack, "另一隻手：從遠處打"},
+    {"Attack", "MouseAttaack", InputName::SubAttack, "飛出去會往下掉：瞄高一點"},
 };
 
 host::Label& Letter(Object& parent, std::string_view name, Vec2 place, Vec2 box, float size, Color tint) {
@@ -386,30 +387,64 @@ Object& PlaceChest(std::string_view ingredients, Vec2 place) {
     return chest;
 }
 
-Object& PlaceWoodTree(Vec2 place, pellorin::Ingredient3& gives) {
-    constexpr Vec2 kTrunk{0.3f, 0.8f};
-    Object& tree = MakeThing("WoodTree", place);
-    tree.Get<host::BoxCollider>()->Size = {0.7f, 0.6f};
-    Object& figure = CreateObject("Figure", &tree);
-    figure.SetLocalPosition(kHeroStands * -1);
-    AddSheet(figure, "Tree", "prop/wood_tree", {}, kBehind);
-    auto& animator = figure.Add<host::Animator>();
+namespace {
+
+// Each blow takes more out of its side. With the last one it falls, and leaves a stump.
+const host::AnimatorPlan* WoodTreePlan() {
+    constexpr int kBlows = redev::quastel::WoodTree::kBlows;
+    constexpr float kFalls = 0.5f, kLies = 1.1f;
+    const auto struck = [](int blow) { return "Struck " + std::to_string(blow); };
     host::AnimatorPlan plan("Wood tree");
     for (const char* trigger : {"Start", "End", "Hurt"}) {
         plan.Trigger(trigger);
     }
-    plan.State("Stands").Go("Hurt", {host::When::Is("Hurt")}).Go("Nods", {host::When::Is("Start")});
+    plan.State("Stands").Go(struck(1), {host::When::Is("Hurt")}).Go("Nods", {host::When::Is("Start")});
     plan.State(
             "Nods",
             KeepClip(host::Clip("The tree sees somebody").Turn("Tree", {{0, 0}, {0.1f, 2.5f}, {0.35f, 0}})))
-        .Go("Hurt", {host::When::Is("Hurt")})
+        .Go(struck(1), {host::When::Is("Hurt")})
         .Go("Stands", {host::When::Is("End")});
-    plan.State("Hurt",
-               KeepClip(host::Clip("The tree is struck")
-                            .Turn("Tree", {{0, 0}, {0.05f, -6}, {0.14f, 4}, {0.24f, -2}, {0.34f, 0}})))
-        .GoAtEnd("Stands");
-    plan.FromAny("Hurt", {host::When::Is("Hurt")});
-    animator.Plan = KeepPlan(plan);
+    for (int blow = 1; blow < kBlows; ++blow) {
+        const float cut = 0.4f + 0.25f * static_cast<float>(blow);
+        plan.State(struck(blow),
+                   KeepClip(host::Clip("The tree is struck")
+                                .Lasts(0.5f)
+                                .Turn("Tree", {{0, 0}, {0.05f, -9}, {0.14f, 7}, {0.24f, -4}, {0.36f, 0}})
+                                .Scale("Tree/Notch", {{0, {cut, cut}}})
+                                .Switch("Tree/Notch", 0)
+                                .Switch("Chips", 0.02f, 0.45f)))
+            .Go(struck(blow + 1), {host::When::Is("Hurt")});
+    }
+    plan.State(struck(kBlows),
+               KeepClip(host::Clip("The tree falls")
+                            .Turn("Tree", {{0, 0}, {0.12f, 6}, {kFalls, -84}, {0.6f, -78}, {0.7f, -84}})
+                            .Move("Tree", {{0, {}}, {0.12f, {}}, {kFalls, {0.16f, 0.14f}}})
+                            .Switch("Tree", 0, kLies)
+                            .Switch("Chips", 0.02f, 0.45f)
+                            .Switch("Stump", 0)
+                            .Switch("Timber", kFalls)));
+    return KeepPlan(std::move(plan));
+}
+
+}  // namespace
+
+Object& PlaceWoodTree(Vec2 place, pellorin::Ingredient3& gives) {
+    constexpr Vec2 kTrunk{0.3f, 0.8f}, kCut{0.12f, 0.3f};
+    Object& tree = MakeThing("WoodTree", place);
+    tree.Get<host::BoxCollider>()->Size = {0.7f, 0.6f};
+    Object& figure = CreateObject("Figure", &tree);
+    figure.SetLocalPosition(kHeroStands * -1);
+    Object& trunk = AddSheet(figure, "Tree", "prop/wood_tree", {}, kBehind);
+    AddSheet(trunk, "Notch", "prop/wood_notch", kCut, kBehind + 1).SetActive(false);
+    AddSheet(figure, "Stump", "prop/wood_stump", {}, kBehind - 1).SetActive(false);
+    AddShards(figure, "Chips", "fx/wood_chip", kCut, "event:/Hit/Physical");
+    // Whoever fells it has earned a piece, however unlucky he was before.
+    Object& timber = CreateObject("Timber", &figure);
+    timber.SetLocalPosition({kCut.x, kCut.y});
+    timber.SetActive(false);
+    timber.Add<redev::quastel::OnEnableToDropItem>().ItemData = gives.GetBackwardCapacity_ItemData();
+    auto& animator = figure.Add<host::Animator>();
+    animator.Plan = WoodTreePlan();
 
     host::Collider& hit = AddHitArea(tree, kTrunk);
 

@@ -34,6 +34,20 @@ host::BoxCollider& Sensor(Object& parent, std::string_view name, int layer, Vec2
 
 // --- How they move ---
 
+Clip Warning(Clip blow, float strikes) {
+    blow.Scale("Sign", {{0, {0.1f, 0.1f}}, {0.12f, {0.55f, 0.55f}}, {strikes, {0.4f, 0.4f}}})
+        .Turn("Sign", {{0, -40}, {strikes, 40}})
+        .Switch("Sign", 0.02f, strikes);
+    return blow;
+}
+
+void AddWarning(Object& figure, Vec2 place) {
+    Object& sign = PlaceProp("fx/hit", {}, 30, 0, &figure);
+    sign.SetName("Sign");
+    sign.SetLocalPosition(place);
+    sign.SetActive(false);
+}
+
 Clip Holding(std::string_view name, float seconds) {
     return Clip(name).Lasts(seconds).Call("ReleaseStuck", seconds - 0.02f);
 }

@@ -40,6 +40,12 @@ struct Blow {
     const host::Clip& Played;
 };
 
+// Long enough to see that it will strike, and to get away.
+constexpr float kWarns = 0.42f;  // seconds
+// Shows the star of a figure that is about to strike, until it does.
+host::Clip Warning(host::Clip blow, float strikes = kWarns);
+void AddWarning(host::Object& figure, host::Vec2 place);
+
 // The end of each clip that holds a creature up lets it go again.
 host::Clip Holding(std::string_view name, float seconds);
 

@@ -38,20 +38,23 @@ Object& BuildShrimp() {
         {"Body", "monster/shrimp_body", {}, 0, 0},
         {"Body/Sickle", "monster/shrimp_sickle", {-15, 15}, 15, 1},
     };
-    const Clip jab = Holding("Jab", 0.5f)
-                         .Call("Attacking", 0)
-                         .Turn("Body/Sickle", {{0, 15}, {0.2f, -55}, {0.26f, 10}, {0.36f, 10}, {0.5f, 15}})
-                         .Move("Body/Sickle", {{0, Points(-15, 15)},
-                                               {0.2f, Points(4, 22)},
-                                               {0.26f, Points(-48, 18)},
-                                               {0.36f, Points(-44, 18)},
-                                               {0.5f, Points(-15, 15)}})
-                         .Turn("Body", {{0, 0}, {0.2f, -12}, {0.26f, 8}, {0.5f, 0}})
-                         .Call("SendAttack", 0.26f, {.Int = 0});
+    const Clip jab =
+        Warning(Holding("Jab", 0.75f))
+            .Call("Attacking", 0)
+            .Turn("Body/Sickle", {{0, 15}, {0.2f, -55}, {kWarns, -62}, {0.47f, 10}, {0.58f, 10}, {0.75f, 15}})
+            .Move("Body/Sickle", {{0, Points(-15, 15)},
+                                  {0.2f, Points(4, 22)},
+                                  {kWarns, Points(7, 24)},
+                                  {0.47f, Points(-48, 18)},
+                                  {0.58f, Points(-44, 18)},
+                                  {0.75f, Points(-15, 15)}})
+            .Turn("Body", {{0, 0}, {0.2f, -12}, {kWarns, -15}, {0.47f, 8}, {0.75f, 0}})
+            .Call("SendAttack", 0.47f, {.Int = 0});
     const Blow blows[] = {{0, jab}};
     constexpr Vec2 kSize{0.56f, 0.36f};
     auto& shrimp = BuildCreature<PipiShrimp, Predator>(
         {"PipiShrimp", kSize, 40, kParts, Moves("PipiShrimp", kSize.y, blows)});
+    AddWarning(*shrimp.Owner().Find("Face/Figure"), Points(-8, 48));
     shrimp.ClawDamage = 5;  // it is the first one that a player meets
     Object& creature = shrimp.Owner();
     shrimp.ClawRange = Reach(creature, "ClawRange", {0.6f, 0.4f}, {-0.45f, 0.22f});
@@ -91,27 +94,28 @@ Object& BuildToad() {
     constexpr std::string_view kTongue = "Body/Tongue Root/Tongue";
     constexpr Vec2 kIn{0.02f, 0.3f}, kOut{1, 1};
     const Clip lick =
-        Holding("Lick", 0.7f)
+        Warning(Holding("Lick", 0.88f))
             .Call("Attacking", 0)
-            .Switch(kTongue, 0.24f, 0.6f)
-            .Scale(kTongue, {{0, kIn}, {0.24f, kIn}, {0.32f, kOut}, {0.42f, kOut}, {0.6f, kIn}})
-            .Scale("Body", {{0, {1, 1}}, {0.22f, {1.1f, 0.86f}}, {0.32f, {1.04f, 0.97f}}, {0.7f, {1, 1}}})
-            .Call("SendAttack", 0.33f, {.Int = 2});
+            .Switch(kTongue, kWarns, 0.78f)
+            .Scale(kTongue, {{0, kIn}, {kWarns, kIn}, {0.5f, kOut}, {0.6f, kOut}, {0.78f, kIn}})
+            .Scale("Body", {{0, {1, 1}}, {kWarns, {1.14f, 0.8f}}, {0.5f, {1.04f, 0.97f}}, {0.88f, {1, 1}}})
+            .Call("SendAttack", 0.51f, {.Int = 2});
     const Clip puff =
-        Holding("Puff", 0.9f)
+        Warning(Holding("Puff", 0.9f))
             .Call("Attacking", 0)
             .Scale("Body", {{0, {1, 1}}, {0.4f, {1.25f, 1.22f}}, {0.48f, {0.86f, 0.86f}}, {0.9f, {1, 1}}})
             .Switch("Gas", 0.42f, 0.85f)
             .Call("SendAttack", 0.45f, {.Int = 1});
     const Clip spit =
-        Holding("Spit", 0.6f)
+        Warning(Holding("Spit", 0.75f))
             .Call("Attacking", 0)
-            .Scale("Body", {{0, {1, 1}}, {0.25f, {1.12f, 1.1f}}, {0.33f, {0.9f, 0.94f}}, {0.6f, {1, 1}}})
-            .Call("SendAttack", 0.32f, {.Int = 0});
+            .Scale("Body", {{0, {1, 1}}, {kWarns, {1.14f, 1.12f}}, {0.49f, {0.9f, 0.94f}}, {0.75f, {1, 1}}})
+            .Call("SendAttack", 0.48f, {.Int = 0});
     const Blow blows[] = {{2, lick}, {1, puff}, {0, spit}};
     constexpr Vec2 kSize{0.62f, 0.44f};
     auto& toad = BuildCreature<Toad, Amphibia>({"Toad", kSize, 60, kParts, Moves("Toad", kSize.y, blows)});
     Object& figure = *toad.Owner().Find("Face/Figure");
+    AddWarning(figure, Points(-10, 62));
     Object& tongue = *figure.Find("Body/Tongue");
     Object& root = Child(*tongue.Parent(), "Tongue Root", tongue.LocalPosition().XY());
     tongue.SetParent(&root, false);

@@ -39,16 +39,18 @@ const AnimatorPlan* SnailMoves() {
                            .Loops()
                            .Scale(kSlug, {{0, kWhole}, {0.35f, {1.12f, 0.92f}}, {0.7f, kWhole}})
                            .Turn("Body", {{0, 0}, {0.35f, -4}, {0.7f, 0}}));
-    const Clip* bite = host::KeepClip(Clip("Snail bite")
-                                          .Lasts(0.7f)
-                                          .Move(kSlug, {{0, Points(0, -4)},
-                                                        {0.26f, Points(14, -4)},
-                                                        {0.34f, Points(-20, -4)},
-                                                        {0.5f, Points(-16, -4)},
-                                                        {0.7f, Points(0, -4)}})
-                                          .Turn("Body", {{0, 0}, {0.26f, -10}, {0.34f, 9}, {0.7f, 0}})
-                                          .Call("SendAttack", 0.35f, {.Int = 0})
-                                          .Call("Release", 0.68f));
+    const Clip* bite =
+        host::KeepClip(Warning(Clip("Snail bite"))
+                           .Lasts(0.85f)
+                           .Move(kSlug, {{0, Points(0, -4)},
+                                         {0.2f, Points(16, -4)},
+                                         {kWarns, Points(18, -4)},
+                                         {0.48f, Points(-24, -4)},
+                                         {0.64f, Points(-20, -4)},
+                                         {0.85f, Points(0, -4)}})
+                           .Turn("Body", {{0, 0}, {0.2f, -22}, {kWarns, -26}, {0.48f, 12}, {0.85f, 0}})
+                           .Call("SendAttack", 0.47f, {.Int = 0})
+                           .Call("Release", 0.83f));
     const Clip* chew = host::KeepClip(
         Clip("Snail chew")
             .Lasts(0.6f)
@@ -87,7 +89,8 @@ const AnimatorPlan* SnailMoves() {
 
 // On the ground beside its snail.
 void AddSlime(Snail& snail) {
-    Object& slime = PlaceProp("monster/slime", {}, 6, 0, &snail.Owner());
+    constexpr int kBelowCreatures = 3;  // in drawing
+    Object& slime = PlaceProp("monster/slime", {}, kBelowCreatures, 0, &snail.Owner());
     slime.SetName("Slime");
     slime.SetLocalPosition({0.9f, 0});
     slime.Layer = BattleManager::AttackerLayer;
@@ -121,6 +124,7 @@ Object& BuildSnail() {
     Object& creature = snail.Owner();
     Object& figure = *creature.Find("Face/Figure");
     figure.Add<SnailAnimationListener>().Owned = snail;
+    AddWarning(figure, Points(-34, 44));
     snail.LightlingMark = *figure.Find("Body/Bolt");
     snail.LightlingMark->SetActive(false);
     snail.LightlingMark->Add<OnEnableToDropItem>().ItemData =
@@ -150,15 +154,19 @@ const AnimatorPlan* SwimmerMoves() {
         return host::KeepClip(
             Clip(name).Loops().Turn(kTail, {{0, -degrees}, {seconds / 2, degrees}, {seconds, -degrees}}));
     };
-    const Clip* bite = host::KeepClip(
-        Clip("Fish bite")
-            .Lasts(0.5f)
-            .Move("Body", {{0, kAfloat},
-                           {0.18f, kAfloat + Points(14, 0)},
-                           {0.25f, kAfloat - Points(22, 0)},
-                           {0.5f, kAfloat}})
-            .Scale("Body", {{0, kWhole}, {0.18f, {0.84f, 1.12f}}, {0.25f, {1.15f, 0.9f}}, {0.5f, kWhole}})
-            .Call("Callback", 0.25f));
+    const Clip* bite = host::KeepClip(Warning(Clip("Fish bite"))
+                                          .Lasts(0.75f)
+                                          .Move("Body", {{0, kAfloat},
+                                                         {0.2f, kAfloat + Points(18, 0)},
+                                                         {kWarns, kAfloat + Points(22, 0)},
+                                                         {0.48f, kAfloat - Points(26, 0)},
+                                                         {0.75f, kAfloat}})
+                                          .Scale("Body", {{0, kWhole},
+                                                          {0.2f, {0.78f, 1.2f}},
+                                                          {kWarns, {0.74f, 1.24f}},
+                                                          {0.48f, {1.2f, 0.88f}},
+                                                          {0.75f, kWhole}})
+                                          .Call("Callback", 0.47f));
     AnimatorPlan plan("Fish");
     plan.Float("Speed");
     constexpr float kFast = 0.6f;
@@ -175,6 +183,7 @@ Species& BuildSwimmer(std::string_view name, std::string_view body, std::string_
     const FigurePart parts[] = {{"Body", body, kAfloat * host::kPointsPerUnit, 0, 1},
                                 {"Body/Tail", tail, {tailPlace, 0}, 0, 0}};
     auto& swimmer = BuildLightCreature<Species>({name, kSize, health, parts, SwimmerMoves()}, {4, 1.6f});
+    AddWarning(*swimmer.Owner().Find("Face/Figure"), kAfloat + Points(-20, 24));
     swimmer.BiteRange = Reach(swimmer.Owner(), "BiteRange", kSize * 1.2f, Vec2{0.25f, 0} + kAfloat);
     return swimmer;
 }

@@ -80,13 +80,8 @@ Clip Flapping(std::string_view name, float beat) {
 
 // --- Wasps and the king of fireflies ---
 
-constexpr float kStrikes = 0.42f;  // seconds that it shows its sting, long enough to get away from it
-
 const AnimatorPlan* StingerMoves(std::string_view name, Clip flies, Clip stings, Clip dead) {
-    stings.Scale("Sign", {{0, {0.1f, 0.1f}}, {0.12f, {0.5f, 0.5f}}, {kStrikes, {0.2f, 0.2f}}})
-        .Turn("Sign", {{0, -40}, {kStrikes, 40}})
-        .Switch("Sign", 0.02f, kStrikes)
-        .Switch("Sting", kStrikes + 0.02f, 0.58f);
+    stings = Warning(std::move(stings)).Switch("Sting", kWarns + 0.02f, 0.58f);
     flies.Switch("Remains", {{0, false}});
     dead.Switch("Remains", {{0, true}});
     AnimatorPlan plan(name);
@@ -103,10 +98,10 @@ const AnimatorPlan* WaspMoves() {
         "FlyRibbon", Flapping("Wasp flies", 0.1f).Turn("Body", {{0, -4}, {0.1f, -4}}),
         Flapping("Wasp stings", 0.05f)
             .Lasts(0.75f)
-            .Turn("Body", {{0, -4}, {0.12f, -75}, {kStrikes, -90}, {0.48f, -140}, {0.56f, -140}, {0.75f, -4}})
+            .Turn("Body", {{0, -4}, {0.12f, -75}, {kWarns, -90}, {0.48f, -140}, {0.56f, -140}, {0.75f, -4}})
             .Move("Body", {{0, Points(0, 26)},
                            {0.12f, Points(14, 40)},
-                           {kStrikes, Points(20, 44)},
+                           {kWarns, Points(20, 44)},
                            {0.48f, Points(-54, 16)},
                            {0.56f, Points(-50, 16)},
                            {0.75f, Points(0, 26)}}),
@@ -123,11 +118,11 @@ const AnimatorPlan* KingMoves(Vec2 middle) {
         "DeadFireFly_Big", Flapping("King flies", 0.14f),
         Flapping("King thrusts", 0.07f)
             .Lasts(0.85f)
-            .Turn("Body", {{0, 0}, {0.2f, -16}, {kStrikes, -16}, {0.5f, 16}, {0.6f, 16}, {0.85f, 0}})
-            .Turn("Body/Arm", {{0, 0}, {0.2f, -28}, {kStrikes, -28}, {0.5f, 20}, {0.85f, 0}})
+            .Turn("Body", {{0, 0}, {0.2f, -16}, {kWarns, -16}, {0.5f, 16}, {0.6f, 16}, {0.85f, 0}})
+            .Turn("Body/Arm", {{0, 0}, {0.2f, -28}, {kWarns, -28}, {0.5f, 20}, {0.85f, 0}})
             .Move("Body", {{0, middle},
                            {0.2f, middle + Points(20, 8)},
-                           {kStrikes, middle + Points(24, 10)},
+                           {kWarns, middle + Points(24, 10)},
                            {0.5f, middle + Points(-40, -6)},
                            {0.6f, middle + Points(-38, -6)},
                            {0.85f, middle}}),
@@ -144,17 +139,20 @@ constexpr Vec2 kAloft = Points(0, 34);
 const AnimatorPlan* MosquitoMoves() {
     const Clip* glide = KeepClip(Flapping("Mosquito glides", 0.16f));
     const Clip* flap = KeepClip(Flapping("Mosquito flaps", 0.07f).Lasts(0.14f).Call("Callback", 0.05f));
-    const Clip* bite = KeepClip(Clip("Mosquito bites")
-                                    .Lasts(0.45f)
-                                    .Turn("Body", {{0, 0}, {0.16f, -18}, {0.24f, 24}, {0.45f, 0}})
-                                    .Move("Body", {{0, kAloft},
-                                                   {0.16f, kAloft + Points(12, 6)},
-                                                   {0.24f, kAloft + Points(-20, -6)},
-                                                   {0.45f, kAloft}})
-                                    .Switch("Sting", 0.18f, 0.32f)
-                                    .Call("Callback", 0.15f)
-                                    .Call("Callback", 0.3f)
-                                    .Call("Callback", 0.02f));
+    const Clip* bite =
+        KeepClip(Warning(Flapping("Mosquito bites", 0.05f))
+                     .Lasts(0.75f)
+                     .Turn("Body", {{0, 0}, {0.14f, -38}, {kWarns, -44}, {0.48f, 26}, {0.75f, 0}})
+                     .Move("Body", {{0, kAloft},
+                                    {0.14f, kAloft + Points(22, 12)},
+                                    {kWarns, kAloft + Points(28, 15)},
+                                    {0.48f, kAloft + Points(-32, -8)},
+                                    {0.56f, kAloft + Points(-28, -8)},
+                                    {0.75f, kAloft}})
+                     .Switch("Sting", kWarns + 0.02f, 0.56f)
+                     .Call("Callback", 0.02f)
+                     .Call("Callback", 0.3f)
+                     .Call("Callback", 0.6f));
     const Clip* dead = KeepClip(Clip("Mosquito dead")
                                     .Lasts(0.3f)
                                     .Turn("Body", {{0, 0}, {0.3f, 175}})
@@ -240,10 +238,7 @@ Object& BuildStinger(const Build& build, float ahead, pellorin::Ingredient3* rem
     Object& figure = *stinger.Owner().Find("Face/Figure");
     const Vec2 sting = build.Size.y > 0.5f ? Vec2{0.5f, 0.4f} : build.Size * 0.8f;
     AddSting(figure, sting, {-ahead, middle.y - 0.05f}, 5, 1).Owner().SetActive(false);
-    Object& sign = PlaceProp("fx/hit", {}, 30, 0, &figure);
-    sign.SetName("Sign");
-    sign.SetLocalPosition(Points(16, 12));
-    sign.SetActive(false);
+    AddWarning(figure, Points(16, 12));
     if (remains) {
         AddRemains(stinger.Owner(), "Remains", middle, *remains);
     }
@@ -261,6 +256,7 @@ Object& BuildGnat(std::string_view name, Vec2 size, std::span<const FigurePart> 
     gnat.Events = figure.Add<redev::AnimationEvent>();
     gnat.BiteRange = Reach(creature, "BiteRange", {0.6f, 0.6f}, {0.3f, size.y / 2});
     AddSting(figure, {0.5f, 0.4f}, {-0.35f, size.y / 2}, 5, 1).Owner().SetActive(false);
+    AddWarning(figure, kAloft + Points(6, 42));
     gnat.Remains = &remains;
     gnat.HitFx = AddBurst(creature, "HitFx", "fx/hit", 1);
     gnat.DeadFx = AddBurst(creature, "DeadFx", "fx/dust", 6);
