@@ -1,6 +1,7 @@
 #include "dialogue/bubble_talkers.h"
 
 #include "progress/game_manager.h"
+#include "world/one_of_each.h"
 
 namespace redev::quastel {
 namespace {
@@ -21,10 +22,11 @@ void BubbleTalker::TalkOrContinue() {
 }
 
 void SimmerTalk::SetAvailible(bool availible) {
-    if (availible && !_hasSpoken) {
+    if (!availible) {
+        TalkingBubbleManager::Instance()->Leave(*this);
+    } else if (!_isHeard) {
         TalkingBubbleManager::Instance()->Talk(*this);
     }
-    _hasSpoken = availible;
 }
 
 void TriggerTalk::Fields(FieldList& fields) {
@@ -40,8 +42,14 @@ void TriggerTalk::SetAvailible(bool availible) {
     if (availible && Delegate->IsFirstTime()) {
         TalkOrContinue();
     } else if (!availible && Interruptable) {
-        bubble->IsRead() ? bubble->Next() : bubble->Interrupt();
+        bubble->Leave(*this);
     }
+}
+
+// What she has begun to tell she ends, wherever he meets her meanwhile.
+const Object* TriggerTalk::Speaker() const {
+    const Sprite* figure = OneOfEach::NowOf(Owner());
+    return figure ? &figure->Owner() : &Owner();
 }
 
 void TalkingNode::Start() {

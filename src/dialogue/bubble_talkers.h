@@ -27,21 +27,23 @@ public:
     std::string_view Verb() const override { return "交談"; }
     const Dialogues& Dialogue() const override { return *_dialogue; }
     void EndOfDialogue() override {}
+    const Object* Speaker() const override { return &Owner(); }
 
 protected:
     // Begins, or goes on where it was interrupted by nobody's leaving.
     void TalkOrContinue();
 };
 
-// Speaks whenever the hero comes near.
+// Speaks as the hero comes near, until he has heard it.
 class SimmerTalk : public BubbleTalker {
 public:
     bool Availible() const override { return false; }
     void SetAvailible(bool availible) override;
     void Interact() override {}
+    void EndOfDialogue() override { _isHeard = true; }
 
 private:
-    bool _hasSpoken = false;  // since he came
+    bool _isHeard = false;  // in this visit of the stage
 };
 
 // --- Those who speak by themselves until they have been heard ---
@@ -63,6 +65,7 @@ public:
     void SetAvailible(bool availible) override;
     void Interact() override { TalkOrContinue(); }
     void EndOfDialogue() override { Delegate->Finish(); }
+    const Object* Speaker() const override;
 };
 
 // Once and for all: then it is gone.

@@ -99,12 +99,29 @@ bool StoryTrigger::Availible() const {
 }
 
 void StoryTrigger::SetAvailible(bool) {
-    const bool isAlive = HeroManager::Instance && !HeroManager::Instance->IsDead();
-    if (!Availible() || !isAlive || (Moment->Does(Acted) && !_Animator)) {
-        return;
+    if (Availible() && (_Animator || !Moment->Does(Acted))) {
+        _isDue = true;
+        MakeRoom();
     }
+}
+
+void StoryTrigger::Update(float) {
+    _talk.Update();
+    if (_isDue && CanBegin()) {
+        Begin();
+    }
+}
+
+bool StoryTrigger::CanBegin() const {
+    constexpr float kNear = 3.5f;  // units
+    const HeroManager* hero = HeroManager::Instance.Get();
+    return hero && !hero->IsDead() && !hero->Fights() && HeroManager::CanControlled() &&
+           (Moment->Does(Spoken) || (hero->WorldPosition() - Owner().Position().XY()).Length() < kNear);
+}
+
+void StoryTrigger::Begin() {
+    _isDue = false;
     Talked = true;
-    MakeRoom();
     if (Moment->Does(Spoken)) {
         Talk();
         return;

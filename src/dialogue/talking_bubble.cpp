@@ -7,6 +7,7 @@
 #include "engine/extension.h"
 #include "framework/collections.h"
 #include "framework/hierarchy.h"
+#include "hero/hero_manager.h"
 #include "host/base/smooth.h"
 #include "host/drawing/camera.h"
 #include "host/scene/scene.h"
@@ -33,8 +34,7 @@ constexpr float kButtons = 0.1f;      // of its width: the bag and the gear, in 
 constexpr float kSinks = 0.1f;  // of the picture's width, on which the paper comes down before it is there
 
 // The way from where the paper lies to where all of it can be read, between the speaker's face and the key:
-// he may have jumped as the line began, and as he walks on it would slide out of the picture or behind his
-// bars.
+// as the hero walks on it would slide out of the picture or behind his bars.
 Vec2 WayIntoView(const Rect& paper, const Image& face, const Rect* next) {
     const Camera* camera = Camera::Main();
     if (!camera) {
@@ -58,7 +58,8 @@ Vec2 WayIntoView(const Rect& paper, const Image& face, const Rect* next) {
     const float fromButtons = (seen.max.x - right - aside) / size.x - kButtons;
     const float sunk = 1 - std::clamp(std::min(fromBars, fromButtons) / kSinks, 0.0f, 1.0f);
     const float highest = seen.max.y - std::max(sunk * kBars.y * size.y, kInside);
-    return {aside, std::min(highest - corners[1].y, 0.0f)};
+    const float lowest = seen.min.y + kInside;
+    return {aside, std::min(highest - corners[1].y, std::max(lowest - corners[0].y, 0.0f))};
 }
 
 }  // namespace
@@ -133,6 +134,7 @@ void TalkingBubbleManager::Show(const TalkData& line) {
     if (IHero::Instance) {
         _worldPosition = IHero::Instance->WorldPosition();
     }
+    FindSpeaker();
     _Text->VisibleLetters = 0;
     ShowTranslated(*_Text, pellorin::Translate(line.Text));
     const Character* speaker = _characters->GetCharacter(line.Name);
@@ -154,10 +156,13 @@ bool TalkingBubbleManager::HasKey() const {
 }
 
 bool TalkingBubbleManager::IsSpeakerNear() const {
-    const auto* speaker = dynamic_cast<const Component*>(_queue.Get());
-    return speaker &&
-           (!IHero::Instance ||
-            (IHero::Instance->WorldPosition() - speaker->Owner().Position().XY()).Length() < kHears);
+    const auto* component = dynamic_cast<const Component*>(_queue.Get());
+    const Object* speaker = _queue ? _queue->Speaker() : nullptr;
+    if (!speaker && component) {
+        speaker = &component->Owner();
+    }
+    return speaker && (!IHero::Instance ||
+                       (IHero::Instance->WorldPosition() - speaker->Position().XY()).Length() < kHears);
 }
 
 void TalkingBubbleManager::Interrupt() {
@@ -165,6 +170,12 @@ void TalkingBubbleManager::Interrupt() {
         _Text->Tint = kInterrupted;
         _Interrupted = true;
         _lingers = kLingers;
+    }
+}
+
+void TalkingBubbleManager::Leave(const ITalkingQeueue& queue) {
+    if (_queue.Get() == &queue) {
+        IsRead() ? Next() : Interrupt();
     }
 }
 
@@ -212,6 +223,14 @@ void TalkingBubbleManager::GoOn() {
     }
 }
 
+// Who is wherever the hero comes by goes on there.
+void TalkingBubbleManager::FindSpeaker() {
+    const Object* speaker = _queue ? _queue->Speaker() : nullptr;
+    if (speaker && speaker->Position().x != _worldPosition.x) {
+        _worldPosition = speaker->Position().XY();
+    }
+}
+
 // What he can use here is told right above him, where the paper may lie since he has climbed up to it.
 void TalkingBubbleManager::RiseAbovePrompt() {
     const IHero* hero = IHero::Instance.Get();
@@ -230,6 +249,7 @@ float TalkingBubbleManager::WantedHeight() const {
 
 void TalkingBubbleManager::LateUpdate(float dt) {
     LetWindowSpeak();
+    FindSpeaker();
     RiseAbovePrompt();
     _root->SetPosition(_worldPosition);
     const Vec2 paper = _BubbleRoot->Size();
@@ -245,6 +265,9 @@ void TalkingBubbleManager::LateUpdate(float dt) {
         }
     }
     const int letters = _Text->Layout().LetterCount();
+    if (HeroManager::Instance && HeroManager::Instance->Fights()) {
+        _Text->VisibleLetters = std::min(_Text->VisibleLetters, letters);  // the time to read it comes later
+    }
     if (!_Interrupted && _Text->VisibleLetters > letters + std::max(letters, kStay)) {
         Next();
     }

@@ -15,11 +15,13 @@ public:
     virtual const Dialogues& Dialogue() const = 0;
     virtual void EndOfDialogue() = 0;
     virtual void LineStarted(const TalkData&) {}
+    // Whom the bubble floats above; without anybody it does so where the hero was as the line began.
+    virtual const Object* Speaker() const { return nullptr; }
 };
 
-// The one speech bubble of the older stage scripts. It floats where the hero was as a line began, and goes on
-// by itself, or by the key for using things. A script that sees the hero leave interrupts it, and lets it
-// continue when he is back: once it has gone, from the beginning.
+// The one speech bubble of the older stage scripts. It floats above who speaks, and goes on by itself, or by
+// the key for using things. While the hero fights, a line stays until it is calm. A script that sees him
+// leave interrupts it, and lets it continue when he is back: once it has gone, from the beginning.
 class TalkingBubbleManager : public Component {
 public:
     // --- What an editor sets ---
@@ -43,6 +45,7 @@ public:
     void Next();
     void GoOn();  // first all of the line, then the next one
     void Interrupt();
+    void Leave(const ITalkingQeueue& queue);  // interrupts this one, unless it has just been read to its end
     void Continue();
     void Hide();
     bool IsEnd() const;
@@ -52,6 +55,7 @@ public:
 private:
     void Show(const TalkData& line);
     void LetWindowSpeak();
+    void FindSpeaker();
     void RiseAbovePrompt();
     void SpeakFrom(int line);
     bool IsSpeakerNear() const;

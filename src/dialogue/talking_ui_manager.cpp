@@ -35,8 +35,8 @@ namespace {
 constexpr float kAfterCloseSeconds = 0.2f;  // in which no other conversation begins
 constexpr float kKeyCooldown = 0.3f;        // for which a line has to stand: who fights would skip it
 constexpr float kFirstCooldown = 0.6f;      // he may still be striking as the talk begins
-constexpr float kAfterBlow = 0.5f;          // and goes on for as long as he strikes
-constexpr float kLastBlow = 1.5f;           // later, the same key turns pages
+constexpr float kAfterBlow = 0.7f;          // and goes on for as long as he strikes
+constexpr float kLastBlow = 1.5f;           // later, the same key turns pages, unless it began in a fight
 constexpr InputName kBlows[] = {InputName::MainAttack, InputName::SubAttack};
 constexpr float kPortraitScale = 0.6876033f;
 constexpr float kMusicFades = 2;
@@ -314,7 +314,10 @@ void TalkingUIManager::UpdateWith() {
     if (_Text->Words.find_first_not_of(" \t\r\n") == std::string::npos) {
         _Text->Words = "[empty string]";
     }
-    const bool mayFight = Index == 0 && cooldownCounter > 0 && Time().UnscaledNow < _begun + kLastBlow;
+    const bool beganInFight =
+        HeroManager::Instance && HeroManager::Instance->Fights();  // he stands still since
+    const bool mayFight =
+        Index == 0 && cooldownCounter > 0 && (beganInFight || Time().UnscaledNow < _begun + kLastBlow);
     if (mayFight && std::ranges::any_of(kBlows, keys::Down)) {
         cooldownCounter = std::max(cooldownCounter, kAfterBlow);
     }

@@ -12,6 +12,7 @@
 #include "engine/input_manager.h"
 #include "hero/defensive_modules.h"
 #include "hero/key_clips.h"
+#include "hero/keys.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "scene/scene_event.h"
@@ -149,6 +150,7 @@ void HeroManager::OnDestroy() {
 // --- A frame ---
 
 void HeroManager::UpdateWith(float dt) {
+    NoticeFight(dt);
     pellorin::CuisineData2List_c3::OnlyShield.WearDown(Health());
     for (const Ref<Offensive>& offensive : Offesnsives) {
         if (offensive) {
@@ -169,6 +171,14 @@ void HeroManager::UpdateWith(float dt) {
         _wallClimbingSprite->SetActive(HasKeyItem("ImportantItem_WallClimb"));
     }
     Surroundings.Listen(dt);
+    _lastHealth = Health().value;
+}
+
+// What a shield loses by itself, within a frame, hurts nobody.
+void HeroManager::NoticeFight(float dt) {
+    constexpr float kCalm = 2;  // seconds after the last blow
+    const bool strikes = keys::Press(InputName::MainAttack) || keys::Press(InputName::SubAttack);
+    _fights = strikes || Health().value < _lastHealth ? kCalm : _fights - dt;
 }
 
 void HeroManager::RuntimeUpdate(float dt) {

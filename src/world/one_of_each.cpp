@@ -22,6 +22,22 @@ bool IsThere(const Ref<Sprite>& figure) {
 
 }  // namespace
 
+void OneOfEach::OnDisable() {
+    std::erase(_all, Ref<OneOfEach>(*this));
+}
+
+const Sprite* OneOfEach::NowOf(const Object& place) {
+    const auto isThere = [&place](const Ref<Sprite>& figure) {
+        return figure && figure->Owner().Parent() == &place;
+    };
+    for (const Ref<OneOfEach>& one : _all) {
+        if (std::ranges::any_of(one->Figures, isThere)) {
+            return one->_shown.Get();
+        }
+    }
+    return nullptr;
+}
+
 void OneOfEach::LateUpdate(float dt) {
     _untilLook -= dt;
     if (_untilLook > 0 || !IHero::Instance) {

@@ -18,13 +18,20 @@ public:
     std::vector<Ref<Sprite>> InStory;  // only there for that moment
     Ref<Particles> Puff;
 
+    void OnEnable() override { _all.emplace_back(*this); }
+    void OnDisable() override;
     void LateUpdate(float dt) override;
+
+    // Where somebody is seen who has one of his places there; none for who has only that one.
+    static const Sprite* NowOf(const Object& place);
 
 private:
     Sprite* Choose() const;
 
     float _untilLook = 0;  // seconds
     Ref<Sprite> _shown;
+
+    static inline std::vector<Ref<OneOfEach>> _all;
 };
 
 }  // namespace redev::quastel

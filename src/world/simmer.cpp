@@ -94,7 +94,6 @@ void Simmer::Interact() {
     if (_ToTalks.empty()) {
         return;
     }
-    TalkingBubbleManager::Instance()->Hide();
     TalkingUIManager::Instance->Talk(*_ToTalks[_toTalkIndex++ % _ToTalks.size()], this);
 }
 

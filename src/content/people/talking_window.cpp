@@ -2,7 +2,6 @@
 
 #include <string>
 
-#include "combat/defensive.h"
 #include "components/fx_items.h"
 #include "components/game/sfx.h"
 #include "content/pages/page_templates.h"
@@ -10,7 +9,7 @@
 #include "content/people/people.h"
 #include "dialogue/talking_bubble.h"
 #include "dialogue/talking_ui_manager.h"
-#include "hero/keys.h"
+#include "hero/hero_manager.h"
 #include "host/animation/animator.h"
 #include "host/ui/controls.h"
 #include "ui/chapter/battle_ui_manager.h"
@@ -27,9 +26,7 @@ using host::Rect;
 using host::Text;
 using host::TextAlign;
 using host::Vec2;
-using redev::quastel::InputName;
 using redev::quastel::TalkingUIManager;
-namespace keys = redev::quastel::keys;
 
 constexpr int kOrder = 150;  // above the battle's display, so that the strips of cut-scenes cover no words
 constexpr Vec2 kStrip{1120, 192};
@@ -232,13 +229,8 @@ public:
 
     void LateUpdate(float dt) override {
         constexpr float kFaint = 0.3f, kFades = 4;  // of its colour; of it, a second
-        constexpr float kGoesOn = 3;                // seconds after the last blow
-        const redev::IHero* hero = redev::IHero::Instance.Get();
-        const float health = hero && hero->Defender() ? hero->Defender()->Health() : 0;
-        const bool strikes = keys::Press(InputName::MainAttack) || keys::Press(InputName::SubAttack);
-        _fights = strikes || health < _health ? kGoesOn : _fights - dt;
-        _health = health;
-        const float wish = _fights > 0 ? kFaint : 1;
+        const auto* hero = redev::quastel::HeroManager::Instance.Get();
+        const float wish = hero && hero->Fights() ? kFaint : 1;
         _alpha += std::clamp(wish - _alpha, -kFades * dt, kFades * dt);
         for (const host::Ref<host::CanvasGroup>& layer : Layers) {
             layer->Alpha = _alpha;
@@ -246,8 +238,7 @@ public:
     }
 
 private:
-    float _fights = 0;  // seconds
-    float _health = 0, _alpha = 1;
+    float _alpha = 1;
 };
 
 }  // namespace
