@@ -53,7 +53,7 @@ public:
             return;
         }
         StartRoutine([this]() -> host::Routine {
-            constexpr float kStay = 1.6f, kFade = 0.4f;
+            constexpr float kStay = 2.4f, kFade = 0.4f;
             constexpr int kSteps = 24;
             co_await host::UnscaledSeconds(kStay);
             for (int step = kSteps; step >= 0; --step) {

@@ -6,6 +6,7 @@
 #include "engine/extension.h"
 #include "engine/hero_control_state.h"
 #include "engine/settings.h"
+#include "engine/ui.h"
 #include "engine/user_input.h"
 #include "framework/utility.h"
 #include "host/input/input.h"
@@ -179,6 +180,7 @@ void SystemUi::Close(pellorin::MainEngine& engine) {
         _sheet = nullptr;
     }
     engine.SystemSettingUi = nullptr;
+    engine.Ui->DropMessage();
     if (!_back) {
         _scene.Unload();
     }
