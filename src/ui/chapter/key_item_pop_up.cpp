@@ -81,6 +81,7 @@ void ImportantUI::Open() {
     }
     SetPause(true);
     _canClose = _isRead = false;
+    _shown = 0;
     UITimeSlow->SetEnabled(true);
     OpenFx->Toggle(true);
 }
@@ -108,9 +109,16 @@ void ImportantUI::BringMusicBack() {
     }
 }
 
+// Who finds it in a fight goes on striking for a moment: that doesn't put it away unread.
+bool ImportantUI::IsBlow() const {
+    constexpr float kFightGoesOn = 1.5f;
+    return _shown < kFightGoesOn && (keys::Press(InputName::MainAttack) || keys::Press(InputName::SubAttack));
+}
+
 void ImportantUI::LateUpdate(float) {
     BringMusicBack();
-    _isRead = _isRead || (_canClose && AnyKeyDown());
+    _shown += Time().UnscaledDelta;
+    _isRead = _isRead || (_canClose && AnyKeyDown() && !IsBlow());
     if (_isRead && !keys::Press(InputName::Jump)) {  // else he would jump as it closes
         Close();
     }
