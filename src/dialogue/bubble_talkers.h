@@ -20,7 +20,7 @@ public:
     // Not while the bubble speaks: the key is for others then, and the prompt would cover the words.
     bool Availible() const override {
         const TalkingBubbleManager* bubble = TalkingBubbleManager::Instance();
-        return !bubble || bubble->IsEnd();
+        return !bubble || (bubble->IsEnd() && !bubble->HasJustEnded());
     }
     void SetAvailible(bool) override {}
     void Interact() override { TalkingBubbleManager::Instance()->Talk(*this); }

@@ -83,6 +83,11 @@ bool TalkingBubbleManager::IsEnd() const {
     return _Interrupted || !_queue;
 }
 
+bool TalkingBubbleManager::HasJustEnded() const {
+    constexpr double kPressesOn = 0.8;
+    return _ended >= 0 && Time().UnscaledNow < _ended + kPressesOn;
+}
+
 void TalkingBubbleManager::Talk(ITalkingQeueue& queue) {
     if (!IsEnd() || _waitsForWindow || QSManager::Instance->Pause()) {
         return;
@@ -114,6 +119,7 @@ void TalkingBubbleManager::Next() {
         return;
     }
     _fx->End();
+    _ended = Time().UnscaledNow;
     Remember();
     std::exchange(_queue, nullptr)->EndOfDialogue();  // last, since it may begin the next talk
 }

@@ -49,6 +49,7 @@ public:
     void Continue();
     void Hide();
     bool IsEnd() const;
+    bool HasJustEnded() const;  // a press may still have been meant for the last line
     bool IsRead() const;  // all of it stands there
     bool HasKey() const;  // it speaks, and the key for using things has nothing else to do
 
@@ -68,6 +69,7 @@ private:
     bool _Interrupted = false;
     bool _waitsForWindow = false;
     float _lingers = 0;  // seconds until an interrupted one goes
+    double _ended = -1;  // at this unscaled time
     Vec2 _worldPosition;
     float _vel = 0;  // of the paper's height
 };
