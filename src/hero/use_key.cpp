@@ -18,7 +18,11 @@ void UseKey::Rest() {
 bool UseKey::IsDown() {
     const double left = restsUntil - Time().UnscaledNow;
     const bool rests = left > 0 && left <= kRests;  // the clock begins anew with each world
-    return !rests && keys::Down(InputName::Interact);
+    const bool isDown = keys::Down(InputName::Interact);
+    if (rests && isDown) {
+        Rest();  // who hammers on it through a talk would begin it again
+    }
+    return isDown && !rests;
 }
 
 }  // namespace redev::quastel

@@ -206,9 +206,11 @@ void BattleUiRemake::PopNewIngredient(std::string_view name, std::string_view de
     _popDuration = kNoticeSeconds;
 }
 
+// Where people talk it would lie behind their words: it comes afterwards.
 void BattleUiRemake::SlideNotice() {
-    _popDuration -= Time().UnscaledDelta;
-    const float target = _popDuration > 0 ? 0 : kAside;
+    const bool isCovered = QSManager::Instance && QSManager::Instance->Talking();
+    _popDuration -= isCovered ? 0 : Time().UnscaledDelta;
+    const float target = _popDuration > 0 && !isCovered ? 0 : kAside;
     const float height = UserInputKey::UsingVirtualButtons ? kAboveButtons : 0;
     for (const Ref<Object>& part : _newIngredientGroup) {
         const float x = part->LocalPosition().x;
