@@ -93,7 +93,8 @@ const host::AnimatorPlan* Plan() {
     for (float at = 0; at < 1; at += 0.08f) {
         shivers.push_back({at, shivers.size() % 2 == 0 ? 6.0f : -6.0f});
     }
-    const Clip* beaten = KeepClip(Clip("Golem has had enough").Turn(pose, shivers).Lasts(1.1f));
+    const Clip* beaten =
+        KeepClip(Pose("Golem has had enough", kFigure, kNewer, "", {0, 0, 2}).Turn(pose, shivers));
 
     host::AnimatorPlan plan("Older golem");
     plan.Bool("Dead");
