@@ -151,7 +151,8 @@ void Spells::Update(float dt) {
         return;
     }
     const float threshold = max * Current().SpellCardThreshold;
-    if (golem.Health() < threshold && _lastHealth >= threshold && !golem.InSpellCard) {
+    const bool crosses = golem.Health() < threshold && _lastHealth >= threshold;
+    if (crosses && golem.Health() > 0 && !golem.InSpellCard) {  // who is beaten at once casts no more
         Cast();
     }
     _lastHealth = golem.Health();
