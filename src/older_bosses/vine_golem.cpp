@@ -142,7 +142,7 @@ void Spells::Start() {
 
 void Spells::Update(float dt) {
     quastel::vinegolem::BossVineGolem& golem = *BossVineGolem;
-    golem._damgeCollider->SetEnabled(HealhFulled);
+    golem._damgeCollider->SetEnabled(HealhFulled && golem.Health() > 0);
     const float max = MaxHealth();
     if (!HealhFulled) {
         golem.SetHealth(max);
@@ -151,7 +151,8 @@ void Spells::Update(float dt) {
         return;
     }
     const float threshold = max * Current().SpellCardThreshold;
-    if (golem.Health() < threshold && _lastHealth >= threshold && !golem.InSpellCard) {
+    const bool crosses = golem.Health() < threshold && _lastHealth >= threshold;
+    if (crosses && golem.Health() > 0 && !golem.InSpellCard) {  // who is beaten at once casts no more
         Cast();
     }
     _lastHealth = golem.Health();
@@ -175,8 +176,15 @@ void Spells::Cast() {
 }
 
 void Spells::Break() {
-    if (!HealhFulled) {
-        return;
+    if (HealhFulled) {
+        Shatter();
+        _nextCounter = kToNextStep;
+    }
+}
+
+void Spells::Shatter() {
+    if (ActionBase* action = ActionCouncil()->Current()) {
+        action->SetEnabled(false);  // a dash would go on striking
     }
     for (const Ref<Bullet>& bullet : _bulletsPool->_bulets) {
         bullet->End();
@@ -185,7 +193,6 @@ void Spells::Break() {
     _vinePool->DisableAll();
     FxBreak->Toggle(true);
     HideSpellCard();
-    _nextCounter = kToNextStep;
 }
 
 void Spells::Next() {
@@ -292,13 +299,12 @@ void BossVineGolem::Defeat() {
 
 Routine BossVineGolem::Defeating() {
     _animator->Play("ReallyDead");
-    HideSpellCard();
+    _spells->Shatter();
     for (int i = 0; i < kBursts; ++i) {
         _defeatFx->Toggle(true);
         co_await Seconds(kBetweenBursts);
     }
     _animator->SetBool("Dead", true);
-    _spells->FxBreak->Toggle(true);
     co_await Seconds(kAfterBursts);
     if (StatusEvent) {
         StatusEvent->Retreated();

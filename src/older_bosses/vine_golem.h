@@ -107,7 +107,8 @@ public:
     float MaxHealth() { return HealthOf(Current()); }
     float HealthFrom(int index) const;  // of that step and all after it
     bool IsLasSpell();
-    void Break();  // the next step begins a second later
+    void Break();    // the next step begins a second later
+    void Shatter();  // the card, and all of his that could still hurt
 
 private:
     float HealthOf(const SpellStep& step) const;

@@ -101,6 +101,17 @@ TEST_F(OlderBosses, GolemCastsAtItsMarkAndLosesOneStepAtATime) {
     EXPECT_EQ(spells.Index, 1);
     EXPECT_EQ(golem.Health(), 100);
     EXPECT_FALSE(golem.InSpellCard);
+
+    // The last blow is the last: neither he nor the hero is hurt from then on.
+    spells.Index = 2;
+    vinegolem::Vine& vine = *spells._vinePool->Spawn();
+    vine.Launch({});
+    golem.SetHealth(0);
+    Run(2);
+    EXPECT_TRUE(golem.Defeated);
+    EXPECT_TRUE(spells.FxBreak->OnOff);
+    EXPECT_FALSE(vine._fxLanch->OnOff);
+    EXPECT_FALSE(golem.Collider()->Enabled());
 }
 
 TEST_F(OlderBosses, KingBearsMoreInACardAndIsWholeWhenHeIsCalledAgain) {

@@ -179,6 +179,9 @@ bool IsThreatened() {
                 return true;
             }
         }
+        if (GrowsUnder(HeroManager::Instance->WorldPosition())) {
+            return true;
+        }
     }
     return std::ranges::any_of(pellorin::Monster::monsters, [](const host::Ref<pellorin::Monster>& foe) {
         if (!foe || !foe->IsValid() || foe->IsDead() || foe->isHeroFaction() || !foe->Animator) {

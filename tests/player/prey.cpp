@@ -131,6 +131,16 @@ std::vector<Prey> OlderPrey() {
     return all;
 }
 
+bool GrowsUnder(host::Vec2 feet) {
+    constexpr float kNear = 0.45f;
+    static std::vector<vinegolem::Vine*> vines;
+    vines.clear();
+    host::CollectAll(vines);
+    return std::ranges::any_of(vines, [&](const vinegolem::Vine* vine) {
+        return vine->_fxLanch->OnOff && std::abs(vine->Root->Position().x - feet.x) < kNear;
+    });
+}
+
 bool Hunt(float seconds, const std::function<bool()>& isOver) {
     constexpr float kReach = 0.5f, kBehind = 0.02f;  // units
     constexpr int kBetweenBlows = 18;                // frames

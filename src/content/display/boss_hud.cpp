@@ -12,8 +12,9 @@ using host::Object;
 using host::Rect;
 using host::Vec2;
 
-constexpr int kOrder = 104;                     // below the newer display
-constexpr int kPaneOrder = -3, kLidOrder = 15;  // behind and before the figures
+constexpr int kOrder = 104;                    // below the newer display
+constexpr int kPaneOrder = -3, kLidOrder = 4;  // behind the boss, and between him and the hero
+constexpr int kShardOrder = 12;
 constexpr Vec2 kCard{700, 66}, kHealth{584, 22}, kSlip{560, 32}, kShield{524, 8};
 constexpr float kAboveEdge = 44;  // of the screen, in points: there is room for the slip
 constexpr Vec2 kSteel{584, 14};   // leaves a line of the health below it
@@ -70,12 +71,25 @@ void BuildLid(pellorin::GlassLid& lid) {
     };
     show("Pane", "boss/lid_pane", kPaneOrder);
     lid.Glass = show("Glass", "boss/lid", kLidOrder);
-    lid.Cracks = show("Cracks", kCracks[0], kLidOrder + 1);
+    lid.Cracks = show("Cracks", kCracks[0], kLidOrder);
     for (const char* picture : kCracks) {
         lid.CrackLooks.push_back(host::FindPicture(picture));
     }
     parts.SetActive(false);
     lid.Lid = parts;
+
+    auto& shards = host::CreateObject("Shards").Add<host::Particles>();
+    shards.Image = host::FindPicture("boss/lid_shard");
+    shards.Order = kShardOrder;
+    shards.PlayOnEnable = false;
+    shards.Radius = 0.5f;
+    shards.Life = {0.5f, 0.9f};
+    shards.Speed = {1.5f, 4};
+    shards.Turn = {0, 360};
+    shards.Spin = {-500, 500};
+    shards.Size = {0.7f, 1.8f};
+    shards.Pull = {0, -8};
+    lid.Shards = shards;
 }
 
 // Stands where the card has the name; older bosses have no card.

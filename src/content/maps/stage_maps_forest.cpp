@@ -61,7 +61,7 @@ const StagePlans& ForestStages() {
       {'3', "wild/Mushroom"}, {'4', "wild/GlowSpikeMushRoom"},
       {'b', "Story VineTauntingTrigger02"}, {'c', "Chats Bau01Carrot01,Bau01Carrot02"},
       {'d', "Chats Bau01Chat,Bau01Chat 1,Bau01Chat 2"},
-      {'e', "Golem VineBossChat,VineBossChat 1,VineBossChat 2,VineBossChat 3,VineBossChat 4"},
+      {'e', "Golem VineBossChat 1,VineBossChat 2,VineBossChat 3,VineBossChat 4"},
       {'f', "Sign SignBouZanYen"}, {'g', "Sign SignLake"}, {'h', "Page Bau01Corpse"},
       {'i', "Sign SignLakeDoNotSwim"}, {'j', "Chats Bau01FruitChat01"}, {'k', "Sign Bau01Sign"},
       {'l', "Page BauMr.ChanPicture"}, {'@', "Named BauZhanYen1"},

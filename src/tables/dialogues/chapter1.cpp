@@ -1301,7 +1301,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
         {"VineBossDefeated", 35,
          {{BigVine, "好了，好了。我投降。我要睡覺。", "VineBoss_Wound", "event:/VineGolemBossRoom/VineWatchesAnimation"},
           {BigVine, "你這個小偷，力氣還真大。", "VineBoss_Wound2"},
-          {BigVine, "後面那條路通往豹瘴淵。空氣不好，鄰居更糟。"},
+          {BigVine, "後面那條路通往樂活眷村魚塭。空氣不好，鄰居更糟。"},
           {BigVine, "林王要是問起來，就說我有盡力。"},
           {BigVine, "……說我有「醒來」，就夠感人了。"}}},
         {"VineBossFirstContact", 35,

@@ -9,15 +9,18 @@ namespace pellorin {
 namespace {
 
 constexpr float kSeemsNew = 0.6f;              // until then he is told what to do
-constexpr float kLifted = 0.1f, kDims = 4;     // seconds after his last step; a second
+constexpr int kOutlives = 3;                   // frames: one step of his may end before the next begins
+constexpr float kDims = 4;                     // a second
 constexpr float kHit = 0.5f;                   // health: some cards wear him down by less
 constexpr float kPale = 0.55f, kRoom = 1.25f;  // of the glass; times his own size
 constexpr float kSwells = 0.05f;               // at a hit
+constexpr int kShards = 18;
 
 }  // namespace
 
 void GlassLid::Fields(FieldList& fields) {
-    fields.Add("Lid", Lid).Add("Glass", Glass).Add("Cracks", Cracks).Add("Advice", Advice);
+    fields.Add("Lid", Lid).Add("Glass", Glass).Add("Cracks", Cracks);
+    fields.Add("Shards", Shards).Add("Advice", Advice);
 }
 
 void GlassLid::Cover(Area body, float health, float left) {
@@ -27,7 +30,7 @@ void GlassLid::Cover(Area body, float health, float left) {
 }
 
 void GlassLid::Show(Area body, float health, float left) {
-    _stays = kLifted;
+    _stays = kOutlives;
     Lid->SetActive(true);
     Advice->SetEnabled(left > kSeemsNew);
     if (health < _health - kHit) {
@@ -36,9 +39,11 @@ void GlassLid::Show(Area body, float health, float left) {
     _health = health;
 
     const Vec2 size = Glass->Image->WorldArea().Size();
-    const float scale = kRoom * std::max(body.Size().x / size.x, body.Size().y / size.y);
-    Lid->SetPosition(Vec2{body.Center().x, body.min.y});
-    Lid->SetLocalScale({scale * (1 + kSwells * _lit), scale * (1 - kSwells * _lit), 1});
+    if (const float room = std::max(body.Size().x / size.x, body.Size().y / size.y); room > 0) {
+        _scale = kRoom * room;
+        Lid->SetPosition(Vec2{body.Center().x, body.min.y});
+    }  // else a hit has just stopped him, and he stands where he stood
+    Lid->SetLocalScale({_scale * (1 + kSwells * _lit), _scale * (1 - kSwells * _lit), 1});
     Glass->Tint.a = Lerp(kPale, 1, _lit);
     const auto worn = static_cast<size_t>((1 - left) * static_cast<float>(CrackLooks.size() + 1));
     Cracks->Image = worn > 0 ? CrackLooks[std::min(worn, CrackLooks.size()) - 1] : nullptr;
@@ -46,11 +51,15 @@ void GlassLid::Show(Area body, float health, float left) {
 
 void GlassLid::LateUpdate(float dt) {
     _lit = std::max(0.0f, _lit - kDims * dt);
-    _stays -= dt;
-    if (_stays <= 0) {
-        Lid->SetActive(false);
-        Advice->SetEnabled(false);
+    if (dt > 0 && _stays > 0 && --_stays == 0) {
+        Shatter();
     }
+}
+
+void GlassLid::Shatter() {
+    Shards->EmitAt(Glass->Bounds().Center(), kShards);
+    Lid->SetActive(false);
+    Advice->SetEnabled(false);
 }
 
 }  // namespace pellorin

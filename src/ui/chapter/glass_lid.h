@@ -3,19 +3,21 @@
 #include <vector>
 
 #include "framework/names.h"
+#include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 #include "host/ui/graphics.h"
 
 namespace pellorin {
 
 // Stands over a boss while his spell card stops most of each hit. It lights up at every hit, and cracks until
-// it is gone with the card. While it seems new, a line on the screen says what to do. Who is under it says so
-// in each of his steps. Lies in the battle's scene.
+// it flies to pieces with the card. While it seems new, a line on the screen says what to do. Who is under it
+// says so in each of his steps. Lies in the battle's scene.
 class GlassLid : public Component {
 public:
     Ref<Object> Lid;
     Ref<Sprite> Glass, Cracks;               // its parts
     std::vector<const Picture*> CrackLooks;  // the more, the later
+    Ref<Particles> Shards;
     Ref<Text> Advice;
 
     void Fields(FieldList& fields) override;
@@ -27,9 +29,11 @@ public:
 
 private:
     void Show(Area body, float health, float left);
+    void Shatter();
 
-    float _stays = 0;   // seconds, unless he is still there
+    int _stays = 0;     // frames, unless he is still there
     float _health = 0;  // of the last time
+    float _scale = 1;   // at which he fits under it
     float _lit = 0;     // how bright the glass is from the last hit, 0 to 1
 };
 

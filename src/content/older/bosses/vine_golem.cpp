@@ -28,7 +28,7 @@ constexpr const char *kFigure = "vine_golem", *kNewer = "VineGolemEx";
 constexpr Vec2 kSize{1, 1.3f}, kMiddle{0, 0.68f};
 constexpr Vec2 kRoom{8, 3};     // as far as he throws
 constexpr float kWalks = 0.9f;  // units a second
-constexpr int kBullets = 16, kVines = 8;
+constexpr int kBullets = 16, kVines = 8, kRoots = 2;
 
 // --- His clips: each is a trigger of the same name ---
 
@@ -93,7 +93,8 @@ const host::AnimatorPlan* Plan() {
     for (float at = 0; at < 1; at += 0.08f) {
         shivers.push_back({at, shivers.size() % 2 == 0 ? 6.0f : -6.0f});
     }
-    const Clip* beaten = KeepClip(Clip("Golem has had enough").Turn(pose, shivers).Lasts(1.1f));
+    const Clip* beaten =
+        KeepClip(Pose("Golem has had enough", kFigure, kNewer, "", {0, 0, 2}).Turn(pose, shivers));
 
     host::AnimatorPlan plan("Older golem");
     plan.Bool("Dead");
@@ -164,7 +165,7 @@ const host::AnimatorPlan* Grows() {
                       .Lasts(end + 0.05f)));
 }
 
-VinePool& AddVines(BossVineGolem& golem, BulletPool& seeds) {
+VinePool& AddVines(BossVineGolem& golem, BulletPool& seeds, int count, float damage) {
     constexpr Vec2 kVine{0.4f, 0.95f};
     Object& pool = host::CreateObject("GolemVines");
     auto& manager = pool.Add<redev::PoolMananger>();
@@ -172,7 +173,7 @@ VinePool& AddVines(BossVineGolem& golem, BulletPool& seeds) {
     vines.PoolMananger = manager;
     vines.BossVineGolem = golem;
     vines.bulletpool = seeds;
-    for (int i = 0; i < kVines; ++i) {
+    for (int i = 0; i < count; ++i) {
         Object& root = host::CreateObject("Vine");
         root.SetPosition(Vec2{0, -11111});
         Object& grows = wild::Child(root, "Grows");
@@ -184,7 +185,7 @@ VinePool& AddVines(BossVineGolem& golem, BulletPool& seeds) {
         vine.BossVineGolem = golem;
         vine._bulletPool = seeds;
         vine._collider = wild::Sensor(root, "Hits", BattleManager::AttackerLayer, kVine, {0, kVine.y / 2});
-        vine.Data = Blow(4);
+        vine.Data = Blow(damage);
         vine._fxLanch = ObjectFx(root, "Fx", grows);
         grows.Add<host::Animator>().Plan = Grows();
         grows.Add<VineAnmationEvent>().Target = vine;
@@ -195,7 +196,8 @@ VinePool& AddVines(BossVineGolem& golem, BulletPool& seeds) {
     return vines;
 }
 
-// His blows go over the head of who stands in him: so a vine grows there.
+// Who stays at him and only strikes would win: so a vine grows there, and a strong one. In a card, others
+// follow the hero already.
 class RootsOut : public host::Component {
 public:
     Ref<BossVineGolem> Golem;
@@ -203,24 +205,27 @@ public:
 
     void Fields(host::FieldList& fields) override { fields.Add("Golem", Golem).Add("Vines", Vines); }
     void Update(float dt) override {
-        constexpr float kMiddle = 0.4f;                  // units to either side
-        constexpr float kNotices = 0.5f, kAgain = 1.5f;  // seconds; the earlier vine is gone by then
+        constexpr float kClose = 0.9f;                   // units to either side
+        constexpr float kNotices = 0.9f, kAgain = 0.6f;  // seconds; the earlier vine is gone by then
         const redev::IHero* hero = BattleManager::Instance().Hero();
         const Vec2 place = hero ? hero->WorldPosition() : Vec2(), own = Golem->Owner().Position().XY();
-        const bool hides = hero && Golem->Enabled() && Golem->Health() > 0 &&
-                           Golem->Collider()->Bounds().Contains(place) && std::abs(place.x - own.x) < kMiddle;
-        _hidden = hides ? _hidden + dt : std::min(_hidden, 0.0f);
-        if (_hidden < kNotices) {
+        if (Golem->Health() <= 0) {
+            return Vines->DisableAll();
+        }
+        const bool stays = hero && Golem->Enabled() && !Golem->InSpellCard && place.y < own.y + kSize.y &&
+                           std::abs(place.x - own.x) < kClose;
+        _stayed = stays ? _stayed + dt : std::min(_stayed, 0.0f);
+        if (_stayed < kNotices) {
             return;
         }
-        _hidden = -kAgain;
+        _stayed = -kAgain;
         if (Vine* vine = Vines->Spawn()) {
             vine->Launch({place.x, own.y, 0});
         }
     }
 
 private:
-    float _hidden = 0;  // seconds for which he has stood there
+    float _stayed = 0;  // seconds for which he has been there
 };
 
 // --- What he does ---
@@ -235,10 +240,10 @@ public:
     BossVineGolem& Make() {
         MakeBody();
         _bullets = AddBullets(_body.Root);
-        _vines = AddVines(_golem, *_bullets);
+        _vines = AddVines(_golem, *_bullets, kVines, 4);
         auto& roots = _body.Root.Add<RootsOut>();
         roots.Golem = _golem;
-        roots.Vines = _vines;
+        roots.Vines = AddVines(_golem, *_bullets, kRoots, 12);
         MakeActions();
         MakeSpells();
         MakeBar();
