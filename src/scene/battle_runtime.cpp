@@ -197,6 +197,9 @@ void BattleManager2Component::Update(float dt, HeroControlState& state) {
         SetListenerVolume(std::min(1.0f, ListenerVolume() + dt * kListenerFade));
     }
     GizmosPipi::Instance().Clear();
+    if (_weapons && !_heroPlays) {
+        UserStatus::Current().Update(0);  // what he has eaten works before it gets light
+    }
     if (_heroPlays && keys::Scheme() && !Play(dt, engine)) {
         return;
     }

@@ -870,7 +870,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
          {{Nobody, "門被封住了。門縫裡塞滿了訂餐傳單。"},
           {Nobody, "裡面傳來敲門聲。要三份大的。"}}},
         {"SignBouZanYen", 35,
-         {{Nobody, "「歡迎來到豹瘴淵。請深呼吸，這是最後一口好的。」"}}},
+         {{Nobody, "「歡迎來到豹瘴淵樂活魚塭。請深呼吸，這是最後一口好的。」"}}},
         {"SignHowToUse", 35,
          {{Nobody, "「電鍋使用方法：關著的，走近就會打開，治好您的傷。開著的已經空了。」"}}},
         {"SignLake", 35,
