@@ -214,7 +214,8 @@ bool NewOffensiveToOldIDefensive::SendAttack(const Collider& other, quastel::Off
     _oldOffensive->Data = offensive.AttackData;
     _oldOffensive->From = offensive.PositionFrom();
     const DamageNumberManagers* numbers = DamageNumberManagers::Instance();
-    if (numbers && receiver->HealthGauge() && offensive.ShowingNumber()) {
+    const RedevRadioData* health = receiver->HealthGauge();
+    if (numbers && health && health->value > 0 && offensive.ShowingNumber()) {
         // The stand-in shows none, but whoever strikes an animal wants to see that it counts.
         numbers->MonsterNormal->Summon(static_cast<int>(std::ceil(formula.Result.Sum())), other.Bounds());
     }

@@ -34,7 +34,8 @@ void WoodTree::SetAvailible(bool availible) {
 }
 
 void WoodTree::Interact() {
-    if (ScreenConsole* console = ScreenConsole::Instance.Get()) {
+    ScreenConsole* console = ScreenConsole::Instance.Get();
+    if (console && Health == kBlows) {  // who has begun knows it
         console->Log(Msg);
     }
     Strike();

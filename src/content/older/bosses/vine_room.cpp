@@ -69,7 +69,7 @@ void MakeSleeper(VineTrigger_Vruna& trigger, Object& room, Vec2 place) {
     glow.SetLocalScale({2.4f, 2.4f, 1});
     glow.SetActive(false);
     trigger._outline = glow;
-    trigger._Bosswarning = PlaceProp("prop/notice", place - Vec2{1.1f, 0}, -4, 0, &room);
+    trigger._Bosswarning = PlaceProp("prop/boss_warning", place - Vec2{1.1f, 0}, -4, 0, &room);
 }
 
 // Silence as he wakes, then his own tune and the gates.
