@@ -204,14 +204,15 @@ void TalkingBubbleManager::Hide() {
     _fx->End();
 }
 
-// Nobody can listen to both. Who is still here afterwards hears the sentence from its beginning.
+// Nobody can listen to both. Afterwards the sentence begins anew, unless he had left whoever spoke.
 void TalkingBubbleManager::LetWindowSpeak() {
     const bool windowSpeaks = QSManager::Instance->Talking();
     const bool isInSight = _queue && (!_Interrupted || _lingers > 0);
     if (windowSpeaks && isInSight) {
+        _wasHeard = !_Interrupted;
         Hide();
         _waitsForWindow = true;
-    } else if (!windowSpeaks && std::exchange(_waitsForWindow, false) && IsSpeakerNear()) {
+    } else if (!windowSpeaks && std::exchange(_waitsForWindow, false) && (_wasHeard || IsSpeakerNear())) {
         SpeakFrom(_index - 1);
     }
 }

@@ -67,7 +67,7 @@ private:
     Dialogues _dia;
     int _index = 0;  // of the next line; beyond the last one once it is over
     bool _Interrupted = false;
-    bool _waitsForWindow = false;
+    bool _waitsForWindow = false, _wasHeard = false;  // until the window had the word
     float _lingers = 0;  // seconds until an interrupted one goes
     double _ended = -1;  // at this unscaled time
     Vec2 _worldPosition;
