@@ -17,6 +17,7 @@ constexpr int kHighest = 9;    // cells from a cave's floor to its roof; what is
 constexpr int kNarrowest = 8;  // cells from side to side, where a cave is open
 constexpr int kSoft = 2;       // cells over which a wall fades
 constexpr int kBlock = 16;     // cells to each side of what is drawn at once or not at all
+constexpr int kBeyond = 8;     // cells that the last ones go on beside the map, where the camera may look
 constexpr int kWallOrder = -30;
 
 constexpr std::string_view kPaintings[] = {"buried/painting_hunt", "buried/painting_chase",
@@ -133,13 +134,14 @@ void BuildWall(const CaveWalls& walls, const StageMap& map, Color paper, int lef
                host::Object& parent) {
     std::vector<host::PaintCorner> triangles;
     auto corner = [&](int x, int y) {
-        return host::PaintCorner{Vec2(x, y) * StageMap::kCell,
-                                 paper.WithAlpha(paper.a * walls.ThicknessAt(x, y))};
+        const float thick = walls.ThicknessAt(std::clamp(x, 0, map.Width()), y);
+        return host::PaintCorner{Vec2(x, y) * StageMap::kCell, paper.WithAlpha(paper.a * thick)};
     };
     const int right = std::min(left + kBlock, map.Width()), top = std::min(bottom + kBlock, map.Height());
+    const int first = left == 0 ? -kBeyond : left, end = right == map.Width() ? right + kBeyond : right;
     for (int row = bottom; row < top; ++row) {
-        for (int column = left; column < right; ++column) {
-            if (map.IsSolid(column, row)) {
+        for (int column = first; column < end; ++column) {
+            if (map.IsSolid(std::clamp(column, 0, map.Width() - 1), row)) {
                 continue;
             }
             const host::PaintCorner a = corner(column, row), b = corner(column + 1, row);
@@ -171,7 +173,7 @@ void BuildWall(const CaveWalls& walls, const StageMap& map, Color paper, int lef
         auto& wall = host::CreateObject("Wall", &parent).Add<PaperGround>();
         wall.Order = kWallOrder;
         wall.Triangles = std::move(triangles);
-        wall.Covers = {Vec2(left, bottom) * StageMap::kCell, Vec2(right, top) * StageMap::kCell};
+        wall.Covers = {Vec2(first, bottom) * StageMap::kCell, Vec2(end, top) * StageMap::kCell};
     }
 }
 
