@@ -51,9 +51,10 @@ const host::AnimatorPlan* NumberPlan(std::string_view name, float side, float li
 
 DamageNumberManager& BuildSpawner(Object& parent, std::string_view name, Color color, float lift = 0,
                                   float size = kNumberSize) {
-    // Two hits in a row mustn't read as one number.
+    // Two hits in a row mustn't read as one number, nor those of two who stand side by side.
+    constexpr float kHigher = 0.4f;
     const host::AnimatorPlan* sides[] = {NumberPlan(std::string(name) + " left", -1, lift),
-                                         NumberPlan(std::string(name) + " right", 1, lift)};
+                                         NumberPlan(std::string(name) + " right", 1, lift + kHigher)};
     Object& object = CreateObject(name, &parent);
     auto& pool = object.Add<DamageNumberPool>();
     for (int i = 0; i < kNumbers; ++i) {

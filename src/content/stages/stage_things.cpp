@@ -199,6 +199,9 @@ host::Object& AddNote(Object& notes, std::string_view text) {
 
 void AddNotes(Object& sign, const SignText& text) {
     constexpr Vec2 kOverKeys{0, 0.42f};
+    if (redev::Porting::IsMobile && !text.PadNote.empty()) {
+        return;  // it tells of mouse and sticks
+    }
     Object& notes = CreateObject("Notes", &sign);
     notes.SetLocalPosition(kOverKeys);
     Object& note = AddNote(notes, text.Note);

@@ -288,6 +288,7 @@ void CraftPerformance::SetNativeSize() {
 
 void CraftPerformance::Enter(pellorin::MainEngine& engine) {
     UserInputState::Enter(engine);
+    engine.Ui->DropMessage();
     _animator->Play("CookPerformance");
     _sound = PlayOnce("event:/UISfx/" + _page->Performance->Name());  // it fries, or hammers
     _duration = kPerformanceSeconds;
