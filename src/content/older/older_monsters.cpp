@@ -141,15 +141,9 @@ private:
 };
 
 void AddBar(Object& object, GroundMover& walker, float above) {
-    constexpr float kHalf = 31;  // screen points
-    Object& back = PlaceProp("monster/health_back", {}, 20, 0, &object);
-    back.SetName("HealthBar");
-    back.SetLocalPosition(Points(-kHalf, 0) + Vec2{0, above});
-    Object& value = PlaceProp("monster/health_fill", {}, 21, 0, &back);
-    value.SetLocalPosition({});
     auto& bar = object.Add<HealthBar>();
-    bar.HealthBarGroup = back;
-    bar.HealthBarValue = value;
+    bar.HealthBarGroup = wild::PlaceHealthBar(object, above);
+    bar.HealthBarValue = *bar.HealthBarGroup->Child(0);
     auto& shows = object.Add<WalkersBar>();
     shows.Walker = walker;
     shows.Bar = bar;

@@ -121,15 +121,18 @@ const AnimatorPlan* Moves(std::string_view species, float height, std::span<cons
 
 // --- How they are built ---
 
-void AddHealthBar(Object& creature, CreatureUtility& motor, float above) {
+Object& PlaceHealthBar(Object& creature, float above) {
     constexpr float kHalf = 31;  // screen points
     Object& bar = PlaceProp("monster/health_back", {}, 20, 0, &creature);
     bar.SetName("HealthBar");
     bar.SetLocalPosition(Points(-kHalf, 0) + Vec2{0, above});
-    Object& value = PlaceProp("monster/health_fill", {}, 21, 0, &bar);
-    value.SetLocalPosition({});
-    motor.HealthBarGroup = bar;
-    motor.HealthBarValue = value;
+    PlaceProp("monster/health_fill", {}, 21, 0, &bar).SetLocalPosition({});
+    return bar;
+}
+
+void AddHealthBar(Object& creature, CreatureUtility& motor, float above) {
+    motor.HealthBarGroup = PlaceHealthBar(creature, above);
+    motor.HealthBarValue = *motor.HealthBarGroup->Child(0);
 }
 
 namespace {

@@ -33,6 +33,8 @@ host::BoxCollider& Sensor(host::Object& parent, std::string_view name, int layer
 host::Collider& Reach(host::Object& creature, std::string_view name, host::Vec2 size, host::Vec2 middle);
 
 void AddHealthBar(host::Object& creature, redev::quastel::CreatureUtility& motor, float above);
+// Its picture alone: the back, with the value as its only child.
+host::Object& PlaceHealthBar(host::Object& creature, float above);
 
 // What a creature does when it attacks; the number is its motor's "ActionOption".
 struct Blow {
