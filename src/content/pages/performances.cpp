@@ -79,7 +79,7 @@ Clip FurnishForge(Object& show, std::string_view name) {
     AddPicture(show, "Rays", "ui/rays", {1720, 1720}, {0, -60});
     AddPicture(show, "Head", "hero/head", {120, 100}, {-60, 120});
     AddPicture(show, "Blade", "weapon/cleaver", {176, 72}, {40, -88});
-    AddPicture(show, "Anvil", "ui/anvil", {460, 260}, {0, -220});
+    AddPicture(show, "Anvil", "ui/anvil", {460, 280}, {0, -230});
     AddPicture(show, "Spark", "fx/hit", {120, 120}, {70, -80});
     AddPicture(show, "Hammer", "weapon/WoodRod", {180, 64}, {150, 60});
     Clip clip(name);
