@@ -125,8 +125,9 @@ void AddHitBox(Object& held, float reach) {
     hitBox.SetActive(false);
     auto& shape = hitBox.Add<host::BoxCollider>();
     shape.IsTrigger = true;
-    shape.Size = {reach + 0.2f, 0.45f};
-    shape.Offset = {reach * 0.5f, 0};
+    constexpr float kThick = 0.45f, kStep = 0.25f;  // who stands a step higher is hit, too
+    shape.Size = {reach + 0.2f, kThick + kStep};
+    shape.Offset = {reach * 0.5f, kStep / 2};
     AddTrail(held, reach).SetActive(false);
 }
 
