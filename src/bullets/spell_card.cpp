@@ -19,7 +19,6 @@ void SpellCardData::Enter(pellorin::Monster& monster) {
     if (!SfxEnter.empty()) {
         Sfx::PlayOneShot(SfxEnter, monster.WorldPosition());
     }
-    durationCounter = static_cast<float>(MinDurationInSeconds);
     BindCallbacks();
     for (const Ref<OnEnableCallback>& relay : _onEnableComponent) {
         relay->SetEnabled(true);

@@ -13,7 +13,7 @@ void Flash(const Sprite& sheet, bool on) {
     const auto* whole = sheet.Owner().GetAbove<SortingGroup>();
     static std::vector<Sprite*> sheets;  // kept for its memory
     sheets.clear();
-    (whole ? whole->Owner() : sheet.Owner()).CollectBelow(sheets);
+    (whole ? whole->Owner() : sheet.Owner()).CollectBelow(sheets, true);
     for (Sprite* each : sheets) {
         each->White = on;
     }

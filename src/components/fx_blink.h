@@ -13,7 +13,7 @@ class FxBlink : public FxItem {
 public:
     static constexpr float kHalf = 0.07f;   // seconds, of a blink
     static constexpr float kFirst = 0.25f;  // seconds until then: one sees first what happened to him
-    static constexpr float kFaint = 0.45f;
+    static constexpr float kFaint = 0.65f;
 
     Ref<Object> Figure;
 

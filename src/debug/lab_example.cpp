@@ -162,7 +162,7 @@ std::unique_ptr<lab::Page> TestModel::RecoomandsCuisine() {
 
 void Main::Start() {
     AssetManager::InitializeWithoutBattleManager();
-    Object& canvas = *Ref<Object>(Find("Canvas"));
+    Object& canvas = *Ref<Object>(host::Find("Canvas"));
     UINavigatorCursor::Instance().CursorDefault = canvas.Find("CursorDefault")->Get<Rect>();
     MainEngine& engine = *MainEngine::Instance();
     Pages.push_back(TestModel::RecoomandsCuisine());

@@ -40,7 +40,9 @@ public:
     void Then();
 
     const std::vector<CusineData>& Cusines() const { return HtmlTableDatabaseManager.Cusine.Datas; }
-    const std::vector<Ingredient>& Ingredients() const { return HtmlTableDatabaseManager.Ingredient.Datas; }
+    const std::vector<redev::Ingredient>& Ingredients() const {
+        return HtmlTableDatabaseManager.Ingredient.Datas;
+    }
     const MonsterData* FindMonsterData(std::string_view monsterID) const;  // none if there is none
 
     // Replaces the items and dishes of the older content by the rows. They are found by their places then,

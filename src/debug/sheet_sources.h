@@ -69,10 +69,10 @@ public:
     static CusineData Create(Cells cells) { return CusineData::Create(cells); }
 };
 
-class SourcIngredient : public Source<Ingredient> {
+class SourcIngredient : public Source<redev::Ingredient> {
 public:
     void Next(Cells cells) override { _list.push_back(Create(cells)); }
-    static Ingredient Create(Cells cells) { return Ingredient::Create(cells); }
+    static redev::Ingredient Create(Cells cells) { return redev::Ingredient::Create(cells); }
 };
 
 // A monster may have several rows, of which only the first names it.

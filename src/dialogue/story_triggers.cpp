@@ -99,17 +99,15 @@ bool StoryTrigger::Availible() const {
 }
 
 void StoryTrigger::SetAvailible(bool) {
-    if (Availible() && (_Animator || !Moment->Does(Acted))) {
-        _isDue = true;
+    const bool isAlive = HeroManager::Instance && !HeroManager::Instance->IsDead();
+    if (Availible() && isAlive && (_Animator || !Moment->Does(Acted))) {
         MakeRoom();
+        Begin();
     }
 }
 
 void StoryTrigger::Update(float) {
     _talk.Update();
-    if (_isDue && CanBegin()) {
-        Begin();
-    }
 }
 
 bool StoryTrigger::CanBegin() const {

@@ -314,10 +314,7 @@ void TalkingUIManager::UpdateWith() {
     if (_Text->Words.find_first_not_of(" \t\r\n") == std::string::npos) {
         _Text->Words = "[empty string]";
     }
-    const bool beganInFight =
-        HeroManager::Instance && HeroManager::Instance->Fights();  // he stands still since
-    const bool mayFight =
-        Index == 0 && cooldownCounter > 0 && (beganInFight || Time().UnscaledNow < _begun + kLastBlow);
+    const bool mayFight = Index == 0 && cooldownCounter > 0 && Time().UnscaledNow < _begun + kLastBlow;
     if (mayFight && std::ranges::any_of(kBlows, keys::Down)) {
         cooldownCounter = std::max(cooldownCounter, kAfterBlow);
     }
@@ -329,7 +326,10 @@ void TalkingUIManager::UpdateWith() {
         Close();
         return;
     }
-    if (std::ranges::any_of(kCanNextLine, KeyDown) && std::ranges::none_of(Pointers(), IsOnButton)) {
+    const bool isTapped =
+        std::ranges::any_of(Touches(), [](const Touch& touch) { return touch.Phase == TouchPhase::Began; });
+    if ((isTapped || std::ranges::any_of(kCanNextLine, KeyDown)) &&
+        std::ranges::none_of(Pointers(), IsOnButton)) {
         if (canGoOn) {
             Next();
         } else {

@@ -65,7 +65,7 @@ float LookDirectionBase::MaxLength() {
 }
 
 Vec2 MouseLookVirtual::LookingDirection() {
-    return pellorin::MainEngine::Instance()->Input->LookingDireciton * MaxLength();
+    return pellorin::MainEngine::Instance()->Input->LookingDireciton.Normalized() * MaxLength();
 }
 
 bool MouseLookMouse::Active(const InputManager& manager) {
@@ -102,11 +102,12 @@ Vec2 MouseLookMouse::LookingDirection() {
 
 Vec2 MouseLookLoystickLeft::LookingDirection() {
     if (Vec2 look = LeftStick(); look.Length() > kTilt) {
-        return _direciton = look;
+        _direciton = look.Normalized();
+        return _direciton * MaxLength();
     }
     const pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
     if (!engine) {
-        return Ahead();
+        return Ahead() * MaxLength();
     }
     // The key for up also jumps, so nobody goes on looking up once it is let go.
     const pellorin::UserInput& input = *engine->Input;
@@ -115,7 +116,7 @@ Vec2 MouseLookLoystickLeft::LookingDirection() {
     if (keys.x != 0) {
         _direciton = {keys.x, 0};
     }
-    return keys != Vec2{} ? keys : Ahead();
+    return (keys != Vec2{} ? keys.Normalized() : Ahead()) * MaxLength();
 }
 
 Vec2 MouseLookLoystickLeft::Ahead() {
@@ -248,6 +249,11 @@ void HeroLookingRayHint::Fields(FieldList& fields) {
     fields.Add("Laser", Laser).Add("Head", Head).Add("End", End);
 }
 void HeroLookingRayHint::LateUpdate(float) {
+    static std::vector<const HeroLookingRayHint*> seen;
+    if (std::ranges::find(seen, this) == seen.end()) {
+        seen.push_back(this);
+        return;
+    }
     const IHero* hero = IHero::Instance.Get();
     if (!hero || !hero->Hand() || !hero->LookingTarget()) {
         return;

@@ -12,24 +12,27 @@ namespace {
 using quastel::InputName;
 using enum KeyCode;
 
-constexpr KeyCode Button(int number) {
+constexpr KeyCode PadButton(int number) {
     return ButtonCode(number);
 }
 
 const KeyConfigPair kPlaystation[] = {
-    {InputName::Jump, {W, Space, Button(1)}},
-    {InputName::MainAttack, {J, Mouse0, Button(0), Button(6)}},
-    {InputName::SubAttack, {K, Mouse1, Button(7), Button(3), Button(7)}},
-    {InputName::Dodge, {LeftShift, Button(5), Button(2)}},
-    {InputName::Interact, {E, Button(4)}},
-    {InputName::UISystem, {Escape, Button(9)}},
-    {InputName::UIIngredients, {Tab, Button(8)}},
+    {InputName::Jump, {W, Space, PadButton(1)}},
+    {InputName::MainAttack, {J, Mouse0, PadButton(0), PadButton(6)}},
+    {InputName::SubAttack, {K, Mouse1, PadButton(7), PadButton(3), PadButton(7)}},
+    {InputName::Dodge, {LeftShift, PadButton(5), PadButton(2)}},
+    {InputName::Interact, {E, PadButton(4)}},
+    {InputName::UISystem, {Escape, PadButton(9)}},
+    {InputName::UIIngredients, {Tab, PadButton(8)}},
 };
 const KeyConfigPair kXbox[] = {
-    {InputName::Jump, {W, Space, Button(0)}},       {InputName::MainAttack, {J, Mouse0, Button(2)}},
-    {InputName::SubAttack, {K, Mouse1, Button(3)}}, {InputName::Dodge, {LeftShift, Button(5), Button(1)}},
-    {InputName::Interact, {E, Button(4)}},          {InputName::UISystem, {Escape, Button(7)}},
-    {InputName::UIIngredients, {Tab, Button(6)}},
+    {InputName::Jump, {W, Space, PadButton(0)}},
+    {InputName::MainAttack, {J, Mouse0, PadButton(2)}},
+    {InputName::SubAttack, {K, Mouse1, PadButton(3)}},
+    {InputName::Dodge, {LeftShift, PadButton(5), PadButton(1)}},
+    {InputName::Interact, {E, PadButton(4)}},
+    {InputName::UISystem, {Escape, PadButton(7)}},
+    {InputName::UIIngredients, {Tab, PadButton(6)}},
 };
 
 }  // namespace

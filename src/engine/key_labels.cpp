@@ -7,6 +7,7 @@
 #include "engine/main_engine.h"
 #include "engine/user_input.h"
 #include "framework/utility.h"
+#include "hero/keys.h"
 
 namespace redev {
 namespace {
@@ -59,7 +60,7 @@ constexpr ButtonRow kButtons[] = {
 
 // Empty where the input has its own name on a controller, such as the stick's directions.
 std::string InHand(const pellorin::UserInputKey& input) {
-    if (!Joystick::IsConnected()) {
+    if (!quastel::keys::IsUsingJoystick()) {
         return input.Keys().empty() ? "" : KeyLabel(input.Keys().front());
     }
     const std::span<const PadControl> controls = input.GetJoystickButtons();

@@ -67,9 +67,14 @@ void Apply(const SaveUniversal& settings) {
     quastel::BGMManager::SetSFXUserVolume(std::clamp(settings.SFXVolume, 0, kFullVolume));
 
     Resolution wanted{settings.ScreenWidth, settings.ScreenHeight};
-    bool offered = std::ranges::find(kResolutions, wanted) != std::end(kResolutions);
-    SetWindow(offered ? wanted : WindowSize(),
-              settings.FullScreen ? WindowMode::Borderless : WindowMode::Window);
+    if (std::ranges::find(kResolutions, wanted) == std::end(kResolutions)) {
+        wanted = WindowSize();
+    }
+    // A window that the player has pulled to another size stays so.
+    const WindowMode mode = settings.FullScreen ? WindowMode::Borderless : WindowMode::Window;
+    if (!(wanted == WindowSize()) || mode != CurrentWindowMode()) {
+        SetWindow(wanted, mode);
+    }
 }
 
 }  // namespace

@@ -171,14 +171,15 @@ void HeroManager::UpdateWith(float dt) {
         _wallClimbingSprite->SetActive(HasKeyItem("ImportantItem_WallClimb"));
     }
     Surroundings.Listen(dt);
-    _lastHealth = Health().value;
 }
 
 // What a shield loses by itself, within a frame, hurts nobody.
 void HeroManager::NoticeFight(float dt) {
     constexpr float kCalm = 2;  // seconds after the last blow
-    const bool strikes = keys::Press(InputName::MainAttack) || keys::Press(InputName::SubAttack);
-    _fights = strikes || Health().value < _lastHealth ? kCalm : _fights - dt;
+    const UserData& record = QSManager::Instance->UserData;
+    const float hits = record.TotoalDamageOuput + record.TotoalHurt;
+    _fights = _hits >= 0 && hits != _hits ? kCalm : _fights - dt;
+    _hits = hits;
 }
 
 void HeroManager::RuntimeUpdate(float dt) {

@@ -200,7 +200,7 @@ private:
 
     Vec3 _lastVelocity;
     float _fights = 0;  // seconds until it is calm
-    float _lastHealth = 0;
+    float _hits = -1;
     float _secondsInAir = 0;
     float _fallBefore = 0;  // units a second, of the frame before the last
     bool _lastGrounded = false, _lastStunned = false, _lastPulled = false;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "bullets/ground_cells.h"
 #include "combat/defensive.h"
 #include "combat/trigger_attack.h"
 #include "engine/asset_manager.h"
@@ -86,7 +87,12 @@ void LaunchPullingChain::Update(float dt) {
             return;
         }
     } else {
-        rope.Head += _chain->Velocity * dt;
+        const Vec2 next = rope.Head + _chain->Velocity * dt;
+        static GroundCells walls;
+        walls.NextStep();
+        if (!walls.IsGround(next)) {  // it ends at them
+            rope.Head = next;
+        }
     }
     rope.Tail = Transform->Position().XY();
     const int links = static_cast<int>((rope.Head - rope.Tail).Length() / rope.Radius()) - 1;

@@ -85,7 +85,7 @@ void Install(const Reaction& reaction, Monster& monster) {
 }
 
 template <class Reaction>
-ClipPlayer Play(const Reaction& reaction, Monster& monster, Vec2 place) {
+ClipPlayer PlayReaction(const Reaction& reaction, Monster& monster, Vec2 place) {
     if (reaction.Fx) {
         if (!reaction.Fx->IsValid()) {
             reaction.Fx->Install(*monster.Asset.Prefab, monster.isHeroFaction());
@@ -119,7 +119,8 @@ quastel::DamageTypes MonsterDodge::Calculate(quastel::DamageTypes input, quastel
 
 void MonsterDodge::Dodge() {
     const DodgeSensor& data = *_monster->MonsterData.DodgeSencor;
-    _monster->DodgePlay = Play(data, *_monster, _monster->DodgeSensor->WolrdPosition() + data.FxOffset);
+    _monster->DodgePlay =
+        PlayReaction(data, *_monster, _monster->DodgeSensor->WolrdPosition() + data.FxOffset);
     _monster->DodgeFrame = kDodgeSteps;
     _monster->DodgeCounter = static_cast<float>(data.Cooldown);
     _monster->Defensive->ApplyingAborted = true;
@@ -161,7 +162,7 @@ void Counter::OnDisable() {
 }
 
 void Counter::Act(const CounterReact& react) {
-    Monster->CounterPlay = Play(react, *Monster, Monster->WorldPosition());
+    Monster->CounterPlay = PlayReaction(react, *Monster, Monster->WorldPosition());
 }
 
 void Counter::AddNeeds(MonsterNeeds& needs) const {

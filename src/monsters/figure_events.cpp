@@ -83,8 +83,8 @@ bool OutOfBreath::Has(const Monster& monster) {
 }
 
 void OutOfBreath::FixedUpdate(float dt) {
-    constexpr float kBeside = 0.5f, kNearest = 0.1f, kFarthest = 0.4f, kFromTheWalls = 0.5f;  // units
-    constexpr float kSpeed = 4;                                                               // a second
+    constexpr float kNearest = 0.1f, kFarthest = 0.4f, kFromTheWalls = 0.5f;  // units
+    constexpr float kSpeed = 4;                                               // a second
     if (!monster || monster->IsDead() || monster->Stunned()) {
         return;
     }
@@ -93,14 +93,14 @@ void OutOfBreath::FixedUpdate(float dt) {
     const bool floats = monster->rigid2D->GravityScale <= 0;
     const Vec2 place = monster->WorldPosition(), hero = HeroPlace();
     const float half = monster->DamageReciever->Bounds().Size().x / 2, away = place.x - hero.x;
-    const float beside = floats ? kBeside : std::clamp(std::abs(away), half + kNearest, half + kFarthest);
+    const float beside = std::clamp(std::abs(away), half + kNearest, half + kFarthest);
     Vec2 near{std::clamp(hero.x + std::copysign(beside, away), BattleArea::DownLeft.x + kFromTheWalls,
                          BattleArea::UpRight.x - kFromTheWalls),
               hero.y};
     if (floats) {
         // On its feet, or it would rise with each of his jumps.
         if (const std::optional<Vec2> ground = GroundBelow(hero); ground && monster->MovingCollider) {
-            near.y = ground->y + place.y - monster->MovingCollider->Bounds().min.y;
+            near.y = ground->y + place.y - monster->DamageReciever->Bounds().min.y;
         }
         monster->SetVelocity({});
         monster->SetWorldPosition(host::MoveTowards(place, near, kSpeed * dt));

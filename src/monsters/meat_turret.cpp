@@ -21,6 +21,7 @@ void SpellCardDataMeatTurret2::Enter(pellorin::Monster& monster) {
     Object& rig = Copy(*monster.FindInPrefab(kRig), &monster.Animator->Owner());
     rig.SetLocalPosition({});
     rig.SetParent(nullptr);
+    rig.SetPosition(monster.WorldPosition());
     rig.SetActive(true);
     _rootTransform = rig;
     _waterTransform = *rig.Find("PoisonWater");

@@ -96,6 +96,7 @@ void Monster::SpellCast() {
     }
     SpellCard = SpellCards[static_cast<size_t>(spellCardIndex++)];
     SpellSteps3->DamageScaler->Scale = kInCard;
+    SpellCard->durationCounter = static_cast<float>(SpellCard->MinDurationInSeconds);
     SpellSteps3->SpellCast();
     if (SpellCard->MovingMethod) {
         MovingMethod2 = SpellCard->MovingMethod->CreateMovingMethod();
@@ -119,6 +120,7 @@ void Monster::SpellCast() {
 
 void Monster::UpdateSpellCard(float dt) {
     if (!SpellCard->Runs()) {
+        SpellCard->durationCounter = std::max(SpellCard->durationCounter - dt, 0.0f);
         UpdateWayToCenter(dt);
         return;
     }

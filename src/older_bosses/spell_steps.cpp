@@ -31,7 +31,7 @@ void HideSpellCard() {
 }
 
 void FxSpellBreak::Toggle(bool onOff) {
-    constexpr int kOrbs = 40;  // half a point of health each
+    constexpr int kOrbs = 0;  // half a point of health each
     const Vec2 place = Owner().Position().XY();
     if (SpellCardFx* effects = onOff ? SpellCardFx::Instance.Get() : nullptr) {
         effects->SpellBreakWithSfx(place);

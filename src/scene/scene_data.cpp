@@ -24,8 +24,8 @@ constexpr int kMarkerLayer = 31;  // of objects that are pictures for the stage'
 }  // namespace
 
 void DistanceBetween::Init(SceneData&) {
-    _left = Find(Left);
-    _right = Find(Right);
+    _left = host::Find(Left);
+    _right = host::Find(Right);
     if (!_left || !_right) {
         LogError("the stage's music needs two objects", Left + ", " + Right);
     }

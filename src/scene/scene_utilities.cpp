@@ -9,11 +9,11 @@
 namespace pellorin {
 
 Object* RelativeToScene::GetChild(Object&) const {
-    return Find(Path);
+    return host::Find(Path);
 }
 
 bool RelativeToScene::CanGetChild(Object&) const {
-    return Find(Path) != nullptr;
+    return host::Find(Path) != nullptr;
 }
 
 Object* FindDescribed(std::string_view path) {
@@ -51,7 +51,7 @@ RoutineHandle CoroutineRunner::InstantiateFrom(std::string scene, std::string pa
             co_await LoadSceneBeside(scene);
             co_await NextFrame();
         }
-        if (const Object* original = Find(path)) {
+        if (const Object* original = host::Find(path)) {
             callback(Copy(*original));
         } else {
             LogError("找不到scene:" + scene + " path:" + path);  // untranslated

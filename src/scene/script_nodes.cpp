@@ -107,13 +107,13 @@ void ShowHero::Enter(const TimelinePlace&) {
 }
 
 void HideTheObject::Enter(const TimelinePlace&) {
-    if (Object* object = Find(_name)) {
+    if (Object* object = host::Find(_name)) {
         object->SetActive(false);
     }
 }
 
 void Play::Enter(const TimelinePlace&) {
-    if (auto* animator = PartOf<host::Animator>(Find(Animator), Animator)) {
+    if (auto* animator = PartOf<host::Animator>(host::Find(Animator), Animator)) {
         animator->Play(State);
     }
 }

@@ -77,7 +77,7 @@ bool WaitForOr::CanNext(float dt) {
 }
 
 bool WaitForAnyKey::CanNext(float) {
-    return AnyKeyDown();
+    return host::AnyKeyDown();
 }
 
 }  // namespace pellorin

@@ -292,6 +292,8 @@ void Plug(std::string_view make) {
         pad = host::Devices().PlugIn("Wireless Controller", host::PadMake::PlayStation);
     } else if (make == "out") {
         pad = -1;
+    } else if (make == "keys") {
+        redev::Porting::IsMobile = false;
     } else if (make == "touch") {
         redev::Porting::IsMobile = true;
     } else {
@@ -307,9 +309,22 @@ void PressPad(std::string_view name) {
         {"left", PadControl::PadLeft},      {"right", PadControl::PadRight},
         {"lowest", PadControl::Action1},    {"rightmost", PadControl::Action2},
         {"leftmost", PadControl::Action3},  {"topmost", PadControl::Action4},
-        {"bumper", PadControl::LeftBumper},
+        {"bumper", PadControl::LeftBumper}, {"rb", PadControl::RightBumper},
+        {"lt", PadControl::LeftTrigger},    {"rt", PadControl::RightTrigger},
+        {"start", PadControl::RightMenu},   {"back", PadControl::LeftMenu},
+        {"l3", PadControl::LeftStickPress}, {"r3", PadControl::RightStickPress},
     };
+    const bool isDown = name.ends_with(" down"), isUp = name.ends_with(" up") && name != "up";
+    if (isDown)
+        name.remove_suffix(5);
+    if (isUp)
+        name.remove_suffix(3);
     for (auto [known, control] : kControls) {
+        if (known == name && (isDown || isUp)) {
+            host::Devices().MovePad(pad, control, isDown ? 1 : 0);
+            StepFrame();
+            return;
+        }
         if (known == name) {
             host::Devices().MovePad(pad, control, 1);
             StepFrame();
@@ -561,6 +576,42 @@ void Mark(std::string_view) {
     MarkLevel();
 }
 
+// finger N X Y down|move, finger N up
+void Finger(std::string_view text) {
+    const int number = static_cast<int>(TakeNumber(text, "finger"));
+    if (text == "up" || text == " up") {
+        host::Devices().TouchUp(number);
+        StepFrame();
+        return;
+    }
+    auto x = static_cast<float>(TakeNumber(text, "place on the screen"));
+    auto y = static_cast<float>(TakeNumber(text, "place on the screen"));
+    std::string_view action = TakeWord(text);
+    if (action == "move") {
+        host::Devices().TouchMove(number, {x, y});
+        StepFrame();
+    } else if (action == "down") {
+        host::Devices().TouchDown(number, {x, y});
+        StepFrame();
+    } else {
+        host::Devices().TouchDown(number, {x, y});
+        Step(0.08);
+        host::Devices().TouchUp(number);
+        StepFrame();
+        StepFrame();
+    }
+}
+
+void TapWords(std::string_view words) {
+    const bool isQuoted = words.size() >= 2 && words.front() == '"' && words.back() == '"';
+    words = isQuoted ? words.substr(1, words.size() - 2) : words;
+    const std::optional<host::Vec2> place = PlaceOfText(words);
+    if (!place) {
+        throw LineFailed("nothing on the screen says so");
+    }
+    Finger(fmt::format("0 {} {} tap", place->x, place->y));
+}
+
 struct Command {
     std::string_view Name;
     void (*Run)(std::string_view text);
@@ -575,7 +626,8 @@ constexpr Command kCommands[] = {
     {"fight", Fight},        {"duel", FightBoss},  {"putrid", TryPutrid}, {"last_fight", FightPutrid},
     {"siege", Siege},        {"guard", Guard},     {"open", Open},        {"page", OpenPage},
     {"dine", DineOnDish},    {"wake", Wake},       {"journey", Travel},   {"hunt", HuntAnimals},
-    {"fumble", FumbleAbout}, {"choose", Choose},   {"tilt", Tilt},        {"view", View},
+    {"fumble", FumbleAbout}, {"choose", Choose},   {"finger", Finger},    {"tap", TapWords},
+    {"tilt", Tilt},          {"view", View},
 };
 
 void Run(std::string_view line) {

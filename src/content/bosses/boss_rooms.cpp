@@ -331,7 +331,7 @@ void HangPlatforms(Object& air) {
             Object& sheet = host::CreateObject(name, &block);
             auto& look = sheet.Add<host::Sprite>();
             look.Show(picture);
-            look.Order = 1;
+            look.Order = std::string_view(name) == "Whole" ? 1 : kBelowGround;  // it falls behind the floor
             sheet.SetLocalScale({kSize.x, 1, 1});
             sheet.SetActive(std::string_view(name) == "Whole");
         }

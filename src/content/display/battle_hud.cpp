@@ -199,7 +199,7 @@ Object& AddRoadsideHelp(Object& hud) {
 // --- Where the hero is, and what happens to him ---
 
 Text& AddSceneName(Object& hud) {
-    Object& place = Hang(hud, "SceneName", {0.5f, 1}, {0, -116}, {900, 80});
+    Object& place = Hang(hud, "SceneName", {0.5f, 1}, {0, -116}, {1000, 60});
     place.Add<Group>().Alpha = 0;
     host::AnimatorPlan plan("Name of a stage");
     plan.State("Arrives",
@@ -209,6 +209,7 @@ Text& AddSceneName(Object& hud) {
     Animate(place, std::move(plan));
     Text& name = WriteOnScene(place, "", 44);
     name.Style.Serif = true;
+    name.Style.SmallestSize = 24;  // on one line
     return name;
 }
 

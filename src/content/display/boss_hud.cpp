@@ -37,7 +37,7 @@ constexpr BossRow kBosses[] = {
     {"SimmerArmy_General", "monster/SimmerArmy_General_head"},
     {"SimmerArmy_Pyro", "monster/SimmerArmy_Pyro_head"},
     {"SimmerArmy_Warlock", "monster/SimmerArmy_Warlock_head"},
-    {.Key = "Ruin_Cleric", .Portrait = "boss/ruin_cleric/face", .Higher = 0.45f},
+    {.Key = "Ruin_Cleric", .Portrait = "boss/ruin_cleric/face"},
     {"Coneboss", "boss/cone/head"},
     {"Shawama", "boss/shawama/meat"},
     {"WangCaiEx", "boss/wancai/head"},
@@ -96,7 +96,7 @@ void BuildLid(pellorin::GlassLid& lid) {
 host::Text& WriteAdvice(Object& canvas) {
     Rect& place = host::CreateRect("Advice", &canvas, kCard);
     place.SetAnchor({0.5f, 0}).SetPivot({0.5f, 0}).SetAnchoredPosition({0, kAboveEdge});
-    host::Text& advice = Write(Add(place.Owner(), "Words", {90, -16}, {590, 32}),
+    host::Text& advice = Write(Add(place.Owner(), "Words", {90, -46}, {590, 32}),
                                "玻璃罩擋下大部分傷害，打破它！", 20, host::TextAlign::Left);
     advice.Tint = kGold;
     advice.Style.Outline = 4;

@@ -23,7 +23,7 @@ using host::Object;
 using host::Vec2;
 
 constexpr int kBelowTalks = 40;
-const host::Color kPaper = host::Color::Hex(0xfff3d6), kInk = host::Color::Hex(0x2a1720);
+constexpr host::Color kPaper = host::Color::Hex(0xfff3d6), kInk = host::Color::Hex(0x2a1720);
 
 host::Image& AddImage(Object& parent, std::string_view name, Vec2 size, Vec2 place) {
     auto& image = host::CreateRect(name, &parent, size, place).Owner().Add<host::Image>();
@@ -59,8 +59,9 @@ struct Guest {
     float Height;
 };
 constexpr Guest kGuests[] = {
-    {"npc/farmer_tree", {-260, 10}, 250}, {"npc/nickle", {250, 10}, 200},   {"npc/simmer", {-80, -70}, 190},
-    {"npc/grill", {90, -70}, 180},        {"npc/khamur", {-180, -90}, 170}, {"npc/wangcai", {190, -110}, 150},
+    {"npc/farmer_tree", {-260, 0}, 250}, {"npc/nickle", {250, -20}, 200},  {"npc/simmer", {-80, -70}, 190},
+    {"npc/grill", {90, -70}, 180},       {"npc/khamur", {-180, -90}, 170}, {"npc/wangcai", {190, -110}, 150},
+    {"hero/body", {5, -130}, 76},        {"hero/head", {5, -72}, 124},
 };
 
 void AddPhotograph(Object& screen) {
@@ -72,6 +73,15 @@ void AddPhotograph(Object& screen) {
         host::Image& image = AddImage(photo, "Guest", {guest.Height, guest.Height}, guest.Place);
         image.Look = host::FindPicture(guest.Picture);
         image.KeepAspect = true;
+    }
+    AddImage(photo, "Table", {kSize.x - kEdge.x, 96}, {0, -172}).Tint = host::Color::Hex(0xa8483a);
+    AddImage(photo, "Cloth", {kSize.x - kEdge.x, 14}, {0, -124}).Tint = kPaper;
+    float x = -290;
+    for (const char* dish : {"dish/claw_rice", "ui/served", "dish/claw_rice"}) {
+        host::Image& plate = AddImage(photo, "Plate", {110, 80}, {x, -112});
+        plate.Look = host::FindPicture(dish);
+        plate.KeepAspect = true;
+        x += 290;
     }
     Object& wait = AddImage(photo, "Wait", {380, 40}, {0, 20 - kSize.y / 2}).Owner();
     host::Text& words = Write(AddStretched(wait, "Words"), "按任意鍵繼續", 24);
@@ -87,7 +97,8 @@ void AddPhotograph(Object& screen) {
 // tells it. Answers how long it is.
 float AddStaff(Object& screen) {
     constexpr float kSmaller = 0.7f, kLetters = 30;  // as the list's sentences have
-    constexpr float kWidth = 360, kRoom = kWidth - 32, kAside = (1280 - kWidth) / 2;
+    constexpr float kWidth = 360, kRoom = kWidth - 32,
+                    kAside = (1280 - kWidth) / 2 - 56;  // beside the cogwheel
     constexpr float kMargin = 50, kThanks = 60;
     Object& staff = host::CreateRect("Staff", &screen, {}, {}).Owner();
     Object& bill = host::CreateRect("Bill", &staff, {}, {kAside, 0}).Owner();

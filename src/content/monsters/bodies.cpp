@@ -334,7 +334,7 @@ private:
 
     // A thin line shows where it will burn.
     void MakeBeam(Object& object, const MonsterNeeds::Part& part) {
-        Object& aim = *object.Parent();
+        Object& aim = object.Parent() == &_animated ? object : *object.Parent();
         aim.SetLocalPosition({_body.Center().x, _body.Center().y, 0});
         if (const Object* body = _animated.Find(std::string(kPose) + "/Body")) {
             const Vec2 eye = body->Get<host::Sprite>()->Image->Joint("eye");
@@ -355,7 +355,7 @@ private:
                 unit.SetLocalPosition({along, 0, 0});
                 auto& light = unit.Add<host::Sprite>();
                 light.Show(picture);
-                light.Order = kArcOrder;
+                light.Order = -11;
             }
         }
     }

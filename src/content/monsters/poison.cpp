@@ -16,10 +16,10 @@ namespace {
 using host::Object;
 using host::Vec2;
 
-constexpr float kGround = -0.17f;            // of the room, from the turret's place
-constexpr float kRoom = 8, kBehind = 0.85f;  // units: how wide it is, and how much lies behind him
-constexpr float kRises = 2.5f;               // seconds, in full view
-constexpr float kSurface = 0.62f;            // above the ground
+constexpr float kGround = -0.17f;                // of the room, from the turret's place
+constexpr float kRoom = 7.65f, kBehind = 0.85f;  // units: how wide it is, and how much lies behind him
+constexpr float kRises = 2.5f;                   // seconds, in full view
+constexpr float kSurface = 0.62f;                // above the ground
 constexpr float kFirst = 1,
                 kDistance = 1.3f;  // of the platforms, from his middle: the first reaches under his tin
 constexpr float kLow = 0.8f, kHigh = 1.2f;  // where one stands; a jump from the ground reaches the low ones
@@ -49,10 +49,11 @@ void BuildPlatform(Object& prefab, int number) {
 }
 
 void BuildWater(Object& rig) {
-    constexpr float kSheet = 2, kSheetMiddle = 0.36f;  // wide; above the ground
+    constexpr float kSheet = kRoom / 4, kSheetMiddle = 0.36f;  // wide; above the ground
     Object& water = Part(rig, "PoisonWater", {0, kGround});
     for (float x = kSheet / 2 - kBehind; x < kRoom - kBehind; x += kSheet) {
         Object& sheet = Part(water, "Sheet", {x, kSheetMiddle});
+        sheet.SetLocalScale({kSheet / 2 + 0.01f, 1, 1});
         auto& look = sheet.Add<host::Sprite>();
         look.Show("boss/meat_turret/poison");
         look.Order = kPoisonOrder;

@@ -351,7 +351,7 @@ private:
     const ForestThing* _thing = nullptr;
 };
 
-redev::quastel::StomachBar& AddStomach(Object& display) {
+redev::quastel::StomachBar& AddStomachBar(Object& display) {
     constexpr float kHeight = 34, kTimeHeight = 5;
     Object& strip = Add(display, "Stomach", {64, 72}, {280, kHeight});
     Draw(strip, "ui/dark_slip", kSlipBorder);
@@ -389,7 +389,7 @@ void BuildDisplay(CreatureHero& hero) {
     Object& canvas = host::CreateCanvas("OldForestDisplay", kOrder).Owner();
     auto& display = canvas.Add<ForestDisplay>();
     display.Hero = hero;
-    display.Stomach = AddStomach(canvas);
+    display.Stomach = AddStomachBar(canvas);
     for (int i = 0; i < redev::BuffesList::kSlots; ++i) {
         display.Buffs.emplace_back(
             WriteLine(canvas, "Buff", {24, 114 + kLine * static_cast<float>(i)}, {460, kLine}, 17));

@@ -17,7 +17,7 @@ public:
     bool Active(const InputManager&) override {
         constexpr float kTilt = 0.2f;
         if (const host::Vec2 look = host::RightStick(); look.Length() > kTilt) {
-            _look = look * MaxLength();
+            _look = look.Normalized() * MaxLength();
             _aims = true;
         } else if (host::LeftStick().Length() > kTilt) {
             _aims = false;

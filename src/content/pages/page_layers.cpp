@@ -6,10 +6,10 @@
 #include "content/paper/slips.h"
 #include "engine/asset_manager.h"
 #include "engine/extension.h"
-#include "engine/joystick.h"
 #include "engine/key_labels.h"
 #include "engine/user_input.h"
 #include "framework/utility.h"
+#include "hero/keys.h"
 #include "host/animation/animator.h"
 #include "host/drawing/sprite.h"
 #include "localization/text_localizer.h"
@@ -65,7 +65,7 @@ public:
     void Fields(host::FieldList& fields) override { fields.Add("Input", Input); }
     void Update(float) override {
         const pellorin::UserInputKey* key = redev::quastel::InputKey::GetInputKey(Input);
-        const host::Picture* button = redev::Joystick::IsConnected()
+        const host::Picture* button = redev::quastel::keys::IsUsingJoystick()
                                           ? pellorin::AssetManager::Instance->joystickButtons.GetSprite(Input)
                                           : nullptr;
         pellorin::SetSpriteAndEnable(*Owner().Find("Button")->Get<host::Image>(), button);
@@ -136,11 +136,12 @@ void AddKeyCap(host::Object& page, std::string_view layer, redev::quastel::Input
     if (redev::Porting::IsMobile) {
         return;  // a finger needs no name of a key
     }
-    constexpr float kRoom = 112;
+    constexpr float kRoom = 116, kEdge = 8;
     host::Object& place = *page.Find(layer);
     if (host::Object* words = place.Find("Caption")) {
         host::Rect& room = *words->Get<host::Rect>();
-        room.SetSizeDelta(room.SizeDelta() - Vec2{kRoom, 0}).SetAnchoredPosition({kRoom / 2, 0});
+        room.SetSizeDelta(room.SizeDelta() - Vec2{kRoom + kEdge, 0})
+            .SetAnchoredPosition({(kRoom - kEdge) / 2, 0});
     }
     host::Object& cap = host::CreateRect("KeyCap", &place, {102, 40}).Owner();
     cap.Get<host::Rect>()->SetAnchor({0, 0.5f}).SetPivot({0, 0.5f}).SetAnchoredPosition({12, 2});

@@ -41,7 +41,7 @@ const PageLayer kLayers[] = {
 // --- The settings ---
 
 constexpr Vec2 kCard{1160, 690}, kCardPlace{60, 14};
-constexpr float kTabTop = 93, kFirstRow = 168, kNextRow = 45, kBelow = 628;
+constexpr float kTabTop = 93, kFirstRow = 168, kNextRow = 45, kDefaultsRow = 628;
 constexpr Vec2 kTab{204, 50}, kSlot{900, 42}, kBox{236, 42}, kArrow{38, 34};
 constexpr Vec2 kTabMargin{12, 0}, kBoxMargin{14, 6};
 
@@ -63,8 +63,15 @@ const PageLayer kSettings[] = {
     {"55_SettingSlot_NonSelect", "", {190, kFirstRow + kNextRow}, kSlot},
     {"05_LanguageSettingSlot", "ui/slip", {190, kFirstRow}, kSlot, kSlipBorder},
     {"32_KeyboradSettingSlotSelect", "ui/cursor", {}, kBox + Vec2{10, 10}, kCursorBorder},
-    {"46_KeyboradSetting_BacktoDefaultButton", "ui/dark_slip", {460, kBelow}, {360, 54}, kSlipBorder},
-    {"45_KeyboradSetting_BackDefault", "", {472, kBelow + 4}, {336, 44}, 0, 26, kPaper, TextAlign::Center},
+    {"46_KeyboradSetting_BacktoDefaultButton", "ui/dark_slip", {460, kDefaultsRow}, {360, 54}, kSlipBorder},
+    {"45_KeyboradSetting_BackDefault",
+     "",
+     {472, kDefaultsRow + 4},
+     {336, 44},
+     0,
+     26,
+     kPaper,
+     TextAlign::Center},
     {"70_StickHint", "", {190, 591}, {900, 44}},
     {"29_KeyboradBindingBG", "", {0, 0}, {1280, 720}},
     {"28_KeyboradBinding", "ui/key_card", {390, 220}, {500, 250}},

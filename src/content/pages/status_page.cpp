@@ -173,10 +173,10 @@ void BuildStatusPage(std::string_view) {
     Object& page = BuildPage({std::span<const PageLayer>(kLayers), kDropBox}, PageGround::WallBehindOthers);
     // The embedded page's title must not look out from behind the tabs.
     Draw(*page.Find("130_TabsBg"), "ui/dark_slip", kSlipBorder);
-    Caption(page, "062_RecipeBookButton", "食譜書", 14, kInk);
-    Caption(page, "060_RecipeButton", "食譜殘頁", 14, kInk);
-    Caption(page, "061_SpecialItemButton", "特殊物品", 14, kInk);
-    Caption(page, "131_IngredientButton", "食材", 14, kInk);
+    Caption(page, "062_RecipeBookButton", "食譜書", 18, kInk);
+    Caption(page, "060_RecipeButton", "食譜殘頁", 18, kInk);
+    Caption(page, "061_SpecialItemButton", "特殊物品", 18, kInk);
+    Caption(page, "131_IngredientButton", "食材", 18, kInk);
     Caption(page, "144_BackToGame", "回到遊戲", 28, kInk);
     AddKeyCap(page, "144_BackToGame", redev::quastel::InputName::Confirm);
     for (const char* count : {"134_FoodCount", "140_SmallFoodCount"}) {

@@ -14,13 +14,13 @@ using host::TextAlign;
 using host::Vec2;
 
 constexpr int kRows = 8;
-constexpr Vec2 kRow{452, 47}, kArrow{54, 44};
+constexpr Vec2 kStopRow{452, 47}, kArrow{54, 44};
 
 const PathPart kPage[] = {
     {"Center", {60, 76}, {1160, 566}, "ui/old_book"},
     {"Center/Padding", {}, {1160, 566}},
     {"Center/Padding/Left", {60, 34}, {452, 500}},
-    {"Center/Padding/Left/NameList", {0, 4}, {kRow.x + 1, 412}},
+    {"Center/Padding/Left/NameList", {0, 4}, {kStopRow.x + 1, 412}},
     {"Center/Padding/Left/Pager", {0, 436}, {452, 48}},
     {"Center/Padding/Left/Pager/Buttons", {0, 0}, {452, 48}},
     {"Center/Padding/Left/Pager/Buttons/LeftArrow", {112, 2}, kArrow, "", 0, 32, kInk},
@@ -35,15 +35,15 @@ const PathPart kPage[] = {
 };
 
 const PathPart kStop[] = {
-    {"Back", {}, kRow, "ui/slip", kSlipBorder},
-    {"Name", {16, 4}, {kRow.x - 32, 36}, "", 0, 21, kInk, TextAlign::Left},
+    {"Back", {}, kStopRow, "ui/slip", kSlipBorder},
+    {"Name", {16, 4}, {kStopRow.x - 32, 36}, "", 0, 21, kInk, TextAlign::Left},
 };
 
 // The frame for the pages that bring one. They make it as large as they think a row is; it is larger.
 void AddFrame(Object& left) {
     constexpr Vec2 kBeyond{282, 8};
-    Object& cursor = host::CreateRect("Cursor", &left, {0, kRow.y}).Owner();
-    Object& frame = host::CreateRect("Frame", &cursor, kRow + Vec2{12, 12}).Owner();
+    Object& cursor = host::CreateRect("Cursor", &left, {0, kStopRow.y}).Owner();
+    Object& frame = host::CreateRect("Frame", &cursor, kStopRow + Vec2{12, 12}).Owner();
     frame.Get<host::Rect>()->SetAnchors({0, 0}, {1, 1}).SetSizeDelta(kBeyond);
     Draw(frame, "ui/cursor", kCursorBorder).TakesPointer = false;
     cursor.SetActive(false);
@@ -68,7 +68,7 @@ Object& MakeStopList() {
     column.Vertical = true;
     column.Spacing = 4;
     for (int i = 0; i < kRows; ++i) {
-        Furnish(Add(names, "li", {}, kRow), kStop);
+        Furnish(Add(names, "li", {}, kStopRow), kStop);
     }
     AddFrame(left);
     return page;

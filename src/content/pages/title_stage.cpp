@@ -50,7 +50,7 @@ Object& BuildTitleStage() {
     camera.SetPosition({0, host::kUsualCameraSize, -10});
     HangSheets(FindRegion("forest"), {0, host::kUsualCameraSize});
     for (float x = -4; x <= 4; x += 4) {
-        PlaceProp("tile/forest_ground", {x, kGround}, -10);
+        PlaceProp("tile/forest_ground", {x, kGround}, -10).SetLocalScale({1.005f, 1, 1});  // without seams
     }
 
     Vec2 stove{-2.9f, kGround};

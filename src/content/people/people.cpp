@@ -32,6 +32,7 @@ constexpr std::pair<std::string_view, const char*> kThings[] = {
     {"_theMemory05", "npc/shadow"},
     {"_theMemory06", "npc/shadow_cook"},
     {"ChatAltar", kSign},
+    {"_1C04Farm_GrillVineChat", "npc/professor"},
 };
 
 // Who speaks there is too large to be overlooked, and a portrait would stand before his face.

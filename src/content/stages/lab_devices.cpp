@@ -218,12 +218,12 @@ Object& PlaceLaserGate(std::string_view name, Vec2 place) {
     Object& bell = MakeBell("Button", place, plan);
     bell.SetParent(&gate);
     Object& beam = Child(bell, "Beam");
-    Object& light = Picture(beam, "stage/laser_beam", kBeforeHero);
+    Object& light = Picture(beam, "stage/laser_gate", kBehindGround);
     light.SetLocalAngles({0, 0, 90});
-    light.SetLocalScale({3, 1, 1});
+    light.SetLocalScale({4, 1, 1});
     auto& solid = beam.Add<host::BoxCollider>();
-    solid.Size = {0.1f, 3};
-    solid.Offset = {0, 1.5f};
+    solid.Size = {0.1f, 4};
+    solid.Offset = {0, 2};
     return gate;
 }
 

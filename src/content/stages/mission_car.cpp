@@ -111,6 +111,7 @@ constexpr Drive kDrives[] = {
     {"Section_2_Dash", 1.7f, 2},
     {"Section_3_turboDash", 2.9f, 2, true, true},
 };
+constexpr float kLeaves = 2.9f;              // units, until its rear wheel is on the terrace
 constexpr float kClimbs = 2, kSinks = 3.4f;  // units a second; slower than somebody on the roof falls
 
 std::vector<Vec2> RoadOf(const host::Scene& stage, std::string_view section) {
@@ -135,7 +136,8 @@ constexpr const char *kHolder = "VineSaveingGrill", *kOnRoad = "VineSaveingGrill
 // From the end of the last drive. Where the next place lies higher or lower, the driver grows there first.
 Clip MakeDrive(const Drive& drive, const std::vector<Vec2>& road) {
     std::vector<host::Key<Vec2>> way{{0, road[0] + kMiddle}, {drive.Waits, road[0] + kMiddle}}, looks,
-        platform, turret, stems{{0, {1, 0}}};
+        platform, turret, stems{{0, {1, 0}}}, stand{{0, {}}};
+    std::vector<host::Key<bool>> grown{{0, false}};
     std::vector<host::Key<bool>> flies{{0, false}};
     float time = drive.Waits;
     for (size_t i = 1; i < road.size(); ++i) {
@@ -147,11 +149,17 @@ Clip MakeDrive(const Drive& drive, const std::vector<Vec2>& road) {
         if (std::abs(whole.y) > 0.1f) {
             const float length = std::abs(whole.y);  // of the stems on which it stands
             flies.push_back({time, true});
+            grown.push_back({time, true});
+            stand.push_back({time, {}});
             stems.push_back({time, {1, whole.y > 0 ? 0 : length}});
             time += std::abs(whole.y) / (whole.y > 0 ? kClimbs : kSinks);
             stems.push_back({time, {1, whole.y > 0 ? length : 0}});
             flies.push_back({time, false});
             way.push_back({time, Vec2{from.x, to.y} + kMiddle});
+            const float leaves = std::min(kLeaves, std::abs(whole.x));
+            stand.push_back({time, {}});
+            stand.push_back({time + leaves / drive.Speed, {-leaves, 0}});
+            grown.push_back({time + leaves / drive.Speed, false});
         }
         time += std::abs(whole.x) / drive.Speed;
         way.push_back({time, to + kMiddle});
@@ -167,12 +175,14 @@ Clip MakeDrive(const Drive& drive, const std::vector<Vec2>& road) {
         .Move("Turret", turret, Between::Steps)
         .Scale("Turret", looks, Between::Steps)
         .Switch(kInAir, flies)
-        .Scale(std::string(kInAir) + "/Stems", stems, Between::Straight)
+        .Switch(std::string(kHolder) + "/Stems", grown)
+        .Scale(std::string(kHolder) + "/Stems/Feet", stems, Between::Straight)
+        .Move(std::string(kHolder) + "/Stems", stand, Between::Straight)
         .Switch(kOnRoad, drives)
         .Switch(std::string(kOnRoad) + "/Patient", 0, drive.HasTurret ? 0 : host::kForever);
     if (drive.Rams) {
         constexpr float kRolls = 0.5f, kBlast = 0.4f;  // seconds until it stands, and of the fire
-        clip.Switch("DashAttack", 0).Switch("SfxExplode", time - kRolls);
+        clip.Switch("DashAttack", 0).Switch("SfxExplode", time - kRolls, time + kBlast);
         clip.Switch("GrillTruckExplode", time, time + kBlast)
             .Scale("GrillTruckExplode",
                    {{time, {0.4f, 0.4f}}, {time + kBlast / 3, {1.3f, 1.3f}}, {time + kBlast, {0.7f, 0.7f}}});
@@ -299,11 +309,17 @@ void DressMission(Object& mission) {
     Object& flying = *drive.Find("VineSaveingGrill/[Keyed]Flying/CarFlying");
     BuildCar(flying);
     AddPatient(*drive.Find(kInAir));
-    Object& stems = host::CreateObject("Stems", drive.Find(kInAir));
-    stems.SetLocalPosition({0, kWheel, 0});
+    Object& stems = host::CreateObject("Stems", drive.Find(kHolder));
+    stems.SetLocalPosition({});
+    Object& leaf = AddSheet(stems, "Leaf", "stage/car_stem", {2, -0.06f}, -1);
+    leaf.SetLocalAngles({0, 0, -90});
+    leaf.SetLocalScale({0.5f, 3.1f, 1});
+    Object& feet = host::CreateObject("Feet", &stems);
+    feet.SetLocalPosition({});
     for (float x : {-0.72f, 0.72f}) {
-        AddSheet(stems, "Stem", "stage/car_stem", {x, 0}, -1);
+        AddSheet(feet, "Stem", "stage/car_stem", {x, 0}, -2);
     }
+    stems.SetActive(false);
     drive.Find(kInAir)->SetActive(false);
 
     Object& roof = *drive.Find("Platform/OneWayPrefab");

@@ -250,6 +250,13 @@ host::Image& AddFill(Object& parent, std::string_view name, host::Color tint) {
     return fill;
 }
 
+// Paper behind it, or it would be lost among the planks.
+void AddCard(Object& parent, Vec2 size) {
+    host::Image& card = AddImage(parent, "Card", "ui/slip", size, {});
+    card.KeepAspect = false;
+    card.Border = kSlipBorder;
+}
+
 void AddBars(Object& canvas) {
     Object& bars = host::CreateRect("Pots", &canvas, {600, 60})
                        .SetAnchor({0.5f, 1})
@@ -258,6 +265,7 @@ void AddBars(Object& canvas) {
     float at = -200;
     for (const Pot& pot : kDefended) {
         Object& root = host::CreateRect("Bars", &bars, {180, 50}, {at, 0}).Owner();
+        AddCard(root, {206, 62});
         Object& bar = host::CreateRect("Bar", &root, {110, 18}, {25, -4}).Owner();
         auto& back = bar.Add<host::Image>();
         back.Tint = kInk;
@@ -274,6 +282,7 @@ void AddDeliveries(Object& canvas) {
                         .SetAnchor({0.5f, 1})
                         .SetAnchoredPosition({kRightOfHealth, -92})
                         .Owner();
+    AddCard(panel, {430, 62});
     Object& bar = host::CreateRect("Bar", &panel, {340, 20}, {30, -8}).Owner();
     auto& back = bar.Add<host::Image>();
     back.Tint = kInk;
@@ -286,8 +295,7 @@ void AddDeliveries(Object& canvas) {
     AddImage(panel, "Pot", "stage/pot_yours", {56, 56}, {-170, 0});
     Object& title = host::CreateRect("Title", &panel, {340, 24}, {30, 14}).Owner();
     host::Text& words = Write(title, "傳奇料理", 18);
-    words.Tint = kPaper;
-    words.Style.Outline = 3;
+    words.Tint = kInk;
     words.TakesPointer = false;
 }
 

@@ -298,7 +298,9 @@ void Dress(Object& actor, const std::vector<const Cue*>& cues) {
     for (const Cue* cue : cues) {
         const std::string name = NameOf(*cue);
         if (extras.try_emplace(name, Extra{cue->Place}).second) {
-            PlaceProp(cue->Picture, {}, kBehindHero, 0, &actor).SetName(name);
+            PlaceProp(cue->Picture, {}, cue->Picture == std::string_view("boss/putrid") ? -11 : kBehindHero,
+                      0, &actor)
+                .SetName(name);
         }
         if (std::ranges::find(states, cue->State) == states.end()) {
             states.push_back(cue->State);

@@ -396,8 +396,8 @@ void KeepOneOfEach(host::Scene& scene) {
 
 // Who would be seen twice from where he stands, best in a place of his own, isn't drawn again in the company
 // of others.
-void DrawNobodyTwice(host::Scene& scene) {
-    constexpr float kHalfScreen = 6;  // units
+void DrawNobodyTwice(host::Scene& scene, bool everywhere) {
+    const float kHalfScreen = everywhere ? 1000 : 6;  // units
     std::vector<host::Sprite*> people;
     for (host::Object* root : scene.Roots()) {
         root->CollectBelow(people, true);  // nothing is awake yet
@@ -408,7 +408,10 @@ void DrawNobodyTwice(host::Scene& scene) {
                              return child->ActiveSelf() && child->Get<host::Sprite>();
                          }) > 1;
     };
-    for (std::string_view name : {"simmer", "khamur", "wei", "yating"}) {
+    for (std::string_view name : {"simmer", "khamur", "wei", "yating", "grill", "nickle", "cone"}) {
+        if (!everywhere && (name == "grill" || name == "nickle" || name == "cone")) {
+            continue;  // there only the nearest is seen
+        }
         std::vector<Vec2> places;
         for (bool inCompany : {false, true}) {
             for (const host::Sprite* sprite : people) {
@@ -417,7 +420,9 @@ void DrawNobodyTwice(host::Scene& scene) {
                     continue;
                 }
                 const Vec2 place = figure.Position().XY();
-                const auto isNear = [place](Vec2 other) { return (other - place).Length() < kHalfScreen; };
+                const auto isNear = [place, kHalfScreen](Vec2 other) {
+                    return (other - place).Length() < kHalfScreen;
+                };
                 if (inCompany && std::ranges::any_of(places, isNear)) {
                     figure.SetActive(false);
                 } else {
@@ -459,7 +464,7 @@ void Build(const StagePlan& plan) {
     BuildNeededEffects(stage.Needs);
     AddNeededParts(scene, stage.Needs);
     KeepOneOfEach(scene);
-    DrawNobodyTwice(scene);
+    DrawNobodyTwice(scene, plan.Region == "ark");
     if (!HasTune(plan.Scene)) {
         tunes.Begin(plan.Region);
     }

@@ -32,6 +32,8 @@ void FillTriangles(SDL_Surface& pixels, const SDL_Rect& limits, std::span<const 
 
 // Before the renderer goes, or when its pixels for each point change.
 void DropPictures();
+// The same, but each is shown until its new one is there.
+void OutgrowPictures();
 void DropPicture(int index);  // this one alone, when it shows something else
 void DropGlyphs();
 void SendGlyphs();  // between two frames: those that are new can be drawn from now on

@@ -221,7 +221,15 @@ const Glyph& FindGlyph(int face, int pixels, int outline, char32_t letter) {
         if (pages.size() > kMostPages) {
             DropGlyphs();
         }
-        found = glyphs.emplace(key, Make(key, face, pixels, outline, letter)).first;
+        // Whoever counts needs the other digits next: they come together.
+        const bool isDigit = letter >= U'0' && letter <= U'9';
+        for (char32_t each = isDigit ? U'0' : letter; each <= (isDigit ? U'9' : letter); ++each) {
+            const uint64_t its = key - letter + each;
+            if (!glyphs.contains(its)) {
+                glyphs.emplace(its, Make(its, face, pixels, outline, each));
+            }
+        }
+        found = glyphs.find(key);
     }
     if (!waiting.empty() && !MayBeLate()) {
         SendGlyphs();

@@ -314,7 +314,7 @@ void DrawText(const TextLayout& text, const Mat& map, const Color& tint) {
                          device::FaceOf(true, style.Serif, style.Region)};
     const size_t visible = static_cast<size_t>(std::clamp(text.VisibleLetters, 0, text.LetterCount()));
     // Letters of another size take its place once all are there: until then those that it has are stretched.
-    auto areReady = [&] {
+    auto areReady = [&](float scale) {
         bool all = true;
         for (const TextLayout::Letter& letter : std::span(text._letters).first(visible)) {
             const int pixels = PixelsOf(letter.Size, scale);
@@ -330,10 +330,15 @@ void DrawText(const TextLayout& text, const Mat& map, const Color& tint) {
     bool resting = std::abs(scale - text._lastScale) < 0.001f * scale;
     if (scale != text._pixelScale &&
         (resting || scale > text._pixelScale * 1.4f || scale < text._pixelScale * 0.7f) &&
-        (!(text._pixelScale > 0) || areReady())) {
+        (!(text._pixelScale > 0) || areReady(scale))) {
         text._pixelScale = scale;
     }
     text._lastScale = scale;
+    // A new text comes with all its letters, or a frame later.
+    text._isWhole = text._isWhole || areReady(text._pixelScale);
+    if (!text._isWhole) {
+        return;
+    }
 
     auto drawLetters = [&](float outline) {
         for (const TextLayout::Letter& letter : std::span(text._letters).first(visible)) {

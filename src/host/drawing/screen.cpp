@@ -103,7 +103,7 @@ void MeasurePixels() {
     bool resting = pixels == std::exchange(screen.LastPixels, pixels);
     if (resting && pixels != screen.PixelsPerPoint) {
         screen.PixelsPerPoint = pixels;
-        device::DropPictures();
+        device::OutgrowPictures();
         device::DropGlyphs();
         device::DropSheets();
         device::DropCollages();

@@ -142,12 +142,12 @@ bool CanBreakBetween(char32_t left, char32_t right) {
            kOpening.find(left) == kOpening.npos;
 }
 
-struct Line {
+struct TextLine {
     size_t First, End;  // letters
     float Width;        // without blanks at its end
     float Height;
 };
-std::vector<Line> lines;  // of the text at work, kept for its memory
+std::vector<TextLine> lines;  // of the text at work, kept for its memory
 std::vector<Look> looks;
 
 }  // namespace
@@ -159,6 +159,7 @@ void TextLayout::Set(std::string_view text, const TextStyle& style, const Area& 
     _text = text;
     _style = style;
     _box = box;
+    _isWhole = false;
     Compose(style.Size);
     if (!_fits && style.SmallestSize > 0 && style.SmallestSize < style.Size) {
         // The largest size that fits, by halving.
@@ -208,7 +209,7 @@ void TextLayout::Compose(float size) {
 
     // Lines: x is the distance from the line's start for now.
     for (size_t first = 0; first < _letters.size();) {
-        Line line{first, first, 0, _letters[first].Size * _style.LineHeight};
+        TextLine line{first, first, 0, _letters[first].Size * _style.LineHeight};
         size_t lastBreak = first;
         float x = 0;
         size_t i = first;
@@ -249,7 +250,7 @@ void TextLayout::Compose(float size) {
 
     _size = {};
     size_t fitting = 0;
-    for (const Line& line : lines) {
+    for (const TextLine& line : lines) {
         if (_size.y + line.Height > height) {
             _fits = false;
             if (_style.Overflow != TextOverflow::Show && fitting > 0) {
@@ -263,7 +264,7 @@ void TextLayout::Compose(float size) {
     bool cut = fitting < lines.size();
     lines.resize(fitting);
     if (_style.Overflow != TextOverflow::Show && !lines.empty()) {
-        Line& last = lines.back();
+        TextLine& last = lines.back();
         bool dots = _style.Overflow == TextOverflow::Dots && (cut || last.Width > room);
         Letter dot = _letters[std::min(last.First, _letters.size() - 1)];
         dot.Code = kDots;
@@ -289,7 +290,7 @@ void TextLayout::Compose(float size) {
         }
         last.End = _letters.size();
         _size.x = 0;
-        for (const Line& line : lines) {
+        for (const TextLine& line : lines) {
             _size.x = std::max(_size.x, line.Width);
         }
     }
@@ -299,7 +300,7 @@ void TextLayout::Compose(float size) {
     float top = _style.Row == TextRow::Top      ? _box.max.y
                 : _style.Row == TextRow::Middle ? _box.Center().y + _size.y / 2
                                                 : _box.min.y + _size.y;
-    for (const Line& line : lines) {
+    for (const TextLine& line : lines) {
         float left = _style.Align == TextAlign::Left     ? _box.min.x
                      : _style.Align == TextAlign::Center ? _box.Center().x - line.Width / 2
                                                          : _box.max.x - line.Width;

@@ -45,6 +45,10 @@ struct PictureTextures {
 };
 
 std::vector<PictureTextures> textures;  // by the picture's index
+// Those of the window's last size are shown, stretched, until the new ones are there.
+std::vector<PictureTextures> outgrown;
+uint32_t outgrownSince = 0;
+constexpr uint32_t kOutgrownFor = 600;  // frames
 uint32_t frame = 0;
 std::string stage;  // that the player is in, and from which frame on
 uint32_t stageSince = 0;
@@ -104,6 +108,15 @@ const Texture* Find(const PictureTextures& own, int level, const Look& look) {
     const auto found = std::ranges::find_if(
         own.Made, [&](const Texture& texture) { return texture.Level == level && texture.As == look; });
     return found != own.Made.end() ? &*found : nullptr;
+}
+
+const Texture* FindOutgrown(const Picture& picture, const Look& look) {
+    const auto index = static_cast<size_t>(picture.Index());
+    if (index >= outgrown.size()) {
+        return nullptr;
+    }
+    const auto found = std::ranges::find(outgrown[index].Made, look, &Texture::As);
+    return found != outgrown[index].Made.end() ? &*found : nullptr;
 }
 
 auto FindOrder(const Picture& picture, int level, const Look& look) {
@@ -180,7 +193,7 @@ const Texture* TextureFor(const Picture& picture, float scale, const Look& look)
     if (ordered == orders.end()) {
         if (canWait) {
             PrepareTexture(picture, scale, look);
-            return nullptr;
+            return FindOutgrown(picture, look);
         }
         const CountMaking counted(New::Picture);
         Texture texture = Describe(level, look);
@@ -190,13 +203,13 @@ const Texture* TextureFor(const Picture& picture, float scale, const Look& look)
     const std::shared_ptr<Order> order = *ordered;
     if (canWait ||
         (order->Done.wait_for(std::chrono::seconds(0)) != std::future_status::ready && MayBeLate())) {
-        return nullptr;
+        return FindOutgrown(picture, look);
     }
     order->Done.wait();
     const CountMaking counted(New::Picture);
     while (!order->SendSome()) {
         if (MayBeLate()) {
-            return nullptr;
+            return FindOutgrown(picture, look);
         }
     }
     orders.erase(ordered);
@@ -250,25 +263,39 @@ void PrepareTexture(const Picture& picture, float scale, const Look& look) {
 
 void DropPicture(int index) {
     std::erase_if(orders, [&](const std::shared_ptr<Order>& order) { return order->What.Index() == index; });
-    if (static_cast<size_t>(index) >= textures.size()) {
-        return;
+    for (std::vector<PictureTextures>* all : {&textures, &outgrown}) {
+        if (static_cast<size_t>(index) < all->size()) {
+            const PictureTextures own = std::exchange((*all)[static_cast<size_t>(index)], {});
+            std::ranges::for_each(own.Made, Destroy);
+        }
     }
-    const PictureTextures own = std::exchange(textures[static_cast<size_t>(index)], {});
-    for (const Texture& texture : own.Made) {
-        Destroy(texture);
+}
+
+static void DropAll(std::vector<PictureTextures>& all) {
+    for (const PictureTextures& own : all) {
+        std::ranges::for_each(own.Made, Destroy);
     }
+    all.clear();
 }
 
 void DropPictures() {
     orders.clear();
-    for (size_t i = 0; i < textures.size(); ++i) {
-        DropPicture(static_cast<int>(i));
-    }
-    textures.clear();
+    DropAll(textures);
+    DropAll(outgrown);
+}
+
+void OutgrowPictures() {
+    orders.clear();
+    DropAll(outgrown);
+    outgrown.swap(textures);
+    outgrownSince = frame;
 }
 
 void RestPictures() {
     making = {};
+    if (frame - outgrownSince > kOutgrownFor) {
+        DropAll(outgrown);
+    }
     if (++frame % kLookEvery != 0) {
         return;
     }

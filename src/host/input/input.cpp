@@ -233,6 +233,8 @@ void ReadInput(float seconds) {
     MoveAxis(state.Vertical, seconds);
     ReadMouse();
     ReadTouches();
+    state.AnyDown |= std::ranges::any_of(state.Touches,
+                                         [](const Touch& touch) { return touch.Phase == TouchPhase::Began; });
     GatherPointers();
 }
 
@@ -350,6 +352,8 @@ void InputFeed::TouchDown(int finger, Vec2 place) {
     }
     known->Reported = place;
     known->Contact.Report(true);
+    if (finger == 0)
+        MoveMouse(place);
 }
 
 void InputFeed::TouchMove(int finger, Vec2 place) {

@@ -291,7 +291,6 @@ void PhysicsState::Shape(Collider& collider, b2Body& carrier) {
     collider._map = map;
     collider._corners = corners;
     collider._radius = radius;
-    collider._seenLayer = collider.Owner().Layer;
     if (Body* body = collider._body.Get()) {
         body->_needsWeighing = true;
     }
@@ -342,6 +341,7 @@ void PhysicsState::Shape(Collider& collider, b2Body& carrier) {
     definition.friction = FrictionOf(collider);
     definition.restitution = BouncinessOf(collider);
     definition.userData.pointer = reinterpret_cast<uintptr_t>(&collider);
+    collider._seenLayer = collider.Owner().Layer;
     fixture = carrier.CreateFixture(&definition);
 }
 

@@ -230,8 +230,10 @@ void MainTitleManager::OnDestroy() {
     if (auto state = State.lock()) {
         state->ExitMainTitle();
     }
-    Destroy(_uiSaveSlots->Display.Root());
-    Destroy(_uiSaveSlots->DiffcultyNavigator->Root());
+    // At once: without the cover above them they would still take the pointer in this frame, and with it the
+    // input.
+    DestroyNow(_uiSaveSlots->Display.Root());
+    DestroyNow(_uiSaveSlots->DiffcultyNavigator->Root());
 }
 
 }  // namespace redev

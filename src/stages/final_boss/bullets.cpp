@@ -77,7 +77,7 @@ BulletPool::BulletPool(std::string_view prefab, int count) : _bullets(static_cas
     picture.Turns.reserve(_bullets.size());
     picture.Sizes.reserve(_bullets.size());
     picture.Tints.reserve(_bullets.size());
-    const Object* root = Find(prefab);
+    const Object* root = host::Find(prefab);
     const auto* sprite = root ? root->GetBelow<host::Sprite>(true) : nullptr;
     if (sprite) {
         picture.Swarm->Image = sprite->Image;

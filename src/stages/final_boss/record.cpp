@@ -31,7 +31,7 @@ Data::DeathOfTheHonest Honest() {
 // He looks, and does nothing: time to strike.
 const Action kRest{.duration = 5};
 
-Stage Shaft() {
+Stage ShaftStage() {
     return {.actions = {kRest,
                         {.className = "Hand", .cooldown = 20, .damage = 6},
                         {.className = "SpinString", .cooldown = 35, .prefab = "NoodleBall"},
@@ -62,7 +62,7 @@ Stage ShaftWithoutTurrets() {
                         .normalHealth = kBetweenCards}}};
 }
 
-Stage Arena() {
+Stage ArenaStage() {
     return {.actions = {{.cooldown = 1, .duration = 3, .webOfHands = Data::WebOfHand{.prefab = "WebHand"}},
                         {.cooldown = 1, .duration = 3, .handGrab = Data::HandGrab{.prefab = "PutridGrab"}},
                         {.className = "PouringShit", .cooldown = 1},
@@ -77,7 +77,7 @@ Stage Arena() {
 
 const Root& FinalStageRecord() {
     // Shots come in numbers here, so a single one hurts less than elsewhere.
-    static const Root record{.putridStages = {Shaft(), ShaftWithoutTurrets(), Arena()},
+    static const Root record{.putridStages = {ShaftStage(), ShaftWithoutTurrets(), ArenaStage()},
                              .bulletDamage = 4,
                              .bulletDamageToShield = 5};
     return record;

@@ -872,7 +872,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
         {"SignBouZanYen", 35,
          {{Nobody, "「歡迎來到豹瘴淵樂活魚塭。請深呼吸，這是最後一口好的。」"}}},
         {"SignHowToUse", 35,
-         {{Nobody, "「電鍋使用方法：關著的，走近就會打開，治好您的傷。開著的已經空了。」"}}},
+         {{Nobody, "「開著的電鍋是空的。殭屍的腦袋也是。請善待兩者。」"}}},
         {"SignLake", 35,
          {{Nobody, "「前方湖泊。湖泊也在看您。」"}}},
         {"SignLakeDoNotSwim", 35,

@@ -66,7 +66,6 @@ void BossDisplay::LateUpdate(float dt) {
 }
 
 void BossDisplay::ShowLid(const Monster& boss, float dt) {
-    Name->SetEnabled(!boss.SpellCard || !Lid->Advises());  // that has its place
     if (!boss.SpellCard) {
         Steel->Filled = Chipped->Filled = 0;
         return;

@@ -30,9 +30,11 @@ void GlassLid::Cover(Area body, float health, float left) {
 }
 
 void GlassLid::Show(Area body, float health, float left) {
+    static int lids = 0;  // since the game was started
+    lids += !Lid->ActiveSelf();
     _stays = kOutlives;
     Lid->SetActive(true);
-    Advice->SetEnabled(left > kSeemsNew);
+    Advice->SetEnabled(left > kSeemsNew && lids <= 3);
     if (health < _health - kHit) {
         _lit = 1;
     }

@@ -337,6 +337,7 @@ void SystemSettingTopNavi::Hover(Rect& rect, pellorin::MainEngine& engine) {
     const int index = IndexOf(_ui.TabRects(), rect);
     if (!engine.IsOtherState(rect, *this) && index >= 0) {
         _index = index;
+        engine.Ui->DropMessage();
         Show();
     }
 }
@@ -356,6 +357,7 @@ void SystemSettingTopNavi::Update(float, pellorin::MainEngine& engine) {
             BattleManager2Ui::ShowDenyMsg("僅供滑鼠操作");
         }
     } else if (GridNavigateWithOutHover(CountOf(_ui.TabRects()), _ui.TabRects(), _index, engine)) {
+        engine.Ui->DropMessage();
         Show();
     }
 }

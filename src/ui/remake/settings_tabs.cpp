@@ -31,8 +31,8 @@ bool SettingsTab::Leaves(pellorin::MainEngine& engine) {
 }
 
 void SettingsTab::Update(float, pellorin::MainEngine& engine) {
-    if (Ui.IsClosed()) {
-        return;
+    if (Ui.IsClosed() || &Ui.Tab() != this) {
+        return;  // the pointer looks at another one, which gets the input
     }
     if (Leaves(engine)) {
         engine.SetNextInputState(Ui.Entrance());

@@ -9,6 +9,7 @@
 #include "host/scene/scene.h"
 #include "host/sound/source.h"
 #include "older_bosses/vine_golem_room.h"
+#include "progress/game_manager.h"
 
 // Where the older vine golem sleeps, between two gates that have grown shut.
 namespace content {
@@ -39,9 +40,11 @@ const host::AnimatorPlan* GatePlan(bool isShut) {
     plan.State(isShut ? "Shut" : "Open", stands(isShut ? "Vine gate stands" : "Vine gate is open", isShut));
     plan.State(
         "VineRoomBlockStart",
-        KeepClip(Clip("Vine gate grows")
-                     .Switch("Stems", 0)
-                     .Scale("Stems", {{0, {0.7f, 0.05f}}, {kGrows, {1, 1.05f}}, {kGrows * 1.4f, {1, 1}}})));
+        isShut ? stands("Vine gate stays", true)
+               : KeepClip(Clip("Vine gate grows")
+                              .Switch("Stems", 0)
+                              .Scale("Stems",
+                                     {{0, {0.7f, 0.05f}}, {kGrows, {1, 1.05f}}, {kGrows * 1.4f, {1, 1}}})));
     plan.State("VineRoomBlockNone", stands("Vine gate is gone", false));
     plan.State("VineRoomBlockEnd", KeepClip(Clip("Vine gate withers")
                                                 .Switch("Stems", 0, kWithers)
@@ -122,11 +125,18 @@ Object& PlaceVineGolem(std::string_view, Vec2 place) {
     trigger.BossVineGolem = golem;
     trigger._BossVineGolemAnimator = golem._animator;
     trigger._rotate = *golem.Owner().Find("MainSprite");
+    // Once he is beaten he has more to tell at each press, in later visits too.
+    const bool isBeaten = redev::QSManager::Instance && redev::QSManager::Instance->UserData.VineBossDefeated;
     Object& chats = PlaceTalker("VineDefeatedTalker", "VineBossChat", bed);
-    chats.Add<TalkingTrigger>()._ToTalks = {trigger._VineBossChat};
+    auto& talks = chats.Add<TalkingTrigger>()._ToTalks;
+    for (const char* talk :
+         {"VineBossChat", "VineBossChat 1", "VineBossChat 2", "VineBossChat 3", "VineBossChat 4"}) {
+        talks.push_back(Says(talk));
+    }
     chats.Child(0)->SetActive(false);  // he lies there himself
-    chats.SetParent(&golem.Owner());
-    chats.SetActive(false);
+    chats.SetParent(isBeaten ? &room : &golem.Owner());
+    chats.SetActive(isBeaten);
+    reach.SetEnabled(!isBeaten);
     trigger._VineDefeatedTalker = chats;
 
     auto& zoom = room.Add<CameraZoomBetween>();

@@ -29,14 +29,14 @@ WeaponSlotTab& AddTab(const Notebook& book, WeaponListController& page, bool isM
     return tab;
 }
 
-WeaponCell& AddCurrent(const Notebook& book, WeaponListController& page, bool isMain) {
+WeaponEquipment::WeaponCell& AddCurrent(const Notebook& book, WeaponListController& page, bool isMain) {
     constexpr float kLargest = 1.8f;
     const Vec2 place{isMain ? 50.0f : 300.0f, 20};
     Object& object =
         *AddCells(book.Right, {.Place = place, .Size = kNotebookCell * kLargest}, IconCell(kLargest))[0];
     Draw(Add(object, "Hand", {-40, 84}, {44, 44}), isMain ? "ui/hand_main" : "ui/hand_sub").TakesPointer =
         false;
-    WeaponCell& cell = MakeEquipmentCell(object);
+    WeaponEquipment::WeaponCell& cell = MakeEquipmentCell(object);
     cell.Index = -1;
     cell.Controller = page;
     auto& turn = object.Add<HoverToTab>();
