@@ -15,6 +15,7 @@ namespace pellorin {
 
 void SpellCardData::Enter(pellorin::Monster& monster) {
     Monster = monster;
+    _unbreakable = durationCounter;
     StartSpellCardBgm(monster.MonsterData.SpellCardBgm);
     if (!SfxEnter.empty()) {
         Sfx::PlayOneShot(SfxEnter, monster.WorldPosition());
@@ -48,7 +49,6 @@ void SpellCardData::BindCallbacks() {
 }
 
 void SpellCardData::Update(float dt) {
-    durationCounter = std::max(durationCounter - dt, 0.0f);
     if (std::ranges::none_of(contents, [](const auto& content) { return content->Occupies(); })) {
         _playAnimationSequenceLoop.UpdateWith(*Monster);
     }
@@ -96,7 +96,7 @@ void SpellCardData::Die() {
 }
 
 float SpellCardData::ShieldRate() const {
-    return std::min(durationCounter / static_cast<float>(std::max(MinDurationInSeconds, 1)), 1.0f);
+    return !Runs() ? 1 : durationCounter > 0 ? durationCounter / _unbreakable : 0;
 }
 
 // Its clips switch on what belongs to its callbacks.

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <limits>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -65,7 +64,7 @@ struct SpellCardKind {
 class SpellCardData : public SpellCardKind {
 public:
     Ref<pellorin::Monster> Monster;
-    float durationCounter = std::numeric_limits<float>::infinity();  // seconds until it can be broken
+    float durationCounter = 0;  // seconds until it can be broken, from its cast on
 
     explicit SpellCardData(SpellCardKind kind = {}) : SpellCardKind(std::move(kind)) {}
     virtual ~SpellCardData() = default;
@@ -75,7 +74,7 @@ public:
     virtual void Update(float dt);
     void Exit();  // it is broken
     void Die();   // the boss has died in it
-    float ShieldRate() const;  // how much is left of the time in which it can't be broken, 0 to 1
+    float ShieldRate() const;  // how much of the time is left in which it runs and can't be broken, 0 to 1
     virtual void AddNeeds(MonsterNeeds& needs) const;
 
     // --- The music of all cards. It goes on unheard between them. ---
@@ -90,6 +89,7 @@ protected:
 private:
     void BindCallbacks();
 
+    float _unbreakable = 0;  // seconds that were left as it began
     PlayAnimationSequenceLoop _playAnimationSequenceLoop;
     std::vector<Ref<OnEnableCallback>> _onEnableComponent;  // on while it runs
 };

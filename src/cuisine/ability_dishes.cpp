@@ -233,11 +233,9 @@ void CuisineOraOraPunchMain::Initialize() {
 // --- FallingHammer ---
 
 void FallingHammer::Initialize() {
-    constexpr int kDamage = 11, kPercentMoreForStunned = 200;
+    constexpr int kDamage = 11;
     _shockWave.Path = std::make_shared<RelativeToPrefab>("ShockWave");
     _shockWave.AttackData = std::make_shared<AttackData2>(kDamage);
-    _shockWave.AttackData->PipelineNodes = {
-        std::make_shared<IncreaseDamageIfTargetStunning>(kPercentMoreForStunned)};
     _shockWave.AttackData->PushingForce = 5;
     _shockWave.AttackData->PushingDuration = 1;
     _shockWave.Max = 3;

@@ -24,7 +24,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kWindow = 0.07f;  // seconds after a hit
-constexpr float kLooksUp = 1;     // second after a talk, a sign or a page: who came up bites only then
+constexpr float kLooksUp = 1;     // second after he couldn't act: who came up meanwhile bites only then
 constexpr int kExperience = 13, kPerDifficulty = 10;  // once for each attacker
 
 constexpr float kParryStun = 2;  // seconds, of the monster that hit the shield
@@ -37,9 +37,10 @@ bool IsSteered() {
            (AnyKeyHeld() || std::ranges::any_of(kDirections, keys::Press));
 }
 
-bool IsReading() {
+// By a talk, a scene, or the card of a found thing. A page that he opened himself is no shelter.
+bool IsHeld() {
     const QSManager* game = QSManager::Instance;
-    return TalkingUIManager::Showing() || (game && (game->Pause() || game->AnyUIOpened()));
+    return TalkingUIManager::Showing() || (game && game->Pause() && !game->AnyUIOpened());
 }
 
 constexpr float kSlowSeconds = 0.45f;
@@ -107,8 +108,8 @@ void DefensiveDodgeAbort::Update(float dt) {
         _healthRecorded = health;
     }
     Wakes = Wakes && !IsSteered();
-    _listens = IsReading() ? kLooksUp : _listens - dt;
-    Defensive->ApplyingAborted = Wakes || _listens > 0 || pellorin::BossDefeatFx::Defating;
+    _looksUp = IsHeld() ? kLooksUp : _looksUp - dt;
+    Defensive->ApplyingAborted = Wakes || _looksUp > 0 || pellorin::BossDefeatFx::Defating;
     if (_counter > 0 && KeyOkay() && health == _healthRecorded && _cooldownCounter <= 0) {
         _cooldownCounter = cooldown;
         Defensive->ApplyingAborted = true;  // until the next frame, so that the hits that wait are dropped

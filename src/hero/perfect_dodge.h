@@ -53,7 +53,7 @@ private:
 
     float _healthRecorded = 0;  // when the last hit landed
     float _cooldownCounter = 0;
-    float _listens = 0;                            // seconds in which nobody hurts him after a talk
+    float _looksUp = 0;                            // seconds in which nobody hurts him after he was held
     float _counter = 0;                            // seconds in which that hit can be dodged
     std::unordered_set<Ref<Offensive>> _rewarded;  // attackers that have given their experience
 };

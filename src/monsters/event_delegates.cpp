@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "bullets/experience_bullets.h"
-#include "combat/attack_formula.h"
 #include "combat/trigger_attack.h"
 #include "components/camera_prisoner.h"
 #include "framework/collections.h"
@@ -85,25 +84,6 @@ void ChainDyingEffect::Update(float dt) {
     }
 }
 
-void TouchOfChain::Callback(const quastel::AttackFormulaBelt& belt) {
-    constexpr float kSpares = 1;  // as long as one link would
-    _spares = kSpares;
-    for (const Ref<quastel::Offensive>& link : Links) {
-        if (link && belt.defensive) {
-            link->TriggerAttack()->Exculdes = {belt.defensive};
-        }
-    }
-}
-
-void TouchOfChain::Update(float dt) {
-    _spares -= dt;
-    for (const Ref<quastel::Offensive>& link : Links) {
-        if (_spares <= 0 && link) {
-            link->TriggerAttack()->Exculdes.clear();
-        }
-    }
-}
-
 OneWayChainUpdater::~OneWayChainUpdater() {
     std::erase(BattleManager2Component::UpdateList, std::shared_ptr<IUpdate>(_dying));
     DestroyIfThere(_chain);
@@ -116,7 +96,6 @@ std::shared_ptr<MonsterEventDelegate> OneWayChainUpdater::Copy() const {
 void OneWayChainUpdater::Initialize(Monster& monster) {
     _chain = host::CreateObject(monster.InstanceName + " chain");
     _chain->Add<host::SortingGroup>();
-    _touch = std::make_shared<TouchOfChain>();
     int order = 0;
     for (const OneWayChainNode& node : Structure) {
         Object& link = host::Copy(TemplatePart(monster, node.PrefabPath), _chain.Get());
@@ -133,8 +112,7 @@ void OneWayChainUpdater::Initialize(Monster& monster) {
                                            monster.isHeroFaction(), AttackData->Damage.Whole());
             attacker.Monster = monster;
             attacker.Apply(AttackData);
-            attacker.AddHitCallbackDistincly(_touch);
-            _touch->Links.emplace_back(attacker);
+            _attackers.emplace_back(attacker);
         }
     }
     _dying = std::make_shared<ChainDyingEffect>(monster.ChainNodes);
@@ -146,7 +124,6 @@ void OneWayChainUpdater::Initialize(Monster& monster) {
 
 void OneWayChainUpdater::Update(Monster& monster, float dt) {
     constexpr float kTorn = 1;  // units: the monster was put somewhere else
-    _touch->Update(dt);
     Vec2 before = monster.WorldPosition();
     const Object* first = monster.ChainNodes.empty() ? nullptr : monster.ChainNodes.front().Get();
     if (first && (first->Position().XY() - before).LengthSquared() > kTorn * kTorn) {
@@ -189,7 +166,7 @@ void OneWayChainUpdater::Revive(Monster&) {
 }
 
 void OneWayChainUpdater::SetStrikes(bool strikes) {
-    for (const Ref<quastel::Offensive>& attacker : _touch->Links) {
+    for (const Ref<quastel::Offensive>& attacker : _attackers) {
         if (attacker) {
             attacker->TriggerAttack()->SetEnabled(strikes);
         }

@@ -42,18 +42,6 @@ struct OneWayChainNode {
     float MaxAngle;          // degrees by which it leans
 };
 
-// Whom one link has touched, the others leave alone for a moment: a body wound around him hurts as one.
-class TouchOfChain : public quastel::IHitCallback2 {
-public:
-    std::vector<Ref<quastel::Offensive>> Links;
-
-    void Callback(const quastel::AttackFormulaBelt& belt) override;
-    void Update(float dt);
-
-private:
-    float _spares = 0;  // seconds
-};
-
 class OneWayChainUpdater : public MonsterEventDelegate {
 public:
     std::vector<OneWayChainNode> Structure;  // from the head on
@@ -73,7 +61,7 @@ private:
     void SetStrikes(bool strikes);
 
     Ref<Object> _chain;  // holds the links
-    std::shared_ptr<TouchOfChain> _touch;
+    std::vector<Ref<quastel::Offensive>> _attackers;
     std::shared_ptr<ChainDyingEffect> _dying;
 };
 

@@ -119,8 +119,8 @@ void Monster::SpellCast() {
 }
 
 void Monster::UpdateSpellCard(float dt) {
+    SpellCard->durationCounter = std::max(SpellCard->durationCounter - dt, 0.0f);
     if (!SpellCard->Runs()) {
-        SpellCard->durationCounter = std::max(SpellCard->durationCounter - dt, 0.0f);
         UpdateWayToCenter(dt);
         return;
     }

@@ -1,12 +1,10 @@
 #include "monsters/simmer_cards.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "combat/defensive.h"
 #include "host/drawing/camera.h"
 #include "host/scene/scene.h"
-#include "monsters/figure_events.h"
 #include "monsters/monster.h"
 #include "monsters/monster_needs.h"
 #include "monsters/moving_method.h"
@@ -79,11 +77,9 @@ void SimmerSpellCard01::Summon(Monster& simmer, Vec2 place) {
 
 void SimmerSpellCard01::Update(SpellCardData& card, float dt) {
     Monster& simmer = *card.Monster;
-    const bool wasPulled = std::exchange(_pulled, _richter && OutOfBreath::Has(*_richter));
-    if (_pulled != wasPulled || !_playing.IsPlaying()) {
-        _playing = simmer.Play(_pulled ? simmer.Asset.SpellBreak : simmer.FindClip(kLoop));
+    if (!_playing.IsPlaying()) {
+        _playing = simmer.Play(simmer.FindClip(kLoop));
     }
-    simmer.FindPart(OutOfBreath::kName)->SetActive(_pulled);
     if (!_richter) {
         return;
     }
@@ -91,9 +87,6 @@ void SimmerSpellCard01::Update(SpellCardData& card, float dt) {
     const float health = fallen ? 0 : _richter->Defensive->CurrentHealth.rate();
     if (fallen) {
         simmer.Defensive->CurrentHealth.value = simmer.GetNextHealthThreshold() - 1;
-    }
-    if (_pulled) {
-        return;
     }
     Hover(simmer, health, dt);
     _emisionDelay -= dt;
@@ -114,8 +107,7 @@ void SimmerSpellCard01::Hover(Monster& simmer, float health, float dt) const {
     }
 }
 
-void SimmerSpellCard01::Exit(SpellCardData& card) {
-    card.Monster->FindPart(OutOfBreath::kName)->SetActive(false);
+void SimmerSpellCard01::Exit(SpellCardData&) {
     if (auto* picture = host::FindFirst<WiderPicture>()) {
         picture->IsOver = true;
     }
@@ -140,8 +132,8 @@ void SimmerSpellCard01::AddNeeds(MonsterNeeds& needs) const {
     needs.AddSummoned(_kind);
 }
 
-float SpellCardTime::GetLerping() const {
-    return Boss && Boss->SpellCard ? 1 - Boss->SpellCard->ShieldRate() : 0;
+void TellsItsTime::Update(SpellCardData& card, float dt) {
+    _time->Over = std::min(_time->Over + dt / static_cast<float>(card.MinDurationInSeconds), 1.0f);
 }
 
 }  // namespace pellorin

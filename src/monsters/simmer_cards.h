@@ -8,8 +8,7 @@
 namespace pellorin {
 
 // She hovers above the hero, while Richter, whom she keeps on a chain, fights him. The weaker he is, the more
-// she shoots; when he has fallen, the card breaks. Whenever he is out of breath, he pulls her down to the
-// ground.
+// she shoots; when he has fallen, the card breaks.
 class SimmerSpellCard01 : public SpellCardUpdator {
 public:
     SimmerSpellCard01(MonsterData2& richter, std::shared_ptr<BulletEmitter2> gun)
@@ -30,7 +29,6 @@ private:
     std::shared_ptr<Cage> _cage;
     ClipPlayer _playing;
     float _emisionDelay = 0;  // seconds
-    bool _pulled = false;     // by him
 };
 
 class SummonRichter : public MonsterAnimationOnEnableCallback {
@@ -43,19 +41,20 @@ public:
     void OnEnable() override { Card->Summon(*Monster, Transform->Position().XY()); }
 };
 
-// How much of a card's time is over, for as long as the boss lives whose card it is.
+// How much of a card's time is over.
 class SpellCardTime : public By {
 public:
-    Ref<Monster> Boss;
+    float Over = 0;  // 0 to 1
 
-    float GetLerping() const override;
+    float GetLerping() const override { return Over; }
 };
 
-// Tells it who the boss is.
+// Tells it, from the card's beginning on.
 class TellsItsTime : public SpellCardUpdator {
 public:
     explicit TellsItsTime(std::shared_ptr<SpellCardTime> time) : _time(std::move(time)) {}
-    void Enter(SpellCardData& card) override { _time->Boss = card.Monster; }
+    void Enter(SpellCardData&) override { _time->Over = 0; }
+    void Update(SpellCardData& card, float dt) override;
 
 private:
     std::shared_ptr<SpellCardTime> _time;

@@ -1,7 +1,6 @@
 #include "older_bosses/spell_steps.h"
 
 #include "bullets/boss_effects.h"
-#include "bullets/experience_bullets.h"
 #include "bullets/older/bullet_emitter.h"
 #include "combat/battle_manager.h"
 #include "combat/nearest_monsters.h"
@@ -31,15 +30,8 @@ void HideSpellCard() {
 }
 
 void FxSpellBreak::Toggle(bool onOff) {
-    constexpr int kOrbs = 0;  // half a point of health each
-    const Vec2 place = Owner().Position().XY();
     if (SpellCardFx* effects = onOff ? SpellCardFx::Instance.Get() : nullptr) {
-        effects->SpellBreakWithSfx(place);
-    }
-    if (ExpBulletHellManager* orbs = onOff ? ExpBulletHellManager::Instance.Get() : nullptr) {
-        for (int i = 0; i < kOrbs; ++i) {
-            orbs->Shoot(place);
-        }
+        effects->SpellBreakWithSfx(Owner().Position().XY());
     }
 }
 

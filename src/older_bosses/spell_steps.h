@@ -25,7 +25,7 @@ using pellorin::TachieIndex;
 void ShowSpellCard(TachieIndex portrait);  // the picture behind the fight
 void HideSpellCard();                      // and the room trembles
 
-// The ring that crosses the picture as a card breaks, and orbs that heal the hero. They begin at its object.
+// The ring that crosses the picture as a card breaks. It begins at its object.
 class FxSpellBreak : public FxItem {
 public:
     void Toggle(bool onOff) override;

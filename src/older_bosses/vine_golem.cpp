@@ -177,12 +177,13 @@ void Spells::Cast() {
 
 void Spells::Break() {
     if (HealhFulled) {
-        Shatter();
+        EndCard();
+        FxBreak->Toggle(true);
         _nextCounter = kToNextStep;
     }
 }
 
-void Spells::Shatter() {
+void Spells::EndCard() {
     if (ActionBase* action = ActionCouncil()->Current()) {
         action->SetEnabled(false);  // a dash would go on striking
     }
@@ -191,7 +192,6 @@ void Spells::Shatter() {
         bullet->SetPosition(kAway);
     }
     _vinePool->DisableAll();
-    FxBreak->Toggle(true);
     HideSpellCard();
 }
 
@@ -299,12 +299,13 @@ void BossVineGolem::Defeat() {
 
 Routine BossVineGolem::Defeating() {
     _animator->Play("ReallyDead");
-    _spells->Shatter();
+    _spells->EndCard();
     for (int i = 0; i < kBursts; ++i) {
         _defeatFx->Toggle(true);
         co_await Seconds(kBetweenBursts);
     }
     _animator->SetBool("Dead", true);
+    _spells->FxBreak->Toggle(true);
     co_await Seconds(kAfterBursts);
     if (StatusEvent) {
         StatusEvent->Retreated();

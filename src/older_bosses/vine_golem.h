@@ -108,7 +108,7 @@ public:
     float HealthFrom(int index) const;  // of that step and all after it
     bool IsLasSpell();
     void Break();    // the next step begins a second later
-    void Shatter();  // the card, and all of his that could still hurt
+    void EndCard();  // the card, and all of his that could still hurt
 
 private:
     float HealthOf(const SpellStep& step) const;

@@ -146,6 +146,7 @@ const player::StateSection kHero("hero", [] {
     state.Add("struck", std::ranges::any_of(AttackFormulaManager::Instance().Belts, [&](const auto& hit) {
                   return hit.defensive == hero->Defensive;  // it doesn't count yet
               }));
+    state.Add("chained", hero->Defensive->Cage != nullptr);
     state.Add("can_move", HeroManager::CanControlled());
     return state;
 });

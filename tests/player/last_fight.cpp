@@ -455,6 +455,12 @@ void Report() {
     }
 }
 
+// Who has died wakes at his save point, which may be in another stage.
+bool IsElsewhere() {
+    return HeroManager::Instance && HeroManager::CanControlled() &&
+           !dynamic_cast<const SceneDataFinalStage*>(pellorin::SceneEvent::Current);
+}
+
 }  // namespace
 
 void LastFight(float seconds, bool spared) {
@@ -465,7 +471,7 @@ void LastFight(float seconds, bool spared) {
     Faller faller;
     float thinks = 0;
     passed = 0;
-    while (passed < seconds && SceneDataFinalStage::PutridStage <= stage) {
+    while (passed < seconds && SceneDataFinalStage::PutridStage <= stage && !IsElsewhere()) {
         const bool acts = HeroManager::Instance && IsAlive() && HeroManager::CanControlled();
         if (!acts) {
             LetGo();

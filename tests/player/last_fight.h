@@ -3,8 +3,8 @@
 namespace player {
 
 // Fights the last boss for so many seconds, up to his next state, as somebody does who looks half a second
-// ahead and errs now and then. He has learnt all moves. Who isn't spared dies and begins again; the state's
-// "last_fight" counts that, and what he has suffered.
+// ahead and errs now and then. He has learnt all moves. Who isn't spared dies and begins again, unless his
+// save point is elsewhere; the state's "last_fight" counts that, and what he has suffered.
 void LastFight(float seconds, bool spared);
 
 }  // namespace player

@@ -359,7 +359,7 @@ constexpr BossTiming kTimings[] = {
     {"SimmerBoss", "Cast02", 0.5f, 2, 3.6f, Pants},
     {"SimmerBoss", "Cast03", 0.5f, 0.2f, 3.6f, Pants},
     {"SimmerBoss", "SpellCard01", 0.8f, 0.4f, 0.3f},
-    // Whatever he does takes his breath; then he is the weight that pulls her down.
+    // On her chain he is the one to beat: whatever he does leaves time for it.
     {"Richter", "Hack", 0.5f, 0.1f, 3},
     {"Richter", "Roll", 0.2f, 0.6f, 2.6f},
     {"Richter", "Eat", 0.5f, 0.5f, 2.6f},
@@ -455,7 +455,7 @@ constexpr BossTiming kTimings[] = {
     {"VineGolemEx", "Shoot_1", 0.6f, 0.3f, 1.2f, Holds},
     {"VineGolemEx", "SpellCard_0", 0.8f, 0.2f, 2.5f},
     {"VineGolemEx", "SpellCard_1", 0.6f, 6, 1.4f, Holds},
-    {"VineGolemEx", "SpellCard_2", 0.8f, 2, 2.2f, Holds},
+    {"VineGolemEx", "SpellCard_2", 0.8f, 4.5f, 2.2f, Holds},
 
     {"Shawama", "Melee_0", 1.1f, 0.15f, 1.8f},
     {"Shawama", "Melee_1", 1.1f, 0.15f, 1.8f},
@@ -490,6 +490,7 @@ constexpr BossMoment kMoments[] = {
     {"Coneboss", "TailMissleLaunchSpellCard", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (8)", 4.8, 4.9},
     {"Coneboss", "TailMissileLaunch", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (8)", 1.8, 1.9},
     {"SimmerBoss", "SpellCard01", "SummonRichter", 0.8f, 1},
+    {"Richter", "Eat", "Cuisine", 0.05f, 0.9f},  // what he chose, until he has eaten it
     {"SimmerBoss", "SpellCard00", "SpellCard00Telport", 0.15f, 0.2f},
     {"SimmerBoss", "SpellCard00", "SpellCard00Emit", 1, 1.15f},
     {"SimmerBoss", "SpellCard00", "MainSprite/SpellCard00Emit Slash", 1, 1.15f},
@@ -588,6 +589,7 @@ constexpr BossPart kParts[] = {
     {"Tomato", "Spine_Range", {0.4f, 0}, {}, {0.3f, 0.5f}},
     {"Tomato", "SpinginAxe", {0.4f, 0}, {}, {0.5f, 0.35f}},
     {"Tomato", "Spine_callback", {0.1f, 0}, {}, {0.5f, 0.35f}},
+    {"Ruin_Angel", "OpenWingAttack", {0, -0.2f}, {}, {1.1f, 1.1f}},  // she appears a little above him
     {"Desert_SweetPotato", "MainSprite/tentacleShoot", {0.7f, 0}},
     {"Desert_SweetPotato", "MainSprite/tentacleShoot2", {1.3f, 0}},
     {"Desert_SweetPotato", "MainSprite/tentacleShoot3", {1.9f, 0}},
@@ -623,6 +625,7 @@ constexpr BossPart kParts[] = {
     {"Coneboss", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (7)", {-0.4f, 1}},
     {"Coneboss", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (8)", {-0.4f, 1}},
     {"SimmerBoss", "SummonRichter", {1.2f, 0}},
+    {"Richter", "Cuisine", {-0.32f, 0.32f}, "dish/AxeMasterRecipe"},  // on his tray; he changes the picture
     {"SimmerBoss", "SpellCard00Emit", {0.3f, 0.3f}},
     {"SimmerBoss", "MainSprite/SpellCard00Emit Slash", {0.6f, 0.3f}},
     {"SimmerBoss", "SpellDash", {0.5f, 0.2f}},

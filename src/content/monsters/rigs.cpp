@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <iterator>
 
+#include "bullets/rigid_bullets.h"
 #include "content/monsters/poison.h"
 #include "content/older/bosses/fires.h"
 #include "content/paper/figure.h"
@@ -77,7 +78,7 @@ void BuildSilverWave(Object& wave) {
 // It rolls, and bounces off the ground a little.
 void BuildSaw(Object& saw) {
     constexpr float kRadius = 0.24f;
-    saw.Layer = 11;
+    saw.Layer = pellorin::BulletRigidBody::kLayer;  // rolls through fighters, and hurts them
     AddSheet(saw, "Blade", "boss/cone/saw", {}, kOrder);
     auto& body = saw.Add<host::Body>();
     body.Bounciness = 0.55f;

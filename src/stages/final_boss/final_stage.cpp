@@ -7,7 +7,6 @@
 
 #include "bullets/boss_effects.h"
 #include "combat/attack_formula.h"
-#include "combat/battle_manager.h"
 #include "components/camera_prisoner.h"
 #include "dialogue/dialogues2.h"
 #include "engine/main_engine.h"
@@ -26,7 +25,6 @@
 #include "scene/battle_runtime.h"
 #include "scene/camera_tunnels.h"
 #include "tables/scenes/script.h"
-#include "ui/chapter/hud_parts.h"
 
 namespace pellorin {
 namespace {
@@ -48,19 +46,6 @@ constexpr const char* kTalks[] = {"EnterPutridStage3", "SimmerTowerDown", "Grill
                                   "FinalBossStart",    "FinalBossStart2", "FinalBossStart3"};
 constexpr std::array<std::string_view, 4> kPutridStates{"PutridCast", "PutridPoint", "PutridCast1",
                                                         "FinalBossStage2Test 1"};
-
-// Who dies here begins here again. His saved game stays before the door, where he can still turn back.
-class ReviveHere : public quastel::ReviveEvent {
-public:
-    void Revive() override {
-        UserData& record = QSManager::Instance->UserData;
-        const std::string scene = std::exchange(record.SceneName, SceneEvent::Current->SceneName());
-        const std::string place = std::exchange(record.SavePointName, quastel::BattleManager::StartPointName);
-        quastel::ReviveEvent::Revive();
-        record.SceneName = scene;
-        record.SavePointName = place;
-    }
-};
 
 std::shared_ptr<CustomCallback> Once(std::function<void()> act) {
     return std::make_shared<CustomCallback>([act = std::move(act)] {
@@ -186,7 +171,6 @@ void SceneDataFinalStage::ForgetOtherGames() {
 
 Routine SceneDataFinalStage::Init(BattleManager2Component& runtime) {
     ForgetOtherGames();
-    quastel::ReviveAvailibleReciever::ReviveEvent = std::make_shared<ReviveHere>();
     _bool = false;
     _cameraToShake = nullptr;
     _offensive = CreateObject("Putrid's bullets").Add<quastel::Offensive>();
@@ -245,7 +229,6 @@ void SceneDataFinalStage::HoldCamera(std::string_view room) {
 // Their objects go with the scene.
 void SceneDataFinalStage::Destroy() {
     SceneData::Destroy();
-    quastel::ReviveAvailibleReciever::ReviveEvent = std::make_shared<quastel::ReviveEvent>();
     _putridActions.clear();
     _shaft.Leave();
 }

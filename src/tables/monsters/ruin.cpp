@@ -92,7 +92,7 @@ void FillFlyers() {
         .MovingMethodData = Floats(1.5f),
         .ToDrops3 = {&Food::ScreamingShard},
         .Actions = {Does("OpenWing", "OpenWing_Range", {.Cooldown = 3},
-                         {Blink("OpenWing_callback", {-0.1f, 0.2f}), Melee("OpenWingAttack", 12),
+                         {Blink("OpenWing_callback", {-0.1f, 0.5f}), Melee("OpenWingAttack", 12),
                           New<ResumeMoving>("OpenWingAttack")})},
     });
     List::Ruin_MatterReshaper.Set({
@@ -113,8 +113,8 @@ void FillFlyers() {
 
 // --- The cleric ---
 
-std::shared_ptr<BulletHellManager> Drips() {
-    auto drips = Bullets("BulletDrip", "BulletEnd", {.Take = 0, .Rotating = Fletching});
+std::shared_ptr<BulletHellManager> Drips(int take) {
+    auto drips = Bullets("BulletDrip", "BulletEnd", {.Take = take, .Rotating = Fletching});
     drips->AngleOffset = 90;
     return drips;
 }
@@ -142,7 +142,7 @@ std::vector<std::shared_ptr<SpellCardData>> ClericCards() {
                           .Angle = angle,
                           .VerticalsAngleMax = 360,
                           .Acceleration = static_cast<float>(acceleration)}),
-                     Drips());
+                     Drips(1));
     };
     const auto skulls = [] {
         return Shoot(
@@ -195,7 +195,7 @@ void FillCleric() {
                              "Throw_L_callback",
                              Named(drop,
                                    Shots(0, Aim({.Speed = 0.7f, .VerticalsAngleMax = 360, .Acceleration = 6}),
-                                         Drips())))}),
+                                         Drips(0))))}),
                     Does("Throw_R", "Global_Range", {.Cooldown = 6, .IgnoreMaxActing = true},
                          {Shoot("Throw_R_callback", Named(drop, Shots(0,
                                                                       Aim({.Count = 5,
@@ -204,7 +204,7 @@ void FillCleric() {
                                                                            .NoiseDegree = 3,
                                                                            .VerticalsAngleMax = 360,
                                                                            .Acceleration = 8}),
-                                                                      Drips())))}),
+                                                                      Drips(0))))}),
                     Does("CircularSkull", "Global_Range", {.Cooldown = 6, .IgnoreMaxActing = true},
                          {Shoot("CircularSkull_callback", Named(skull, Shots(0,
                                                                              Aim({.Count = 7,

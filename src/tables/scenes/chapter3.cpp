@@ -322,8 +322,6 @@ void AddWarp(SceneData& stage) {
 }
 
 void AddCapital(SceneData& stage) {
-    AddStations(stage, Station::CookingOfChapter3, {"Cook01"});
-    AddStations(stage, Station::WeaponsOfChapter3, {"WeaponCrafter01"});
     AddTalker(stage, "SoulTalk01", {"SoulTalk03", "SoulTalk01", "SoulTalk02"});
     Script soul;
     soul.Pause().Wait(1).Talk("SoulTalk04").Wait(1).Unpause().Mark();

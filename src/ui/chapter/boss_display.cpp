@@ -70,8 +70,7 @@ void BossDisplay::ShowLid(const Monster& boss, float dt) {
         Steel->Filled = Chipped->Filled = 0;
         return;
     }
-    const float time = boss.SpellCard->Runs() ? boss.SpellCard->ShieldRate() : 1;
-    const float left = Lerp(1 - boss.SpellCardProgress, time, kOfTime);
+    const float left = Lerp(1 - boss.SpellCardProgress, boss.SpellCard->ShieldRate(), kOfTime);
     Steel->Filled = left;
     Chipped->Filled = std::max(left, Chipped->Filled - kFallsBehind * dt);
 
