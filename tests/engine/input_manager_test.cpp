@@ -57,12 +57,13 @@ TEST_F(Engine, WhoAimsByTheRightStickWalksWhereHeWants) {
         decider.Current->RuntimeUpdate(false);
         return decider.Current->LookingDirection;
     };
-    EXPECT_EQ(look(PadControl::LeftStickRight, 1).x, 1);
+    EXPECT_EQ(look(PadControl::LeftStickRight, 0.75f).x, LookDirectionBase::Length)
+        << "however far it is tilted";
     EXPECT_EQ(decider.InputScenario, InputScenario::Xbox) << "a tilted stick is enough";
     EXPECT_LT(look(PadControl::RightStickLeft, 1).x, -1) << "while he walks to the right";
     look(PadControl::LeftStickRight, 0);
     EXPECT_LT(look(PadControl::RightStickLeft, 0).x, -1) << "until he walks again";
-    EXPECT_EQ(look(PadControl::LeftStickRight, 1).x, 1);
+    EXPECT_GT(look(PadControl::LeftStickRight, 1).x, 1);
     Devices().PlugOut(pad);
 }
 

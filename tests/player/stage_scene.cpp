@@ -107,7 +107,7 @@ public:
             pellorin::UserStatus::Current().ImportantItems.Add(&pellorin::SpecialItems::Vacuum);
             auto item = std::make_shared<redev::ItemData>();
             item->Apply(pellorin::IngredientDatas::RawToad);
-            const host::Vec2 ahead = redev::IHero::Instance->WorldPosition() + host::Vec2{1, 0.8f};
+            const host::Vec2 ahead = redev::IHero::Instance->WorldPosition() + host::Vec2{1.5f, 0.8f};
             redev::quastel::BattleManager::Instance().Drop(item, ahead, {});
         }
     }

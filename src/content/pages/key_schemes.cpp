@@ -17,14 +17,14 @@ public:
     bool Active(const InputManager&) override {
         constexpr float kTilt = 0.2f;
         if (const host::Vec2 look = host::RightStick(); look.Length() > kTilt) {
-            _look = look.Normalized() * MaxLength();
+            _look = look;
             _aims = true;
         } else if (host::LeftStick().Length() > kTilt) {
             _aims = false;
         }
         return _aims;
     }
-    host::Vec2 LookingDirection() override { return _look; }
+    host::Vec2 LookingDirection() override { return _look.Normalized() * MaxLength(); }
 
 private:
     host::Vec2 _look;
