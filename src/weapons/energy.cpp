@@ -60,7 +60,8 @@ void WeaponEnergy::Hide() {
 
 void WeaponEnergy::Update() {
     if (_filled && Max() > 0) {
-        _filled->SetLocalScale({Value() / static_cast<float>(Max()), 1, 0});
+        // Some guns come with a shot more than they take later.
+        _filled->SetLocalScale({std::min(Rate(), 1.0f), 1, 0});
     }
 }
 

@@ -6,6 +6,7 @@
 #include "host/animation/clip.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
+#include "host/sound/source.h"
 
 namespace content {
 namespace {
@@ -29,6 +30,37 @@ host::Object& MakeEnd() {
     return end;
 }
 
+// Tells that his weapon can't pay for what he asks of it: it pops up over him, shakes like a head, and is
+// gone.
+host::Object& MakeShortSign(std::string_view name, std::string_view picture, std::string_view sound) {
+    constexpr float kBegins = 0.02f, kUp = 0.12f, kSinks = 0.6f, kSeconds = 0.75f;
+    host::Object& sign = host::CreateTemplate(name);
+    AddSheet(sign, "Sign", picture).Add<host::SoundEmitter>().Event = sound;
+    sign.Add<host::Animator>().Plan = host::PlanOf(
+        *host::KeepClip(host::Clip(name)
+                            .Switch("Sign", kBegins, kSeconds)
+                            .Move("Sign", {{0, {0, -0.1f}}, {kUp, {0, 0.08f}}, {kSeconds, {0, 0.12f}}})
+                            .Scale("Sign", {{0, {0.4f, 0.4f}},
+                                            {kUp, {1.2f, 1.2f}},
+                                            {0.2f, {1, 1}},
+                                            {kSinks, {1, 1}},
+                                            {kSeconds, {0, 0}}})
+                            .Turn("Sign", {{kUp, 0}, {0.2f, 18}, {0.3f, -16}, {0.4f, 12}, {0.5f, 0}})));
+    return sign;
+}
+
+// Stands upright at his back. Its child "Value" is as long as what is left.
+host::Object& MakeEnergyBar(std::string_view name, std::string_view fill, float behind) {
+    constexpr float kFoot = -0.2f;
+    host::Object& bar = host::CreateTemplate(name);
+    bar.SetLocalPosition({-behind, kFoot});
+    bar.SetLocalAngles({0, 0, 90});
+    AddSheet(bar, "Back", "fx/energy_back");
+    AddSheet(bar, "Value", fill, {}, 1);
+    bar.Add<host::SortingGroup>().Sorting = host::SortingLayer::Fx;
+    return bar;
+}
+
 }  // namespace
 
 host::Object& AddBullet(host::Object& root, std::string_view name, std::string_view picture, float size) {
@@ -47,6 +79,10 @@ void MakeBullets(pellorin::AssetManager& assets) {
     host::Object& fire = host::CreateTemplate("BurFx");
     AddFlash(fire, "Flame", 0.9f, host::Color::Hex(0xFF8A3C));
     assets.BurFx = fire;
+    assets.NotEnoughMana = MakeShortSign("NotEnoughMana", "fx/empty_drop", "event:/Weapon/Mana/Short");
+    assets.NotEnoughClip = MakeShortSign("NotEnoughClip", "fx/empty_shell", "event:/Weapon/Shots/Short");
+    assets.ManaClipBar = MakeEnergyBar("ManaClipBar", "fx/energy_mana", 0.34f);
+    assets.DefaultClipBar = MakeEnergyBar("DefaultClipBar", "fx/energy_shots", 0.42f);
     assets.DefaultReloadClip = host::KeepClip(
         host::Clip("Reload").Turn("Hand/HandSprite (1)", {{0, 0}, {0.2f, -70}, {0.7f, -60}, {0.9f, 0}}));
 }

@@ -59,6 +59,10 @@ const std::vector<EffectRecipe>& Recipes() {
         {"pull", 0.08f, 0, {{Block, 0, 0.03f, 700, 0, 0.6f, 10, 0.04f, 1, 1}, {Reed, 0, 0.45f, 110, 220, 0.4f}}},
         {"hook: charging", 0.06f, 0, {{Brush, 0, 0.26f, 450, 900, 0.8f, 5, 0.24f, 1}, {Block, 0, 0.03f, 1100, 0, 0.3f, 10, 0.12f, 0, 1}}},
 
+        // --- Nothing left: dull, and down ---
+        {"mana: short", 0.08f, 0, {{Drum, 0, 0.16f, 130, 75, 0.9f}, {Kalimba, 0.02f, 0.14f, 196, 0, 0.5f, 2, 0.1f, -4}}},
+        {"shots: short", 0.08f, 0, {{Block, 0, 0.06f, 260, 0, 0.9f, 2, 0.09f, -4}, {Drum, 0, 0.12f, 110, 0, 0.6f}}},
+
         // --- Charges: as many strokes as stages ---
         {"dish: ready", 0.08f, 0, {{Block, 0, 0.05f, 600, 0, 0.5f}, {Kalimba, 0.05f, 0.3f, 392, 0, 0.6f, 2, 0.09f, 7}}},
         {"full: ready", 0.10f, 0, {{Kalimba, 0, 0.4f, 784, 0, 0.7f, 3, 0.08f, 4}}},
@@ -166,6 +170,7 @@ const std::vector<EffectRecipe>& Recipes() {
         // --- Stages ---
         {"snow: run", 0.02f, 0, {{Brush, 0, 0.09f, 1300, 1000, 0.9f, 2, 0.04f, -3}}},
         {"water: run", 0.02f, 0, {{Brush, 0, 0.1f, 700, 400, 0.8f}, {Kalimba, 0.03f, 0.06f, 400, 650, 0.4f}}},
+        {"hot: run", 0.02f, 0, {{Brush, 0, 0.12f, 4000, 3500, 0.6f}, {Block, 0.02f, 0.02f, 1300, 0, 0.6f, 4, 0.035f, 0, 8}}},
         {"sand: run", 0.02f, 0, {{Brush, 0, 0.12f, 4000, 3500, 0.8f}}},
         {"indoor: run", 0.02f, 0, {{Block, 0, 0.05f, 380, 0, 0.7f}, {Bell, 0, 0.06f, 600, 0, 0.15f}}},
         {"run", 0.02f, 0, {{Block, 0, 0.05f, 190, 0, 0.6f}, {Brush, 0, 0.07f, 900, 600, 0.7f}}},
