@@ -8,19 +8,34 @@ namespace pellorin {
 void PlayAnimationClip::Equipped(WeaponData2Base& weapon) {
     _clip = weapon.Asset()->FindClip(AnimationClipName);
     _next = 0;
+    _wanted = false;
     AttackData_Any->Initialize(weapon);
 }
 
-// What cuts the clip short, such as a guard, doesn't bring the next blow nearer.
 void PlayAnimationClip::KeyUp(float, WeaponData2Base& weapon) {
+    constexpr float kEarly = 0.3f;  // seconds before it may play again, from when on the key counts for then
     const double now = host::Time().Now;
-    if (!_clip || now < _next) {
-        return;
+    _wanted = _clip && now >= _next - kEarly;
+    if (_wanted && now >= _next) {
+        Play(weapon);
     }
+}
+
+// Who presses the key again before then wants something else: he raises his shield.
+void PlayAnimationClip::Update(float, WeaponData2Base& weapon) {
+    _wanted = _wanted && !weapon.IsKeyDown();
+    if (_wanted && host::Time().Now >= _next) {
+        Play(weapon);
+    }
+}
+
+// What cuts the clip short, such as a guard, doesn't bring the next blow nearer.
+void PlayAnimationClip::Play(WeaponData2Base& weapon) {
+    _wanted = false;
     weapon.ReplaceOffensiveSetting(*this);
     const ClipPlayer player = weapon.Play(weapon.AnimationLayer, _clip, weapon.OnEnableToCallbacks);
     if (player.IsPlaying()) {
-        _next = now + _clip->Length() / player.Speed();
+        _next = host::Time().Now + _clip->Length() / player.Speed();
     }
 }
 

@@ -10,6 +10,7 @@ namespace pellorin {
 class PlayAnimationClip : public WeaponOnKeyDown,
                           public IWeaponKeyUpBase,
                           public IWeaponEquipping,
+                          public IWeaponUpdater,
                           public IAttackSender {
 public:
     std::string AnimationClipName;
@@ -18,13 +19,17 @@ public:
     void Equipped(WeaponData2Base& weapon) override;
     void OnKeyDown(float dt, WeaponData2Base& weapon) override { KeyUp(dt, weapon); }
     void KeyUp(float dt, WeaponData2Base& weapon) override;
+    void Update(float dt, WeaponData2Base& weapon) override;
 
     const std::shared_ptr<AttackData2>& AnyAttack() const override { return AttackData_Any; }
     std::shared_ptr<AttackData2> GetOrNull(const Collider&) override { return AttackData_Any; }
 
 private:
+    void Play(WeaponData2Base& weapon);
+
     const host::Clip* _clip = nullptr;  // of the weapon in his hand
     double _next = 0;                   // when it may play again
+    bool _wanted = false;               // it will then
 };
 
 }  // namespace pellorin
