@@ -125,20 +125,25 @@ void GroundMoverData::AddNeeds(MonsterNeeds& needs) const {
     needs.AddClip("Move");
 }
 
-void GroundMoverInstance::FixedUpdate(Monster& monster, Vec2 delta, float dt) {
+void GroundMoverInstance::FixedUpdate(Monster& monster, Vec2 delta, float) {
     monster.SetGravityScale(1);
     monster.SetCollideWithSolid(true);
     if (IsFree(monster)) {
-        ForceUpdate(monster, delta, dt);
+        // The next cell of its path is always near: it only passes there.
+        Walk(monster, delta, monster.MovingTarget == EndOfPath(monster));
     }
 }
 
 void GroundMoverInstance::ForceUpdate(Monster& monster, Vec2 delta, float) {
+    Walk(monster, delta, true);
+}
+
+void GroundMoverInstance::Walk(Monster& monster, Vec2 delta, bool stopsThere) {
     monster.SetGravityScale(1);
     monster.SetCollideWithSolid(true);
     const float speed = _data.MovingSpeed * SuperviseEffect::MovingSpeedScalar(monster) *
                         (monster.HappyLeaf ? kHappyLeafScale : 1);
-    if (delta.LengthSquared() <= kNearSquared) {
+    if (stopsThere && delta.LengthSquared() <= kNearSquared) {
         monster.Stop();
     } else if (std::abs(delta.x) > kLeastSideways) {
         monster.Move({delta.x > 0 ? speed : -speed, monster.Velocity().y});

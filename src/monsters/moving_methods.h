@@ -57,6 +57,7 @@ public:
     void ForceUpdate(Monster& monster, Vec2 delta, float dt) override;
 
 private:
+    void Walk(Monster& monster, Vec2 delta, bool stopsThere);
     void TryJump(Monster& monster, Vec2 delta);
 
     GroundMoverData _data;
