@@ -106,7 +106,8 @@ void CattleBase::UpdateWith(float dt) {
 
 void CattleBase::Land(float dt) {
     _landCooldown -= dt;
-    const bool lands = Motor().IsGrounded() && !std::exchange(_wasGrounded, Motor().IsGrounded());
+    const bool wasGrounded = std::exchange(_wasGrounded, Motor().IsGrounded());
+    const bool lands = _wasGrounded && !wasGrounded;
     if (!lands || _landCooldown > 0) {
         return;
     }

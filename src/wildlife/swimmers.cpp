@@ -155,6 +155,9 @@ void Tadpole::UpdateWith(float dt) {
         return;
     }
     Rest.UpdateWith(dt);
+    if (!Rigidbody->Simulated) {
+        return;  // far from the camera it feels no water, and would die on dry land
+    }
     GrowOlder(dt);
     if (Water.InWater()) {
         constexpr float kStroke = 0.2f;

@@ -8,6 +8,7 @@
 #include "host/drawing/camera.h"
 #include "host/physics/physics.h"
 #include "host_fixture.h"
+#include "wildlife/cattle_species.h"
 #include "wildlife/plants.h"
 #include "wildlife/snail.h"
 #include "wildlife/spawners.h"
@@ -121,12 +122,25 @@ TEST_F(Wild, AGrownTreeGivesOneGuavaForABlowAndFearsTheNext) {
     EXPECT_EQ(tree.Feeling(), Feeling::Scared);
 }
 
+TEST_F(Wild, CattleStampWhereTheyLand) {
+    AddBlock({0, -0.5f}, {8, 1});
+    auto& cow = Place<Cow>("Cow", {0, 1.5f});
+    for (int frame = 0; frame < 120 && cow.LandSmoke->Count() == 0; ++frame) {
+        Run(1);
+    }
+    EXPECT_GT(cow.LandSmoke->Count(), 0);
+}
+
 TEST_F(Wild, SwimmersSuffocateOnLandAndATadpoleGoesWithItsLastHit) {
     auto& tadpole = Place<Tadpole>("Tadpole", {0, 0});
     Run(2);
     tadpole.Health.value = 10;
     tadpole.UpdateWith(2);
     EXPECT_FLOAT_EQ(tadpole.Health.value, 8);
+    tadpole.Rigidbody->Simulated = false;  // far from the camera, where it feels no pond
+    tadpole.UpdateWith(2);
+    EXPECT_FLOAT_EQ(tadpole.Health.value, 8);
+    tadpole.Rigidbody->Simulated = true;
     tadpole.Hurt(Hit(tadpole, 8));
     EXPECT_TRUE(tadpole.Owner().IsActive());
     tadpole.Hurt(Hit(tadpole, 1));
