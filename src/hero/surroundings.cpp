@@ -203,7 +203,8 @@ void FootCollidingDetector::OnCollisionEnter(const Contact& contact) {
 
 void StepSound::OnEnable() {
     if (Feet) {
-        PlayOnce(Feet->Run, Feet->Owner().Position().XY());
+        const bool isHot = HeroManager::Instance && HeroManager::Instance->Surroundings.InHotSand();
+        PlayOnce(isHot ? "event:/HeroSfx/HeroRun (HotSand)" : Feet->Run, Feet->Owner().Position().XY());
     }
 }
 

@@ -12,9 +12,10 @@
 namespace content {
 namespace {
 
-host::Particles& Emitter(std::string_view name, host::Color first, host::Color last) {
+host::Particles& Emitter(std::string_view name, std::string_view picture, host::Color first,
+                         host::Color last) {
     auto& particles = host::CreateObject(name).Add<host::Particles>();
-    particles.Image = host::FindPicture("fx/steam");
+    particles.Image = host::FindPicture(picture);
     particles.PlayOnEnable = false;
     particles.Loop = true;
     particles.Radius = 0.1f;
@@ -26,16 +27,21 @@ host::Particles& Emitter(std::string_view name, host::Color first, host::Color l
 }
 
 void BuildEffects(std::string_view) {
-    auto& smoke = Emitter("Smoke", {0.5f, 0.45f, 0.45f, 0.7f}, {0.6f, 0.6f, 0.6f, 0});
-    smoke.Speed = {0.3f, 0.6f};
-    smoke.Size = {0.3f, 0.5f};
-    auto& fire = Emitter("OnFire", {1, 0.55f, 0.15f, 0.9f}, {0.9f, 0.15f, 0.1f, 0});
+    auto& smoke = Emitter("Smoke", "fx/smoke", {0.36f, 0.32f, 0.38f, 0.95f}, {0.5f, 0.47f, 0.52f, 0.1f});
+    smoke.Radius = 0.15f;
+    smoke.Speed = {0.4f, 0.8f};
+    smoke.Size = {0.3f, 0.55f};
+    smoke.EndSize = 2;
+    smoke.Spin = {-60, 60};
+    auto& fire = Emitter("OnFire", "fx/flame_glob", {1, 1, 1, 1}, {1, 0.6f, 0.4f, 0.5f});
+    fire.Order = 1;
     fire.Rate = 25;
-    fire.Life = {0.25f, 0.45f};
-    fire.Speed = {0.6f, 1.1f};
-    fire.Size = {0.25f, 0.45f};
+    fire.Radius = 0.18f;
+    fire.Life = {0.3f, 0.55f};
+    fire.Speed = {0.5f, 1.1f};
+    fire.Size = {0.4f, 0.65f};
     fire.EndSize = 0.2f;
-    auto& speed = Emitter("SeeedUpFxOnHero", {0.5f, 0.95f, 1, 0.8f}, {0.4f, 0.8f, 1, 0});
+    auto& speed = Emitter("SeeedUpFxOnHero", "fx/steam", {0.5f, 0.95f, 1, 0.8f}, {0.4f, 0.8f, 1, 0});
     speed.PlayOnEnable = true;
     speed.Owner().SetActive(false);
     speed.Rate = 20;
