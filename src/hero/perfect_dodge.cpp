@@ -43,6 +43,7 @@ bool IsHeld() {
     return TalkingUIManager::Showing() || (game && game->Pause() && !game->AnyUIOpened());
 }
 
+constexpr std::string_view kTime = "a perfect dodge";
 constexpr float kSlowSeconds = 0.45f;
 constexpr float kSlow = 0.1f;  // of the usual speed
 constexpr float kStep = 0.02f, kSlowStep = 0.002f;
@@ -55,7 +56,7 @@ constexpr float kSlowMusic = 0.5f;
 void BulletTimeFx::Execute() {
     End();
     _timeSlowFx = kSlowSeconds;
-    SetTimeScale(kSlow, "a perfect dodge");
+    SetTimeScale(kSlow, kTime);
     Time().FixedDelta = kSlowStep;
     _bgm = BGMManager::Instance() ? BGMManager::Instance()->Current : nullptr;
     if (_bgm) {
@@ -65,25 +66,22 @@ void BulletTimeFx::Execute() {
 }
 
 void BulletTimeFx::Update(float) {
-    if (_timeSlowFx <= 0 || TimeScale() == 0) {
-        return;  // a page that holds the game would let go of it
-    }
-    _timeSlowFx -= Time().UnscaledDelta;
-    if (_timeSlowFx <= 0) {
-        SetTimeScale(1, "a perfect dodge");
+    if (_timeSlowFx > 0 && (_timeSlowFx -= Time().UnscaledDelta) <= 0) {
         End();
     }
 }
 
 void BulletTimeFx::OnDisable() {
     if (_timeSlowFx > 0) {
-        SetTimeScale(1, "a perfect dodge");
         End();
     }
 }
 
 void BulletTimeFx::End() {
     _timeSlowFx = 0;
+    if (TimeScaleWriter() == kTime) {  // a page that has opened meanwhile holds the game by itself
+        SetTimeScale(1, kTime);
+    }
     Time().FixedDelta = kStep;
     if (_bgm) {
         _bgm->Pitch = _originBGMPitch;
