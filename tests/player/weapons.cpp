@@ -65,9 +65,10 @@ Json Tell(const WeaponData2Base* weapon) {
     return state;
 }
 
-// What he holds.
+// What he holds, and whether a sign over him tells that its magic or shots are short.
 const StateSection kWeapons("weapons", [] {
     Json state;
+    state.Add("short", host::Find("NotEnoughMana(Clone)/Sign") || host::Find("NotEnoughClip(Clone)/Sign"));
     state.Add("main", Tell(UserStatus::Current().MainWeapon()));
     state.Add("sub", Tell(UserStatus::Current().SubWeapon()));
     return state;

@@ -1,7 +1,8 @@
 // "Workbench": what weapons and dishes can be made of though none is yet, tried on a row of onions. F6 gives
 // him a hook of clips, F7 a sword without moves, F8 lets a wave go, F9 turns a spray into the air on and off,
 // F10 lays a trap at the first onion, F11 hangs up a chain of bodies and a loose link, F12 gives him a sword
-// that shoots, Insert a dish that does, Delete a shield with points of its own.
+// that shoots, Insert a dish that does, Delete a shield with points of its own, PageUp and PageDown the two
+// hooks that are still being made.
 
 #include "bullets/bullet_emitter.h"
 #include "combat/trigger_attack.h"
@@ -15,6 +16,7 @@
 #include "progress/user_status.h"
 #include "state.h"
 #include "tables/weapons/weapon_tables.h"
+#include "tables/weapons/weapons_in_progress.h"
 #include "weapons/guns.h"
 #include "weapons/launched_hook.h"
 #include "weapons/launching.h"
@@ -29,6 +31,13 @@ using host::Ref;
 using host::Vec2;
 using pellorin::UserStatus;
 using redev::quastel::HeroManager;
+
+// The leech hook's head flies without physics. These need it.
+void GiveBody(const pellorin::WeaponAsset& hook) {
+    Object& head = *hook.Prefab->Find("HookHead");
+    head.GetOrAdd<host::Body>();
+    head.GetOrAdd<host::CircleCollider>().Size = 0.05f;
+}
 
 // With the looks and clips of the leech hook. A tap throws it, the next one tugs.
 class ClipHook : public pellorin::WeaponData2ChainHook {
@@ -51,15 +60,35 @@ public:
 
 protected:
     void Initialize() override {
-        Object& head = *Asset()->Prefab->Find("HookHead");
-        head.GetOrAdd<host::Body>();
-        head.GetOrAdd<host::CircleCollider>().Size = 0.05f;
+        GiveBody(*Asset());
         _tug->Hook = HookHead.get();
         WeaponData2ChainHook::Initialize();
     }
 
 private:
     std::shared_ptr<pellorin::ChainPull> _tug;
+};
+
+// One that is still being made, with the looks and clips of the leech hook.
+class UnfinishedHook : public pellorin::WeaponChainHook {
+public:
+    explicit UnfinishedHook(const pellorin::WeaponChainHook& hook)
+        : WeaponChainHook("Hand/ChainHook_Luanch") {
+        const auto launches = OnEnableToCallbacks;
+        static_cast<pellorin::WeaponRecord&>(*this) = hook;
+        OnEnableToCallbacks = launches;
+        ChargingClip = hook.ChargingClip;
+        ThrowClip = hook.ThrowClip;
+        PullClip = hook.PullClip;
+        OnHandSprite = hook.OnHandSprite;
+        SetKey("ChainHook");
+    }
+
+protected:
+    void Initialize() override {
+        GiveBody(*Asset());
+        WeaponChainHook::Initialize();
+    }
 };
 
 // A blade whose charge lets a bullet fly, and whose edge strikes only while the clip shows it.
@@ -146,6 +175,16 @@ public:
         if (host::KeyDown(KeyCode::Delete)) {
             static PointShield shield;
             UserStatus::Current().SetSubWeapon(&shield);
+            UserStatus::Current().Refresh();
+        }
+        if (host::KeyDown(KeyCode::PageUp)) {
+            static UnfinishedHook hook(pellorin::WeaponDataWorkInProgress::ChainHook_oldBackup);
+            UserStatus::Current().SetSubWeapon(&hook);
+            UserStatus::Current().Refresh();
+        }
+        if (host::KeyDown(KeyCode::PageDown)) {
+            static UnfinishedHook hook(pellorin::WeaponDataWorkInProgress::ChainHook_main);
+            UserStatus::Current().SetMainWeapon(&hook);
             UserStatus::Current().Refresh();
         }
         if (host::KeyDown(KeyCode::F8)) {
