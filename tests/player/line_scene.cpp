@@ -1,10 +1,11 @@
-// "Line": a stage that code lays out, node by node. F2 in "Things" leads there.
+// "Line": a stage that code lays out, node by node. F2 in "Things" leads there; from F3 on he can't die.
 
 #include "content/monsters/asset_scenes.h"
 #include "content/paper/figure.h"
 #include "content/stages/stage_base.h"
 #include "content/stages/stage_things.h"
 #include "dialogue/dialogues.h"
+#include "hero/hero_manager.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"
 #include "progress/teleport_stops.h"
@@ -43,6 +44,19 @@ std::unique_ptr<LinnerStage> MakeStage() {
     return stage;
 }
 
+class Spared : public host::Component {
+public:
+    void Update(float) override {
+        _isSpared = _isSpared || host::KeyDown(host::KeyCode::F3);
+        if (_isSpared) {
+            redev::quastel::HeroManager::Instance->Health().SetRate(1);
+        }
+    }
+
+private:
+    bool _isSpared = false;
+};
+
 void Build(std::string_view) {
     static const std::unique_ptr<LinnerStage> stage = MakeStage();
     static const pellorin::SceneEvent::Named events[] = {{"Line", stage.get()}};
@@ -64,6 +78,7 @@ void Build(std::string_view) {
                           .Crop = host::FindPicture("prop/mushrooms"),
                           .DeadCrop = host::FindPicture("stage/spikes")};
     content::BuildStageBase(kBegins, {{0, -1}, {60, 8}});
+    host::CreateObject("Spared").Add<Spared>();
 }
 
 const player::BeforeGame kScene([] {
