@@ -35,26 +35,19 @@ std::string_view GetCookButtonText(CuisineDataBase* dish) {
 }
 
 std::string WhatItTeaches(const ImportantItem2& item) {
+    const auto needsIt = [&item](const auto* thing) { return thing->RequirdRecipe == &item; };
     std::vector<CuisineDataBase*> dishes;
     for (const auto& chapter : CuisineData::Chapters) {
-        std::ranges::copy_if(chapter, std::back_inserter(dishes),
-                             [&item](const CuisineDataBase* dish) { return dish->RequirdRecipe == &item; });
+        std::ranges::copy_if(chapter, std::back_inserter(dishes), needsIt);
     }
-    if (dishes.size() > 1) {
-        const std::string values[] = {Translate(item.Description), std::to_string(dishes.size())};
-        return FormatText(Translate("{0}可以做{1}道新菜，爐灶上都有。"), values);
-    }
-    if (dishes.size() == 1) {
-        return dishes.front()->FormatedDescription();
-    }
+    std::vector<WeaponData2Base*> weapons;
     for (const auto& chapter : WeaponData2Base::Chapters) {
-        for (WeaponData2Base* weapon : chapter) {
-            if (weapon->RequirdRecipe == &item) {
-                return weapon->DescriptionFormated();
-            }
-        }
+        std::ranges::copy_if(chapter, std::back_inserter(weapons), needsIt);
     }
-    return "";
+    if (dishes.size() + weapons.size() != 1) {
+        return "";
+    }
+    return dishes.empty() ? weapons.front()->DescriptionFormated() : dishes.front()->FormatedDescription();
 }
 
 std::string CuisineFormatedDescription(CuisineDataBase* dish) {

@@ -16,8 +16,7 @@ Color SelectedIconColor(const CuisineDataBase* dish);
 // A source text; a locked dish keeps its name to itself.
 std::string_view NameTextWithoutTranlstated(const CuisineDataBase* dish);
 std::string_view GetCookButtonText(CuisineDataBase* dish);  // a source text
-// What a recipe page or a blueprint is good for: what its dish or weapon does. A cook book says how many
-// dishes it holds. Empty for whatever else.
+// What the dish or weapon does that a recipe page or a blueprint is for. Empty unless it is for exactly one.
 std::string WhatItTeaches(const ImportantItem2& item);
 std::string CuisineFormatedDescription(CuisineDataBase* dish);
 

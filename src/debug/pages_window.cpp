@@ -5,6 +5,8 @@
 #include "combat/battle_manager.h"
 #include "debug/debug_manager.h"
 #include "engine/main_engine.h"
+#include "engine/nav_queue.h"
+#include "engine/options_menu.h"
 #include "engine/ui.h"
 #include "host/debug/debug_window.h"
 #include "ui/legacy/older_pages.h"
@@ -30,6 +32,9 @@ void PagesWindow::Update(float) {
     constexpr const char* kExample = "_Example";
     if (window.Button(kExample)) {
         BattleManager::LoadScene(kExample, "");
+    }
+    if (window.Button("Options")) {
+        pellorin::NavQueue::Push(*pellorin::SystemOptionsUiMainNav::Instance);
     }
     if (window.Button("StatusBook")) {
         pellorin::MainEngine& engine = *pellorin::MainEngine::Instance();

@@ -135,7 +135,7 @@ UserInput::UserInput() {
     define(Down, "下", {Key::S, Key::DownArrow}, {Pad::PadDown});
     define(Up, "上", {Key::W, Key::UpArrow}, {Pad::PadUp});
     define(Deny, "取消", {Key::Escape, Key::K}, {Pad::Action2});
-    define(OpenStatusUi, "背包", {Key::Tab}, {Pad::LeftTrigger});
+    define(OpenStatusUi, "狀態", {Key::Tab}, {Pad::LeftTrigger});
     define(Quit, "退出", {Key::Escape}, {Pad::RightMenu});
     define(SubAttack, "副手武器", {Key::Mouse1, Key::K}, {Pad::RightTrigger, Pad::Action4});
     define(Jump, "跳躍", {Key::W, Key::Space}, {Pad::Action1});

@@ -102,9 +102,9 @@ void WeaponDataList::Init() {
 }
 
 std::shared_ptr<WeaponData> WeaponDataList::Find(const ItemData& item) const {
-    // Of several for one item the last counts.
+    // By name, since an ingredient may be a weapon, too. Of several for one item the last counts.
     auto found = std::find_if(Datas.rbegin(), Datas.rend(), [&item](const auto& weapon) {
-        return weapon && weapon->ItemData.get() == &item;
+        return weapon && weapon->ItemData && weapon->ItemData->AssetName == item.AssetName;
     });
     return found == Datas.rend() ? nullptr : *found;
 }

@@ -7,10 +7,16 @@
 #include "progress/experience.h"
 #include "progress/item_data.h"
 #include "progress/user_status.h"
+#include "tables/cuisine_items/key_item_catalogues.h"
 #include "ui/chapter/key_item_pop_up.h"
 #include "world/drop_items.h"
 
 namespace pellorin {
+namespace {
+
+constexpr int kHealthOfHeart = 2;  // as much as the stall sells at once
+
+}  // namespace
 
 ImportantItemPicker& PlaceImportantItem(ImportantItem2& item, Sprite& marker) {
     Object& object = marker.Owner();
@@ -36,9 +42,8 @@ void ImportantItemPicker::OnTriggerEnter(Collider& other) {
     if (!hero || hero->Trigger() != &other || !ImportantItem) {
         return;
     }
-    const std::string teaches = WhatItTeaches(*ImportantItem);
     quastel::ImportantUIOpener::Show(ImportantItem->IconSprite(), Translate(ImportantItem->Name),
-                                     teaches.empty() ? Translate(ImportantItem->Description) : teaches);
+                                     Translate(ImportantItem->Description), WhatItTeaches(*ImportantItem));
     if (ImportantItem->Exp != 0) {
         Item->Exp = 0;  // the key item gives its own
     }
@@ -46,6 +51,9 @@ void ImportantItemPicker::OnTriggerEnter(Collider& other) {
     Owner().SetActive(false);
     UserStatus& status = UserStatus::Current();
     status.ImportantItems.Add(ImportantItem);
+    if (ImportantItem == &SpecialItems::ImportantItem_Heart) {
+        status.AddHealthMaxPermanent += kHealthOfHeart;
+    }
     if (quastel::ExpManager* orbs = quastel::ExpManager::Instance()) {
         orbs->Generate(ImportantItem->Exp, Owner().Position().XY());
     }

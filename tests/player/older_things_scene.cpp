@@ -360,8 +360,8 @@ void PlaceStory() {
 void Build(std::string_view) {
     const pellorin::SceneEvent::Named events[] = {{kName, &description}};
     pellorin::SceneEvent::Initialize(events);
-    redev::QSManager::Instance->UserData.TelporingTempleUnlocked = {"TelportingStop_2", "Nowhere",
-                                                                    "TelportingStop_1"};
+    redev::QSManager::Instance->UserData.TelporingTempleUnlocked = {"TelportingStop_3", "Nowhere",
+                                                                    "TelportingStop_0"};
     const content::StageMap map(kMap);
     const content::Region& region = content::FindRegion("forest");
     content::DressStage(region, map);

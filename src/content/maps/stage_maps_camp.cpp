@@ -104,7 +104,7 @@ const StagePlans& CampStages() {
     // A low cave with holes, where one dashes.
     {"_NangRenMt_groundDashThing", "forest",
      {{'l', "Exit L"}, {'g', "prop/sight_trophy"}, {'c', "prop/lunch_hand"},
-      {'Y', "[Talker]GroundDashintro"}, {'1', "wild/SimpleRibbon"}, {'P', "Item Pelko_Glass"},
+      {'Y', "[Talker]GroundDashintro"}, {'1', "wild/SimpleRibbon"}, {'P', "Item Pelko_Glass"}, {'U', "Item ImportantItem_Dash"},
       {'a', "Simmer AltarIntro,ChatAltar 1"}, {'b', "Simmer NanRenMtChat"}, {'d', "Sign SignNanRenIntro"},
       {'e', "Step SimmerNangRenHint"}, {'f', "Step SimmerPot"}, {'h', "Step SimmerSteak"},
       {'i', "Sign SignNanRenWatchUrStep"}, {'j', "Step SimmerHanShauBanBuDien"}, {'k', "Step SimmerMt"},
@@ -120,7 +120,7 @@ const StagePlans& CampStages() {
 ##........................###############............======###
 ##........................###############.......k..........###
 ##............................................=====........###
-##.d.l...@.e..f..Y....h.i.........1........P............g..###
+##.d.l...@.e..f..Y....h.i....U....1........P............g..###
 ##############################################################
 ##############################################################
 ##############################################################

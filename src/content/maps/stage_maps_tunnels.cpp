@@ -10,7 +10,7 @@ const StagePlans& TunnelStages() {
     {"_7_BauZhanYenTunnel", "tunnels",
      {{'5', "wild/SniperFly"}, {'h', "ExitHead"}, {'e', "Exit Head to _8_BauZhanYenTunnel_2"}, {'s', "Save Station"},
       {'g', "prop/tunnels_lost"}, {'c', "prop/sight_diner"}, {'T', "Stop BauZhanYenTunnel"},
-      {'U', "Item RecipePage_EnlightenMushroom"}, {'V', "Chest SpiderTooth,SpiderMeat,Wood,Wood"},
+      {'U', "Item RecipePage_EnlightenMushroom"}, {'H', "Item ImportantItem_Heart"}, {'V', "Chest SpiderTooth,SpiderMeat,Wood,Wood"},
       {'1', "wild/Spider"}, {'2', "wild/EnlightenMushroom_live"}, {'3', "wild/Spider nest"}, {'4', "wild/Puncturer"},
       {'b', "Sign SignToFactory"}, {'d', "Sign SignToBouZan"},
       {'f', "Simmer BauTunnelCityChat1,TunnelCityChat 1,FindBag"},
@@ -50,7 +50,7 @@ const StagePlans& TunnelStages() {
 ##..=====...........##########..................##
 ##.............1....##########.....1............##
 ##.====....###########################..........##
-##.........###########################.2........##
+##..H......###########################.2........##
 #########################################......###
 #########################################......###
 #########################################====..###

@@ -64,20 +64,18 @@ public:
     std::shared_ptr<ItemData> Make(const std::string& key, auto&& record, std::string_view folder = {}) {
         std::shared_ptr<ItemData>& item = _made[key];
         if (!item) {
-            item = std::make_shared<ItemData>();
-            item->AssetName = key;
-            item->Apply(record);
-            item->Beta = false;
-            if (!folder.empty()) {
-                item->Sprite = nullptr;  // at best the one for unknown icons
-            }
+            item = MakeAlone(key, record, folder);
             _all.Datas.push_back(item);
-        }
-        if (const std::string icon = std::string(folder) + "/" + key;
-            !item->Sprite && host::HasPicture(icon)) {
-            item->Sprite = host::FindPicture(icon);
+        } else if (!item->Sprite) {
+            item->Sprite = PictureOf(key, folder);
         }
         return item;
+    }
+    // Under its own name and picture, also where something else has its key.
+    std::shared_ptr<ItemData> MakeWeapon(WeaponData2Base& weapon) {
+        constexpr std::string_view kFolder = "weapon";
+        return _made.contains(weapon.Key()) ? MakeAlone(weapon.Key(), weapon, kFolder)
+                                            : Make(weapon.Key(), weapon, kFolder);
     }
     // None for none.
     std::shared_ptr<ItemData> Of(const pellorin::ImportantItem2* item) const {
@@ -94,6 +92,22 @@ public:
     }
 
 private:
+    static const host::Picture* PictureOf(const std::string& key, std::string_view folder) {
+        const std::string name = std::string(folder) + "/" + key;
+        return host::HasPicture(name) ? host::FindPicture(name) : nullptr;
+    }
+    static std::shared_ptr<ItemData> MakeAlone(const std::string& key, auto&& record,
+                                               std::string_view folder) {
+        auto item = std::make_shared<ItemData>();
+        item->AssetName = key;
+        item->Apply(record);
+        item->Beta = false;
+        if (!folder.empty()) {
+            item->Sprite = PictureOf(key, folder);  // it got at best the one for unknown icons
+        }
+        return item;
+    }
+
     redev::AllItem& _all;
     std::map<std::string, std::shared_ptr<ItemData>> _made;
 };
@@ -226,7 +240,7 @@ void AddWeapon(WeaponData2Base& record, ItemMaker& items, redev::OlderLists& lis
     weapon->IsSword = record.IsSword;
     weapon->Category = KindOf(record);
     weapon->ExpRequired = record.ExpRequired;
-    weapon->ItemData = items.Make(record.Key(), record, "weapon");
+    weapon->ItemData = items.MakeWeapon(record);
     weapon->ItemData->Exp = 0;  // he has paid for it
     weapon->ItemData->Describes = [&record] { return record.DescriptionFormated(); };
     weapon->IngredientItems = items.Of(record.Ingredients3);
@@ -263,6 +277,7 @@ std::shared_ptr<redev::OlderLists> MakeOlderLists() {
     for (WeaponData2Base* weapon : WeaponData2Base::Chapters[0]) {
         AddWeapon(*weapon, items, *lists);
     }
+    lists->Weapons.SortByCategory();
     for (const pellorin::Dialogues2* talk : pellorin::DialoguesList::Table()) {
         lists->AllDialogues.Datas.push_back(std::make_shared<redev::Dialogues>(*talk));
     }

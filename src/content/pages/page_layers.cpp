@@ -95,12 +95,12 @@ host::Object& BuildPage(std::span<const PageLayer> layers, PageGround ground) {
     return page;
 }
 
-host::Object& BuildPage(std::initializer_list<std::span<const PageLayer>> layers, PageGround ground) {
+host::Object& BuildPage(std::initializer_list<std::span<const PageLayer>> layers) {
     std::vector<PageLayer> all;
     for (const std::span<const PageLayer> some : layers) {
         all.insert(all.end(), some.begin(), some.end());
     }
-    return BuildPage(all, ground);
+    return BuildPage(all);
 }
 
 namespace {
@@ -136,7 +136,7 @@ void AddKeyCap(host::Object& page, std::string_view layer, redev::quastel::Input
     if (redev::Porting::IsMobile) {
         return;  // a finger needs no name of a key
     }
-    constexpr float kRoom = 116, kEdge = 8;
+    constexpr float kRoom = 116, kEdge = 8;  // on the cap's side, and on the other one
     host::Object& place = *page.Find(layer);
     if (host::Object* words = place.Find("Caption")) {
         host::Rect& room = *words->Get<host::Rect>();

@@ -29,8 +29,7 @@ struct PageLayer {
 enum class PageGround { Wall, WallBehindOthers, Game };
 // "CanvasMain" with the layers, the colours of their words, and what is behind them and stays where it is.
 host::Object& BuildPage(std::span<const PageLayer> layers, PageGround ground = PageGround::Wall);
-host::Object& BuildPage(std::initializer_list<std::span<const PageLayer>> layers,
-                        PageGround ground = PageGround::Wall);
+host::Object& BuildPage(std::initializer_list<std::span<const PageLayer>> layers);
 // Further layers below one of the page's, with places counted from that one.
 void AddLayers(host::Object& layer, std::span<const PageLayer> layers);
 // Words that stay, in the player's language, on the layer of that name. `beside` leaves room for something on

@@ -1,6 +1,6 @@
 #include "content/pages/status_page.h"
 
-#include "content/pages/craft_layers.h"
+#include "content/pages/page_layers.h"
 #include "content/paper/slips.h"
 #include "host/scene/scene.h"
 
@@ -15,22 +15,19 @@ using host::TextAlign;
 using host::TextRow;
 using host::Vec2;
 
-constexpr Color kBrown = Color::Hex(0x7a4638);
+constexpr Color kSun = Color::Hex(0xffd56a), kBrown = Color::Hex(0x7a4638);
 constexpr Vec2 kTab{88, 64};
-constexpr Vec2 kButton{140, 50};
+constexpr Vec2 kButton{188, 50};
 // Cells of the three grids, and how far the last column and the last row are away.
 constexpr Vec2 kBook{92, 86}, kBooks{84, 144}, kLastBook{485, 354};
 constexpr Vec2 kPage{54, 58}, kPages{84, 144}, kLastPage{523, 384};
 constexpr Vec2 kSpecial{112, 134}, kSpecials{84, 144}, kLastSpecial{466, 304};
-constexpr Vec2 kFood{77, 84}, kFoods{84, 144}, kLastFood{501, 358};
-constexpr Vec2 kSmallFood{46, 43}, kLastSmallFood{532, 399};
-constexpr Vec2 kFoodCount{60, 26}, kSmallFoodCount{40, 20};
 
 constexpr Vec2 TabAt(int index) {
     return {84 + 96 * static_cast<float>(index), 10};
 }
 constexpr Vec2 ButtonAt(int index) {
-    return {84 + 146 * static_cast<float>(index), 88};
+    return {84 + 195 * static_cast<float>(index), 88};
 }
 
 constexpr Vec2 kFigure{470, 42};
@@ -121,7 +118,6 @@ const PageLayer kLayers[] = {
     {"062_RecipeBookButton", "ui/slip", ButtonAt(0), kButton, kSlipBorder},
     {"060_RecipeButton", "ui/slip", ButtonAt(1), kButton, kSlipBorder},
     {"061_SpecialItemButton", "ui/slip", ButtonAt(2), kButton, kSlipBorder},
-    {"131_IngredientButton", "ui/slip", ButtonAt(3), kButton, kSlipBorder},
     {"059_ItemPageButtonSelect", "ui/cursor", ButtonAt(0), kButton + Vec2{14, 14}, kCursorBorder},
 
     {"041_CookBookSlotIconBG", "ui/item_cell", kBooks, kBook},
@@ -140,25 +136,10 @@ const PageLayer kLayers[] = {
     {"043_SpecialItemSlot7", "", kSpecials + Vec2{0, kLastSpecial.y}, kSpecial},
     {"042_SpecialItemSlotSelect", "ui/cursor", kSpecials, kSpecial + Vec2{12, 12}, kCursorBorder},
 
-    {"132_FoodBG", "ui/item_cell", kFoods, kFood},
-    {"133_FoodIcon", "ui/new", kFoods, kFood - Vec2{20, 26}},
-    {"134_FoodCount", "", kFoods + kFood - kFoodCount - Vec2{7, 5}, kFoodCount, 0, 22, kInk,
-     TextAlign::Right},
-    {"135_FoodLastColumn", "", kFoods + Vec2{kLastFood.x, 0}, kFood},
-    {"136_FoodLastRow", "", kFoods + Vec2{0, kLastFood.y}, kFood},
-    {"137_FoodSelect", "ui/cursor", kFoods, kFood + Vec2{12, 12}, kCursorBorder},
-    {"138_SmallFoodBG", "ui/item_cell", kFoods, kSmallFood},
-    {"139_SmallFoodIcon", "ui/new", kFoods, kSmallFood - Vec2{10, 12}},
-    {"140_SmallFoodCount", "", kFoods + kSmallFood - kSmallFoodCount - Vec2{4, 1}, kSmallFoodCount, 0, 16,
-     kInk, TextAlign::Right},
-    {"141_SmallFoodLastColumn", "", kFoods + Vec2{kLastSmallFood.x, 0}, kSmallFood},
-    {"142_SmallFoodLastRow", "", kFoods + Vec2{0, kLastSmallFood.y}, kSmallFood},
-    {"143_SmallFoodSelect", "ui/cursor", kFoods, kSmallFood + Vec2{12, 12}, kCursorBorder},
-
     {"054_Item_", "ui/bag", {858, 36}, {176, 176}},
     {"055_ItemName", "", {708, 228}, {476, 58}, 0, 30, kInk, TextAlign::Center, TextRow::Middle, true},
-    {"057_ItemtTextInfo", "", {708, 288}, {476, 114}, 0, 27, kInk, TextAlign::Center, TextRow::Top},
-    {"056_ItemtTextInfo_Story", "", {708, 408}, {476, 150}, 0, 25, kBrown, TextAlign::Center, TextRow::Top},
+    {"057_ItemtTextInfo", "", {708, 288}, {476, 138}, 0, 27, kInk, TextAlign::Center, TextRow::Top},
+    {"056_ItemtTextInfo_Story", "", {708, 434}, {476, 124}, 0, 25, kBrown, TextAlign::Center, TextRow::Top},
 
     {"011_CollectPercentBarFrame", "ui/dark_slip", {206, 644}, {808, 58}, kSlipBorder},
     {"010_CollectPercentBar", "ui/percent", {222, 656}, {776, 34}},
@@ -170,20 +151,14 @@ const PageLayer kLayers[] = {
 };
 
 void BuildStatusPage(std::string_view) {
-    Object& page = BuildPage({std::span<const PageLayer>(kLayers), kDropBox}, PageGround::WallBehindOthers);
+    Object& page = BuildPage(kLayers, PageGround::WallBehindOthers);
     // The embedded page's title must not look out from behind the tabs.
     Draw(*page.Find("130_TabsBg"), "ui/dark_slip", kSlipBorder);
-    Caption(page, "062_RecipeBookButton", "食譜書", 18, kInk);
-    Caption(page, "060_RecipeButton", "食譜殘頁", 18, kInk);
-    Caption(page, "061_SpecialItemButton", "特殊物品", 18, kInk);
-    Caption(page, "131_IngredientButton", "食材", 18, kInk);
+    Caption(page, "062_RecipeBookButton", "食譜書", 26, kInk);
+    Caption(page, "060_RecipeButton", "食譜殘頁", 26, kInk);
+    Caption(page, "061_SpecialItemButton", "特殊物品", 26, kInk);
     Caption(page, "144_BackToGame", "回到遊戲", 28, kInk);
     AddKeyCap(page, "144_BackToGame", redev::quastel::InputName::Confirm);
-    for (const char* count : {"134_FoodCount", "140_SmallFoodCount"}) {
-        host::Text& number = *page.Find(count)->Get<host::Text>();
-        number.Tint = kPaper;  // readable on whatever lies below
-        number.Style.Outline = 3;
-    }
     constexpr const char* kFigureIcons[] = {"ui/clock",  "ui/heart",       "ui/drop", "ui/face_sick",
                                             "ui/served", "weapon/cleaver", "fx/hit",  "ui/flames"};
     float top = 20;

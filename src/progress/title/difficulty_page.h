@@ -58,7 +58,7 @@ private:
     Ref<Rect> _cancelClicker;
     std::vector<Ref<Rect>> _rects;
     std::vector<Cell> _cells;
-    int _index = 1;  // the recommended one
+    int _index = 0;
 };
 
 }  // namespace pellorin

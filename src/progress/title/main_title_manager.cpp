@@ -208,8 +208,7 @@ void MainTitleManager::PlayBlackCover() {
 }
 
 void MainTitleManager::Callback() {
-    UserData& record = QSManager::Instance->UserData;
-    record.HealthRate = 1;  // he starts at the last rice cooker, so he is as well as after a death
+    const UserData& record = QSManager::Instance->UserData;
     if (IsBlank(record.SceneName)) {
         LoadScene(_4_Tutorial);
         quastel::BattleManager::Initalize();

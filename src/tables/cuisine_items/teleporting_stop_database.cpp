@@ -10,8 +10,8 @@ namespace {
 
 using Stops = TeleportingStopDatabase;
 
-// Both tables have the stops in the order in which one walks past them, as pages list them. In the first
-// chapter a stop's key is also its object's name.
+// Pages list the stops in the order of these tables. In the first chapter a stop's key is also its object's
+// name.
 struct Chapter1Row {
     std::string_view Key, Scene, Name, SpriteName;
     std::vector<std::string> MonsterIcons;
@@ -20,38 +20,38 @@ struct Chapter1Row {
 
 const Chapter1Row kChapter1[] = {
     // clang-format off
-    {"Center", "_5_Home2", "蝦池塘", "TelportingTemple_FruitGarden",
-     {"Snail", "PipiShrimp"}, "5FFFA2"},
     {"Home", "_5_Home2", "營地", "TelportingTemple",
      {"BadFish", "Treeperson"}, "5FFFA2"},
+    {"East", "_5_Home2", "魎光隧道", "TelportingTemple2",
+     {"Snail", "PipiShrimp"}, "5FFFA2"},
+    {"Center", "_5_Home2", "蝦池塘", "TelportingTemple_FruitGarden",
+     {"Snail", "PipiShrimp"}, "5FFFA2"},
     {"West", "_5_Home2", "蟾蜍池", "TelportingTemple3",
      {"Toad", "PipiShrimp", "PoisionedLeaf"}, "5FFFA2"},
     {"DragonNutGarden", "_5_Home2", "火龍果園", "DragonNutFarmEntrance",
      {"FireFlower"}, "FF0000"},
-    {"East", "_5_Home2", "魎光隧道", "TelportingTemple2",
-     {"Snail", "PipiShrimp"}, "5FFFA2"},
     {"Slum_Shrimplake", "_6_BauZhanYen", "張伯早餐店", "ShrimpLake",
      {"Mushroom", "PipiShrimp", "DeadFireFly_Big", "FireFly", "GlowSpikeMushRoom"}, "5FFFA2"},
-    {"Slum_Park_Street", "_6_1BauZhanYen", "樂活中庭入口", "LohaEntrance",
-     {"Crab"}, "FF0000"},
     {"Slum_Park", "_6_1BauZhanYen", "樂活社區公園", "LohaPark",
      {"FireFly", "Mushroom", "Slime", "Crab"}, "5FFFA2"},
+    {"Slum_Park_Street", "_6_1BauZhanYen", "樂活中庭入口", "LohaEntrance",
+     {"Crab"}, "FF0000"},
     {"BauZhanYenTunnel", "_7_BauZhanYenTunnel", "樂活二期入口", "TunnelCity",
      {"Spider", "SniperFly", "EnlightenMushroom_live"}, "5FFFA2"},
     {"TunnelCity2", "_8_BauZhanYenTunnel_2", "樂活社區中庭", "TunnelCity02",
      {"Mantis", "SniperFly", "WaterElemental", "SimpleFish_Red"}, "5FFFA2"},
-    {"RainCitySmallLake", "_10_RainCity_2", "永翠城巷內小池塘", "RainCitySmallLake",
-     {"Samurice", "Ribbon", "Durian"}, "5FFFA2"},
     {"RainCityPoppyGarden", "_10_RainCity_2", "永翠城違法罌粟園", "RainCityPoppyGarden",
      {"PeaCannon", "Poppy", "Ribbon", "Samurice", "WaterMelon"}, "5FFFA2"},
+    {"RainCitySmallLake", "_10_RainCity_2", "永翠城巷內小池塘", "RainCitySmallLake",
+     {"Samurice", "Ribbon", "Durian"}, "5FFFA2"},
     {"AreShanEntrance", "_11_AreRiShan", "阿山保護區入口", "AreShanEntrance",
      {"Boar", "HiveTree"}, "5FFFA2"},
     {"AreShanBoar", "_11_AreRiShan", "阿山刀豚放養區", "AreShanBoarForest",
      {"Boar", "HiveTree"}, "5FFFA2"},
-    {"AreShanCave", "_12_AreRiShan02", "阿山小山洞", "AreShanCave",
-     {"Goat", "Gorgon", "HiveTree"}, "5FFFA2"},
     {"AreShanLevelCrossing", "_12_AreRiShan02", "阿山平交道", "AreShanLevelCrossing",
      {"cocoleaf", "Goat"}, "5FFFA2"},
+    {"AreShanCave", "_12_AreRiShan02", "阿山小山洞", "AreShanCave",
+     {"Goat", "Gorgon", "HiveTree"}, "5FFFA2"},
     {"AhShanToGrillRoom", "_13_AreRiShan_Village", "阿山牧場", "AreShanVillage",
      {"Tea"}, "FF0000"},
     {"FrozenSoilLab", "_15_FrozenSoil", "冰麒嶺科研基地", "FrozenSoilLab",

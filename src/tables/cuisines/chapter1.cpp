@@ -333,7 +333,7 @@ const DishRow kRows[] = {
      80,
      &CookBooks::Boss2,
      {{&IngredientDatas::Clam, 1}},
-     "裝備斧頭時發出水衝擊波，最低造成額外{0}傷害",
+     "裝備斧頭時發出水衝擊波，製造額外{0}傷害",
      {{0, {2, 50}}, {1000, {6, 50}}, {2000, {15, 50}}, {4000, {20, 50}}, {6000, {40, 50}}},
      [](CuisineData& dish) {
          dish.Conditions = {New<IsAxe>()};
@@ -377,7 +377,7 @@ const DishRow kRows[] = {
      80,
      &CookBooks::Boss2,
      {{&IngredientDatas::Clam, 1}},
-     "使用長槍攻擊時，從體內噴射出水柱攻擊敵人，最低造成{0}點傷害",
+     "使用長槍攻擊時，從體內噴射出水柱攻擊敵人，造成{0}點傷害",
      {{0, {12, 50}}, {1000, {15, 50}}, {2000, {30, 50}}, {4000, {45, 50}}, {6000, {60, 50}}},
      [](CuisineData& dish) {
          dish.Conditions = {New<IsSpear>()};
@@ -433,7 +433,7 @@ const DishRow kRows[] = {
      80,
      &CookBooks::Boss3,
      {{&IngredientDatas::RedRibbonWing, 3}},
-     "提升{1}最大魔力。維持不受傷兩秒後，提升{0}%魔法傷害。",
+     "維持不受傷兩秒後，提升{0}%魔法傷害、{1}最大魔力。",
      {{0, {20, 5}}, {1000, {30, 8}}, {2000, {40, 10}}, {4000, {50, 12}}, {6000, {80, 20}}},
      [](CuisineData& dish) {
          dish.Conditions = {New<DontLosingHealth>()};
@@ -446,7 +446,7 @@ const DishRow kRows[] = {
      90,
      &CookBooks::Boss3,
      {{&IngredientDatas::BrokenSamuriceSword, 1}},
-     "匕首與其造成的持續傷害增加{0}%。",
+     "匕首造成的持續傷害增加{0}%。",
      {{0, {20, 5}}, {1000, {60, 5}}, {2000, {70, 5}}, {4000, {80, 5}}, {6000, {100, 5}}},
      [](CuisineData& dish) {
          dish.Conditions = {New<IsDagger>()};
@@ -473,7 +473,7 @@ const DishRow kRows[] = {
      90,
      &CookBooks::Boss3,
      {{&IngredientDatas::SinglePea, 5}},
-     "獲得{0}點額外最大生命，並使斧頭與副手短斧在擊中時附帶額外{1}點傷害",
+     "獲得{0}點額外最大生命，並使斧頭與副手短斧在擊中時附帶額外{1}%傷害",
      {{0, {20, 5}}, {1000, {20, 10}}, {2000, {20, 15}}, {3000, {25, 18}}, {4000, {25, 20}}, {5000, {30, 25}}},
      [](CuisineData& dish) {
          dish.Conditions = {New<IsAxe>()};
@@ -542,7 +542,7 @@ const DishRow kRows[] = {
      80,
      &Recipes::RecipePage_WeightAttack,
      {{&IngredientDatas::DurianMeat, 1}},
-     "跳躍後，下次近戰傷害增加{0}%",
+     "下墜時，增加近戰傷害{0}%",
      {{0, {30, 10}}, {1000, {50, 3}}, {2000, {69, 3}}, {3000, {100, 3}}},
      [](CuisineData& dish) {
          dish.Conditions = {New<JumpFromGround>(), New<IsMelee>()};
@@ -643,7 +643,7 @@ const DishRow kRows[] = {
      180,
      &Recipes::RecipePage_CocoPowder,
      {{&IngredientDatas::CocoLeaf, 1}},
-     "造成亢奮：主手與副手皆持武器時，提高攻擊速度{0}%",
+     "造成亢奮，提高近戰武器攻擊速度{0}%",
      {{0, {20, 10}}, {1000, {30, 3}}, {3000, {40, 3}}, {5000, {50, 3}}},
      [](CuisineData& dish) {
          dish.Conditions = {New<IsMelee>()};
@@ -668,7 +668,7 @@ const DishRow kRows[] = {
      150,
      &CookBooks::Boss4,
      {{&IngredientDatas::GorgonMeat, 1}, {&IngredientDatas::TeaLeaf, 1}},
-     "受到傷害後數秒內，斧頭與副手短斧傷害提升{0}%；主手與副手皆持武器時，攻擊速度提升{1}%",
+     "受到傷害時，提升斧頭與副手短斧{0}%傷害與{1}攻擊速度、持續數秒",
      {{0, {30, 15}}, {1000, {40, 16}}, {3000, {50, 17}}, {5000, {60, 20}}},
      [](CuisineData& dish) {
          dish.ActiveFxPath = "Mask/AxeAngryFx/AxeAngry";

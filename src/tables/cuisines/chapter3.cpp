@@ -70,7 +70,7 @@ const DishRow kRows[] = {
      kExp,
      &Recipes::RecipePage_DotShield,
      {{&IngredientDatas::ScorpionTail, 3}, {&IngredientDatas::SnakeMeat, 3}},
-     "匕首與其持續傷害每次造成傷害便獲得一點護盾，最多{0}護盾。該護盾隨時間逐漸消失。",
+     "每使用匕首的持續傷害造成傷害便獲得一點護盾，最多{0}護盾。該護盾隨時間逐漸消失。",
      {{0, {10}}, {2000, {12}}, {3000, {15}}, {4000, {17}}, {5000, {20}}},
      [](CuisineData& dish) {
          dish.IsDefensive = true;

@@ -19,7 +19,7 @@ namespace pellorin {
 namespace {
 
 constexpr Color kShieldColor = Color::Hex(0x0072ff);
-constexpr float kNoticeSeconds = 3.5f;
+constexpr float kNoticeSeconds = 5;
 constexpr float kAside = 300;           // where the notice waits
 constexpr float kAboveButtons = 518;    // on a phone, whose buttons have its place
 constexpr float kSlidePerFrame = 0.1f;  // of the way that is left

@@ -155,12 +155,18 @@ void ImportantUIOpener::Show(ItemData& item) {
     }
 }
 
-void ImportantUIOpener::Show(const Picture* icon, std::string_view name, std::string_view description) {
+void ImportantUIOpener::Show(const Picture* icon, std::string_view name, std::string_view description,
+                             std::string_view further) {
+    constexpr float kStillLarge = 28;  // of a letter, when more has to fit
     if (ImportantUIOpener* opener = Instance()) {
         quastel::ImportantUI& popUp = *opener->ImportantUI;
         popUp.Icon->Look = icon;
         ShowTranslated(*popUp.Name, name);
-        ShowTranslated(*popUp.Description, WithKeys(std::string(description)));
+        const std::string own = WithKeys(std::string(description));
+        ShowTranslated(*popUp.Description, further.empty() ? own : own + "\n" + std::string(further));
+        if (!further.empty() && popUp.Description->Layout().LetterSize() < kStillLarge) {
+            ShowTranslated(*popUp.Description, own);
+        }
         popUp.Toggle(true);
     }
 }

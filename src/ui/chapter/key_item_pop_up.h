@@ -63,7 +63,9 @@ public:
     static bool Showing();
     // These do nothing where no scene has one.
     static void Show(ItemData& item);
-    static void Show(const Picture* icon, std::string_view name, std::string_view description);  // translated
+    // With translated texts. What is said further stands below the description if there is room.
+    static void Show(const Picture* icon, std::string_view name, std::string_view description,
+                     std::string_view further = {});
     static void Show(pellorin::WeaponData2Base& weapon);
     static void ShowIfNotInRecord(ItemData& item);
     static void ShowIfNotInRecord(pellorin::WeaponData2Base& weapon);

@@ -11,6 +11,7 @@
 #include "ui/status_book/performances.h"
 #include "ui/status_book/weapon_rules.h"
 #include "weapons/attack_data2.h"
+#include "weapons/bows.h"
 #include "weapons/presentation.h"
 
 namespace pellorin {
@@ -28,7 +29,7 @@ struct Kind {
 };
 constexpr Kind kKinds[] = {
     {"斧", [](const WeaponData2Base& weapon) { return weapon.IsAxe; }},
-    {"弓", [](const WeaponData2Base& weapon) { return weapon.Key().ends_with("Bow_Recipe"); }},
+    {"弓", [](const WeaponData2Base& weapon) { return IsBow(weapon); }},
     {"匕首", [](const WeaponData2Base& weapon) { return weapon.IsDagger; }},
     {"盾", [](const WeaponData2Base& weapon) { return weapon.IsShield(); }},
     {"槍矛", [](const WeaponData2Base& weapon) { return weapon.IsSpear; }},

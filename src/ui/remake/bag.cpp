@@ -7,21 +7,19 @@
 #include "engine/extension.h"
 #include "engine/key_labels.h"
 #include "engine/user_input.h"
-#include "progress/ingredients.h"
-#include "progress/user_status.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "ui/framework/grid_navigate.h"
 
 namespace pellorin {
 namespace {
 
-constexpr Color kWhite{1, 1, 1}, kAside{0.5f, 0.5f, 0.5f}, kShadow{0.16f, 0.09f, 0.13f, 0.3f};
+constexpr Color kWhite{1, 1, 1}, kBlack{0, 0, 0}, kAside{0.5f, 0.5f, 0.5f};
 constexpr std::string_view kWords = "CanvasPrefab/TextSans_12", kNumbers = "CanvasPrefab/TextOrangeKid_14",
                            kInfo = "CanvasPrefab/TextSans_8";
 
 struct TabRow {
     std::string_view Button;
-    std::span<ImportantItem2* const> (*List)();  // none for ingredients
+    std::span<ImportantItem2* const> (*List)();
     Cells::Layers Grid;
 };
 constexpr std::array<TabRow, Bag::kTabs> kTabRows = {{
@@ -37,46 +35,7 @@ constexpr std::array<TabRow, Bag::kTabs> kTabRows = {{
      SpecialItems::List,
      {"049_SpecialItemSlotBGIcon", "050_SpecialItemSlotBG", "042_SpecialItemSlotSelect",
       "045_SpecialItemSlot5", "043_SpecialItemSlot7", 5, 3}},
-    {"IngredientButton",
-     nullptr,
-     {"FoodIcon", "FoodBG", "FoodSelect", "FoodLastColumn", "FoodLastRow", 7, 5, "FoodCount"}},
 }};
-constexpr Cells::Layers kManyIngredients = {
-    "SmallFoodIcon", "SmallFoodBG", "SmallFoodSelect", "SmallFoodLastColumn", "SmallFoodLastRow", 12, 10,
-    "SmallFoodCount"};
-
-// In the order of their table, whenever he found them.
-std::vector<BagThing> OwnIngredients() {
-    std::vector<BagThing> own;
-    for (Ingredient3* kind : Ingredient3::AllDatas()) {
-        int count = 0;
-        if (UserStatus::Current().Ingredients.TryGetValue(*kind, count) && count > 0) {
-            own.push_back({.Icon = kind->IconSprite(),
-                           .Name = kind->Name,
-                           .Description = kind->Description,
-                           .Count = count,
-                           .Ingredient = kind});
-        }
-    }
-    return own;
-}
-
-std::vector<BagThing> ThingsOf(int tab) {
-    constexpr int kSpecial = 2;
-    if (tab == Bag::kIngredients) {
-        return OwnIngredients();
-    }
-    std::vector<BagThing> items;
-    for (ImportantItem2* item : kTabRows[tab].List()) {
-        items.push_back({.Icon = item->IconSprite(),
-                         .Name = item->Name,
-                         .Description = item->Description,
-                         .Story = item->Stroy,
-                         .Teaches = tab != kSpecial ? WhatItTeaches(*item) : "",
-                         .IsFound = item->IsObtained()});
-    }
-    return items;
-}
 
 }  // namespace
 
@@ -104,33 +63,20 @@ Cells::Cells(Object& root, const Layers& layers) : Width(layers.Columns) {
         icon.SetParent(&bg);
         icon.Get<Image>()->TakesPointer = false;
         icon.Get<Image>()->KeepAspect = true;
-        Cell_& cell = _cells.emplace_back(icon.Get<Image>(), bg.Get<Image>());
-        if (!layers.Count.empty()) {
-            Object& count = Copy(layer(layers.Count), &root);
-            count.SetPosition(count.Position() + bg.Position() - Vec3(start));
-            count.SetParent(&bg);
-            cell.Count = count.Get<Text>();
-            cell.Count->TakesPointer = false;
-        }
+        _cells.push_back({icon.Get<Image>(), bg.Get<Image>()});
         Rects.emplace_back(bg.Get<Rect>());
     }
-    for (std::string_view original :
-         {layers.Icon, layers.Bg, layers.LastColumn, layers.LastRow, layers.Count}) {
-        if (!original.empty()) {
-            layer(original).SetActive(false);
-            host::Destroy(&layer(original));
-        }
+    for (std::string_view original : {layers.Icon, layers.Bg, layers.LastColumn, layers.LastRow}) {
+        layer(original).SetActive(false);
+        host::Destroy(&layer(original));
     }
 }
 
-void Cells::Refresh(std::span<const BagThing> things) {
+void Cells::Refresh(std::span<ImportantItem2* const> items) {
     for (int i = 0; i < CountOf(_cells); ++i) {
-        const BagThing thing = i < CountOf(things) ? things[i] : BagThing{};
-        SetSpriteAndEnable(*_cells[i].Icon, thing.Icon);
-        _cells[i].Icon->Tint = thing.IsFound ? kWhite : kShadow;
-        if (_cells[i].Count) {
-            _cells[i].Count->Words = thing.Icon ? ToStringCache(thing.Count) : "";
-        }
+        ImportantItem2* item = GetOrDefault(items, i);
+        SetSpriteAndEnable(*_cells[i].Icon, item ? item->IconSprite() : nullptr);
+        _cells[i].Icon->Tint = !item || item->IsObtained() ? kWhite : kBlack;
     }
 }
 
@@ -174,14 +120,6 @@ Bag::Bag(Object& root, StatusUiRemake& ui) : ParentUI(ui) {
     for (int i = 0; i < kTabs; ++i) {
         _cells[i] = Cells(root, kTabRows[i].Grid);
     }
-    _cells.back() = Cells(root, kManyIngredients);
-    _drops = DropBox(root, TextLocalizer(CreateTextLabel(colors, root, "DropMonster_Text", kWords)));
-    TabIndex = OwnIngredients().empty() ? TabIndex : kIngredients;
-}
-
-Cells& Bag::GetCellsPage(int tab) {
-    const bool isFull = tab == kIngredients && OwnIngredients().size() > _cells[tab].Rects.size();
-    return isFull ? _cells.back() : _cells.at(tab);
 }
 
 void Bag::AddNavs(std::vector<UiRemakeNav>& navs) {
@@ -193,15 +131,8 @@ void Bag::AddNavs(std::vector<UiRemakeNav>& navs) {
 
 void Bag::SetShowing(bool showing) {
     Toggle(_toggles, showing);
-    _drops.SetShowing(false);
-    for (Cells& cells : _cells) {
-        cells.SetShowing(showing && &cells == &GetCellsPage(TabIndex));
-    }
-}
-
-void Bag::HideFrames() const {
-    for (const Cells& cells : _cells) {
-        Toggle(cells.Hover.Get(), false);
+    for (int i = 0; i < kTabs; ++i) {
+        _cells[i].SetShowing(showing && i == TabIndex);
     }
 }
 
@@ -215,54 +146,43 @@ void Bag::Confirm(MainEngine& engine) {
 }
 
 void Bag::Refresh() {
-    for (Cells& cells : _cells) {
-        cells.SetShowing(&cells == &GetCellsPage(TabIndex));
-    }
     for (int i = 0; i < kTabs; ++i) {
+        _cells[i].SetShowing(i == TabIndex);
         _navs[i]->Owner().Get<Image>()->Tint = i == TabIndex ? kWhite : kAside;
     }
-    _things = ThingsOf(TabIndex);
-    GetCellsPage(TabIndex).Refresh(_things);
+    _cells[TabIndex].Refresh(kTabRows[TabIndex].List());
     RefreshDetail();
     RefreshPercent();
 }
 
-ImportantItem2* Bag::Selected() {
-    return TabIndex == kIngredients ? nullptr
-                                    : GetOrDefault(kTabRows[TabIndex].List(), GetCellsPage(TabIndex).Index);
+ImportantItem2* Bag::Selected() const {
+    return GetOrDefault(kTabRows[TabIndex].List(), _cells[TabIndex].Index);
 }
 
 void Bag::RefreshDetail() {
-    const int index = GetCellsPage(TabIndex).Index;
-    const BagThing thing = index < CountOf(_things) ? _things[index] : BagThing{.IsFound = false};
-    SetSpriteAndEnable(*_itemPicture, thing.Icon);
-    _itemPicture->Tint = thing.IsFound ? kWhite : kShadow;
-    if (thing.IsFound) {
-        _itemName.SetOriginText(thing.Name);
-        Describe(_itemDescription, thing.Description,
-                 thing.Teaches.empty() ? WithKeys(Translate(thing.Description)) : thing.Teaches);
-        _itemDescriptionStory.SetOriginText(thing.Story);
+    ImportantItem2* item = Selected();
+    const bool isObtained = item && item->IsObtained();
+    SetSpriteAndEnable(*_itemPicture, item ? item->IconSprite() : nullptr);
+    _itemPicture->Tint = isObtained ? kWhite : kBlack;
+    if (isObtained) {
+        _itemName.SetOriginText(item->Name);
+        Describe(_itemDescription, item->Description, WithKeys(Translate(item->Description)));
+        Describe(_itemDescriptionStory, item->Description,
+                 item->Stroy.empty() ? WhatItTeaches(*item) : Translate(item->Stroy));
     } else {
         _itemName.SetRawText("--");
-        _itemDescription.SetOriginText(thing.Icon        ? "還沒找到。"
-                                       : _things.empty() ? "還沒有食材。打倒怪物就會掉落。"
-                                                         : "");
+        _itemDescription.SetRawText("--");
         _itemDescriptionStory.SetRawText("");
     }
     for (TextLocalizer* words : {&_itemName, &_itemDescription, &_itemDescriptionStory}) {
         words->SetAutoSize(true);
-    }
-    const bool isDropped = thing.Ingredient && !WhoDrops(*thing.Ingredient).empty();
-    _drops.SetShowing(isDropped);
-    if (isDropped) {
-        RefreshMonsterInfo(_drops, *thing.Ingredient);
     }
 }
 
 void Bag::RefreshPercent() {
     _percentCaption.SetOriginText("探索百分比");
     int obtained = 0, total = 0;
-    for (const TabRow& row : std::span(kTabRows).first(kIngredients)) {
+    for (const TabRow& row : kTabRows) {
         obtained += static_cast<int>(std::ranges::count_if(row.List(), &ImportantItem2::IsObtained));
         total += CountOf(row.List());
     }
@@ -328,7 +248,9 @@ void BagCellNav::Enter(pellorin::MainEngine& engine) {
 }
 
 void BagCellNav::Exit() {
-    _ui.HideFrames();
+    for (int tab = 0; tab < Bag::kTabs; ++tab) {
+        Toggle(_ui.GetCellsPage(tab).Hover.Get(), false);
+    }
 }
 
 void BagCellNav::Choose(int index) {

@@ -11,24 +11,14 @@ namespace pellorin {
 
 class ImportantItem2;
 
-// What a cell of the bag holds: a key item, found or not, or an ingredient.
-struct BagThing {
-    const Picture* Icon = nullptr;
-    std::string_view Name, Description, Story;  // source texts
-    std::string Teaches;                        // in place of the description
-    bool IsFound = true;
-    int Count = 1;
-    const Ingredient3* Ingredient = nullptr;
-};
-
-// A grid of the bag. Its layers are the first cell, and where the last column and the last row are.
+// A grid in which the bag shows a catalogue of key items. Its layers are the first cell, and where the last
+// column and the last row are.
 class Cells {
 public:
     struct Layers {
         std::string_view Icon, Bg, Hover;
         std::string_view LastColumn, LastRow;
         int Columns, Rows;
-        std::string_view Count = {};  // how many there are, where there can be more than one
     };
 
     int Index = 0;  // of the item whose details are shown
@@ -38,18 +28,17 @@ public:
 
     Cells() = default;
     Cells(Object& root, const Layers& layers);
-    void Refresh(std::span<const BagThing> things);
+    void Refresh(std::span<ImportantItem2* const> items);
     void SetShowing(bool showing);
 
 private:
     struct Cell_ {
         Ref<Image> Icon, Bg;
-        Ref<Text> Count;
     };
     std::vector<Cell_> _cells;
 };
 
-// On the bag's buttons.
+// On the bag's three buttons.
 class BagNavi : public UserInputState {
 public:
     explicit BagNavi(Bag& ui) : _ui(ui) {}
@@ -84,11 +73,11 @@ private:
     Bag& _ui;
 };
 
-// All that the player has found: cook books, recipe pages and special items, how much of all that is, and his
-// ingredients. Of what he lacks of the former there is a faint shadow.
+// The key items that the player has found: cook books, recipe pages and special items, and how much of all
+// that is. What he lacks is a shadow.
 class Bag : public StatusUiSubPage {
 public:
-    static constexpr int kTabs = 4, kIngredients = 3;
+    static constexpr int kTabs = 3;
 
     int TabIndex = 2;  // whose grid is shown
 
@@ -99,11 +88,10 @@ public:
     void Confirm(MainEngine& engine) override;
 
     void Refresh();
-    Cells& GetCellsPage(int tab);
-    ImportantItem2* Selected();  // the key item whose details are shown, if it is one
+    Cells& GetCellsPage(int tab) { return _cells.at(tab); }
+    ImportantItem2* Selected() const;  // whose details are shown; none outside the catalogue
     std::span<const Ref<Rect>> Buttons() const { return _navs; }
     Rect* ButtonFrame() const { return _navSelection.Get(); }
-    void HideFrames() const;  // of the grids
 
     void AddNavs(std::vector<UiRemakeNav>& navs);
     StatusUiRemake& ParentUI;
@@ -115,8 +103,7 @@ private:
     void RefreshDetail();
     void RefreshPercent();
 
-    std::array<Cells, kTabs + 1> _cells;  // the last one is for him who has more ingredients than fit
-    std::vector<BagThing> _things;        // of the tab that is shown
+    std::array<Cells, kTabs> _cells;
     std::vector<Ref<Rect>> _navs;
     Ref<Rect> _navSelection;
     TextLocalizer _itemName, _itemDescription, _itemDescriptionStory, _percentCaption;
@@ -124,7 +111,6 @@ private:
     Ref<Image> _itemPicture, _percentFill;
     Ref<Object> _fullPercentMark;
     std::vector<Ref<Object>> _toggles;
-    DropBox _drops;  // of an ingredient
 };
 
 }  // namespace pellorin

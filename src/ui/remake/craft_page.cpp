@@ -144,7 +144,8 @@ void CraftPage::BindDetail() {
     HideIngredient();
 
     CraftButton = Layer(_layers.Button);
-    _slotButton = Frame("SlotButton");
+    _slotButton = Layer("SlotButton");
+    _slotButton->SetActive(false);
     CraftButtonFrame = Frame(_layers.ButtonFrame);
 }
 
@@ -152,6 +153,7 @@ void CraftPage::RoutePointer() {
     std::vector<UiRemakeNav> navs = {
         {_cellRects, Share(Entrance)},
         {SlotRects, Share(SlotsNav)},
+        {{_slotButton->Get<Rect>()}, Share(SlotsNav)},
         {LabelNavi.Rects, Share(LabelNavi)},
         {{_ingredientRects.begin(), _ingredientRects.end()}, Share(IngredienNav)},
         {{CraftButton->Get<Rect>()}, Share(CraftNav)},

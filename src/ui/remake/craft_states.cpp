@@ -51,6 +51,12 @@ void Entrance::Select() {
     _page.LookAt(_index);
 }
 
+// What was refused of the last one isn't true of this one.
+void Entrance::SelectAnother(pellorin::MainEngine& engine) {
+    engine.Ui->DropMessage();
+    Select();
+}
+
 // The page that was here before may still lie under the pointer, while this one comes.
 bool Entrance::IsOther(Rect& rect, pellorin::MainEngine& engine) {
     return engine.IsOtherState(rect, *this) || IndexOf(_page.CellRects(), rect) < 0;
@@ -65,7 +71,7 @@ void Entrance::Hover(Rect& rect, pellorin::MainEngine& engine) {
 void Entrance::Click(Rect& rect, pellorin::MainEngine& engine) {
     if (!IsOther(rect, engine)) {
         _index = IndexOf(_page.CellRects(), rect);
-        Select();
+        SelectAnother(engine);
     }
 }
 
@@ -99,7 +105,7 @@ void Entrance::Update(float, pellorin::MainEngine& engine) {
         engine.SetNextInputState(back);
     } else if (GridNavigateWithOutHover(kGridWidth, _page.CellRects(), _index, engine)) {
         engine.Ui->Hover(nullptr);
-        Select();
+        SelectAnother(engine);
     }
 }
 
@@ -114,7 +120,13 @@ void CraftSlots::Enter(pellorin::MainEngine& engine) {
 }
 
 void CraftSlots::Look() {
+    _shown = _index;
     _page.LookAtSlot(_index);
+    _page.ShowSlotButton(true);
+}
+
+void CraftSlots::Empty() {
+    _page.EmptySlot(_index);
     _page.ShowSlotButton(true);
 }
 
@@ -125,19 +137,25 @@ void CraftSlots::Exit() {
 
 void CraftSlots::Hover(Rect& rect, pellorin::MainEngine& engine) {
     if (!engine.IsOtherState(rect, *this)) {
-        _index = std::max(0, IndexOf(_page.SlotRects, rect));
-        MoveOnto(*_page.SlotFrame, rect);
+        const int slot = IndexOf(_page.SlotRects, rect);
+        _index = slot >= 0 ? slot : _shown;  // the button is about what is shown, whatever lay on the way
+        MoveOnto(*_page.SlotFrame, *_page.SlotRects.at(_index));
     }
 }
 
 void CraftSlots::Click(Rect& rect, pellorin::MainEngine& engine) {
     Hover(rect, engine);
-    Look();
+    if (IndexOf(_page.SlotRects, rect) >= 0) {
+        Look();
+    } else {
+        Empty();
+    }
 }
 
-void CraftSlots::DoubleClick(Rect&, pellorin::MainEngine&) {
-    _page.EmptySlot(_index);
-    _page.ShowSlotButton(true);
+void CraftSlots::DoubleClick(Rect& rect, pellorin::MainEngine&) {
+    if (IndexOf(_page.SlotRects, rect) >= 0) {
+        Empty();
+    }
 }
 
 void CraftSlots::Update(float, pellorin::MainEngine& engine) {
@@ -145,8 +163,7 @@ void CraftSlots::Update(float, pellorin::MainEngine& engine) {
     if (input.Deny.IsDown() || input.Up.IsDown()) {
         engine.SetNextInputState(_page.Share(_page.Entrance));
     } else if (input.Confirm.IsDown()) {
-        _page.EmptySlot(_index);
-        _page.ShowSlotButton(true);
+        Empty();
     } else if (GridNavigateWithOutHover(CountOf(_page.SlotRects), _page.SlotRects, _index, engine)) {
         MoveOnto(*_page.SlotFrame, *_page.SlotRects[_index]);
         Look();

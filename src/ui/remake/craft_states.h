@@ -41,12 +41,13 @@ public:
 private:
     bool IsOther(Rect& rect, pellorin::MainEngine& engine);
     void Select();
+    void SelectAnother(pellorin::MainEngine& engine);
     bool IsOnLastRow() const;
 
     int _index = 0;
 };
 
-// On what he has eaten, or holds, below the grid. A confirm empties a place.
+// On what he has eaten, or holds, below the grid. A confirm empties a place, as its button does.
 class CraftSlots : public CraftPageState {
 public:
     using CraftPageState::CraftPageState;
@@ -61,7 +62,10 @@ public:
 
 private:
     void Look();
+    void Empty();
+
     int _index = 0;
+    int _shown = 0;  // whose details are seen
 };
 
 class ChapterLabels : public LabelStateBase {

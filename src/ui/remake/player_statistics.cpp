@@ -135,8 +135,8 @@ void PlayerMetaPage::RefreshFigures() {
         figure->SetAutoSize(true);
         ++figure;
     };
-    show("遊戲時間： {0}:{1}:{2}", {std::to_string(seconds / 3600), fmt::format("{:02}", seconds / 60 % 60),
-                                    fmt::format("{:02}", seconds % 60)});
+    show("遊戲時間： {0}:{1}:{2}",
+         {std::to_string(seconds / 3600), std::to_string(seconds / 60 % 60), std::to_string(seconds % 60)});
     show("最大生命： {0}", {Whole(hero ? hero->Health().max : 0)});
     show("最大魔力： {0}", {std::to_string(Mana::Instance().Max())});
     show("承受傷害： {0}", {Whole(record.TotoalHurt)});

@@ -323,6 +323,12 @@ void SystemSettingTopNavi::Show() {
     MoveOnto(_ui.TabFrame(), *_ui.TabRects()[_index]);
 }
 
+// What was said of the last one would cover its heading.
+void SystemSettingTopNavi::ShowAnother(pellorin::MainEngine& engine) {
+    engine.Ui->DropMessage();
+    Show();
+}
+
 void SystemSettingTopNavi::Enter(pellorin::MainEngine& engine) {
     UserInputState::Enter(engine);
     Show();
@@ -337,8 +343,7 @@ void SystemSettingTopNavi::Hover(Rect& rect, pellorin::MainEngine& engine) {
     const int index = IndexOf(_ui.TabRects(), rect);
     if (!engine.IsOtherState(rect, *this) && index >= 0) {
         _index = index;
-        engine.Ui->DropMessage();
-        Show();
+        ShowAnother(engine);
     }
 }
 
@@ -357,8 +362,7 @@ void SystemSettingTopNavi::Update(float, pellorin::MainEngine& engine) {
             BattleManager2Ui::ShowDenyMsg("僅供滑鼠操作");
         }
     } else if (GridNavigateWithOutHover(CountOf(_ui.TabRects()), _ui.TabRects(), _index, engine)) {
-        engine.Ui->DropMessage();
-        Show();
+        ShowAnother(engine);
     }
 }
 

@@ -47,6 +47,7 @@ public:
 
 private:
     void Show();
+    void ShowAnother(pellorin::MainEngine& engine);
 
     SystemUi& _ui;
     int _index = 0;  // of the tab under the frame

@@ -24,6 +24,7 @@ namespace pellorin {
 namespace {
 
 constexpr Color kWhite{1, 1, 1}, kAside{0.5f, 0.5f, 0.5f};
+constexpr std::string_view kBackToGame = "BackToGame";  // the button that the door's tab shows
 
 // The dishes or weapons of the first chapter, to look at, and to eat or hold.
 template <class Page>
@@ -56,7 +57,7 @@ private:
 
 class CloseSubPage : public StatusUiSubPage {
 public:
-    explicit CloseSubPage(StatusUiRemake& ui) : _ui(ui), _words(IgnoingNumberFind(&ui.Root(), "BackToGame")) {
+    explicit CloseSubPage(StatusUiRemake& ui) : _ui(ui), _words(IgnoingNumberFind(&ui.Root(), kBackToGame)) {
         Hide();
     }
     void Show() override { _words->SetActive(true); }
@@ -189,7 +190,10 @@ void StatusUiRemake::LineUpTabs() {
 
 void StatusUiRemake::InitMoseNav() {
     FxExtenstion::IgnoreMouse(_navSelction->Owner());
-    std::vector<UiRemakeNav> navs = {{_navigationButtons, Share(Entrance)}};
+    std::vector<UiRemakeNav> navs = {
+        {_navigationButtons, Share(Entrance)},
+        {{IgnoingNumberFind(_root.Get(), kBackToGame).Get<Rect>()}, Share(Entrance)},
+    };
     _bag->AddNavs(navs);
     _metas->AddNavs(navs);
     _stomachBuilds->AddNavs(navs);
@@ -293,6 +297,8 @@ void StatusEntrance::Click(Rect& rect, pellorin::MainEngine& engine) {
         _index = index;
         _ui.Refresh(index);
         page->Click(engine);
+    } else {
+        _ui.SubPageOf(_index)->Confirm(engine);  // on the button that this tab shows
     }
 }
 

@@ -54,9 +54,8 @@ public:
 class StatusUiRemake : public RemadePage, public std::enable_shared_from_this<StatusUiRemake> {
 public:
     static constexpr Vec2 RootLocalPosition{0, -20};  // where embedded pages lie
-    static inline std::array<SceneLoader, 4> SceneLoaders{
-        SceneLoader("statusUiRemake"), SceneLoader("WeaponIcons"), SceneLoader("CuisineIconsScene"),
-        SceneLoader("MonsterIcons")};
+    static inline std::array<SceneLoader, 3> SceneLoaders{
+        SceneLoader("statusUiRemake"), SceneLoader("WeaponIcons"), SceneLoader("CuisineIconsScene")};
 
     StatusUiRemake();
     ~StatusUiRemake() override;
@@ -101,7 +100,7 @@ private:
     PlayerMetaPage* _metas = nullptr;
     StomachBuildPage* _stomachBuilds = nullptr;
     bool _firstRefreshed = false;  // since all icons are there
-    int _index = 1;                // he looks into it first, not at his own figures
+    int _index = 0;
 };
 
 }  // namespace pellorin
