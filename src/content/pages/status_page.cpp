@@ -15,7 +15,7 @@ using host::TextAlign;
 using host::TextRow;
 using host::Vec2;
 
-constexpr Color kSun = Color::Hex(0xffd56a), kBrown = Color::Hex(0x7a4638);
+constexpr Color kSun = Color::Hex(0xffd56a), kBrown = Color::Hex(0x59353a);
 constexpr Vec2 kTab{88, 64};
 constexpr Vec2 kButton{188, 50};
 // Cells of the three grids, and how far the last column and the last row are away.
