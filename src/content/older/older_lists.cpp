@@ -55,7 +55,7 @@ std::string_view KindOf(const WeaponData2Base& weapon) {
     return std::ranges::find_if(kKinds, [&weapon](const Kind& kind) { return kind.Fits(weapon); })->Name;
 }
 
-// All items, by key. What has the same key in two tables is one item.
+// All items, by key. What has the same key in two tables is one item, but for weapons.
 class ItemMaker {
 public:
     explicit ItemMaker(redev::AllItem& all) : _all(all) {}
@@ -71,11 +71,16 @@ public:
         }
         return item;
     }
-    // Under its own name and picture, also where something else has its key.
+    // One that is an ingredient, too, has its own name and picture all the same.
     std::shared_ptr<ItemData> MakeWeapon(WeaponData2Base& weapon) {
         constexpr std::string_view kFolder = "weapon";
-        return _made.contains(weapon.Key()) ? MakeAlone(weapon.Key(), weapon, kFolder)
-                                            : Make(weapon.Key(), weapon, kFolder);
+        const auto ingredient = _made.find(weapon.Key());
+        if (ingredient == _made.end()) {
+            return Make(weapon.Key(), weapon, kFolder);
+        }
+        std::shared_ptr<ItemData> item = MakeAlone(weapon.Key(), weapon, kFolder);
+        item->Ingredient3 = ingredient->second->Ingredient3;
+        return item;
     }
     // None for none.
     std::shared_ptr<ItemData> Of(const pellorin::ImportantItem2* item) const {
