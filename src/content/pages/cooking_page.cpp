@@ -130,7 +130,7 @@ const CaptionRow kCaptions[] = {
     {"022_CookButton_CanNotCook", "還做不了", 17, kPaper},
     {"010_UpgradeText", "升級", 24, kSun},
     {"019_SlotButton", "吐出來", 24, kPaper},
-    {"087_ExpCostX", "全都要有 都不會花掉", 17, kSun, TextAlign::Center, -132},
+    {"087_ExpCostX", "全都要有<br>都不會花掉", 17, kSun, TextAlign::Center, -132},
 };
 constexpr std::pair<const char*, const char*> kBooks[] = {
     {"112_CookBook_Chpt1", "林間小吃"},

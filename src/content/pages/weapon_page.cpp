@@ -75,7 +75,7 @@ struct CaptionRow {
 const CaptionRow kCaptions[] = {
     {"69_CraftButton", "打造！", 24, kPaper},
     {"019_SlotButton", "收起來", 24, kPaper},
-    {"60_-", "全都要有 都不會花掉", 17, kSun, TextAlign::Center, -132},
+    {"60_-", "全都要有<br>都不會花掉", 17, kSun, TextAlign::Center, -132},
     {"10_MainhandSlot", "主手", 24, kSun, TextAlign::Left, 112},
     {"07_SubhandSlot", "副手", 24, kSun, TextAlign::Left, 112},
 };
