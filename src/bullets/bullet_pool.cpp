@@ -315,7 +315,7 @@ int BulletHellManager::NextUnActive() {
     return Next();
 }
 
-// Where it is to be seen, the next step tells.
+// Takes a bullet into use. Its picture appears with the next step, which knows its place.
 void BulletHellManager::Claim(int index) {
     if (!_picture) {
         MakePicture();

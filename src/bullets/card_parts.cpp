@@ -19,7 +19,7 @@ void ChangeMovingMethod::OnEnable() {
     }
 }
 
-// Somebody else may have moved it on since.
+// Takes back only its own method: another part may have set a third one since.
 void ChangeMovingMethod::OnDisable() {
     if (Monster->MovingMethod2 == _movingMethod) {
         Monster->MovingMethod2 = _originMovingMethod;

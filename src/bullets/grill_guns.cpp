@@ -144,7 +144,7 @@ void BossGrillCharging::UpdateWith(float) {
     Pull();
 }
 
-// From the top edge and from both sides.
+// Bullets enter the picture from its top edge and from both sides.
 void BossGrillCharging::Gather() {
     const Vec2 low = BattleArea::DownLeft, high = BattleArea::UpRight;
     const float part = static_cast<float>(_count) / kGathered, middle = (low.y + high.y) / 2;
@@ -156,7 +156,7 @@ void BossGrillCharging::Gather() {
     }
 }
 
-// They fly about the gun, and back from the edges of the picture.
+// The gathered bullets fly about the gun, and are thrown back by the edges of the picture.
 void BossGrillCharging::Pull() {
     constexpr float kForce = 5, kRing = 0.1f, kEdge = 0.3f;
     const Vec2 gun = GunOf(*Monster), edge{kEdge, kEdge};

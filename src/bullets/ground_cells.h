@@ -2,10 +2,9 @@
 
 #include <array>
 #include <cstdint>
-#include <vector>
 
 #include "framework/names.h"
-#include "host/physics/collider.h"
+#include "host/base/math.h"
 
 namespace pellorin {
 
@@ -15,7 +14,7 @@ class GroundCells {
 public:
     static constexpr Vec2 GridSize{0.2f, 0.3f};
 
-    bool IsGround(Vec2 place) {  // a plank that one passes from below is none
+    bool IsGround(Vec2 place) {
         const int x = Floor(place.x / GridSize.x + 0.5f), y = Floor(place.y / GridSize.y + 0.5f);
         Cell& cell = _cells[(x & (kWidth - 1)) + static_cast<size_t>(y & (kHeight - 1)) * kWidth];
         const bool isKnown = cell.Step == _step && cell.X == x && cell.Y == y;
@@ -38,7 +37,6 @@ private:
     static constexpr int kWidth = 64, kHeight = 32;  // more than the field of play; then places share a cell
 
     std::array<Cell, static_cast<size_t>(kWidth* kHeight)> _cells;
-    std::vector<host::Collider*> _found;
     uint32_t _step = 1;
 };
 

@@ -7,7 +7,8 @@
 #include "framework/containers.h"
 #include "hero/walking.h"
 
-// How the hero is hit by older attackers where he has an older health.
+// How the hero is hit by older attackers where he has an older health. No stage uses it; there he is hit
+// as everybody is, by `defensive.h`.
 namespace redev::quastel {
 
 // Each makes something of a hit and hands it to the next. It has room for ten.

@@ -17,7 +17,7 @@ namespace {
 
 constexpr QueryFilter kReceivers{.Layers = 1u << BattleManager::RecieverLayer};
 
-// One that the older hero strikes with himself.
+// Shakes the camera at hits of `IHero::Melee`, the older hero's own blows.
 void HeroHitShakeCamera(const IOffensive& offensive) {
     if (IHero::Instance && IHero::Instance->Melee() == &offensive) {
         BattleManager::Instance().CameraShake("Hit");

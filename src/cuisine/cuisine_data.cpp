@@ -160,7 +160,7 @@ void CuisineData::Craft() {
     }
 }
 
-// Once, before any of its conditions has moved.
+// Once, before those conditions that ask for each blow have moved on to `OffensiveConditions`.
 void CuisineData::CollectScores() {
     if (!_scores.empty()) {
         return;
@@ -226,7 +226,7 @@ void CuisineData::Callback(const quastel::AttackFormulaBelt& belt) {
     }
 }
 
-// What its callbacks leave doesn't count.
+// Whether its blows and shots poison. Poison that a hit callback leaves doesn't count.
 bool CuisineData::HasDot() const {
     const auto poisons = [](const auto& part) {
         if (const auto* appender = dynamic_cast<const DebuffAppender*>(part.get())) {

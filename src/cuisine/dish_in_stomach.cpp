@@ -256,7 +256,7 @@ void CuisineData::Update(float dt) {
     if (_fxRate) {
         _fxRate->Lerp(FxLerping ? FxLerping->By->GetLerping() : static_cast<float>(Stacks) / MaxStacks);
     }
-    // What it adds to the hero's growth depends on both.
+    // What it adds in `Grow` may count its stacks, or ask for its condition.
     if (std::pair now(Stacks, okay); std::exchange(_lastState, now) != now) {
         UserStatus::Current().RefreshGrowingStatus();
     }

@@ -185,7 +185,7 @@ void WeaknessSpotEffect::Equip(CuisineData& dish) {
     defensive.IsWeaknessSpot = true;
     defensive.HitStuck = defensive.ShowingNumber = defensive.UsingKindnessHealthComsumer = false;
     defensive.BulletHellTrigger = nullptr;  // only arrows find it
-    // It changes who strikes it, and that is all: the hit never counts.
+    // An arrow on it gets stronger in `WeaknessSpotDefensiveModule`; the hit itself never counts.
     defensive.DelayApplyingDuration = 1;
     defensive.ApplyingAborted = true;
     defensive.AddModuleDistinctly(std::make_shared<WeaknessSpotDefensiveModule>(*this));

@@ -13,7 +13,7 @@ namespace {
 
 constexpr float kDashingSeconds = 0.5f;  // for which a dash slash counts as one
 
-// What it outranks on the ground and in the air.
+// How a sword art's clip ranks among the hero's clips, on the ground and in the air.
 struct Ranks {
     AnimationPriority Ground, Air;
 };

@@ -83,7 +83,7 @@ void TalkingTrigger_MorningWood::SetAvailible(bool availible) {
     }
 }
 
-// Its last words stay its last: it can't stand in the way once more.
+// Repeats its last talk from then on. `TalkingTrigger` would begin with the first again, which bars the way.
 void TalkingTrigger_MorningWood::Interact() {
     TalkingTrigger::Interact();
     _toTalkIndex = std::min(_toTalkIndex, _ToTalks.size() - 1);

@@ -230,7 +230,7 @@ void TalkingBubbleManager::GoOn() {
     }
 }
 
-// Who is wherever the hero comes by goes on there.
+// Some speakers (`OneOfEach`) change their place while they speak; the bubble follows.
 void TalkingBubbleManager::FindSpeaker() {
     const Object* speaker = _queue ? _queue->Speaker() : nullptr;
     if (speaker && speaker->Position().x != _worldPosition.x) {

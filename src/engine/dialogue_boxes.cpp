@@ -51,7 +51,7 @@ void DiaBox::Update(float, pellorin::MainEngine& engine) {
         Answer(_index != 0);
     }
     if (engine.Input->Deny.IsDown()) {
-        // The first time it only leads away from the confirming answer.
+        // From "yes" the key leads to "no" first; there it answers.
         if (_index == 1) {
             _index = 0;
         } else {
@@ -205,7 +205,7 @@ void ConfirmingDiaBox::Confirm() {
 }
 
 void ConfirmingDiaBox::Cancel() {
-    // The first time it only leads away from the confirming answer.
+    // From "yes" it leads to "no" first; there it answers.
     if (Index() != 0) {
         X = 0;
         Clamp();

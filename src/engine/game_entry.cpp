@@ -16,7 +16,7 @@ void GameEntry::Start() {
     if (MainEngine::Instance()) {
         return;  // there is never a second one
     }
-    // What outlives a game, but not the next one's start.
+    // `SaveUniversal` outlives a game; the next one begins without it.
     SaveUniversal::Current = SaveUniversal::Default;
     RegisterMonsters();
     RegisterScenes();

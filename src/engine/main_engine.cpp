@@ -83,7 +83,8 @@ void MainEngine::Initialize() {
 
 namespace {
 
-// Nobody is bitten while he cooks or reads. A question over a page lets time run as it closes.
+// Nobody is bitten while he cooks or reads. `ConfirmingDiaBox` sets the time scale to 1 as it closes, also
+// over a page.
 void StandStillFor(bool aPageIsOpen) {
     constexpr std::string_view kWriter = "an open page";
     if (aPageIsOpen) {

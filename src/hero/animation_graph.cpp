@@ -17,7 +17,7 @@ constexpr int kMain = static_cast<int>(AnimationLayer::Main),
               kSubMelee = static_cast<int>(AnimationLayer::SubMelee),
               kBow = static_cast<int>(AnimationLayer::Bow);
 
-// For the log.
+// The names of `AnimationPriority`, for the log.
 constexpr std::string_view kPriorities[] = {
     "Base",       "BasicMoving",     "Grounded",    "WeaponAttack",      "AxeThrow",  "Whirlwind",
     "GroundDash", "GroundDashSkill", "Jump",        "GroundJumperSlash", "EnSuiZan",  "FallingSlash",

@@ -31,7 +31,7 @@ constexpr float kParryStun = 2;  // seconds, of the monster that hit the shield
 
 constexpr InputName kDirections[] = {InputName::Left, InputName::Right, InputName::Up, InputName::Down};
 
-// A stick is no key.
+// By any key, or by a stick, which `AnyKeyHeld` doesn't count.
 bool IsSteered() {
     return IGameManager::Instance && IGameManager::Instance->HeroCanMove() &&
            (AnyKeyHeld() || std::ranges::any_of(kDirections, keys::Press));

@@ -75,7 +75,7 @@ void ActionCouncil3::Update(float dt) {
     }
 }
 
-// One a frame.
+// Dismisses one ended action a frame.
 void ActionCouncil3::ActingRemove() {
     auto ended = std::find_if(_acting.begin(), _acting.end(),
                               [](const auto& action) { return action->IsDone() || !action->Active(); });

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "bullets/ground_cells.h"
 #include "combat/defensive.h"
 #include "combat/trigger_attack.h"
 #include "engine/asset_manager.h"
@@ -88,11 +87,7 @@ void LaunchPullingChain::Update(float dt) {
         }
     } else {
         const Vec2 next = rope.Head + _chain->Velocity * dt;
-        static GroundCells walls;
-        walls.NextStep();
-        if (!walls.IsGround(next)) {  // it ends at them
-            rope.Head = next;
-        }
+        rope.Head = IsInGround(next) ? rope.Head : next;
     }
     rope.Tail = Transform->Position().XY();
     const int links = static_cast<int>((rope.Head - rope.Tail).Length() / rope.Radius()) - 1;
@@ -286,7 +281,7 @@ void GainToad(Monster& monster) {
     monster.ToadBuff = true;
 }
 
-// In the order in which he chooses.
+// What Richter can eat in the fight: its icon, whether he has had it, and what it does to him.
 const RichterDish kDishes[] = {
     {[] { return Dishes().sharpnessBlade; }, [](const Monster& m) { return m.SharpnessBlade; },
      [](Monster& m) {
@@ -305,7 +300,7 @@ const RichterDish kDishes[] = {
      [](const Monster& m) { return m.CanFireFireBall; }, GainFireBall},
     {[] { return CuisineData2List_c1::DashingAttackRecipe.Icon(); },
      [](const Monster& m) { return m.DashingAttack; }, GainDashingAttack},
-    // Only who throws fire can aim with it.
+    // Only offered with `CanFireFireBall`: without fireballs he has nothing to aim.
     {[] { return CuisineData2List_c1::SniperModeRecipe.Icon(); },
      [](const Monster& m) { return m.SnipperBuff; },
      [](Monster& m) {

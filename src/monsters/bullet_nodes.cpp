@@ -34,7 +34,7 @@ private:
     float _duration;
 };
 
-// Until its clip switches that part on.
+// The bullet appears, until its clip switches "[StartMoving]" on.
 class TimeNodeSpawn : public TimeNode {
 public:
     void Enter(BulletNode& bullet) override {

@@ -50,7 +50,7 @@ Vec3 Cage::ClampPosition(Vec3 position) const {
     return {inside.x, inside.y, 0};
 }
 
-// It breaks where its links were.
+// Splinters fly from where each link was.
 void Cage::Hide() {
     if (!_rope) {
         return;

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "bullets/ground_cells.h"
 #include "components/game/sfx.h"
 #include "framework/collections.h"
 #include "host/base/random.h"
@@ -94,12 +93,10 @@ void RuinClericSpellCard_FullScreenBite::Update(SpellCardData&, float dt) {
 void RuinClericSpellCard_FullScreenBite::Bite(Vec2 hero, int odd) {
     constexpr float kSquare = 0.85f;  // units
     constexpr int kRows = 4, kColumns = 7;
-    static GroundCells ground;
-    ground.NextStep();
     for (int row = -kRows; row <= kRows; ++row) {
         for (int column = -5 - (row + kRows + odd) % 2; column < kColumns; column += 2) {
             const Vec2 place = hero + Vec2{static_cast<float>(column), static_cast<float>(row)} * kSquare;
-            if (!ground.IsGround(place)) {
+            if (!IsInGround(place)) {
                 _biteFx->Launch(place);
             }
         }

@@ -30,7 +30,7 @@ public:
 
 }  // namespace
 
-// Those of the last time are gone.
+// Anew for each card: the saws of the last one were destroyed with it.
 void SawEmit::MakeSaws() {
     auto attack = std::make_shared<AttackData2>(30);
     _saws.clear();

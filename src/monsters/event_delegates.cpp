@@ -327,7 +327,7 @@ std::shared_ptr<MonsterEventDelegate> Phase3CameraClampper::Copy() const {
     return std::make_shared<Phase3CameraClampper>(*this);
 }
 
-// The barrier may still be off.
+// Looks among the roots, since the barrier may still be off and `host::Find` passes over it.
 void Phase3CameraClampper::Initialize(Monster& monster) {
     for (const Object* root : monster.Root->InScene().Roots()) {
         if (root->Name() == "[DisableBossBarrier] (2)") {

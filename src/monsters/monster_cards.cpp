@@ -129,7 +129,7 @@ void Monster::UpdateSpellCard(float dt) {
     SpellCardProgress = all > end ? 1 - (Defensive->CurrentHealth.value - end) / (all - end) : 1;
 }
 
-// Then it may have something to say.
+// It goes to the middle, says `TalkSomethingFirst` if its card has that, and only then casts it.
 void Monster::UpdateWayToCenter(float dt) {
     const bool onItsWay = _spellCardDelayCounter > 0;
     _spellCardDelayCounter -= dt;

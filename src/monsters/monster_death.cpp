@@ -115,7 +115,7 @@ void Monster::End(bool beaten) {
     }
 }
 
-// Once in its whole life, revived or not.
+// Drops what it has at its first death; who is revived has nothing left.
 void Monster::Drop2() {
     if (!std::exchange(_dropped, true) && _toDrop3) {
         quastel::BattleManager::Instance().Drop(*_toDrop3, WorldPosition());

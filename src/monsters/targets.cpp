@@ -1,5 +1,8 @@
 #include "monsters/targets.h"
 
+#include <algorithm>
+#include <vector>
+
 #include "framework/game_side.h"
 #include "host/physics/physics.h"
 #include "monsters/formation.h"
@@ -19,6 +22,16 @@ std::optional<Vec2> GroundBelow(Vec2 place) {
     constexpr QueryFilter kGround{.Layers = 1, .Triggers = false};
     const RayHit ground = CastRay(place, {0, -1}, host::kParkingDistance, kGround);
     return ground ? std::optional(ground.Point) : std::nullopt;
+}
+
+bool IsInGround(Vec2 place) {
+    static std::vector<Collider*> found;  // kept for its memory
+    found.clear();
+    host::OverlapPoint(place, found, {.Layers = 1, .Triggers = false});
+    return std::ranges::any_of(found, [](const Collider* collider) {
+        const auto* platform = collider->Owner().Get<host::OneWayPlatform>();
+        return !platform || !platform->OneWay;
+    });
 }
 
 void StandAt(Monster& monster, Vec2 place) {

@@ -41,7 +41,7 @@ void FightRoom::Update(float dt) {
     HoldBoss();
 }
 
-// In a harder game somebody else fights here, and he leaps even higher.
+// Keeps the boss in the room: the older one, or in a harder game the newer monster, who leaps even higher.
 void FightRoom::HoldBoss() const {
     if (pellorin::Monster* newer = pellorin::Monster::FightingBoss()) {
         KeepWithin(*newer, _fight);

@@ -338,7 +338,7 @@ void BossGrill::Crescent(float dt, Vec2 target) {
     }
 }
 
-// To both sides, when he strikes or lands in his strongest shape.
+// Waves to both sides when he strikes or lands, with `StrongBullet`, his strongest shape.
 void BossGrill::BothCrescents() {
     constexpr float kAtOnce = 10;  // seconds
     if (_BulletSpellCard == BulletSpellCard::StrongBullet) {
@@ -379,7 +379,7 @@ void BossGrill::FreeStuck() {
     _warningPoo.EndAll();
 }
 
-// Whoever calls him again meets him as he was at first.
+// He leaves, and is put back to his first shape for whoever calls him again.
 void BossGrill::Retreated() {
     SetShowing(false);
     if (StatusEvent) {

@@ -265,7 +265,7 @@ void SceneData::Update(float dt) {
     }
 }
 
-// One a frame.
+// One floor a frame gives way under him.
 void SceneData::BreakFloor(const Collider& heroTrigger) {
     const auto breaks = std::ranges::find_if(_stepToBreak, [&](const pellorin::StepToBreak& floor) {
         return floor.Collider && SpellBreaks >= floor.Data->SpellBreaksGreaterThan &&

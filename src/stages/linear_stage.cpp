@@ -34,7 +34,7 @@ constexpr float kNear = 5;  // units to the side, within which nodes are updated
 constexpr Vec2 kHeroBegins{0.5f, 1.5f};
 constexpr float kStationRise = 0.4f, kHurts = 0.8f;  // units; the size of what hurts, beside the crop
 
-// So that its picture covers the area.
+// Stretches the object until its picture covers the area.
 void Cover(Object& object, Vec2 middle, Vec2 size) {
     const Area drawn = object.Get<Sprite>()->Image->WorldArea();
     const Vec2 scale{size.x / drawn.Size().x, size.y / drawn.Size().y};
@@ -73,7 +73,7 @@ public:
     }
 };
 
-// Talks once.
+// Somebody to whom one can talk once.
 class HoverTalker : public Talk {
 public:
     using Talk::Talk;

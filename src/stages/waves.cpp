@@ -5,12 +5,12 @@
 namespace pellorin {
 namespace {
 
-// So many in a row.
+// So many monsters of a kind in a row.
 struct Troop {
     std::string_view Monster;
     int Count = 1;
 };
-// These troops come one after the other, and all of that so often.
+// Its troops come one after the other, and that is repeated `Times` times.
 struct March {
     std::vector<Troop> Troops;
     int Times = 1;

@@ -3,7 +3,8 @@
 #include "host/physics/joint.h"
 #include "weapons/hooks.h"
 
-// A hook put together from what clips set off: one opens the hand, another tugs at the chain.
+// A hook put together from what clips set off: one opens the hand, another tugs at the chain. No stage uses
+// it; the hero's hook is in `chain_hook.h`.
 namespace pellorin {
 
 class WeaponData2ChainHook;

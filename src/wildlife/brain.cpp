@@ -83,7 +83,7 @@ void BasicAI_mod::UpdateWith(float dt) {
     }
 }
 
-// At a room's edge the camera stays behind him.
+// Near the hero or the middle of the picture, which part at a room's edge.
 bool BasicAI_mod::IsNearPlayer() const {
     const auto isNear = [this](Vec2 place) { return (place - Place()).LengthSquared() <= kAwake; };
     const Camera* camera = Camera::Main();

@@ -175,7 +175,7 @@ uint8_t CattleBase::HungerRate() const {
     return static_cast<uint8_t>(TruncateToInt((1 - Motor().Stomach.rate()) * kFull));
 }
 
-// What another animal did is between the two.
+// By the hero or a monster. Bites of other animals (`ISensor`) don't count.
 bool CattleBase::WasHurt() const {
     const auto* blow = dynamic_cast<const ICaster*>(Result().Offensive.Get());
     return Result().Damage.Sum() > 0 && !(blow && dynamic_cast<const ISensor*>(blow->Self()));

@@ -35,7 +35,7 @@ void Poppy::LSD::HitCallback(const AttackResult& result) {
     }
 }
 
-// It ends only what it has begun.
+// Switches the colours off only if this poppy has switched them on.
 void Poppy::LSD::UpdateWith(float dt) {
     if (_counter <= 0) {
         return;

@@ -77,7 +77,7 @@ redev::Feeling TeaElf::Feeling() const {
     return Motor().InWater() ? redev::Feeling::Scared : HeroBase::Feeling();
 }
 
-// It breeds only in love.
+// The second one, to breed, only while its `Feeling` is love.
 std::span<IBehaviour* const> TeaElf::Behaviours() {
     return std::span(_behaviours).first(Feeling() == redev::Feeling::Love ? 2 : 1);
 }
@@ -98,7 +98,7 @@ void TeaElf::Act(const redev::ActionArgs& action) {
     }
 }
 
-// Which takes all that it has eaten.
+// Breeding digests all that it has eaten.
 void TeaElf::Breed() {
     if (Motor().Stomach.rate() < 0.5f) {
         return;

@@ -5,7 +5,8 @@
 #include "host/physics/collider.h"
 #include "world/interactable.h"
 
-// What somebody who walks by himself can see and use.
+// What somebody who walks by himself can see and use. No stage uses it; whom animals see is in
+// `wildlife/brain.h`, whom monsters reach in `monsters/range_finder.h`.
 namespace redev::quastel {
 
 // As wide as what the camera shows is high; then its work is done.

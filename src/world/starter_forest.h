@@ -10,7 +10,8 @@
 namespace redev::quastel {
 
 // The hero's first minutes in the oldest stage, once in a saved game: a film, a look over the forest, and two
-// talks with Simmer. Sits beside the animator whose state "StarterIntroCameraRoute" leads the camera.
+// talks with Simmer. Sits beside the animator whose state "StarterIntroCameraRoute" leads the camera. No
+// stage uses it; a game's first minutes are in `tutorial_start.h`.
 class StarterForest : public Component, public ITalkingQeueue, public IAnimationEventListener {
 public:
     static constexpr std::string_view StarterIntroCameraRoute = "StarterIntroCameraRoute";

@@ -315,6 +315,7 @@ void HangPlatforms(Object& air) {
     constexpr float kLow = 0.95f, kHigh = 1.9f, kApart = 1.9f;  // units
     constexpr Vec2 kSize{1.3f, 0.16f};
     constexpr int kInRow = 4;
+    constexpr int kWhole = 1;  // of drawing
     const Vec2 middle = air.Position().XY() - kHeroStands;
     for (int i = 0; i < 2 * kInRow; ++i) {
         const bool high = i >= kInRow;
@@ -327,14 +328,11 @@ void HangPlatforms(Object& air) {
         ground.Offset = {0, -kSize.y / 2};
         block.Add<host::OneWayPlatform>().Layers =
             ~(1u << redev::quastel::BodyColliderLayerManager::kPassingLayer);
-        for (auto [name, picture] : {std::pair{"Whole", "stage/floor"}, {"Cracked", "stage/floor_cracked"}}) {
-            Object& sheet = host::CreateObject(name, &block);
-            auto& look = sheet.Add<host::Sprite>();
-            look.Show(picture);
-            look.Order = std::string_view(name) == "Whole" ? 1 : kBelowGround;  // it falls behind the floor
-            sheet.SetLocalScale({kSize.x, 1, 1});
-            sheet.SetActive(std::string_view(name) == "Whole");
-        }
+        AddSheet(block, "Whole", "stage/floor", {}, kWhole).SetLocalScale({kSize.x, 1, 1});
+        Object& cracked =
+            AddSheet(block, "Cracked", "stage/floor_cracked", {}, kBelowGround);  // it falls there
+        cracked.SetLocalScale({kSize.x, 1, 1});
+        cracked.SetActive(false);
         platform.Add<host::Animator>().Plan = CrackingPlan();
     }
 }

@@ -1,5 +1,6 @@
 #include "content/bosses/last_boss_stage.h"
 
+#include <algorithm>
 #include <string>
 #include <vector>
 
@@ -103,29 +104,34 @@ struct PlatformKind {
     float Width;  // units, as it is drawn elsewhere
 };
 
-// Thirty of them fall at random. They are narrow and pass behind all faces, or one would see nothing else.
-void BuildPlatform(Object& platform, const PlatformKind& kind) {
-    constexpr float kWidth = 0.8f, kThick = 0.14f;
+void BuildPlatform(Object& platform, const PlatformKind& kind, float width) {
+    constexpr float kThick = 0.14f;
+    const float scale = width / kind.Width;
     AddSheet(platform, "Picture", kind.Picture, {}, kBehind - 1)
-        .SetLocalScale({kWidth / kind.Width, kWidth / kind.Width, 1});
+        .SetLocalScale({scale, std::min(scale, 1.0f), 1});
     platform.Add<host::Body>().Kind = host::BodyKind::Kinematic;
     auto& floor = platform.Add<host::BoxCollider>();
-    floor.Size = {kWidth, kThick};
+    floor.Size = {width, kThick};
     floor.Offset = {0, -kThick / 2};
     platform.Add<host::OneWayPlatform>().Layers =
         ~(1u << redev::quastel::BodyColliderLayerManager::kPassingLayer);
 }
 
+// Thirty of them fall at random. They are narrow and pass behind all faces, or one would see nothing else. On
+// the first one he stands with his companions.
 void HangPlatforms() {
+    constexpr float kNarrow = 0.8f, kForFour = 2.2f;
+    constexpr host::Vec3 kTheirMiddle{0.15f, 0, 0};
     constexpr PlatformKind kKinds[] = {
         {"stage/plate", 1.2f}, {"tile/deep_ruin_plank", 1.5f}, {"stage/floor", 1}, {"stage/plate", 1.2f}};
     Object& templates = Root("FallingPlatforms", kParked);
     for (const PlatformKind& kind : kKinds) {
-        BuildPlatform(host::CreateObject("Platform", &templates), kind);
+        BuildPlatform(host::CreateObject("Platform", &templates), kind, kNarrow);
     }
     Object& first = Placed("_startingPlatform");
     StandOnGround(first);
-    BuildPlatform(first, kKinds[1]);
+    first.SetPosition(first.Position() + kTheirMiddle);
+    BuildPlatform(first, kKinds[1], kForFour);
 }
 
 // What hangs in the air rushes upwards: all of them fall.

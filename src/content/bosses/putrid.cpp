@@ -18,9 +18,9 @@ using host::KeepClip;
 using host::Object;
 using host::Vec2;
 
-constexpr int kBehind = -8;         // the fight
-constexpr int kBehindGround = -12;  // he looks over its edge
-constexpr int kBeforeHim = 12;      // within his figure
+constexpr int kBehind = -8;                   // the fight
+constexpr int kHisOrder = kBehindGround - 1;  // he looks over its edge
+constexpr int kBeforeHim = 12;                // within his figure
 
 // From screen points, as in the figure.
 constexpr Vec2 At(float x, float y) {
@@ -175,7 +175,7 @@ void DressPutrid(Object& putrid) {
 void DressLastForm(Object& last) {
     auto& head = last.Add<host::Sprite>();
     head.Show("boss/putrid/head");
-    BuildFigure(last, kPutrid, kBehindGround);
+    BuildFigure(last, kPutrid, kHisOrder);
     constexpr Vec2 kBowl{0, 0.62f};
     Object& bowl = PlaceProp("dish/claw_rice", last.Position().XY() + kBowl, kBeforeHim, 0, &last);
     bowl.SetName("Bowl");

@@ -220,7 +220,7 @@ void DressChaser(Object& boss) {
         {"Fork", "boss/putrid/fork", {-150, 0}, -90, 7},
         {"Fork/Grip", "boss/putrid/grip", {0, 0}, 0, 8, true},
     };
-    BuildFigure(boss, kParts, -11);
+    BuildFigure(boss, kParts, kBehindGround);
     auto& body = *boss.Find("Putrid_Boss_Mid")->Get<host::BoxCollider>();
     body.Size = {2.4f, 2.2f};
     body.Offset = {-1.5f, 0};

@@ -92,7 +92,7 @@ void BuildLid(pellorin::GlassLid& lid) {
     lid.Shards = shards;
 }
 
-// Stands where the card has the name; older bosses have no card.
+// Stands above the boss's name.
 host::Text& WriteAdvice(Object& canvas) {
     Rect& place = host::CreateRect("Advice", &canvas, kCard);
     place.SetAnchor({0.5f, 0}).SetPivot({0.5f, 0}).SetAnchoredPosition({0, kAboveEdge});
@@ -145,7 +145,6 @@ void BuildBossHud() {
     auto& lid = canvas.Add<pellorin::GlassLid>();
     BuildLid(lid);
     lid.Advice = WriteAdvice(canvas);
-    display.Lid = lid;
     for (const BossRow& row : kBosses) {
         display.Looks.push_back({row.Key, host::FindPicture(row.Portrait), row.Higher, row.Taller});
     }

@@ -355,7 +355,7 @@ private:
                 unit.SetLocalPosition({along, 0, 0});
                 auto& light = unit.Add<host::Sprite>();
                 light.Show(picture);
-                light.Order = -11;
+                light.Order = kBehindGround;  // the floor ends it
             }
         }
     }

@@ -49,14 +49,15 @@ void BuildPlatform(Object& prefab, int number) {
 }
 
 void BuildWater(Object& rig) {
-    constexpr float kSheet = kRoom / 4, kSheetMiddle = 0.36f;  // wide; above the ground
+    constexpr int kSheets = 4;
+    constexpr float kSheet = kRoom / kSheets, kSheetMiddle = 0.36f;  // wide; above the ground
+    constexpr float kOverlap = 0.02f;                                // units, or gaps would shine through
     Object& water = Part(rig, "PoisonWater", {0, kGround});
-    for (float x = kSheet / 2 - kBehind; x < kRoom - kBehind; x += kSheet) {
-        Object& sheet = Part(water, "Sheet", {x, kSheetMiddle});
-        sheet.SetLocalScale({kSheet / 2 + 0.01f, 1, 1});
-        auto& look = sheet.Add<host::Sprite>();
-        look.Show("boss/meat_turret/poison");
-        look.Order = kPoisonOrder;
+    for (int i = 0; i < kSheets; ++i) {
+        const float x = (static_cast<float>(i) + 0.5f) * kSheet - kBehind;
+        Object& sheet = AddSheet(water, "Sheet", "boss/meat_turret/poison", {x, kSheetMiddle}, kPoisonOrder);
+        const float drawn = sheet.Get<host::Sprite>()->Image->WorldArea().Size().x;
+        sheet.SetLocalScale({(kSheet + kOverlap) / drawn, 1, 1});
     }
     Object& trigger = Part(water, "TriggerAttack", {kRoom / 2 - kBehind, kSurface / 2});
     auto& box = trigger.Add<host::BoxCollider>();

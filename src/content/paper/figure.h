@@ -7,6 +7,9 @@
 
 namespace content {
 
+// Of drawing: the ground's, and of what it covers.
+inline constexpr int kGroundOrder = -10, kBehindGround = kGroundOrder - 1;
+
 // One sheet of a paper figure. Places are screen points from its parent part (or the figure's feet), x to the
 // right and y up; turns are counter-clockwise degrees.
 struct FigurePart {

@@ -3,6 +3,7 @@
 #include <array>
 #include <tuple>
 
+#include "content/paper/figure.h"
 #include "content/paper/ground_edges.h"
 #include "hero/surroundings.h"
 #include "hero/walking.h"
@@ -311,7 +312,7 @@ void PaintEarth(host::Object& ground, const StageMap& map, const Region& region)
                 continue;
             }
             auto& block = host::CreateObject("Block", &ground).Add<PaperGround>();
-            block.Order = -10;
+            block.Order = kGroundOrder;
             block.Triangles = std::move(triangles);
             block.Covers = {Vec2(first, bottom) * StageMap::kCell - Vec2{0, kReach},
                             Vec2(end, top) * StageMap::kCell + Vec2{0, kReach}};

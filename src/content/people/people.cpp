@@ -21,7 +21,7 @@ namespace {
 constexpr std::string_view kScenes = "dialogues_";
 
 constexpr const char* kSign = "prop/notice";
-// What looks like nobody who speaks: things, a note, voices from long ago.
+// What doesn't look like those who speak: things, a note, voices from long ago.
 constexpr std::pair<std::string_view, const char*> kThings[] = {
     {"Starter_refrigerator", "prop/camp_fridge"},
     {"Bau01Corpse", "prop/bones_card"},
@@ -32,7 +32,7 @@ constexpr std::pair<std::string_view, const char*> kThings[] = {
     {"_theMemory05", "npc/shadow"},
     {"_theMemory06", "npc/shadow_cook"},
     {"ChatAltar", kSign},
-    {"_1C04Farm_GrillVineChat", "npc/professor"},
+    {"_1C04Farm_GrillVineChat", "npc/professor"},  // the others sit in the car
 };
 
 // Who speaks there is too large to be overlooked, and a portrait would stand before his face.

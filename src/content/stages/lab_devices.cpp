@@ -28,7 +28,6 @@ using host::Object;
 using host::Vec2;
 
 constexpr int kBehindHero = -4, kBeforeHero = 6;
-constexpr int kBehindGround = -11;               // floors end a beam
 constexpr float kDoorHeight = 2;                 // units
 constexpr float kOpens = 0.35f, kCloses = 0.2f;  // seconds
 constexpr std::string_view kHero = "BodyMovingCollider";
@@ -203,7 +202,8 @@ Object& PlaceCage(std::string_view path, Vec2 place) {
 // --- Lasers ---
 
 Object& PlaceLaserGate(std::string_view name, Vec2 place) {
-    constexpr float kOff = 3.5f;  // seconds
+    constexpr float kOff = 3.5f;                // seconds
+    constexpr float kHeight = 4, kThin = 0.1f;  // units; the ceiling ends it
     static const host::AnimatorPlan* const plan = [] {
         host::AnimatorPlan made("Laser gate");
         made.State("Waits");
@@ -220,10 +220,10 @@ Object& PlaceLaserGate(std::string_view name, Vec2 place) {
     Object& beam = Child(bell, "Beam");
     Object& light = Picture(beam, "stage/laser_gate", kBehindGround);
     light.SetLocalAngles({0, 0, 90});
-    light.SetLocalScale({4, 1, 1});
+    light.SetLocalScale({kHeight, 1, 1});
     auto& solid = beam.Add<host::BoxCollider>();
-    solid.Size = {0.1f, 4};
-    solid.Offset = {0, 2};
+    solid.Size = {kThin, kHeight};
+    solid.Offset = {0, kHeight / 2};
     return gate;
 }
 

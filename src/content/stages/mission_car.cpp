@@ -111,8 +111,8 @@ constexpr Drive kDrives[] = {
     {"Section_2_Dash", 1.7f, 2},
     {"Section_3_turboDash", 2.9f, 2, true, true},
 };
-constexpr float kLeaves = 2.9f;              // units, until its rear wheel is on the terrace
 constexpr float kClimbs = 2, kSinks = 3.4f;  // units a second; slower than somebody on the roof falls
+constexpr float kBridge = 2.9f;              // units, until its rear wheel has left what the driver grew
 
 std::vector<Vec2> RoadOf(const host::Scene& stage, std::string_view section) {
     const std::string right = std::string(kRoad) + std::string(section), left = right + " <";
@@ -132,13 +132,14 @@ std::vector<Vec2> RoadOf(const host::Scene& stage, std::string_view section) {
 
 constexpr const char *kHolder = "VineSaveingGrill", *kOnRoad = "VineSaveingGrill/[Keyed]Drivning",
                      *kInAir = "VineSaveingGrill/[Keyed]Flying";
+constexpr const char *kGrown = "VineSaveingGrill/Grown", *kStems = "VineSaveingGrill/Grown/Stems";
 
-// From the end of the last drive. Where the next place lies higher or lower, the driver grows there first.
+// From the end of the last drive. Where the next place lies higher or lower, the driver grows there first,
+// and what he grew stays where it is until the car has left it.
 Clip MakeDrive(const Drive& drive, const std::vector<Vec2>& road) {
     std::vector<host::Key<Vec2>> way{{0, road[0] + kMiddle}, {drive.Waits, road[0] + kMiddle}}, looks,
-        platform, turret, stems{{0, {1, 0}}}, stand{{0, {}}};
-    std::vector<host::Key<bool>> grown{{0, false}};
-    std::vector<host::Key<bool>> flies{{0, false}};
+        platform, turret, stems{{0, {1, 0}}}, stays{{0, {}}};
+    std::vector<host::Key<bool>> flies{{0, false}}, grown{{0, false}};
     float time = drive.Waits;
     for (size_t i = 1; i < road.size(); ++i) {
         const Vec2 from = road[i - 1], to = road[i], whole = to - from;
@@ -147,19 +148,16 @@ Clip MakeDrive(const Drive& drive, const std::vector<Vec2>& road) {
         platform.push_back({time, {kRoof.x * side, kRoof.y - kMiddle.y}});
         turret.push_back({time, {kTurret.x * side, kTurret.y - kMiddle.y}});
         if (std::abs(whole.y) > 0.1f) {
-            const float length = std::abs(whole.y);  // of the stems on which it stands
-            flies.push_back({time, true});
-            grown.push_back({time, true});
-            stand.push_back({time, {}});
-            stems.push_back({time, {1, whole.y > 0 ? 0 : length}});
-            time += std::abs(whole.y) / (whole.y > 0 ? kClimbs : kSinks);
-            stems.push_back({time, {1, whole.y > 0 ? length : 0}});
-            flies.push_back({time, false});
-            way.push_back({time, Vec2{from.x, to.y} + kMiddle});
-            const float leaves = std::min(kLeaves, std::abs(whole.x));
-            stand.push_back({time, {}});
-            stand.push_back({time + leaves / drive.Speed, {-leaves, 0}});
-            grown.push_back({time + leaves / drive.Speed, false});
+            const float length = std::abs(whole.y), bridge = std::min(kBridge, std::abs(whole.x));
+            const float there = time + length / (whole.y > 0 ? kClimbs : kSinks),
+                        left = there + bridge / drive.Speed;
+            flies.insert(flies.end(), {{time, true}, {there, false}});
+            grown.insert(grown.end(), {{time, true}, {left, false}});
+            stems.insert(stems.end(),
+                         {{time, {1, whole.y > 0 ? 0 : length}}, {there, {1, whole.y > 0 ? length : 0}}});
+            stays.insert(stays.end(), {{time, {}}, {there, {}}, {left, {-bridge, 0}}});
+            way.push_back({there, Vec2{from.x, to.y} + kMiddle});
+            time = there;
         }
         time += std::abs(whole.x) / drive.Speed;
         way.push_back({time, to + kMiddle});
@@ -175,9 +173,9 @@ Clip MakeDrive(const Drive& drive, const std::vector<Vec2>& road) {
         .Move("Turret", turret, Between::Steps)
         .Scale("Turret", looks, Between::Steps)
         .Switch(kInAir, flies)
-        .Switch(std::string(kHolder) + "/Stems", grown)
-        .Scale(std::string(kHolder) + "/Stems/Feet", stems, Between::Straight)
-        .Move(std::string(kHolder) + "/Stems", stand, Between::Straight)
+        .Switch(kGrown, grown)
+        .Move(kGrown, stays, Between::Straight)
+        .Scale(kStems, stems, Between::Straight)
         .Switch(kOnRoad, drives)
         .Switch(std::string(kOnRoad) + "/Patient", 0, drive.HasTurret ? 0 : host::kForever);
     if (drive.Rams) {
@@ -209,6 +207,20 @@ const host::AnimatorPlan* DrivePlan(const host::Scene& stage, Object& car) {
         last = road;
     }
     return host::KeepPlan(std::move(plan));
+}
+
+// Two stems under the car, and a leaf that reaches the terrace.
+void BuildGrown(Object& holder) {
+    constexpr Vec2 kLeafEnds{2, -0.06f}, kLeafSize{0.5f, 3.1f};
+    Object& grown = host::CreateObject("Grown", &holder);
+    Object& leaf = AddSheet(grown, "Leaf", "stage/car_stem", kLeafEnds, -1);
+    leaf.SetLocalAngles({0, 0, -90});
+    leaf.SetLocalScale({kLeafSize.x, kLeafSize.y, 1});
+    Object& stems = host::CreateObject("Stems", &grown);
+    for (float x : {-0.72f, 0.72f}) {
+        AddSheet(stems, "Stem", "stage/car_stem", {x, 0}, -2);
+    }
+    grown.SetActive(false);
 }
 
 void SizeBox(Object& object, Vec2 size, Vec2 offset = {}) {
@@ -309,17 +321,7 @@ void DressMission(Object& mission) {
     Object& flying = *drive.Find("VineSaveingGrill/[Keyed]Flying/CarFlying");
     BuildCar(flying);
     AddPatient(*drive.Find(kInAir));
-    Object& stems = host::CreateObject("Stems", drive.Find(kHolder));
-    stems.SetLocalPosition({});
-    Object& leaf = AddSheet(stems, "Leaf", "stage/car_stem", {2, -0.06f}, -1);
-    leaf.SetLocalAngles({0, 0, -90});
-    leaf.SetLocalScale({0.5f, 3.1f, 1});
-    Object& feet = host::CreateObject("Feet", &stems);
-    feet.SetLocalPosition({});
-    for (float x : {-0.72f, 0.72f}) {
-        AddSheet(feet, "Stem", "stage/car_stem", {x, 0}, -2);
-    }
-    stems.SetActive(false);
+    BuildGrown(holder);
     drive.Find(kInAir)->SetActive(false);
 
     Object& roof = *drive.Find("Platform/OneWayPrefab");

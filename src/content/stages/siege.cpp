@@ -250,11 +250,12 @@ host::Image& AddFill(Object& parent, std::string_view name, host::Color tint) {
     return fill;
 }
 
-// Paper behind it, or it would be lost among the planks.
-void AddCard(Object& parent, Vec2 size) {
-    host::Image& card = AddImage(parent, "Card", "ui/slip", size, {});
+// Paper, or what lies on it would be lost among the planks.
+Object& AddCard(Object& parent, Vec2 size, Vec2 place = {}) {
+    host::Image& card = AddImage(parent, "Card", "ui/slip", size, place);
     card.KeepAspect = false;
     card.Border = kSlipBorder;
+    return card.Owner();
 }
 
 void AddBars(Object& canvas) {
@@ -316,9 +317,7 @@ void AddMarks(Object& canvas) {
                                {"_ReadyCenter", "stage/carry_nickle", -58, 180},
                                {"_ReadyRight", "stage/carry_grill", 58, 90}}) {
         Object& root = host::CreateRect(ready.Name, &canvas, {84, 84}, kAway).Owner();
-        Object& card = AddImage(root, "Card", "ui/slip", {88, 80}, kBelowWarning).Owner();
-        card.Get<host::Image>()->KeepAspect = false;
-        card.Get<host::Image>()->Border = kSlipBorder;
+        Object& card = AddCard(root, {88, 80}, kBelowWarning);
         AddImage(card, "Arrow", "ui/hint/arrow", {36, 32}, {ready.ArrowAt, 0})
             .Owner()
             .SetLocalAngles({0, 0, ready.Turn});

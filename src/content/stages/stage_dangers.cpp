@@ -52,8 +52,8 @@ Object& PlaceCracker(std::string_view name, Vec2 place) {
     cracker.Add<host::OneWayPlatform>();  // the new one is no lid on whoever has fallen through
     AddSheet(cracker, "Whole", "stage/floor", {}, kOnGround);
     AddSheet(cracker, "Cracked", "stage/floor_cracked", {}, kOnGround).SetActive(false);
-    AddSheet(cracker, "Left", "stage/floor_piece_1", {-0.25f, 0}, -11).SetActive(false);
-    AddSheet(cracker, "Right", "stage/floor_piece_2", {0.25f, 0}, -11).SetActive(false);
+    AddSheet(cracker, "Left", "stage/floor_piece_1", {-0.25f, 0}, kBehindGround).SetActive(false);
+    AddSheet(cracker, "Right", "stage/floor_piece_2", {0.25f, 0}, kBehindGround).SetActive(false);
 
     static const host::AnimatorPlan* const plan = [] {
         host::AnimatorPlan made("Cracker");

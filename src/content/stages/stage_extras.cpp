@@ -218,6 +218,11 @@ std::string NameOf(const Cue& cue) {
     return std::string(cue.Picture).substr(std::string(cue.Picture).rfind('/') + 1);
 }
 
+// The putrid one looks out of the earth.
+int OrderOf(const Cue& cue) {
+    return cue.Picture == std::string_view("boss/putrid") ? kBehindGround : kBehindHero;
+}
+
 void Stamp(Clip& clip, const std::string& who, Vec2 place) {
     constexpr int kTimes = 6;
     constexpr float kEvery = 1.3f;
@@ -298,9 +303,7 @@ void Dress(Object& actor, const std::vector<const Cue*>& cues) {
     for (const Cue* cue : cues) {
         const std::string name = NameOf(*cue);
         if (extras.try_emplace(name, Extra{cue->Place}).second) {
-            PlaceProp(cue->Picture, {}, cue->Picture == std::string_view("boss/putrid") ? -11 : kBehindHero,
-                      0, &actor)
-                .SetName(name);
+            PlaceProp(cue->Picture, {}, OrderOf(*cue), 0, &actor).SetName(name);
         }
         if (std::ranges::find(states, cue->State) == states.end()) {
             states.push_back(cue->State);

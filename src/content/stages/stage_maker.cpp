@@ -394,10 +394,18 @@ void KeepOneOfEach(host::Scene& scene) {
     }
 }
 
-// Who would be seen twice from where he stands, best in a place of his own, isn't drawn again in the company
-// of others.
-void DrawNobodyTwice(host::Scene& scene, bool everywhere) {
-    const float kHalfScreen = everywhere ? 1000 : 6;  // units
+// Where all of them live, whoever walks by would meet somebody three times within seconds.
+constexpr std::string_view kTheirHome = "_Chpt03_11_EndingArkShip";
+
+// Who stands there alone, or within reach in other company, isn't drawn again in the company of others.
+void DrawNobodyTwice(host::Scene& scene) {
+    constexpr float kHalfScreen = 6, kWholeShip = 40;  // units
+    const bool isHome = scene.Name() == kTheirHome;
+    const float reach = isHome ? kWholeShip : kHalfScreen;
+    std::vector<std::string_view> friends{"simmer", "khamur", "wei", "yating"};
+    if (isHome) {
+        friends.insert(friends.end(), {"grill", "nickle", "cone"});
+    }
     std::vector<host::Sprite*> people;
     for (host::Object* root : scene.Roots()) {
         root->CollectBelow(people, true);  // nothing is awake yet
@@ -408,10 +416,7 @@ void DrawNobodyTwice(host::Scene& scene, bool everywhere) {
                              return child->ActiveSelf() && child->Get<host::Sprite>();
                          }) > 1;
     };
-    for (std::string_view name : {"simmer", "khamur", "wei", "yating", "grill", "nickle", "cone"}) {
-        if (!everywhere && (name == "grill" || name == "nickle" || name == "cone")) {
-            continue;  // there only the nearest is seen
-        }
+    for (std::string_view name : friends) {
         std::vector<Vec2> places;
         for (bool inCompany : {false, true}) {
             for (const host::Sprite* sprite : people) {
@@ -420,9 +425,7 @@ void DrawNobodyTwice(host::Scene& scene, bool everywhere) {
                     continue;
                 }
                 const Vec2 place = figure.Position().XY();
-                const auto isNear = [place, kHalfScreen](Vec2 other) {
-                    return (other - place).Length() < kHalfScreen;
-                };
+                const auto isNear = [=](Vec2 other) { return (other - place).Length() < reach; };
                 if (inCompany && std::ranges::any_of(places, isNear)) {
                     figure.SetActive(false);
                 } else {
@@ -464,7 +467,7 @@ void Build(const StagePlan& plan) {
     BuildNeededEffects(stage.Needs);
     AddNeededParts(scene, stage.Needs);
     KeepOneOfEach(scene);
-    DrawNobodyTwice(scene, plan.Region == "ark");
+    DrawNobodyTwice(scene);
     if (!HasTune(plan.Scene)) {
         tunes.Begin(plan.Region);
     }

@@ -40,7 +40,7 @@ HeroControlState* ControlState() {
 
 }  // namespace
 
-// On the clock. It never breaks.
+// Lies on the clock "Stage03Core": each blow on it shortens the time to hold out. It never breaks.
 class Arena::HitCore : public DefensiveModule {
 public:
     explicit HitCore(Arena& arena) : _arena(arena) {}
@@ -102,7 +102,7 @@ bool Arena::BlackIn() {
     return _blackIn <= 0;
 }
 
-// It has brought him here, and lets him go.
+// The hand that brought him into the arena lets him go.
 bool Arena::ShowHand() {
     if (auto* animator = _stage.FindOrCache(Record().startingHand).GetBelow<Animator>()) {
         animator->Play({}, 0, 0);

@@ -213,7 +213,7 @@ bool GravityField::IsDone(float dt, SceneDataFinalStage& stage) {
     return _counterToExit <= 0;
 }
 
-// A row and a column.
+// The points of one row and one column, as far as `_distance` has brought them.
 void GravityField::DrawLines(SceneDataFinalStage& stage) {
     for (float i = 0; i < GridCount; ++i) {
         DrawPoint(stage, _startPosition + Vec2{i / GridCount * size, _distance});
@@ -349,7 +349,7 @@ void PouringShit::Enter(SceneDataFinalStage&) {
 bool PouringShit::IsDone(float dt, SceneDataFinalStage& stage) {
     constexpr float kHangs = 3, kAbove = 2;  // seconds, units
     constexpr float kShows = 1.5f;           // seconds before the end
-    // Opens and shuts three times.
+    // The mouth opens and shuts three times.
     static const Curve curve(
         {{0, 0}, {0.5f, 1}, {0.6f, 0}, {0.7f, 1}, {0.8f, 0}, {0.9f, 1}, {1.1f, 0}, {1.2f, 1}});
     float shown = 0;

@@ -431,7 +431,7 @@ void SceneDataFinalStage::UpdateActions(float dt, bool visible) {
         _currentActionindex = 0;
         return;
     }
-    // Asked also where he can't be seen: there it shoots on.
+    // `IsDone` also moves the action on, so it is asked while the boss can't be seen: his shots go on.
     final_boss::PutridAction& current = *_putridActions[static_cast<size_t>(_currentActionindex)];
     if (!current.IsDone(dt, *this) || !visible) {
         return;

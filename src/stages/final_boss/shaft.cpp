@@ -35,7 +35,7 @@ constexpr float kZoom = 0.01f;                                       // the shar
 constexpr const char* kCardMusic[] = {"event:/BGM/_Chpt03_FinalBoss_PhaseI_Spellcard",
                                       "event:/BGM/_Chpt03_FinalBoss_PhaseII_Spellcard"};
 
-// On each target.
+// Lies on the boss and on each of his turrets.
 class TurretHitModule : public DefensiveModule {
 public:
     TurretHitModule(Shaft& shaft, quastel::Defensive& turret) : _shaft(shaft), _turret(turret) {}

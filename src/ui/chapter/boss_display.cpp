@@ -10,6 +10,7 @@
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
 #include "monsters/monster_list.h"
+#include "ui/chapter/glass_lid.h"
 
 namespace pellorin {
 namespace {
@@ -25,7 +26,7 @@ constexpr float kFallsBehind = 0.25f;  // a second
 
 void BossDisplay::Fields(FieldList& fields) {
     fields.Add("Card", Card).Add("Portrait", Portrait).Add("Health", Health).Add("Shield", Shield);
-    fields.Add("Name", Name).Add("Slip", Slip).Add("Tears", Tears).Add("Lid", Lid);
+    fields.Add("Name", Name).Add("Slip", Slip).Add("Tears", Tears);
     fields.Add("Steel", Steel).Add("Chipped", Chipped);
 }
 

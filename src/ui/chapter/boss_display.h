@@ -6,7 +6,6 @@
 #include "framework/names.h"
 #include "host/drawing/sprite.h"
 #include "host/ui/graphics.h"
-#include "ui/chapter/glass_lid.h"
 
 namespace pellorin {
 
@@ -31,9 +30,8 @@ public:
     Ref<Object> Card;  // all of it
     Ref<Image> Portrait, Health, Shield;
     Ref<Text> Name;
-    Ref<Rect> Slip;  // that comes out
-    Ref<GlassLid> Lid;
-    Ref<Image> Steel, Chipped;  // what was just hit off falls behind
+    Ref<Rect> Slip;                // that comes out
+    Ref<Image> Steel, Chipped;     // what was just hit off falls behind
     std::vector<Ref<Rect>> Tears;  // as many as there may be cards
     std::vector<BossLook> Looks;
 

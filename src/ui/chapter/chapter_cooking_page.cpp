@@ -189,7 +189,7 @@ void CookingUIBase::Refresh(CuisineDataBase* dish) {
     }
 }
 
-// What can be cooked now has been seen by that.
+// Who sees the list has seen its new dishes: they lose their mark.
 void CookingUIBase::RefreshGrid() {
     _grid->Refresh({});
     std::ranges::for_each(List(), &CuisineDataBase::Read);

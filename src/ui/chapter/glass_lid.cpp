@@ -9,6 +9,7 @@ namespace pellorin {
 namespace {
 
 constexpr float kSeemsNew = 0.6f;              // until then he is told what to do
+constexpr int kTaught = 3;                     // lids with which he is told
 constexpr int kOutlives = 3;                   // frames: one step of his may end before the next begins
 constexpr float kDims = 4;                     // a second
 constexpr float kHit = 0.5f;                   // health: some cards wear him down by less
@@ -30,11 +31,12 @@ void GlassLid::Cover(Area body, float health, float left) {
 }
 
 void GlassLid::Show(Area body, float health, float left) {
-    static int lids = 0;  // since the game was started
-    lids += !Lid->ActiveSelf();
     _stays = kOutlives;
-    Lid->SetActive(true);
-    Advice->SetEnabled(left > kSeemsNew && lids <= 3);
+    if (!Lid->ActiveSelf()) {
+        Lid->SetActive(true);
+        ++_seen;
+    }
+    Advice->SetEnabled(left > kSeemsNew && _seen <= kTaught);
     if (health < _health - kHit) {
         _lit = 1;
     }

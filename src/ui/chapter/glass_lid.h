@@ -10,8 +10,8 @@
 namespace pellorin {
 
 // Stands over a boss while his spell card stops most of each hit. It lights up at every hit, and cracks until
-// it flies to pieces with the card. While it seems new, a line on the screen says what to do. Who is under it
-// says so in each of his steps. Lies in the battle's scene.
+// it flies to pieces with the card. While the first ones seem new, a line on the screen says what to do. Who
+// is under it says so in each of his steps. Lies in the battle's scene.
 class GlassLid : public Component {
 public:
     Ref<Object> Lid;
@@ -25,16 +25,16 @@ public:
 
     // `left` is how much of the lid there still is, 0 to 1.
     static void Cover(Area body, float health, float left);
-    bool Advises() const { return Advice->Enabled(); }
 
 private:
     void Show(Area body, float health, float left);
     void Shatter();
 
-    int _stays = 0;     // frames, unless he is still there
-    float _health = 0;  // of the last time
-    float _scale = 1;   // at which he fits under it
-    float _lit = 0;     // how bright the glass is from the last hit, 0 to 1
+    static inline int _seen = 0;  // lids, since the game was started
+    int _stays = 0;               // frames, unless he is still there
+    float _health = 0;            // of the last time
+    float _scale = 1;             // at which he fits under it
+    float _lit = 0;               // how bright the glass is from the last hit, 0 to 1
 };
 
 }  // namespace pellorin

@@ -62,7 +62,7 @@ void Pager::Fields(FieldList& fields) {
 }
 
 void Pager::Start() {
-    // Before those who then show the page.
+    // First of all listeners: the others show the page that is chosen here.
     NextButton->Clicked.insert(NextButton->Clicked.begin(), [this] { NextPage(); });
     PreButton->Clicked.insert(PreButton->Clicked.begin(), [this] { PrePage(); });
     Refresh();

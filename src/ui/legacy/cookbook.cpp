@@ -23,7 +23,7 @@ RecipeStatus StatusOf(Recipe& recipe) {
     return QSManager::Instance->UserData.Cookbook.Find(recipe);
 }
 
-// He knows it, and has made it.
+// The cookbook tells name and text only of a dish that he knows and has made.
 bool IsRevealed(const RecipeStatus& status) {
     return status.Unlocked && status.UsageCount > 0;
 }

@@ -81,7 +81,7 @@ void Entrance::DoubleClick(Rect&, pellorin::MainEngine&) {
     }
 }
 
-// Below it there is nothing to choose.
+// Whether the key "down" has no cell left to go to.
 bool Entrance::IsOnLastRow() const {
     return (_index / kGridWidth + 1) * kGridWidth >= std::min(_page.Count(), kGridCells);
 }
@@ -238,7 +238,7 @@ void CraftButtonNav::Update(float, pellorin::MainEngine& engine) {
     if (confirms) {
         _page.Choose();
     }
-    // Something new has asked for its performance.
+    // Not where a newly made thing has asked for `CraftPerformance`.
     if ((confirms || LeavesButton(*engine.Input)) && !engine.NextInputState()) {
         engine.SetNextInputState(_page.Share(_page.Entrance));
     }

@@ -83,7 +83,7 @@ int Round(int value, int count) {
     return (value % count + count) % count;
 }
 
-// Labels that nobody refreshes before they are seen again.
+// Of all labels in the game, also hidden ones: nobody else refreshes them before they are seen again.
 void ShowNewLanguage() {
     std::vector<LocalizeOnStart*> labels;
     CollectAll(labels, true);

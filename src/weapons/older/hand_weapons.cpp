@@ -197,7 +197,7 @@ void MagicSpellBase::Swing() {
     Weapon::Swing();
 }
 
-// Also without the will for it.
+// Costs will (`Will`), but is also shot by who has none left.
 void MagicSpellBase::SendBullet() {
     constexpr float kSlow = 3.7f, kFast = 7.5f;  // units a second
     constexpr float kFar = 10;
