@@ -261,6 +261,7 @@ void _Chpt02_mountain_C04::PlayEscortBgm() {
 }
 
 void _Chpt02_mountain_C04::Pause() {
+    turretHitPipelineNode->TakeShotsAway();  // or they hang in the air
     defensive->SetEnabled(false);
     quastel::BattleUiManager::Instance()->Pause();
 }

@@ -1,5 +1,7 @@
 #include "stages/escort_car.h"
 
+#include <algorithm>
+
 #include "combat/attack_formula.h"
 #include "combat/defensive.h"
 #include "components/game/sfx.h"
@@ -10,6 +12,7 @@
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "progress/achievements.h"
+#include "progress/game_manager.h"
 #include "stages/escort.h"
 
 namespace pellorin::Stage_Chpt02_mountain_C04 {
@@ -94,7 +97,7 @@ TurretControl::TurretControl(Object& turret) {
 }
 
 void TurretControl::HitCallback(const quastel::AttackFormulaBelt& belt) {
-    if (cooldown > 0) {
+    if (cooldown > 0 || QSManager::Instance->Pause()) {
         return;
     }
     cooldown = kBetweenShots;
@@ -122,8 +125,16 @@ void TurretControl::UpdateWith(float dt) {
     }
 }
 
+void TurretControl::TakeShotsAway() {
+    std::ranges::for_each(bullets, Park);
+}
+
 void TurretControl::Burst(TurretBullet& bullet) {
     fxEnd->Launch(bullet.Postion);
+    Park(bullet);
+}
+
+void TurretControl::Park(TurretBullet& bullet) {
     bullet.Postion = kParked;
     bullet.Velocity = {};
     bullet.active = false;

@@ -63,9 +63,11 @@ public:
     }
     void HitCallback(const quastel::AttackFormulaBelt& belt) override;
     void UpdateWith(float dt);
+    void TakeShotsAway();
 
 private:
     void Burst(TurretBullet& bullet);
+    static void Park(TurretBullet& bullet);
 
     Ref<Object> gunpoint;
     float cooldown = 0;  // seconds

@@ -136,7 +136,7 @@ void DressCoffin(Object& actor) {
     Object& coffin = *actor.Find("Putrid_Revive_Coffen");
     PlaceProp("stage/coffin", actor.Position().XY(), kBehindHero, 0, &actor);
     coffin.SetLocalPosition({0, 1.2f, 0});  // his middle is there when he comes
-    Add(actor, kHe, "boss/putrid", {}, kBehindHero - 2).SetActive(false);
+    Add(actor, kHe, "boss/putrid", {}, kBehindGround).SetActive(false);
     Add(actor, kLid, "stage/coffin_lid", kLidLies, kBehindHero + 1);
     Add(actor, kMan, "npc/soul_man", kManStands, kBehindHero);
     Add(actor, kWoman, "npc/soul_woman", kWomanStands, kBehindHero);
@@ -211,6 +211,7 @@ void DressForks(Object& root) {
 void DressChaser(Object& boss) {
     constexpr FigurePart kParts[] = {
         {"Head", "boss/putrid/head", {-205, -185}, 0, 0},
+        {"Head/Trunk", "boss/putrid/trunk", {0, -25}, 0, 1},
         {"Head/BackEye", "boss/putrid/eye", {-62, 150}, 0, 1},
         {"Head/Eye", "boss/putrid/eye", {48, 152}, 0, 2},
         {"Head/BackEye/BackPupil", "boss/putrid/pupil", {11, -8}, 0, 3},

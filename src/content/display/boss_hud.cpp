@@ -4,6 +4,7 @@
 #include "host/scene/scene.h"
 #include "localization/text_localizer.h"
 #include "ui/chapter/boss_display.h"
+#include "ui/chapter/glass_lid.h"
 
 namespace content {
 namespace {

@@ -22,9 +22,7 @@ struct Look {
     float Size = 0;                // units that an effect is high; 0: as it is drawn
     bool Grounded = false;         // stands on the ground, which is marked first
     std::string_view Figure = {};  // whose it is; none: anybody's
-    int Order = 8;                 // of drawing: before all figures
 };
-constexpr int kBehindFigures = -2;
 constexpr Look kEffects[] = {
     {"Explode2", "fx/splat", 0.5f},  // a snowball
     {"EmergingSpike", "boss/ruin_cleric/spike", 0.45f, true},
@@ -45,7 +43,7 @@ constexpr Look kEffects[] = {
     {"VineSpike", "fx/root", 0.5f, true},
     {"Toxin", "fx/puddle", 0.25f, true},
     {"Spawning", "fx/rise_earth", 0, true},
-    {.Word = "Sand", .Picture = "fx/sand_spout", .Size = 0.8f, .Grounded = true, .Order = kBehindFigures},
+    {"Sand", "fx/sand_spout", 0.8f, true},
     {"Smoke", "fx/blast_smoke", 0.7f},
     {"Shield", "fx/shield_half", 0.8f},
     {"ControlFx", "fx/ice_block", 0.7f},
@@ -137,7 +135,7 @@ void MakeEffect(Object& object, const std::string& name, bool strikes, std::stri
     const Look& look = LookFor(kEffects, name, figure);
     Object& picture = host::CreateObject("Picture", &object);
     Object& sheet = host::CreateObject("Sheet", &picture);
-    const host::Area drawn = Show(sheet, look.Picture, look.Order).Image->WorldArea();
+    const host::Area drawn = Show(sheet, look.Picture, 8).Image->WorldArea();
     const float scale = look.Size > 0 ? look.Size / drawn.Size().y : 1;
     const bool high = look.Grounded && look.Size >= kHigh;
     const Vec2 foot{drawn.Center().x, look.Grounded ? drawn.min.y : drawn.Center().y};

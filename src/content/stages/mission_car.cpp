@@ -211,7 +211,7 @@ const host::AnimatorPlan* DrivePlan(const host::Scene& stage, Object& car) {
 
 // Two stems under the car, and a leaf that reaches the terrace.
 void BuildGrown(Object& holder) {
-    constexpr Vec2 kLeafEnds{2, -0.06f}, kLeafSize{0.5f, 3.1f};
+    constexpr Vec2 kLeafEnds{2.4f, -0.02f}, kLeafSize{0.5f, 3.5f};
     Object& grown = host::CreateObject("Grown", &holder);
     Object& leaf = AddSheet(grown, "Leaf", "stage/car_stem", kLeafEnds, -1);
     leaf.SetLocalAngles({0, 0, -90});

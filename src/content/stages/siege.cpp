@@ -281,10 +281,10 @@ void AddBars(Object& canvas) {
 void AddDeliveries(Object& canvas) {
     Object& panel = host::CreateRect("_myPotUiRoot", &canvas, {460, 50})
                         .SetAnchor({0.5f, 1})
-                        .SetAnchoredPosition({kRightOfHealth, -92})
+                        .SetAnchoredPosition({kRightOfHealth, -96})
                         .Owner();
     AddCard(panel, {430, 62});
-    Object& bar = host::CreateRect("Bar", &panel, {340, 20}, {30, -8}).Owner();
+    Object& bar = host::CreateRect("Bar", &panel, {340, 18}, {30, -11}).Owner();
     auto& back = bar.Add<host::Image>();
     back.Tint = kInk;
     back.TakesPointer = false;
@@ -294,7 +294,7 @@ void AddDeliveries(Object& canvas) {
     fill.Tint = host::Color::Hex(0xffc94f);
     fill.TakesPointer = false;
     AddImage(panel, "Pot", "stage/pot_yours", {56, 56}, {-170, 0});
-    Object& title = host::CreateRect("Title", &panel, {340, 24}, {30, 14}).Owner();
+    Object& title = host::CreateRect("Title", &panel, {340, 24}, {30, 10}).Owner();
     host::Text& words = Write(title, "傳奇料理", 18);
     words.Tint = kInk;
     words.TakesPointer = false;

@@ -8,6 +8,13 @@ namespace {
 using enum FormationPositon;
 using enum Rotating;
 
+// It shoots up behind whoever stands there, and hides nobody.
+Callback SandBelow(const char* path, int damage) {
+    Callback sand = FxBelow(path, "CastSandBulletFx", damage);
+    static_cast<MonsterSummonFxAt&>(*sand).Fx->SortingLayerName = "Default";
+    return sand;
+}
+
 void FillAnimals() {
     List::Desert_Scarab.Set({
         .HealthSection = {900},
@@ -104,9 +111,9 @@ void FillPlantsOfTheDesert() {
                                 Shots(0, Aim({.Count = 5, .Speed = 3.5f, .VerticalsAngleMax = 45}),
                                       Bullets("Bullet", "EndFx", {.Damage = 20, .Rotating = Constant})))}),
                     Does("Cast", "Cast_Range", {.Weight = 2, .Cooldown = 3, .IgnoreMaxActing = true},
-                         {FxBelow("MainSprite/CastSandBullet03", "CastSandBulletFx", 20),
-                          FxBelow("MainSprite/CastSandBullet02", "CastSandBulletFx", 11),
-                          FxBelow("MainSprite/CastSandBullet01", "CastSandBulletFx", 11)})},
+                         {SandBelow("MainSprite/CastSandBullet03", 20),
+                          SandBelow("MainSprite/CastSandBullet02", 11),
+                          SandBelow("MainSprite/CastSandBullet01", 11)})},
     });
 }
 
