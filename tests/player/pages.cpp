@@ -68,16 +68,18 @@ const StateSection kPage("page", [] {
 // What the stall sells, and for how much.
 const StateSection kShop("shop", [] {
     const UiBuffShop& shop = *UiPages::Instance().BuffShop;
-    Json state = Json::Object(), offers = Json::List();
+    Json state = Json::Object(), offers = Json::List(), words = Json::List();
     for (const auto& offer : shop.Data) {
         Json one;
         one.Add("price", offer->Price);
         one.Add("value", offer->Value);
         one.Add("sold", offer->IsPuchased());
         offers.Append(one);
+        words.Append(offer->Description());
     }
     state.Add("open", shop.CanOpen);
     state.Add("offers", offers);
+    state.Add("words", words);
     return state;
 });
 
