@@ -206,6 +206,9 @@ void CookingUiRemake::LookAt(int index) {
 
 void CookingUiRemake::LookAtSlot(int index) {
     RefreshDetail(UserStatus::Current().Stomach()[index]);
+    if (Object* key = _upgradeButtons.back()->Find("KeyCap")) {
+        key->SetActive(false);  // here a confirm empties the slot
+    }
 }
 
 CraftThing CookingUiRemake::Selected() const {

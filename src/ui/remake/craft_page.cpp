@@ -251,6 +251,7 @@ void CraftPage::ShowThing(const CraftThing& thing, int place) {
     }
     RefreshIngredientsCells(_ingredients, thing.IsNew, thing.Ingredients);
     Toggle(CraftButtonFrame.Get(), false);
+    _slotButton->SetActive(false);
 }
 
 std::span<const Ref<Rect>> CraftPage::IngredientRects() const {
@@ -277,8 +278,8 @@ void CraftPage::HideIngredient() const {
     Toggle(_ingredientDetail, false);
 }
 
-void CraftPage::ShowSlotButton(bool on) const {
-    Toggle(_slotButton.Get(), on && Selected().Ingredients);
+void CraftPage::ShowSlotButton() const {
+    _slotButton->SetActive(Selected().Ingredients);
 }
 
 void CraftPage::NameCraftButton(std::string_view words) const {

@@ -78,7 +78,8 @@ public:
     virtual CraftThing Selected() const = 0;  // what is looked at
     void ShowIngredient(int index);           // its words, and who drops it
     void HideIngredient() const;
-    void ShowSlotButton(bool on) const;                  // that empties the slot, if there is something in it
+    // That empties the slot that is looked at, if there is something in it; until another thing is.
+    void ShowSlotButton() const;
     std::span<const Ref<Rect>> IngredientRects() const;  // of what is looked at
 
     // --- What is done ---

@@ -122,16 +122,16 @@ void CraftSlots::Enter(pellorin::MainEngine& engine) {
 void CraftSlots::Look() {
     _shown = _index;
     _page.LookAtSlot(_index);
-    _page.ShowSlotButton(true);
+    _page.ShowSlotButton();
 }
 
 void CraftSlots::Empty() {
     _page.EmptySlot(_index);
-    _page.ShowSlotButton(true);
+    _page.ShowSlotButton();
 }
 
 void CraftSlots::Exit() {
-    _page.ShowSlotButton(false);
+    _index = _shown;  // whoever comes back by the button means that one
     Toggle(_page.SlotFrame.Get(), false);
 }
 
