@@ -625,7 +625,7 @@ constexpr BossPart kParts[] = {
     {"Coneboss", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (7)", {-0.4f, 1}},
     {"Coneboss", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (8)", {-0.4f, 1}},
     {"SimmerBoss", "SummonRichter", {1.2f, 0}},
-    {"Richter", "Cuisine", {-0.32f, 0.32f}, "dish/AxeMasterRecipe"},  // on his tray; he changes the picture
+    {"Richter", "Cuisine", {-0.45f, 0.32f}, "dish/AxeMasterRecipe"},  // he changes the picture
     {"SimmerBoss", "SpellCard00Emit", {0.3f, 0.3f}},
     {"SimmerBoss", "MainSprite/SpellCard00Emit Slash", {0.6f, 0.3f}},
     {"SimmerBoss", "SpellDash", {0.5f, 0.2f}},
@@ -758,6 +758,11 @@ constexpr BossKey kKeys[] = {
     {"PlantBoss_3", "SpellCardLoopFall", "Root/HandBack", 3.2f, {-2.2f, 0}, -90},
     {"PlantBoss_3", "SpellCardLoopFall", "Root/HandBack", 3.6f, {-2.2f, 0}, -90},
     {"PlantBoss_3", "SpellCardLoopFall", "Root/HandBack", 4, {-0.3f, 0.4f}},
+    // a dish on his tray, which he lifts to his mouth
+    {"Richter", "Eat", "Cuisine", 0, {-0.45f, 0.32f}},
+    {"Richter", "Eat", "Cuisine", 0.2f, {-0.6f, 0.3f}},
+    {"Richter", "Eat", "Cuisine", 0.45f, {-0.6f, 0.3f}},
+    {"Richter", "Eat", "Cuisine", 0.6f, {-0.32f, 0.38f}},
     // four jets, which turn
     {"VineGolemEx", "SpellCard_2", "[SpellCard_2]", 0.8f, {0, 0.7f}},
     {"VineGolemEx", "SpellCard_2", "[SpellCard_2]", 2.8f, {0, 0.7f}, 40},

@@ -31,7 +31,7 @@ using namespace redev::quastel;
 constexpr const char *kFigure = "wancai", *kNewer = "WangCaiEx";
 constexpr Vec2 kSize{1.3f, 0.95f}, kMiddle{0, 0.5f};
 constexpr float kRuns = 1.5f;        // units a second
-constexpr float kHealth = 500;       // three times
+constexpr float kHealth = 300;       // three times
 constexpr float kCastsAt = 0.2f;     // the share of it
 constexpr float kCardScale = 0.25f;  // how much of a hit counts in a card
 
