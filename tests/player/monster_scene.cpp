@@ -5,7 +5,10 @@
 // The newer King of the Forest gives off slow orbs at F3, lobs at F6, shoots a charge at F7, and gives off
 // rings from F8 on. In "Cards_1_Ruin_Cleric" the boss has the cards that no other one has.
 
+#include <algorithm>
 #include <limits>
+#include <optional>
+#include <vector>
 
 #include "bullets/spare_volleys.h"
 #include "bullets/spell_card.h"
@@ -18,6 +21,7 @@
 #include "framework/game_side.h"
 #include "hero/animation_graph.h"
 #include "host/input/input.h"
+#include "host/physics/body.h"
 #include "host/scene/scene.h"
 #include "monsters/action_council.h"
 #include "monsters/drone_boss.h"
@@ -189,6 +193,20 @@ const player::BeforeGame kScenes([] {
     }
 });
 
+// The cone boss's saw that is closest to the ground, from the hero's height.
+std::optional<float> LowestSaw() {
+    std::vector<host::Body*> bodies;
+    host::CollectAll(bodies);
+    std::optional<float> lowest;
+    for (const host::Body* body : bodies) {
+        if (body->Owner().Name().starts_with("RigidSaw") && redev::IHero::Instance) {
+            const float height = body->Owner().Position().y - redev::IHero::Instance->WorldPosition().y;
+            lowest = std::min(lowest.value_or(height), height);
+        }
+    }
+    return lowest;
+}
+
 const player::StateSection kBoss("boss", [] {
     Json state;
     if (const Monster* boss = Monster::FightingBoss()) {
@@ -200,6 +218,9 @@ const player::StateSection kBoss("boss", [] {
         state.Add("shield", boss->SpellCard ? boss->SpellCard->ShieldRate() : 0.0f);
         state.Add("clip", clip ? clip->Name() : std::string());
         state.Add("crate", host::Find(kCrate) != nullptr);
+        if (const std::optional<float> saw = LowestSaw()) {
+            state.Add("saw", *saw);
+        }
     }
     return state;
 });
