@@ -246,7 +246,7 @@ void DressBlack() {
     black.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// It sets him down.
+// The hand that sets the hero down in the last room.
 void DressHand() {
     Object& hand = Placed("HandStart");
     Object& holds = AddSheet(hand, "Holds", "boss/putrid/grab_open", {0, 0.95f}, 8);

@@ -64,25 +64,36 @@ constexpr Guest kGuests[] = {
     {"hero/body", {5, -130}, 76},        {"hero/head", {5, -72}, 124},
 };
 
+host::Image& AddPicture(Object& photo, std::string_view name, const char* picture, Vec2 size, Vec2 place) {
+    host::Image& image = AddImage(photo, name, size, place);
+    image.Look = host::FindPicture(picture);
+    image.KeepAspect = true;
+    return image;
+}
+
+// All of them sit behind it, the hero behind the middle dish.
+void LayTable(Object& photo, float width) {
+    constexpr host::Color kWood = host::Color::Hex(0xa8483a);
+    constexpr float kHigh = 96, kMiddle = -172, kCloth = 14, kApart = 290;
+    constexpr float kEdge = kMiddle + kHigh / 2;
+    constexpr Vec2 kDish{110, 80}, kStands{0, kEdge + 12};
+    AddImage(photo, "Table", {width, kHigh}, {0, kMiddle}).Tint = kWood;
+    AddImage(photo, "Cloth", {width, kCloth}, {0, kEdge}).Tint = kPaper;
+    AddPicture(photo, "Dish", "ui/served", kDish, kStands);
+    for (float side : {-kApart, kApart}) {
+        AddPicture(photo, "Dish", "dish/claw_rice", kDish, kStands + Vec2{side, 0});
+    }
+}
+
 void AddPhotograph(Object& screen) {
     constexpr Vec2 kSize{820, 520}, kEdge{40, 60};
     Object& photo = AddImage(screen, "Photo", kSize, {}).Owner();
     photo.Get<host::Image>()->Tint = kPaper;
     AddImage(photo, "Sky", kSize - kEdge, {0, 10}).Tint = host::Color::Hex(0xffcf73);
     for (const Guest& guest : kGuests) {
-        host::Image& image = AddImage(photo, "Guest", {guest.Height, guest.Height}, guest.Place);
-        image.Look = host::FindPicture(guest.Picture);
-        image.KeepAspect = true;
+        AddPicture(photo, "Guest", guest.Picture, {guest.Height, guest.Height}, guest.Place);
     }
-    AddImage(photo, "Table", {kSize.x - kEdge.x, 96}, {0, -172}).Tint = host::Color::Hex(0xa8483a);
-    AddImage(photo, "Cloth", {kSize.x - kEdge.x, 14}, {0, -124}).Tint = kPaper;
-    float x = -290;
-    for (const char* dish : {"dish/claw_rice", "ui/served", "dish/claw_rice"}) {
-        host::Image& plate = AddImage(photo, "Plate", {110, 80}, {x, -112});
-        plate.Look = host::FindPicture(dish);
-        plate.KeepAspect = true;
-        x += 290;
-    }
+    LayTable(photo, kSize.x - kEdge.x);
     Object& wait = AddImage(photo, "Wait", {380, 40}, {0, 20 - kSize.y / 2}).Owner();
     host::Text& words = Write(AddStretched(wait, "Words"), "按任意鍵繼續", 24);
     wait.Get<host::Image>()->Tint = kPaper;
@@ -97,8 +108,8 @@ void AddPhotograph(Object& screen) {
 // tells it. Answers how long it is.
 float AddStaff(Object& screen) {
     constexpr float kSmaller = 0.7f, kLetters = 30;  // as the list's sentences have
-    constexpr float kWidth = 360, kRoom = kWidth - 32,
-                    kAside = (1280 - kWidth) / 2 - 56;  // beside the cogwheel
+    constexpr float kWidth = 360, kRoom = kWidth - 32;
+    constexpr float kCogwheel = 56, kAside = (1280 - kWidth) / 2 - kCogwheel;  // beside it
     constexpr float kMargin = 50, kThanks = 60;
     Object& staff = host::CreateRect("Staff", &screen, {}, {}).Owner();
     Object& bill = host::CreateRect("Bill", &staff, {}, {kAside, 0}).Owner();
