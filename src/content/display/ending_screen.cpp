@@ -52,7 +52,7 @@ private:
     }
 };
 
-// Who stands in the photograph: from the middle of its lower edge, in screen points.
+// Who is in the photograph: his middle, from its middle, in screen points.
 struct Guest {
     const char* Picture;
     Vec2 Place;
