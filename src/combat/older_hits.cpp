@@ -1,11 +1,9 @@
 #include "combat/older_hits.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "combat/attack_formula.h"
 #include "combat/battle_manager.h"
-#include "combat/damage_numbers.h"
 #include "combat/defensive_fx.h"
 #include "combat/offensive.h"
 #include "hero/hero_manager.h"
@@ -213,12 +211,6 @@ bool NewOffensiveToOldIDefensive::SendAttack(const Collider& other, quastel::Off
     formula.Calculate();
     _oldOffensive->Data = offensive.AttackData;
     _oldOffensive->From = offensive.PositionFrom();
-    const DamageNumberManagers* numbers = DamageNumberManagers::Instance();
-    const RedevRadioData* health = receiver->HealthGauge();
-    if (numbers && health && health->value > 0 && offensive.ShowingNumber()) {
-        // The stand-in shows none, but whoever strikes an animal wants to see that it counts.
-        numbers->MonsterNormal->Summon(static_cast<int>(std::ceil(formula.Result.Sum())), other.Bounds());
-    }
     receiver->Hurt({*_oldOffensive, *receiver, formula.Result, 0});
     return true;
 }

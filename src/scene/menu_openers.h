@@ -57,7 +57,7 @@ private:
     Ref<Object> _hint;
 };
 
-// Somebody who offers to let all bosses be fought again.
+// A machine that offers to let all bosses be fought again.
 class BossRefight : public ITrigger, public quastel::ITalkingCallback {
 public:
     static constexpr std::string_view Msg = "重置頭目戰，以重複挑戰？", MsgS = "設定成功";
@@ -65,9 +65,10 @@ public:
     void Enter(MainEngine& engine) override { _hint->Enter(engine); }
     void Exit() override { _hint->Exit(); }
     void Interact(MainEngine& engine) override;
-    std::string_view Verb() const override { return "交談"; }
-    void EndOfDialogue() override;  // then he asks
+    std::string_view Verb() const override { return "使用"; }
+    void EndOfDialogue() override;  // then it asks
     void SetCollider(Collider& collider) override;
+    void AddNeeds(StageNeeds& needs, std::string_view path) const override { needs.Add(Use::Refight, path); }
 
 private:
     std::optional<HoverHintInteractable> _hint;

@@ -38,7 +38,7 @@ void PlayTimeline::Interact(MainEngine&) {
 }
 
 void PlayTimeline::AddNeeds(StageNeeds& needs, std::string_view path) const {
-    Talk::AddNeeds(needs, path);
+    needs.Add(Use::Photograph, path);
     needs.AddScript(Timeline, {});
 }
 

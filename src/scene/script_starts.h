@@ -23,11 +23,12 @@ private:
     bool _disable = false;  // its script has begun in this visit
 };
 
-// Looks like somebody to talk to, and runs a script instead.
+// A photograph: who looks at it starts a script.
 class PlayTimeline : public Talk {
 public:
     std::vector<TimelineNode2> Timeline;
 
+    std::string_view Verb() const override { return "調查"; }
     void Interact(MainEngine& engine) override;
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 };

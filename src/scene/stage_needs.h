@@ -17,6 +17,8 @@ enum class Use {
     Stove,        // the same, and one sees that dishes are made here
     Forge,        // weapons
     Stall,        // the same; it sells something
+    Refight,      // the same, and one sees a machine
+    Photograph,   // the same, and one sees what there is to look at
     Talker,       // all who speak in the conversations that are its state
     Hint,         // a picture that shows while the hero may talk
     Exit,         // the same, and the way out is to be seen

@@ -34,8 +34,7 @@ void WoodTree::SetAvailible(bool availible) {
 }
 
 void WoodTree::Interact() {
-    ScreenConsole* console = ScreenConsole::Instance.Get();
-    if (console && Health == kBlows) {  // who has begun knows it
+    if (ScreenConsole* console = ScreenConsole::Instance.Get()) {
         console->Log(Msg);
     }
     Strike();

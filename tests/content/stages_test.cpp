@@ -53,8 +53,8 @@ TEST(Stages, AreWalkedFromEveryEntranceToEveryExit) {
     }
 }
 
-// Who wakes there, and does nothing, is safe: from a save point he sees no monster, and none sees him.
-TEST(Stages, NobodyWaitsInSightOfASavePoint) {
+// Who wakes there or comes through a door, and does nothing, is safe: he sees no monster, and none sees him.
+TEST(Stages, NobodyWaitsInSightOfASavePointOrADoor) {
     constexpr int kAside = 9, kAbove = 6, kBelow = 5;  // cells that the picture shows around him
     const auto sees = [](const StageMap& map, host::Vec2 from, host::Vec2 to) {
         constexpr int kSteps = 40;
@@ -71,7 +71,8 @@ TEST(Stages, NobodyWaitsInSightOfASavePoint) {
         const StageMap map(plan.Map);
         for (const StagePlace& safe : plan.Places) {
             for (const StagePlace& foe : plan.Places) {
-                if (!safe.Name.starts_with("Save") || !foe.Name.starts_with("monster/")) {
+                const bool isSafe = safe.Name.starts_with("Save") || safe.Name.starts_with("Exit");
+                if (!isSafe || !foe.Name.starts_with("monster/")) {
                     continue;
                 }
                 for (host::Vec2 from : map.Marks(safe.Mark)) {

@@ -218,6 +218,14 @@ constexpr ByUse kUses[] = {
      [](auto& stage, auto& what, Marks marks) -> host::Object& {
          return PlaceStall(what.Path, marks[0], stage.Look);
      }},
+    {pellorin::Use::Refight,
+     [](auto&, auto& what, Marks marks) -> host::Object& {
+         return PlaceUsed(what.Path, marks[0], "prop/dream_machine");
+     }},
+    {pellorin::Use::Photograph,
+     [](auto&, auto& what, Marks marks) -> host::Object& {
+         return PlaceUsed(what.Path, marks[0], "prop/ark_photo");
+     }},
     {pellorin::Use::Talker,
      [](auto&, auto& what, Marks marks) -> host::Object& {
          return PlaceTalker(what.Path, what.State, marks[0]);

@@ -18,7 +18,6 @@
 #include "scene/scene_data.h"
 #include "scene/tutorial.h"
 #include "tables/cuisine_items/ingredient_datas.h"
-#include "wildlife/droppers.h"
 #include "world/chests.h"
 #include "world/cooking_spot.h"
 #include "world/lift.h"
@@ -424,8 +423,7 @@ const host::AnimatorPlan* WoodTreePlan() {
                             .Move("Tree", {{0, {}}, {0.12f, {}}, {kFalls, {0.16f, 0.14f}}})
                             .Switch("Tree", 0, kLies)
                             .Switch("Chips", 0.02f, 0.45f)
-                            .Switch("Stump", 0)
-                            .Switch("Timber", kFalls)));
+                            .Switch("Stump", 0)));
     return KeepPlan(std::move(plan));
 }
 
@@ -441,11 +439,6 @@ Object& PlaceWoodTree(Vec2 place, pellorin::Ingredient3& gives) {
     AddSheet(trunk, "Notch", "prop/wood_notch", kCut, kBehind + 1).SetActive(false);
     AddSheet(figure, "Stump", "prop/wood_stump", {}, kBehind - 1).SetActive(false);
     AddShards(figure, "Chips", "fx/wood_chip", kCut, "event:/Hit/Physical");
-    // Whoever fells it has earned a piece, however unlucky he was before.
-    Object& timber = CreateObject("Timber", &figure);
-    timber.SetLocalPosition({kCut.x, kCut.y});
-    timber.SetActive(false);
-    timber.Add<redev::quastel::OnEnableToDropItem>().ItemData = gives.GetBackwardCapacity_ItemData();
     auto& animator = figure.Add<host::Animator>();
     animator.Plan = WoodTreePlan();
 
@@ -469,6 +462,13 @@ Object& PlaceStall(std::string_view name, Vec2 place, const Region& region) {
     ReachOver(stall, counter);
     AddSheet(stall, "InteracteeHint", "ui/hint/stall", {0, 1.75f}, kBehind + 8);
     return stall;
+}
+
+Object& PlaceUsed(std::string_view name, Vec2 place, std::string_view picture) {
+    Object& thing = MakeThing(name, place);
+    AddSheet(thing, "Picture", picture, kHeroStands * -1, kBehind);
+    ReachOver(thing, picture);
+    return thing;
 }
 
 Object& PlaceForge(std::string_view name, Vec2 place, const Region& region) {
