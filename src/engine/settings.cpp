@@ -72,7 +72,7 @@ void Apply(const SaveUniversal& settings) {
     }
     // A window that the player has pulled to another size stays so.
     const WindowMode mode = settings.FullScreen ? WindowMode::Borderless : WindowMode::Window;
-    if (!(wanted == WindowSize()) || mode != CurrentWindowMode()) {
+    if (wanted != WindowSize() || mode != CurrentWindowMode()) {
         SetWindow(wanted, mode);
     }
 }

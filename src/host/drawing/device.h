@@ -30,9 +30,9 @@ SDL_Surface* Memory();
 // Each three corners, in colours alone, mixed with what is there already.
 void FillTriangles(SDL_Surface& pixels, const SDL_Rect& limits, std::span<const SDL_Vertex> corners);
 
-// Before the renderer goes, or when its pixels for each point change.
+// Before the renderer goes.
 void DropPictures();
-// The same, but each is shown until its new one is there.
+// The same at another size of the window: each is shown, stretched, until its new one is there.
 void OutgrowPictures();
 void DropPicture(int index);  // this one alone, when it shows something else
 void DropGlyphs();

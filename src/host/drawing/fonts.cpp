@@ -31,7 +31,7 @@ constexpr int kRegions = 4;
 constexpr int kPlaceInFile[kRegions] = {3, 2, 0, 1};  // by FontRegion
 constexpr int kMeasureSize = 200;                     // pixels at which widths are read
 constexpr int kPageSide = 1024;                       // pixels
-constexpr size_t kMostPages = 12;                     // beyond that all letters are made anew
+constexpr size_t kMostPages = 12;                     // beyond that the one drawn from longest ago goes
 
 struct Face {
     TTF_Font* Font = nullptr;
@@ -44,9 +44,11 @@ std::array<Face, 4 * kRegions> faces;
 struct Page {
     SDL_Texture* Texture;
     int X = 0, Y = 0, RowHeight = 0;
+    uint32_t LastDrawn = 0;  // frame
 };
 std::vector<Page> pages;
 std::unordered_map<uint64_t, Glyph> glyphs;
+uint32_t frame = 0;
 
 // A letter that is made, but not on its page yet. A page that a frame has drawn from takes nothing in before
 // all is painted that was asked for until then, which takes longer than a hundred letters. So they go there
@@ -134,7 +136,7 @@ Page* FindRoom(int width, int height) {
         return nullptr;
     }
     SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
-    return &pages.emplace_back(Page{texture});
+    return &pages.emplace_back(Page{.Texture = texture, .LastDrawn = frame});
 }
 
 Glyph Make(uint64_t key, int face, int pixels, int outline, char32_t letter) {
@@ -181,6 +183,15 @@ Glyph Make(uint64_t key, int face, int pixels, int outline, char32_t letter) {
     return glyph;
 }
 
+// Its letters are made anew for the next who needs them.
+void TearOutOldest() {
+    SendGlyphs();
+    const auto oldest = std::ranges::min_element(pages, {}, &Page::LastDrawn);
+    std::erase_if(glyphs, [&](const auto& letter) { return letter.second.Page == oldest->Texture; });
+    SDL_DestroyTexture(oldest->Texture);
+    pages.erase(oldest);
+}
+
 }  // namespace
 
 int FaceOf(bool bold, bool serif, FontRegion region) {
@@ -199,6 +210,7 @@ float Advance(int index, char32_t letter) {
 }
 
 void SendGlyphs() {
+    ++frame;
     for (const auto& [key, letter, image, top] : std::exchange(waiting, {})) {
         const SDL_Rect room{letter.X, letter.Y, letter.Width, letter.Height};
         SDL_UpdateTexture(letter.Page, &room, static_cast<char*>(image->pixels) + top * image->pitch,
@@ -219,17 +231,20 @@ const Glyph& FindGlyph(int face, int pixels, int outline, char32_t letter) {
         }
         const CountMaking counted(New::Letter);
         if (pages.size() > kMostPages) {
-            DropGlyphs();
+            TearOutOldest();
         }
         // Whoever counts needs the other digits next: they come together.
-        const bool isDigit = letter >= U'0' && letter <= U'9';
-        for (char32_t each = isDigit ? U'0' : letter; each <= (isDigit ? U'9' : letter); ++each) {
-            const uint64_t its = key - letter + each;
-            if (!glyphs.contains(its)) {
-                glyphs.emplace(its, Make(its, face, pixels, outline, each));
+        constexpr std::u32string_view kDigits = U"0123456789";
+        const bool isDigit = kDigits.find(letter) != kDigits.npos;
+        for (char32_t one : isDigit ? kDigits : std::u32string_view(&letter, 1)) {
+            if (const uint64_t its = key - letter + one; !glyphs.contains(its)) {
+                glyphs.emplace(its, Make(its, face, pixels, outline, one));
             }
         }
         found = glyphs.find(key);
+    }
+    if (const auto page = std::ranges::find(pages, found->second.Page, &Page::Texture); page != pages.end()) {
+        page->LastDrawn = frame;
     }
     if (!waiting.empty() && !MayBeLate()) {
         SendGlyphs();

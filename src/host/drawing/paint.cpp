@@ -312,11 +312,10 @@ void DrawText(const TextLayout& text, const Mat& map, const Color& tint) {
     const TextStyle& style = text._style;
     const int faces[] = {device::FaceOf(false, style.Serif, style.Region),
                          device::FaceOf(true, style.Serif, style.Region)};
-    const size_t visible = static_cast<size_t>(std::clamp(text.VisibleLetters, 0, text.LetterCount()));
     // Letters of another size take its place once all are there: until then those that it has are stretched.
     auto areReady = [&](float scale) {
         bool all = true;
-        for (const TextLayout::Letter& letter : std::span(text._letters).first(visible)) {
+        for (const TextLayout::Letter& letter : text._letters) {
             const int pixels = PixelsOf(letter.Size, scale);
             for (float outline : {style.Outline, 0.0f}) {
                 const int edge = EdgeOf(outline, letter.Size / static_cast<float>(pixels));
@@ -334,12 +333,12 @@ void DrawText(const TextLayout& text, const Mat& map, const Color& tint) {
         text._pixelScale = scale;
     }
     text._lastScale = scale;
-    // A new text comes with all its letters, or a frame later.
-    text._isWhole = text._isWhole || areReady(text._pixelScale);
-    if (!text._isWhole) {
+    // Nobody can read a text with holes: it comes with all its letters, or a frame later.
+    if (!areReady(text._pixelScale)) {
         return;
     }
 
+    const size_t visible = static_cast<size_t>(std::clamp(text.VisibleLetters, 0, text.LetterCount()));
     auto drawLetters = [&](float outline) {
         for (const TextLayout::Letter& letter : std::span(text._letters).first(visible)) {
             if (letter.Code <= ' ') {

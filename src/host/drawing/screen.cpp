@@ -93,8 +93,8 @@ void ApplyMode() {
     }
 }
 
-// When the window has got another size, pictures and letters are made anew; not while it is still being
-// dragged.
+// When the window has got another size, pictures are made anew; not while it is still being dragged. Letters
+// have a size of their own.
 void MeasurePixels() {
     int width = kWidth, height = kHeight;
     SDL_GetRendererOutputSize(screen.Renderer, &width, &height);
@@ -104,7 +104,6 @@ void MeasurePixels() {
     if (resting && pixels != screen.PixelsPerPoint) {
         screen.PixelsPerPoint = pixels;
         device::OutgrowPictures();
-        device::DropGlyphs();
         device::DropSheets();
         device::DropCollages();
     }

@@ -27,8 +27,8 @@ constexpr float kMostStretch = 1.3f;
 constexpr float kLongestEnlarged = 1400;  // points: beyond that pixels cost more than sharp edges are worth
 constexpr float kLargestSide = 4096;      // pixels
 
-constexpr uint32_t kRestAfter = 1800, kLookEvery = 300;  // frames
-constexpr int kLargePicture = 1 << 19;                   // pixels
+constexpr uint32_t kRestAfter = 1800, kLookEvery = 300, kOutgrownFor = 600;  // frames
+constexpr int kLargePicture = 1 << 19;                                       // pixels
 
 // A frame makes no more new pictures, and no more letters, than it has time for. When a crowd appears, the
 // others come a frame or two later, from another thread; only large ones, whose lack would show, are made at
@@ -45,11 +45,8 @@ struct PictureTextures {
 };
 
 std::vector<PictureTextures> textures;  // by the picture's index
-// Those of the window's last size are shown, stretched, until the new ones are there.
-std::vector<PictureTextures> outgrown;
-uint32_t outgrownSince = 0;
-constexpr uint32_t kOutgrownFor = 600;  // frames
-uint32_t frame = 0;
+std::vector<PictureTextures> outgrown;  // those of the window's last size
+uint32_t frame = 0, outgrownSince = 0;
 std::string stage;  // that the player is in, and from which frame on
 uint32_t stageSince = 0;
 std::array<Milliseconds, 2> making{};  // in this frame, by what is new
@@ -110,13 +107,20 @@ const Texture* Find(const PictureTextures& own, int level, const Look& look) {
     return found != own.Made.end() ? &*found : nullptr;
 }
 
-const Texture* FindOutgrown(const Picture& picture, const Look& look) {
+// What is shown, stretched, until the right one is there: one of another sharpness, else of another size of
+// the window.
+const Texture* FindOther(const Picture& picture, const Look& look) {
     const auto index = static_cast<size_t>(picture.Index());
-    if (index >= outgrown.size()) {
-        return nullptr;
+    for (const std::vector<PictureTextures>* all : {&textures, &outgrown}) {
+        if (index >= all->size()) {
+            continue;
+        }
+        const std::vector<Texture>& made = (*all)[index].Made;
+        if (const auto found = std::ranges::find(made, look, &Texture::As); found != made.end()) {
+            return &*found;
+        }
     }
-    const auto found = std::ranges::find(outgrown[index].Made, look, &Texture::As);
-    return found != outgrown[index].Made.end() ? &*found : nullptr;
+    return nullptr;
 }
 
 auto FindOrder(const Picture& picture, int level, const Look& look) {
@@ -167,6 +171,13 @@ void Destroy(const Texture& texture) {
     }
 }
 
+void DropAll(std::vector<PictureTextures>& all) {
+    for (const PictureTextures& own : all) {
+        std::ranges::for_each(own.Made, Destroy);
+    }
+    all.clear();
+}
+
 }  // namespace
 
 bool MayBeLate() {
@@ -193,7 +204,7 @@ const Texture* TextureFor(const Picture& picture, float scale, const Look& look)
     if (ordered == orders.end()) {
         if (canWait) {
             PrepareTexture(picture, scale, look);
-            return FindOutgrown(picture, look);
+            return FindOther(picture, look);
         }
         const CountMaking counted(New::Picture);
         Texture texture = Describe(level, look);
@@ -203,13 +214,13 @@ const Texture* TextureFor(const Picture& picture, float scale, const Look& look)
     const std::shared_ptr<Order> order = *ordered;
     if (canWait ||
         (order->Done.wait_for(std::chrono::seconds(0)) != std::future_status::ready && MayBeLate())) {
-        return FindOutgrown(picture, look);
+        return FindOther(picture, look);
     }
     order->Done.wait();
     const CountMaking counted(New::Picture);
     while (!order->SendSome()) {
         if (MayBeLate()) {
-            return FindOutgrown(picture, look);
+            return FindOther(picture, look);
         }
     }
     orders.erase(ordered);
@@ -271,13 +282,6 @@ void DropPicture(int index) {
     }
 }
 
-static void DropAll(std::vector<PictureTextures>& all) {
-    for (const PictureTextures& own : all) {
-        std::ranges::for_each(own.Made, Destroy);
-    }
-    all.clear();
-}
-
 void DropPictures() {
     orders.clear();
     DropAll(textures);
@@ -286,8 +290,20 @@ void DropPictures() {
 
 void OutgrowPictures() {
     orders.clear();
-    DropAll(outgrown);
-    outgrown.swap(textures);
+    outgrown.resize(std::max(outgrown.size(), textures.size()));
+    for (size_t i = 0; i < textures.size(); ++i) {
+        // Who pulls at the window in steps hasn't got them all anew at each.
+        const std::vector<Texture>& newer = textures[i].Made;
+        std::erase_if(outgrown[i].Made, [&](const Texture& older) {
+            const bool isReplaced = std::ranges::find(newer, older.As, &Texture::As) != newer.end();
+            if (isReplaced) {
+                Destroy(older);
+            }
+            return isReplaced;
+        });
+        std::ranges::move(textures[i].Made, std::back_inserter(outgrown[i].Made));
+    }
+    textures.clear();
     outgrownSince = frame;
 }
 
