@@ -92,7 +92,9 @@ void BattleManager::Update(float dt) {
             Guarded("an updater of the battle", [=] { updater->UpdateWith(dt); });
         }
     }
-    if (UI && QSManager::Instance && QSManager::Instance->DebugMode && KeyDown(KeyCode::U)) {
+    const RedevRadioData* health = _hero ? _hero->HealthGauge() : nullptr;
+    const bool isDead = health && health->rate() <= 0;  // the card of death wakes him again, so it stays
+    if (UI && !isDead && QSManager::Instance && QSManager::Instance->DebugMode && KeyDown(KeyCode::U)) {
         ToggleUI(!UI->ActiveSelf());
     }
     for (const auto& [target, mark] : _marks) {

@@ -200,7 +200,8 @@ void DebugManager::ForgetRecord() {
 }
 
 void DebugManager::OpenTeleportingUi() {
-    MainEngine::Instance()->SetNextInputState(pellorin::UiPages::Instance().TeleportingUi2);
+    OpenAlone(
+        [] { MainEngine::Instance()->SetNextInputState(pellorin::UiPages::Instance().TeleportingUi2); });
 }
 
 void DebugManager::OpenResult() {
@@ -398,6 +399,15 @@ void DebugManager::ClosePages() {
     }
 }
 
+// In place of other pages. One that closes gives the input back to the game first.
+void DebugManager::OpenAlone(void (*open)()) {
+    ClosePages();
+    StartRoutine([open]() -> Routine {
+        co_await NextFrame();
+        open();
+    });
+}
+
 void DebugManager::ReloadThisRoom() {
     ClosePages();
     host::LoadScene(ActiveScene().Name());
@@ -418,8 +428,11 @@ void DebugManager::IncreaseTimeScale() {
 void DebugManager::DescreaseTimescale() {
     ScaleTime(0.5f);
 }
+// A page holds the time, and gives back what it found.
 void DebugManager::ScaleTime(float factor) {
-    SetTimeScale(TimeScale() * factor, "the debug keys");
+    if (TimeScale() != 0) {
+        SetTimeScale(TimeScale() * factor, "the debug keys");
+    }
     _timeScale->Words = fmt::format("time scale : {}", TimeScale());
 }
 
@@ -462,11 +475,7 @@ void DebugManager::WeaponUiRemake() {
 }
 
 void DebugManager::TeleportingUiRemake() {
-    ClosePages();
-    StartRoutine([]() -> Routine {
-        co_await NextFrame();  // a page that closes gives the input back to the game
-        pellorin::TeleportingUiRemake::Open(*MainEngine::Instance(), nullptr);
-    });
+    OpenAlone([] { pellorin::TeleportingUiRemake::Open(*MainEngine::Instance(), nullptr); });
 }
 
 void DebugManager::StatusUi() {
@@ -499,7 +508,6 @@ void DebugManager::HideUi() {
     if (const auto& display = MainEngine::Instance()->HeroControlState->BattleUi) {
         _toogle ? display->Show() : display->Hide();
     }
-    _canvas->SetActive(_toogle);
     if (const auto* ray = FindFirst<HeroLookingRayHint>(true)) {
         std::vector<Sprite*> sprites;
         ray->Owner().CollectBelow(sprites, true);

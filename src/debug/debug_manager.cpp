@@ -94,8 +94,13 @@ void DebugManager::SetUp() {
     if (Instance() != this) {
         Destroy(this);
     }
-    _canvas->SetActive(DebugMode());
+    ShowCanvas();
     ShowItems();
+}
+
+// Not over a page, which is there to be read.
+void DebugManager::ShowCanvas() {
+    _canvas->SetActive(DebugMode() && _toogle && !QSManager::Instance->AnyUIOpened());
 }
 
 void DebugManager::ShowInstruction(std::string_view more) {
@@ -132,6 +137,7 @@ void DebugManager::ToggleDevMode() {
 // --- A frame ---
 
 void DebugManager::Update(float) {
+    ShowCanvas();
     NoticeSkip(pellorin::Monster::FightingBoss());
     FollowCheatCode();
     FollowTouches();

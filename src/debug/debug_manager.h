@@ -57,6 +57,7 @@ public:
     static void Log(std::string_view text);  // on the screen
 
     void ToggleDevMode();
+    bool ShowsInterface() const { return _toogle; }  // or all is hidden for a film
 
     // --- What has no key ---
     void GainItem(const Image& image);
@@ -73,6 +74,7 @@ private:
     static std::span<const DebugButtonsData> Buttons();  // debug_actions.cpp
 
     void SetUp();
+    void ShowCanvas();
     void ShowInstruction(std::string_view more = {});
     void ShowItems();
 
@@ -118,6 +120,7 @@ private:
 
     static void ForgetRecord();
     static void ClosePages();
+    void OpenAlone(void (*open)());
     void DelayToReloadThisRoom();
     void ScaleTime(float factor);
 

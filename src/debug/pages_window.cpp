@@ -15,7 +15,8 @@
 namespace redev::quastel {
 
 void PagesWindow::Update(float) {
-    if (!DebugManager::DebugMode()) {
+    const DebugManager* manager = DebugManager::Instance();
+    if (!DebugManager::DebugMode() || !manager || !manager->ShowsInterface()) {
         return;
     }
     constexpr Vec2 kPlace{958, 660};  // below the button that pauses

@@ -177,6 +177,14 @@ TEST_F(OlderDishesTest, SpeakForThemselvesAndWearOff) {
     EXPECT_FALSE(Game.UserData.Buffes().Contains(&buff));
 }
 
+TEST_F(OlderDishesTest, NoneLeavesANumberOutOfItsWords) {
+    for (const auto& buff : Game.OlderLists->AllBuffs) {
+        Object* effect = Effects->GetComponentInstance(*buff);
+        const std::string words = effect ? DescribeForUICollector().Collect(*effect) : "";
+        EXPECT_EQ(words.find('{'), std::string::npos) << buff->Key() << ": " << words;
+    }
+}
+
 // --- What protects him ---
 
 struct Eater : Component, IHero {

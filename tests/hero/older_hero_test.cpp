@@ -123,6 +123,16 @@ TEST_F(OlderHeroTest, AHitStopsHimForAMomentAlsoInADash) {
     EXPECT_EQ(Hero->Body().Animator->Speed, 1);
 }
 
+TEST_F(OlderHeroTest, OneHitTooManyKillsHimUntilHeWakes) {
+    Hero->DelayHurt(Hit(200));
+    Run(3);
+    EXPECT_TRUE(Hero->Body().Dead);
+    EXPECT_FALSE(Hero->DamageReciever()->Enabled());
+    Hero->Revive();
+    EXPECT_FALSE(Hero->Body().Dead);
+    EXPECT_EQ(Health(), 100);
+}
+
 TEST_F(OlderHeroTest, ABadMealEndsAllThatTheOthersHaveLeft) {
     Hold(Hero->Buffs._doubleJumpBuff);
     Hero->UseItem(std::make_shared<Item>(Hero->Foods._BoiledToad));

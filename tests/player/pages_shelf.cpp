@@ -20,6 +20,9 @@
 #include "ui/framework/cells.h"
 #include "ui/framework/dock.h"
 #include "ui/framework/layout_widgets.h"
+#include "ui/framework/older_grid_pointer.h"
+#include "ui/framework/page_parts.h"
+#include "ui/framework/small_widgets.h"
 #include "ui/framework/strips.h"
 
 namespace {
@@ -57,11 +60,23 @@ SuperDockManager& AddDock(Object& dish) {
     return dock;
 }
 
+// A page that hears of its cells.
+struct Listener : host::Component, IUIMouseEventHover, IUIMouseEventDown {
+    bool IsHovered = false, IsPressed = false;
+    void Hover(UIMouseEventHover&) override { IsHovered = true; }
+    void MouseDown(UIMouseEventDown&) override { IsPressed = true; }
+};
+
 void Press(Object& place) {
     place.Get<PointerPressListener>()->OnPointerDown({});
 }
 void Hover(Object& place) {
     place.Get<PointerHoverListener>()->OnPointerEnter({});
+}
+void Drag(Object& place) {
+    auto& strip = *place.Get<PointerDragListener>();
+    strip.OnBeginDrag({});
+    strip.OnEndDrag({});
 }
 
 // --- Pages of which one is open ---
@@ -105,6 +120,25 @@ void BuildPages() {
                 cell.Index = 3;
             },
             [](auto&, Dish dish) { return dish->Get<Grid>()->Index() == 3; }, Hover),
+        Row<UINavigation2DMouseCell>(
+            [](auto& cell, Object& dish) {
+                cell.UINavigation2D = dish.Add<Grid>();
+                cell.GameObjectChildrenStateMachine = dish.Add<GameObjectChildrenStateMachine>();
+                cell.Index = 2;
+            },
+            [](auto&, Dish dish) { return dish->Get<Grid>()->Index() == 2; }, Hover),
+        Row<UINavigationCellForMouseFxManager>(
+            [](auto& effects, Object& dish) {
+                effects.Owner().template Add<UINavigationCellForMouse>();
+                effects.Clicks = {AddHidingGroup(dish)};
+            },
+            [](auto&, Dish dish) { return !dish->ActiveSelf(); },
+            [](Object& place) { place.Get<PointerClickListener>()->OnPointerClick({}); }),
+        Row<UIMouseEventHover>(
+            [](auto& cell, Object& dish) { cell.IUIMouseEventDown = &dish.Add<Listener>(); },
+            [](auto&, Dish dish) { return dish->Get<Listener>()->IsHovered; }, Hover),
+        Row<UIMouseEventDown>([](auto& cell, Object& dish) { cell.uiMouseEventDown = &dish.Add<Listener>(); },
+                              [](auto&, Dish dish) { return dish->Get<Listener>()->IsPressed; }, Press),
         Row<FxHoverForUIButton>(
             [](auto& button, Object& dish) {
                 button.Owner().template Add<FxManager>();
@@ -170,6 +204,24 @@ void BuildPages() {
                        mapper.GameObjectChildrenStateMachine->Children.size() == 1;
             }),
         // Strips and sizes
+        Row<RedevScrollRect>(
+            [](auto& strip, Object& dish) {
+                strip.Owner().template Add<Rect>();
+                strip.Content = dish.Add<Rect>();
+                const auto ring = [&bell = dish.Add<player::Bell>()](auto&, auto&) { bell.send(); };
+                strip.onBeginDrag = strip.onEndDrag = strip.onScroll = {ring};
+            },
+            [](auto&, Dish dish) { return dish->Get<player::Bell>()->Rung == 3; },
+            [](Object& place) {
+                Drag(place);
+                place.Get<PointerWheelListener>()->OnPointerWheel({});
+            }),
+        Row<RedevScrollRectEvent>(
+            [](auto& strip, Object& dish) {
+                const auto ring = [&bell = dish.Add<player::Bell>()](auto&, auto&) { bell.send(); };
+                strip.onBeginDrag = strip.onEndDrag = {ring};
+            },
+            [](auto&, Dish dish) { return dish->Get<player::Bell>()->Rung == 2; }, Drag),
         Row<RedevGridIndexerButton>(
             [](auto& button, Object& dish) {
                 auto& strip = dish.Add<RedevGridIndexer>();

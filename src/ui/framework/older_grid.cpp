@@ -48,7 +48,7 @@ void NavigationExtension::Update2D(IUINavigation& navigation, const UIInput& inp
     if (width < 1) {
         return;
     }
-    const int count = max + 1, row = navigation.Index() / width;
+    const int count = std::max(max + 1, 1), row = navigation.Index() / width;
     int column = navigation.Index() % width;
     auto show = [&] {
         Clamp(navigation, max);

@@ -116,10 +116,6 @@ std::vector<CuisineData*> AllDishes() {
     return dishes;
 }
 
-bool CanEat(CuisineData& dish) {
-    return dish.IsCrafted() || dish.CanCraft();
-}
-
 std::vector<CuisineData*> Stomach() {
     std::vector<CuisineData*> dishes;
     for (pellorin::CuisineDataBase* dish : UserStatus::Current().Stomach()) {
@@ -152,13 +148,12 @@ CellPart CuisineDetailMapping(CuisineData& dish, size_t part) {
 
 std::vector<CuisineData*> RecommendCuisines() {
     const auto rank = [](CuisineData* dish) {
-        return std::tuple(!CanEat(*dish), dish->IsLocked(), -dish->RecommendedingScore());
+        return std::tuple(!dish->IsEquipt(), !dish->IsCrafted() && !dish->CanCraft(), dish->IsLocked(),
+                          -dish->RecommendedingScore());
     };
     std::multimap<decltype(rank(nullptr)), CuisineData*> ranked;  // equal ones keep the table's order
     for (CuisineData* dish : AllDishes()) {
-        if (!dish->IsEquipt()) {
-            ranked.emplace(rank(dish), dish);
-        }
+        ranked.emplace(rank(dish), dish);
     }
     std::vector<CuisineData*> dishes;
     std::ranges::copy(ranked | std::views::values, std::back_inserter(dishes));
@@ -166,12 +161,7 @@ std::vector<CuisineData*> RecommendCuisines() {
 }
 
 std::vector<CuisineData*> RecommendDefensiveCuisine() {
-    constexpr size_t kMost = 7;
-    std::vector<CuisineData*> dishes = AllDishes();
-    std::erase_if(dishes,
-                  [](CuisineData* dish) { return dish->IsEquipt() || !dish->IsDefensive || !CanEat(*dish); });
-    dishes.resize(std::min(dishes.size(), kMost));
-    return dishes;
+    return {};
 }
 
 void RecommendCuisineUI::Awake() {

@@ -98,9 +98,9 @@ private:
 
 // --- Which dishes are worth eating ---
 
-// All that aren't in the stomach: those that can be eaten first, and the best ones before others.
+// All of them: those in the stomach first, then those that can be eaten, and the best ones before others.
 std::vector<CuisineData*> RecommendCuisines();
-// A few that would protect him.
+// A few that would protect him. No dish is recommended for that, so the list stays empty.
 std::vector<CuisineData*> RecommendDefensiveCuisine();
 
 // The page of recommended dishes.

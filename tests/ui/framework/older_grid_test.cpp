@@ -48,6 +48,8 @@ TEST_F(OlderGrid, MovesRoundItsCells) {
                           {7, 3, 8, kToTop, 1, ""},
                           {3, 3, 8, kToEnd, 5, ""},
                           {1, 3, 8, kBoth, 1, ""},
+                          {0, 3, -1, kUp, 0, "u"},  // without cells
+                          {0, 3, -1, kDown, 0, "d"},
                           {5, 1, 5, UIInput{.Confirm = true, .Cancel = true}, 5, "!x"}}) {
         grid.SetIndex(c.From);
         grid.Told.clear();
