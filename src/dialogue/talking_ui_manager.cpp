@@ -108,6 +108,11 @@ bool IsOnButton(const Pointer& pointer) {
            under->GetAbove<PointerClickListener>();
 }
 
+bool IsTapped() {
+    return std::ranges::any_of(Touches(),
+                               [](const Touch& touch) { return touch.Phase == TouchPhase::Began; });
+}
+
 // As the typewriter's waiting goes by it: colour tags count.
 int LengthOf(std::string_view text) {
     return static_cast<int>(std::ranges::count_if(text, [](char c) { return (c & 0xc0) != 0x80; }));
@@ -326,9 +331,7 @@ void TalkingUIManager::UpdateWith() {
         Close();
         return;
     }
-    const bool isTapped =
-        std::ranges::any_of(Touches(), [](const Touch& touch) { return touch.Phase == TouchPhase::Began; });
-    if ((isTapped || std::ranges::any_of(kCanNextLine, KeyDown)) &&
+    if ((IsTapped() || std::ranges::any_of(kCanNextLine, KeyDown)) &&
         std::ranges::none_of(Pointers(), IsOnButton)) {
         if (canGoOn) {
             Next();

@@ -123,11 +123,12 @@ void ScreenControls::MoveStick(UserInput& input) {
         _leftRootRect->SetAnchoredPosition(root);
         _leftTipRect->SetAnchoredPosition(root + (length > kTipReach ? way * (kTipReach / length) : way));
     }
+    bool pressing = _leftButton->Pressing;
     if (_rotation) {
         _rotation->SetLocalAngles({0, 0, std::atan2(way.y, way.x) / kDegToRad});
+        _rotation->SetActive(pressing && length > kSmallestDrag);
     }
 
-    bool pressing = _leftButton->Pressing;
     bool level = std::abs(way.x) > std::abs(way.y);
     input.Left.VirtualSignal = pressing && level && way.x < -kSmallestDrag;
     input.Right.VirtualSignal = pressing && level && way.x > kSmallestDrag;

@@ -193,6 +193,7 @@ void UserInput::VirtualStickUpdate() {
     UserInputKey::UsingVirtualButtons = true;
     _scene.Update();
     _icons.Update();
+    _dishIcons.Update();
     if (!_controls && _scene.IsLoaded() && _icons.IsLoaded()) {
         if (Object* canvas = Find(*_scene.Scene(), "CanvasVirtualInput")) {
             _controls = canvas->Add<ScreenControls>();

@@ -92,7 +92,7 @@ public:
     std::array<UserInputKey*, kInputs> All();
 
 private:
-    SceneLoader _scene{"VirtualInput"}, _icons{"WeaponIcons"};
+    SceneLoader _scene{"VirtualInput"}, _icons{"WeaponIcons"}, _dishIcons{"CuisineIconsScene"};
     Ref<ScreenControls> _controls;
 };
 

@@ -96,7 +96,7 @@ void Play() {
 
 // Debug keys and the settings change a world that stands still, too.
 void LookAgainAfterPresses(float) {
-    const bool presses = AnyKeyHeld() || !Touches().empty();
+    const bool presses = AnyKeyHeld();
     if (presses) {
         PaintWorldAnew();
     }

@@ -305,10 +305,11 @@ TEST_F(Engine, AFingerMovesAndJumps) {
         }
     };
     frames(4);
-    Devices().TouchDown(1, {200, 300});
-    Devices().TouchDown(2, {1170, 110});
+    Devices().TouchDown(1, {1170, 110});
     frames(2);
-    EXPECT_TRUE(input().Jump.IsPressing());
+    Devices().TouchDown(0, {200, 300});
+    frames(2);
+    EXPECT_TRUE(input().Jump.IsPressing()) << "the other thumb doesn't let go for it";
     struct Case {
         Vec2 Drag;
         UserInputKey* Meant;
@@ -318,7 +319,7 @@ TEST_F(Engine, AFingerMovesAndJumps) {
                             {{-40, 0}, &input().Left},
                             {{40, 40}, &input().Up},
                             {{130, -250}, &input().Down}}) {
-        Devices().TouchMove(1, Vec2{200, 300} + one.Drag);
+        Devices().TouchMove(0, Vec2{200, 300} + one.Drag);
         frames(2);
         for (UserInputKey* key : input().GetAxis()) {
             EXPECT_EQ(key->IsPressing(), key == one.Meant) << key->Name << one.Drag.x;

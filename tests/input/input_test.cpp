@@ -145,6 +145,21 @@ TEST_F(InputTest, MouseAndFingersAreOneListOfPointers) {
     EXPECT_TRUE(Touches().empty());
 }
 
+TEST_F(InputTest, AFingerCountsAsAnyKeyAndOneLeadsThePointer) {
+    feed.TouchDown(0, {300, 200});
+    StepFrame();
+    EXPECT_TRUE(AnyKeyDown() && AnyKeyHeld());
+    EXPECT_EQ(MousePlace(), (Vec2{300, 200}));
+    feed.TouchMove(0, {320, 200});
+    feed.TouchDown(1, {900, 100});
+    StepFrame();
+    EXPECT_EQ(MousePlace(), (Vec2{320, 200}));
+    feed.TouchUp(0);
+    feed.TouchUp(1);
+    StepFrame();
+    EXPECT_FALSE(AnyKeyDown() || AnyKeyHeld());
+}
+
 TEST_F(InputTest, EachMakeNumbersItsButtonsItsOwnWay) {
     struct Case {
         PadMake Make;

@@ -365,6 +365,7 @@ TEST_F(PhysicsWorld, SettingsMayChangeAtAnyTime) {
     Time().FixedDelta = 0.002f;  // slow motion
     float height = sledge.Position().y;
     sledge.Layer = 11;
+    sledge.SetLocalScale({-1, 1, 1});  // and turns round in the same moment
     SetLayersMeet(0, 11, false);
     Run(0.5f);
     Time().FixedDelta = 0.02f;

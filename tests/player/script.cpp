@@ -250,12 +250,15 @@ void Expect(std::string_view text) {
     }
 }
 
+host::Vec2 TakePlace(std::string_view& text) {
+    const auto x = static_cast<float>(TakeNumber(text, "place on the screen"));
+    return {x, static_cast<float>(TakeNumber(text, "place on the screen"))};
+}
+
 // The pointer arrives a frame before the button moves, as it does in a hand.
 void Point(std::string_view text) {
-    auto x = static_cast<float>(TakeNumber(text, "place on the screen"));
-    auto y = static_cast<float>(TakeNumber(text, "place on the screen"));
-    std::string_view action = TakeWord(text);
-    host::Devices().MoveMouse({x, y});
+    host::Devices().MoveMouse(TakePlace(text));
+    const std::string_view action = TakeWord(text);
     StepFrame();
     if (action == "click" || action == "double") {
         TapKey(KeyCode::Mouse0);
@@ -271,14 +274,48 @@ void Point(std::string_view text) {
 }
 
 // What says so on a page, wherever it stands there.
-void Choose(std::string_view words) {
+host::Vec2 PlaceOfWords(std::string_view words) {
     const bool isQuoted = words.size() >= 2 && words.front() == '"' && words.back() == '"';
     words = isQuoted ? words.substr(1, words.size() - 2) : words;
     const std::optional<host::Vec2> place = PlaceOfText(words);
     if (!place) {
         throw LineFailed("nothing on the screen says so");
     }
-    Point(fmt::format("{} {} click", place->x, place->y));
+    return *place;
+}
+
+void Choose(std::string_view words) {
+    const host::Vec2 place = PlaceOfWords(words);
+    Point(fmt::format("{} {} click", place.x, place.y));
+}
+
+// "NUMBER X Y down", the same with "move", and "NUMBER up"
+void Finger(std::string_view text) {
+    const int finger = static_cast<int>(TakeNumber(text, "finger"));
+    if (text == "up") {
+        host::Devices().TouchUp(finger);
+        StepFrame();
+        return;
+    }
+    const host::Vec2 place = TakePlace(text);
+    if (text == "down") {
+        host::Devices().TouchDown(finger, place);
+    } else if (text == "move") {
+        host::Devices().TouchMove(finger, place);
+    } else {
+        throw LineFailed(fmt::format("a finger can't '{}': down, move or up", text));
+    }
+    StepFrame();
+}
+
+// On words, or on a place.
+void Tap(std::string_view where) {
+    constexpr double kTouches = 0.08;  // seconds
+    const bool isPlace = AsNumber(where.substr(0, where.find(' '))).has_value();
+    host::Devices().TouchDown(0, isPlace ? TakePlace(where) : PlaceOfWords(where));
+    Step(kTouches);
+    host::Devices().TouchUp(0);
+    Step(2 * host::kFrameSeconds);  // in the first it has left, in the second it is gone
 }
 
 std::filesystem::path scriptFolder;
@@ -292,17 +329,16 @@ void Plug(std::string_view make) {
         pad = host::Devices().PlugIn("Wireless Controller", host::PadMake::PlayStation);
     } else if (make == "out") {
         pad = -1;
-    } else if (make == "keys") {
-        redev::Porting::IsMobile = false;
-    } else if (make == "touch") {
-        redev::Porting::IsMobile = true;
+    } else if (make == "keys" || make == "touch") {
+        redev::Porting::IsMobile = make == "touch";
     } else {
-        throw LineFailed("plugs xbox or playstation in, takes the controller out, or touches the screen");
+        throw LineFailed("plugs xbox or playstation in, or out, or plays by touch or keys");
     }
     StepFrame();
 }
 
-void PressPad(std::string_view name) {
+// "BUTTON" taps it; "BUTTON down" and "BUTTON up" hold it and let go.
+void PressPad(std::string_view text) {
     using host::PadControl;
     static constexpr std::pair<std::string_view, PadControl> kControls[] = {
         {"up", PadControl::PadUp},          {"down", PadControl::PadDown},
@@ -311,29 +347,24 @@ void PressPad(std::string_view name) {
         {"leftmost", PadControl::Action3},  {"topmost", PadControl::Action4},
         {"bumper", PadControl::LeftBumper}, {"rb", PadControl::RightBumper},
         {"lt", PadControl::LeftTrigger},    {"rt", PadControl::RightTrigger},
-        {"start", PadControl::RightMenu},   {"back", PadControl::LeftMenu},
+        {"back", PadControl::LeftMenu},     {"start", PadControl::RightMenu},
         {"l3", PadControl::LeftStickPress}, {"r3", PadControl::RightStickPress},
     };
-    const bool isDown = name.ends_with(" down"), isUp = name.ends_with(" up") && name != "up";
-    if (isDown)
-        name.remove_suffix(5);
-    if (isUp)
-        name.remove_suffix(3);
-    for (auto [known, control] : kControls) {
-        if (known == name && (isDown || isUp)) {
-            host::Devices().MovePad(pad, control, isDown ? 1 : 0);
-            StepFrame();
-            return;
-        }
-        if (known == name) {
-            host::Devices().MovePad(pad, control, 1);
-            StepFrame();
-            host::Devices().MovePad(pad, control, 0);
-            StepFrame();
-            return;
-        }
+    const std::string_view name = TakeWord(text);
+    const auto button = std::ranges::find(kControls, name, &std::pair<std::string_view, PadControl>::first);
+    if (button == std::end(kControls)) {
+        throw LineFailed("a controller has no such button here");
     }
-    throw LineFailed("a controller has no such button here");
+    const auto move = [&](float amount) {
+        host::Devices().MovePad(pad, button->second, amount);
+        StepFrame();
+    };
+    if (text != "up") {
+        move(1);
+    }
+    if (text != "down") {
+        move(0);
+    }
 }
 
 // A stick stays as it is until it is tilted otherwise.
@@ -576,42 +607,6 @@ void Mark(std::string_view) {
     MarkLevel();
 }
 
-// finger N X Y down|move, finger N up
-void Finger(std::string_view text) {
-    const int number = static_cast<int>(TakeNumber(text, "finger"));
-    if (text == "up" || text == " up") {
-        host::Devices().TouchUp(number);
-        StepFrame();
-        return;
-    }
-    auto x = static_cast<float>(TakeNumber(text, "place on the screen"));
-    auto y = static_cast<float>(TakeNumber(text, "place on the screen"));
-    std::string_view action = TakeWord(text);
-    if (action == "move") {
-        host::Devices().TouchMove(number, {x, y});
-        StepFrame();
-    } else if (action == "down") {
-        host::Devices().TouchDown(number, {x, y});
-        StepFrame();
-    } else {
-        host::Devices().TouchDown(number, {x, y});
-        Step(0.08);
-        host::Devices().TouchUp(number);
-        StepFrame();
-        StepFrame();
-    }
-}
-
-void TapWords(std::string_view words) {
-    const bool isQuoted = words.size() >= 2 && words.front() == '"' && words.back() == '"';
-    words = isQuoted ? words.substr(1, words.size() - 2) : words;
-    const std::optional<host::Vec2> place = PlaceOfText(words);
-    if (!place) {
-        throw LineFailed("nothing on the screen says so");
-    }
-    Finger(fmt::format("0 {} {} tap", place->x, place->y));
-}
-
 struct Command {
     std::string_view Name;
     void (*Run)(std::string_view text);
@@ -626,7 +621,7 @@ constexpr Command kCommands[] = {
     {"fight", Fight},        {"duel", FightBoss},  {"putrid", TryPutrid}, {"last_fight", FightPutrid},
     {"siege", Siege},        {"guard", Guard},     {"open", Open},        {"page", OpenPage},
     {"dine", DineOnDish},    {"wake", Wake},       {"journey", Travel},   {"hunt", HuntAnimals},
-    {"fumble", FumbleAbout}, {"choose", Choose},   {"finger", Finger},    {"tap", TapWords},
+    {"fumble", FumbleAbout}, {"choose", Choose},   {"finger", Finger},    {"tap", Tap},
     {"tilt", Tilt},          {"view", View},
 };
 

@@ -48,15 +48,6 @@ Object& Hang(Object& parent, std::string_view name, Vec2 anchor, Vec2 place, Vec
     return rect.Owner();
 }
 
-// Words on whatever there is to see behind.
-Text& WriteOnScene(Object& object, std::string_view words, float size, TextAlign align = TextAlign::Center) {
-    Text& text = Write(object, words, size, align);
-    text.Tint = kPaper;
-    text.Style.Outline = size / 6;
-    text.TakesPointer = false;
-    return text;
-}
-
 host::Animator& Animate(Object& object, host::AnimatorPlan plan) {
     auto& animator = object.Add<host::Animator>();
     animator.Plan = KeepPlan(std::move(plan));

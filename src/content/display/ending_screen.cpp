@@ -6,6 +6,7 @@
 #include "engine/asset_manager.h"
 #include "engine/hero_control_state.h"
 #include "engine/main_engine.h"
+#include "framework/utility.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/drawing/picture.h"
@@ -95,7 +96,8 @@ void AddPhotograph(Object& screen) {
     }
     LayTable(photo, kSize.x - kEdge.x);
     Object& wait = AddImage(photo, "Wait", {380, 40}, {0, 20 - kSize.y / 2}).Owner();
-    host::Text& words = Write(AddStretched(wait, "Words"), "按任意鍵繼續", 24);
+    host::Text& words =
+        Write(AddStretched(wait, "Words"), redev::Porting::IsMobile ? "點一下" : "按任意鍵繼續", 24);
     wait.Get<host::Image>()->Tint = kPaper;
     words.Tint = kInk;
     words.TakesPointer = false;

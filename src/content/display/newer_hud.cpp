@@ -145,6 +145,10 @@ void Build(std::string_view) {
             card.Layers.emplace_back(rect.Owner().Add<host::CanvasGroup>());
         }
     }
+    for (const char* button : {"08_Setting", "03_ItemBag_Button"}) {
+        constexpr Vec2 kUpToTheNext{5, 20};
+        WidenForFingers(*root.Find(button), kUpToTheNext);
+    }
     AddNotice(root);
 
     Object& templates = host::CreateCanvas("CanvasPrefab").Owner();

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "content/pages/bound_page.h"
-#include "content/pages/page_layers.h"
+#include "content/pages/page_templates.h"
 #include "content/paper/slips.h"
 
 // A price list that hangs over the counter.
@@ -18,12 +18,12 @@ constexpr Vec2 kRow{760, 116};
 
 const PathPart kCard[] = {
     {"Card", {220, 60}, {840, 600}, "ui/slip", kSlipBorder},
+    {"Close", {1224, 10}, {46, 46}, "ui/close"},
     {"BuffShop", {264, 86}, {460, 70}, "", 0, 44, kInk, TextAlign::Left},
     {"BuffShop/CostIcon", {540, 12}, {212, 50}, "ui/dark_slip", kSlipBorder},
     {"BuffShop/CostIcon/Icon", {14, 7}, {36, 36}, "fx/exp"},
     {"BuffShop/CostIcon/CurrentExp", {54, 4}, {142, 42}, "", 0, 30, kPaper, TextAlign::Right},
     // Nobody is asked again, so this says it before.
-    {"Buys", {470, 580}, {126, 56}},
     {"BuysAtOnce", {600, 580}, {440, 56}, "", 0, 28, kInk, TextAlign::Left, "立即購買"},
 };
 
@@ -42,7 +42,8 @@ Object& MakeBuffShop() {
     shop.Add<host::Rect>().Stretch();
     AddStretched(shop, "Dark").Add<host::Image>().Tint = kDim;
     Furnish(shop, kCard);
-    AddKeyCap(shop, "Buys", redev::quastel::InputName::Confirm);
+    AddKeyToGoOn(shop, {490, 582});
+    WidenForFingers(*shop.Find("Close"));
     host::Text& title = *shop.Find("BuffShop")->Get<host::Text>();
     title.Words = "大補帖";
     title.Style.Serif = true;

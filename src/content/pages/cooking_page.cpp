@@ -152,6 +152,7 @@ void BuildCookingPage(std::string_view) {
     NumberChapters(page, {"048_Book_Label_C1", "047_Book_Label_C2", "045_Book_Label_C3"});
     AddKeyCap(page, "021_CookButton_CanCook", redev::quastel::InputName::Confirm);
     AddKeyCap(page, "019_SlotButton", redev::quastel::InputName::Confirm);
+    WidenForFingers(*page.Find("050_Exit"));
     AddKeyCap(page, "011_UpgradeButton", redev::quastel::InputName::Confirm);
     if (Object* cap = page.Find("011_UpgradeButton/KeyCap")) {  // over the corner: words and price fill it
         cap->Get<host::Rect>()->SetAnchor({0, 1}).SetAnchoredPosition({-12, 0});

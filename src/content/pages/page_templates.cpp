@@ -6,6 +6,7 @@
 #include "engine/asset_manager.h"
 #include "engine/extension.h"
 #include "engine/key_labels.h"
+#include "framework/utility.h"
 #include "hero/keys.h"
 #include "host/animation/animator.h"
 #include "localization/text_localizer.h"
@@ -21,7 +22,7 @@ using host::Vec2;
 
 namespace {
 
-// Many keys do it, of which the largest is shown.
+// Many keys do it, of which the largest is shown. A finger has none.
 class KeyToGoOn : public host::Component {
 public:
     void OnEnable() override {
@@ -31,8 +32,9 @@ public:
                                           : nullptr;
         pellorin::SetSpriteAndEnable(*Owner().Find("Button")->Get<Image>(), button);
         Owner().Find("Key")->SetActive(!button);
-        redev::ShowTranslated(*Owner().Find("Key/Text")->Get<host::Text>(),
-                              redev::KeyLabel(host::KeyCode::Space));
+        redev::ShowTranslated(
+            *Owner().Find("Key/Text")->Get<host::Text>(),
+            redev::Porting::IsMobile ? pellorin::Translate("點一下") : redev::KeyLabel(host::KeyCode::Space));
     }
 };
 

@@ -112,6 +112,7 @@ void BuildTeleportPage(std::string_view) {
         Caption(page, "26_Leave", "返回", 28, kPaper, TextAlign::Left);
         AddKeyCap(page, "26_Leave", redev::quastel::InputName::Cancel);
     }
+    WidenForFingers(*page.Find("01_Exit"));
     for (int i = 1; i <= 6; ++i) {
         const std::string icon = std::to_string(11 + i) + "_TeleportMonsterInfoIcon0" + std::to_string(i);
         page.Find(icon)->Get<host::Image>()->KeepAspect = true;

@@ -15,8 +15,8 @@ namespace {
 using host::Object;
 using host::Vec2;
 
-constexpr int kOrder = 500;  // above the battle's interface, below the pages
-constexpr host::Color kSeeThrough{1, 1, 1, 0.7f};
+constexpr int kOrder = 500;                        // above the battle's interface, below the pages
+constexpr host::Color kSeeThrough{1, 1, 1, 0.3f};  // one fights behind them
 
 struct ScreenButton {
     const char* Name;
@@ -38,18 +38,11 @@ Object& AddPicture(std::string_view name, Object& parent, Vec2 size, std::string
     return object;
 }
 
-void AddWord(Object& button, std::string_view word, float letters = 22) {
+void AddWord(Object& button, std::string_view word, float letters) {
     constexpr float kEdge = 10;
-    auto& label = host::CreateRect("Label", &button).Stretch(kEdge).Owner().Add<host::Text>();
-    label.Words = word;
-    label.Style = {.Size = letters,
-                   .SmallestSize = 9,
-                   .Bold = true,
-                   .Align = host::TextAlign::Center,
-                   .Row = host::TextRow::Middle};
-    label.Tint = kInk;
-    label.TakesPointer = false;
-    label.Owner().Add<redev::LocalizeOnStart>();
+    Object& label = host::CreateRect("Label", &button).Stretch(kEdge).Owner();
+    WriteOnScene(label, word, letters).Style.SmallestSize = 9;
+    label.Add<redev::LocalizeOnStart>();
 }
 
 void BuildControls(std::string_view) {
@@ -65,10 +58,12 @@ void BuildControls(std::string_view) {
         part.Get<host::Image>()->TakesPointer = false;
         part.Get<host::Rect>()->SetAnchor({0, 0}).SetAnchoredPosition({150, 150});
         if (isRoot) {
+            constexpr Vec2 kAroundThumb{290, 290};
             Object& arm = host::CreateRect("Rotation", &part).Owner();
-            Object& arrow = AddPicture("Arrow", arm, {36, 10}, "ui/link");
-            arrow.Get<host::Rect>()->SetAnchoredPosition({88, 0});
-            arrow.Get<host::Image>()->TakesPointer = false;
+            Object& arrow = host::CreateRect("Arrow", &arm, kAroundThumb).Owner();
+            arrow.SetLocalAngles({0, 0, -90});  // the picture points up
+            Draw(arrow, "ui/stick_way").TakesPointer = false;
+            arm.SetActive(false);
         }
     }
 
@@ -90,13 +85,15 @@ void BuildControls(std::string_view) {
         auto& look = icon.Owner().Add<host::Image>();
         look.TakesPointer = false;
         look.SetEnabled(false);
+        button.SetActive(!isSpecial);
     }
 
     Object& center = host::CreateRect("Center", &canvas, {0, 0}).Owner();
     Object& interact = AddPicture("Interact", center, {180, 64}, "ui/slip");
     interact.Get<host::Image>()->Border = kSlipBorder;
     interact.Get<host::Rect>()->SetAnchoredPosition({0, -270});  // below him, where no thumb rests
-    AddWord(interact, "互動");
+    WriteOnScene(AddStretched(interact, "Label"), "", 22);  // what it does just then
+    interact.SetActive(false);
 }
 
 // Nobody sees this scene; menus and buttons take the pictures of its sprites.

@@ -104,6 +104,7 @@ void BuildWeaponPage(std::string_view) {
     NumberChapters(page, {"02_Book_Weapon_Label_C1", "03_Book_Weapon_Label_C2", "05_Book_Weapon_Label_C3"});
     AddKeyCap(page, "69_CraftButton", redev::quastel::InputName::Confirm);
     AddKeyCap(page, "019_SlotButton", redev::quastel::InputName::Confirm);
+    WidenForFingers(*page.Find("050_Exit"));
     Object& templates =
         AddTemplates("CanvasPrefab", {{"TextSans_14", 26}, {"TextSans_8", 22}, {"TextOrangeKid_14", 26}});
     AddFlyingIcon(templates);

@@ -1,6 +1,7 @@
 #include "content/paper/slips.h"
 
 #include "components/fx_items.h"
+#include "framework/utility.h"
 #include "host/animation/animator.h"
 #include "host/sound/source.h"
 #include "host/ui/canvas.h"
@@ -39,6 +40,22 @@ Text& Write(Object& object, std::string_view words, float size, TextAlign align)
         .Size = size, .SmallestSize = 12, .Bold = true, .Align = align, .Row = host::TextRow::Middle};
     text.Tint = kInk;
     return text;
+}
+
+Text& WriteOnScene(Object& object, std::string_view words, float size, TextAlign align) {
+    Text& text = Write(object, words, size, align);
+    text.Tint = kPaper;
+    text.Style.Outline = size / 6;
+    text.TakesPointer = false;
+    return text;
+}
+
+void WidenForFingers(Object& button, Vec2 beyond) {
+    if (redev::Porting::IsMobile) {
+        Object& reach = AddStretched(button, "Reach");
+        reach.Get<Rect>()->SetSizeDelta(beyond * 2);
+        reach.Add<Image>().Tint = {0, 0, 0, 0};
+    }
 }
 
 redev::FxManager& AddSound(Object& parent, std::string_view name, std::string_view event) {

@@ -24,6 +24,11 @@ host::Object& AddStretched(host::Object& parent, std::string_view name);
 host::Image& Draw(host::Object& object, std::string_view picture, float border = 0);
 host::Text& Write(host::Object& object, std::string_view words, float size,
                   host::TextAlign align = host::TextAlign::Center);
+// On whatever there is to see behind; it takes no pointer.
+host::Text& WriteOnScene(host::Object& object, std::string_view words, float size,
+                         host::TextAlign align = host::TextAlign::Center);
+// So far beyond its edges a finger still meets the button.
+void WidenForFingers(host::Object& button, host::Vec2 beyond = {20, 20});
 
 // Sounds when its effect starts.
 redev::FxManager& AddSound(host::Object& parent, std::string_view name, std::string_view event);

@@ -135,6 +135,8 @@ void ReadTouches() {
         finger.Contact.Read();
         Vec2 moved = finger.Contact.Down ? Vec2{} : finger.Reported - finger.Place;
         finger.Place = finger.Reported;
+        state.AnyDown |= finger.Contact.Down;
+        state.AnyHeld |= finger.Contact.Held;
         TouchPhase phase = finger.Contact.Down ? TouchPhase::Began
                            : finger.Contact.Up ? TouchPhase::Ended
                            : moved == Vec2{}   ? TouchPhase::Resting
@@ -233,8 +235,6 @@ void ReadInput(float seconds) {
     MoveAxis(state.Vertical, seconds);
     ReadMouse();
     ReadTouches();
-    state.AnyDown |= std::ranges::any_of(state.Touches,
-                                         [](const Touch& touch) { return touch.Phase == TouchPhase::Began; });
     GatherPointers();
 }
 
@@ -350,15 +350,16 @@ void InputFeed::TouchDown(int finger, Vec2 place) {
     if (!known) {
         known = &state.Fingers.emplace_back(Finger{finger, place, place, {}});
     }
-    known->Reported = place;
     known->Contact.Report(true);
-    if (finger == 0)
-        MoveMouse(place);
+    TouchMove(finger, place);
 }
 
 void InputFeed::TouchMove(int finger, Vec2 place) {
     if (Finger* known = FindFinger(finger)) {
         known->Reported = place;
+        if (finger == kPointingFinger) {
+            MoveMouse(place);
+        }
     }
 }
 

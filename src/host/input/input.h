@@ -22,8 +22,8 @@ bool KeyHeld(KeyCode code);
 bool KeyUp(KeyCode code);  // released since the last frame
 // KeyDown, and again and again while the keyboard repeats a held key: for moving through text.
 bool KeyTyped(KeyCode code);
-bool AnyKeyDown();
-bool AnyKeyHeld();
+bool AnyKeyDown();  // or a finger on the screen
+bool AnyKeyHeld();  // the same
 
 // --- Text for input fields ---
 // Typed since the last frame, in UTF-8, without control characters.

@@ -166,6 +166,7 @@ void UiSlotNavigator::Confirm() {
 }
 
 void UiSlotNavigator::Deny() {
+    _deleting = false;
     Engine->SetNextInputState(Engine->HeroControlState);
     MainTitleManager->Active();
     Display.Hide();

@@ -13,8 +13,10 @@
 #include "engine/main_engine.h"
 #include "engine/options_menu.h"
 #include "engine/settings.h"
+#include "engine/user_input.h"
 #include "framework/geometry.h"
 #include "hero/hero_manager.h"
+#include "hero/keys.h"
 #include "host/base/log.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
@@ -41,12 +43,6 @@ constexpr float kKindnessDelay = 2;  // seconds
 constexpr int kKindHits = 20;
 constexpr float kRevivedWill = 0.5f;
 constexpr std::string_view kTime = "the battle's display";
-
-bool IsUsingJoystick() {
-    const auto& decider = QSManager::Instance->InputScenarioDecider;
-    return decider && (decider->InputScenario == InputScenario::PlayStation ||
-                       decider->InputScenario == InputScenario::Xbox);
-}
 
 }  // namespace
 
@@ -236,7 +232,7 @@ std::string BattleUiManager::KeyCache() {
 
 void BattleUiManager::ShowUseKey(Image& button, Text& key) {
     const auto& buttons = pellorin::AssetManager::Instance->joystickButtons;
-    const Picture* glyph = IsUsingJoystick() ? buttons.GetInteractButton() : nullptr;
+    const Picture* glyph = keys::IsUsingJoystick() ? buttons.GetInteractButton() : nullptr;
     pellorin::SetSpriteAndEnable(button, glyph);
     key.Owner().Parent()->SetActive(!glyph);
     ShowTranslated(key, glyph ? "" : KeyCache());
@@ -315,10 +311,12 @@ void BattleUiManager::HurtFlash() {
 }
 
 void BattleUiManager::ShowDieUi() {
+    Owner().SetActive(true);  // a developer may have hidden it, and only the card wakes him again
     SetTimeScale(0, kTime);
     BattleManager::Instance().CameraShake("Hit");
     _conterDieFx = conterDieFxDuration;
     ToggleControlPanels(false);
+    pellorin::MainEngine::Instance()->Input->Destroy();
     _DieInDamage->Play(DieMessage, 0, 0);
 }
 

@@ -209,6 +209,9 @@ StatusUiSubPage* StatusUiRemake::SubPageOf(int index) const {
 }
 
 void StatusUiRemake::Refresh(int index) {
+    if (index != _index) {
+        MainEngine::Instance()->Ui->DropMessage();  // it would lie over the tabs
+    }
     if (StatusUiSubPage* current = SubPageOf(index)) {
         Hover(index);
         for (const Tab& tab : _tabs) {

@@ -70,6 +70,9 @@ void UiBuffShop::Initialize(MainEngine& engine) {
                           row->Find("Text")->Get<Text>()});
         MouseNavigator::Dictionary[_rects.back()] = _entrance;
     }
+    _close = _root->Find("Close")->Get<Rect>();
+    MouseNavigator::Dictionary[_close] = _entrance;
+    MouseNavigator::DontShowBorder.insert(_close);
     Hide();
     if (Data.empty()) {
         ReGenerateData();
@@ -134,7 +137,7 @@ void UiBuffShopEntrance::Update(float, pellorin::MainEngine& engine) {
     if (engine.Input->Confirm.IsDown()) {
         Confirm(engine);
     } else if (engine.Input->Deny.IsDown()) {
-        engine.SetNextInputState(engine.HeroControlState);
+        Deny(engine);
     } else {
         GridNavigate(1, _display.Rects(), _index, engine);
     }
@@ -146,11 +149,17 @@ void UiBuffShopEntrance::Exit() {
 }
 
 void UiBuffShopEntrance::Hover(Rect& rect, pellorin::MainEngine&) {
-    _index = std::max(0, IndexOf(_display.Rects(), rect));
+    if (const int row = IndexOf(_display.Rects(), rect); row >= 0) {
+        _index = row;
+    }
 }
 
-void UiBuffShopEntrance::Click(Rect&, pellorin::MainEngine& engine) {
-    Confirm(engine);
+void UiBuffShopEntrance::Click(Rect& rect, pellorin::MainEngine& engine) {
+    _display.IsClose(rect) ? Deny(engine) : Confirm(engine);
+}
+
+void UiBuffShopEntrance::Deny(pellorin::MainEngine& engine) {
+    engine.SetNextInputState(engine.HeroControlState);
 }
 
 void UiBuffShopEntrance::Confirm(pellorin::MainEngine&) {

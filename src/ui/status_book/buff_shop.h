@@ -33,6 +33,7 @@ public:
     // Initialized if need be.
     std::shared_ptr<UserInputState> Entrance(MainEngine& engine);
     std::span<const Ref<Rect>> Rects() const { return _rects; }
+    bool IsClose(const Rect& rect) const { return _close.Get() == &rect; }
 
 private:
     struct Cell {
@@ -47,6 +48,7 @@ private:
     TextLocalizer _title;
     std::vector<Cell> _cells;
     std::vector<Ref<Rect>> _rects;
+    Ref<Rect> _close;  // the cross, for the pointer
     const std::shared_ptr<UiBuffShopEntrance> _entrance;
 };
 
@@ -62,6 +64,7 @@ public:
 
 private:
     void Confirm(pellorin::MainEngine& engine);
+    void Deny(pellorin::MainEngine& engine);
 
     UiBuffShop& _display;
     int _index = 0;
