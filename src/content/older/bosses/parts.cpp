@@ -60,7 +60,7 @@ Body BuildBody(const Build& build, Vec2 place) {
     fx.Rigidbody = body;
     fx.Shaker = shaker;
     fx.Animator = animator;
-    fx.Figure = turns.GetBelow<host::Sprite>();
+    fx.Figure = turns.GetBelow<host::Sprite>(true);
     return {root, turns, animator, body, stands, hurt, fx};
 }
 

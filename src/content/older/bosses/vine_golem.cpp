@@ -228,6 +228,18 @@ private:
     float _stayed = 0;  // seconds for which he has been there
 };
 
+// He turns white for a moment, as by a hit.
+class FxFlash : public redev::FxItem {
+public:
+    Ref<DefensiveFx> Body;
+
+    void Toggle(bool onOff) override {
+        if (onOff && Body) {
+            Body->WhiteOverlay(true);
+        }
+    }
+};
+
 // --- What he does ---
 
 class GolemMaker {
@@ -277,6 +289,7 @@ private:
         _golem._defensiveFx = _body.Fx;
         _golem._defeatFx = Group(_body.Root, "Defeat");
         _golem._defeatFx->Owner().Add<redev::FxCameraShake>().Pattern = "CameraShakeExplode";
+        _golem._defeatFx->Owner().Add<FxFlash>().Body = _body.Fx;
         _body.Root.Add<vinegolem::ResetTriggers>().Target = _golem;
     }
 
