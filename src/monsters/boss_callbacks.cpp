@@ -317,6 +317,19 @@ bool ChangeCusine::CanExecute() {
 }
 
 void ChangeCusine::OnEnable() {
+    Monster->DodgeCounter = 0;
+    Monster->ToEat = nullptr;
+    if (auto* shown = Transform->Get<Sprite>()) {
+        shown->Image = nullptr;
+    }
+    Update(0);
+}
+
+void ChangeCusine::Update(float) {
+    _icons.Update();
+    if (Monster->ToEat || !_icons.IsLoaded()) {
+        return;
+    }
     std::vector<const Picture*> candidates;
     for (const RichterDish& dish : kDishes) {
         if (!dish.Has(*Monster) && (&dish != &kSniper || Monster->CanFireFireBall)) {
@@ -327,7 +340,6 @@ void ChangeCusine::OnEnable() {
     if (auto* shown = Transform->Get<Sprite>()) {
         shown->Image = Monster->ToEat;
     }
-    Monster->DodgeCounter = 0;
 }
 
 void Eat::OnEnable() {

@@ -6,6 +6,7 @@
 #include "host/drawing/particles.h"
 #include "monsters/monster.h"
 #include "monsters/on_enable_callback.h"
+#include "ui/framework/scene_loader.h"
 
 // Moments of clips that need more than a line in the table: a chain that pulls, a carpet of bombs, a meal, an
 // aura.
@@ -57,9 +58,14 @@ class ChangeCusine : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void Initialize() override { _icons.Update(); }
     void OnEnable() override;
+    void Update(float dt) override;
     bool CanExecute() override;
     void AddNeeds(MonsterNeeds& needs) const override { needs.Add(BodyUse::Limb, Path); }
+
+private:
+    SceneLoader _icons{"CuisineIconsScene"};  // pages take it away as they close
 };
 
 // He has the power of that dish from now on.

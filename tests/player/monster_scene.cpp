@@ -254,6 +254,9 @@ const player::StateSection kMonsters("monsters", [] {
         const host::Clip* clip = nearest->Graph->Playable().Current(0).Played();
         one.Add("clip", clip ? clip->Name() : std::string());
         one.Add("facing", std::string(nearest->FaceToRight() ? "right" : "left"));
+        one.Add("dishes", nearest->SharpnessBlade + nearest->HappyLeaf + nearest->ToadBuff +
+                              static_cast<bool>(nearest->WaterShield) + nearest->CanFireFireBall +
+                              nearest->DashingAttack + nearest->SnipperBuff);  // that Richter has eaten
         state.Add("nearest", std::move(one));
     }
     return state;
