@@ -244,8 +244,11 @@ void Show(Monster& monster, std::string_view path) {
 }
 
 constexpr std::string_view kFlame = "Hand/Weapon/FireStaff/WeaponFX/FxCharge2",
-                           kSharp = "Hand/Weapon/FireStaff/WeaponFX/SharpBuff",
-                           kShield = "Shield/Sprite/DamagerReciever";
+                           kSharp = "Hand/Weapon/FireStaff/WeaponFX/SharpBuff", kShield = "Shield",
+                           kShieldRound = "Shield/Sprite/DamagerReciever";
+// What tells a power. None of them shows before he has eaten.
+constexpr std::string_view kPowers[] = {kSharp,          kShield,         kFlame,         "Mask/SniperBuff",
+                                        "Mask/ToadBuff", "Mask/HappyBuff", "Mask/OXBuff"};
 
 void GainDashingAttack(Monster& monster) {
     Show(monster, "Mask/OXBuff");
@@ -257,6 +260,7 @@ void GainDashingAttack(Monster& monster) {
 }
 
 void GainFireBall(Monster& monster) {
+    Show(monster, kFlame);
     Object* flame = monster.FindPart(kFlame);
     if (auto* particles = flame ? flame->Get<Particles>() : nullptr) {
         particles->Play();
@@ -265,9 +269,14 @@ void GainFireBall(Monster& monster) {
 }
 
 void GainShield(Monster& monster) {
-    Show(monster, "Shield");
-    Object* shield = monster.FindPart(kShield);
-    monster.WaterShield = shield ? shield->Get<CircleCollider>() : nullptr;
+    constexpr float kRadius = 0.35f;  // units
+    Show(monster, kShield);
+    if (Object* shield = monster.FindPart(kShieldRound)) {
+        auto& round = shield->GetOrAdd<CircleCollider>();
+        round.Size = kRadius;
+        round.IsTrigger = true;
+        monster.WaterShield = round;
+    }
 }
 
 void GainToad(Monster& monster) {
@@ -342,6 +351,14 @@ void ChangeCusine::Update(float) {
     }
 }
 
+void Eat::Initialize() {
+    for (std::string_view power : kPowers) {
+        if (Object* part = Monster->FindPart(power)) {
+            part->SetActive(false);
+        }
+    }
+}
+
 void Eat::OnEnable() {
     for (const RichterDish& dish : kDishes) {
         if (Monster->ToEat && Monster->ToEat == dish.Icon()) {
@@ -352,12 +369,10 @@ void Eat::OnEnable() {
 
 void Eat::AddNeeds(MonsterNeeds& needs) const {
     needs.Add(BodyUse::Callback, Path);
-    for (std::string_view part : {"Mask/SniperBuff", "Mask/OXBuff", "Mask/ToadBuff", "Mask/HappyBuff"}) {
-        needs.Add(BodyUse::Limb, part);
+    for (std::string_view power : kPowers) {
+        needs.Add(BodyUse::Limb, power);
     }
-    needs.Add(BodyUse::Limb, kFlame);
-    needs.Add(BodyUse::Limb, kSharp);
-    needs.Add(BodyUse::Sensor, kShield);
+    needs.Add(BodyUse::Limb, kShieldRound);
     needs.Add(BodyUse::Spike, "DashingAttack", true);
     needs.Add(BodyUse::Effect, "ToadPoisonFx", true);
 }

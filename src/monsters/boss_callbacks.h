@@ -62,7 +62,6 @@ public:
     void OnEnable() override;
     void Update(float dt) override;
     bool CanExecute() override;
-    void AddNeeds(MonsterNeeds& needs) const override { needs.Add(BodyUse::Limb, Path); }
 
 private:
     SceneLoader _icons{"CuisineIconsScene"};  // pages take it away as they close
@@ -73,6 +72,7 @@ class Eat : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    void Initialize() override;
     void OnEnable() override;
     void AddNeeds(MonsterNeeds& needs) const override;
 };

@@ -626,6 +626,14 @@ constexpr BossPart kParts[] = {
     {"Coneboss", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (8)", {-0.4f, 1}},
     {"SimmerBoss", "SummonRichter", {1.2f, 0}},
     {"Richter", "Cuisine", {-0.45f, 0.32f}, "dish/AxeMasterRecipe"},  // he changes the picture
+    // Above him stands what he has eaten.
+    {"Richter", "Hand/Weapon/FireStaff/WeaponFX/SharpBuff", {-0.5f, 0.95f}, "worn/WeaknessSpot_Sign"},
+    {"Richter", "Mask/HappyBuff", {-0.3f, 0.95f}, "worn/SwimFastRecipe_Sign"},
+    {"Richter", "Mask/ToadBuff", {-0.1f, 0.95f}, "worn/PoisonMasterRecipe_Sign"},
+    {"Richter", "Hand/Weapon/FireStaff/WeaponFX/FxCharge2", {0.1f, 0.95f}, "worn/ExplodeHandRecipe_Sign"},
+    {"Richter", "Mask/OXBuff", {0.3f, 0.95f}, "worn/DashingAttackRecipe_Sign"},
+    {"Richter", "Mask/SniperBuff", {0.5f, 0.95f}, "worn/QuickDraw_Sign"},
+    {"Richter", "Shield/Sprite/DamagerReciever", {0.45f, 0.4f}, "worn/WaterShieldRecipe_Shield"},
     {"SimmerBoss", "SpellCard00Emit", {0.3f, 0.3f}},
     {"SimmerBoss", "MainSprite/SpellCard00Emit Slash", {0.6f, 0.3f}},
     {"SimmerBoss", "SpellDash", {0.5f, 0.2f}},
