@@ -280,6 +280,13 @@ void CraftPage::HideIngredient() const {
 
 void CraftPage::ShowSlotButton() const {
     _slotButton->SetActive(Selected().Ingredients);
+    Toggle(_slotButton->Find("KeyCap"), true);
+}
+
+void CraftPage::HideSlotKey() const {
+    if (_slotButton) {
+        Toggle(_slotButton->Find("KeyCap"), false);
+    }
 }
 
 void CraftPage::NameCraftButton(std::string_view words) const {

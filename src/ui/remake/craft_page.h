@@ -80,6 +80,7 @@ public:
     void HideIngredient() const;
     // That empties the slot that is looked at, if there is something in it; until another thing is.
     void ShowSlotButton() const;
+    void HideSlotKey() const;  // a confirm does something else now; the pointer still finds the button
     std::span<const Ref<Rect>> IngredientRects() const;  // of what is looked at
 
     // --- What is done ---

@@ -132,6 +132,7 @@ void CraftSlots::Empty() {
 
 void CraftSlots::Exit() {
     _index = _shown;  // whoever comes back by the button means that one
+    _page.HideSlotKey();
     Toggle(_page.SlotFrame.Get(), false);
 }
 
