@@ -307,6 +307,9 @@ TEST_F(FightTest, SomethingBreakableFlashesTremblesAndStops) {
     AttackFormulaManager::Instance().Push(attack, crate);
     EXPECT_TRUE(figure.White);
     EXPECT_FALSE(effects.IsStuck());  // the same attack stops nobody for 3 s
+    figure.Owner().SetActive(false);  // by a clip that shows another sheet meanwhile
+    Steps(0.07f);
+    EXPECT_FALSE(figure.White);
 }
 
 TEST_F(FightTest, NumbersRiseInStepsAndGrowWithTheirSize) {

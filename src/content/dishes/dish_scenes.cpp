@@ -466,7 +466,7 @@ void AddWhirlwind(Object& figure) {
                  .Loops());
 }
 
-// Feet first, driven by what sweet potatoes do.
+// The kick of `PunchKick`: feet first, driven by `DashDuringEnabled`, as sweet potatoes are.
 void AddKick(Object& figure) {
     constexpr float kStrikes = 0.04f, kEnds = 0.36f, kLasts = 0.45f;  // seconds
     const std::string path = "Mask/Spear";

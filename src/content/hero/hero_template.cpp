@@ -122,7 +122,7 @@ host::Particles& HeroDodgeRing(Object& hero, std::string_view name) {
 
 namespace {
 
-// What his clips call for that one only sees.
+// Dust that his clips call for as he jumps, rolls, walks and lands.
 AnimationEventListener& BuildDust(Object& animator) {
     auto& events = animator.Add<AnimationEventListener>();
     events.JumpingSmoke = HeroDust(animator, "JumpingSmoke", 6, {0, 180});
@@ -202,7 +202,7 @@ redev::Gestures& BuildGestures(Object& hero, Object& animator) {
     return gestures;
 }
 
-// What hits on him pass through before they count.
+// The modules that each hit on the hero passes before it costs health.
 DamageModules& BuildPostModules(Object& hero, DefensiveFx& looks, ArrowsToMove& arrows, Object& animator) {
     Object& object = Child(hero, "PostModules");
     auto& modules = object.Add<DamageModules>();

@@ -131,7 +131,7 @@ std::vector<host::Area> StageMap::Planks() const {
     return planks;
 }
 
-// Planks may float in it.
+// Also where a plank or a mark lies in water.
 bool StageMap::IsWater(int column, int row) const {
     const char cell = At(column, row);
     if (cell == '~') {

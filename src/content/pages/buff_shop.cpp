@@ -23,7 +23,7 @@ const PathPart kCard[] = {
     {"BuffShop/CostIcon", {540, 12}, {212, 50}, "ui/dark_slip", kSlipBorder},
     {"BuffShop/CostIcon/Icon", {14, 7}, {36, 36}, "fx/exp"},
     {"BuffShop/CostIcon/CurrentExp", {54, 4}, {142, 42}, "", 0, 30, kPaper, TextAlign::Right},
-    // Nobody is asked again, so this says it before.
+    // No question follows a purchase, so the page says beforehand that it counts at once.
     {"BuysAtOnce", {600, 580}, {440, 56}, "", 0, 28, kInk, TextAlign::Left, "立即購買"},
 };
 

@@ -161,7 +161,8 @@ Object& MakeOptions() {
 
 // --- Questions ---
 
-// One of them keeps its size in all languages, the other grows.
+// A question with two answers. Of the two that are made so one keeps the size of its letters in all
+// languages, the other grows.
 Object& FillQuestion(Object& box, float letters) {
     BeginMenu(box, "Center");
     Object& card = host::CreateRect("Center", &box, {700, 320}).Owner();

@@ -24,7 +24,7 @@ constexpr int kPageOrder = 520;  // above the battle's interface and the control
 constexpr float kSmallestLetters = 12;
 constexpr std::string_view kColors = "[EditorGenerates]SpriteColors";
 
-// It is there at once; only what hangs on it comes from below.
+// The wall behind a page is there at once; the page's cards come from below.
 void AddGround(PageGround ground) {
     const int order = ground == PageGround::WallBehindOthers ? kPageOrder - 2 : kPageOrder - 1;
     host::Object& canvas = host::CreateCanvas("Wall", order).Owner();

@@ -90,7 +90,7 @@ void AddRowCursor(const Page& page, TelportingUIListNavigator& navigator) {
     indexer.Locaotrs.assign(page.Rows.begin(), page.Rows.end());
 }
 
-// The step lies outside, since it shows and hides the page.
+// The page's `FlowStep` lies beside it, since it switches the page on and off.
 FlowStep& AddStep(const Page& page, Step& pages) {
     Object& object = host::CreateObject(page.Root.Name() + "Step", page.Root.Parent());
     auto& step = object.Add<StepGameObjectActive>();

@@ -163,7 +163,7 @@ struct StoryStep {
     bool IsFarAway = true;  // a can on a string speaks for her
 };
 
-// Simmer's other places there, which were placed before.
+// Simmer's places `kAltar` and `kUsual`, which come earlier in the stage's list.
 host::Ref<host::Collider> PlaceOf(std::string_view simmer) {
     const Object* spot = FindOrMakePart(host::ActiveScene(), simmer);
     return spot ? spot->Get<host::Collider>() : nullptr;

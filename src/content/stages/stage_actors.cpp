@@ -85,7 +85,7 @@ void BuildCore(Object& actor) {
     film.Stage = actor;
     film.Motion = KeepClip(std::move(joins));
 
-    // He himself is there in place of the roast.
+    // While the meat turret fights, his record's figure stands in place of the "Core".
     Clip fights("The core fights"), alone("The banana is alone"), opens("The throat opens");
     fights.Switch("Core", 0, 0).Switch("Banana", 0, 0);
     constexpr float kOut = 3, kLands = 3.7f;

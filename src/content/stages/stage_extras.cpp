@@ -191,7 +191,7 @@ const Cue kCues[] = {
      {2, 0},
      Act::Sinks},
 
-    // He is at the edge of the world already.
+    // The putrid one, at the edge of the world.
     {kRuin, kHand, "RedHandAppear", "fx/rise_hand", {1.2f, 0}, Act::Pops},
     {kRuin, kPutrid, "PutridShowsUp-Test", "boss/putrid", {1, 0}, Act::Drops},
     {kRuin, kPutrid, "PutridShowsUp-Test_2", "boss/putrid", {1, 0}, Act::Stamps},

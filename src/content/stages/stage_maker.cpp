@@ -183,7 +183,7 @@ host::Object& MakeArea(const Stage&, const pellorin::NeededObject& what, Marks m
     return PlaceArea(what.Path, Between(marks));
 }
 
-// The one of that name, or the first of its parts.
+// What the description needs at that path or, of a platform, the first of its parts.
 const pellorin::NeededObject* NeedOf(const Stage& stage, std::string_view name, pellorin::Use use) {
     const auto found = std::ranges::find_if(stage.Needs.Objects, [=](const pellorin::NeededObject& object) {
         const std::string_view path = object.Path;
@@ -254,7 +254,7 @@ constexpr ByUse kUses[] = {
      [](auto&, auto& what, Marks marks) -> host::Object& { return PlacePortal(what.Path, marks[0]); }},
     {pellorin::Use::Candy,
      [](auto&, auto& what, Marks marks) -> host::Object& { return PlaceCandy(what.Path, marks[0]); }},
-    // He came from there, and won't go back.
+    // Where he comes in, a door shuts behind him.
     {pellorin::Use::Arrival,
      [](auto& stage, auto& what, Marks marks) -> host::Object& {
          PlacePicture(stage, {"prop/doorway_shut", {}, marks[0]});

@@ -65,7 +65,7 @@ constexpr WeaponSwing kSwings[] = {
     {"Combo_0", {-35, 5, 0.05f, 0.22f}, nullptr, "BareHand_main"},
     {"Hack", {-35, 5, 0.05f, 0.22f}, nullptr, "BareHandSub"},
 
-    // What was held back goes farther.
+    // Charged blows swing farther than usual ones.
     {"ChargedReleasing_1", {172, -60, 0.05f, 0.45f}, nullptr, "SamuriceSword", 1},
     {"ChargeAttack", {165, -60, 0.05f, 0.4f}, nullptr, "BloodLetter", 0.5f},
     {"Hack", {172, -80, 0.06f, 0.55f}, nullptr, "WaterSword", 1.4f},

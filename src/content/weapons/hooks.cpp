@@ -67,7 +67,7 @@ void AddParts(WeaponScene& scene) {
     AddFlash(scene.Root, "HookBite", 1).Find("Star")->Get<host::Sprite>()->Show("fx/hook_bite");
 }
 
-// They move the arm alone, and so he runs meanwhile.
+// Clips of the throwing arm alone, so that he can run meanwhile.
 void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
     if (!IsHook(scene)) {
         return;

@@ -385,7 +385,7 @@ void BuildOlderFights() {
     auto& bridge = object.Add<AttackFormulaOldToNewBridge>();
     bridge.Formula = object.Add<AttackFormula>();
     bridge.HitFx = object.Add<OlderSparks>();
-    // They only lend their data to others, and are never hit themselves.
+    // `AttackFormulaOldToNewBridge` fills these two for each hit between old and new; nothing ever hits them.
     Object& lent = Child(object, "Lent");
     lent.SetActive(false);
     bridge.Attacker = lent.Add<Offensive>();

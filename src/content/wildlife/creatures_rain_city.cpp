@@ -245,7 +245,7 @@ Object& BuildStinger(const Build& build, float ahead, pellorin::Ingredient3* rem
     return stinger.Owner();
 }
 
-// It dies of anything.
+// A mosquito of one health: any hit kills it.
 Object& BuildGnat(std::string_view name, Vec2 size, std::span<const FigurePart> parts,
                   pellorin::Ingredient3& remains) {
     auto& gnat = BuildFlyer<SimpleRibbon>({name, size, 1, parts, MosquitoMoves()});

@@ -75,7 +75,7 @@ UINavigationHorizontal& AddFolder(Object& row) {
     return folder;
 }
 
-// He is asked for one after the other.
+// The row that opens `KeyConfigUIManager`, which asks for one key after the other.
 UINavigationHorizontal& AddKeys(Object& row) {
     auto& keys = row.Add<UI::KeyConfigUIManager>();
     UI::KeyConfig& config = keys.KeyConfig;

@@ -103,7 +103,7 @@ Heater& AddPot(Object& card) {
     return pot;
 }
 
-// Nobody's.
+// An altar's table for a try of the page, without an owner.
 class EmptyTable : public IAltarData {
 public:
     EmptyTable() { _table->Name = "供桌"; }
