@@ -16,6 +16,7 @@ using host::Vec2;
 
 constexpr float kGround = 0.98f;    // world units above the screen's lower edge
 constexpr float kCardSize = 1.75f;  // times its picture
+constexpr float kOverlap = 1.005f;  // times the ground's own width, or a hairline would show between two
 constexpr std::string_view kName = "Leftovers";
 
 constexpr FigurePart kHeroWaits[] = {
@@ -50,7 +51,7 @@ Object& BuildTitleStage() {
     camera.SetPosition({0, host::kUsualCameraSize, -10});
     HangSheets(FindRegion("forest"), {0, host::kUsualCameraSize});
     for (float x = -4; x <= 4; x += 4) {
-        PlaceProp("tile/forest_ground", {x, kGround}, -10).SetLocalScale({1.005f, 1, 1});  // without seams
+        PlaceProp("tile/forest_ground", {x, kGround}, -10).SetLocalScale({kOverlap, 1, 1});
     }
 
     Vec2 stove{-2.9f, kGround};

@@ -312,10 +312,11 @@ void DrawText(const TextLayout& text, const Mat& map, const Color& tint) {
     const TextStyle& style = text._style;
     const int faces[] = {device::FaceOf(false, style.Serif, style.Region),
                          device::FaceOf(true, style.Serif, style.Region)};
+    const size_t visible = static_cast<size_t>(std::clamp(text.VisibleLetters, 0, text.LetterCount()));
     // Letters of another size take its place once all are there: until then those that it has are stretched.
-    auto areReady = [&](float scale) {
+    auto areReady = [&](float scale, size_t count) {
         bool all = true;
-        for (const TextLayout::Letter& letter : text._letters) {
+        for (const TextLayout::Letter& letter : std::span(text._letters).first(count)) {
             const int pixels = PixelsOf(letter.Size, scale);
             for (float outline : {style.Outline, 0.0f}) {
                 const int edge = EdgeOf(outline, letter.Size / static_cast<float>(pixels));
@@ -329,16 +330,17 @@ void DrawText(const TextLayout& text, const Mat& map, const Color& tint) {
     bool resting = std::abs(scale - text._lastScale) < 0.001f * scale;
     if (scale != text._pixelScale &&
         (resting || scale > text._pixelScale * 1.4f || scale < text._pixelScale * 0.7f) &&
-        (!(text._pixelScale > 0) || areReady(scale))) {
+        (!(text._pixelScale > 0) || areReady(scale, visible))) {
         text._pixelScale = scale;
     }
     text._lastScale = scale;
-    // Nobody can read a text with holes: it comes with all its letters, or a frame later.
-    if (!areReady(text._pixelScale)) {
+    // Nobody can read a text with holes. A new one comes once all its letters are there, also those that are
+    // still to be typed; one that was away for long may have lost some.
+    text._isWhole = text._isWhole || areReady(text._pixelScale, text._letters.size());
+    if (!text._isWhole || !areReady(text._pixelScale, visible)) {
         return;
     }
 
-    const size_t visible = static_cast<size_t>(std::clamp(text.VisibleLetters, 0, text.LetterCount()));
     auto drawLetters = [&](float outline) {
         for (const TextLayout::Letter& letter : std::span(text._letters).first(visible)) {
             if (letter.Code <= ' ') {
