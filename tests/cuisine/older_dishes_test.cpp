@@ -294,5 +294,19 @@ TEST_F(ProtectingDishesTest, ShieldsStrengthenBlows) {
     }
 }
 
+TEST_F(ProtectingDishesTest, AHitThatAShieldTakesWholeStrengthensTheNextBlows) {
+    constexpr Kind kMelee = &AttackData::CanTriggerMeleeWeaponEffort;
+    auto& shield = CreateObject("Shield").Add<Shield2>();
+    Eat("ShieldRevenge");
+    EXPECT_FLOAT_EQ(Hit(*Main, kMelee), 10);
+    shield.HitCallback({});  // nothing of it got through
+    EXPECT_GT(Hit(*Main, kMelee), 10);
+    EXPECT_FLOAT_EQ(Hit(*Main, &AttackData::IsStaff), 10);
+    for (int blow = 0; blow < 5; ++blow) {
+        Hit(*Main, kMelee);
+    }
+    EXPECT_FLOAT_EQ(Hit(*Main, kMelee), 10);
+}
+
 }  // namespace
 }  // namespace redev::quastel::dishes
