@@ -137,7 +137,7 @@ TEST_F(OlderBosses, WanCaisBarShowsWhatIsStillToBeLost) {
     Run(3);
     auto& bar = *hound.Owner().GetBelow<HealthBarControllerWangCai>();
     auto& steps = *hound.Owner().GetBelow<SpellSteps>();
-    for (auto [step, left] : {std::pair{1, 1500.0f}, {6, 1000.0f}, {11, 500.0f}}) {
+    for (auto [step, left] : {std::pair{1, 900.0f}, {6, 600.0f}, {11, 300.0f}}) {
         steps.SetIndex(step);
         EXPECT_EQ(bar.Left(), left) << step;
     }
