@@ -1,6 +1,7 @@
 #include "dialogue/bubble_talkers.h"
 
 #include "progress/game_manager.h"
+#include "ui/legacy/cookbook.h"
 #include "world/one_of_each.h"
 
 namespace redev::quastel {
@@ -17,14 +18,22 @@ void BubbleTalker::TalkOrContinue() {
     if (bubble.IsEnd()) {
         bubble.Talk(*this);
     } else {
-        bubble.Continue();
+        bubble.Continue(*this);
     }
+}
+
+void VrunaMissionTrigger::Fields(FieldList& fields) {
+    VrunaSign::Fields(fields);
+    fields.Add("_Recipe", _Recipe);
+}
+void VrunaMissionTrigger::EndOfDialogue() {
+    UI::CookbookController::Teach(_Recipe);
 }
 
 void SimmerTalk::SetAvailible(bool availible) {
     if (!availible) {
-        TalkingBubbleManager::Instance()->Leave(*this);
-    } else if (!_isHeard) {
+        _hasSpoken = false;
+    } else if (!_hasSpoken) {
         TalkingBubbleManager::Instance()->Talk(*this);
     }
 }
@@ -50,6 +59,12 @@ void TriggerTalk::SetAvailible(bool availible) {
 const Object* TriggerTalk::Speaker() const {
     const Sprite* figure = OneOfEach::NowOf(Owner());
     return figure ? &figure->Owner() : &Owner();
+}
+
+void Sign::Start() {
+    auto& talk = *Owner().Get<TriggerTalk>();
+    talk.Delegate = *this;
+    talk.Interruptable = true;
 }
 
 void TalkingNode::Start() {

@@ -5,9 +5,9 @@
 #include "components/fx.h"
 #include "dialogue/talk_triggers.h"
 #include "dialogue/talking_bubble.h"
+#include "progress/older_recipes.h"
 
 // Who talks in the speech bubble, while the hero walks on. Each sits on the object that he comes near to.
-// Only the living do: what is written waits for the key (talk_triggers.h).
 namespace redev::quastel {
 
 // Has one conversation, for the key.
@@ -17,10 +17,10 @@ public:
 
     void Fields(FieldList& fields) override { fields.Add("_dialogue", _dialogue); }
     void Start() override { Interactable::Register(*this); }
-    // Not while the bubble speaks: the key is for others then, and the prompt would cover the words.
+    // Not while the bubble speaks: the key would do nothing, and its prompt would cover the words.
     bool Availible() const override {
         const TalkingBubbleManager* bubble = TalkingBubbleManager::Instance();
-        return !bubble || (bubble->IsEnd() && !bubble->HasJustEnded());
+        return !bubble || bubble->IsEnd();
     }
     void SetAvailible(bool) override {}
     void Interact() override { TalkingBubbleManager::Instance()->Talk(*this); }
@@ -34,16 +34,31 @@ protected:
     void TalkOrContinue();
 };
 
-// Speaks as the hero comes near, until he has heard it.
+// Is read.
+class VrunaSign : public BubbleTalker {
+public:
+    std::string_view Verb() const override { return "閱讀"; }
+};
+
+// Shows what to cook.
+class VrunaMissionTrigger : public VrunaSign {
+public:
+    std::shared_ptr<Recipe> _Recipe;
+
+    void Fields(FieldList& fields) override;
+    void EndOfDialogue() override;
+};
+
+// Mutters each time the hero comes near.
 class SimmerTalk : public BubbleTalker {
 public:
     bool Availible() const override { return false; }
     void SetAvailible(bool availible) override;
     void Interact() override {}
-    void EndOfDialogue() override { _isHeard = true; }
+    void LineStarted(const TalkData&) override { _hasSpoken = true; }
 
 private:
-    bool _isHeard = false;  // in this visit of the stage
+    bool _hasSpoken = false;  // since he came
 };
 
 // --- Those who speak by themselves until they have been heard ---
@@ -54,6 +69,7 @@ public:
     virtual ~ITriggerTalk() = default;
     virtual bool IsFirstTime() const = 0;
     virtual void Finish() = 0;
+    virtual std::string_view Verb() const { return "交談"; }  // to hear it again
 };
 
 class TriggerTalk : public BubbleTalker {
@@ -64,8 +80,21 @@ public:
     void Fields(FieldList& fields) override;
     void SetAvailible(bool availible) override;
     void Interact() override { TalkOrContinue(); }
+    std::string_view Verb() const override { return Delegate ? Delegate->Verb() : BubbleTalker::Verb(); }
     void EndOfDialogue() override { Delegate->Finish(); }
     const Object* Speaker() const override;
+};
+
+// Once in each visit of the stage.
+class Sign : public Component, public ITriggerTalk {
+public:
+    void Start() override;
+    bool IsFirstTime() const override { return !_read; }
+    void Finish() override { _read = true; }
+    std::string_view Verb() const override { return "閱讀"; }
+
+private:
+    bool _read = false;
 };
 
 // Once and for all: then it is gone.

@@ -100,26 +100,11 @@ bool StoryTrigger::Availible() const {
 
 void StoryTrigger::SetAvailible(bool) {
     const bool isAlive = HeroManager::Instance && !HeroManager::Instance->IsDead();
-    if (Availible() && isAlive && (_Animator || !Moment->Does(Acted))) {
-        MakeRoom();
-        Begin();
+    if (!Availible() || !isAlive || (Moment->Does(Acted) && !_Animator)) {
+        return;
     }
-}
-
-void StoryTrigger::Update(float) {
-    _talk.Update();
-}
-
-bool StoryTrigger::CanBegin() const {
-    constexpr float kNear = 3.5f;  // units
-    const HeroManager* hero = HeroManager::Instance.Get();
-    return hero && !hero->IsDead() && !hero->Fights() && HeroManager::CanControlled() &&
-           (Moment->Does(Spoken) || (hero->WorldPosition() - Owner().Position().XY()).Length() < kNear);
-}
-
-void StoryTrigger::Begin() {
-    _isDue = false;
     Talked = true;
+    MakeRoom();
     if (Moment->Does(Spoken)) {
         Talk();
         return;

@@ -55,8 +55,8 @@ struct TriggerEvent_GrillVideoNerd {
     void Attach(Animator& animator) const;
 };
 
-// The area in which a moment happens. It also begins when the hero is already leaving. While he fights it
-// waits, and begins once it is calm: where he is if they just talk, or else as long or as soon as he is near.
+// The area in which a moment happens. It begins at once, whatever the hero does, and also when he is already
+// leaving; only the dead miss it.
 class StoryTrigger : public AnimationEventTrigger_Vruna, public IInteract, public ITalkingCallback {
 public:
     const StoryMoment* Moment = nullptr;
@@ -65,7 +65,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void Start() override;
-    void Update(float dt) override;
+    void Update(float) override { _talk.Update(); }
 
     bool Availible() const override;
     void SetAvailible(bool availible) override;
@@ -77,14 +77,11 @@ public:
 
 private:
     void MakeRoom();
-    bool CanBegin() const;
-    void Begin();
     void Play(std::string_view state);
 
     SureTalk _talk;
     bool NextTalk = false;  // the second conversation is due
     bool Talked = false;    // it has begun in this visit
-    bool _isDue = false;    // he has come by
 };
 
 }  // namespace redev::quastel

@@ -7,7 +7,6 @@
 #include "progress/game_manager.h"
 #include "scene/talk.h"
 #include "ui/chapter/battle_ui_manager.h"
-#include "ui/legacy/cookbook.h"
 
 namespace redev::quastel {
 
@@ -34,13 +33,9 @@ void TalkingTrigger::ShowOutline(bool on) {
 void TalkingTrigger::SetAvailible(bool availible) {
     ShowOutline(availible);
     if (availible && !_value) {
-        Greet();
+        PlayOnce(pellorin::Talk::CanTalkSfx, Owner().Position().XY());
     }
     _value = availible;
-}
-
-void TalkingTrigger::Greet() {
-    PlayOnce(pellorin::Talk::CanTalkSfx, Owner().Position().XY());
 }
 
 void TalkingTrigger::Interact() {
@@ -49,25 +44,6 @@ void TalkingTrigger::Interact() {
     }
     if (const DialoguesAsset& next = _ToTalks[_toTalkIndex++ % _ToTalks.size()]) {
         TalkingUIManager::Instance->Talk(*next, this);
-    }
-}
-
-void VrunaMissionTrigger::Fields(FieldList& fields) {
-    VrunaSign::Fields(fields);
-    fields.Add("_Recipe", _Recipe);
-}
-void VrunaMissionTrigger::EndOfDialogue() {
-    UI::CookbookController::Teach(_Recipe);
-}
-
-void Sign::Fields(FieldList& fields) {
-    VrunaSign::Fields(fields);
-    fields.Add("_post", _post);
-}
-void Sign::Greet() {
-    VrunaSign::Greet();
-    if (!_ToTalks.empty() && !IsTalked(*_ToTalks.front())) {
-        _post->Play(Nods);
     }
 }
 

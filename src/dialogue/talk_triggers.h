@@ -10,7 +10,6 @@
 #include "host/animation/director.h"
 #include "host/sound/source.h"
 #include "progress/item_data.h"
-#include "progress/older_recipes.h"
 #include "world/interactable.h"
 
 // How objects of older stages start conversations, and what they make of having been heard.
@@ -35,7 +34,6 @@ public:
 
 protected:
     void ShowOutline(bool on);
-    virtual void Greet();  // whoever comes near
 
     size_t _toTalkIndex = 0;
 
@@ -43,32 +41,10 @@ private:
     bool _value = false;  // the hero is here
 };
 
-// Is read: whatever is written waits for the key, and then nobody bites the hero meanwhile.
-class VrunaSign : public TalkingTrigger {
+// Is read: something with several texts on it.
+class Writings : public TalkingTrigger {
 public:
     std::string_view Verb() const override { return "閱讀"; }
-};
-
-// Shows what to cook.
-class VrunaMissionTrigger : public VrunaSign {
-public:
-    std::shared_ptr<Recipe> _Recipe;
-
-    void Fields(FieldList& fields) override;
-    void EndOfDialogue() override;
-};
-
-// A post by the way. It nods to whoever hasn't read it, so that he doesn't run past it.
-class Sign : public VrunaSign {
-public:
-    static constexpr std::string_view Nods = "Nods";
-
-    Ref<Animator> _post;
-
-    void Fields(FieldList& fields) override;
-
-protected:
-    void Greet() override;
 };
 
 // A log that has had enough once it was talked to.

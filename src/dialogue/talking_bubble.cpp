@@ -7,7 +7,6 @@
 #include "engine/extension.h"
 #include "framework/collections.h"
 #include "framework/hierarchy.h"
-#include "hero/hero_manager.h"
 #include "host/base/smooth.h"
 #include "host/drawing/camera.h"
 #include "host/scene/scene.h"
@@ -20,7 +19,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr int kStay = 30;      // typewriter's steps for which a finished line can be read, or one a letter
+constexpr int kStay = 30;      // typewriter's steps for which a whole line can be read, or one a letter
 constexpr int kRepeated = 5;   // letters that show again after an interruption
 constexpr float kMargin = 27;  // points of paper around the words
 constexpr float kSmoothSeconds = 0.2f;
@@ -33,9 +32,9 @@ constexpr Vec2 kBars{0.25f, 0.115f};  // of the picture's size: the hero's, in i
 constexpr float kButtons = 0.1f;      // of its width: the bag and the gear, in its upper right corner
 constexpr float kSinks = 0.1f;  // of the picture's width, on which the paper comes down before it is there
 
-// The way from where the paper lies to where all of it can be read, between the speaker's face and the key:
-// as the hero walks on it would slide out of the picture or behind his bars.
-Vec2 WayIntoView(const Rect& paper, const Image& face, const Rect* next) {
+// The way from where the paper lies to where all of it can be read, and the speaker's face seen: as the hero
+// walks on it would slide out of the picture or behind his bars.
+Vec2 WayIntoView(const Rect& paper, const Image& face) {
     const Camera* camera = Camera::Main();
     if (!camera) {
         return {};
@@ -45,11 +44,7 @@ Vec2 WayIntoView(const Rect& paper, const Image& face, const Rect* next) {
     face.Owner().Get<Rect>()->WorldCorners(faceCorners);
     const bool hasFace = face.Owner().ActiveSelf();
     const float left = hasFace ? std::min(corners[0].x, faceCorners[0].x) : corners[0].x;
-    Vec3 nextCorners[4];
-    if (next) {
-        next->WorldCorners(nextCorners);
-    }
-    const float right = next ? nextCorners[2].x : corners[2].x;
+    const float right = corners[2].x;
     const auto seen = camera->VisibleArea();
     const Vec2 size = seen.max - seen.min;
     const float aside =
@@ -71,7 +66,6 @@ TalkingBubbleManager* TalkingBubbleManager::Instance() {
 void TalkingBubbleManager::Fields(FieldList& fields) {
     fields.Add("_root", _root).Add("_BubbleRoot", _BubbleRoot).Add("_Text", _Text).Add("_tachie", _tachie);
     fields.Add("_TypeWriterFx", _TypeWriterFx).Add("_fx", _fx).Add("_characters", _characters);
-    fields.Add("_next", _next);
 }
 
 void TalkingBubbleManager::Start() {
@@ -83,17 +77,8 @@ bool TalkingBubbleManager::IsEnd() const {
     return _Interrupted || !_queue;
 }
 
-bool TalkingBubbleManager::HasJustEnded() const {
-    constexpr double kPressesOn = 0.8;
-    return _ended >= 0 && Time().UnscaledNow < _ended + kPressesOn;
-}
-
 void TalkingBubbleManager::Talk(ITalkingQeueue& queue) {
     if (!IsEnd() || _waitsForWindow || QSManager::Instance->Pause()) {
-        return;
-    }
-    if (_Interrupted && _lingers > 0 && _queue.Get() == &queue) {
-        Continue();  // what he can still see needn't be written again
         return;
     }
     _dia = queue.Dialogue();
@@ -119,7 +104,6 @@ void TalkingBubbleManager::Next() {
         return;
     }
     _fx->End();
-    _ended = Time().UnscaledNow;
     Remember();
     std::exchange(_queue, nullptr)->EndOfDialogue();  // last, since it may begin the next talk
 }
@@ -157,10 +141,6 @@ bool TalkingBubbleManager::IsRead() const {
            _Text->VisibleLetters > _Text->Layout().LetterCount();
 }
 
-bool TalkingBubbleManager::HasKey() const {
-    return !IsEnd() && BattleUiManager::VerbInReach().empty();
-}
-
 bool TalkingBubbleManager::IsSpeakerNear() const {
     const auto* component = dynamic_cast<const Component*>(_queue.Get());
     const Object* speaker = _queue ? _queue->Speaker() : nullptr;
@@ -180,13 +160,13 @@ void TalkingBubbleManager::Interrupt() {
 }
 
 void TalkingBubbleManager::Leave(const ITalkingQeueue& queue) {
-    if (_queue.Get() == &queue) {
+    if (Tells(queue)) {
         IsRead() ? Next() : Interrupt();
     }
 }
 
-void TalkingBubbleManager::Continue() {
-    if (!_Interrupted || _waitsForWindow) {
+void TalkingBubbleManager::Continue(const ITalkingQeueue& queue) {
+    if (!Tells(queue) || !_Interrupted || _waitsForWindow) {
         return;
     }
     if (_lingers > 0) {
@@ -214,19 +194,6 @@ void TalkingBubbleManager::LetWindowSpeak() {
         _waitsForWindow = true;
     } else if (!windowSpeaks && std::exchange(_waitsForWindow, false) && (_wasHeard || IsSpeakerNear())) {
         SpeakFrom(_index - 1);
-    }
-}
-
-void TalkingBubbleManager::GoOn() {
-    if (IsEnd()) {
-        return;
-    }
-    const int letters = _Text->Layout().LetterCount();
-    if (_Text->VisibleLetters < letters) {
-        _Text->VisibleLetters = letters;
-        _BubbleRoot->SetSize({_BubbleRoot->Size().x, WantedHeight()});
-    } else {
-        Next();
     }
 }
 
@@ -262,7 +229,7 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     const Vec2 paper = _BubbleRoot->Size();
     const float wanted = WantedHeight();
     _BubbleRoot->SetSize({paper.x, Smooth(paper.y, wanted, _vel, kSmoothSeconds, dt)});
-    _root->SetPosition(_worldPosition + WayIntoView(*_BubbleRoot, *_tachie, _next.Get()));
+    _root->SetPosition(_worldPosition + WayIntoView(*_BubbleRoot, *_tachie));
     const bool hasRoom = wanted - paper.y < kMargin / 3;  // the first words stand at the paper's upper edge
     _TypeWriterFx->SetEnabled(hasRoom && !_Interrupted);
     if (_Interrupted && _lingers > 0) {
@@ -272,9 +239,6 @@ void TalkingBubbleManager::LateUpdate(float dt) {
         }
     }
     const int letters = _Text->Layout().LetterCount();
-    if (HeroManager::Instance && HeroManager::Instance->Fights()) {
-        _Text->VisibleLetters = std::min(_Text->VisibleLetters, letters);  // the time to read it comes later
-    }
     if (!_Interrupted && _Text->VisibleLetters > letters + std::max(letters, kStay)) {
         Next();
     }

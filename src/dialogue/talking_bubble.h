@@ -19,9 +19,8 @@ public:
     virtual const Object* Speaker() const { return nullptr; }
 };
 
-// The one speech bubble of the older stage scripts. It floats above who speaks, and goes on by itself, or by
-// the key for using things. While the hero fights, a line stays until it is calm. A script that sees him
-// leave interrupts it, and lets it continue when he is back: once it has gone, from the beginning.
+// The one speech bubble of the older stage scripts. It floats above who speaks, and goes on by itself,
+// whatever the hero does. A script that sees him leave interrupts it; when he is back, the talk begins anew.
 class TalkingBubbleManager : public Component {
 public:
     // --- What an editor sets ---
@@ -30,7 +29,6 @@ public:
     Ref<Text> _Text;
     Ref<Image> _tachie;  // the speaker's portrait
     Ref<TypeWriterFx> _TypeWriterFx;
-    Ref<Rect> _next;                             // beside the paper: the key that turns it over
     Ref<Fx> _fx;                                 // while somebody talks
     std::shared_ptr<CharacterList> _characters;  // whose portraits it can show
 
@@ -43,15 +41,13 @@ public:
     // Nothing while another talk runs, or in a pause.
     void Talk(ITalkingQeueue& queue);
     void Next();
-    void GoOn();  // first all of the line, then the next one
     void Interrupt();
     void Leave(const ITalkingQeueue& queue);  // interrupts this one, unless it has just been read to its end
-    void Continue();
+    void Continue(const ITalkingQeueue& queue);  // if it is this one that was interrupted
     void Hide();
     bool IsEnd() const;
-    bool HasJustEnded() const;  // a press may still have been meant for the last line
-    bool IsRead() const;  // all of it stands there
-    bool HasKey() const;  // it speaks, and the key for using things has nothing else to do
+    // Also while it is interrupted, until another one begins.
+    bool Tells(const ITalkingQeueue& queue) const { return _queue.Get() == &queue; }
 
 private:
     void Show(const TalkData& line);
@@ -59,6 +55,7 @@ private:
     void FindSpeaker();
     void RiseAbovePrompt();
     void SpeakFrom(int line);
+    bool IsRead() const;  // the last line stands there
     bool IsSpeakerNear() const;
     float WantedHeight() const;  // of the paper
     void Remember() const;
@@ -68,8 +65,7 @@ private:
     int _index = 0;  // of the next line; beyond the last one once it is over
     bool _Interrupted = false;
     bool _waitsForWindow = false, _wasHeard = false;  // until the window had the word
-    float _lingers = 0;  // seconds until an interrupted one goes
-    double _ended = -1;  // at this unscaled time
+    float _lingers = 0;                               // seconds until an interrupted one goes
     Vec2 _worldPosition;
     float _vel = 0;  // of the paper's height
 };

@@ -33,10 +33,10 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kAfterCloseSeconds = 0.2f;  // in which no other conversation begins
-constexpr float kKeyCooldown = 0.3f;        // for which a line has to stand: who fights would skip it
-constexpr float kFirstCooldown = 0.6f;      // he may still be striking as the talk begins
-constexpr float kAfterBlow = 0.7f;          // and goes on for as long as he strikes
-constexpr float kLastBlow = 1.5f;           // later, the same key turns pages, unless it began in a fight
+constexpr float kKeyCooldown = 0.1f;
+constexpr float kFirstCooldown = 0.6f;  // he may still be striking as the talk begins
+constexpr float kAfterBlow = 0.7f;      // and goes on for as long as he strikes
+constexpr float kLastBlow = 1.5f;       // later, the same key turns pages
 constexpr InputName kBlows[] = {InputName::MainAttack, InputName::SubAttack};
 constexpr float kPortraitScale = 0.6876033f;
 constexpr float kMusicFades = 2;
@@ -84,7 +84,8 @@ void UnloadAllBut(const Scene* kept) {
     }
 }
 
-// Nobody moves him while he listens: he would run on the spot.
+// Nobody moves him while he listens: he would run on the spot, or stand there in the middle of a leap or a
+// blow.
 void LetHeroStand() {
     IHero* hero = IHero::Instance.Get();
     if (!hero) {
@@ -95,9 +96,9 @@ void LetHeroStand() {
         player->Locomotion->SetEnabled(false);  // until a key walks him again
     }
     pellorin::HeroAnimationGraph* graph = hero->AnimationGraph();
-    if (graph && graph->IsActive(graph->HeroAnimations.Move, 0)) {
-        graph->Queue.Clear(0);
-        graph->Replace(0, graph->HeroAnimations.Idle, pellorin::AnimationPriority::Base);
+    if (graph && !graph->IsActive(graph->HeroAnimations.Die, 0)) {
+        graph->Queue.Clear();
+        graph->Clear();
     }
 }
 

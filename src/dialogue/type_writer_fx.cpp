@@ -1,5 +1,7 @@
 #include "dialogue/type_writer_fx.h"
 
+#include <algorithm>
+
 #include "hero/keys.h"
 #include "host/scene/world.h"
 
@@ -23,9 +25,10 @@ void TypeWriterFx::Update(float) {
         revealsWordCounter = TimeScale * kLetterSeconds;
         Reveal();
     }
-    if (Hurries && keys::Press(InputName::Skip)) {
+    const int letters = _Text->Layout().LetterCount();
+    if (_Text->VisibleLetters < letters && keys::Press(InputName::Skip)) {
         revealsWordCounter = 0;
-        _Text->VisibleLetters += kHurry;
+        _Text->VisibleLetters = std::min(_Text->VisibleLetters + kHurry, letters);
     }
 }
 

@@ -6,12 +6,12 @@
 
 namespace redev::quastel {
 
-// Reveals a label letter by letter, and takes a breath at punctuation. It types on in pauses of the game, and
-// counts on behind the last letter: whoever shows the text waits for so many steps more.
+// Reveals a label letter by letter, faster while the skip key is held, and takes a breath at punctuation. It
+// types on in pauses of the game, and counts on behind the last letter: whoever shows the text waits for so
+// many steps more, which no key shortens.
 class TypeWriterFx : public Component {
 public:
     Ref<Text> _Text;
-    bool Hurries = true;   // while the skip key is held
     float TimeScale = 1;   // times the seconds for a letter
     Ref<SoundSource> _se;  // of a letter
 

@@ -150,7 +150,6 @@ void HeroManager::OnDestroy() {
 // --- A frame ---
 
 void HeroManager::UpdateWith(float dt) {
-    NoticeFight(dt);
     pellorin::CuisineData2List_c3::OnlyShield.WearDown(Health());
     for (const Ref<Offensive>& offensive : Offesnsives) {
         if (offensive) {
@@ -171,15 +170,6 @@ void HeroManager::UpdateWith(float dt) {
         _wallClimbingSprite->SetActive(HasKeyItem("ImportantItem_WallClimb"));
     }
     Surroundings.Listen(dt);
-}
-
-// What a shield loses by itself, within a frame, hurts nobody.
-void HeroManager::NoticeFight(float dt) {
-    constexpr float kCalm = 2;  // seconds after the last blow
-    const UserData& record = QSManager::Instance->UserData;
-    const float hits = record.TotoalDamageOuput + record.TotoalHurt;
-    _fights = _hits >= 0 && hits != _hits ? kCalm : _fights - dt;
-    _hits = hits;
 }
 
 void HeroManager::RuntimeUpdate(float dt) {

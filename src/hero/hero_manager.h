@@ -98,8 +98,6 @@ public:
     static bool CanControlled();  // nothing in the game holds him
     bool CanControlledByPlayer() const override;
     bool IsDead() const;
-    // He has struck or was hurt a moment ago, and can't read: whoever has something to tell him waits.
-    bool Fights() const { return _fights > 0; }
     static bool IsGrounded() { return GroundDash::IsGrounded; }
     static Object* TheGround() { return GroundDash::TheGround.Get(); }
     bool IsDashing() const { return HeroAnimationDelegate->DashState->Available(); }
@@ -165,7 +163,6 @@ private:
     ToggleFx& Wear(const Ref<Object>& look, Object& where);
 
     // --- A frame ---
-    void NoticeFight(float dt);
     void RuntimeUpdate(float dt);
     void UpdateAttackSpeeds();
     void UpdateStun();
@@ -199,8 +196,6 @@ private:
     SoundInstance _stunSound;
 
     Vec3 _lastVelocity;
-    float _fights = 0;  // seconds until it is calm
-    float _hits = -1;
     float _secondsInAir = 0;
     float _fallBefore = 0;  // units a second, of the frame before the last
     bool _lastGrounded = false, _lastStunned = false, _lastPulled = false;

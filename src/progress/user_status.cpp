@@ -40,6 +40,13 @@ std::vector<std::string> KeysOf(const HashSet2<T*>& records) {
     return keys;
 }
 
+// Older versions had these conversations. A saved game that names them is whole, and no record is left of
+// them.
+bool IsForgotten(std::string_view key) {
+    constexpr std::string_view kTalks[] = {"DeepRuinTickets", "_Chpt03_DesertTomb", "OthrtowrldWings"};
+    return std::ranges::find(kTalks, key) != std::end(kTalks);
+}
+
 // A list that the saved game lacks leaves the records as they are.
 template <class T, class Find>
 void LoadKeys(const UserStatusData::Texts& keys, HashSet2<T*>& records, Find find) {
@@ -48,7 +55,9 @@ void LoadKeys(const UserStatusData::Texts& keys, HashSet2<T*>& records, Find fin
     }
     records.Clear();
     for (const std::string& key : *keys) {
-        records.Add(find(key));
+        if (!IsForgotten(key)) {
+            records.Add(find(key));
+        }
     }
 }
 
@@ -233,8 +242,9 @@ bool UserStatus::AllCrafted(std::span<WeaponData2Base* const> weapons) {
 
 bool UserStatusData::IsKnown() const {
     const auto all = [](const auto& keys, auto&& find) {
-        return !keys ||
-               std::ranges::all_of(*keys, [&](const std::string& key) { return key.empty() || find(key); });
+        return !keys || std::ranges::all_of(*keys, [&](const std::string& key) {
+            return key.empty() || IsForgotten(key) || find(key);
+        });
     };
     const auto isDishOrWeapon = [](const std::string& key) {
         return CuisineData::FindById(key) || WeaponData2Base::FindByKey(key);

@@ -9,7 +9,6 @@
 #include "combat/trigger_attack.h"
 #include "debug/debug_views.h"
 #include "debug/gizmos.h"
-#include "dialogue/talking_bubble.h"
 #include "engine/asset_manager.h"
 #include "engine/dialogue_boxes.h"
 #include "engine/hero_control_state.h"
@@ -22,7 +21,6 @@
 #include "framework/utility.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
-#include "hero/use_key.h"
 #include "host/base/log.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
@@ -60,14 +58,6 @@ constexpr Vec2 kBagSize{50, 50}, kBagPlace{-74.4f, -29.7f};
 void GotoMainTitle() {
     if (BattleUiManager* display = BattleUiManager::Instance()) {
         display->GotoMainTitle();
-    }
-}
-
-// The key for using things turns over what the speech bubble says, while there is nothing to use.
-void LetBubbleGoOn() {
-    TalkingBubbleManager* bubble = TalkingBubbleManager::Instance();
-    if (bubble && bubble->HasKey() && quastel::UseKey::IsDown()) {
-        bubble->GoOn();
     }
 }
 
@@ -259,7 +249,6 @@ void BattleManager2Component::BattleUpdate(float dt, MainEngine& engine) {
     DebugViews::Instance().Update();
     _interactables.UpdateOpeners(QSManager::Instance->UserData.CookbookRecipesRecords().AnyNew());
     _interactables.CheckInteracable(engine);
-    LetBubbleGoOn();
     _interactables.Interact(engine);
     _timeline.UpdateWith(dt, &engine);
     MonsterList::Instance().Update(dt);

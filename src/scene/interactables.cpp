@@ -75,13 +75,6 @@ Sprite& AddPicture(Animator& hint, const Picture* picture) {
     return sprite;
 }
 
-// It promises something new, so it goes with the first talk.
-void TakeSignDown(HoverHintInteractable& talker) {
-    if (talker.InteraceeHint) {
-        Destroy(&talker.InteraceeHint->Owner());
-    }
-}
-
 // What nobody says is read.
 class Notice : public SimpleTalkerTrigger {
 public:
@@ -178,7 +171,6 @@ SimpleTalkerTrigger::SimpleTalkerTrigger(Object& root)
 void SimpleTalkerTrigger::Interact(MainEngine& /*engine*/) {
     if (Data) {
         TalkingUIManager::Instance->Talk(*Data);
-        TakeSignDown(*this);
     }
 }
 
@@ -269,8 +261,6 @@ void Interactables::CollectStopsAndTalkers() {
         talker->Data = dialogue;
         if (!dialogue) {
             LogError("he has nothing to say", object->Path());
-        } else if (dialogue->IsTalked()) {
-            TakeSignDown(*talker);
         }
         Keep(_others, std::move(talker));
     }

@@ -17,7 +17,9 @@ void TalkToStartTimeline::SetCollider(pellorin::Collider& collider) {
 }
 
 void TalkToStartTimeline::Enter(MainEngine& engine) {
-    _uiOener->Enter(engine);
+    if (!_disable) {
+        _uiOener->Enter(engine);
+    }
 }
 
 void TalkToStartTimeline::Exit() {
@@ -25,12 +27,16 @@ void TalkToStartTimeline::Exit() {
 }
 
 void TalkToStartTimeline::Interact(MainEngine& engine) {
+    if (_disable) {
+        return;
+    }
     std::vector<TimelineNode2> script;
     for (const auto& node : Timeline) {
         script.push_back({"", node});
     }
     BattleManager2Component::StartTimeline(std::move(script), &_collider->Owner(), &engine);
     _disable = true;
+    Exit();
 }
 
 void PlayTimeline::Interact(MainEngine&) {

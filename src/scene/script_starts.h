@@ -6,7 +6,7 @@
 // What starts a script besides a touch.
 namespace pellorin {
 
-// Somebody to talk to, whose answer is a script.
+// Somebody to talk to, whose answer is a script: once in a visit.
 class TalkToStartTimeline : public ITrigger {
 public:
     std::vector<std::shared_ptr<ITriggerTimelineNode>> Timeline;  // none needs an object
@@ -14,13 +14,13 @@ public:
     void Enter(MainEngine& engine) override;
     void Exit() override;
     void Interact(MainEngine& engine) override;
-    std::string_view Verb() const override { return "交談"; }
+    std::string_view Verb() const override { return _disable ? "" : "交談"; }
     void SetCollider(Collider& collider) override;
     bool IsDisabled() override { return _disable; }
 
 private:
     std::optional<HoverHintInteractable> _uiOener;
-    bool _disable = false;  // its script has begun in this visit
+    bool _disable = false;  // its script has begun
 };
 
 // A photograph: who looks at it starts a script.

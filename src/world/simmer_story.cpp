@@ -113,7 +113,7 @@ void SimmerHanShauBanBuDien::SetAvailible(bool availible) {
     if (!availible) {
         bubble.Interrupt();
     } else if (!bubble.IsEnd() || HasHerRecipe()) {
-        bubble.Continue();
+        bubble.Continue(*this);
     } else {
         Interact();
     }
@@ -176,7 +176,13 @@ void SimmerSteak::SetAvailible(bool availible) {
         _steakTrigger = true;
     }
     TalkingBubbleManager& bubble = *TalkingBubbleManager::Instance();
-    availible ? bubble.Continue() : bubble.Interrupt();
+    if (!availible) {
+        bubble.Interrupt();
+    } else if (bubble.Tells(*this) || _steakTrigger) {
+        bubble.Continue(*this);
+    } else {
+        Interact();  // he has listened to somebody else before she had finished
+    }
 }
 
 void SimmerSteak::EndOfDialogue() {

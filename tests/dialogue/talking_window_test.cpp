@@ -214,7 +214,7 @@ TEST_F(TalkingWindow, ABubbleGoesOnByItselfUnlessItIsInterrupted) {
         StepFrame();
     }
     EXPECT_EQ(queue.Ends, 0);
-    bubble.Continue();
+    bubble.Continue(queue);
     for (int frames = 0; frames < 1200 && queue.Ends == 0; ++frames) {
         StepFrame();
     }

@@ -109,7 +109,7 @@ const StagePlans& CapitalStages() {
       {'k', "OthrtowrldComputer01"}, {'l', "OthrtowrldMessage_DiaryBook"}, {'m', "prop/void_back_tree"},
       {'n', "OthrtowrldMessage"},
       {'o', "prop/void_first_try"},
-      {'p', "OthrtowrldWings"},
+      {'p', "prop/void_wings"},
       {'q', "monster/Desert_Kiwi"},
       {'r', "Chest KiwiMeat,KiwiMeat,ScorpionTail"},
       {'s', "prop/void_sun"},

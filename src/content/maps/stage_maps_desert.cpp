@@ -42,7 +42,7 @@ const StagePlans& DesertStages() {
       {'D', "Save Foot of the rock"},
       {'E', "Save Top of the rock"}, {'F', "Chest ScorpionTail,SnakeMeat"}, {'L', "Chest ScorpionTail"},
       {'G', "Chest ScarabMeat,ScarabMeat"},
-      {'H', "_Chpt03_DesertTomb"},
+      {'H', "prop/desert_tomb"},
       {'I', "Chest SnakeMeat,ScorpionTail"},
       {'J', "Chest SharkMeat,ScarabMeat"},
       {'K', "Chest SnakeMeat,SharkMeat,ScarabMeat"}},

@@ -264,37 +264,21 @@ constexpr StoryStep kSteps[] = {
 
 // --- All kinds ---
 
-// Something with writing on it, or several things in turn.
-template <class T>
-T& PlaceWriting(std::string_view conversations, Vec2 place) {
-    const std::string_view first = conversations.substr(0, conversations.find(','));
-    auto& writing = PlaceTalker(first, first, place).Add<T>();
-    writing._ToTalks = Conversations(conversations);
-    return writing;
+// Reads itself out to whoever comes by.
+Object& PlaceSpeakingSign(std::string_view conversation, Vec2 place) {
+    Object& sign = PlaceBubbleTalker<redev::quastel::TriggerTalk>(conversation, place).Owner();
+    sign.Add<redev::quastel::Sign>();
+    return sign;
 }
 
-Object& PlacePost(std::string_view conversation, Vec2 place) {
-    using redev::quastel::Sign;
-    auto& sign = PlaceWriting<Sign>(conversation, place);
-    Object& post = *sign.Owner().Child(0);
-    host::AnimatorPlan plan("Post");
-    plan.State("Stands");
-    plan.State(
-        Sign::Nods,
-        KeepClip(
-            Clip("A post nods").Turn(post.Name(), {{0, 0}, {0.12f, -9}, {0.3f, 6}, {0.45f, -3}, {0.6f, 0}})));
-    sign._post = sign.Owner().Add<host::Animator>();
-    sign._post->Plan = host::KeepPlan(std::move(plan));
-    return sign.Owner();
-}
-
+// Is read by whoever wants to.
 Object& PlacePage(std::string_view conversation, Vec2 place) {
-    return PlaceWriting<redev::quastel::VrunaSign>(conversation, place).Owner();
+    return PlaceBubbleTalker<redev::quastel::VrunaSign>(conversation, place).Owner();
 }
 
 // Tells what to cook.
 Object& PlaceMission(std::string_view conversation, Vec2 place) {
-    auto& mission = PlaceWriting<redev::quastel::VrunaMissionTrigger>(conversation, place);
+    auto& mission = PlaceBubbleTalker<redev::quastel::VrunaMissionTrigger>(conversation, place);
     mission._Recipe = RecipeOf("SwimFastRecipe");
     return mission.Owner();
 }
@@ -330,9 +314,10 @@ Object& PlaceMutterer(std::string_view conversation, Vec2 place) {
 }
 
 // Says several things in the talking window, in turn.
+template <class T = redev::quastel::TalkingTrigger>
 Object& PlaceChatterer(std::string_view conversations, Vec2 place) {
     const std::string_view first = conversations.substr(0, conversations.find(','));
-    auto& talker = PlaceTalker(first, conversations, place).Add<redev::quastel::TalkingTrigger>();
+    auto& talker = PlaceTalker(first, conversations, place).Add<T>();
     talker._ToTalks = Conversations(conversations);
     return talker.Owner();
 }
@@ -340,7 +325,7 @@ Object& PlaceChatterer(std::string_view conversations, Vec2 place) {
 // A sandbag with something written on it.
 Object& PlaceTalkingSandbag(std::string_view conversations, Vec2 place) {
     PlaceSandbag("Practice", place);
-    return PlacePage(conversations, place);
+    return PlaceChatterer<redev::quastel::Writings>(conversations, place);
 }
 
 // The vine golem, who was beaten and sleeps on his feet.
@@ -467,11 +452,11 @@ Object& PlaceStageName(std::string_view type, Vec2) {
 
 constexpr StoryKind kKinds[] = {
     {"Named ", PlaceStageName},
-    {"Sign ", PlacePost},
+    {"Sign ", PlaceSpeakingSign},
     {"Page ", PlacePage},
     {"Mission ", PlaceMission},
     {"Mutters ", PlaceMutterer},
-    {"Chats ", PlaceChatterer},
+    {"Chats ", PlaceChatterer<>},
     {"Bag ", PlaceTalkingSandbag},
     {"Simmer ", PlaceSimmer},
     {"Node ", PlaceFirstTalk},

@@ -9,10 +9,9 @@
 #include "content/people/people.h"
 #include "dialogue/talking_bubble.h"
 #include "dialogue/talking_ui_manager.h"
-#include "hero/hero_manager.h"
 #include "host/animation/animator.h"
 #include "host/ui/controls.h"
-#include "ui/chapter/battle_ui_manager.h"
+#include "progress/game_manager.h"
 
 // A strip of paper lies along the lower edge, and the people stand behind it as behind a counter.
 namespace content {
@@ -122,40 +121,6 @@ redev::FxManager& AddNext(Object& strip) {
     return corner.Add<redev::FxManager>();
 }
 
-// Shows what is below it while the key for using things turns the speech bubble over.
-class KeyOfBubble : public host::Component {
-public:
-    void LateUpdate(float) override {
-        const auto* bubble = redev::quastel::TalkingBubbleManager::Instance();
-        Object& next = *Owner().Child(0);
-        next.SetActive(bubble && bubble->HasKey() && !redev::Porting::IsMobile);
-        if (next.ActiveSelf()) {
-            redev::quastel::BattleUiManager::ShowUseKey(*next.Find("Button")->Get<Image>(),
-                                                        *next.Find("Key/Text")->Get<Text>());
-        }
-    }
-};
-
-// The same sign as in the large window, smaller, beside the paper's lower right corner.
-Rect& AddKeyOfBubble(Object& shown, Vec2 corner) {
-    constexpr Vec2 kSign{40, 62};
-    Rect& root = host::CreateRect("Next", &shown, kSign);
-    root.SetPivot({0, 0}).SetAnchoredPosition(corner);
-    Object& next = AddStretched(root.Owner(), "Next");
-    Draw(Add(next, "Arrow", {8, 0}, {24, 21}), "ui/hint/arrow").TakesPointer = false;
-    Object& cap = Add(next, "Key", {2, 24}, {36, 38});
-    Draw(cap, "ui/prompt_key").TakesPointer = false;
-    Text& key = Write(Add(cap, "Text", {4, 3}, {28, 26}), "", 20);
-    key.Tint = kPaper;
-    key.Style.SmallestSize = 7;
-    key.Style.Wrap = false;
-    Add(next, "Button", {0, 22}, {40, 40}).Add<Image>().KeepAspect = true;
-    next.SetActive(false);
-    LetArrowNod(next);
-    root.Owner().Add<KeyOfBubble>();
-    return root;
-}
-
 Object& AddSkip(Object& strip) {
     Object& skip = Add(strip, "Skip", {832, -30}, {256, 48});
     Object& button = AddStretched(skip, "SkipText");
@@ -227,10 +192,13 @@ class PalesInFights : public host::Component {
 public:
     std::vector<host::Ref<host::CanvasGroup>> Layers;
 
+    void Start() override { _hits = Hits(); }
     void LateUpdate(float dt) override {
         constexpr float kFaint = 0.3f, kFades = 4;  // of its colour; of it, a second
-        const auto* hero = redev::quastel::HeroManager::Instance.Get();
-        const float wish = hero && hero->Fights() ? kFaint : 1;
+        constexpr float kCalm = 2;                  // seconds after the last hit
+        const Vec2 hits = Hits();
+        _fights = std::exchange(_hits, hits) != hits ? kCalm : _fights - dt;
+        const float wish = _fights > 0 ? kFaint : 1;
         _alpha += std::clamp(wish - _alpha, -kFades * dt, kFades * dt);
         for (const host::Ref<host::CanvasGroup>& layer : Layers) {
             layer->Alpha = _alpha;
@@ -238,6 +206,14 @@ public:
     }
 
 private:
+    // What the hero has dealt and suffered.
+    static Vec2 Hits() {
+        const auto& record = redev::QSManager::Instance->UserData;
+        return {record.TotoalDamageOuput, record.TotoalHurt};
+    }
+
+    Vec2 _hits;
+    float _fights = 0;  // seconds until it is calm
     float _alpha = 1;
 };
 
@@ -269,10 +245,8 @@ void BuildSpeechBubble() {
     bubble._BubbleRoot = paper;
     bubble._Text = words;
     bubble._tachie = portrait;
-    bubble._next = AddKeyOfBubble(shown, kAboveHero + Vec2{kPaper.x / 2 + 4, 0});
     bubble._characters = PeopleOfBubbles();
     bubble._TypeWriterFx = AddTypeWriter(words);
-    bubble._TypeWriterFx->Hurries = false;  // whoever fights beside it has that key down
     bubble._fx = shown.Add<redev::Fx>();
 }
 

@@ -2,7 +2,7 @@
 
 #include "dialogue/dialogues2.h"
 #include "localization/localization_manager.h"
-#include "monsters/monster.h"
+#include "monsters/monster_list.h"
 #include "scene/camera_tunnels.h"
 #include "scene/exits.h"
 #include "scene/script_nodes.h"
@@ -78,7 +78,6 @@ void AddDeepRuin(SceneData& stage) {
         .Mark();
     stage.Triggers.emplace_back("RedHand", hand.OnTouch());
     AddOneTalk(stage, "DeepRuinComputer01", "DeepRuinComputer01");
-    AddTalkersOfTheirOwnName(stage, {"DeepRuinTickets"});
 
     constexpr std::string_view kPutrid = "PutridShowsUp";
     Script putrid;
@@ -230,8 +229,7 @@ void AddDesertStations(SceneData& stage) {
 }
 
 void AddDesert(SceneData& stage) {
-    AddTalkersOfTheirOwnName(
-        stage, {"_Chpt03_DesertStart", "_Chpt03_DesertTomb", "_Chpt03_DesertChat01", "_Chpt03_DesertChat02"});
+    AddTalkersOfTheirOwnName(stage, {"_Chpt03_DesertStart", "_Chpt03_DesertChat01", "_Chpt03_DesertChat02"});
     AddDesertStations(stage);
 }
 
@@ -293,7 +291,11 @@ void AddTowerDefence(SceneData& stage) {
     Script leave;
     leave.Pause().Wait(1).Talk("TowerDefenceExitTalk");
     leave.Do(std::make_shared<CustomCallback>([] {
-        Monster::KillAllEnemy();
+        for (const host::Ref<Monster>& monster : MonsterList::Instance()) {
+            if (monster) {
+                monster->Kill();
+            }
+        }
         return true;
     }));
     leave.Music("event:/BGM/_Chpt03_08_TowerDefenceExitTalk2");
@@ -313,7 +315,7 @@ void AddWarp(SceneData& stage) {
     AddStations(stage, Station::WeaponsOfChapter3, {"WeaponCrafter01"});
     AddTalkersOfTheirOwnName(
         stage, {"OthrtowrldComputer", "OthrtowrldComputer01", "OthrtowrldComputer02", "OthrtowrldPaper",
-                "OthrtowrldMessage_weapon", "OthrtowrldMessage_DiaryBook", "OthrtowrldWings"});
+                "OthrtowrldMessage_weapon", "OthrtowrldMessage_DiaryBook"});
     Script message;
     message.Pause().Wait(1).Talk("OthrtowrldMessage").Wait(1);
     message.Do(std::make_shared<PlayAnimatorState2>("TheWarpExit", "TheWarpExit")).Wait(2);

@@ -230,21 +230,17 @@ std::string BattleUiManager::KeyCache() {
     return {};
 }
 
-void BattleUiManager::ShowUseKey(Image& button, Text& key) {
-    const auto& buttons = pellorin::AssetManager::Instance->joystickButtons;
-    const Picture* glyph = keys::IsUsingJoystick() ? buttons.GetInteractButton() : nullptr;
-    pellorin::SetSpriteAndEnable(button, glyph);
-    key.Owner().Parent()->SetActive(!glyph);
-    ShowTranslated(key, glyph ? "" : KeyCache());
-}
-
 void BattleUiManager::RefreshInteractHint() {
     const bool due = ShowingInteractHint() && !Porting::IsMobile;
     _InteractHint->SetActive(due);
     if (!due) {
         return;
     }
-    ShowUseKey(*_interctHintIcon, *_interctHintText);
+    const auto& buttons = pellorin::AssetManager::Instance->joystickButtons;
+    const Picture* glyph = keys::IsUsingJoystick() ? buttons.GetInteractButton() : nullptr;
+    pellorin::SetSpriteAndEnable(*_interctHintIcon, glyph);
+    _interctHintText->Owner().Parent()->SetActive(!glyph);
+    ShowTranslated(*_interctHintText, glyph ? "" : KeyCache());
     if (const std::string_view verb = VerbInReach(); verb != std::exchange(_verb, verb)) {
         _interactVerb.SetOriginText(verb);
     }

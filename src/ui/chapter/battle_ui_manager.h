@@ -99,8 +99,6 @@ public:
     static bool ShowingInteractHint();
     // What the key that uses things would do here, as a source text; empty for nothing.
     static std::string_view VerbInReach();
-    // That key, or a controller's button in its place. The key's name lies on its cap.
-    static void ShowUseKey(Image& button, Text& key);
     // Of the key that uses things; empty where it has none.
     static std::string KeyCache();
 

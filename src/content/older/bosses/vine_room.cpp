@@ -75,6 +75,20 @@ void MakeSleeper(VineTrigger_Vruna& trigger, Object& room, Vec2 place) {
     trigger._Bosswarning = PlaceProp("prop/boss_warning", place - Vec2{1.1f, 0}, -4, 0, &room);
 }
 
+// Once he is beaten he has something else to tell at each press: where he dropped, and in later visits in
+// bed.
+Object& AddChats(Object& where, Vec2 bed) {
+    Object& chats = PlaceTalker("VineDefeatedTalker", "VineBossChat", bed);
+    chats.Child(0)->SetActive(false);  // he lies there himself
+    chats.SetParent(&where);
+    auto& talks = chats.Add<TalkingTrigger>()._ToTalks;
+    for (const char* talk :
+         {"VineBossChat", "VineBossChat 1", "VineBossChat 2", "VineBossChat 3", "VineBossChat 4"}) {
+        talks.push_back(Says(talk));
+    }
+    return chats;
+}
+
 // Silence as he wakes, then his own tune and the gates.
 void MakeOpening(VineTrigger_Vruna& trigger, Object& room) {
     Object& tune = wild::Child(room, "BattleBgm");
@@ -125,19 +139,10 @@ Object& PlaceVineGolem(std::string_view, Vec2 place) {
     trigger.BossVineGolem = golem;
     trigger._BossVineGolemAnimator = golem._animator;
     trigger._rotate = *golem.Owner().Find("MainSprite");
-    // Once he is beaten he has more to tell at each press, in later visits too.
-    const bool isBeaten = redev::QSManager::Instance && redev::QSManager::Instance->UserData.VineBossDefeated;
-    Object& chats = PlaceTalker("VineDefeatedTalker", "VineBossChat", bed);
-    auto& talks = chats.Add<TalkingTrigger>()._ToTalks;
-    for (const char* talk :
-         {"VineBossChat", "VineBossChat 1", "VineBossChat 2", "VineBossChat 3", "VineBossChat 4"}) {
-        talks.push_back(Says(talk));
-    }
-    chats.Child(0)->SetActive(false);  // he lies there himself
-    chats.SetParent(isBeaten ? &room : &golem.Owner());
-    chats.SetActive(isBeaten);
+    const bool isBeaten = redev::QSManager::Instance->UserData.VineBossDefeated;
+    trigger._VineDefeatedTalker = AddChats(isBeaten ? room : golem.Owner(), bed);
+    trigger._VineDefeatedTalker->SetActive(isBeaten);
     reach.SetEnabled(!isBeaten);
-    trigger._VineDefeatedTalker = chats;
 
     auto& zoom = room.Add<CameraZoomBetween>();
     zoom.Target1 = golem.Owner();
