@@ -49,11 +49,12 @@ host::Object& MakeShortSign(std::string_view name, std::string_view picture, std
     return sign;
 }
 
-// Stands upright at his back. Its child "Value" is as long as what is left.
-host::Object& MakeEnergyBar(std::string_view name, std::string_view fill, float behind) {
-    constexpr float kFoot = -0.2f;
-    host::Object& bar = host::CreateTemplate(name);
-    bar.SetLocalPosition({-behind, kFoot});
+// At his back stand his magic's bar, a gun's and, if he holds two, the other one's.
+constexpr host::Vec2 kManaBar{-0.34f, -0.2f}, kClipBar{-0.42f, -0.2f}, kSecondClipBar{-0.5f, -0.2f};
+
+// Its child "Value" is as long as what is left.
+host::Object& MakeEnergyBar(host::Object& bar, std::string_view fill, host::Vec2 place) {
+    bar.SetLocalPosition(place);
     bar.SetLocalAngles({0, 0, 90});
     AddSheet(bar, "Back", "fx/energy_back");
     AddSheet(bar, "Value", fill, {}, 1);
@@ -71,6 +72,10 @@ host::Object& AddBullet(host::Object& root, std::string_view name, std::string_v
     return bullet;
 }
 
+void AddSecondClipBar(host::Object& weapon) {
+    MakeEnergyBar(host::CreateObject("ClipBar", &weapon), "fx/energy_shots", kSecondClipBar);
+}
+
 void MakeBullets(pellorin::AssetManager& assets) {
     host::Object& bullet = host::CreateTemplate("Bullet");
     bullet.Add<host::Sprite>().Show("fx/bullet_monster");
@@ -81,8 +86,9 @@ void MakeBullets(pellorin::AssetManager& assets) {
     assets.BurFx = fire;
     assets.NotEnoughMana = MakeShortSign("NotEnoughMana", "fx/empty_drop", "event:/Weapon/Mana/Short");
     assets.NotEnoughClip = MakeShortSign("NotEnoughClip", "fx/empty_shell", "event:/Weapon/Shots/Short");
-    assets.ManaClipBar = MakeEnergyBar("ManaClipBar", "fx/energy_mana", 0.34f);
-    assets.DefaultClipBar = MakeEnergyBar("DefaultClipBar", "fx/energy_shots", 0.42f);
+    assets.ManaClipBar = MakeEnergyBar(host::CreateTemplate("ManaClipBar"), "fx/energy_mana", kManaBar);
+    assets.DefaultClipBar =
+        MakeEnergyBar(host::CreateTemplate("DefaultClipBar"), "fx/energy_shots", kClipBar);
     assets.DefaultReloadClip = host::KeepClip(
         host::Clip("Reload").Turn("Hand/HandSprite (1)", {{0, 0}, {0.2f, -70}, {0.7f, -60}, {0.9f, 0}}));
 }

@@ -7,6 +7,9 @@ namespace content {
 // The template of a bullet: a picture of `art/fx` or of another folder, so many times its size.
 host::Object& AddBullet(host::Object& root, std::string_view name, std::string_view picture, float size = 1);
 
+// For the main hand's guns: it stands beside that of the other hand's gun.
+void AddSecondClipBar(host::Object& weapon);
+
 // What bullets look like, where they end, how a gun is reloaded, and what tells that magic or shots run
 // short, if nobody says otherwise.
 void MakeBullets(pellorin::AssetManager& assets);

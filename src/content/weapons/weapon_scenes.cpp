@@ -208,6 +208,10 @@ void AddParts(WeaponScene& scene) {
         AddFlash(scene.Root, "HitFx", 1);
     }
     AddFlash(scene.Root, "FxHitMass", 0.8f);
+    if (scene.Weapon.MainHand() &&
+        dynamic_cast<const pellorin::WeaponEnergy::Clip*>(scene.Weapon.Energy.get())) {
+        AddSecondClipBar(scene.Root);
+    }
     for (const WeaponKind* kind : Kinds()) {
         if (kind->AddParts) {
             kind->AddParts(scene);
