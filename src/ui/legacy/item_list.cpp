@@ -26,10 +26,11 @@ bool IsKnown(ItemData& item) {
 
 // Weapons and dishes have menus of their own.
 bool HasOtherMenu(const ItemPointer& item) {
-    const auto isIt = [&item](const auto& record) { return record && record->ItemData == item; };
     const WeaponDataList* weapons = WeaponDataList::Instance();
     const AllBuffRecipes* dishes = AllBuffRecipes::Registered();
-    return (weapons && std::ranges::any_of(*weapons, isIt)) || (dishes && std::ranges::any_of(*dishes, isIt));
+    return (weapons && weapons->Find(*item)) ||
+           (dishes && std::ranges::any_of(
+                          *dishes, [&item](const auto& dish) { return dish && dish->ItemData == item; }));
 }
 
 // That he has some of, in the order in which he first found them.
