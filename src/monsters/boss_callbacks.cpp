@@ -247,7 +247,7 @@ constexpr std::string_view kFlame = "Hand/Weapon/FireStaff/WeaponFX/FxCharge2",
                            kSharp = "Hand/Weapon/FireStaff/WeaponFX/SharpBuff", kShield = "Shield",
                            kShieldRound = "Shield/Sprite/DamagerReciever";
 // What tells a power. None of them shows before he has eaten.
-constexpr std::string_view kPowers[] = {kSharp,          kShield,         kFlame,         "Mask/SniperBuff",
+constexpr std::string_view kPowers[] = {kSharp,          kShield,          kFlame,       "Mask/SniperBuff",
                                         "Mask/ToadBuff", "Mask/HappyBuff", "Mask/OXBuff"};
 
 void GainDashingAttack(Monster& monster) {
@@ -372,6 +372,7 @@ void Eat::AddNeeds(MonsterNeeds& needs) const {
     for (std::string_view power : kPowers) {
         needs.Add(BodyUse::Limb, power);
     }
+    needs.Add(BodyUse::Sparks, kFlame);
     needs.Add(BodyUse::Limb, kShieldRound);
     needs.Add(BodyUse::Spike, "DashingAttack", true);
     needs.Add(BodyUse::Effect, "ToadPoisonFx", true);
