@@ -64,7 +64,8 @@ T& PlaceBubbleTalker(std::string_view conversation, Vec2 place) {
 
 constexpr Vec2 kCatches{2.4f, 4};  // wider than he runs between two looks around him
 constexpr float kAhead = 1.8f, kApart = 0.75f;
-constexpr float kComesUp = 0.35f, kNext = 0.2f;  // seconds for one, and until the next one begins
+constexpr float kComesUp = 0.35f, kNext = 0.2f;    // seconds for one, and until the next one begins
+constexpr float kRunsAway = 0.9f, kFlight = 2.4f;  // seconds, and units
 
 Object& PlaceCatch(std::string_view name, Vec2 place) {
     Object& trigger = host::CreateObject(name);
@@ -122,12 +123,17 @@ host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 pla
     int count = 0;
     for (std::string_view picture : Cast(moment)) {
         const std::string who = "Person" + std::to_string(count);
-        Object& person = PlaceProp(picture, place + Vec2{kApart * static_cast<float>(count++), 0},
-                                   kBehindHero, 0, &people);
+        const Vec2 stands{kApart * static_cast<float>(count++), 0};
+        Object& person = PlaceProp(picture, place + stands, kBehindHero, 0, &people);
         person.SetName(who);
         person.SetActive(false);
         comes.Switch(who, at).Scale(who, ComesUp(picture, at));
-        goes.Switch(who, 0, at + kComesUp).Scale(who, Leaves(picture, at));
+        const float runs = picture == "npc/briar" ? kRunsAway : 0;  // for all his words
+        goes.Switch(who, 0, at + runs + kComesUp).Scale(who, Leaves(picture, at + runs));
+        if (runs > 0) {
+            const float way = place.x < trigger.Position().x ? -kFlight : kFlight;
+            goes.Move(who, {{0, stands}, {at + runs, stands + Vec2{way, 0}}});
+        }
         next.Switch(who, 0);
         at += kNext;
     }
