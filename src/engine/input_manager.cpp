@@ -41,18 +41,6 @@ constexpr KeyCode kTyping[] = {KeyCode::W,       KeyCode::A,         KeyCode::S,
                                KeyCode::Space,   KeyCode::Return,    KeyCode::LeftShift, KeyCode::E,
                                KeyCode::Escape,  KeyCode::Tab};
 
-// Any button or trigger, and a stick that is clearly tilted.
-bool IsPadUsed() {
-    const auto first = static_cast<int>(PadControl::LeftStickPress),
-               last = static_cast<int>(PadControl::Action4);
-    for (int control = first; control <= last; ++control) {
-        if (PadHeld(static_cast<PadControl>(control))) {
-            return true;
-        }
-    }
-    return LeftStick().Length() > kPadUsed || RightStick().Length() > kPadUsed;
-}
-
 std::string_view TextOf(InputName name) {
     auto known = std::ranges::find(NamesOf(name), name, &NameOf<InputName>::second);
     return known != NamesOf(name).end() ? known->first : "a number";
@@ -218,6 +206,17 @@ void JoystickScenarioDecider::Check() {
     if (KeyHeld(ButtonCode(2, 1))) {
         Joystick::SetScenario(JoystickScenario::PlayStation);
     }
+}
+
+bool IsPadUsed() {
+    const auto first = static_cast<int>(PadControl::LeftStickPress),
+               last = static_cast<int>(PadControl::Action4);
+    for (int control = first; control <= last; ++control) {
+        if (PadHeld(static_cast<PadControl>(control))) {
+            return true;
+        }
+    }
+    return LeftStick().Length() > kPadUsed || RightStick().Length() > kPadUsed;
 }
 
 void InputScenarioDecider::CheckKeyInputs() {

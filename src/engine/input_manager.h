@@ -121,6 +121,9 @@ struct JoystickScenarioDecider {
     static void Check();
 };
 
+// Any button or trigger of a controller, and a stick that is clearly tilted.
+bool IsPadUsed();
+
 // Knows which scheme the player uses. The game manager holds it.
 struct InputScenarioDecider {
     Ref<InputManager> Current;              // none until the first check

@@ -40,9 +40,8 @@ const std::string& NameOfClass(const T& one) {
 // A fight begins with the device that the menu before it was worked with. Whether a menu shows the pointer is
 // its own affair.
 void FollowDevice() {
-    constexpr float kTilted = 0.5f;
     const auto& schemes = QSManager::Instance->InputScenarioDecider;
-    if (schemes && !schemes->Resting && (AnyKeyDown() || LeftStick().Length() > kTilted)) {
+    if (schemes && !schemes->Resting && (AnyKeyDown() || quastel::IsPadUsed())) {
         const bool isPointerShown = IsPointerShown();
         schemes->CheckKeyInputs();
         ShowPointer(isPointerShown);

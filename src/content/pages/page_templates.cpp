@@ -25,7 +25,7 @@ namespace {
 // Many keys do it, of which the largest is shown. A finger has none.
 class KeyToGoOn : public host::Component {
 public:
-    void OnEnable() override {
+    void Update(float) override {
         const auto* assets = pellorin::AssetManager::Instance;
         const host::Picture* button = assets && redev::quastel::keys::IsUsingJoystick()
                                           ? assets->joystickButtons.GetSprite(host::PadControl::Action1)
