@@ -5,6 +5,7 @@
 
 #include "combat/damage_types.h"
 #include "combat/defensive.h"
+#include "combat/fight_frame.h"
 #include "combat/offensive.h"
 
 namespace redev::quastel {
@@ -52,7 +53,7 @@ private:
 // attack needs it.
 class AttackFormulaManager : public Component {
 public:
-    static constexpr int kOrder = -20;  // after the attacks and dodges of the frame, before the defenders
+    static constexpr int kOrder = FightFrame::Hits;
 
     bool DebugLog = false;
     std::vector<AttackFormulaBelt> Belts;  // in the order of arrival

@@ -4,6 +4,7 @@
 #include <typeindex>
 
 #include "combat/damage_modules.h"
+#include "combat/fight_frame.h"
 #include "components/fx_manager.h"
 #include "cuisine/debuff.h"
 #include "framework/game_side.h"
@@ -14,7 +15,7 @@
 namespace pellorin {
 class BulletHellTrigger;
 class Cage;
-}
+}  // namespace pellorin
 
 namespace redev::quastel {
 
@@ -25,7 +26,7 @@ class FactionDic;
 // on it: stuns, debuffs, pushes. At 0 health or less it is dead.
 class Defensive : public Component, public IDefender, public IMortal {
 public:
-    static constexpr int kOrder = -10;  // after the hits of the frame
+    static constexpr int kOrder = FightFrame::Wounds;
     static constexpr int kLayer = 10;
 
     // --- What an editor sets ---
@@ -54,7 +55,7 @@ public:
     float StunDuration = 0;        // seconds that are left
     bool StunHitMark = false;
     std::shared_ptr<pellorin::BulletHellTrigger> BulletHellTrigger;  // takes the other side's bullets
-    std::shared_ptr<pellorin::ControlFx> ControlFx;  // instead of its own stun effect
+    std::shared_ptr<pellorin::ControlFx> ControlFx;                  // instead of its own stun effect
     std::shared_ptr<pellorin::FxToggleGameObject> DefaultStunningFx;
     int DotStack = 0;
     Ref<Object> PullingTo;

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "combat/attack_data.h"
+#include "combat/fight_frame.h"
 #include "combat/offensive.h"
 #include "framework/locomotion.h"
 
@@ -22,7 +23,7 @@ public:
 // long as the attack hurts: a clip, a weapon or a monster's action switches it.
 class TriggerAttack_2 : public Component {
 public:
-    static constexpr int kOrder = -40;  // first in a fight's frame
+    static constexpr int kOrder = FightFrame::Attacks;
     static constexpr int kLayer = 20;
     static constexpr int kMostTouched = 10;  // in one frame
     static constexpr std::string_view Description = "造成{0}{1}傷害 {2}",

@@ -89,13 +89,16 @@ Vec2 MouseLookMouse::LookingDirection() {
 }
 
 Vec2 MouseLookLoystickLeft::LookingDirection() {
+    return Way().Normalized() * MaxLength();
+}
+
+Vec2 MouseLookLoystickLeft::Way() {
     if (Vec2 look = LeftStick(); look.Length() > kTilt) {
-        _direciton = look.Normalized();
-        return _direciton * MaxLength();
+        return _direciton = look;
     }
     const pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
     if (!engine) {
-        return Ahead() * MaxLength();
+        return Ahead();
     }
     // The key for up also jumps, so nobody goes on looking up once it is let go.
     const pellorin::UserInput& input = *engine->Input;
@@ -104,7 +107,7 @@ Vec2 MouseLookLoystickLeft::LookingDirection() {
     if (keys.x != 0) {
         _direciton = {keys.x, 0};
     }
-    return (keys != Vec2{} ? keys.Normalized() : Ahead()) * MaxLength();
+    return keys != Vec2{} ? keys : Ahead();
 }
 
 Vec2 MouseLookLoystickLeft::Ahead() {
@@ -248,13 +251,8 @@ void HeroLookingRayHint::Fields(FieldList& fields) {
     fields.Add("Laser", Laser).Add("Head", Head).Add("End", End);
 }
 void HeroLookingRayHint::LateUpdate(float) {
-    static std::vector<const HeroLookingRayHint*> seen;
-    if (std::ranges::find(seen, this) == seen.end()) {
-        seen.push_back(this);
-        return;
-    }
     const IHero* hero = IHero::Instance.Get();
-    if (!hero || !hero->Hand() || !hero->LookingTarget()) {
+    if (!_isMeasured || !hero || !hero->Hand() || !hero->LookingTarget()) {
         return;
     }
     Laser->SetActive(!QSManager::Instance->Pause());

@@ -17,7 +17,9 @@ enum class InputScenario : int { MouseKeyboard = 0, PureKeyboard = 1, PlayStatio
 
 class InputManager;
 
-// Where the player looks, from the hero. The first active source of a scheme decides.
+// Where the player looks, from the hero. The first active source of a scheme decides. Sticks and keys give a
+// direction alone: else one that springs back would leave its last small tilt as the aim, a point behind the
+// muzzle.
 class LookDirectionBase {
 public:
     static constexpr float Length = 1.5f;  // units from the hero that a look reaches
@@ -59,6 +61,7 @@ public:
     Vec2 LookingDirection() override;
 
 private:
+    Vec2 Way();
     Vec2 Ahead();
 
     Vec2 _direciton;
@@ -160,7 +163,11 @@ public:
     Ref<Object> Laser, Head, End;
 
     void Fields(FieldList& fields) override;
+    void Start() override { _isMeasured = true; }
     void LateUpdate(float dt) override;
+
+private:
+    bool _isMeasured = false;  // the beam starts with us, and takes its length from where its ends are then
 };
 
 }  // namespace redev::quastel

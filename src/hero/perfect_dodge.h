@@ -2,6 +2,7 @@
 
 #include <unordered_set>
 
+#include "combat/fight_frame.h"
 #include "combat/hurt_modules.h"
 #include "framework/pipeline.h"
 #include "host/sound/source.h"
@@ -34,8 +35,8 @@ class BulletTimeDodgeModules : public Pipeline<BulletTimeDodgeData> {};
 // wakes at a save point until the player's first key, as he may still be looking away.
 class DefensiveDodgeAbort : public Component {
 public:
-    static constexpr int kOrder = -30;  // after the hits of the frame, before those that wait are counted
-    static inline bool Wakes = false;   // the save point says so
+    static constexpr int kOrder = FightFrame::Dodges;
+    static inline bool Wakes = false;  // the save point says so
 
     float cooldown = 1;  // seconds between two perfect dodges
     Ref<quastel::Defensive> Defensive;

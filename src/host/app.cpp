@@ -17,7 +17,6 @@
 #include "host/input/real_devices.h"
 #include "host/pace.h"
 #include "host/physics/physics.h"
-#include "host/scene/newcomers.h"
 #include "host/scene/object.h"
 #include "host/scene/world.h"
 #include "host/sound/follow_device.h"

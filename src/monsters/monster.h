@@ -98,7 +98,7 @@ struct MonsterFight {
     Ref<quastel::Defensive> DodgeSensor;  // notices hits that it dodges; most have none
     Ref<quastel::DefensiveFx> DefensiveFx;
     std::vector<Ref<quastel::Offensive>> Offensives;  // parts that hurt whoever touches them, and the like
-    WeaponData2Base* Weapon = nullptr;                // of the hero, that has raised it and for which it strikes
+    WeaponData2Base* Weapon = nullptr;  // of the hero, that has raised it and for which it strikes
     std::shared_ptr<pellorin::StickingStatus> StickingStatus;  // of who can cling to somebody
     std::vector<std::shared_ptr<Cage>> Cages;                  // that it has thrown
     int DodgeFrame = 0;                                        // steps left of a dodge
@@ -285,8 +285,13 @@ private:
     void UpdateAnimationSpeed();
     void UpdateFowardOffset();
     bool Braces();
-    void Drop2();
+
+    // --- Its death ---
     void End(bool beaten);
+    void Fall(bool beaten);
+    void EndSpellCard(bool beaten);
+    void TellOfDeath(bool beaten);
+    void Drop2();
 
     // --- Spell cards ---
     class TalkFirst;

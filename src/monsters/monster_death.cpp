@@ -64,6 +64,12 @@ void Monster::Die() {
 
 // One that is only cleared away isn't beaten: nothing drops, and nobody has won.
 void Monster::End(bool beaten) {
+    Fall(beaten);
+    EndSpellCard(beaten);
+    TellOfDeath(beaten);
+}
+
+void Monster::Fall(bool beaten) {
     Graph->SetSpeed(1);
     HealthBarUpdater->Hide();
     _inRange = false;
@@ -88,12 +94,18 @@ void Monster::End(bool beaten) {
     Defensive->Deactivate();
     KillAllMinions();
     ResetMovingColliderLayer();
+}
+
+void Monster::EndSpellCard(bool beaten) {
     if (beaten) {
         SpellSteps3->Break();
     }
     if (const auto card = std::exchange(SpellCard, nullptr); card && card->Runs()) {
         beaten ? card->Die() : card->Exit();
     }
+}
+
+void Monster::TellOfDeath(bool beaten) {
     for (const auto& updater : ExtraUpdaters) {
         updater->Die();
     }

@@ -29,7 +29,7 @@
 
 namespace {
 
-using content::wild::Child;
+using content::Child;
 using content::wild::Sensor;
 using host::Clip;
 using host::KeepClip;

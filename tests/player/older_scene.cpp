@@ -61,7 +61,7 @@ constexpr std::string_view kMap = R"(
 )";
 
 redev::FxManager& MakeEffect(Object& parent, std::string_view picture) {
-    Object& group = content::wild::Child(parent, "Fx");
+    Object& group = content::Child(parent, "Fx");
     Object& look = content::PlaceProp(picture, {}, 20, 0, &group);
     look.SetLocalPosition(Vec2{0, 0.4f});
     look.SetActive(false);
@@ -93,7 +93,7 @@ BulletEmitter& MakeWheel(Vec2 place, BulletHellManager& pool) {
     auto& wave = emitter.Owner().Add<Pipeline2BeltFloatBulletAnglesWave>();
     wave.MaxAngles = 30;
     emitter.StartingAnglePipeline.Modules.Add(wave);
-    Object& chain = content::wild::Child(emitter.Owner(), "Curls");
+    Object& chain = content::Child(emitter.Owner(), "Curls");
     chain.Add<VelocityOverLifeTime>().Horizontal = host::Curve::Constant(0.004f);
     chain.Add<VelocityOverLifeTimeVertical>().Vertical = host::Curve::Constant(-0.004f);
     chain.Add<MinClamp>().Min = 0.8f;
@@ -108,7 +108,7 @@ BulletEmitter& MakeRain(Vec2 place, BulletHellManager& pool) {
     aim.Target = emitter.Owner();
     emitter.StartingAnglePipeline.Modules.Add(aim);
     emitter.Angle.AfterBelts.emplace_back(emitter.Owner().Add<Pipeline2BeltFloatBulletAnglesWaveScaler>());
-    Object& chain = content::wild::Child(emitter.Owner(), "Falls");
+    Object& chain = content::Child(emitter.Owner(), "Falls");
     chain.Add<VelocityScalerAccelerator>().Force = {0, -1};
     chain.Add<VelocityScalerModule>().Scaler = 1.01f;
     emitter.VelocityModule = chain.Add<VelocityModules>();
@@ -129,7 +129,7 @@ BulletEmitter& MakeHole(Vec2 place, Vec2 hole, BulletHellManager& pool) {
     aim.Target = CreateObject("Middle of the hole");
     aim.Target->SetPosition(hole);
     emitter.StartingAnglePipeline.Modules.Add(aim);
-    Object& chain = content::wild::Child(emitter.Owner(), "Pulls");
+    Object& chain = content::Child(emitter.Owner(), "Pulls");
     auto& pull = chain.Add<BlackHoleAcceleration>();
     pull.Target = aim.Target;
     pull.ConstantForce = 0.03f;
@@ -148,7 +148,7 @@ void PlaceCrab(Vec2 place) {
     Object& crab = CreateObject("Crab");
     crab.SetPosition(place);
     Object& figure = content::PlaceProp("monster/onion", {}, 1);
-    Object& body = content::wild::Child(crab, "Body", {0, 0.4f});
+    Object& body = content::Child(crab, "Body", {0, 0.4f});
     auto& shape = body.Add<host::BoxCollider>();
     shape.Size = {0.6f, 0.8f};
     Target& target = Target::CreateDefensiveStructure(crab, figure.Get<host::Sprite>(), shape, 100, false);
@@ -188,7 +188,7 @@ void PlaceOlderOnion(Vec2 place) {
 
 void GiveOlderHealth(HeroManager& hero) {
     Object& root = hero.Owner();
-    Object& older = content::wild::Child(root, "Older health");
+    Object& older = content::Child(root, "Older health");
     auto& defensive = older.Add<HeroDefensive>();
     defensive.DamageReciever =
         content::wild::Sensor(older, "DamageReciever", BattleManager::RecieverLayer, {0.24f, 0.4f}, {});
@@ -196,8 +196,7 @@ void GiveOlderHealth(HeroManager& hero) {
     defensive.Locomotion = *hero.Locomotion;
     defensive.DefensiveFx = hero.DefensiveFx;
     defensive.ArrowsToMove = root.GetBelow<ArrowsToMove>(true);
-    defensive.DefensiveStatus =
-        content::wild::Child(older, "Over his head", {0, 0.6f}).Add<DefensiveStatus>();
+    defensive.DefensiveStatus = content::Child(older, "Over his head", {0, 0.6f}).Add<DefensiveStatus>();
     defensive.DefensiveStatus->Gauge = {100, 0, 100};
     defensive.HurtModules.TryAdd(older.Add<HurtPipeLineModuleEmpty>());
 }
@@ -259,8 +258,7 @@ Object& PlaceBeams(Vec2 place) {
     glow.MasterLerper = master;
     for (int i = 0; i < 3; ++i) {
         const Vec2 foot{kApart * static_cast<float>(i), 0}, top = foot + Vec2{0, kHigh};
-        Object &thin = content::wild::Child(beams, "Thin", top),
-               &full = content::wild::Child(beams, "Full", top);
+        Object &thin = content::Child(beams, "Thin", top), &full = content::Child(beams, "Full", top);
         for (Object* end : {&thin, &full}) {
             end->SetLocalAngles({0, 0, -90});
         }
@@ -276,7 +274,7 @@ Object& PlaceBeams(Vec2 place) {
         Object& fire = content::PlaceProp("fx/fire_pillar_2", {0, -1000}, 6);
         fire.SetLocalScale({0.3f, 0.3f, 1});
         auto& follows = fire.Add<host::PositionConstraint>();
-        follows.Sources = {{.Target = content::wild::Child(beams, "Foot", foot)}};
+        follows.Sources = {{.Target = content::Child(beams, "Foot", foot)}};
         follows.SetEnabled(false);
         fires.GroundFires.emplace_back(follows);
         Object& spark = content::PlaceProp("fx/glow_pale", {}, 6, 0, &beams);
@@ -289,7 +287,7 @@ Object& PlaceBeams(Vec2 place) {
 
 host::CircleCollider& MakeBlade(Object& parent) {
     constexpr float kReach = 0.8f;
-    Object& blade = content::wild::Child(parent, "Blade");
+    Object& blade = content::Child(parent, "Blade");
     auto& edge = blade.Add<host::CircleCollider>();
     edge.Size = kReach;
     edge.SetEnabled(false);

@@ -26,7 +26,6 @@
 #include "host/drawing/screen.h"
 #include "host/input/devices.h"
 #include "host/physics/physics.h"
-#include "host/scene/newcomers.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "host/sound/recorder.h"

@@ -5,7 +5,6 @@
 #include <limits>
 
 #include "host/base/log.h"
-#include "host/scene/newcomers.h"
 #include "host/scene/scene.h"
 
 namespace host {

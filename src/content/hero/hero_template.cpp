@@ -47,12 +47,6 @@ constexpr FigurePart kParts[] = {
     {"Hand/HandSprite (1)", "hero/hand", {0, 0}, 0, 7},
 };
 
-Object& Child(Object& parent, std::string_view name, Vec2 place = {}) {
-    Object& child = CreateObject(name, &parent);
-    child.SetLocalPosition(place);
-    return child;
-}
-
 host::BoxCollider& Sensor(Object& object, Vec2 size, Vec2 offset = {}) {
     auto& box = object.Add<host::BoxCollider>();
     box.Size = size;

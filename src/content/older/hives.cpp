@@ -106,7 +106,7 @@ void AddHives(Object& dish, Object& place, std::string_view ally, int count) {
                                                          : nullptr;
     for (int i = 0; i < count; ++i) {
         const float side = static_cast<float>(i) - static_cast<float>(count - 1) / 2;
-        Object& hive = wild::Child(place, "Hive", {side * kApart.x, 1 + std::abs(side) * kApart.y});
+        Object& hive = Child(place, "Hive", {side * kApart.x, 1 + std::abs(side) * kApart.y});
         auto& spawner = hive.Add<Spawner_Vruna_HiveBuff>();
         spawner.ToSpawn = called;
         spawner.GunPoint = hive;

@@ -23,7 +23,6 @@ using host::Ref;
 using host::Vec2;
 using host::When;
 using namespace redev::quastel;
-using wild::Child;
 using wild::Points;
 
 // --- How he looks and moves ---

@@ -25,6 +25,12 @@ void BuildFigure(host::Object& root, std::span<const FigurePart> parts, int orde
     }
 }
 
+host::Object& Child(host::Object& parent, std::string_view name, host::Vec2 place) {
+    host::Object& child = host::CreateObject(name, &parent);
+    child.SetLocalPosition(place);
+    return child;
+}
+
 host::Object& PlaceProp(std::string_view picture, host::Vec2 place, int order, float turn,
                         host::Object* parent) {
     host::Object& object = host::CreateObject(picture.substr(picture.rfind('/') + 1), parent);
@@ -38,8 +44,7 @@ host::Object& PlaceProp(std::string_view picture, host::Vec2 place, int order, f
 
 host::Object& AddSheet(host::Object& parent, std::string_view name, std::string_view picture,
                        host::Vec2 place, int order) {
-    host::Object& sheet = host::CreateObject(name, &parent);
-    sheet.SetLocalPosition(place);
+    host::Object& sheet = Child(parent, name, place);
     auto& sprite = sheet.Add<host::Sprite>();
     sprite.Show(picture);
     sprite.Order = order;
@@ -48,9 +53,8 @@ host::Object& AddSheet(host::Object& parent, std::string_view name, std::string_
 
 host::Object& AddShards(host::Object& parent, std::string_view name, std::string_view picture,
                         host::Vec2 place, std::string_view sound) {
-    host::Object& object = host::CreateObject(name, &parent);
+    host::Object& object = Child(parent, name, place);
     object.SetActive(false);
-    object.SetLocalPosition(place);
     object.Add<host::SoundEmitter>().Event = sound;
     auto& shards = object.Add<host::Particles>();
     shards.Image = host::FindPicture(picture);

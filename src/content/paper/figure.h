@@ -25,6 +25,9 @@ struct FigurePart {
 // the parts by their paths.
 void BuildFigure(host::Object& root, std::span<const FigurePart> parts, int order = 0);
 
+// An empty part, at its place from the parent.
+host::Object& Child(host::Object& parent, std::string_view name, host::Vec2 place = {});
+
 // A picture that stands in the world with its pivot at the place.
 host::Object& PlaceProp(std::string_view picture, host::Vec2 place, int order = 0, float turn = 0,
                         host::Object* parent = nullptr);

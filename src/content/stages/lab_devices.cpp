@@ -35,12 +35,6 @@ constexpr std::string_view kRings = "LabDoorOpen";  // the state that the stage'
 constexpr int kLaserDamage = 8;
 constexpr float kLaserBurns = 1;  // seconds from one hurt to the next for whoever stands in it
 
-Object& Child(Object& parent, std::string_view name, Vec2 place = {}) {
-    Object& child = host::CreateObject(name, &parent);
-    child.SetLocalPosition(place);
-    return child;
-}
-
 Object& Picture(Object& parent, std::string_view picture, int order = kBehindHero, Vec2 place = {}) {
     Object& part = PlaceProp(picture, {}, order, 0, &parent);
     part.SetLocalPosition(place);

@@ -27,7 +27,7 @@ constexpr int kTrapDamage = 8, kShotDamage = 6;
 Object& PlaceSandbag(std::string_view name, Vec2 place) {
     Object& bag = CreateObject(name);
     bag.SetPosition(place);
-    auto& shaker = wild::Child(bag, "Shaker").Add<redev::RedevFxShake>();
+    auto& shaker = Child(bag, "Shaker").Add<redev::RedevFxShake>();
     shaker.curve = host::Curve::EaseInOut(0, 0, 1, 1);
     Object& look = PlaceProp("stage/sandbag", {}, kBehindHero, 0, &shaker.Owner());
     auto& figure = *look.Get<host::Sprite>();
@@ -64,7 +64,7 @@ Object& PlaceMouseTrap(std::string_view name, Vec2 place) {
     trap.SetPosition(place);
     Object& board = PlaceProp("stage/trap_board", {}, kBehindHero, 0, &trap);
     board.SetLocalPosition({});
-    Object& bow = wild::Child(trap, "Bow", board.Get<host::Sprite>()->Image->Joint("bow"));
+    Object& bow = Child(trap, "Bow", board.Get<host::Sprite>()->Image->Joint("bow"));
     PlaceProp("stage/trap_bow", {}, kBeforeHero, 0, &bow).SetLocalPosition({});
 
     auto& teeth = wild::Sensor(trap, "Teeth", BattleManager::AttackerLayer, {0.8f, 0.3f}, {0, 0.15f});

@@ -33,12 +33,6 @@ constexpr float kFireReach = 0.85f;
 
 constexpr std::string_view kWornDown = "Hand/HandSprite (1)/ShieldType/WoodShield (1)/FxDeactive";
 
-Object& Child(Object& parent, std::string_view name, Vec2 place = {}) {
-    Object& child = host::CreateObject(name, &parent);
-    child.SetLocalPosition(place);
-    return child;
-}
-
 Object& Picture(Object& parent, std::string_view name, std::string_view picture, Vec2 place = {},
                 float size = 1) {
     Object& part = PlaceProp(picture, {}, 0, 0, &parent);

@@ -17,12 +17,6 @@ using host::Vec2;
 using host::When;
 using namespace redev::quastel;
 
-Object& Child(Object& parent, std::string_view name, Vec2 place) {
-    Object& child = host::CreateObject(name, &parent);
-    child.SetLocalPosition(place);
-    return child;
-}
-
 host::BoxCollider& Sensor(Object& parent, std::string_view name, int layer, Vec2 size, Vec2 middle) {
     Object& object = Child(parent, name, middle);
     object.Layer = layer;

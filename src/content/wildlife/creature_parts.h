@@ -20,8 +20,6 @@
 // What the templates of creatures are put together from.
 namespace content::wild {
 
-host::Object& Child(host::Object& parent, std::string_view name, host::Vec2 place = {});
-
 // Clips and figures count in screen points.
 constexpr host::Vec2 Points(float x, float y) {
     return host::Vec2{x, y} / host::kPointsPerUnit;

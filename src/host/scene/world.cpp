@@ -1,7 +1,6 @@
 #include "host/scene/world.h"
 
 #include "host/base/log.h"
-#include "host/scene/newcomers.h"
 #include "host/scene/world_state.h"
 
 namespace host {

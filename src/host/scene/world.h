@@ -28,6 +28,10 @@ void AddStep(Stage stage, std::function<void(float)> step);
 
 void StepFrame();
 
+// Whether the last frame ended with a scene that came. Nothing in it has started yet, so that its pages would
+// show blank for a blink: who draws keeps the last picture until the next frame.
+bool SceneHasJustCome();
+
 // Time as the game sees it. Delta is scaled and 0 in a pause.
 struct Clock {
     float Delta = 0;

@@ -14,7 +14,7 @@ using namespace redev::quastel;
 
 Object& MakeFlame(Object& parent, float sign, float stays) {
     constexpr Vec2 kHits{0.35f, 0.5f};
-    Object& fire = wild::Child(parent, "Flame");
+    Object& fire = Child(parent, "Flame");
     if (sign > 0) {
         AddMark(fire, "boss/mark_up", {});
     }
@@ -45,7 +45,7 @@ FxManagerPool& AddFires(Object& parent) {
     constexpr int kFires = 10;
     auto& pool = parent.Add<FxManagerPool>();
     for (int i = 0; i < kFires; ++i) {
-        Object& place = wild::Child(parent, "Place");
+        Object& place = Child(parent, "Place");
         place.SetPosition(Vec2{0, -1000});
         place.Add<redev::FxAnimatorReset>();
         place.Add<redev::FxGameObject>().TheGameObject = MakeFlame(place, 0, 1);
@@ -56,7 +56,7 @@ FxManagerPool& AddFires(Object& parent) {
 
 void AddGroundFires(Object& carried) {
     auto& burns = carried.Add<GroundSpawner>();
-    burns._groundFirePool = AddFires(wild::Child(carried, "Fires"));
+    burns._groundFirePool = AddFires(Child(carried, "Fires"));
     carried.Add<redev::UnparentInstancesWhenStart>().Pool = burns._groundFirePool;
 }
 

@@ -181,7 +181,7 @@ void Fill(redev::PoolFx<redev::Fx>& pool, Object& king, int count, Make make) {
 
 Object& MakeMark(Object& king) {
     constexpr float kTurns = 0.6f;
-    Object& mark = wild::Child(king, "Mark");
+    Object& mark = Child(king, "Mark");
     AddMark(mark, "boss/mark", Vec2{0, -0.2f});
     static const host::AnimatorPlan* plan = host::PlanOf(*KeepClip(
         Clip("King's mark")
@@ -193,7 +193,7 @@ Object& MakeMark(Object& king) {
 
 Object& MakeFire(Object& king) {
     constexpr float kBurns = 0.45f;
-    Object& fire = wild::Child(king, "GroundFire");
+    Object& fire = Child(king, "GroundFire");
     Object& flame = PlaceProp("fx/fire_pillar_1", {}, 5, 0, &fire);
     flame.SetName("Flame");
     flame.SetLocalPosition({});
@@ -225,7 +225,7 @@ void AddCatchers(BossGrill& king) {
         return host::PlanOf(*KeepClip(clip.Lasts(kEnd)));
     }();
     for (int i = 0; i < kCatchers; ++i) {
-        Object& catcher = wild::Child(king.Owner(), "FlyCatcher");
+        Object& catcher = Child(king.Owner(), "FlyCatcher");
         AddMark(catcher, "boss/mark_up", {});
         for (const char* jaw : {"Left", "Right"}) {
             Object& half = PlaceProp("boss/grill_king/catcher", {}, 5, 0, &catcher);
@@ -253,7 +253,7 @@ void SetBlow(CasterMelee& blow, const Body& body, BossGrill& king, std::string_v
 }
 
 void ArmHim(BossGrill& king, const Body& body) {
-    Object& arm = wild::Child(king.Owner(), "Arm", kShoulder);
+    Object& arm = Child(king.Owner(), "Arm", kShoulder);
     Object& gun = PlaceProp("boss/grill_king/gun", {}, 12, 0, &arm);
     gun.SetName("Gun");
     gun.SetLocalPosition({});
@@ -263,7 +263,7 @@ void ArmHim(BossGrill& king, const Body& body) {
     glow.SetLocalPosition(Vec2{0.8f, 0});
     glow.SetActive(false);
     king._handRoot = arm;
-    king._gunpoint = wild::Child(arm, "Gunpoint", {0.85f, 0});
+    king._gunpoint = Child(arm, "Gunpoint", {0.85f, 0});
     body.Turns.Find("Look/Stage/Pose/Kettle/Body/Gun")->SetActive(false);  // this one points
 }
 
@@ -274,9 +274,9 @@ void AddTrail(BossGrill& king, const Body& body) {
         Clip("King's after-image")
             .Lasts(kFades)
             .Drive("", &host::Sprite::Tint, {{0, {1, 0.6f, 0.25f, 0.5f}}, {kFades, {1, 0.6f, 0.25f, 0}}})));
-    Object& trail = wild::Child(king.Owner(), "AfterImages");
+    Object& trail = Child(king.Owner(), "AfterImages");
     for (int i = 0; i < kImages; ++i) {
-        Object& image = wild::Child(trail, "AfterImage");
+        Object& image = Child(trail, "AfterImage");
         auto& sheet = image.Add<host::Sprite>();
         sheet.Order = 2;
         sheet.White = true;
@@ -329,7 +329,7 @@ BossGrill& BuildGrillKing(Vec2 place) {
     king._spellBreakFx = Group(body.Root, "Break");
     king._spellBreakFx->Owner().Add<FxSpellBreak>();
 
-    Object& above = wild::Child(body.Root, "Bar", {0, 1.45f});
+    Object& above = Child(body.Root, "Bar", {0, 1.45f});
     king._bar = AddBossBar(above);
     return king;
 }

@@ -44,16 +44,16 @@ Object& PlaceGrillKing(std::string_view, Vec2 place) {
     Object& hall = host::CreateObject("GrillHall");
     hall.SetPosition(place);
     BossGrill& king = elders::BuildGrillKing(place + kHovers);
-    Object& throne = wild::Child(hall, "BossGrill2");
+    Object& throne = Child(hall, "BossGrill2");
     throne.SetLocalPosition(kHovers);
     king.Owner().SetParent(&throne);
     AddMind(king);
 
-    Object& calls = wild::Child(hall, "GrillTrigger", {0, 0.5f});
+    Object& calls = Child(hall, "GrillTrigger", {0, 0.5f});
     auto& reach = calls.Add<host::BoxCollider>();
     reach.Size = {1.4f, 1};
     reach.IsTrigger = true;
-    wild::Child(calls, "InteracteeHint", {0, 1.2f});
+    Child(calls, "InteracteeHint", {0, 1.2f});
     auto& trigger = calls.Add<GrillTrigger>();
     trigger._GrillInComing = Says("GrillInComing");
     trigger._GrillBossSeen = Says("GrillBossSeen");
@@ -61,7 +61,7 @@ Object& PlaceGrillKing(std::string_view, Vec2 place) {
     // The description of the stage takes the camera's room away once he has fled.
     Object& room = host::CreateObject("CameraPrisoner (1)");
     Object& fight = elders::AddFightRoom(room, place, &king.Owner());
-    auto& music = wild::Child(hall, "BattleBgm").Add<host::SoundSource>();
+    auto& music = Child(hall, "BattleBgm").Add<host::SoundSource>();
     music.Clip = "BGM fight union";
     music.PlayOnAwake = false;
     music.Loop = true;
@@ -73,12 +73,12 @@ Object& PlaceGrillKing(std::string_view, Vec2 place) {
     heard.Reverse = true;
     trigger.FxManager->Owner().Add<redev::FxCameraShake>().Pattern = "CameraShakeExplode";
     auto& won = trigger.FxManager->Owner().Add<redev::FxGameObject>();  // the fight ends when he flees
-    won.TheGameObject = wild::Child(hall, "Defeated");
+    won.TheGameObject = Child(hall, "Defeated");
     won.TheGameObject->SetActive(false);
     won.TheGameObject->Add<pellorin::OnEnableToAchiementGrillDefeated>();
     won.Reverse = true;
 
-    Object& stage = wild::Child(hall, "AreRiShanBossGrill");
+    Object& stage = Child(hall, "AreRiShanBossGrill");
     auto& scene = stage.Add<AreRiShanBossGrill>();
     scene._GrillRetreated = Says("GrillBossRetreated");
     scene._GrillBlock = elders::AddGate(hall, "stage/grill_gate", {kToGate, 0});

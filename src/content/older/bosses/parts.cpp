@@ -22,9 +22,9 @@ namespace {
 constexpr int kFigureOrder = 3, kArcOrder = 11, kMarkOrder = 5;
 
 void BuildPaper(Object& turns, std::string_view figure) {
-    Object& look = wild::Child(turns, "Look");
+    Object& look = Child(turns, "Look");
     look.SetLocalScale({-1, 1, 1});  // figures look left
-    Object& pose = wild::Child(wild::Child(look, "Stage"), "Pose");
+    Object& pose = Child(Child(look, "Stage"), "Pose");
     std::vector<FigurePart> parts;
     for (const FigurePart& part : MonsterFigure(figure)) {
         if (part.Picture.find("embers") == part.Picture.npos) {
@@ -41,10 +41,10 @@ Body BuildBody(const Build& build, Vec2 place) {
     root.SetPosition(place);
     auto& body = root.Add<host::Body>();
     body.FreezeRotation = true;
-    Object& turns = wild::Child(root, "MainSprite");
+    Object& turns = Child(root, "MainSprite");
     BuildPaper(turns, build.Figure);
 
-    Object& feet = wild::Child(root, "Feet");
+    Object& feet = Child(root, "Feet");
     feet.Layer = newtype::GroundMover::kWalkingLayer;  // one passes him
     auto& stands = feet.Add<host::BoxCollider>();
     stands.Size = {build.Size.x * 0.7f, build.Size.y * 0.9f};
@@ -94,7 +94,7 @@ std::string ArcOf(std::string_view name) {
 host::BoxCollider& AddBlow(const Body& body, std::string_view name, Vec2 size, Vec2 middle) {
     Object* before = body.Turns.Find("Before");
     if (!before) {
-        before = &wild::Child(body.Turns, "Before");
+        before = &Child(body.Turns, "Before");
         before->SetLocalRotation(body.Turns.Find("Look")->LocalRotation());
     }
     auto& box = wild::Sensor(*before, name, BattleManager::AttackerLayer, size, middle);
@@ -111,7 +111,7 @@ host::BoxCollider& AddBlow(const Body& body, std::string_view name, Vec2 size, V
 // --- Effects ---
 
 redev::FxManager& Group(Object& parent, std::string_view name) {
-    return wild::Child(parent, name).Add<redev::FxManager>();
+    return Child(parent, name).Add<redev::FxManager>();
 }
 
 redev::FxManager& TriggerFx(Object& parent, host::Animator& animator, std::string_view trigger) {
@@ -130,7 +130,7 @@ redev::FxManager& ObjectFx(Object& parent, std::string_view name, Object& shown)
 
 Object& AddFightRoom(Object& parent, Vec2 middle, Object* boss) {
     constexpr Vec2 kDown{kView.x, 0.95f}, kUp = kView * 2 - kDown;  // all that the picture shows
-    Object& object = wild::Child(parent, "FightRoom");
+    Object& object = Child(parent, "FightRoom");
     object.SetActive(false);
     auto& view = object.Add<FightRoom>();
     view.BottomLeft = middle - kDown;

@@ -176,7 +176,7 @@ VinePool& AddVines(BossVineGolem& golem, BulletPool& seeds, int count, float dam
     for (int i = 0; i < count; ++i) {
         Object& root = host::CreateObject("Vine");
         root.SetPosition(Vec2{0, -11111});
-        Object& grows = wild::Child(root, "Grows");
+        Object& grows = Child(root, "Grows");
         PlaceProp("boss/vine_golem/vine", {}, 4, 0, &grows).SetLocalPosition({});
         grows.Child(0)->SetName("Vine");
         AddMark(grows, "boss/mark_up", {});
@@ -247,7 +247,7 @@ public:
     explicit GolemMaker(Vec2 place)
         : _body(BuildBody({"BossVineGolem", kFigure, kSize, kMiddle}, place)),
           _golem(_body.Root.Add<BossVineGolem>()),
-          _actions(wild::Child(_body.Root, "Actions", {0, kGrowFrom})) {}
+          _actions(Child(_body.Root, "Actions", {0, kGrowFrom})) {}
 
     BossVineGolem& Make() {
         MakeBody();
@@ -295,7 +295,7 @@ private:
 
     template <class T>
     T& Add(const char* name, float cooldown) {
-        T& action = wild::Child(_actions, name).Add<T>();
+        T& action = Child(_actions, name).Add<T>();
         action.Name = name;
         action.PreferringCooldown = cooldown;
         action.SetEnabled(false);
@@ -347,7 +347,7 @@ private:
     // They stand for a moment where the burst hits.
     FxManager& Thorns() {
         constexpr int kEach = 5;
-        Object& thorns = wild::Child(_body.Root, "Thorns");
+        Object& thorns = Child(_body.Root, "Thorns");
         Clip clip("Thorns");
         for (int i = 0; i < kEach; ++i) {
             const std::string name = "Thorn" + std::to_string(i);
@@ -395,7 +395,7 @@ private:
         Throw& clod = Add<Throw>("Throw", 3);
         clod._punch = aims;
         clod._bullets = *_bullets;
-        clod.Gunpoint = wild::Child(*_body.Turns.Find("Before"), "Overhead", {0.2f, 1.5f});
+        clod.Gunpoint = Child(*_body.Turns.Find("Before"), "Overhead", {0.2f, 1.5f});
         clod._launchFx = Group(_body.Root, "Launch");
         clod.ThrowAnimationEvent = _body.Root.Add<ThrowAnimationEvent>();
         _throw = clod;
@@ -415,7 +415,7 @@ private:
         SmashSpellCard& smash = Add<SmashSpellCard>("SmashSpellCard", 2.5f);
         smash.Punch = AddPunch<Punch>("CardSmash", 0, 8, {1.2f, 0.9f}, {0.6f, 0.45f}, "SmashSpellCard");
         smash._bulletpool = *_bullets;
-        smash.gunpoint = wild::Child(*_body.Turns.Find("Before"), "Fist", {0.7f, 0.3f});
+        smash.gunpoint = Child(*_body.Turns.Find("Before"), "Fist", {0.7f, 0.3f});
         smash._hitFx = Group(_body.Root, "Rocks");
         smash._animator = _body.Animator;
         smash.Defensive = _golem._Defensive;
@@ -432,7 +432,7 @@ private:
     }
 
     redev::ActionCouncil& Council(const char* name, std::vector<Ref<redev::ActionBase>> actions) {
-        auto& council = wild::Child(_actions, name).Add<redev::ActionCouncil>();
+        auto& council = Child(_actions, name).Add<redev::ActionCouncil>();
         council.Actions = std::move(actions);
         return council;
     }
@@ -447,7 +447,7 @@ private:
         const std::array<std::vector<Ref<redev::ActionBase>>, 3> cards{
             {{*_cardBurst}, {*_cardSmash}, {*_cardBurst, *_cardSmash}}};
         for (size_t i = 0; i < fights.size(); ++i) {
-            auto& step = wild::Child(_body.Root, "Step " + std::to_string(i)).Add<SpellStep>();
+            auto& step = Child(_body.Root, "Step " + std::to_string(i)).Add<SpellStep>();
             step.NormalActionCouncil = Council("Fights", fights[i]);
             step.SpellCardCouncil = Council("Card", cards[i]);
             spells.SpellSteps.emplace_back(step);
@@ -465,7 +465,7 @@ private:
 
     // They whirl about him while he holds a card.
     Object& Leaves() {
-        Object& leaves = wild::Child(_body.Root, "RapidFire", kMiddle);
+        Object& leaves = Child(_body.Root, "RapidFire", kMiddle);
         auto& air = leaves.Add<host::Particles>();
         air.Image = host::FindPicture("fx/air_clipping");
         air.Tint = host::Color::Hex(0xA5C45A);
@@ -482,7 +482,7 @@ private:
     }
 
     void MakeBar() {
-        Object& above = wild::Child(_body.Root, "Bar", {0, 1.85f});
+        Object& above = Child(_body.Root, "Bar", {0, 1.85f});
         above.SetActive(false);  // his steps come first
         auto& bar = above.Add<HealthBarControllerVineGolem>();
         bar.Defensive = _golem._Defensive;

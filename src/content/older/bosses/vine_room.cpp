@@ -55,7 +55,7 @@ const host::AnimatorPlan* GatePlan(bool isShut) {
 }
 
 host::Animator& MakeGate(Object& room, Vec2 place, bool isShut) {
-    Object& gate = wild::Child(room, "VineRoomBlock", place);
+    Object& gate = Child(room, "VineRoomBlock", place);
     Object& stems = elders::AddGate(gate, "stage/vine_gate", {});
     stems.SetName("Stems");
     stems.SetActive(isShut);
@@ -91,7 +91,7 @@ Object& AddChats(Object& where, Vec2 bed) {
 
 // Silence as he wakes, then his own tune and the gates.
 void MakeOpening(VineTrigger_Vruna& trigger, Object& room) {
-    Object& tune = wild::Child(room, "BattleBgm");
+    Object& tune = Child(room, "BattleBgm");
     auto& music = tune.Add<host::SoundSource>();
     music.Clip = "BGM fight beast";
     music.PlayOnAwake = false;
@@ -118,11 +118,11 @@ Object& PlaceVineGolem(std::string_view, Vec2 place) {
     room.SetPosition(place);
     const Vec2 bed = place + Vec2{kSleeps, 0};
 
-    Object& wakes = wild::Child(room, "VineTrigger", {kSleeps, 0.5f});
+    Object& wakes = Child(room, "VineTrigger", {kSleeps, 0.5f});
     auto& reach = wakes.Add<host::BoxCollider>();
     reach.Size = {2.9f, 1};  // with the notice before him
     reach.IsTrigger = true;
-    wild::Child(wakes, "InteracteeHint", {0, 1.4f});
+    Child(wakes, "InteracteeHint", {0, 1.4f});
     auto& trigger = wakes.Add<VineTrigger_Vruna>();
     trigger._Dialogues = Says("VineBossFirstContact");
     trigger._VineBossSeen = Says("VineBossSeen1");

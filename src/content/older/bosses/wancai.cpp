@@ -204,9 +204,9 @@ private:
         for (int i = 0; i < kAnswers; ++i) {
             summons.Instances.emplace_back(MakeFlame(answers, 0.7f, 0.9f));
         }
-        Object& below = wild::Child(answers, "BelowHero");
+        Object& below = Child(answers, "BelowHero");
         below.Add<FollowHeroPosition>().Transform = below;
-        Object& ground = wild::Child(below, "Ground", {0, -kHeroStands});
+        Object& ground = Child(below, "Ground", {0, -kHeroStands});
         _summon = _body.Root.Add<SummonAnimationEvent>();
         _summon->Position = ground;
         _answers = summons;
@@ -223,7 +223,7 @@ private:
 
     template <class T>
     T& Add(Object& council, const char* name, float cooldown) {
-        T& action = wild::Child(council, name).Add<T>();
+        T& action = Child(council, name).Add<T>();
         action.Name = name;
         action.PreferringCooldown = cooldown;
         action.SetEnabled(false);
@@ -231,7 +231,7 @@ private:
     }
 
     void AddCouncil(Object& step, int phase) {
-        Object& council = wild::Child(step, "Council");
+        Object& council = Child(step, "Council");
         auto& chase = Add<behaviour::ChaseManager>(council, "Chase", 0.3f);
         chase.Locomotion = *_runs;
         auto& beside = chase.Owner().Add<MirrorOffset>();
@@ -293,7 +293,7 @@ private:
 
     template <class T>
     T& AddStep(const std::string& name) {
-        Object& step = wild::Child(*_steps, name);
+        Object& step = Child(*_steps, name);
         step.SetActive(false);
         return step.Add<T>();
     }
@@ -305,7 +305,7 @@ private:
         _bite->Owner().Add<AttackFormula>();
         _leapRange = AddBlow(_body, "LeapRange", {2.6f, 1.2f}, {2, 0.6f});
 
-        _steps = wild::Child(_body.Root, "Steps");
+        _steps = Child(_body.Root, "Steps");
         for (int phase = 0; phase < 3; ++phase) {
             const std::string number = " " + std::to_string(phase);
             auto& fills = AddStep<Recover>("Fills up" + number);
@@ -318,7 +318,7 @@ private:
             fights.HealthThreshold = kCastsAt;
             AddCouncil(fights.Owner(), phase);
             if (phase > 0) {
-                auto& burns = wild::Child(fights.Owner(), "Burns", {0, 0.2f}).Add<GroundSpawner>();
+                auto& burns = Child(fights.Owner(), "Burns", {0, 0.2f}).Add<GroundSpawner>();
                 burns._groundFirePool = *_fires;
             }
 
@@ -342,7 +342,7 @@ private:
         auto& machine = _steps->Add<SpellSteps>();
         machine.End = Group(_body.Root, "End");
 
-        Object& above = wild::Child(_body.Root, "Bar", {0, 1.75f});
+        Object& above = Child(_body.Root, "Bar", {0, 1.75f});
         auto& bar = above.Add<HealthBarControllerWangCai>();
         bar.Defensive = _defender;
         bar.SpellSteps = machine;
@@ -357,7 +357,7 @@ private:
     // --- His cards ---
 
     BulletEmitter& AddEmitter(Object& card, float interval, float speed) {
-        Object& muzzle = wild::Child(card, "Muzzle", {0, 0.8f});
+        Object& muzzle = Child(card, "Muzzle", {0, 0.8f});
         auto& emitter = muzzle.Add<BulletEmitter>();
         emitter.BulletHellManager = *_bullets;
         emitter.Loop = true;
@@ -454,11 +454,11 @@ private:
         card.Defensive = _defender;
         card._DamageScaler = cast.DamageScaler;
 
-        Object& way = wild::Child(card.Owner(), "Way");
+        Object& way = Child(card.Owner(), "Way");
         Object& line = PlaceProp("stage/laser_aim", {}, 4, 0, &way);
         line.SetName("Line");
         line.SetLocalScale({kFar * 2, 1, 1});
-        Object& ghost = wild::Child(way, "Ghost");
+        Object& ghost = Child(way, "Ghost");
         Object& paper = PlaceProp("boss/wancai", {}, 12, 0, &ghost);
         paper.SetLocalPosition(Vec2{0, -0.6f});
         paper.SetLocalScale({-0.9f, 0.9f, 1});

@@ -30,7 +30,7 @@ std::shared_ptr<redev::Dialogues> Says(std::string_view key) {
 
 OnEnableToTalk& AddTalk(Object& parent, std::string_view name, std::string_view dialogue,
                         redev::FxManager& then) {
-    Object& talks = wild::Child(parent, name);
+    Object& talks = Child(parent, name);
     talks.SetActive(false);
     auto& talk = talks.Add<OnEnableToTalk>();
     talk.Dialogues = Says(dialogue);
@@ -41,7 +41,7 @@ OnEnableToTalk& AddTalk(Object& parent, std::string_view name, std::string_view 
 // Who comes so far is noticed.
 void AddNotice(Object& boss, Object& talks) {
     constexpr Vec2 kSize{0.5f, 4};
-    Object& notice = wild::Child(boss, "Notice", {kFeels, kSize.y / 2});
+    Object& notice = Child(boss, "Notice", {kFeels, kSize.y / 2});
     auto& area = notice.Add<host::BoxCollider>();
     area.Size = kSize;
     area.IsTrigger = true;
@@ -54,7 +54,7 @@ void AddNotice(Object& boss, Object& talks) {
 Object& PlaceWanCai(std::string_view, Vec2 place) {
     place.x = std::round(place.x);  // the marked cell is the first one right of the middle
     Object& states = host::CreateObject("States");
-    Object& boss = wild::Child(wild::Child(states, "Default"), "BossWanCai");
+    Object& boss = Child(Child(states, "Default"), "BossWanCai");
     boss.SetPosition(place);
     const Vec2 stands = place + Vec2{kStands, 0};
 
@@ -62,9 +62,9 @@ Object& PlaceWanCai(std::string_view, Vec2 place) {
     hound.Owner().SetParent(&boss);
     hound.Owner().SetActive(false);
 
-    Object& debut = wild::Child(boss, "Debut");
+    Object& debut = Child(boss, "Debut");
     debut.SetActive(false);
-    Object& shows = wild::Child(debut, "CameraWatchBack (1)");
+    Object& shows = Child(debut, "CameraWatchBack (1)");
     shows.SetPosition(stands);
     auto& comes = debut.Add<WanCaiDebut>();
     comes.ToLook = shows;
@@ -74,7 +74,7 @@ Object& PlaceWanCai(std::string_view, Vec2 place) {
     Object& waits = PlaceTalker("Waits", "WanCaiToFight", stands);
     waits.Get<host::Collider>()->SetEnabled(false);
     waits.SetParent(&boss);
-    auto& music = wild::Child(boss, "BattleBgm").Add<host::SoundSource>();
+    auto& music = Child(boss, "BattleBgm").Add<host::SoundSource>();
     music.Clip = "BGM fight beast";
     music.PlayOnAwake = false;
     music.Loop = true;
@@ -91,7 +91,7 @@ Object& PlaceWanCai(std::string_view, Vec2 place) {
     Object& defeat = AddTalk(boss, "DeafeatTimeline", "WancaiDefeated", friends).Owner();
     hound.Owner().Find("End")->Add<redev::FxGameObject>().TheGameObject = defeat;
 
-    Object& once = wild::Child(states, "Once");
+    Object& once = Child(states, "Once");
     auto& heard = once.Add<TalkedActivatorWhenStartOff>();
     heard.Dialogues = Says("WancaiDefeated");
     heard.Target = boss;
