@@ -65,6 +65,7 @@ void BuildKeyItemPopUp() {
     popUp.Icon = center.Find("Icon")->Get<host::Image>();
     popUp.Name = center.Find("Name")->Get<host::Text>();
     popUp.Description = center.Find("Descripotion")->Get<host::Text>();
+    popUp.GotIt = {center.Find("Learned")->Get<host::Rect>(), center.Find("ToGoOn")->Get<host::Rect>()};
     auto& jingle = host::CreateObject("Jingle", &effects).Add<host::SoundSource>();
     jingle.Clip = "BGM key item";
     jingle.PlayOnAwake = false;

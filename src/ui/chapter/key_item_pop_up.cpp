@@ -1,5 +1,7 @@
 #include "ui/chapter/key_item_pop_up.h"
 
+#include <algorithm>
+
 #include "combat/battle_manager.h"
 #include "engine/extension.h"
 #include "engine/key_labels.h"
@@ -32,6 +34,7 @@ void ImportantUI::Fields(FieldList& fields) {
         .Add("Icon", Icon)
         .Add("Name", Name)
         .Add("Description", Description)
+        .Add("GotIt", GotIt)
         .Add("CloseFx", CloseFx)
         .Add("OpenFx", OpenFx)
         .Add("AudioSource", AudioSource)
@@ -112,7 +115,13 @@ void ImportantUI::BringMusicBack() {
 // Who finds it in a fight goes on striking for a moment: that doesn't put it away unread.
 bool ImportantUI::IsBlow() const {
     constexpr float kFightGoesOn = 1.5f;
-    return _shown < kFightGoesOn && (keys::Press(InputName::MainAttack) || keys::Press(InputName::SubAttack));
+    const auto isAnswer = [this](const Pointer& pointer) {
+        return pointer.Left.Down && std::ranges::any_of(GotIt, [&pointer](const Ref<Rect>& words) {
+                   return words->Contains(pointer.Place);
+               });
+    };
+    return _shown < kFightGoesOn && std::ranges::none_of(Pointers(), isAnswer) &&
+           (keys::Press(InputName::MainAttack) || keys::Press(InputName::SubAttack));
 }
 
 void ImportantUI::LateUpdate(float) {

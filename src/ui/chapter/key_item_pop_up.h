@@ -25,6 +25,7 @@ public:
     Ref<quastel::UITimeSlow> UITimeSlow;
     Ref<Image> Icon;
     Ref<Text> Name, Description;
+    std::vector<Ref<Rect>> GotIt;    // a click there is never meant for a fight
     Ref<FxManager> CloseFx, OpenFx;  // show it and put it away
     Ref<SoundSource> AudioSource;    // its own music
     Curve Output;                    // by which the music changes
