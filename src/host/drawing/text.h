@@ -84,7 +84,7 @@ private:
     // label grows, they are stretched; at rest they are sharp.
     mutable float _pixelScale = 0;
     mutable float _lastScale = 0;
-    mutable bool _isWhole = false;  // since then it is drawn, whatever comes
+    mutable bool _isWhole = false;  // all its letters were there once
 };
 
 }  // namespace host
