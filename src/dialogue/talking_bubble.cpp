@@ -156,6 +156,9 @@ void TalkingBubbleManager::Interrupt() {
         _Text->Tint = kInterrupted;
         _Interrupted = true;
         _lingers = kLingers;
+        if (_Text->VisibleLetters == 0) {
+            Hide();  // nobody needs to see an empty paper
+        }
     }
 }
 
