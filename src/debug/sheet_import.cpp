@@ -96,10 +96,10 @@ void JsonDatabaseManager::Then() {
 }
 
 void JsonDatabaseManager::NumberIngredients() {
-    std::vector<Ingredient>& ingredients = HtmlTableDatabaseManager.Ingredient.Datas;
+    std::vector<redev::Ingredient>& ingredients = HtmlTableDatabaseManager.Ingredient.Datas;
     KeepFirstOfEach(ingredients);
     FindIngridentID.clear();
-    for (int number = 1; Ingredient & ingredient : ingredients) {
+    for (int number = 1; redev::Ingredient & ingredient : ingredients) {
         ingredient.IngredientID = static_cast<IngredientID>(number++);
         FindIngridentID[ingredient.ID] = ingredient.IngredientID;
     }
@@ -165,7 +165,7 @@ void JsonDatabaseManager::BackCapacity() const {
 
     items->Datas.clear();
     ItemsByName byName;
-    for (Ingredient ingredient : Ingredients()) {
+    for (redev::Ingredient ingredient : Ingredients()) {
         auto item = std::make_shared<ItemData>();
         item->AssetName = ingredient.ID;
         item->Name().Original = ingredient.Name;

@@ -232,7 +232,7 @@ void CookingUiRemake::RefreshDetail(CuisineDataBase* dish) {
     if (dish) {
         dish->Read();
     }
-    ShowThing(Selected(), dish ? IndexOf(GetData(), dish) : -1);
+    ShowThing(Selected(), dish ? redev::IndexOf(GetData(), dish) : -1);
     RefreshUpgrade(dish);
     CraftButton->SetActive(CanCraft && dish && dish->ShowCookButton());
     _cannotCook->SetActive(CanCraft && WillShowNotEnoughButton(dish));
@@ -309,7 +309,7 @@ void CookingUiRemake::RememberMade() {
 void CookingUiRemake::Equip(CuisineDataBase* dish) {
     const bool isSame = dish == _toEquip;
     Finish();
-    const int from = IndexOf(GetData(), dish), slot = UserStatus::Current().Stomach().IndexOfNull();
+    const int from = redev::IndexOf(GetData(), dish), slot = UserStatus::Current().Stomach().IndexOfNull();
     if (isSame || from < 0 || from >= kGridCells || slot < 0) {
         return;
     }

@@ -122,7 +122,7 @@ void WeaponUIRemake::RefreshDetail(WeaponData2Base* weapon) {
     if (weapon) {
         weapon->Read();
     }
-    ShowThing(Selected(), weapon ? IndexOf(GetData(), weapon) : -1);
+    ShowThing(Selected(), weapon ? redev::IndexOf(GetData(), weapon) : -1);
     _handName.SetOriginText(weapon ? GetSlotText(weapon) : "");
     _handName.SetAutoSize(true);
     _handMarks[0]->Tint = weapon && weapon->MainHand() ? kWhite : kAside;
@@ -170,7 +170,7 @@ void WeaponUIRemake::Take() {
     WeaponData2Base* weapon = _selected;
     const bool isSame = weapon == _toEquip;
     Finish();
-    const int from = IndexOf(GetData(), weapon);
+    const int from = redev::IndexOf(GetData(), weapon);
     if (isSame || from < 0 || from >= kGridCells) {
         return;
     }
