@@ -66,7 +66,6 @@ public:
     void AddScript(const std::vector<TimelineNode2>& nodes, std::string_view root);
 
     // --- For the nodes of scripts ---
-    const std::string& Root() const { return _root; }
     std::string BelowRoot(std::string_view path) const;
 
 private:

@@ -362,8 +362,6 @@ bool Animator::Holds(const PlanTransition& transition) const {
                                    return value < condition.Value;
                                case When::Test::Equals:
                                    return value == condition.Value;
-                               case When::Test::Differs:
-                                   return value != condition.Value;
                            }
                            return false;
                        });

@@ -56,9 +56,7 @@ public:
     void SetTrigger(std::string_view name) { SetParameter(name, 1); }
     void ResetTrigger(std::string_view name) { SetParameter(name, 0); }
     bool GetBool(std::string_view name) { return Parameter(name) != 0; }
-    int GetInt(std::string_view name) { return static_cast<int>(Parameter(name)); }
     float GetFloat(std::string_view name) { return Parameter(name); }
-    bool HasParameter(std::string_view name) { return Plan && Plan->FindParameter(name) >= 0; }
 
     // --- By hand ---
     // Goes on by so much and shows it before it returns. From within its own callbacks it does nothing.

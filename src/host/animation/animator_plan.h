@@ -31,7 +31,7 @@ public:
 
 // A condition on a parameter.
 struct When {
-    enum class Test { Is, IsNot, Above, Below, Equals, Differs };
+    enum class Test { Is, IsNot, Above, Below, Equals };
 
     std::string Parameter;
     Test Asks = Test::Is;
@@ -47,9 +47,6 @@ struct When {
     }
     static When Equals(std::string_view number, int value) {
         return {std::string(number), Test::Equals, static_cast<float>(value)};
-    }
-    static When Differs(std::string_view number, int value) {
-        return {std::string(number), Test::Differs, static_cast<float>(value)};
     }
 };
 

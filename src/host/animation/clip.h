@@ -125,7 +125,6 @@ public:
     // --- Reading it ---
     const std::string& Name() const { return _name; }
     float Length() const { return _length; }
-    bool IsLoop() const { return _loop; }
     const std::vector<ClipTrack>& Tracks() const { return _tracks; }
 
     // The moment of the clip that shows after so much playing: loops begin anew, others hold their end.

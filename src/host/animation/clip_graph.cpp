@@ -145,9 +145,6 @@ void ClipGraph::SetAllWeights(float weight) {
 void ClipGraph::SetOpaque(bool opaque) {
     _state->Opaque = opaque;
 }
-float ClipGraph::Speed() const {
-    return _state->Speed;
-}
 void ClipGraph::SetSpeed(float speed) {
     _state->Speed = speed;
 }

@@ -93,7 +93,6 @@ public:
     // hurt strikes no longer. Otherwise legs may walk on below an arm that throws.
     void SetOpaque(bool opaque);
 
-    float Speed() const;
     void SetSpeed(float speed);  // 0 freezes
 
 private:

@@ -294,7 +294,6 @@ void TextLayout::Compose(float size) {
             _size.x = std::max(_size.x, line.Width);
         }
     }
-    _lines = static_cast<int>(lines.size());
 
     // Into the box.
     float top = _style.Row == TextRow::Top      ? _box.max.y

@@ -61,7 +61,6 @@ public:
 
     std::span<const Letter> Letters() const { return _letters; }
     int LetterCount() const { return static_cast<int>(_letters.size()); }  // blanks count, tags don't
-    int LineCount() const { return _lines; }
     Vec2 Size() const { return _size; }               // what the lines fill
     float LetterSize() const { return _letterSize; }  // after shrinking
     bool Fits() const { return _fits; }
@@ -78,7 +77,6 @@ private:
     std::vector<Letter> _letters;
     Vec2 _size;
     float _letterSize = 0;
-    int _lines = 0;
     bool _fits = true;
     // The scale that its letters were last drawn in pixels for, and the one of the last drawing: while a
     // label grows, they are stretched; at rest they are sharp.

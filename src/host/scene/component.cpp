@@ -80,15 +80,6 @@ void GiveBlock(std::vector<void*>& free, void* block, size_t size) {
     free.push_back(block);
 }
 
-const Field* FieldList::Find(std::string_view name) const {
-    for (const Field& field : _fields) {
-        if (field.Name == name) {
-            return &field;
-        }
-    }
-    return nullptr;
-}
-
 const Method* FieldList::FindMethod(std::string_view name) const {
     for (const host::Method& method : _methods) {
         if (method.Name == name) {

@@ -87,7 +87,6 @@ public:
     }
 
     const std::vector<Field>& Fields() const { return _fields; }
-    const Field* Find(std::string_view name) const;
     const host::Method* FindMethod(std::string_view name) const;
     void CopyAll(void* to, const void* from) const {
         for (const Field& field : _fields) {

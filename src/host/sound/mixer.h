@@ -14,7 +14,6 @@ class MixerGroup {
 public:
     explicit MixerGroup(std::string_view name) : _name(name) {}
 
-    const std::string& Name() const { return _name; }
     // The linear share that its sources are heard with now.
     float Gain() const;
 

@@ -64,8 +64,6 @@ public:
 
     void Play();
     void Stop();
-    bool IsPlaying() const { return _sound.IsPlaying(); }
-    SoundInstance Sound() const { return _sound; }
 
 private:
     SoundInstance _sound;

@@ -53,15 +53,4 @@ void SetPreference(std::string_view key, std::string_view value) {
     Set(key, value);
 }
 
-void DeletePreference(std::string_view key) {
-    Json rest = Json::Object();
-    for (const Json::Member& member : Values().Members()) {
-        if (member.first != key) {
-            rest.Add(member.first, member.second);
-        }
-    }
-    Values() = std::move(rest);
-    WriteFile(kFile, Values().Write(2));
-}
-
 }  // namespace host

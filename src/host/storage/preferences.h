@@ -13,6 +13,5 @@ std::string PreferenceText(std::string_view key, std::string_view otherwise = {}
 void SetPreference(std::string_view key, int value);
 void SetPreference(std::string_view key, float value);
 void SetPreference(std::string_view key, std::string_view value);
-void DeletePreference(std::string_view key);
 
 }  // namespace host

@@ -235,14 +235,6 @@ void DragCallbacks::OnEndDrag(const PointerEvent& event) {
     Run(End, event);
 }
 
-bool ClickOn(Object& target) {
-    PointerEvent event;
-    event.Under = target;
-    event.When = Time().UnscaledNow;
-    return Tell<PointerClickListener>(
-        &target, [&](PointerClickListener& listener) { listener.OnPointerClick(event); });
-}
-
 Object* InterfaceAt(Vec2 place) {
     const std::vector<Canvas*>& canvases = SortedCanvases();
     for (size_t i = canvases.size(); i-- > 0;) {

@@ -80,9 +80,6 @@ public:
     void OnEndDrag(const PointerEvent& event) override;
 };
 
-// As if the player had clicked on it: for those who work the interface by keys. False if nobody listens.
-bool ClickOn(Object& target);
-
 // The topmost graphic that takes the pointer at a place of the screen; none if there is none.
 Object* InterfaceAt(Vec2 place);
 // Whether the mouse or a finger is over the interface.
