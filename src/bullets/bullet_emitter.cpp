@@ -16,7 +16,6 @@
 namespace pellorin {
 namespace {
 
-constexpr int kEndEffects = 5;
 
 BulletHellFaction& SideOf(bool isHero) {
     return isHero ? BulletHellFaction::Hero : BulletHellFaction::Monster;
@@ -107,7 +106,7 @@ void BulletEmitter2::Install(Object& root, bool isHero) {
             throw std::invalid_argument(pool.BulletEndPrefabPath);
         }
         if (!pool.FxBulletEnd || (effect && !effect->IsValid())) {
-            pool.FxBulletEnd = std::make_shared<Fx>(*end, kEndEffects, isHero, false, true);
+            pool.FxBulletEnd = std::make_shared<Fx>(*end, Fx::kFew, isHero, false, true);
         }
     }
     if (!isHero) {

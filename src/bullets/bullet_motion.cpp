@@ -7,10 +7,6 @@ namespace {
 
 constexpr float kDamping = 0.93f;
 
-Vec2 Direction(float degree) {
-    return redev::Rotate({1, 0}, degree);
-}
-
 }  // namespace
 
 Vec2 BulletHellManagerLinner::GetPosition(int index, float dt) {
@@ -45,7 +41,7 @@ Vec2 BulletHellManagerAccerlation::GetPosition(int index, float dt) {
     data.DirectionVelocity += static_cast<float>(DirectionAccerlation) * dt;
     data.PositionLiner += ahead * data.DirectionVelocity * dt;
     const float weaving = std::sin(data.Time * TimeScalar * 2 * host::kPi);
-    const Vec2 aside = Direction(redev::Degree(ahead) + 90);
+    const Vec2 aside = Rotate({1, 0}, redev::Degree(ahead) + 90);
     Velocity[index] = data.PositionLiner - Position[index];  // for its turn, and for whom it hits
     return Position[index] = data.PositionLiner + aside * (HorizontalAccerlationSinY * weaving);
 }
@@ -54,7 +50,8 @@ Vec2 BulletHellManagerRotatingRay::GetPosition(int index, float dt) {
     pellorin::BulletData& data = BulletData[index];
     data.AwayVelocity += Acceleration * dt;
     data.StartDegree += RotatingDegree * dt;
-    const Vec2 place = StartPosition[index] + Direction(data.StartDegree) * (data.AwayVelocity * data.Time);
+    const Vec2 place =
+        StartPosition[index] + Rotate({1, 0}, data.StartDegree) * (data.AwayVelocity * data.Time);
     Velocity[index] = place - Position[index];
     return Position[index] = place;
 }

@@ -27,7 +27,6 @@ namespace {
 
 constexpr Vec2 kNowhere{-100000, -100000};
 constexpr int kEndsInStep = 50;       // usually at most
-constexpr int kEndEffects = 5;        // that are seen at a time
 constexpr float kFittingPart = 0.6f;  // of a picture's half width, that a bullet's radius has at most
 constexpr int kBehindGround = -11;
 constexpr float kReflected = 4;  // units a second
@@ -208,7 +207,7 @@ void BulletHellManager::Init(int maxBullets, Object& prefab, BulletHellFaction& 
     const AssetManager* assets = AssetManager::Instance;
     if (!FxBulletEnd && assets && assets->DefaultBulletEndFx) {
         FxBulletEnd =
-            std::make_shared<FxObsolete>(*assets->DefaultBulletEndFx, kEndEffects, false, false, true);
+            std::make_shared<FxObsolete>(*assets->DefaultBulletEndFx, Fx::kFew, false, false, true);
     }
     if (!Offensive) {
         MakeOffensive();

@@ -11,12 +11,7 @@
 namespace pellorin {
 namespace {
 
-constexpr const char *kOrb = "BossGrillBullet", *kSpark = "BulletBasic";
 constexpr const char* kGroundFire = "[Keyed]GroundFire";
-
-Vec2 Direction(float degree) {
-    return redev::Rotate({1, 0}, degree);
-}
 
 template <class Pool>
 void MakePool(std::shared_ptr<Pool>& pool, const Monster& monster, const char* bullet, int count) {
@@ -33,12 +28,12 @@ void MakePool(std::shared_ptr<Pool>& pool, const Monster& monster, const char* b
 // --- Orbs and sparks ---
 
 void BossGrillFireOrb::Init(const pellorin::Monster& monster) {
-    MakePool(bulletManager, monster, kOrb, 300);
+    MakePool(bulletManager, monster, kGrillOrb, 300);
     bulletManager->Rotating = Rotating::Constant;
 }
 
 void BossGrillFireOrb::CreateNoiseBullets(const pellorin::Monster& monster) {
-    MakePool(bulletManagerNoize, monster, kSpark, 1000);
+    MakePool(bulletManagerNoize, monster, kGrillSpark, 1000);
     bulletManagerNoize->Radius = 0.05f;
 }
 
@@ -50,15 +45,15 @@ void BossGrillFireOrb::OnEnable() {
     const Vec2 gun = Transform->Position().XY();
     for (int i = 0; i < kOrbs; ++i) {
         const float degree = 360.0f / kOrbs * static_cast<float>(i);
-        bulletManager->Emit(gun, {}, Direction(degree) * kPull, degree);
+        bulletManager->Emit(gun, {}, Rotate({1, 0}, degree) * kPull, degree);
         bulletManagerNoize->EmitAs(i, gun, RandomInDisc() * kSparkSpeed);
     }
 }
 
 void BossGrillFireOrb::AddNeeds(MonsterNeeds& needs) const {
     needs.Add(BodyUse::Muzzle, Path);
-    needs.Add(BodyUse::Bullet, kOrb);
-    needs.Add(BodyUse::Bullet, kSpark);
+    needs.Add(BodyUse::Bullet, kGrillOrb);
+    needs.Add(BodyUse::Bullet, kGrillSpark);
 }
 
 // --- The streams ---
@@ -78,7 +73,7 @@ void UtsuhoEmitter::Update(float dt, Vec2 position, Vec2 velocity) {
 void UtsuhoEmitter::Emit(Vec2 position, float degree) {
     constexpr int kBullets = 20;
     constexpr float kFrom = 0.3f, kSlowest = 0.1f, kFaster = 0.08f;
-    const Vec2 way = Direction(degree);
+    const Vec2 way = Rotate({1, 0}, degree);
     for (int i = 0; i < kBullets; ++i) {
         BossGrillFireOrb::bulletManagerNoize->Emit(position + way * kFrom,
                                                    way * (kSlowest + kFaster * static_cast<float>(i)));
@@ -103,8 +98,8 @@ void UtsuhoFlight::CutOff() {
 
 void UtsuhoFlight::AddNeeds(MonsterNeeds& needs) const {
     needs.Add(BodyUse::Limb, kGroundFire);
-    needs.Add(BodyUse::Bullet, kOrb);
-    needs.Add(BodyUse::Bullet, kSpark);
+    needs.Add(BodyUse::Bullet, kGrillOrb);
+    needs.Add(BodyUse::Bullet, kGrillSpark);
 }
 
 void StartToLeft::Enter() {
@@ -119,7 +114,7 @@ void StartToLeft::UpdateWith(float dt) {
     constexpr float kTurn = -198, kTurning = 0.2f;             // degrees; of the step's time
     constexpr float kSpeed = 2, kPull = 0.2f, kSilent = 0.1f;  // units a second; of the way; seconds
     _time += dt;
-    _position += Direction(kTurn * Clamp01(_time / (Duration * kTurning))) * (kSpeed * dt);
+    _position += Rotate({1, 0}, kTurn * Clamp01(_time / (Duration * kTurning))) * (kSpeed * dt);
     const Vec2 before = Monster->WorldPosition();
     const Vec2 now = Lerp(before, _position, kPull);
     if (_time > kSilent) {

@@ -7,6 +7,10 @@
 // What the newer King of the Forest fills the air with. His attacks share their pools.
 namespace pellorin {
 
+// Their templates.
+inline constexpr const char *kGrillShot = "BossGrillBulletSnipper", *kGrillOrb = "BossGrillBullet",
+                            *kGrillSpark = "BulletBasic";
+
 // Orbs in a ring, which start slowly, and sparks among them.
 class BossGrillFireOrb : public MonsterAnimationOnEnableCallback {
 public:

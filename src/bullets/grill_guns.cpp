@@ -11,12 +11,6 @@ namespace pellorin {
 namespace {
 
 constexpr const char *kHand = "HandRotationRoot", *kGun = "HandRotationRoot/Gunpoint";
-constexpr const char *kShot = "BossGrillBulletSnipper", *kOrb = "BossGrillBullet", *kSpark = "BulletBasic";
-
-Vec2 Direction(float degree) {
-    return Rotate({1, 0}, degree);
-}
-
 Vec2 GunOf(const Monster& monster) {
     return monster.FindPart(kGun)->Position().XY();
 }
@@ -35,7 +29,7 @@ public:
     Ref<pellorin::Monster> Monster;
 
     void Start() override {
-        _bulletHellManager = MakeBossPool<BulletManagerDamping>(*Monster, kOrb, 1000);
+        _bulletHellManager = MakeBossPool<BulletManagerDamping>(*Monster, kGrillOrb, 1000);
         _bulletHellManager->min = 1;
     }
     void FixedUpdate(float dt) override {
@@ -51,7 +45,7 @@ public:
         const float aim = Degree(HeroPlace() - gun), gap = std::sin(_time) * 20 + 40;
         for (int i = 0; i < kRing; ++i) {
             const float degree = aim + gap / 2 + (360 - gap) / kRing * static_cast<float>(i);
-            _bulletHellManager->Emit(gun, Direction(degree) * kSpeed, {}, degree);
+            _bulletHellManager->Emit(gun, Rotate({1, 0}, degree) * kSpeed, {}, degree);
         }
     }
 
@@ -65,7 +59,7 @@ private:
 // --- Single shots and rings ---
 
 void BossGrillMachineGun::Initialize() {
-    _bulletHellManager = MakeBossPool<BulletHellManagerLinner>(*Monster, kShot, 30);
+    _bulletHellManager = MakeBossPool<BulletHellManagerLinner>(*Monster, kGrillShot, 30);
     BossGrillFireOrb::CreateNoiseBullets(*Monster);
 }
 
@@ -74,17 +68,17 @@ void BossGrillMachineGun::OnEnable() {
     constexpr float kSpeed = 5, kBetween = 12;  // units a second; degrees
     const float aim = Aim(*Monster);
     const Vec2 gun = GunOf(*Monster);
-    _bulletHellManager->Emit(gun, Direction(aim) * kSpeed, {}, aim);
+    _bulletHellManager->Emit(gun, Rotate({1, 0}, aim) * kSpeed, {}, aim);
     for (int i = 0; i < kSparks; ++i) {
-        BossGrillFireOrb::bulletManagerNoize->Emit(gun, Direction(kBetween * static_cast<float>(i)));
+        BossGrillFireOrb::bulletManagerNoize->Emit(gun, Rotate({1, 0}, kBetween * static_cast<float>(i)));
     }
 }
 
 void BossGrillMachineGun::AddNeeds(MonsterNeeds& needs) const {
     needs.Add(BodyUse::Muzzle, Path);
     needs.Add(BodyUse::Limb, kGun);
-    needs.Add(BodyUse::Bullet, kShot);
-    needs.Add(BodyUse::Bullet, kSpark);
+    needs.Add(BodyUse::Bullet, kGrillShot);
+    needs.Add(BodyUse::Bullet, kGrillSpark);
 }
 
 void HellBurst::OnEnable() {
@@ -93,15 +87,15 @@ void HellBurst::OnEnable() {
 
 void HellBurst::AddNeeds(MonsterNeeds& needs) const {
     needs.Add(BodyUse::Muzzle, Path);
-    needs.Add(BodyUse::Bullet, kOrb);
+    needs.Add(BodyUse::Bullet, kGrillOrb);
 }
 
 // --- The charged shot ---
 
 void GunStep::AddNeeds(MonsterNeeds& needs) const {
     needs.Add(BodyUse::Limb, kGun);
-    needs.Add(BodyUse::Bullet, kShot);
-    needs.Add(BodyUse::Bullet, kSpark);
+    needs.Add(BodyUse::Bullet, kGrillShot);
+    needs.Add(BodyUse::Bullet, kGrillSpark);
 }
 
 void GunStep::CutOff() {
@@ -125,7 +119,7 @@ constexpr int kGathered = 100;
 }  // namespace
 
 void BossGrillCharging::Init() {
-    _bulletHellManager = MakeBossPool<BulletManagerDamping>(*Monster, kSpark, kGathered);
+    _bulletHellManager = MakeBossPool<BulletManagerDamping>(*Monster, kGrillSpark, kGathered);
     _bulletHellManager->min = 2;
 }
 
@@ -166,7 +160,7 @@ void BossGrillCharging::Pull() {
         const Vec2 place = _bulletHellManager->Position[bullet];
         Vec2& velocity = _bulletHellManager->Velocity[bullet];
         Vec2& pull = _bulletHellManager->Acceleration[bullet];
-        const Vec2 target = gun + Direction(360.0f / kGathered * static_cast<float>(i)) * kRing;
+        const Vec2 target = gun + Rotate({1, 0}, 360.0f / kGathered * static_cast<float>(i)) * kRing;
         pull = (target - place).Normalized() * kForce;
         if ((place.x > high.x && velocity.x > 0) || (place.x < low.x && velocity.x < 0)) {
             velocity.x = -velocity.x;
@@ -180,7 +174,7 @@ void BossGrillCharging::Pull() {
 }
 
 void BossGrillChargedShot::Init() {
-    _bulletManager = MakeBossPool<BulletHellManagerLinner>(*Monster, kShot, 300);
+    _bulletManager = MakeBossPool<BulletHellManagerLinner>(*Monster, kGrillShot, 300);
 }
 
 void BossGrillChargedShot::Enter() {
@@ -197,7 +191,7 @@ void BossGrillChargedShot::UpdateWith(float dt) {
     _degreeAngle += kWidens * dt;
     for (int i = 0; i < kShots; ++i) {
         const float degree = _start + RandomRange(-_degreeAngle, _degreeAngle);
-        _bulletManager->Emit(GunOf(*Monster), Direction(degree) * kSpeed, {}, degree);
+        _bulletManager->Emit(GunOf(*Monster), Rotate({1, 0}, degree) * kSpeed, {}, degree);
     }
 }
 

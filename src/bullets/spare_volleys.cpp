@@ -11,7 +11,7 @@
 namespace pellorin {
 namespace {
 
-constexpr const char *kHand = "HandRotationRoot", *kShot = "BossGrillBulletSnipper", *kSpark = "BulletBasic";
+constexpr const char* kHand = "HandRotationRoot";
 
 }  // namespace
 
@@ -42,7 +42,7 @@ void Shotgun::OnEnable() {
     constexpr int kPellets = 30, kSparks = 60;
     constexpr float kBelow = 10, kSpeed = 5, kSparkSpeed = 3;  // degrees; units a second
     if (!_shot || _shot->Removed) {
-        _shot = MakeBossPool<BulletHellManagerLinner>(*Monster, kShot, kPellets);
+        _shot = MakeBossPool<BulletHellManagerLinner>(*Monster, kGrillShot, kPellets);
         BossGrillFireOrb::CreateNoiseBullets(*Monster);
     }
     const Vec2 gun = Transform->Position().XY();
@@ -58,8 +58,8 @@ void Shotgun::OnEnable() {
 void Shotgun::AddNeeds(MonsterNeeds& needs) const {
     needs.Add(BodyUse::Muzzle, Path);
     needs.Add(BodyUse::Limb, kHand);
-    needs.Add(BodyUse::Bullet, kShot);
-    needs.Add(BodyUse::Bullet, kSpark);
+    needs.Add(BodyUse::Bullet, kGrillShot);
+    needs.Add(BodyUse::Bullet, kGrillSpark);
 }
 
 void FireOrb::Init(const pellorin::Monster& monster, const std::string& bulletName) {
@@ -88,7 +88,7 @@ void FireOrb::AddNeeds(MonsterNeeds& needs) const {
 void HellBurstOrbMono::Start() {
     constexpr int kBullets = 30;
     if (!BulletHell) {
-        BulletHell = MakeBossPool<BulletHellManagerLinner>(*Monster, kShot, kBullets);
+        BulletHell = MakeBossPool<BulletHellManagerLinner>(*Monster, kGrillShot, kBullets);
     }
 }
 

@@ -23,10 +23,6 @@ constexpr int kRockEnds = 5;
 constexpr float kPebbleSpeed = 0.5f;  // units a second
 constexpr int kLastThrowing = 3;      // section of his health
 
-Vec2 Direction(float degree) {
-    return Rotate({1, 0}, degree);
-}
-
 template <class Pool>
 std::shared_ptr<Pool> MakePool(const Monster& monster, const char* bullet, int count, bool bursts) {
     auto pool = MakeBossPool<Pool>(monster, bullet, count);
@@ -189,7 +185,7 @@ public:
         constexpr float kTurn = 30, kPull = 0.1f;  // degrees; units a second, each second
         if (SpellSteps3::Index <= kLastThrowing) {
             _degree = std::fmod(_degree + kTurn, 360.0f);
-            _bullets->Emit(Place(), {}, Direction(_degree) * kPull, 0, kTurn + RandomValue());
+            _bullets->Emit(Place(), {}, Rotate({1, 0}, _degree) * kPull, 0, kTurn + RandomValue());
         }
     }
 
@@ -331,7 +327,7 @@ private:
     float Level() const { return 0.5f * Progress() + 0.5f * static_cast<float>(FightDifficulty() - 2); }
     void EmitJets() {
         Play("Spell_2_Burst");
-        const Vec2 center = Place() + Direction(360 * _time) * _radius;
+        const Vec2 center = Place() + Rotate({1, 0}, 360 * _time) * _radius;
         for (const Object* muzzle : Owner().Children()) {
             const Vec2 from = muzzle->Position().XY();
             _bullets->EmitAs(_bullets->NextUnActive(), from, (from - center).Normalized() * _speed);
@@ -344,7 +340,7 @@ private:
         const auto muzzles = Owner().Children();
         for (float i = 0; i < count; ++i) {
             const auto muzzle = static_cast<size_t>(RandomRange(0, static_cast<int>(muzzles.size())));
-            _rocks->Emit(muzzles[muzzle]->Position().XY(), Direction(360 * i / count) * kSpeed, {}, 0,
+            _rocks->Emit(muzzles[muzzle]->Position().XY(), Rotate({1, 0}, 360 * i / count) * kSpeed, {}, 0,
                          RandomRange(-1.0f, 1.0f));
         }
     }

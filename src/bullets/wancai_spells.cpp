@@ -20,10 +20,6 @@ constexpr const char *kSpokes = "SpellCard_0_Emit", *kSpokesGun = "SpellCard_0",
 constexpr float kSmall = 0.05f;  // radius
 constexpr int kFistPoints = 7;
 
-Vec2 Direction(float degree) {
-    return Rotate({1, 0}, degree);
-}
-
 // A part that a clip switches on. What it shoots with is made at its first step.
 class WanCaiPart : public BossPart {
 protected:
@@ -45,7 +41,7 @@ public:
             const auto bullet = static_cast<size_t>(_bullets->Next());
             _bullets->Position[bullet] = from;
             _bullets->damp[bullet] = Damp;
-            _bullets->Velocity[bullet] = Direction(degree) * kSpeed;
+            _bullets->Velocity[bullet] = Rotate({1, 0}, degree) * kSpeed;
             _bullets->Degree[bullet] = degree;
         }
     }
@@ -153,8 +149,8 @@ public:
             return;
         }
         const float degree = 360.0f / kFistPoints * static_cast<float>(_index % kFistPoints);
-        _bullets->Emit(_positions[point] - Direction(degree) * kBehind, {}, Direction(degree) * kPull,
-                       degree);
+        _bullets->Emit(_positions[point] - Rotate({1, 0}, degree) * kBehind, {},
+                       Rotate({1, 0}, degree) * kPull, degree);
         ++_index;
     }
 
@@ -188,8 +184,8 @@ public:
         const float along = Degree(_end - _start);
         const Vec2 place = _start + (_end - _start) * part;
         for (float side : {-1.0f, 1.0f}) {
-            const Vec2 pull = Direction(along + side * turned);
-            _bullets->Emit(place, Direction(along + side * 90), pull * 0.3f);
+            const Vec2 pull = Rotate({1, 0}, along + side * turned);
+            _bullets->Emit(place, Rotate({1, 0}, along + side * 90), pull * 0.3f);
             _bullets->Emit(place, {}, pull * 0.5f);
         }
     }
@@ -311,7 +307,7 @@ public:
         constexpr float kTurn = 10, kPull = 0.5f;  // degrees; units a second, each second
         if (_step < kRuns) {
             _degree += kTurn;
-            _bullets->Emit(_ghost->Position().XY(), {}, Direction(_degree) * kPull, _degree);
+            _bullets->Emit(_ghost->Position().XY(), {}, Rotate({1, 0}, _degree) * kPull, _degree);
         }
     }
 

@@ -5,6 +5,7 @@
 #include "combat/attack_formula.h"
 #include "combat/corpses.h"
 #include "combat/defensive_fx.h"
+#include "combat/dot_data.h"
 #include "combat/faction.h"
 #include "combat/trigger_attack.h"
 #include "combat/walk.h"
@@ -20,7 +21,6 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kTick = 1;                // seconds between a debuff's ticks
 constexpr float kStunAbove = 0.3f;        // world units
 constexpr float kDebugHurt = 0.2f;        // of the health, at each press of the debug key
 constexpr float kNear = 5;                // within this distance of the hero health wears down
@@ -348,7 +348,7 @@ void Defensive::UpdateDeBuffs(float dt) {
             effect->Transform->SetPosition(Place());
         }
         if (running->Counter < 0) {
-            running->Counter = kTick;
+            running->Counter = redev::DotData::kTick;
             std::shared_ptr<pellorin::DeBuff> ticking = running->Data;
             ticking->Execute(*this);
             running = FindDeBuff(kind);

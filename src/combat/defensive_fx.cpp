@@ -9,7 +9,6 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kHitStop = 0.1f;           // seconds
 constexpr float kHitStopCooldown = 3;      // seconds until the same attack may stop somebody again
 constexpr float kFlash = 0.05f;            // seconds
 constexpr float kFlashAgainBelow = -1;     // of the flash's counter: a second after its end
@@ -116,7 +115,7 @@ DamageTypes DefensiveFxModule::Calculate(DamageTypes input) {
     Offensive* attacker = PipelineOffensive();
     if (attacker && DefensiveFx) {
         bool stops = attacker->HitStuck();
-        DefensiveFx->Hurt(input, attacker->PositionFrom(), stops, kHitStop);
+        DefensiveFx->Hurt(input, attacker->PositionFrom(), stops, quastel::DefensiveFx::kHitStop);
         if (stops) {
             attacker->HitStuckCoolDownCounter = kHitStopCooldown;
         }

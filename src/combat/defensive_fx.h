@@ -18,6 +18,8 @@ class Defensive;
 // Every part may be missing.
 class DefensiveFx : public RedevBehaviour {
 public:
+    static constexpr float kHitStop = 0.1f;  // seconds, for most
+
     Ref<Body> Rigidbody;
     Ref<redev::Fx> HitEffect;
     Ref<RedevFxShake> Shaker;
@@ -30,7 +32,7 @@ public:
     void Update(float dt) override { RuntimeUpdate(dt); }
 
     void Hurt(const DamageTypes& damage, Vec3 positionFrom, bool hitstuck, float hitstucktime);
-    void Hurt(const AttackResult& result, float hitstucktime);
+    void Hurt(const AttackResult& result, float hitstucktime = kHitStop);
     void WhiteOverlay(bool toggle);
     void HitStuck(float duration);  // ignored while a stop runs
     void HitStuckEnd();

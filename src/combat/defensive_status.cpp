@@ -10,7 +10,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kTick = 1, kLies = 5;  // seconds
+constexpr float kLies = 5;  // seconds
 
 void Toggle(const Ref<FxManager>& effect, bool on) {
     if (effect && effect->OnOff != on) {
@@ -79,7 +79,7 @@ void DefensiveStatus::Update(float dt) {
     if (Gauge.value > 0) {
         _dotCounter -= dt;
         if (_dotCounter <= 0) {
-            _dotCounter += kTick;
+            _dotCounter += DotData::kTick;
             Tick();
         }
     }

@@ -21,6 +21,7 @@ namespace redev {
 // at each tick.
 class DotData : public DataAsset {
 public:
+    static constexpr float kTick = 1;  // seconds from one to the next
     static constexpr int kEffects = 10;
 
     TranslationRow Name{""};  // its asset's name, from the first description on

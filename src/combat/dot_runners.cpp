@@ -6,8 +6,6 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kTick = 1;  // seconds
-
 void PlayIf(bool plays, const Ref<FxManager>& effect, Vec3 place) {
     if (effect) {
         effect->SetPosition(place);
@@ -44,7 +42,7 @@ void DotUpdater::Add(const std::shared_ptr<DotData>& dotData) {
     dotData->Enable();
     RemoveTheSameAttackData(*dotData->AttackData);
     // Those of several runners don't tick together.
-    _dots.push_back({RandomRange(0.0f, kTick), dotData->Duration, dotData});
+    _dots.push_back({RandomRange(0.0f, DotData::kTick), dotData->Duration, dotData});
 }
 
 void DotUpdater::RemoveTheSameAttackData(const AttackData& attackData) {
@@ -67,7 +65,7 @@ void DotUpdater::Update(float dt) {
         if (_dots[i].Counter > 0) {
             continue;
         }
-        _dots[i].Counter += kTick;
+        _dots[i].Counter += DotData::kTick;
         --_dots[i].RemainingCount;
         if (DebugLog) {
             LogMessage("dotdata:" + std::to_string(i), Owner().Path());

@@ -18,7 +18,7 @@ namespace {
 
 using host::Color;
 
-constexpr Color kWhite{1, 1, 1, 1}, kRed{1, 0, 0, 1};
+constexpr Color kRed{1, 0, 0, 1};
 constexpr Color kExpOkay{0.98396027f, 1, 0.5518868f, 1};
 
 RecordTable<CuisineDataBase> dishes;
@@ -90,14 +90,16 @@ std::string CuisineDataBase::UpgradePriceInString() {
 }
 
 Color CuisineDataBase::FrameColor() {
-    return CanCraft() || IsEquipt() ? kWhite : RecipeStates::UnavailableFrame;
+    return CanCraft() || IsEquipt() ? RecipeStates::Known : RecipeStates::UnavailableFrame;
 }
 
 Color CuisineDataBase::IconColor() {
     if (!IsRevealed()) {
         return RecipeStates::Hidden;
     }
-    return IsCrafted() ? kWhite : CanCraft() ? RecipeStates::NotPracticed : RecipeStates::Unavailable;
+    return IsCrafted()  ? RecipeStates::Known
+           : CanCraft() ? RecipeStates::NotPracticed
+                        : RecipeStates::Unavailable;
 }
 
 Color CuisineDataBase::UpgradePriceColor() {

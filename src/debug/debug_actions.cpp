@@ -64,10 +64,6 @@ pellorin::ImportantItem2* const MovingAbilities[] = {
     &SpecialItems::WaterQuickFall,
 };
 
-UserData& Record() {
-    return QSManager::Instance->UserData;
-}
-
 void Pop(std::string_view name, std::string_view value) {
     MainEngine::Instance()->Ui->PopWords(fmt::format("{}:{}", name, value));
 }
@@ -78,13 +74,13 @@ void Pop(std::string_view name, bool value, std::string_view more = {}) {
 // As one that the player has had.
 void Note(ItemData* item) {
     if (item) {
-        Record().ImportantItems().Update(item->Key(), item->Exp, {});
+        UserData::Current().ImportantItems().Update(item->Key(), item->Exp, {});
     }
 }
 
 void GetAllIngredients(const AllItem& items) {
     UserStatus& player = UserStatus::Current();
-    UserData& record = Record();
+    UserData& record = UserData::Current();
     record.Exp = kEverythingExp;
     for (const auto& item : items) {
         Note(item.get());
@@ -115,26 +111,26 @@ void GetAllIngredients(const AllItem& items) {
 // recipes once.
 void FillOlderRecords(bool all) {
     for (const auto& recipe : quastel::AllRecipes()) {
-        Record().Cookbook.Update({recipe.get(), all, all ? 1 : 0, all, false});
+        UserData::Current().Cookbook.Update({recipe.get(), all, all ? 1 : 0, all, false});
     }
-    std::vector<std::string>& temples = Record().TelporingTempleUnlocked;
+    std::vector<std::string>& temples = UserData::Current().TelporingTempleUnlocked;
     temples.clear();
     for (const TelportingTempleData* temple : pellorin::TelportingStopData::IncludingOldDatas()) {
         if (all) {
             temples.push_back(temple->Key());
         }
     }
-    Record().Dialogues().Clear();
+    UserData::Current().Dialogues().Clear();
     if (const auto& lists = QSManager::Instance->OlderLists; lists && all) {
         for (const auto& talk : lists->AllDialogues) {
-            Record().Dialogues().Update(talk->Key);
+            UserData::Current().Dialogues().Update(talk->Key);
         }
     }
 }
 
 void ClearIngredients() {
     UserStatus& player = UserStatus::Current();
-    Record().Ingredients().Clear();
+    UserData::Current().Ingredients().Clear();
     player.Ingredients.Clear();
     player.ImportantItems.Clear();
     player.Crafted.Clear();
@@ -196,7 +192,7 @@ void DebugManager::ForgetRecord() {
     if (ExpBulletHellManager* orbs = ExpBulletHellManager::Instance.Get()) {
         orbs->CollectAll();
     }
-    Record() = {};
+    UserData::Current() = {};
 }
 
 void DebugManager::OpenTeleportingUi() {
@@ -251,7 +247,7 @@ void DebugManager::Toggle100PercentUserData() {
 void DebugManager::ToggleAllMovingAbility() {
     allOn = !allOn;
     auto& items = UserStatus::Current().ImportantItems;
-    Achievements& older = Record().ImportantItems();
+    Achievements& older = UserData::Current().ImportantItems();
     std::string_view then;
     for (pellorin::ImportantItem2* ability : MovingAbilities) {
         if (allOn) {
@@ -290,14 +286,14 @@ void DebugManager::SwitchNG() {
 
 void DebugManager::SwitchDifficulty() {
     constexpr int kDifficulties = 3;
-    int& difficulty = Record().difficulty2;
+    int& difficulty = UserData::Current().difficulty2;
     difficulty = (difficulty + 1) % kDifficulties;
     Pop("difficulty2", std::to_string(difficulty));
 }
 
 void DebugManager::ClearDialogusRecords() {
     UserStatus::Current().Talked.Clear();
-    Record().Dialogues().Clear();
+    UserData::Current().Dialogues().Clear();
 }
 void DebugManager::ClearTelporting() {
     UserStatus::Current().TelportingStopUnlocked.Clear();
@@ -307,10 +303,10 @@ void DebugManager::ClearCuisineLevel() {
 }
 
 void DebugManager::ClearExp() {
-    Record().Exp = 0;
+    UserData::Current().Exp = 0;
 }
 void DebugManager::Create222Exp() {
-    Record().Exp = 44544646;
+    UserData::Current().Exp = 44544646;
 }
 void DebugManager::Create22Exp() {
     constexpr int kExp = 22;
@@ -323,7 +319,7 @@ void DebugManager::Create22Exp() {
 
 void DebugManager::Revive() {
     _willNotDie = !_willNotDie;
-    Record().DPSRecord = std::numeric_limits<float>::max();
+    UserData::Current().DPSRecord = std::numeric_limits<float>::max();
     if (BattleUiManager* display = BattleUiManager::Instance()) {
         display->_DieInDamage->Play(BattleUiManager::Clear);
     }

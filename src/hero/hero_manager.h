@@ -35,6 +35,7 @@ class InputToAnimatorTrigger;
 class HeroManager : public Component, public IHero, public dishes::UserdataBuffOwner {
 public:
     static inline Ref<HeroManager> Instance;
+    static pellorin::HeroAnimationGraph& Graph() { return *Instance->HeroAnimationGraph; }
     static inline bool IsReviving = false;  // the next start of a battle is a revival, and calls these
     static inline std::vector<std::function<void()>> Revived;
     static inline ClipPlayer telporting;  // his departure

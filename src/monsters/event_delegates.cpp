@@ -24,7 +24,6 @@ namespace {
 
 constexpr host::Color kDeadTint{0.5f, 0.5f, 0.5f, 1};
 constexpr float kBetweenBursts = 0.3f;  // seconds
-constexpr int kBursts = 5;              // that can show at a time
 constexpr float kSinks = 0.1f;          // units a second, while it isn't drawn along
 
 constexpr float kArmLink = 0.16f, kArmGravity = 0.7f;
@@ -118,7 +117,7 @@ void OneWayChainUpdater::Initialize(Monster& monster) {
     _dying = std::make_shared<ChainDyingEffect>(monster.ChainNodes);
     _dying->GravityScale = GravityScale;
     if (Object* burst = monster.FindInPrefab(FxExplodePath)) {
-        _dying->Fx = std::make_shared<Fx>(*burst, kBursts, false, false, true);
+        _dying->Fx = std::make_shared<Fx>(*burst, Fx::kFew, false, false, true);
     }
 }
 

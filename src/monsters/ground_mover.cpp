@@ -12,7 +12,6 @@ constexpr float kCorpseGoesAt = -50, kDecay = 10;  // health a second
 constexpr float kCorpseDrag = 5;
 constexpr float kJumpSpeed = 3, kJumpStick = 0.3f;
 constexpr float kMoves = 0.1f;  // units a second
-constexpr float kHitStop = 0.1f;
 
 }  // namespace
 
@@ -118,7 +117,7 @@ void GroundMover::Hurt(const AttackResult& result) {
     // However hard it is hit, its corpse lies there long enough to fall apart.
     Health = std::max(Health - result.Damage.Sum(), std::min(Health, 0.0f));
     if (DefensiveFx) {
-        DefensiveFx->Hurt(result, kHitStop);
+        DefensiveFx->Hurt(result);
     }
 }
 

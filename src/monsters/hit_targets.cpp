@@ -5,7 +5,6 @@
 namespace redev::quastel::newtype {
 namespace {
 
-constexpr float kHitStop = 0.1f;  // seconds
 constexpr float kWeakBelow = 0.5f;
 
 void DropAll(const std::vector<std::shared_ptr<ItemData>>& items, Vec2 place) {
@@ -32,7 +31,7 @@ void HitTarget::Hurt(const AttackResult& result) {
         Die();
     }
     if (DefensiveFx) {
-        DefensiveFx->Hurt(result, kHitStop);
+        DefensiveFx->Hurt(result);
     }
 }
 

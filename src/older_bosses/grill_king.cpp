@@ -394,9 +394,8 @@ void BossGrill::Retreated() {
 // --- As one who is hit ---
 
 void BossGrill::Hurt(const AttackResult& result) {
-    constexpr float kHitStop = 0.1f;  // seconds
     Health -= result.Damage.Sum() * (InSpellCard ? kCardScale : 1);
-    _Defensive->Hurt(result, kHitStop);
+    _Defensive->Hurt(result);
 }
 
 const RedevRadioData* BossGrill::HealthGauge() const {

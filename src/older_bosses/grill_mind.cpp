@@ -3,16 +3,12 @@
 #include "framework/geometry.h"
 #include "hero/hero_manager.h"
 #include "host/base/random.h"
+#include "monsters/targets.h"
 
 namespace redev::quastel {
 namespace {
 
 constexpr float kCastsBelow = 100;  // health
-
-Vec2 HeroPlace() {
-    const IHero* hero = BattleManager::Instance().Hero();
-    return hero ? hero->WorldPosition() : Vec2();
-}
 
 bool IsHeroDead() {
     return HeroManager::Instance && HeroManager::Instance->Health().value <= 0;
@@ -121,7 +117,7 @@ bool BossGrillAnger::TryShoot() {
 bool BossGrillAnger::TryTelport() {
     constexpr float kCooldown = 7, kLooksAgain = 0.2f, kFar = 4;  // squared
     const bool flees = FleesToOrigin() && IsHeroDead();
-    const Vec2 place = flees ? Vec2() : HeroPlace();
+    const Vec2 place = flees ? Vec2() : pellorin::HeroPlace();
     const bool isFar = (_shell->Position().XY() - place).LengthSquared() > kFar;
     if (!flees && (_telportCounter > 0 || !isFar)) {
         return false;
@@ -138,14 +134,14 @@ bool BossGrillAnger::TryCatch() {
     if (Progress() == BulletSpellCard::SingleBullet || _catherCooldown > 0) {
         return false;
     }
-    _shell->PrepareToCatch(HeroPlace() + kFeet);
+    _shell->PrepareToCatch(pellorin::HeroPlace() + kFeet);
     _catherCooldown = kCooldown;
     return true;
 }
 
 // He stays on his side of the hero, above him.
 void BossGrillAnger::Approach(float dt) {
-    const Vec2 hero = HeroPlace(), own = _shell->Position().XY();
+    const Vec2 hero = pellorin::HeroPlace(), own = _shell->Position().XY();
     const Vec2 way = hero + Vec2{own.x < hero.x ? -2.0f : 2.0f, 1} - own;
     _shell->SetStick(way.Length() > 1 ? way.Normalized() : way);
     if (RepeatCounterUpdate(_lookCounter, 1, dt)) {

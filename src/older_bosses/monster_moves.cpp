@@ -8,6 +8,7 @@
 #include "hero/hero_manager.h"
 #include "host/base/log.h"
 #include "host/base/random.h"
+#include "monsters/targets.h"
 #include "older_bosses/clip_listeners.h"
 
 namespace redev::quastel::behaviour {
@@ -23,11 +24,6 @@ std::span<Defensive*> HeroesIn(const Collider& range, Found& found) {
 bool AnybodyIn(const Collider& range) {
     Found found;
     return !HeroesIn(range, found).empty();
-}
-
-Vec2 HeroPlace() {
-    const IHero* hero = BattleManager::Instance().Hero();
-    return hero ? hero->WorldPosition() : Vec2();
 }
 
 }  // namespace
@@ -64,7 +60,7 @@ void ChaseManager::UpdateWith(float dt) {
 }
 
 Vec2 ChaseManager::FindTarget() const {
-    Vec2 target = HeroPlace();
+    Vec2 target = pellorin::HeroPlace();
     for (const Ref<quastel::TargetDecoratingModule>& module : TargetDecoratingModule) {
         target = module->Calculate(target);
     }
@@ -77,7 +73,7 @@ void TurnAround::Fields(FieldList& fields) {
 }
 
 bool TurnAround::IsExecutable() {
-    const bool isRight = HeroPlace().x > Locomotion->Position().x;
+    const bool isRight = pellorin::HeroPlace().x > Locomotion->Position().x;
     return FaceManager->FaceRight() != isRight && HeroManager::CanControlled();
 }
 

@@ -3,20 +3,16 @@
 #include "framework/geometry.h"
 #include "hero/hero_manager.h"
 #include "host/base/random.h"
+#include "monsters/targets.h"
 
 namespace redev::quastel::vinegolem {
 namespace {
 
 constexpr float kBelow = 0.32f;  // units from an action's own height down to where vines grow
 
-Vec2 HeroPlace() {
-    const IHero* hero = BattleManager::Instance().Hero();
-    return hero ? hero->WorldPosition() : Vec2();
-}
-
 void GrowVine(VinePool& pool, const Object& action) {
     if (Vine* vine = pool.Spawn()) {
-        vine->Launch({HeroPlace().x, action.Position().y - kBelow, 0});
+        vine->Launch({pellorin::HeroPlace().x, action.Position().y - kBelow, 0});
     }
 }
 
@@ -217,7 +213,7 @@ void SmashSpellCard::Cast() {
     for (int i = 0; i < 2; ++i) {
         Throw(gunpoint->Position() + RandomInBall() * kWide + kUp, kSpeed + RandomValue());
     }
-    Throw(HeroPlace(), 0);
+    Throw(pellorin::HeroPlace(), 0);
 }
 
 // --- VineBurstSpellCard ---

@@ -9,10 +9,6 @@
 namespace redev::quastel::vinegolem {
 namespace {
 
-redev::UserData& Record() {
-    return QSManager::Instance->UserData;
-}
-
 }  // namespace
 
 // --- CameraZoomBetween ---
@@ -152,7 +148,7 @@ void VineTrigger_Vruna::Fields(FieldList& fields) {
 void VineTrigger_Vruna::Start() {
     VineTrigger::Start();
     BossVineGolem->Owner().SetActive(false);
-    if (Record().VineBossDefeated) {
+    if (UserData::Current().VineBossDefeated) {
         _Bosswarning->SetActive(false);
         PlayBlocks("VineRoomBlockNone");
         _temple->SetActive(true);
@@ -171,7 +167,7 @@ void VineTrigger_Vruna::SetAvailible(bool availible) {
 }
 
 const DialoguesAsset& VineTrigger_Vruna::Dialogue() const {
-    const redev::UserData& record = Record();
+    const redev::UserData& record = UserData::Current();
     return record.VineBossDefeated                        ? _VineBossChat
            : record.VineBossSeen && record.VineBossSeen2 ? _VineBossSeen2
            : record.VineBossSeen                          ? _VineBossSeen
@@ -180,7 +176,7 @@ const DialoguesAsset& VineTrigger_Vruna::Dialogue() const {
 
 bool VineTrigger_Vruna::WakesHim() {
     constexpr float kUnhurt = 5;  // seconds
-    redev::UserData& record = Record();
+    redev::UserData& record = UserData::Current();
     record.VineBossSeen2 = record.VineBossSeen2 || record.VineBossSeen;
     record.VineBossSeen = true;
     if (record.VineBossDefeated) {
@@ -215,7 +211,7 @@ float VineTrigger_Vruna::MusicPitch() const {
 }
 
 void VineTrigger_Vruna::Retreated() {
-    Record().VineBossDefeated = true;
+    UserData::Current().VineBossDefeated = true;
     PlayBlocks("VineRoomBlockEnd");
     _VineDefeatedTalker->SetActive(true);
     _CameraPrisoner->SetActive(false);

@@ -35,6 +35,10 @@ QSManager::~QSManager() {
     }
 }
 
+UserData& UserData::Current() {
+    return QSManager::Instance->UserData;
+}
+
 void QSManager::OnEnable() {
     DebugMode = false;
     ConfinePointer(true);

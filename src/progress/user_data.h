@@ -113,6 +113,8 @@ struct MovingAbility {
 // when somebody asks.
 class UserData {
 public:
+    static UserData& Current();  // of the game that is being played
+
     static constexpr std::array<std::string_view, 4> DifficultyNames = {"學徒", "乙等", "甲等", "特級"};
     static constexpr std::string_view Doublejump_ItemData = "Doublejump_ItemData";
 

@@ -9,7 +9,6 @@
 namespace pellorin {
 namespace {
 
-constexpr int kEndEffects = 5;
 constexpr float kBurst = 3;     // units a second, at most
 constexpr float kDrag = 0.93f;  // of the speed is left after each frame of drifting
 constexpr float kPull = 2;      // units a second, each second
@@ -29,7 +28,7 @@ Vec2 RandomInCircle() {
 
 void HealthSoulManager::Initialize() {
     const AutoAsset& assets = AssetManager::Instance->autoAsset;
-    _endFx = Fx::TryCreate(assets.healthPointEndFx.Get(), kEndEffects);
+    _endFx = Fx::TryCreate(assets.healthPointEndFx.Get(), Fx::kFew);
     for (HealInstance& soul : _instances) {
         soul = {};
         if (assets.healthPoint) {

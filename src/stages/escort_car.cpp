@@ -23,7 +23,7 @@ constexpr float kSlow = 0.8f, kQuick = 1.5f;         // times the speed of its c
 constexpr float kSpeedsUp = 10;                      // seconds from one to the other
 constexpr float kBarWaits = 1, kBarFollows = 0.01f;  // seconds
 
-constexpr int kShotDamage = 500, kBursts = 5;
+constexpr int kShotDamage = 500;
 constexpr float kBetweenShots = 0.15f, kShotSpeed = 6;  // seconds; units a second
 constexpr float kReachSquared = 6;
 constexpr Vec2 kParked{32425, 32425};
@@ -92,7 +92,7 @@ TurretControl::TurretControl(Object& turret) {
         quastel::Offensive::Create(*each.Transform->Get<Collider>(), true, kShotDamage);
     }
     bullet.SetActive(false);
-    fxEnd = std::make_unique<Fx>(end, kBursts, true);
+    fxEnd = std::make_unique<Fx>(end, Fx::kFew, true);
     end.SetActive(false);
 }
 

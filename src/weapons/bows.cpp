@@ -12,10 +12,6 @@ namespace {
 
 constexpr float kWeakest = 0.2f;  // of a full draw; a shorter one shoots nothing
 
-HeroAnimationGraph& Graph() {
-    return *IHero::Instance->AnimationGraph();
-}
-
 float RateOf(const WeaponData2Base& weapon) {
     return weapon.DrawTheBowForce / weapon.MaxDuration;
 }
@@ -44,7 +40,7 @@ void BowDrawing::Pressing(WeaponData2Base& weapon, float dt) {
         SunlightYellowOverdraw::Instance->Charge(dt);
     }
     weapon.DrawTheBowForce = std::min(weapon.DrawTheBowForce + dt, weapon.MaxDuration);
-    Graph().BowForceRate = RateOf(weapon);
+    HeroManager::Graph().BowForceRate = RateOf(weapon);
 }
 
 void BowDrawing::KeyUp(WeaponData2Base&) {
@@ -57,7 +53,7 @@ void BowDrawing::Hide(WeaponData2Base& weapon) {
         weapon.FxPulling->Stop();
     }
     if (std::exchange(weapon.DrawTheBowForce, 0.0f) > 0 && IHero::Instance) {
-        Graph().BowForceRate = 0;
+        HeroManager::Graph().BowForceRate = 0;
     }
 }
 
@@ -90,10 +86,10 @@ void BowReleasing::KeyUp(float, WeaponData2Base& weapon) {
         _releaseTheBow = weapon.Asset()->FindClip(AnimationClipName);
     }
     if (!_releaseTheBow) {
-        _releaseTheBow = Graph().HeroAnimations.ReleaseTheBow;
+        _releaseTheBow = HeroManager::Graph().HeroAnimations.ReleaseTheBow;
     }
-    Graph().PlayOnce(static_cast<int>(quastel::AnimationLayer::MainStrong), _releaseTheBow, nullptr);
-    Graph().BowForceRate = 0;
+    HeroManager::Graph().PlayOnce(static_cast<int>(quastel::AnimationLayer::MainStrong), _releaseTheBow, nullptr);
+    HeroManager::Graph().BowForceRate = 0;
     const float rate = RateOf(weapon);
     weapon.DrawTheBowForce = 0;
     if (weapon.FxPulling) {

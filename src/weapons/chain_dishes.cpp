@@ -15,14 +15,13 @@ namespace {
 
 using Dishes = CuisineData2List_c2;
 
-constexpr int kOwnDamage = 10;      // until the dish says otherwise
 constexpr float kSparkStep = 0.1f;  // seconds from link to link
 constexpr float kBoltDelay = 0.2f;  // seconds
 
 // The dish's part strikes for the hero from now on.
 quastel::Offensive& StrikeWith(Object& part, CuisineData& dish, std::shared_ptr<AttackData2> attack) {
     quastel::Offensive& offensive =
-        quastel::Offensive::Create(*part.GetBelow<Collider>(true), true, kOwnDamage);
+        quastel::Offensive::Create(*part.GetBelow<Collider>(true), true, kChainDamage);
     offensive.Apply(std::move(attack));
     offensive.Cuisine = &dish;
     dish.Add(offensive);

@@ -13,6 +13,8 @@
 // the dish's parts by itself whenever it needs them, for each stage has its own.
 namespace pellorin {
 
+inline constexpr int kChainDamage = 10;  // of a head or a part, until its record says otherwise
+
 // A spark runs along a hook's rope, from the hand to the head, and bursts there. Whoever throws the hook owns
 // it and updates it while the hook is out. The dish ElectricChainVruna, unless it is told another.
 class ElectricChainEffect {

@@ -14,7 +14,6 @@
 namespace pellorin {
 namespace {
 
-constexpr int kOwnDamage = 10;       // until the record says otherwise
 constexpr float kReelingSpeed = 13;  // units a second
 constexpr float kDragSpeed = 3;      // units a second
 constexpr float kFree = 2;           // units, beyond which it swings back; also its least biting speed
@@ -36,7 +35,7 @@ void ChainHook::Install(Object& prefab) {
     Object& head = Copy(*prefab.Find(PathHead));
     _head = head.Get<Body>();
     _headCollider = head.Get<Collider>();
-    _offensive = quastel::Offensive::Create(*head.Find("Hook")->Get<Collider>(), true, kOwnDamage);
+    _offensive = quastel::Offensive::Create(*head.Find("Hook")->Get<Collider>(), true, kChainDamage);
     _offensive->Apply(AttackData);
     _offensive->AddHitCallbackDistincly({std::shared_ptr<void>(), this});
     auto drag = std::make_shared<AttackData2>();
@@ -199,10 +198,6 @@ constexpr float kThrowSpeed = 12;   // units a second
 constexpr float kOutThere = 5;      // seconds that it lies about
 constexpr float kPressing = 0.13f;  // seconds
 
-HeroAnimationGraph& Graph() {
-    return *quastel::HeroManager::Instance->HeroAnimationGraph;
-}
-
 }  // namespace
 
 WeaponChainHook::WeaponChainHook(std::string onEnableToLaunch) {
@@ -240,8 +235,8 @@ void WeaponChainHook::UpdateWith(float dt, MainEngine&) {
     if (pulls && !_charging.IsPlaying()) {
         const int layer = static_cast<int>(AnimationLayer);
         const host::Clip* charging = Asset()->FindClip(ChargingClip);
-        _charging = TheChain.Launched ? Graph().PlayOnce(layer, Asset()->FindClip(PullClip), charging)
-                                      : Graph().Replace(layer, charging);
+        _charging = TheChain.Launched ? HeroManager::Graph().PlayOnce(layer, Asset()->FindClip(PullClip), charging)
+                                      : HeroManager::Graph().Replace(layer, charging);
     }
     TheChain.Update(pulls, dt);
 }

@@ -19,16 +19,11 @@ namespace {
 
 using quastel::HeroManager;
 
-constexpr int kOwnDamage = 10;               // until the record says otherwise
 constexpr float kShieldAfterwards = 0.5f;    // seconds
 constexpr float kLoose = 0.05f, kTight = 0;  // how far the rope hangs through, for its length
 constexpr float kPatience = 0.25f;           // seconds at a wall, until it lets him go
 constexpr float kProgress = 0.01f;           // units
 constexpr float kArrived = 0.2f;             // units between him and his prey
-
-HeroAnimationGraph& Graph() {
-    return *HeroManager::Instance->HeroAnimationGraph;
-}
 
 Vec2 Aim() {
     return HeroManager::Instance->LookingTarget()->Position().XY();
@@ -51,7 +46,7 @@ void PullingHook::Initialize() {
     }
     Object& prefab = *Asset()->Prefab;
     Object& head = Copy(*prefab.Find(PathHead));
-    _offensive = quastel::Offensive::Create(*head.GetBelow<Collider>(true), true, kOwnDamage);
+    _offensive = quastel::Offensive::Create(*head.GetBelow<Collider>(true), true, kChainDamage);
     _offensive->Apply(AttackData_Any);
     _offensive->AddHitCallbackDistincly({std::shared_ptr<void>(), this});
     Add(*_offensive);
@@ -189,20 +184,20 @@ void WeaponChainHookVruna::UpdateWith(float dt, MainEngine&) {
 }
 
 void WeaponChainHookVruna::WindUp(float dt) {
-    const bool winding = Graph().IsActive(_chargingClip, kCharging);
+    const bool winding = HeroManager::Graph().IsActive(_chargingClip, kCharging);
     if (_keys.Pressing) {
         if (!winding) {
-            Graph().Replace(kCharging, _chargingClip);
+            HeroManager::Graph().Replace(kCharging, _chargingClip);
             PlaySfx(_chargingClip, quastel::AnimationLayer::SubCharging);
         }
         charge += dt;
         return;
     }
-    if (charge > 0 && Graph().CanReplace(kStrong, AnimationPriority::WeaponAttack)) {
+    if (charge > 0 && HeroManager::Graph().CanReplace(kStrong, AnimationPriority::WeaponAttack)) {
         Play(quastel::AnimationLayer::SubStrong, _throwClip, OnEnableToCallbacks);
     }
     if (winding) {
-        Graph().Replace(kCharging, nullptr);
+        HeroManager::Graph().Replace(kCharging, nullptr);
     }
 }
 
@@ -242,7 +237,7 @@ bool WeaponChainHookVruna::HasPrey() const {
 void WeaponChainHookVruna::StartPull() {
     _state = State::Pulling;
     _pulling = kPullSeconds;
-    Graph().Replace(kStrong, _pullClip);
+    HeroManager::Graph().Replace(kStrong, _pullClip);
     PlaySfx(_pullClip, quastel::AnimationLayer::SubStrong);
     BeginPull(_hooked->Position ? *_hooked->Position : _hooked->Owner(), kVrunaForce);
     _hooked->SendAttack2(_offensive.Get());  // which may be its end
@@ -322,8 +317,8 @@ void WeaponChainHookVruna::Dock() {
     EndPull();
     HideHead();
     StopSfx(_pullClip);
-    if (HeroManager::Instance && Graph().IsActive(_pullClip, kStrong)) {
-        Graph().Replace(kStrong, nullptr);
+    if (HeroManager::Instance && HeroManager::Graph().IsActive(_pullClip, kStrong)) {
+        HeroManager::Graph().Replace(kStrong, nullptr);
     }
     _hooked = nullptr;
     _state = State::Ready;
@@ -349,7 +344,7 @@ void ScorpionHook::UpdateWith(float, MainEngine&) {
     UpdateOnEnableToCallbacks();
     _keys = GetInput();
     if (_keys.Down && _state == HookState::Dock &&
-        Graph().CanReplace(static_cast<int>(AnimationLayer), AnimationPriority::WeaponAttack)) {
+        HeroManager::Graph().CanReplace(static_cast<int>(AnimationLayer), AnimationPriority::WeaponAttack)) {
         Play(AnimationLayer, UsualClip(), OnEnableToCallbacks);
     }
 }

@@ -7,7 +7,6 @@ namespace pellorin {
 namespace {
 
 constexpr std::string_view kNone = "--", kLocked = "???";  // untranslated
-constexpr Color kWhite{1, 1, 1}, kBlack{0, 0, 0};
 
 }  // namespace
 
@@ -34,18 +33,19 @@ bool WillShowIngredients(const WeaponData2Base* weapon) {
 }
 
 Color GetDetailColor(const WeaponData2Base* weapon) {
-    return weapon && weapon->IsRevealed() ? kWhite : kBlack;
+    return weapon && weapon->IsRevealed() ? RecipeStates::Known : RecipeStates::Unknown;
 }
 
 Color FrameColor(const WeaponData2Base* weapon) {
-    return weapon && (weapon->IsCrafted() || weapon->CanCraft()) ? kWhite : RecipeStates::UnavailableFrame;
+    return weapon && (weapon->IsCrafted() || weapon->CanCraft()) ? RecipeStates::Known
+                                                                 : RecipeStates::UnavailableFrame;
 }
 
 Color IconColor(const WeaponData2Base* weapon) {
     if (!weapon || weapon->IsLocked()) {
         return RecipeStates::Hidden;
     }
-    return weapon->IsCrafted()  ? kWhite
+    return weapon->IsCrafted()  ? RecipeStates::Known
            : weapon->CanCraft() ? RecipeStates::NotPracticed
                                 : RecipeStates::Unavailable;
 }

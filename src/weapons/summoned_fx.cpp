@@ -13,10 +13,6 @@ namespace {
 
 constexpr int kEffects = 10;
 
-HeroAnimationGraph& Graph() {
-    return *IHero::Instance->AnimationGraph();
-}
-
 Vec2 Aim() {
     return IHero::Instance->LookingTarget()->Position().XY();
 }
@@ -47,7 +43,7 @@ bool HeroSummonFx::LaunchAt(Vec2 target, WeaponData2Base& weapon,
     if (weapon.Energy) {
         if (!weapon.Energy->IsEnough(static_cast<float>(cost))) {
             weapon.Energy->PlayNotEnough();
-            Graph().Replace(static_cast<int>(weapon.AnimationLayer), nullptr);
+            HeroManager::Graph().Replace(static_cast<int>(weapon.AnimationLayer), nullptr);
             return false;
         }
         weapon.Energy->SetValue(weapon.Energy->Value() - static_cast<float>(cost));
@@ -67,7 +63,7 @@ bool HeroSummonFx::LaunchAt(Vec2 target, WeaponData2Base& weapon,
     }
     if (_clip) {
         ClipPlayer player;
-        Graph().TryPlayOnce(_clip, nullptr, static_cast<int>(quastel::AnimationLayer::MainStrong),
+        HeroManager::Graph().TryPlayOnce(_clip, nullptr, static_cast<int>(quastel::AnimationLayer::MainStrong),
                             AnimationPriority::WeaponAttack, player);
     }
     if (!Sfx.empty()) {
@@ -106,7 +102,7 @@ float GainMana::PerSeconds() const {
 void GainMana::Pressing(WeaponData2Base& weapon, float dt) {
     const host::Clip* clip = weapon.Asset() ? weapon.Asset()->FindClip(AnimationClipName) : nullptr;
     if (!_playable.IsPlaying() && clip) {
-        _playable = Graph().Replace(static_cast<int>(quastel::AnimationLayer::MainCharging), clip);
+        _playable = HeroManager::Graph().Replace(static_cast<int>(quastel::AnimationLayer::MainCharging), clip);
     }
     if (weapon.Energy) {
         weapon.Energy->SetValue(weapon.Energy->Value() + PerSeconds() * dt);
@@ -119,7 +115,7 @@ void GainMana::Pressing(WeaponData2Base& weapon, float dt) {
 }
 
 void GainMana::KeyUp(WeaponData2Base& weapon) {
-    Graph().Replace(static_cast<int>(quastel::AnimationLayer::MainCharging), nullptr);
+    HeroManager::Graph().Replace(static_cast<int>(quastel::AnimationLayer::MainCharging), nullptr);
     Hide(weapon);
 }
 

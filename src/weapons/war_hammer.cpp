@@ -10,10 +10,6 @@ constexpr float kLightCooldown = 0.5f, kFullCooldown = 1;  // seconds
 constexpr int kMain = static_cast<int>(quastel::AnimationLayer::Main),
               kCharging = static_cast<int>(quastel::AnimationLayer::MainCharging);
 
-HeroAnimationGraph& Graph() {
-    return *quastel::HeroManager::Instance->HeroAnimationGraph;
-}
-
 }  // namespace
 
 void WeaponDataWarHammer::Initialize() {
@@ -40,7 +36,7 @@ void WeaponDataWarHammer::UpdateWith(float dt, MainEngine& /*engine*/) {
 
 void WeaponDataWarHammer::Raise() {
     _isRaised =
-        Graph().TryPlayOnce(_holdings[0], _holdings[1], kCharging, AnimationPriority::WeaponAttack, _raising);
+        HeroManager::Graph().TryPlayOnce(_holdings[0], _holdings[1], kCharging, AnimationPriority::WeaponAttack, _raising);
     auto& dish = CuisineData2List_c2::AutoCharge;
     _raising.SetSpeed(1 + (dish.IsEquipt() ? dish.GetValueByLevel(0) * 0.01f : 0));
 }
@@ -49,7 +45,7 @@ void WeaponDataWarHammer::Swing() {
     const bool isFull = IsUp();
     Clear();
     ReplaceOffensiveSetting(*this);
-    Graph().PlayOnce(kMain, isFull ? _release : _liteHit, Graph().HeroAnimations.Idle,
+    HeroManager::Graph().PlayOnce(kMain, isFull ? _release : _liteHit, HeroManager::Graph().HeroAnimations.Idle,
                      AnimationPriority::EnSuiZan);
     _isRaised = false;
     _cooldownCounter = isFull ? kFullCooldown : kLightCooldown;
@@ -64,9 +60,9 @@ void WeaponDataWarHammer::Reset() {
 }
 
 void WeaponDataWarHammer::Clear() {
-    Graph().ClearLayer(kMain);
-    Graph().ClearLayer(kCharging);
-    Graph().Queue.Clear(kCharging);
+    HeroManager::Graph().ClearLayer(kMain);
+    HeroManager::Graph().ClearLayer(kCharging);
+    HeroManager::Graph().Queue.Clear(kCharging);
 }
 
 // Put away while it is up, it would strike by itself when he takes it again.

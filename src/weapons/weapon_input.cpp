@@ -29,10 +29,6 @@ int Number(quastel::AnimationLayer layer) {
     return static_cast<int>(layer);
 }
 
-HeroAnimationGraph& Graph() {
-    return *quastel::HeroManager::Instance->HeroAnimationGraph;
-}
-
 bool IsNearlyOver(const ClipPlayer& blow) {
     return blow.Duration() - blow.Time() < kEarly * blow.Speed();
 }
@@ -125,7 +121,7 @@ void WeaponData2Base::UpdateEnergy() {
         if (_lastReloading && _reloading.HasEnded()) {
             Energy->Fill();
         }
-        _lastReloading = Graph().IsActive(_reloadClip, Number(quastel::AnimationLayer::Reload));
+        _lastReloading = HeroManager::Graph().IsActive(_reloadClip, Number(quastel::AnimationLayer::Reload));
         if (InputManager2::IsDown(quastel::InputName::Reload)) {
             PlayReload();
         }
@@ -162,14 +158,14 @@ bool WeaponData2Base::UpdateCharging(float dt, Keys keys) {
             }
         }
         if (_chargingAnimation.IsPlaying()) {
-            Graph().Replace(Number(layer), nullptr);
+            HeroManager::Graph().Replace(Number(layer), nullptr);
         }
         return true;
     }
     if (keys.Pressing || chargesItself) {
         charge += rate * dt / stage.Duration;
         if ((!_chargingAnimation.IsPlaying() || level != _lastChargingLevel) && charge > kShowCharging) {
-            _chargingAnimation = Graph().Replace(Number(layer), stage.ChargingClip);
+            _chargingAnimation = HeroManager::Graph().Replace(Number(layer), stage.ChargingClip);
             if (stage.ChargingClip) {
                 StopSfx(stage.ChargingClip);
                 PlaySfx(stage.ChargingClip, layer);
@@ -182,7 +178,7 @@ bool WeaponData2Base::UpdateCharging(float dt, Keys keys) {
     // A quick blow meanwhile shows in place of the pose.
     _poseWeight = _playable.IsPlaying() ? 0 : std::min(1.0f, _poseWeight + dt / kPoseSeconds);
     if (_chargingAnimation.IsPlaying()) {
-        Graph().Playable().SetWeight(Number(layer), _poseWeight);
+        HeroManager::Graph().Playable().SetWeight(Number(layer), _poseWeight);
     }
     for (const Ref<Monster>& minion : Monsters) {
         if (minion) {
@@ -229,7 +225,7 @@ void WeaponData2Base::PlayClip() {
         PlayReload();
         return;
     }
-    if (!Graph().CanReplace(Number(AnimationLayer), AnimationPriority::WeaponAttack)) {
+    if (!HeroManager::Graph().CanReplace(Number(AnimationLayer), AnimationPriority::WeaponAttack)) {
         return;
     }
     if (Combos.empty()) {
@@ -250,7 +246,7 @@ ClipPlayer WeaponData2Base::Play(quastel::AnimationLayer layer, const host::Clip
                                  const std::vector<std::shared_ptr<WeaponAnimationCallback>>& callbacks) {
     _miss = true;
     _callbacks.clear();
-    HeroAnimationGraph& graph = Graph();
+    HeroAnimationGraph& graph = HeroManager::Graph();
     const host::Clip* then = layer == quastel::AnimationLayer::Main ? graph.HeroAnimations.Idle : nullptr;
     ClipPlayer player;
     if (clip && graph.TryPlayOnce(clip, then, Number(layer), AnimationPriority::WeaponAttack, player)) {

@@ -12,7 +12,6 @@ namespace {
 
 constexpr float kBattleSeconds = 10, kDashSeconds = 10, kDash = 5;
 constexpr float kTurnSeconds = 0.2f;
-constexpr float kHitStop = 0.1f;
 
 }  // namespace
 
@@ -129,7 +128,7 @@ void SimpleFish::Flop(float dt) {
 
 void SimpleFish::Hurt(const AttackResult& result) {
     Swimmer::Hurt(result);
-    DefensiveFx->Hurt(result, kHitStop);
+    DefensiveFx->Hurt(result);
 }
 
 DamageTypes SimpleFish::Scaler() const {

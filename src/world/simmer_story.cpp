@@ -10,23 +10,19 @@ namespace {
 
 constexpr int kShakingLayer = 1;  // of the ladder's animator
 
-UserData& Record() {
-    return QSManager::Instance->UserData;
-}
-
 // What was told last in Simmer's story.
 MainStory& Told() {
-    return Record().Simmer.NanLinnerStory;
+    return UserData::Current().Simmer.NanLinnerStory;
 }
 
 // Nobody tells it: no way leads to the bulls' field any more.
 bool WasAtBullField() {
-    return Record().HasTrigger("[NangRenBullFieldArrival]");
+    return UserData::Current().HasTrigger("[NangRenBullFieldArrival]");
 }
 constexpr std::string_view kHerRecipe = "[HanShiauBanBuDienRecipe]";
 
 bool HasHerRecipe() {
-    return Record().HasTrigger(kHerRecipe);
+    return UserData::Current().HasTrigger(kHerRecipe);
 }
 
 void SwitchCollider(const Ref<Collider>& collider, bool on) {
@@ -75,12 +71,12 @@ void SimmerPot::Fields(FieldList& fields) {
 void SimmerPot::EndOfDialogue() {
     SimmerMainStory::EndOfDialogue();
     UI::CookbookController::Teach(_steak);
-    Record().Simmer.BeACook = true;
+    UserData::Current().Simmer.BeACook = true;
 }
 
 void SimmerMountainTop::EndOfDialogue() {
     SimmerMainStory::EndOfDialogue();
-    Record().Simmer.AreRiMountainTop = true;
+    UserData::Current().Simmer.AreRiMountainTop = true;
 }
 
 bool SimmerMt::Availible() const {
@@ -126,7 +122,7 @@ const Dialogues& SimmerHanShauBanBuDien::Dialogue() const {
 void SimmerHanShauBanBuDien::EndOfDialogue() {
     if (WasAtBullField() && UI::CookbookController::FindCookbook()) {
         UI::CookbookController::Teach(_HanShiauBanBuDien);
-        Record().SetTrigger(kHerRecipe);
+        UserData::Current().SetTrigger(kHerRecipe);
         SwitchCollider(_normalSimmer, false);
     }
 }
@@ -144,11 +140,11 @@ void SimmerSteak::Fields(FieldList& fields) {
 }
 
 bool SimmerSteak::Availible() const {
-    return BubbleTalker::Availible() && !Record().NanRenMt1.SimmerLadder;
+    return BubbleTalker::Availible() && !UserData::Current().NanRenMt1.SimmerLadder;
 }
 
 void SimmerSteak::Start() {
-    const bool isUp = Record().NanRenMt1.SimmerLadder;
+    const bool isUp = UserData::Current().NanRenMt1.SimmerLadder;
     SwitchCollider(_simmerAltar, isUp);
     if (isUp) {
         _animator->Play(ShowLoop);
@@ -160,7 +156,7 @@ void SimmerSteak::Start() {
 
 // In his bag, or in his legs: who has eaten one dashes over the ground.
 bool SimmerSteak::HasSteak() const {
-    const auto& ability = Record().MovingAbility;
+    const auto& ability = UserData::Current().MovingAbility;
     int count = 0;
     return (ability && ability->CanGroundDash) ||
            (pellorin::UserStatus::Current().Ingredients.TryGetValue(*_steak, count) && count > 0);
@@ -192,7 +188,7 @@ void SimmerSteak::EndOfDialogue() {
     }
     _steakTrigger = true;
     UI::CookbookController::Teach(_steakRecipe);
-    Record().Simmer.BeACook = true;
+    UserData::Current().Simmer.BeACook = true;
 }
 
 void SimmerSteak::Finish() {
@@ -201,7 +197,7 @@ void SimmerSteak::Finish() {
     BattleManager::Instance().CameraShake("CameraBoneLadder");
     _fxLadder->Play();
     _animator->Play(Shake, kShakingLayer);
-    Record().NanRenMt1.SimmerLadder = true;
+    UserData::Current().NanRenMt1.SimmerLadder = true;
 }
 
 void SimmerSteak::StopShaking() {
@@ -223,7 +219,7 @@ void SimmerNangRenHint::Start() {
 }
 
 bool SimmerNangRenHint::Availible() const {
-    return BubbleTalker::Availible() && !Record().NanRenMt1.SimmerLadder;
+    return BubbleTalker::Availible() && !UserData::Current().NanRenMt1.SimmerLadder;
 }
 
 void SimmerNangRenHint::SetAvailible(bool availible) {

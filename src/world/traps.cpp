@@ -7,7 +7,6 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kHitStop = 0.1f;  // seconds
 
 }  // namespace
 
@@ -26,7 +25,7 @@ void Sandbag::Start() {
 void Sandbag::Hurt(const AttackResult& hit) {
     result = hit;
     if (DefensiveFx) {
-        DefensiveFx->Hurt(hit, kHitStop);
+        DefensiveFx->Hurt(hit);
     }
     LogMessage("Sandbag Hit", Owner().Path());
 }

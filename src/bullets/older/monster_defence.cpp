@@ -6,7 +6,6 @@
 namespace redev::quastel::monsters {
 namespace {
 
-constexpr float kHitStop = 0.1f;   // seconds
 constexpr int kShield = 3;         // hits
 constexpr float kBetweenHits = 1;  // seconds
 
@@ -36,7 +35,7 @@ void Defensive::Hurt(const AttackResult& result) {
     Result = result;
     DefensiveStatus->Hurt(result);
     if (defensiveFx) {
-        defensiveFx->Hurt(result, kHitStop);
+        defensiveFx->Hurt(result);
     }
 }
 

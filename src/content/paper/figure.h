@@ -28,6 +28,9 @@ void BuildFigure(host::Object& root, std::span<const FigurePart> parts, int orde
 // An empty part, at its place from the parent.
 host::Object& Child(host::Object& parent, std::string_view name, host::Vec2 place = {});
 
+// Orders of drawing behind the hero, who has 0.
+inline constexpr int kDeviceOrder = -4, kPersonOrder = -3;
+
 // A picture that stands in the world with its pivot at the place.
 host::Object& PlaceProp(std::string_view picture, host::Vec2 place, int order = 0, float turn = 0,
                         host::Object* parent = nullptr);

@@ -97,7 +97,6 @@ std::shared_ptr<redev::CharacterList> PeopleOfBubbles() {
 }
 
 host::Object& PlaceTalker(std::string_view name, std::string_view conversations, host::Vec2 place) {
-    constexpr int kBehindHero = -3;
     constexpr host::Vec2 kReach{0.9f, 0.7f}, kAbovePrompt{0, 1.72f};
     constexpr float kFigure = 0.24f;
     host::Object& talker = host::CreateObject(name);
@@ -107,7 +106,7 @@ host::Object& PlaceTalker(std::string_view name, std::string_view conversations,
     float x = -width / 2, widest = 0;
     for (const std::string& figure : figures) {
         widest = std::max(widest, host::FindPicture(figure)->WorldArea().Size().x);
-        PlaceProp(figure, place + host::Vec2{x, 0}, kBehindHero, 0, &talker);
+        PlaceProp(figure, place + host::Vec2{x, 0}, kPersonOrder, 0, &talker);
         x += kBetweenTalkers;
     }
     host::CreateObject("InteracteeHint", &talker).SetPosition(place + kAbovePrompt);

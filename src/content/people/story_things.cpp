@@ -37,7 +37,6 @@ using redev::quastel::BubbleTalker;
 using redev::quastel::DialoguesAsset;
 using redev::quastel::StoryMoment;
 
-constexpr int kBehindHero = -3;
 
 DialoguesAsset Conversation(std::string_view key) {
     return std::make_shared<redev::Dialogues>(Dialogues2::Named(key));
@@ -93,7 +92,7 @@ void AddScreen(Object& people, Vec2 place) {
     constexpr Vec2 kAbove{0, 0.9f};
     Object& screen = host::CreateObject("Screen", &people);
     screen.SetPosition(place + kAbove);
-    PlaceProp(PortraitNamed("Grill_MaskShadow")->Name(), place + kAbove, kBehindHero - 1, 0, &screen)
+    PlaceProp(PortraitNamed("Grill_MaskShadow")->Name(), place + kAbove, kPersonOrder - 1, 0, &screen)
         .SetLocalScale({kSize, kSize, 1});
     screen.SetActive(false);
 }
@@ -124,7 +123,7 @@ host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 pla
     for (std::string_view picture : Cast(moment)) {
         const std::string who = "Person" + std::to_string(count);
         const Vec2 stands{kApart * static_cast<float>(count++), 0};
-        Object& person = PlaceProp(picture, place + stands, kBehindHero, 0, &people);
+        Object& person = PlaceProp(picture, place + stands, kPersonOrder, 0, &people);
         person.SetName(who);
         person.SetActive(false);
         comes.Switch(who, at).Scale(who, ComesUp(picture, at));
@@ -228,7 +227,7 @@ BubbleTalker& PlaceSteakTalk(std::string_view conversation, Vec2 place) {
     for (int i = 1; i <= 3; ++i) {
         const std::string name = "Ladder/Plank" + std::to_string(i);
         const Vec2 stays{0, kStep * static_cast<float>(i)};
-        Object& plank = PlaceProp("stage/plate", place + kFoot, kBehindHero, 0, &ladder);
+        Object& plank = PlaceProp("stage/plate", place + kFoot, kPersonOrder, 0, &ladder);
         plank.SetName(name.substr(name.find('/') + 1));
         plank.Add<host::BoxCollider>().Size = kPlank;
         plank.Add<host::OneWayPlatform>();
@@ -237,7 +236,7 @@ BubbleTalker& PlaceSteakTalk(std::string_view conversation, Vec2 place) {
         rises.Switch(name, 0).Move(name, {{0, {}}, {kRises * static_cast<float>(i), stays}});
     }
     for (auto [effect, picture] : {std::pair{&talk._smoke, "fx/blast_smoke"}, {&talk._fxLadder, "fx/dust"}}) {
-        Object& shown = PlaceProp(picture, place + kFoot, kBehindHero + 1, 0, &ladder);
+        Object& shown = PlaceProp(picture, place + kFoot, kPersonOrder + 1, 0, &ladder);
         *effect = shown.Add<redev::Fx>();
         shown.SetActive(false);
     }
@@ -293,7 +292,7 @@ Object& PlaceMission(std::string_view conversation, Vec2 place) {
 Object& PlaceLabScene(std::string_view conversation, Vec2 place) {
     constexpr float kTalks = 0.8f;
     Object& trigger = PlaceCatch(conversation, place);
-    PlaceProp("npc/simmer", place + Vec2{kAhead, 0}, kBehindHero, 0, &trigger).SetActive(false);
+    PlaceProp("npc/simmer", place + Vec2{kAhead, 0}, kPersonOrder, 0, &trigger).SetActive(false);
     host::CreateObject("[Talk]", &trigger).SetActive(false);
     auto film = [&](std::string_view name, Clip clip) -> host::Director& {
         auto& director = host::CreateObject(name, &trigger).Add<host::Director>();
@@ -339,7 +338,7 @@ Object& PlaceGolem(std::string_view conversations, Vec2 place) {
     Object& golem = PlaceChatterer(conversations, place);
     auto& figure = *golem.Child(0)->Get<host::Sprite>();
     figure.Show("boss/vine_golem");
-    figure.Order = kBehindHero - 3;
+    figure.Order = kPersonOrder - 3;
     return golem;
 }
 
@@ -386,11 +385,11 @@ Object& PlaceSimmer(std::string_view conversations, Vec2 place) {
     auto& shine = spot.Add<host::Sprite>();  // by which she knows that one looks there
     shine.Show("fx/glow_pale");
     shine.Tint.a = 0.5f;
-    shine.Order = kBehindHero - 1;
+    shine.Order = kPersonOrder - 1;
     auto& reach = spot.Add<host::BoxCollider>();
     reach.Size = kReach;
     reach.IsTrigger = true;
-    Object& figure = PlaceProp("npc/simmer", place, kBehindHero, 0, &spot);
+    Object& figure = PlaceProp("npc/simmer", place, kPersonOrder, 0, &spot);
     auto& simmer = spot.Add<redev::quastel::Simmer>();
     simmer._face = figure.Get<host::Sprite>();
     simmer._simmer = host::CreateObject("Is here", &spot).Add<redev::Fx>();  // OneOfEach shows her figure

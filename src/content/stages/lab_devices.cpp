@@ -27,7 +27,7 @@ using host::Clip;
 using host::Object;
 using host::Vec2;
 
-constexpr int kBehindHero = -4, kBeforeHero = 6;
+constexpr int kBeforeHero = 6;
 constexpr float kDoorHeight = 2;                 // units
 constexpr float kOpens = 0.35f, kCloses = 0.2f;  // seconds
 constexpr std::string_view kHero = "BodyMovingCollider";
@@ -35,7 +35,7 @@ constexpr std::string_view kRings = "LabDoorOpen";  // the state that the stage'
 constexpr int kLaserDamage = 8;
 constexpr float kLaserBurns = 1;  // seconds from one hurt to the next for whoever stands in it
 
-Object& Picture(Object& parent, std::string_view picture, int order = kBehindHero, Vec2 place = {}) {
+Object& Picture(Object& parent, std::string_view picture, int order = kDeviceOrder, Vec2 place = {}) {
     Object& part = PlaceProp(picture, {}, order, 0, &parent);
     part.SetLocalPosition(place);
     return part;

@@ -33,7 +33,6 @@ using host::KeepClip;
 using host::Object;
 using host::Vec2;
 
-constexpr int kBehindHero = -4;
 constexpr std::string_view kRoad = "Road ";
 
 // --- Its figure: it drives to the right. All measures in units. ---
@@ -232,15 +231,15 @@ void SizeBox(Object& object, Vec2 size, Vec2 offset = {}) {
 void BuildTurret(Object& turret) {
     constexpr float kBullet = 0.2f;
     constexpr float kHand = 0.24f;  // as high as the hero's: he shoots to where that points
-    AddSheet(turret, "Figure", "stage/car_turret", {}, kBehindHero + 8).SetSiblingIndex(0);
+    AddSheet(turret, "Figure", "stage/car_turret", {}, kDeviceOrder + 8).SetSiblingIndex(0);
     SizeBox(turret, {0.7f, 0.75f}, {0, 0.38f});
     turret.Find("gunpoint")->SetLocalPosition({0, kHand, 0});
     Object& bullet = *turret.Find("bullet");
-    AddSheet(bullet, "Light", "bullet/yours_bolt", {}, kBehindHero + 9).SetLocalScale({1.6f, 1.6f, 1});
+    AddSheet(bullet, "Light", "bullet/yours_bolt", {}, kDeviceOrder + 9).SetLocalScale({1.6f, 1.6f, 1});
     SizeBox(bullet, {kBullet * 2, kBullet * 2});
     Object& end = *turret.Find("bulletEnd");
     end.SetPosition({0, -100, 0});
-    AddSheet(end, "Spark", "fx/hit", {}, kBehindHero + 9);
+    AddSheet(end, "Spark", "fx/hit", {}, kDeviceOrder + 9);
     end.Add<host::Animator>().Plan =
         host::PlanOf(*KeepClip(Clip("A lamp's shot ends")
                                    .Switch("Spark", 0, 0.25f)
@@ -279,7 +278,7 @@ Object& PlaceMissionStart(std::string_view conversation, Vec2 place) {
     }
     Object& holder = host::CreateObject("Parked", &start);
     holder.SetPosition(place);
-    holder.Add<host::SortingGroup>().Order = kBehindHero;
+    holder.Add<host::SortingGroup>().Order = kDeviceOrder;
     BuildCar(host::CreateObject("Car", &holder));
     AddPatient(holder);
     start.Get<host::BoxCollider>()->Size = {2.6f, 0.7f};
@@ -312,7 +311,7 @@ void DressMission(Object& mission) {
     block.SetPosition(blocked);
     Object& holder = *drive.Find(kHolder);
     holder.SetLocalPosition(kMiddle * -1);
-    holder.Add<host::SortingGroup>().Order = kBehindHero;
+    holder.Add<host::SortingGroup>().Order = kDeviceOrder;
     Object& car = *drive.Find("VineSaveingGrill/[Keyed]Drivning/CarDriving");
     BuildCar(car);
     AddSheet(car, "Blast", "fx/blast", {0, 0.4f}, 9).SetActive(false);
@@ -339,7 +338,7 @@ void DressMission(Object& mission) {
          {std::pair{"SfxExplode", "fx/blast_smoke"}, {"GrillTruckExplode", "fx/blast"}}) {
         Object& part = *drive.Find(name);
         part.SetLocalPosition(Vec2{0, 0.8f} - kMiddle);
-        AddSheet(part, "Picture", picture, {}, kBehindHero + 10);
+        AddSheet(part, "Picture", picture, {}, kDeviceOrder + 10);
         part.SetActive(false);
     }
     drive.GetOrAdd<host::Animator>().Plan = DrivePlan(mission.InScene(), drive);
@@ -353,7 +352,7 @@ void DressMission(Object& mission) {
         start->_GrillMission = drive;
     }
     constexpr float kHeight = 3.5f;
-    PlaceProp("prop/new_town_shutter", blocked, kBehindHero, 0, &block);
+    PlaceProp("prop/new_town_shutter", blocked, kDeviceOrder, 0, &block);
     auto& wall = block.Add<host::BoxCollider>();
     wall.Size = {0.5f, kHeight};
     wall.Offset = {0, kHeight / 2};

@@ -210,7 +210,6 @@ const Cue kCues[] = {
     {kCapital, "ExitTail", "YieldToPutrid", "boss/putrid", {0.5f, 0}, Act::Pops},
 };
 
-constexpr int kBehindHero = -3;
 constexpr float kTakes = 0.7f;        // seconds to come or go
 constexpr float kFar = 6, kHigh = 4;  // units
 
@@ -220,7 +219,7 @@ std::string NameOf(const Cue& cue) {
 
 // The putrid one looks out of the earth.
 int OrderOf(const Cue& cue) {
-    return cue.Picture == std::string_view("boss/putrid") ? kBehindGround : kBehindHero;
+    return cue.Picture == std::string_view("boss/putrid") ? kBehindGround : kPersonOrder;
 }
 
 void Stamp(Clip& clip, const std::string& who, Vec2 place) {

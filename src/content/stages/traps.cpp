@@ -19,7 +19,7 @@ using host::Vec2;
 using redev::quastel::BattleManager;
 using redev::quastel::DamageTypes;
 
-constexpr int kBehindHero = -4, kBeforeHero = 6;
+constexpr int kBeforeHero = 6;
 constexpr int kTrapDamage = 8, kShotDamage = 6;
 
 }  // namespace
@@ -29,7 +29,7 @@ Object& PlaceSandbag(std::string_view name, Vec2 place) {
     bag.SetPosition(place);
     auto& shaker = Child(bag, "Shaker").Add<redev::RedevFxShake>();
     shaker.curve = host::Curve::EaseInOut(0, 0, 1, 1);
-    Object& look = PlaceProp("stage/sandbag", {}, kBehindHero, 0, &shaker.Owner());
+    Object& look = PlaceProp("stage/sandbag", {}, kDeviceOrder, 0, &shaker.Owner());
     auto& figure = *look.Get<host::Sprite>();
     const host::Area area = figure.Image->WorldArea();
     look.SetLocalPosition(Vec2{0, -area.min.y});
@@ -62,7 +62,7 @@ Object& PlaceMouseTrap(std::string_view name, Vec2 place) {
 
     Object& trap = CreateObject(name);
     trap.SetPosition(place);
-    Object& board = PlaceProp("stage/trap_board", {}, kBehindHero, 0, &trap);
+    Object& board = PlaceProp("stage/trap_board", {}, kDeviceOrder, 0, &trap);
     board.SetLocalPosition({});
     Object& bow = Child(trap, "Bow", board.Get<host::Sprite>()->Image->Joint("bow"));
     PlaceProp("stage/trap_bow", {}, kBeforeHero, 0, &bow).SetLocalPosition({});
@@ -89,7 +89,7 @@ Object& PlaceShooter(std::string_view name, Vec2 place, bool right) {
     Object& shooter = CreateObject(name);
     shooter.SetPosition(place + kMuzzle);
     shooter.SetAngles({0, 0, right ? 0.0f : 180.0f});
-    PlaceProp("stage/laser_head", {}, kBehindHero, 0, &shooter).SetLocalPosition({});
+    PlaceProp("stage/laser_head", {}, kDeviceOrder, 0, &shooter).SetLocalPosition({});
     auto& bullets = shooter.Add<redev::quastel::PoolBullets>();
     for (int i = 0; i < kBullets; ++i) {
         wild::AddBullet(shooter, DamageTypes::OfMass(kShotDamage));

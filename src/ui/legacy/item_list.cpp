@@ -16,12 +16,8 @@ namespace {
 constexpr std::string_view kUnknown = "？？？";
 constexpr Color kUnseen{0, 0, 0, 1};
 
-UserData& Record() {
-    return QSManager::Instance->UserData;
-}
-
 bool IsKnown(ItemData& item) {
-    return Record().ImportantItems().Contains(item.Key());
+    return UserData::Current().ImportantItems().Contains(item.Key());
 }
 
 // Weapons and dishes have menus of their own.
@@ -36,7 +32,7 @@ bool HasOtherMenu(const ItemPointer& item) {
 // That he has some of, in the order in which he first found them.
 void CollectHeld(std::vector<ItemPointer>& held) {
     held.clear();
-    const IngredientsDic& store = Record().Ingredients();
+    const IngredientsDic& store = UserData::Current().Ingredients();
     for (int i = 0; i < store.Count(); ++i) {
         if (const ItemPointer item = store[i]; item && store.CountOf(item.get()) > 0) {
             held.push_back(item);
@@ -51,10 +47,10 @@ DataForUI ItemUiDataGenerate::Format() const {
 }
 
 void ItemUiDataGenerate::RefreshWithoutAlloc(DataForUI& forUI, const ItemPointer& data) const {
-    const int count = Record().Ingredients().CountOf(data.get());
+    const int count = UserData::Current().Ingredients().CountOf(data.get());
     forUI.Texts[0].Value = count >= 2 ? ToStringCache(count) : "";
     forUI.Images[0].Value = data->Sprite;
-    forUI.Toggles[0].Value = Contains(Record().NewItems, data->Key());
+    forUI.Toggles[0].Value = Contains(UserData::Current().NewItems, data->Key());
     forUI.Colors[0].Value = IsKnown(*data) ? Color() : kUnseen;
 }
 
@@ -87,7 +83,7 @@ void ItemDetailDisplayer::Refresh() {
     Icon->Look = ItemData ? ItemData->Sprite : DefaultIcon;
     Icon->Tint = isKnown ? Color() : kUnseen;
     if (isKnown) {
-        std::erase(Record().NewItems, ItemData->Key());
+        std::erase(UserData::Current().NewItems, ItemData->Key());
     }
 }
 
@@ -111,8 +107,8 @@ void SuperUIItemsNav::Refresh() {
 
 void SuperUIItemsNav::Debug_Delete() {
     if (const ItemPointer& item = Detail->ItemData) {
-        Record().ImportantItems().Remove(item->Key());
-        Record().Ingredients().SetCount(item.get(), 0);
+        UserData::Current().ImportantItems().Remove(item->Key());
+        UserData::Current().Ingredients().SetCount(item.get(), 0);
     }
 }
 
@@ -156,7 +152,7 @@ void IngredientsOpener::Fields(FieldList& fields) {
 }
 
 void IngredientsOpener::Start() {
-    IngredientButton->SetActive(Record().ImportantItems().Contains(ItemUnlocker));
+    IngredientButton->SetActive(UserData::Current().ImportantItems().Contains(ItemUnlocker));
     Instance = *this;
 }
 
@@ -186,12 +182,12 @@ void IngredientsViewer::Refresh() {
     _next = 0;
     for (int i = CountOf(_cells) * Pager->CurrentPage; const Ref<redev::Cell>& cell : _cells) {
         const ItemPointer item = GetOrDefault(_held, i++);
-        CellRefresh(item.get(), Record().Ingredients().CountOf(item.get()), *cell);
+        CellRefresh(item.get(), UserData::Current().Ingredients().CountOf(item.get()), *cell);
     }
 }
 
 void IngredientsViewer::Each(int, const ItemPointer& item) {
-    const int count = Record().Ingredients().CountOf(item.get());
+    const int count = UserData::Current().Ingredients().CountOf(item.get());
     if (count > 0 && _next < CountOf(_cells)) {
         CellRefresh(item.get(), count, *_cells[static_cast<size_t>(_next++)]);
     }

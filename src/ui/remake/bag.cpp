@@ -13,7 +13,6 @@
 namespace pellorin {
 namespace {
 
-constexpr Color kWhite{1, 1, 1}, kBlack{0, 0, 0}, kAside{0.5f, 0.5f, 0.5f};
 constexpr std::string_view kWords = "CanvasPrefab/TextSans_12", kNumbers = "CanvasPrefab/TextOrangeKid_14",
                            kInfo = "CanvasPrefab/TextSans_8";
 

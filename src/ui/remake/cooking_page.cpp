@@ -47,7 +47,7 @@ const CraftPageLayers kLayers = {
 };
 
 constexpr Vec2 kInStomach{70, 70};
-constexpr Color kWhite{1, 1, 1}, kClear{0, 0, 0, 0}, kAffordable{1, 0.92156863f, 0.015686275f};
+constexpr Color kClear{0, 0, 0, 0}, kAffordable{1, 0.92156863f, 0.015686275f};
 constexpr float kFlashSeconds = 1.5f, kFlashRise = 200, kFlashSmoothing = 0.2f;
 
 constexpr std::string_view kEating[] = {

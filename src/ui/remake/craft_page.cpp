@@ -17,8 +17,6 @@
 namespace pellorin {
 namespace {
 
-constexpr Color kWhite{1, 1, 1}, kAside{0.5f, 0.5f, 0.5f};
-
 std::string PathOf(const CraftPageLayers& layers, std::string_view name) {
     return std::string(layers.Templates) + "/" + std::string(name);
 }

@@ -19,7 +19,7 @@ using FxExtenstion::IgnoreMouse;
 
 constexpr float kWaitsBelow = 600;  // the root, under its place
 constexpr float kGlide = 0.2f;      // of the way that is left, in a frame
-constexpr Color kBlack{0, 0, 0}, kWhite{1, 1, 1}, kRed{1, 0, 0}, kGreen{0, 1, 0};
+constexpr Color kRed{1, 0, 0}, kGreen{0, 1, 0};
 
 // Among the root's children, around a place in the world.
 void SetRect(Object& root, Rect& rect, Vec2 place, size_t index) {

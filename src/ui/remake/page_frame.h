@@ -32,6 +32,8 @@ void GlideRoot(Rect& root, Vec2 target);
 
 // --- Labels and layers ---
 
+inline constexpr Color kWhite, kBlack{0, 0, 0}, kAside{0.5f, 0.5f, 0.5f};  // the last is for what isn't chosen
+
 // TextLabelSnap for a layer that only marks the place.
 Text& CreateTextLabel(const ColorMap& colors, const Object& root, std::string_view layer,
                       std::string_view templatePath, Color unknown = {0, 0, 0, 0});

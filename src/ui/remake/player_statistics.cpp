@@ -34,12 +34,8 @@ constexpr std::string_view kParts[] = {
     "107_StoryResetButton",    "089_HeroStatus",          "117_DifficultyButton", "058_ItemUIBG",
 };
 
-UserData& Record() {
-    return QSManager::Instance->UserData;
-}
-
 void LowerDifficulty() {
-    Record().difficulty2 = std::max(0, Record().difficulty2 - 1);
+    UserData::Current().difficulty2 = std::max(0, UserData::Current().difficulty2 - 1);
 }
 
 std::string Whole(float value) {
@@ -126,7 +122,7 @@ void PlayerMetaPage::ShowQuestion(std::string_view question) {
 }
 
 void PlayerMetaPage::RefreshFigures() {
-    const UserData& record = Record();
+    const UserData& record = UserData::Current();
     const auto seconds = TruncateToInt(record.PlayTimeInSeconds);
     quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
     auto figure = _metasLocalized.begin();
@@ -148,11 +144,11 @@ void PlayerMetaPage::RefreshFigures() {
 }
 
 void PlayerMetaPage::RefreshDifficulty() {
-    const int difficulty = Record().difficulty2;
+    const int difficulty = UserData::Current().difficulty2;
     for (int i = 0; i < CountOf(_difficulties); ++i) {
         _difficulties[i]->SetActive(i == difficulty);
     }
-    _difficultiText.SetTextFormated("難度：{0}", {Translate(Record().DifficultyName())});
+    _difficultiText.SetTextFormated("難度：{0}", {Translate(UserData::Current().DifficultyName())});
     _difficultiText.SetAutoSize(true);
     _decreaseDifficulty.Label->Tint = difficulty == 0 ? kGrey : _resetBossFight.Label->Tint;
 }
@@ -191,7 +187,7 @@ std::string_view ButtonNavi::Question() const {
         return "";  // the pointer is on the grey button
     }
     return _index == 0                               ? PlayerMetaPage::ResetStoryWords
-           : _index == 1 && Record().difficulty2 > 0 ? "確定下降難易度？此操作無法反悔"
+           : _index == 1 && UserData::Current().difficulty2 > 0 ? "確定下降難易度？此操作無法反悔"
                                                      : "重置頭目戰，以重複挑戰？";
 }
 
@@ -199,7 +195,7 @@ void ButtonNavi::Confirm(pellorin::MainEngine& engine, int index) {
     _index = index;  // a finger hasn't pointed at it before
     if (index == 0) {
         Ask(engine, [this](DiaBox& box) { DeletingDiaRecords(*box.Engine); });
-    } else if (index == 1 && Record().difficulty2 > 0) {
+    } else if (index == 1 && UserData::Current().difficulty2 > 0) {
         Ask(engine, [](DiaBox&) { LowerDifficulty(); });
     } else if (index == 1 || index == 2) {
         Ask(engine, [](DiaBox& box) {
@@ -224,7 +220,7 @@ void ButtonNavi::Ask(pellorin::MainEngine& engine, std::function<void(DiaBox&)> 
 // The story can be seen again from the beginning. What the player owns stays, and so does the place where his
 // game goes on.
 void ButtonNavi::DeletingDiaRecords(pellorin::MainEngine& engine) {
-    UserData& record = Record();
+    UserData& record = UserData::Current();
     UserData fresh;
     for (float UserData::*figure :
          {&UserData::PlayTimeInSeconds, &UserData::TotoalDamageOuput, &UserData::TotoalHurt,

@@ -14,7 +14,7 @@
 namespace pellorin {
 namespace {
 
-constexpr Color kWhite{1, 1, 1}, kGrey{0.7f, 0.7f, 0.7f};
+constexpr Color kGrey{0.7f, 0.7f, 0.7f};
 
 // In the order in which they are tried.
 constexpr PadControl kButtons[] = {

@@ -21,7 +21,7 @@
 namespace pellorin {
 namespace {
 
-constexpr Color kWhite{1, 1, 1}, kGrey{0.9f, 0.88f, 0.82f}, kChosen{1, 0.84f, 0.42f};
+constexpr Color kGrey{0.9f, 0.88f, 0.82f}, kChosen{1, 0.84f, 0.42f};
 constexpr std::string_view kLetters = "CanvasPrefab/TextSans_14";
 constexpr std::string_view kTabLayers[] = {"65_Language", "64_Menu_KeyboardSetting", "63_Menu_JoyStick",
                                            "62_Menu_Video", "61_Menu_Audio"};

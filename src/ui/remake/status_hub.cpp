@@ -23,7 +23,6 @@
 namespace pellorin {
 namespace {
 
-constexpr Color kWhite{1, 1, 1}, kAside{0.5f, 0.5f, 0.5f};
 constexpr std::string_view kBackToGame = "BackToGame";  // the button that the door's tab shows
 
 // The dishes or weapons of the first chapter, to look at, and to eat or hold.

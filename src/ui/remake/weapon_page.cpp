@@ -40,7 +40,7 @@ const CraftPageLayers kLayers = {
     .ButtonFrame = "68_CraftButton_Selected",
 };
 
-constexpr Color kWhite{1, 1, 1}, kClear{0, 0, 0, 0}, kAside{0.5f, 0.5f, 0.5f};
+constexpr Color kClear{0, 0, 0, 0};
 
 }  // namespace
 

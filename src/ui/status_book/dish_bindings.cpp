@@ -15,8 +15,6 @@ namespace {
 
 using Dish = CuisineDataBase;
 
-constexpr Color kWhite{1, 1, 1}, kBlack{0, 0, 0};
-
 // What a locked dish keeps to itself.
 std::string Told(const Dish* dish, const std::function<std::string()>& words) {
     return std::string(!dish ? UiPages::locked : dish->IsLocked() ? UiPages::LockedString : words());
@@ -95,7 +93,9 @@ void SmartCuisineUi2::AddDetail(const std::string& book, int chapter) {
 
     detail.Add(book + "/Exp/Number", [](Dish*) { return ToStringCache(QSManager::Instance->UserData.Exp); });
     detail.Add(page + "/Icon", [](const Dish* dish) { return GetCuisineIcon(dish ? dish->Key() : ""); });
-    detail.Add(page + "/Icon", [](const Dish* dish) { return dish && dish->IsLocked() ? kBlack : kWhite; });
+    detail.Add(page + "/Icon", [](const Dish* dish) {
+        return dish && dish->IsLocked() ? RecipeStates::Unknown : RecipeStates::Known;
+    });
     detail.Add(
         page + "/Name", [](const Dish* dish) { return Told(dish, [dish] { return Translate(dish->Name); }); },
         Shown::Localizing);
@@ -104,7 +104,8 @@ void SmartCuisineUi2::AddDetail(const std::string& book, int chapter) {
     detail.Add(page + "/Exp/GameObject", [](const Dish* dish) {
         return Told(dish, [dish] { return ToStringCache(dish->ExpRequired); });
     });
-    detail.Add(page + "/Exp/GameObject", [](const Dish* dish) { return dish ? dish->ExpColor() : kBlack; });
+    detail.Add(page + "/Exp/GameObject",
+               [](const Dish* dish) { return dish ? dish->ExpColor() : RecipeStates::Unknown; });
     detail.Add(
         page + "/Description/Components",
         [](Dish* dish) { return Told(dish, [dish] { return dish->FormatedDescription(); }); },
@@ -134,7 +135,7 @@ void SmartCuisineUi2::AddDetail(const std::string& book, int chapter) {
             upgrade + "/Price/Value", [](Dish* dish) { return dish ? dish->UpgradePriceInString() : ""; },
             Shown::Localizing);
         detail.Add(upgrade + "/Price/Value",
-                   [](Dish* dish) { return dish ? dish->UpgradePriceColor() : kBlack; });
+                   [](Dish* dish) { return dish ? dish->UpgradePriceColor() : RecipeStates::Unknown; });
     }
     detail.Add(
         locked, [](const Dish* dish) { return dish && dish->IsLocked(); }, Shown::GameObject);

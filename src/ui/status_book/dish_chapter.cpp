@@ -5,6 +5,7 @@
 #include "host/animation/animator.h"
 #include "host/input/input.h"
 #include "progress/game_manager.h"
+#include "progress/recipe_states.h"
 #include "progress/user_status.h"
 #include "ui/status_book/book_displays.h"
 #include "ui/status_book/ingredient_cells.h"
@@ -16,7 +17,6 @@ namespace {
 
 using Dish = CuisineDataBase;
 
-constexpr Color kWhite{1, 1, 1};
 const std::string kBook = "Buffbook/Root/Book", kPage = kBook + "/PageDetail", kStomach = "Buffbook/Buffes",
                   kSlots = kStomach + "/BuffUIRoot/BuffUI/Cells";
 
@@ -33,9 +33,9 @@ std::shared_ptr<UINode<void, Dish>> Grid(int chapter) {
         return CuisineData::Chapters.at(chapter);
     });
     cell->Add("Icon", IconOf);
-    cell->Add("Icon", [](Dish* dish) { return dish ? dish->IconColor() : kWhite; });
+    cell->Add("Icon", [](Dish* dish) { return dish ? dish->IconColor() : RecipeStates::Known; });
     cell->Add("Icon", [](const Dish* dish) { return dish != nullptr; });
-    cell->Add("Frame", [](Dish* dish) { return dish ? dish->FrameColor() : kWhite; });
+    cell->Add("Frame", [](Dish* dish) { return dish ? dish->FrameColor() : RecipeStates::Known; });
     cell->Add("New", [](const Dish*) { return false; });  // all have been read once they are here
     cell->Add("Equpted", [](Dish* dish) { return dish && dish->IsEquipt(); });
     cell->Add("Recoomended", [](const Dish* dish) { return dish && dish == CuisineData::Selected; });

@@ -17,10 +17,6 @@ namespace {
 constexpr std::string_view kBow = "拉滿弓費時 {0}秒 。擊中傷害隨拉弓程度變化，最大{3}",
                            kFullBow = "拉弓拉滿時，射出箭矢額外提升 {0}% 傷害，拉弓期間提升跑速 {1}%。";
 
-pellorin::HeroAnimationGraph& Graph() {
-    return *HeroManager::Instance->HeroAnimationGraph;
-}
-
 bool IsHeroReady() {
     return HeroManager::Instance && HeroManager::Instance->IsInitialized() && HeroManager::CanControlled();
 }
@@ -113,7 +109,7 @@ void ChargeToTrigger::ShowRelease() {
         }
     }
     if (!_triggers[step].empty() && !(_play.Valid() && _play.HasEnded())) {
-        Play(Graph().HeroAnimations.FindKeyByOldAnimatorParameter(_triggers[step]));
+        Play(HeroManager::Graph().HeroAnimations.FindKeyByOldAnimatorParameter(_triggers[step]));
     }
 }
 
@@ -130,8 +126,8 @@ void ChargeToTrigger::Play(const Played& clip) {
     if (_play.IsPlaying() || (isUsual && !pellorin::HeroAnimationGraph::Attack.IsPlaying())) {
         return;
     }
-    const Clip* then = clip.Layer == Main ? Graph().HeroAnimations.Idle : nullptr;
-    _play = Graph().PlayOnce(static_cast<int>(clip.Layer), clip.Clip, then);
+    const Clip* then = clip.Layer == Main ? HeroManager::Graph().HeroAnimations.Idle : nullptr;
+    _play = HeroManager::Graph().PlayOnce(static_cast<int>(clip.Layer), clip.Clip, then);
 }
 
 // --- BowControl ---
@@ -167,7 +163,7 @@ void BowControl::Update(float dt) {
     }
     if (keys::Down(InputName::MainAttack)) {
         FxDrawing->Toggle(true);
-        Graph().BowForceRate = 0;
+        HeroManager::Graph().BowForceRate = 0;
     }
 }
 
@@ -184,14 +180,14 @@ void BowControl::Draw(float dt) {
     }
     const float rate = DrawTheBowForce / MaxForce;
     LinnerShoot->Speed = std::lerp(MinSpeed, MaxSpeed, Clamp01(rate));
-    Graph().BowForceRate = rate;
+    HeroManager::Graph().BowForceRate = rate;
 }
 
 void BowControl::Release() {
     FxDrawing->Toggle(false);
-    Graph().PlayOnce(static_cast<int>(AnimationLayer::MainStrong), Graph().HeroAnimations.ReleaseTheBow,
+    HeroManager::Graph().PlayOnce(static_cast<int>(AnimationLayer::MainStrong), HeroManager::Graph().HeroAnimations.ReleaseTheBow,
                      nullptr);
-    Graph().BowForceRate = 0;
+    HeroManager::Graph().BowForceRate = 0;
     LastDrawTheBowForce = std::exchange(DrawTheBowForce, 0.0f);
 }
 
@@ -199,7 +195,7 @@ void BowControl::Release() {
 void BowControl::OnDisable() {
     if (std::exchange(DrawTheBowForce, 0.0f) > 0 && HeroManager::Instance) {
         FxDrawing->Toggle(false);
-        Graph().BowForceRate = 0;
+        HeroManager::Graph().BowForceRate = 0;
     }
 }
 
