@@ -12,7 +12,7 @@
 #include "combat/offensive.h"
 #include "components/fx_items.h"
 #include "components/fx_manager.h"
-#include "content/pages/item_grids.h"
+#include "content/pages/item_grids_looks.h"
 #include "content/paper/figure.h"
 #include "content/paper/paper_ground.h"
 #include "content/paper/slips.h"

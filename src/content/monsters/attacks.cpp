@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "content/monsters/boss_poses.h"
+#include "content/monsters/attack_details.h"
 #include "monsters/action_data2.h"
 #include "monsters/melee_callbacks.h"
 #include "monsters/monster_data2.h"
@@ -72,7 +72,7 @@ Attacks::Attacks(const pellorin::MonsterData2& kind, Style style) : _kind(kind),
 
 bool Attacks::Times(std::string_view clip, std::string_view part) const {
     return std::ranges::any_of(MomentsOf(_kind.Key(), clip),
-                               [part](const BossMoment& moment) { return moment.Part == part; });
+                               [part](const AttackMoment& moment) { return moment.Part == part; });
 }
 
 AttackParts Attacks::Of(std::string_view clip) const {

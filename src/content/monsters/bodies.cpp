@@ -4,8 +4,8 @@
 #include <span>
 
 #include "components/ik.h"
+#include "content/monsters/attack_details.h"
 #include "content/monsters/attacks.h"
-#include "content/monsters/boss_poses.h"
 #include "content/monsters/effects.h"
 #include "content/monsters/figures.h"
 #include "content/monsters/looks.h"
@@ -104,7 +104,7 @@ public:
         for (const MonsterNeeds::Part& part : _attacks.Needs().Parts) {
             MakePart(part);
         }
-        for (const BossPart& own : PartsOf(_look.Key)) {
+        for (const AttackPart& own : PartsOf(_look.Key)) {
             if (!own.Picture.empty() && !_animated.Find(own.Part)) {  // only to be seen
                 Object& sign = At(_animated, own.Part);
                 Arrange(sign, own);
@@ -247,7 +247,7 @@ private:
                 Box(object, size * 1.5f, middle);
                 break;
             case BodyUse::Range: {
-                const BossPart* own = BossPartOf(_look.Key, part.Path);
+                const AttackPart* own = AttackPartOf(_look.Key, part.Path);
                 const Area range = own ? Area{own->Size * -0.5f, own->Size * 0.5f} : RangeOf(part.Path);
                 Box(object, range.Size(), range.Center());
                 object.SetActive(true);
@@ -267,12 +267,12 @@ private:
                     object.Get<host::Sprite>()->Show("bullet/yours_round");
                 }
         }
-        if (const BossPart* own = BossPartOf(_look.Key, part.Path)) {
+        if (const AttackPart* own = AttackPartOf(_look.Key, part.Path)) {
             Arrange(object, *own);
         }
     }
 
-    void Arrange(Object& object, const BossPart& own) {
+    void Arrange(Object& object, const AttackPart& own) {
         object.SetLocalPosition(own.Place);
         if (Object* glow = _animated.Find(GlowOf(own.Part))) {
             glow->SetLocalPosition(own.Place);
@@ -305,7 +305,7 @@ private:
     }
 
     void MakeHitBox(Object& object, const MonsterNeeds::Part& part) {
-        if (const BossPart* own = BossPartOf(_look.Key, part.Path); own && own->Size.x > 0) {
+        if (const AttackPart* own = AttackPartOf(_look.Key, part.Path); own && own->Size.x > 0) {
             Box(object, own->Size, {});
             Area drawn{own->Size * -0.5f, own->Size * 0.5f};
             if (!_kind.SpellCards) {  // as wide as its tool swings, wherever it strikes
@@ -423,7 +423,7 @@ private:
         std::vector<const host::Clip*> all;
         for (const std::string& name : _attacks.Needs().Clips) {
             const AttackParts parts = _attacks.Of(name);
-            const bool attacks = !parts.Empty() || BossTimingOf(_look.Key, name);
+            const bool attacks = !parts.Empty() || AttackTimingOf(_look.Key, name);
             if (attacks) {
                 AddSound(WarningOf(parts));
             }

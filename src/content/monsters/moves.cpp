@@ -97,7 +97,7 @@ Timing UsualTiming(const AttackParts& parts) {
 
 Timing TimingOf(const MonsterLook& look, std::string_view clip, const AttackParts& parts) {
     Timing timing = UsualTiming(parts);
-    if (const BossTiming* own = BossTimingOf(look.Key, clip)) {
+    if (const AttackTiming* own = AttackTimingOf(look.Key, clip)) {
         timing.Sign = own->Sign;
         timing.Blow = own->Blow;
         timing.Rest = own->Rest;
@@ -451,15 +451,15 @@ const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts
     for (const std::string& load : _loads) {
         clip.Switch(load, {{0, true}, {hit, false}, {end - 0.14f, true}});
     }
-    const BossTiming* own = BossTimingOf(_look.Key, name);
-    const auto manner = own ? own->Manner : BossTiming::Manner::Usual;
+    const AttackTiming* own = AttackTimingOf(_look.Key, name);
+    const auto manner = own ? own->Manner : AttackTiming::Manner::Usual;
     PoseParts(clip, PosesOf(_look.Figure, _look.Key, name), sign,
-              manner == BossTiming::Manner::Holds ? rest - kMoment : hit, rest, end);
-    if (manner == BossTiming::Manner::Pants) {
+              manner == AttackTiming::Manner::Holds ? rest - kMoment : hit, rest, end);
+    if (manner == AttackTiming::Manner::Pants) {
         clip.Switch(pellorin::OutOfBreath::kName, rest, end - kDraws);
     }
     MoveParts(clip, _look.Key);
-    for (const BossCall& call : CallsOf(_look.Key, name)) {
+    for (const AttackCall& call : CallsOf(_look.Key, name)) {
         clip.Call(call.Method, call.At);
     }
     const AttackParts left = SwitchTimed(clip, parts);
@@ -485,7 +485,7 @@ const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts
 AttackParts MonsterMoves::SwitchTimed(Clip& clip, AttackParts parts) const {
     std::map<std::string, std::vector<host::Key<bool>>> switched;
     std::map<std::string, std::vector<float>> fired;
-    for (const BossMoment& moment : MomentsOf(_look.Key, clip.Name())) {
+    for (const AttackMoment& moment : MomentsOf(_look.Key, clip.Name())) {
         auto& keys =
             switched.try_emplace(std::string(moment.Part), 1, host::Key<bool>{0, false}).first->second;
         keys.push_back({moment.From, true});

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
+#include "content/monsters/attack_details.h"
 #include "content/monsters/attacks.h"
-#include "content/monsters/boss_poses.h"
 #include "host/animation/animator_plan.h"
 #include "host/animation/clip.h"
 #include "host/scene/object.h"

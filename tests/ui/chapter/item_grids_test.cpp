@@ -1,6 +1,6 @@
 #include "ui/chapter/item_grids.h"
 
-#include "content/pages/item_grids.h"
+#include "content/pages/item_grids_looks.h"
 #include "host/input/devices.h"
 #include "host/scene/scene.h"
 #include "host_fixture.h"

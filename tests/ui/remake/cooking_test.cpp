@@ -1,4 +1,4 @@
-#include "content/pages/cooking_page.h"
+#include "content/pages/cooking_page_looks.h"
 #include "engine/engine_fixture.h"
 #include "engine/hero_control_state.h"
 #include "progress/game_manager.h"

@@ -3,7 +3,7 @@
 #include "components/fx_items.h"
 #include "components/game/game_fx_items.h"
 #include "content/hero/fight_looks.h"
-#include "content/monsters/boss_poses.h"
+#include "content/monsters/attack_details.h"
 #include "content/monsters/figures.h"
 #include "content/monsters/moves.h"
 #include "content/stages/stage_base.h"

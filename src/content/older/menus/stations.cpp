@@ -1,5 +1,5 @@
 #include "content/older/menus/others.h"
-#include "content/pages/item_grids.h"
+#include "content/pages/item_grids_looks.h"
 #include "dialogue/dialogues.h"
 #include "host/drawing/sprite.h"
 #include "progress/game_manager.h"

@@ -1,4 +1,4 @@
-#include "content/pages/status_book.h"
+#include "content/pages/status_book_looks.h"
 
 #include "content/pages/book_parts.h"
 #include "content/people/talking_window.h"

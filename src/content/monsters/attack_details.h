@@ -25,7 +25,7 @@ std::vector<PosedPart> PosesOf(std::string_view figure);
 std::vector<PosedPart> PosesOf(std::string_view figure, std::string_view boss, std::string_view clip);
 
 // Seconds of an attack's sign, of its blow, and of the weakness after it.
-struct BossTiming {
+struct AttackTiming {
     std::string_view Boss, Clip;
     float Sign, Blow, Rest;
     enum class Manner : uint8_t {
@@ -34,34 +34,34 @@ struct BossTiming {
         Pants,  // out of breath, where a blade reaches him
     } Manner = Manner::Usual;
 };
-const BossTiming* BossTimingOf(std::string_view boss, std::string_view clip);
+const AttackTiming* AttackTimingOf(std::string_view boss, std::string_view clip);
 bool EverPants(std::string_view boss);
 
 // A part that a clip switches at other moments than with the blow.
-struct BossMoment {
+struct AttackMoment {
     std::string_view Boss, Clip, Part;
     float From, To;  // seconds
 };
-std::vector<BossMoment> MomentsOf(std::string_view boss, std::string_view clip);
+std::vector<AttackMoment> MomentsOf(std::string_view boss, std::string_view clip);
 // The first clip that tells a moment of the part; none: it follows the blow.
 std::string_view ClipThatTimes(std::string_view boss, std::string_view part);
 
 // What a clip calls by name, beside the usual.
-struct BossCall {
+struct AttackCall {
     std::string_view Boss, Clip, Method;
     float At;  // seconds
 };
-std::vector<BossCall> CallsOf(std::string_view boss, std::string_view clip);
+std::vector<AttackCall> CallsOf(std::string_view boss, std::string_view clip);
 
 // What isn't drawn with the figure: a gun's place, a fist that flies. It looks to the right.
-struct BossPart {
+struct AttackPart {
     std::string_view Boss, Part;
     host::Vec2 Place;  // units from its parent
     std::string_view Picture = {};
     host::Vec2 Size = {};  // of a hit box or a range; none: as far as the blow is drawn
 };
-const BossPart* BossPartOf(std::string_view boss, std::string_view part);
-std::vector<BossPart> PartsOf(std::string_view boss);
+const AttackPart* AttackPartOf(std::string_view boss, std::string_view part);
+std::vector<AttackPart> PartsOf(std::string_view boss);
 
 // Moves such parts as the clip says.
 void MoveParts(host::Clip& clip, std::string_view boss);

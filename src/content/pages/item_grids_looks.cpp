@@ -1,4 +1,4 @@
-#include "content/pages/item_grids.h"
+#include "content/pages/item_grids_looks.h"
 
 #include "content/pages/bound_page.h"
 #include "content/paper/slips.h"

@@ -1,4 +1,4 @@
-#include "content/display/result_screen.h"
+#include "content/display/result_screen_looks.h"
 
 #include <initializer_list>
 #include <string>

@@ -1,10 +1,10 @@
-#include "content/pages/cooking_page.h"
+#include "content/pages/cooking_page_looks.h"
 
 #include <string>
 
 #include "content/pages/craft_layers.h"
 #include "content/pages/page_templates.h"
-#include "content/pages/performances.h"
+#include "content/pages/performances_looks.h"
 #include "cuisine/cuisine_data.h"
 #include "host/animation/animator.h"
 #include "host/drawing/sprite.h"

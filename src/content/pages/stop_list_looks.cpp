@@ -1,4 +1,4 @@
-#include "content/pages/stop_list.h"
+#include "content/pages/stop_list_looks.h"
 
 #include <utility>
 

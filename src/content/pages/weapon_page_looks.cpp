@@ -1,8 +1,8 @@
-#include "content/pages/weapon_page.h"
+#include "content/pages/weapon_page_looks.h"
 
 #include "content/pages/craft_layers.h"
 #include "content/pages/page_templates.h"
-#include "content/pages/performances.h"
+#include "content/pages/performances_looks.h"
 #include "host/animation/animator.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"

@@ -1,9 +1,8 @@
-#include "ui/legacy/cuisine_page.h"
-
 #include "content/older/menus/dishes.h"
 #include "content/pages/page_templates.h"
 #include "host/animation/clip.h"
 #include "progress/name_records.h"
+#include "ui/legacy/cuisine_page.h"
 
 // The first cooking menu: dishes and the stomach on the left, bookmarks that stick out there, and what there
 // is to know of the chosen dish on the right.

@@ -1,4 +1,4 @@
-#include "content/pages/buff_shop.h"
+#include "content/pages/buff_shop_looks.h"
 
 #include <string>
 

@@ -1,4 +1,4 @@
-#include "content/pages/teleport_page.h"
+#include "content/pages/teleport_page_looks.h"
 
 #include <string>
 

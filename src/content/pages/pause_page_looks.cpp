@@ -1,4 +1,4 @@
-#include "content/pages/pause_page.h"
+#include "content/pages/pause_page_looks.h"
 
 #include "content/pages/page_layers.h"
 #include "content/paper/slips.h"

@@ -1,4 +1,4 @@
-#include "content/pages/performances.h"
+#include "content/pages/performances_looks.h"
 
 #include <string>
 #include <vector>

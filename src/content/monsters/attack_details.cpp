@@ -1,4 +1,4 @@
-#include "content/monsters/boss_poses.h"
+#include "content/monsters/attack_details.h"
 
 #include <algorithm>
 #include <iterator>
@@ -298,8 +298,8 @@ constexpr BossSign kSigns[] = {
     {"VineGolemEx", "SpellCard_2", "Body/BackArm", {{52, 43}, 90}},
 };
 
-using enum BossTiming::Manner;
-constexpr BossTiming kTimings[] = {
+using enum AttackTiming::Manner;
+constexpr AttackTiming kTimings[] = {
     // They come in pairs, and bear many blows: each leaves him time for some.
     {"SpearCorn", "Melee", 0.8f, 0.15f, 3.5f},
     {"SpearCorn", "Melee2", 0.8f, 0.15f, 3.5f},
@@ -467,7 +467,7 @@ constexpr BossTiming kTimings[] = {
     {"Shawama", "SpellCard_3", 1, 0.2f, 3, Holds},
 };
 
-constexpr BossMoment kMoments[] = {
+constexpr AttackMoment kMoments[] = {
     {"Ruin_Cleric", "SpellCard1_1", "SpellCard_1_callback", 0.6, 0.8},
     {"Ruin_Cleric", "SpellCard1_2", "SpellCard_1_callback2", 0.6, 0.8},
     {"Ruin_Cleric", "SpellCard1_3", "SpellCard_1_callback3", 0.6, 0.8},
@@ -564,7 +564,7 @@ constexpr BossMoment kMoments[] = {
     {"Shawama", "SpellCard_3", "VolleyMark", 0.4f, 2},
 };
 
-constexpr BossCall kCalls[] = {
+constexpr AttackCall kCalls[] = {
     {"WangCaiEx", "Telport", "Telport", 0.1f},  // he gives his sign there
     {"WangCaiEx", "CustomActions_1", "TelportToHeroTop", 0.1f},
     {"WangCaiEx", "CustomActions_1", "BulletCircleBlade", 0.9f},
@@ -577,7 +577,7 @@ constexpr BossCall kCalls[] = {
 constexpr float kFloor = -0.17f;  // below whoever stands on it
 constexpr Vec2 kRoom{8.6f, 5};
 constexpr Vec2 kMouth{0, 0.5f};  // of Shawama
-constexpr BossPart kParts[] = {
+constexpr AttackPart kParts[] = {
     // A sword reaches farther than they do.
     {"SpearCorn", "Melee_callback", {0.35f, 0}, {}, {0.5f, 0.3f}},
     {"SpearCorn", "MeleeSpearStorm_callback", {0.35f, 0}, {}, {0.5f, 0.3f}},
@@ -817,44 +817,44 @@ std::vector<PosedPart> PosesOf(std::string_view figure, std::string_view boss, s
     return parts;
 }
 
-const BossTiming* BossTimingOf(std::string_view boss, std::string_view clip) {
+const AttackTiming* AttackTimingOf(std::string_view boss, std::string_view clip) {
     const auto found = std::ranges::find_if(kTimings, Belongs(boss, clip));
     return found == std::end(kTimings) ? nullptr : found;
 }
 
 bool EverPants(std::string_view boss) {
     return std::ranges::any_of(
-        kTimings, [=](const BossTiming& timing) { return timing.Boss == boss && timing.Manner == Pants; });
+        kTimings, [=](const AttackTiming& timing) { return timing.Boss == boss && timing.Manner == Pants; });
 }
 
-std::vector<BossMoment> MomentsOf(std::string_view boss, std::string_view clip) {
-    std::vector<BossMoment> found;
+std::vector<AttackMoment> MomentsOf(std::string_view boss, std::string_view clip) {
+    std::vector<AttackMoment> found;
     std::ranges::copy_if(kMoments, std::back_inserter(found), Belongs(boss, clip));
     return found;
 }
 
-std::vector<BossCall> CallsOf(std::string_view boss, std::string_view clip) {
-    std::vector<BossCall> found;
+std::vector<AttackCall> CallsOf(std::string_view boss, std::string_view clip) {
+    std::vector<AttackCall> found;
     std::ranges::copy_if(kCalls, std::back_inserter(found), Belongs(boss, clip));
     return found;
 }
 
 std::string_view ClipThatTimes(std::string_view boss, std::string_view part) {
     const auto found = std::ranges::find_if(
-        kMoments, [=](const BossMoment& moment) { return moment.Boss == boss && moment.Part == part; });
+        kMoments, [=](const AttackMoment& moment) { return moment.Boss == boss && moment.Part == part; });
     return found == std::end(kMoments) ? std::string_view() : found->Clip;
 }
 
-const BossPart* BossPartOf(std::string_view boss, std::string_view part) {
+const AttackPart* AttackPartOf(std::string_view boss, std::string_view part) {
     const auto found = std::ranges::find_if(
-        kParts, [=](const BossPart& row) { return row.Boss == boss && row.Part == part; });
+        kParts, [=](const AttackPart& row) { return row.Boss == boss && row.Part == part; });
     return found == std::end(kParts) ? nullptr : found;
 }
 
-std::vector<BossPart> PartsOf(std::string_view boss) {
-    std::vector<BossPart> parts;
+std::vector<AttackPart> PartsOf(std::string_view boss) {
+    std::vector<AttackPart> parts;
     std::ranges::copy_if(kParts, std::back_inserter(parts),
-                         [=](const BossPart& part) { return part.Boss == boss; });
+                         [=](const AttackPart& part) { return part.Boss == boss; });
     return parts;
 }
 

@@ -1,6 +1,5 @@
-#include "ui/legacy/single_crafting_page.h"
-
 #include "content/older/menus/weapons.h"
+#include "ui/legacy/single_crafting_page.h"
 
 // The first crafting page: twelve weapons on the left, and what the pointer or the keys show on the right.
 namespace content {
