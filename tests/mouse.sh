@@ -49,21 +49,28 @@ is_shown() {
   ((lightest - darkest > shown))
 }
 
-# see WHAT ACTION...: acts until something else is on the screen and stays there
+count_told() {
+  grep -c "${tells:-^error: }" "$folder/log" || true
+}
+
+# see WHAT ACTION...: acts until something else is on the screen and stays there. With `tells` the log has to say so, too:
+# what opens and closes by one key is never pressed twice.
 see() {
-  local now=$seen last started=$SECONDS acted=$((-again))
+  local now=$seen last started=$SECONDS acted=$((-again)) told
+  told=$(count_told)
   while :; do
     kill -0 "$game" 2>/dev/null || fail "The game ended before he saw $1."
     ! grep '^error: ' "$folder/log" >&2 || fail "An error was logged before he saw $1."
     ((SECONDS - started < patience)) || fail "He never saw $1."
-    if ((SECONDS - acted >= again)); then
+    if ((SECONDS - acted >= again)) && { [ -z "${tells:-}" ] || (($(count_told) == told)); }; then
       echo "${*:2}" >&"$hand"
       acted=$SECONDS
     fi
     sleep 0.2
     last=$now
     now=$(look)
-    if is_shown "$now" && (($(apart "$last" "$now") <= same && $(apart "$seen" "$now") >= other)); then
+    if is_shown "$now" && (($(apart "$last" "$now") <= same && $(apart "$seen" "$now") >= other)) &&
+      { [ -z "${tells:-}" ] || (($(count_told) > told)); }; then
       seen=$now
       return
     fi
@@ -92,14 +99,14 @@ see "the difficulties" mousemove 540 180 click 1
 see "the first stage" mousemove 640 360 click 1
 see "himself run" keydown d sleep 2 keyup d
 see "himself run on" keydown d sleep 2 keyup d  # the first change may have been the end of the opening film
-see "the pause" key Escape
+tells="the pause page: the game stops" see "the pause" key Escape
 see "the title again" mousemove 640 500 click 1
 see "the saved games again" mousemove 640 330 click 1
 see "the camp" mousemove 540 320 click 1
-see "his bag" click 1 key Tab  # a blow, and then the bag
-see "the camp again" key Tab
+tells="an open page: the game stops" see "his bag" click 1 key Tab  # a blow, and then the bag
+tells="an open page: the game goes on" see "the camp again" key Tab
 see "himself run there" keydown a sleep 1 keyup a
-see "the pause there" key Escape
+tells="the pause page: the game stops" see "the pause there" key Escape
 echo "mousemove 640 578 click 1" >&"$hand"
 timeout "$patience" tail --pid "$game" -f /dev/null || fail "The game doesn't end."
 wait "$game" || fail "The game ended with an error."

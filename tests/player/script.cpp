@@ -706,6 +706,9 @@ Outcome PlayScript(const std::string& file) {
                 rounds = {i, static_cast<int>(TakeNumber(rest, "number of times"))};
                 if (TakeWord(rest) == "until") {
                     rounds.Until = rest;
+                    while (Condition(rest).Holds() && Trimmed(lines.at(i)) != "end") {
+                        ++i;  // nothing is missing
+                    }
                 }
             } else {
                 Run(WithRound(line, rounds.Round));
