@@ -195,7 +195,8 @@ void TalkingBubbleManager::LetWindowSpeak() {
         _wasHeard = !_Interrupted;
         Hide();
         _waitsForWindow = true;
-    } else if (!windowSpeaks && std::exchange(_waitsForWindow, false) && (_wasHeard || IsSpeakerNear())) {
+    } else if (!windowSpeaks && std::exchange(_waitsForWindow, false) && _queue &&
+               (_wasHeard || IsSpeakerNear())) {
         SpeakFrom(_index - 1);
     }
 }

@@ -5,10 +5,6 @@
 #include "scene/scene_utilities.h"
 
 namespace redev::quastel {
-namespace {
-
-
-}  // namespace
 
 // --- Sandbag ---
 

@@ -186,9 +186,9 @@ std::string_view ButtonNavi::Question() const {
     if (_index < 0) {
         return "";  // the pointer is on the grey button
     }
-    return _index == 0                               ? PlayerMetaPage::ResetStoryWords
+    return _index == 0                                          ? PlayerMetaPage::ResetStoryWords
            : _index == 1 && UserData::Current().difficulty2 > 0 ? "確定下降難易度？此操作無法反悔"
-                                                     : "重置頭目戰，以重複挑戰？";
+                                                                : "重置頭目戰，以重複挑戰？";
 }
 
 void ButtonNavi::Confirm(pellorin::MainEngine& engine, int index) {
