@@ -2,7 +2,7 @@
 # call read several of them, which takes a quarter of the time; join.awk tells which ones go together.
 function(join_sources target)
   get_target_property(sources ${target} SOURCES)
-  list(TRANSFORM sources REPLACE "^${CMAKE_SOURCE_DIR}/" "")  # so that other checkouts find the same in the compiler's cache
+  string(REPLACE "${CMAKE_SOURCE_DIR}/" "" sources "${sources}")  # so that other checkouts find the same in the compiler's cache
   execute_process(COMMAND awk -f tools/join.awk ${sources} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
                   OUTPUT_VARIABLE groups COMMAND_ERROR_IS_FATAL ANY)
   cmake_language(EVAL CODE "${groups}")

@@ -16,7 +16,6 @@
 namespace pellorin {
 namespace {
 
-
 BulletHellFaction& SideOf(bool isHero) {
     return isHero ? BulletHellFaction::Hero : BulletHellFaction::Monster;
 }

@@ -206,8 +206,7 @@ void BulletHellManager::Init(int maxBullets, Object& prefab, BulletHellFaction& 
     MakePicture();
     const AssetManager* assets = AssetManager::Instance;
     if (!FxBulletEnd && assets && assets->DefaultBulletEndFx) {
-        FxBulletEnd =
-            std::make_shared<FxObsolete>(*assets->DefaultBulletEndFx, Fx::kFew, false, false, true);
+        FxBulletEnd = std::make_shared<FxObsolete>(*assets->DefaultBulletEndFx, Fx::kFew, false, false, true);
     }
     if (!Offensive) {
         MakeOffensive();

@@ -11,6 +11,7 @@ namespace pellorin {
 namespace {
 
 constexpr const char *kHand = "HandRotationRoot", *kGun = "HandRotationRoot/Gunpoint";
+
 Vec2 GunOf(const Monster& monster) {
     return monster.FindPart(kGun)->Position().XY();
 }

@@ -19,7 +19,6 @@ constexpr const char* kHands = "event:/Monster/MeatTurret/Spellcard_Hands2D";
 void SpellCardDataMeatTurret2::Enter(pellorin::Monster& monster) {
     SpellCardData::Enter(monster);
     Object& rig = Copy(*monster.FindInPrefab(kRig), &monster.Animator->Owner());
-    rig.SetLocalPosition({});
     rig.SetParent(nullptr);
     rig.SetPosition(monster.WorldPosition());
     rig.SetActive(true);

@@ -130,7 +130,10 @@ void GroundMoverInstance::FixedUpdate(Monster& monster, Vec2 delta, float) {
     monster.SetCollideWithSolid(true);
     if (IsFree(monster)) {
         // The next cell of its path is always near: it only passes there.
-        Walk(monster, delta, monster.MovingTarget == EndOfPath(monster));
+        const std::vector<Vec2>& path = monster.path;
+        const auto next = static_cast<size_t>(monster.MonsterData.SkippingNodes);
+        const bool passes = next + 1 < path.size() && monster.MovingTarget == path[next];
+        Walk(monster, delta, !passes);
     }
 }
 

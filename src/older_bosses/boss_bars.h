@@ -1,6 +1,5 @@
 #pragma once
 
-
 #include "combat/defensive.h"
 #include "older_bosses/spell_steps.h"
 #include "progress/item_data.h"

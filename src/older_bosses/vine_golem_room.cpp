@@ -7,9 +7,6 @@
 #include "progress/game_manager.h"
 
 namespace redev::quastel::vinegolem {
-namespace {
-
-}  // namespace
 
 // --- CameraZoomBetween ---
 

@@ -88,7 +88,8 @@ void BowReleasing::KeyUp(float, WeaponData2Base& weapon) {
     if (!_releaseTheBow) {
         _releaseTheBow = HeroManager::Graph().HeroAnimations.ReleaseTheBow;
     }
-    HeroManager::Graph().PlayOnce(static_cast<int>(quastel::AnimationLayer::MainStrong), _releaseTheBow, nullptr);
+    HeroManager::Graph().PlayOnce(static_cast<int>(quastel::AnimationLayer::MainStrong), _releaseTheBow,
+                                  nullptr);
     HeroManager::Graph().BowForceRate = 0;
     const float rate = RateOf(weapon);
     weapon.DrawTheBowForce = 0;

@@ -235,8 +235,9 @@ void WeaponChainHook::UpdateWith(float dt, MainEngine&) {
     if (pulls && !_charging.IsPlaying()) {
         const int layer = static_cast<int>(AnimationLayer);
         const host::Clip* charging = Asset()->FindClip(ChargingClip);
-        _charging = TheChain.Launched ? HeroManager::Graph().PlayOnce(layer, Asset()->FindClip(PullClip), charging)
-                                      : HeroManager::Graph().Replace(layer, charging);
+        _charging = TheChain.Launched
+                        ? HeroManager::Graph().PlayOnce(layer, Asset()->FindClip(PullClip), charging)
+                        : HeroManager::Graph().Replace(layer, charging);
     }
     TheChain.Update(pulls, dt);
 }

@@ -63,8 +63,9 @@ bool HeroSummonFx::LaunchAt(Vec2 target, WeaponData2Base& weapon,
     }
     if (_clip) {
         ClipPlayer player;
-        HeroManager::Graph().TryPlayOnce(_clip, nullptr, static_cast<int>(quastel::AnimationLayer::MainStrong),
-                            AnimationPriority::WeaponAttack, player);
+        HeroManager::Graph().TryPlayOnce(_clip, nullptr,
+                                         static_cast<int>(quastel::AnimationLayer::MainStrong),
+                                         AnimationPriority::WeaponAttack, player);
     }
     if (!Sfx.empty()) {
         pellorin::Sfx::PlayOneShot(Sfx, target);
@@ -102,7 +103,8 @@ float GainMana::PerSeconds() const {
 void GainMana::Pressing(WeaponData2Base& weapon, float dt) {
     const host::Clip* clip = weapon.Asset() ? weapon.Asset()->FindClip(AnimationClipName) : nullptr;
     if (!_playable.IsPlaying() && clip) {
-        _playable = HeroManager::Graph().Replace(static_cast<int>(quastel::AnimationLayer::MainCharging), clip);
+        _playable =
+            HeroManager::Graph().Replace(static_cast<int>(quastel::AnimationLayer::MainCharging), clip);
     }
     if (weapon.Energy) {
         weapon.Energy->SetValue(weapon.Energy->Value() + PerSeconds() * dt);

@@ -35,8 +35,8 @@ void WeaponDataWarHammer::UpdateWith(float dt, MainEngine& /*engine*/) {
 }
 
 void WeaponDataWarHammer::Raise() {
-    _isRaised =
-        HeroManager::Graph().TryPlayOnce(_holdings[0], _holdings[1], kCharging, AnimationPriority::WeaponAttack, _raising);
+    _isRaised = HeroManager::Graph().TryPlayOnce(_holdings[0], _holdings[1], kCharging,
+                                                 AnimationPriority::WeaponAttack, _raising);
     auto& dish = CuisineData2List_c2::AutoCharge;
     _raising.SetSpeed(1 + (dish.IsEquipt() ? dish.GetValueByLevel(0) * 0.01f : 0));
 }
@@ -45,8 +45,8 @@ void WeaponDataWarHammer::Swing() {
     const bool isFull = IsUp();
     Clear();
     ReplaceOffensiveSetting(*this);
-    HeroManager::Graph().PlayOnce(kMain, isFull ? _release : _liteHit, HeroManager::Graph().HeroAnimations.Idle,
-                     AnimationPriority::EnSuiZan);
+    HeroManager::Graph().PlayOnce(kMain, isFull ? _release : _liteHit,
+                                  HeroManager::Graph().HeroAnimations.Idle, AnimationPriority::EnSuiZan);
     _isRaised = false;
     _cooldownCounter = isFull ? kFullCooldown : kLightCooldown;
     if (!SFXs.empty()) {

@@ -37,7 +37,6 @@ using redev::quastel::BubbleTalker;
 using redev::quastel::DialoguesAsset;
 using redev::quastel::StoryMoment;
 
-
 DialoguesAsset Conversation(std::string_view key) {
     return std::make_shared<redev::Dialogues>(Dialogues2::Named(key));
 }

@@ -185,8 +185,8 @@ void BowControl::Draw(float dt) {
 
 void BowControl::Release() {
     FxDrawing->Toggle(false);
-    HeroManager::Graph().PlayOnce(static_cast<int>(AnimationLayer::MainStrong), HeroManager::Graph().HeroAnimations.ReleaseTheBow,
-                     nullptr);
+    HeroManager::Graph().PlayOnce(static_cast<int>(AnimationLayer::MainStrong),
+                                  HeroManager::Graph().HeroAnimations.ReleaseTheBow, nullptr);
     HeroManager::Graph().BowForceRate = 0;
     LastDrawTheBowForce = std::exchange(DrawTheBowForce, 0.0f);
 }
