@@ -10,7 +10,7 @@
 #include "progress/asset_lists.h"
 #include "world/interactable.h"
 
-// Doors of the older stages. No stage of today uses them; its doors are in `scene/exits.h`.
+// Doors of the older stages. No stage uses them; today's doors are in `scene/exits.h`.
 namespace redev::quastel {
 
 // What they have in common: the screen goes dark, and a second later the hero is elsewhere.
