@@ -7,8 +7,9 @@
 
 #include "host/animation/clip.h"
 
-// Bosses are told by more than a gesture: a part of them goes up, a face shuts. Their attacks have times of
-// their own, too.
+// Attacks that the usual gesture doesn't tell: a part goes up, a face shuts, a blow has times or a hit box of
+// its own. Mostly bosses have rows here, and a few common monsters; `attacks.cpp` and `moves.cpp` make clips
+// of them.
 namespace content {
 
 // A part of a figure at rest, as the sign of a blow, and while the boss is weak.
