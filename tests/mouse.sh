@@ -9,6 +9,7 @@ patience=60 again=10  # seconds until he gives up, and until he tries the same a
 # Of 255 shades: how far two pictures lie apart on average, if it is one at rest and if it is another one; and how far
 # the lightest place from the darkest once something is shown.
 same=2 other=6 shown=60
+rest=5  # looks in a row at which a new picture is at rest: the title is there before its buttons
 
 fail() {
   echo "$1 The log and the screen lie in $folder." >&2
@@ -56,7 +57,7 @@ count_told() {
 # see WHAT ACTION...: acts until something else is on the screen and stays there. With `tells` the log has to say so, too:
 # what opens and closes by one key is never pressed twice.
 see() {
-  local now=$seen last started=$SECONDS acted=$((-again)) told
+  local now=$seen last still=0 started=$SECONDS acted=$((-again)) told
   told=$(count_told)
   while :; do
     kill -0 "$game" 2>/dev/null || fail "The game ended before he saw $1."
@@ -69,7 +70,8 @@ see() {
     sleep 0.2
     last=$now
     now=$(look)
-    if is_shown "$now" && (($(apart "$last" "$now") <= same && $(apart "$seen" "$now") >= other)) &&
+    still=$(($(apart "$last" "$now") <= same ? still + 1 : 0))
+    if is_shown "$now" && ((still >= rest && $(apart "$seen" "$now") >= other)) &&
       { [ -z "${tells:-}" ] || (($(count_told) > told)); }; then
       seen=$now
       return
