@@ -102,7 +102,7 @@ see "the first stage" mousemove 640 360 click 1
 see "himself run" keydown d sleep 2 keyup d
 see "himself run on" keydown d sleep 2 keyup d  # the first change may have been the end of the opening film
 tells="the pause page: the game stops" see "the pause" key Escape
-see "the title again" mousemove 640 500 click 1
+tells="the pause page: the game goes on" see "the title again" mousemove 640 500 click 1
 see "the saved games again" mousemove 640 330 click 1
 see "the camp" mousemove 540 320 click 1
 tells="an open page: the game stops" see "his bag" click 1 key Tab  # a blow, and then the bag

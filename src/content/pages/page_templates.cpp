@@ -25,6 +25,7 @@ namespace {
 // Many keys do it, of which the largest is shown. A finger has none.
 class KeyToGoOn : public host::Component {
 public:
+    void OnEnable() override { Update(0); }  // the picture of this frame shows it already
     void Update(float) override {
         const auto* assets = pellorin::AssetManager::Instance;
         const host::Picture* button = assets && redev::quastel::keys::IsUsingJoystick()

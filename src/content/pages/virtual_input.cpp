@@ -15,7 +15,7 @@ namespace {
 using host::Object;
 using host::Vec2;
 
-constexpr int kOrder = 500;                        // above the battle's interface, below the pages
+constexpr int kOrder = 390;                        // above the battle's interface, below what blacks it out
 constexpr host::Color kSeeThrough{1, 1, 1, 0.3f};  // one fights behind them
 
 struct ScreenButton {

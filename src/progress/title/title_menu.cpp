@@ -27,10 +27,7 @@ void CreditState::Initialize(pellorin::MainEngine& engine) {
 
 void CreditState::Enter(pellorin::MainEngine& engine) {
     UserInputState::Enter(engine);
-    _height = _rect->Size().y;
-    constexpr float kBegins =
-        0.7f;  // of the page's height below its upper edge: the name can be read at once
-    _position = -_height * kBegins;
+    _position = -_rect->Size().y;
     Place();
     _rect->Owner().SetActive(true);
 }

@@ -30,7 +30,7 @@ private:
 
     Ref<Rect> _rect, _scroll;
     float _position = 0;  // how far the words have risen above the page's upper edge
-    float _scrollLength = 0, _height = 0;
+    float _scrollLength = 0;
 };
 
 // The title's menu: start, settings, credits and the end. The title makes it and runs the grids' input.
