@@ -92,7 +92,7 @@ void BuildControls(std::string_view) {
     Object& interact = AddPicture("Interact", center, {180, 64}, "ui/slip");
     interact.Get<host::Image>()->Border = kSlipBorder;
     interact.Get<host::Rect>()->SetAnchoredPosition({0, -270});  // below him, where no thumb rests
-    WriteOnScene(AddStretched(interact, "Label"), "", 22);  // what it does just then
+    WriteOnScene(AddStretched(interact, "Label"), "", 22);       // what it does just then
     interact.SetActive(false);
 }
 
