@@ -9,6 +9,7 @@
 
 #include "engine/hero_control_state.h"
 #include "engine/main_engine.h"
+#include "framework/utility.h"
 #include "hands.h"
 #include "hero/hero_manager.h"
 #include "host/base/log.h"
@@ -52,7 +53,9 @@ public:
         if (Below(12) == 0) {
             Turn();
         }
-        if (dice < 6 && host::HasPad()) {
+        if (redev::Porting::IsMobile) {
+            Touch();
+        } else if (dice < 6 && host::HasPad()) {
             HitPad(1 + (Below(4) == 0 ? Below(kLongest) : 0));
         } else if (dice < 6) {
             const std::string_view name = kInputs[Below(std::size(kInputs))];
@@ -111,7 +114,8 @@ private:
         StepFrame();
     }
 
-    void Click() {
+    // Where a page or the display has something.
+    host::Vec2 Aim() {
         constexpr int kGlances = 20;
         host::Vec2 place;
         for (int i = 0; i < kGlances; ++i) {
@@ -120,6 +124,32 @@ private:
                 break;
             }
         }
+        return place;
+    }
+
+    // Taps, pulls, or leaves the finger there and goes on with the next one.
+    void Touch() {
+        constexpr int kThumbs = 2, kReach = 200, kLongest = 40;  // points, frames
+        const int finger = Below(kThumbs);
+        const host::Vec2 place = Aim();
+        Note(fmt::format("finger {} at {} {}", finger, place.x, place.y));
+        host::Devices().TouchUp(finger);
+        StepFrames(2);
+        host::Devices().TouchDown(finger, place);
+        StepFrames(1 + Below(4));
+        if (Below(3) == 0) {
+            const host::Vec2 pull{static_cast<float>(Below(kReach)), static_cast<float>(Below(kReach))};
+            host::Devices().TouchMove(finger, place + pull - host::Vec2{kReach / 2, kReach / 2});
+            StepFrames(Below(kLongest));
+        }
+        if (Below(4) != 0) {
+            host::Devices().TouchUp(finger);
+            StepFrame();
+        }
+    }
+
+    void Click() {
+        const host::Vec2 place = Aim();
         host::Devices().MoveMouse(place);
         StepFrame();
         Hit(Below(8) == 0 ? KeyCode::Mouse1 : KeyCode::Mouse0, 1,
