@@ -132,6 +132,7 @@ namespace {
 
 constexpr int kBombs = 7;
 constexpr float kBetweenBombs = 0.1f, kApart = 0.4f;  // seconds, units
+constexpr Vec2 kAboveGround{0, 0.1f};                 // none falls into a wall
 
 // Sits on the part of a bomb that its clip switches on.
 class _SummonFx : public Component {
@@ -189,9 +190,11 @@ public:
             return;
         }
         const Bomb& bomb = _bombs[static_cast<size_t>(--_left)];
-        bomb.Root->SetPosition({_next.x, _next.y, 0});
-        FxExtenstion::Play(bomb.Clip);
-        bomb.Fire->SetActive(false);
+        if (!IsInGround(_next + kAboveGround)) {
+            bomb.Root->SetPosition({_next.x, _next.y, 0});
+            FxExtenstion::Play(bomb.Clip);
+            bomb.Fire->SetActive(false);
+        }
         _counter += kBetweenBombs;
         _next.x += _toRight * kApart;
     }

@@ -7,6 +7,8 @@
 #include "combat/offensive.h"
 #include "components/game/sfx.h"
 #include "dialogue/dialogues2.h"
+#include "engine/hero_control_state.h"
+#include "engine/main_engine.h"
 #include "framework/timers.h"
 #include "hero/hero_manager.h"
 #include "host/base/log.h"
@@ -48,6 +50,13 @@ std::string BelowDrive(std::string_view part) {
 
 HeroManager& Hero() {
     return *HeroManager::Instance;
+}
+
+// His health and what lies beside it.
+void ShowPanels(bool on) {
+    if (const auto& panels = MainEngine::Instance()->HeroControlState->BattleUi) {
+        on ? panels->Show() : panels->Hide();
+    }
 }
 
 // Starts the escort as soon as somebody shows the car.
@@ -403,7 +412,7 @@ Routine _Chpt02_mountain_C04::DefeatingPerformance() {
     StopBgm();
     QSManager::Instance->SetPause(true);
     display.PauseingUI->SetActive(true);
-    display.ToggleControlPanels(false);
+    ShowPanels(false);
     quastel::BattleManager::Instance().CameraController->SetTarget(Locator.Get());
     ToStop->SetEnabled(false);
     defensive->SetEnabled(false);
@@ -474,7 +483,7 @@ void _Chpt02_mountain_C04::Rollback() {
     Bound(car - kBelowStart, car + kAboveStart);
 
     quastel::BattleUiManager& display = *quastel::BattleUiManager::Instance();
-    display.ToggleControlPanels(true);
+    ShowPanels(true);
     display.PauseingUI->SetActive(false);
     display.BlackCoverClear();
     display.BlackCoverFade();

@@ -170,7 +170,7 @@ void DressDebut() {
     BuildFigure(debut, kHero, 2);
     AddSheet(debut, "Tree", "npc/putrid_tree", Vec2{-0.5f, 0} - kHeroStands, -2);
     AddSheet(debut, "Pineapple", "npc/pineapple_putrid", Vec2{0.5f, 0} - kHeroStands, -1);
-    AddSheet(debut, "Soul", "npc/soul_man", Vec2{0.9f, 0.2f} - kHeroStands, -3);
+    AddSheet(debut, "Soul", "npc/soul_man", Vec2{0.95f, 0} - kHeroStands, -3);
 
     Clip steps("The hero steps forward"), go("The others stay behind"), gone("Nobody is at the door");
     steps.Switch("Hero", 0, 0.9f);

@@ -223,6 +223,7 @@ Object& PlaceLaserGate(std::string_view name, Vec2 place) {
 
 Object& PlaceLaser(std::string_view name, Vec2 place) {
     constexpr float kLength = 4, kAims = 0.7f, kReach = 1.5f;  // units, seconds, units
+    constexpr float kDrawn = 4.8f;                             // so that it ends at the floor, also aslant
     constexpr Vec2 kHangs{0, 0.42f};
     static const host::AnimatorPlan* const state = [] {
         host::AnimatorPlan made("Laser");
@@ -244,9 +245,9 @@ Object& PlaceLaser(std::string_view name, Vec2 place) {
     body.Add<host::Animator>().Plan = burns;
     Object& aim = Picture(body, "stage/laser_aim", kBehindGround);
     aim.SetName("Aim");
-    aim.SetLocalScale({kLength, 1, 1});
+    aim.SetLocalScale({kDrawn, 1, 1});
     Object& beam = Child(body, "Beam");
-    Picture(beam, "stage/laser_beam", kBehindGround).SetLocalScale({kLength, 1, 1});
+    Picture(beam, "stage/laser_beam", kBehindGround).SetLocalScale({kDrawn, 1, 1});
     auto& hits = beam.Add<host::BoxCollider>();
     hits.IsTrigger = true;
     hits.Size = {kLength, 0.1f};

@@ -1,6 +1,7 @@
 #include "content/stages/mission_car.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <string>
 #include <vector>
@@ -111,7 +112,7 @@ constexpr Drive kDrives[] = {
     {"Section_3_turboDash", 2.9f, 2, true, true},
 };
 constexpr float kClimbs = 2, kSinks = 3.4f;  // units a second; slower than somebody on the roof falls
-constexpr float kBridge = 2.9f;              // units, until its rear wheel has left what the driver grew
+constexpr float kBridge = 2.9f;  // units from a terrace to the place where it stands on stems alone
 
 std::vector<Vec2> RoadOf(const host::Scene& stage, std::string_view section) {
     const std::string right = std::string(kRoad) + std::string(section), left = right + " <";
@@ -134,10 +135,10 @@ constexpr const char *kHolder = "VineSaveingGrill", *kOnRoad = "VineSaveingGrill
 constexpr const char *kGrown = "VineSaveingGrill/Grown", *kStems = "VineSaveingGrill/Grown/Stems";
 
 // From the end of the last drive. Where the next place lies higher or lower, the driver grows there first,
-// and what he grew stays where it is until the car has left it.
+// and what he grew stays where it is while the car rolls over it.
 Clip MakeDrive(const Drive& drive, const std::vector<Vec2>& road) {
     std::vector<host::Key<Vec2>> way{{0, road[0] + kMiddle}, {drive.Waits, road[0] + kMiddle}}, looks,
-        platform, turret, stems{{0, {1, 0}}}, stays{{0, {}}};
+        platform, turret, leans{{0, {1, 1}}}, stays{{0, {}}}, stems{{0, {1, 0}}};
     std::vector<host::Key<bool>> flies{{0, false}}, grown{{0, false}};
     float time = drive.Waits;
     for (size_t i = 1; i < road.size(); ++i) {
@@ -147,14 +148,29 @@ Clip MakeDrive(const Drive& drive, const std::vector<Vec2>& road) {
         platform.push_back({time, {kRoof.x * side, kRoof.y - kMiddle.y}});
         turret.push_back({time, {kTurret.x * side, kTurret.y - kMiddle.y}});
         if (std::abs(whole.y) > 0.1f) {
-            const float length = std::abs(whole.y), bridge = std::min(kBridge, std::abs(whole.x));
-            const float there = time + length / (whole.y > 0 ? kClimbs : kSinks),
-                        left = there + bridge / drive.Speed;
+            const bool climbs = whole.y > 0;
+            const float height = std::abs(whole.y), there = time + height / (climbs ? kClimbs : kSinks);
             flies.insert(flies.end(), {{time, true}, {there, false}});
-            grown.insert(grown.end(), {{time, true}, {left, false}});
-            stems.insert(stems.end(),
-                         {{time, {1, whole.y > 0 ? 0 : length}}, {there, {1, whole.y > 0 ? length : 0}}});
-            stays.insert(stays.end(), {{time, {}}, {there, {}}, {left, {-bridge, 0}}});
+
+            // A leaf leads to the terrace: the car rolls over it once it has climbed, or before it sinks.
+            struct Moment {
+                float Time, Aside, Height;  // of what the driver grew
+            };
+            const float toTerrace = climbs ? 1.0f : -1.0f, low = climbs ? time : there,
+                        high = climbs ? there : time;
+            std::array<Moment, 3> moments{
+                {{low, 0, 0},
+                 {high, 0, height},
+                 {high + toTerrace * kBridge / drive.Speed, -toTerrace * kBridge, height}}};
+            if (!climbs) {
+                std::ranges::reverse(moments);
+            }
+            for (const Moment& moment : moments) {
+                stays.push_back({moment.Time, {moment.Aside, 0}});
+                stems.push_back({moment.Time, {1, moment.Height}});
+            }
+            leans.push_back({moments.front().Time, {toTerrace, 1}});
+            grown.insert(grown.end(), {{moments.front().Time, true}, {moments.back().Time, false}});
             way.push_back({there, Vec2{from.x, to.y} + kMiddle});
             time = there;
         }
@@ -174,6 +190,7 @@ Clip MakeDrive(const Drive& drive, const std::vector<Vec2>& road) {
         .Switch(kInAir, flies)
         .Switch(kGrown, grown)
         .Move(kGrown, stays, Between::Straight)
+        .Scale(kGrown, leans, Between::Steps)
         .Scale(kStems, stems, Between::Straight)
         .Switch(kOnRoad, drives)
         .Switch(std::string(kOnRoad) + "/Patient", 0, drive.HasTurret ? 0 : host::kForever);
