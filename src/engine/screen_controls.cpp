@@ -6,6 +6,7 @@
 #include "engine/main_engine.h"
 #include "engine/user_input.h"
 #include "host/drawing/screen.h"
+#include "host/input/input.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "ui/chapter/battle_ui_manager.h"
@@ -43,7 +44,30 @@ void HangOnCorner(const Ref<Rect>& rect) {
 
 }  // namespace
 
+void LeftStickButton::Awake() {
+    PositionRoot = PositionTip = kStickRests;
+    for (const Touch& touch : Touches()) {
+        if (touch.Phase != TouchPhase::Ended && touch.From.x < kScreenSize.x / 2) {
+            Pressing = true;
+            PositionRoot = touch.From;
+            PositionTip = touch.Place;
+            _takenOver = touch.Finger;
+        }
+    }
+}
+
+void LeftStickButton::Update(float) {
+    const auto isThere = [this](const Touch& touch) {
+        return touch.Finger == _takenOver && touch.Phase != TouchPhase::Ended;
+    };
+    if (_takenOver && std::ranges::none_of(Touches(), isThere)) {
+        _takenOver.reset();
+        Pressing = false;
+    }
+}
+
 void LeftStickButton::OnPointerDown(const PointerEvent& event) {
+    _takenOver.reset();
     Pressing = true;
     PositionRoot = PositionTip = event.Place;
 }
@@ -58,7 +82,6 @@ void ScreenControls::Awake() {
 
     _leftButton = At<LeftStickButton>(canvas, "LeftArea");
     if (_leftButton) {
-        _leftButton->PositionRoot = _leftButton->PositionTip = kStickRests;
         Object& area = _leftButton->Owner();
         auto& rect = *area.Get<Rect>();
         _sizeLeft = rect.Size().x / 2;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <optional>
 
 #include "framework/names.h"
 #include "host/ui/graphics.h"
@@ -23,15 +24,21 @@ public:
     void OnPointerExit(const PointerEvent&) override { Pressing = false; }
 };
 
-// The area in which a finger becomes a stick: its root is where the finger came down.
+// The area in which a finger becomes a stick: its root is where the finger came down. Who walks on from one
+// stage into the next doesn't lift his thumb: the new stick takes it over.
 class LeftStickButton : public Component, public PointerPressListener, public PointerHoverListener {
 public:
     bool Pressing = false;
     Vec2 PositionRoot, PositionTip;  // on the screen
 
+    void Awake() override;
+    void Update(float dt) override;
     void OnPointerDown(const PointerEvent& event) override;
     void OnPointerUp(const PointerEvent&) override { Pressing = false; }
     void OnPointerMove(const PointerEvent& event) override { PositionTip = event.Place; }
+
+private:
+    std::optional<int> _takenOver;  // the finger whose end nobody tells
 };
 
 // The controls on the screen for players without keys: joins the objects of the scene "VirtualInput", on

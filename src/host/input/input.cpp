@@ -36,6 +36,7 @@ constexpr NamedButton kButtons[] = {
 
 struct Finger {
     int Number;
+    Vec2 From;
     Vec2 Reported;
     Vec2 Place;
     Switch Contact;
@@ -141,7 +142,7 @@ void ReadTouches() {
                            : finger.Contact.Up ? TouchPhase::Ended
                            : moved == Vec2{}   ? TouchPhase::Resting
                                                : TouchPhase::Moved;
-        state.Touches.push_back({finger.Number, finger.Place, moved, phase});
+        state.Touches.push_back({finger.Number, finger.From, finger.Place, moved, phase});
     }
 }
 
@@ -348,8 +349,9 @@ void InputFeed::TurnWheel(Vec2 notches) {
 void InputFeed::TouchDown(int finger, Vec2 place) {
     Finger* known = FindFinger(finger);
     if (!known) {
-        known = &state.Fingers.emplace_back(Finger{finger, place, place, {}});
+        known = &state.Fingers.emplace_back(Finger{finger, place, place, place, {}});
     }
+    known->From = place;
     known->Contact.Report(true);
     TouchMove(finger, place);
 }

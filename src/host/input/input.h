@@ -53,6 +53,7 @@ Vec2 MouseWheel();  // notches since the last frame, up and right are positive
 enum class TouchPhase { Began, Moved, Resting, Ended };
 struct Touch {
     int Finger = 0;
+    Vec2 From;  // where it came down
     Vec2 Place;
     Vec2 Moved;  // since the last frame
     TouchPhase Phase = TouchPhase::Began;

@@ -34,6 +34,13 @@ struct PointerState {
 };
 std::vector<PointerState> states;
 
+// Of any pointer.
+struct {
+    Ref<Object> Heard;
+    Vec2 Place;
+    double When = -1;
+} lastPress;
+
 // Answers the object that heard it: the first from `object` upwards with a listener of that kind.
 template <class Listener, class Call>
 Object* Tell(Object* object, Call call) {
@@ -157,10 +164,23 @@ void Hover(PointerState& state, Object* under, const PointerEvent& event, bool e
     }
 }
 
+// The second press of a double click may find what the first one has opened there, which nobody has seen yet.
+bool IsMeantForAnother(const Object* hearer, const PointerEvent& event) {
+    return lastPress.Heard && hearer && lastPress.Heard.Get() != hearer &&
+           event.When - lastPress.When < kDoubleClickTime &&
+           Distance(lastPress.Place, event.Place) < kDragDistance;
+}
+
 void Press(Held& held, Object* under, const PointerEvent& event) {
     held = {};
+    Object* clicked = Hearer<PointerClickListener>(under);
+    Object* hearer = clicked ? clicked : Hearer<PointerPressListener>(under);
+    if (IsMeantForAnother(hearer, event)) {
+        return;
+    }
+    lastPress = {hearer, event.Place, event.When};
     held.From = event.Place;
-    held.Clicked = Hearer<PointerClickListener>(under);
+    held.Clicked = clicked;
     held.Dragged = Hearer<PointerDragListener>(under);
     held.Pressed = Tell<PointerPressListener>(
         under, [&](PointerPressListener& listener) { listener.OnPointerDown(event); });

@@ -8,6 +8,7 @@
 #include "framework/collections.h"
 #include "host/input/input.h"
 #include "host/input/pads.h"
+#include "host/scene/world.h"
 #include "host/ui/pointer.h"
 #include "ui/remake/page_frame.h"
 
@@ -77,11 +78,13 @@ void KeyTab::Capture(int row, int column) {
 }
 
 void SystemSetting::KeyConfig::Update(float, pellorin::MainEngine& engine) {
+    constexpr float kDoubleClick = 0.4f;  // seconds in which the left button still means the box
+    _shown += Time().UnscaledDelta;
     if (_ui->IsClosed()) {
         return;
     }
     for (KeyCode key : AllKeyCodes()) {
-        if (KeyDown(key)) {
+        if (KeyDown(key) && !(key == KeyCode::Mouse0 && _shown < kDoubleClick)) {
             Store(key);
             engine.SetNextInputState(_ui->Entrance());
         }

@@ -39,6 +39,7 @@ private:
 
     const std::shared_ptr<SystemUi> _ui;
     const int _index, _slot;  // row and column
+    float _shown = 0;         // seconds
 };
 
 }  // namespace SystemSetting
