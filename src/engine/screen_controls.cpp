@@ -28,6 +28,12 @@ bool IsPressed(const Ref<VirtualButton>& button) {
     return button && button->Pressing;
 }
 
+// Who still touches a button that goes is no longer heard: it would stay pressed.
+void Show(VirtualButton& button, bool on) {
+    button.Pressing = button.Pressing && on;
+    button.Owner().SetActive(on);
+}
+
 // The dish with a move of its own that the hero can make, if he has eaten one.
 const CuisineDataBase* SpecialInputCuisine() {
     const Stomach2& stomach = UserStatus::Current().Stomach();
@@ -123,14 +129,14 @@ void ScreenControls::Update(float) {
     input.Interact.VirtualSignal = IsPressed(_interativeButton);
     if (_specialMoveButton) {
         const CuisineDataBase* dish = SpecialInputCuisine();
-        _specialMoveButton->Owner().SetActive(dish);
+        Show(*_specialMoveButton, dish);
         if (dish && _specialMoveIcon) {
             SetSpriteAndEnable(*_specialMoveIcon, GetCuisineIcon(dish->Key()));
         }
     }
     if (_interativeButton) {
         const bool isShown = BattleUiManager::ShowingInteractHint();
-        _interativeButton->Owner().SetActive(isShown);
+        Show(*_interativeButton, isShown);
         if (const std::string_view verb = BattleUiManager::VerbInReach();
             isShown && verb != std::exchange(_verb, verb)) {
             _use.SetOriginText(verb);

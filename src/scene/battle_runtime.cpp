@@ -219,6 +219,8 @@ bool BattleManager2Component::Play(float dt, MainEngine& engine) {
         if (const auto chaser = PutruidChasing) {
             chaser->Update(dt);
         }
+    } else if (redev::Porting::IsMobile) {
+        engine.Input->Destroy();  // the controls on the screen would lie over what he is shown
     }
     if (hero) {
         hero->Locomotion->WillFixedUpdate = true;
