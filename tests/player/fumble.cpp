@@ -3,12 +3,14 @@
 #include <fmt/format.h>
 #include <fmt/ranges.h>
 
+#include <algorithm>
 #include <cmath>
 #include <deque>
 #include <random>
 
 #include "engine/hero_control_state.h"
 #include "engine/main_engine.h"
+#include "engine/user_input.h"
 #include "framework/utility.h"
 #include "hands.h"
 #include "hero/hero_manager.h"
@@ -180,6 +182,12 @@ bool GoesOn() {
     return false;
 }
 
+// Nothing is held any more: what still counts as pressed would root him to the spot, or strike on.
+bool IsStillPressed() {
+    const pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
+    return engine && std::ranges::any_of(engine->Input->All(), &pellorin::UserInputKey::IsPressing);
+}
+
 }  // namespace
 
 std::string Fumble(float seconds, uint64_t seed) {
@@ -190,10 +198,14 @@ std::string Fumble(float seconds, uint64_t seed) {
         fumbler.Act();
     }
     host::Devices().ReleaseAll();
+    StepFrames(2);
     const std::string told = fumbler.Told();
     const bool goesOn = host::LogErrors() != errors || GoesOn();
     if (host::LogErrors() != errors) {
         return fmt::format("{}; after {}", host::LastLogError(), told);
+    }
+    if (IsStillPressed()) {
+        return fmt::format("an input stays pressed; after {}", told);
     }
     return goesOn ? ""
                   : fmt::format("he can't go on, {} has the input; after {}", StateAt("input_state").Write(),
