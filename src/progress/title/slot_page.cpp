@@ -58,10 +58,7 @@ void UiSaveSlot::Cell::Refresh(const redev::SaveData& data, int slot) {
     _difficulty.SetText(valid ? record.GetDifficultyName() : "");
     _difficulty.SetColor(ColorOf(record.difficulty2, _plain));
     _version->Words = valid ? record.Version : "";
-    const bool isInTutorial = valid && record.SceneName.empty();
-    // The stage in which he wakes has no name that anybody knows.
-    _sceneName.SetText(isInTutorial ? Translate("剛縫好")
-                                    : SceneNameMapping::GetNameForHuman(record.SceneName));
+    _sceneName.SetText(SceneNameMapping::GetNameForHuman(record.SceneName));
     _index.SetText("〈" + Translate(kIndexerText.at(slot)) + "〉");  // untranslated
     Delete->Owner().SetActive(valid);
     _newGamePlus->SetActive(record.UserStatusData.newGamePlus);

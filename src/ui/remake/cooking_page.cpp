@@ -269,11 +269,10 @@ void CookingUiRemake::Cook(CuisineDataBase* dish) {
     } else if (!dish->IsEquipt() && !UserStatus::Current().Stomach().IsFull()) {
         Equip(dish);
     } else {
-        const bool upgrades = MainEngine::CanUpgrade(*this, dish);
-        if (UserStatus::Current().Stomach().IsFull() && !(upgrades && dish->IsEquipt())) {
+        if (!dish->IsEquipt()) {
             BattleManager2Ui::ShowDenyMsg("胃裝滿了。先在下面吐一道菜出來。");
         }
-        if (upgrades) {
+        if (MainEngine::CanUpgrade(*this, dish)) {
             MainEngine::Instance()->SetNextInputState(Share(UpgradeNav));
         }
     }
@@ -287,9 +286,7 @@ void CookingUiRemake::CookForTheFirstTime(CuisineDataBase& dish) {
         engine.SetNextInputState(std::make_shared<CraftPerformance>(shared_from_this()));
     } else {
         const bool lacksExp = QSManager::Instance->UserData.Exp < dish.ExpRequired;
-        BattleManager2Ui::ShowDenyMsg(!dish.IsRevealed() ? "還沒有這道菜的食譜"
-                                      : lacksExp         ? "所需領悟點不足"
-                                                         : "素材不足");
+        BattleManager2Ui::ShowDenyMsg(lacksExp ? "所需領悟點不足" : "素材不足");
         if (dish.IsRevealed()) {
             engine.SetNextInputState(Share(IngredienNav));
         }

@@ -233,7 +233,7 @@ void CraftPage::ShowThing(const CraftThing& thing, int place) {
 
     const bool canPay = QSManager::Instance->UserData.Exp >= thing.ExpRequired;
     ShowNumber(*_expRequired, ToStringCache(thing.ExpRequired), canPay, kWhite);
-    Toggle(_priceGroup, thing.IsNew && thing.ExpRequired > 0);
+    Toggle(_priceGroup, thing.IsNew);
 
     Toggle(_recipeGroup, thing.MissingRecipe != nullptr);
     if (thing.MissingRecipe) {
@@ -245,7 +245,7 @@ void CraftPage::ShowThing(const CraftThing& thing, int place) {
     const bool isDropped = thing.IsNew && thing.Ingredients && thing.Ingredients->Count() > 0;
     _drops.SetShowing(isDropped);
     if (isDropped) {
-        RefreshMonsterInfo(_drops, WhatIsMissing(*thing.Ingredients));
+        RefreshMonsterInfo(_drops, *(*thing.Ingredients)[0].Ingredient);
     }
     RefreshIngredientsCells(_ingredients, thing.IsNew, thing.Ingredients);
     Toggle(CraftButtonFrame.Get(), false);

@@ -81,11 +81,6 @@ void Entrance::DoubleClick(Rect&, pellorin::MainEngine&) {
     }
 }
 
-// Whether the key "down" has no cell left to go to.
-bool Entrance::IsOnLastRow() const {
-    return (_index / kGridWidth + 1) * kGridWidth >= std::min(_page.Count(), kGridCells);
-}
-
 void Entrance::Update(float, pellorin::MainEngine& engine) {
     const UserInput& input = *engine.Input;
     const std::shared_ptr<UserInputState> back = Back.lock();
@@ -95,7 +90,7 @@ void Entrance::Update(float, pellorin::MainEngine& engine) {
         return;
     } else if (input.Confirm.IsDown()) {
         _page.Choose();
-    } else if (IsOnLastRow() && input.Down.IsDown()) {
+    } else if (_index >= kGridCells - kGridWidth && input.Down.IsDown()) {
         _page.SlotsNav.StartAnew();
         engine.SetNextInputState(_page.Share(_page.SlotsNav));
     } else if (_index % kGridWidth == 0 && input.Left.IsDown() && !_page.LabelNavi.Rects.empty()) {

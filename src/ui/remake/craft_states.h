@@ -42,7 +42,6 @@ private:
     bool IsOther(Rect& rect, pellorin::MainEngine& engine);
     void Select();
     void SelectAnother(pellorin::MainEngine& engine);
-    bool IsOnLastRow() const;
 
     int _index = 0;
 };

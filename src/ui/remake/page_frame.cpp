@@ -229,17 +229,6 @@ std::array<IngredientCell, 3> IngredientCells(const Object& root, const ColorMap
     return rows;
 }
 
-const Ingredient3& WhatIsMissing(const IngredientPairs3& pairs) {
-    for (const auto& [ingredient, required] : pairs) {
-        int own = 0;
-        UserStatus::Current().Ingredients.TryGetValue(*ingredient, own);
-        if (own < required) {
-            return *ingredient;
-        }
-    }
-    return *pairs[0].Ingredient;
-}
-
 void RefreshIngredientsCells(std::span<const IngredientCell> rows, bool show, const IngredientPairs3* pairs) {
     for (int i = 0; i < CountOf(rows); ++i) {
         IngredientCell row = rows[i];
@@ -277,7 +266,10 @@ const Picture* GetSprite(std::string_view name) {
     return icon;
 }
 
-// Its own word for it, else the first monster of the table that drops it.
+namespace {
+
+// The monster's key: the ingredient's own word for it, else the first one of the table that drops it. Empty
+// if it is found or bought.
 std::string WhoDrops(const Ingredient3& ingredient) {
     if (!ingredient.DropIcon.empty()) {
         return ingredient.DropIcon;
@@ -287,6 +279,8 @@ std::string WhoDrops(const Ingredient3& ingredient) {
         all, [&](const MonsterData2* kind) { return kind->ToDrops3.Contains(ingredient); });
     return monster == all.end() ? "" : (*monster)->Key();
 }
+
+}  // namespace
 
 DropBox::DropBox(const Object& root, TextLocalizer title) : Title(std::move(title)) {
     auto layer = [&root](std::string_view name) -> Object& { return IgnoingNumberFind(&root, name); };

@@ -81,8 +81,6 @@ struct IngredientCell {
 // Three rows: where the row is painted, and at two more places.
 std::array<IngredientCell, 3> IngredientCells(const Object& root, const ColorMap& colors,
                                               std::string_view textTemplate, std::string_view numberTemplate);
-// What he lacks most at first sight: the first of which he has too little, else the first.
-const Ingredient3& WhatIsMissing(const IngredientPairs3& pairs);
 // What is needed beside what the player has.
 void RefreshIngredientsCells(std::span<const IngredientCell> rows, bool show, const IngredientPairs3* pairs);
 
@@ -98,7 +96,6 @@ struct DropBox {
     DropBox(const Object& root, TextLocalizer title);
     void SetShowing(bool showing) const { Toggle(Parts, showing); }
 };
-std::string WhoDrops(const Ingredient3& ingredient);  // the monster's key; nobody if it is found or bought
 void RefreshMonsterInfo(DropBox& box, const Ingredient3& ingredient);
 const Picture* GetSprite(std::string_view name);
 

@@ -211,7 +211,7 @@ void TeleportingUiRemake::Refresh() {
         _story.SetText(AreaWords(stop));
     }
     _story.SetAutoSize(true);
-    _go->SetActive(!locked && &stop != Here);
+    _go->SetActive(!locked);
     SetSpriteAndEnable(*_snap, TeleportingUi3::GetSnap(_sceneLoaders[1], locked ? "" : stop.GetSpriteKey()));
     for (int i = 0; i < CountOf(_lit); ++i) {
         _lit[i]->Owner().SetActive(!stops[i]->IsLocked());
@@ -305,9 +305,7 @@ void TeleportingNavi::Confirm(pellorin::MainEngine& engine) {
         BattleManager2Ui::ShowDenyMsg("尚未點香");
         return;
     }
-    if (&stop != _ui->Here) {
-        TeleportingUiRemake::Travel(stop);
-    }
+    TeleportingUiRemake::Travel(stop);
     engine.SetNextInputState(engine.HeroControlState);
 }
 

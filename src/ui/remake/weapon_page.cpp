@@ -147,9 +147,7 @@ void WeaponUIRemake::Choose() {
         engine.SetNextInputState(std::make_shared<CraftPerformance>(shared_from_this()));
     } else {
         const bool lacksExp = QSManager::Instance->UserData.Exp < _selected->ExpRequired;
-        BattleManager2Ui::ShowDenyMsg(!_selected->IsRevealed() ? "還沒有這件兵器的設計圖"
-                                      : lacksExp               ? "所需領悟點不足"
-                                                               : "素材不足");
+        BattleManager2Ui::ShowDenyMsg(lacksExp ? "所需領悟點不足" : "素材不足");
         if (_selected->IsRevealed()) {
             engine.SetNextInputState(Share(IngredienNav));
         }
