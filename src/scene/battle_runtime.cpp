@@ -219,7 +219,7 @@ bool BattleManager2Component::Play(float dt, MainEngine& engine) {
         if (const auto chaser = PutruidChasing) {
             chaser->Update(dt);
         }
-    } else if (redev::Porting::IsMobile) {
+    } else if (redev::Porting::IsMobile && QSManager::Instance->Pause()) {
         engine.Input->Destroy();  // the controls on the screen would lie over what he is shown
     }
     if (hero) {
