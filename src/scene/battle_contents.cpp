@@ -78,7 +78,10 @@ void PlaceTemplates(Object& canvas, const AssetManager& assets) {
 }  // namespace
 
 void BattleManager2::Awake() {
-    LoadSceneBeside(BattleManagerPelko2);
+    // A stage that was left in its first frame has called it already.
+    if (!FindScene(BattleManagerPelko2) && !IsSceneComing(BattleManagerPelko2)) {
+        LoadSceneBeside(BattleManagerPelko2);
+    }
 }
 
 void BattleManager2::Init(BattleManager2Component& runtime, MainEngine& engine) {
