@@ -101,6 +101,10 @@ std::string LetPutrid(std::string_view what) {
     if (!Trial::Stage()) {
         return "this isn't his stage";
     }
+    Trial* trial = host::FindFirst<Trial>();
+    if (trial) {
+        trial->End();
+    }
     if (what == "shaft" || what == "arena") {
         what == "shaft" ? Trial::Stage()->EnterStage2() : Trial::Stage()->EnterStage3();
         return "";
@@ -108,11 +112,9 @@ std::string LetPutrid(std::string_view what) {
     pellorin::Script waits;
     waits.Wait(kForever);
     SceneDataFinalStage::StartTimeline(waits.Steps(), nullptr);
-    Trial* trial = host::FindFirst<Trial>();
     if (!trial) {
         trial = &host::CreateObject("Trial of the last boss").Add<Trial>();
     }
-    trial->End();
     trial->Hits = 0;
     if (what == "floors") {
         trial->Action = MakeFloors();

@@ -90,6 +90,15 @@ Vec2 HumanBatteriesForLadders::LocalPosition(Unit& unit, Vec2 localPosition, flo
 
 // --- SoulPlatform ---
 
+// Their souls would burst into its blood.
+SoulPlatform::~SoulPlatform() {
+    for (const Ref<Object>& floor : _instance) {
+        if (floor) {
+            DestroyNow(floor.Get());
+        }
+    }
+}
+
 void SoulPlatform::Init(int, SceneDataFinalStage& stage) {
     _explodingBlood.ExplodingBloodBulletsInit();
     for (int i = 0; i < kFloors; ++i) {

@@ -41,6 +41,7 @@ protected:
 // Drops a floor of souls below the hero every five seconds; they burst as they end. No record names it.
 class SoulPlatform : public PutridAction {
 public:
+    ~SoulPlatform() override;
     void Init(int listNumber, SceneDataFinalStage& stage) override;
     void Enter(SceneDataFinalStage&) override {}
     bool IsDone(float dt, SceneDataFinalStage& stage) override;
