@@ -90,9 +90,10 @@ public:
         Park();
     }
 
-    // Its end has touched somebody.
+    // Its end has touched somebody. The hit may count only when the chain has already broken: it binds him
+    // all the same.
     void Callback(const quastel::AttackFormulaBelt& belt) override {
-        if (_defensive || !belt.defensive || !_launched) {
+        if (_defensive || !belt.defensive || _monster->IsDead()) {
             return;
         }
         _launched = false;

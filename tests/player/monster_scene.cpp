@@ -3,7 +3,8 @@
 // the hero. The state tells how many live, and of the foe next to the hero where it is and what it does. F1
 // gives him a scythe, which reaps souls, too; F2 lowers the drone boss's barrier; at F4 somebody talks.
 // The newer King of the Forest gives off slow orbs at F3, lobs at F6, shoots a charge at F7, and gives off
-// rings from F8 on. In "Cards_1_Ruin_Cleric" the boss has the cards that no other one has.
+// rings from F8 on. In "Cards_1_Ruin_Cleric" the boss has the cards that no other one has, and in
+// "Chain_1_SimmerBoss" she only throws her chain.
 
 #include <algorithm>
 #include <limits>
@@ -24,6 +25,7 @@
 #include "host/physics/body.h"
 #include "host/scene/scene.h"
 #include "monsters/action_council.h"
+#include "monsters/action_data2.h"
 #include "monsters/drone_boss.h"
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
@@ -172,6 +174,9 @@ void BuildPit(std::string_view name) {
         pellorin::MonsterData2::FindByString(name.substr(kind)).SpellCards = SpareCards;
         host::CreateObject(kCrate).SetPosition(map.Marks('m').front());
     }
+    for (const auto& action : pellorin::MonsterData2::FindByString(name.substr(kind)).Actions) {
+        action->Solo = name.starts_with("Chain") && action->AnimationClipName == "LaunchChain";
+    }
     const std::vector<host::Vec2> places = map.Marks('m');
     const int monsters = std::stoi(scene.substr(count));
     for (int i = 0; i < monsters; ++i) {
@@ -188,7 +193,7 @@ void BuildPit(std::string_view name) {
 }
 
 const player::BeforeGame kScenes([] {
-    for (std::string_view name : {"Pit_*", "Pool_*", "Wall_*", "Ally_*", "Cards_*"}) {
+    for (std::string_view name : {"Pit_*", "Pool_*", "Wall_*", "Ally_*", "Cards_*", "Chain_*"}) {
         host::RegisterScene(name, BuildPit);
     }
 });
