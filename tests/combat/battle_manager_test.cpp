@@ -34,6 +34,10 @@ struct Walker : Component, IHero {
 
 class OlderBattle : public HostTest {
 protected:
+    void SetUp() override {
+        HostTest::SetUp();
+        BattleManager().MainThreadStart();  // takes along who has joined in an earlier test
+    }
     static Counting& New() { return CreateObject("Creature").Add<Counting>(); }
 };
 

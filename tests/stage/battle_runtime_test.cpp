@@ -10,6 +10,7 @@
 #include "host/scene/scene.h"
 #include "host_fixture.h"
 #include "progress/title/main_title_manager.h"
+#include "scene/battle_area.h"
 #include "scene/scene_event.h"
 
 namespace pellorin {
@@ -85,6 +86,8 @@ TEST_F(BattleRuntimeTest, AStageRunsInItsOrderAndIsOverBeforeTheNext) {
     EXPECT_EQ(BattleManager2Component::Instance(), nullptr);
     SceneEvent::Current = nullptr;
     SceneEvent::Initialize({});
+    BattleArea::DownLeft = -BattleArea::kHalfSize;  // it followed the camera
+    BattleArea::UpRight = BattleArea::kHalfSize;
 }
 
 }  // namespace
