@@ -14,9 +14,10 @@ done
 
 failed=0 faults=0
 for seed in 1 2 3; do
-  wait "${journeys[$seed]}" || failed=$((failed + 1))
+  again="./test --journey $seed"
+  wait "${journeys[$seed]}" || { failed=$((failed + 1)); again="Once more: $again"; }
   grep -q -e '^error: ' -e 'locked in' "$2/$seed.txt" && faults=1
-  echo "./test --journey $seed"
+  echo "$again"
   cat "$2/$seed.txt"
 done
 ((failed < 2 && !faults))
