@@ -40,12 +40,18 @@ constexpr std::string_view kMap = R"(
 ####################
 )";
 
+int Flying(const pellorin::BulletHellManager& pool) {
+    int flying = 0;
+    for (int i = 0; i < pool.Count(); ++i) {
+        flying += pool.IsActive(i);
+    }
+    return flying;
+}
+
 int Flying(const BulletHellFaction& side) {
     int flying = 0;
     for (const auto& pool : side.Managers()) {
-        for (int i = 0; pool && i < pool->Count(); ++i) {
-            flying += pool->IsActive(i);
-        }
+        flying += pool ? Flying(*pool) : 0;
     }
     return flying;
 }
@@ -129,8 +135,20 @@ void Build(std::string_view) {
 
 const player::BeforeGame kScene([] { host::RegisterScene("Range", Build); });
 
+// How many fly of each pool of the monsters', by how many it holds.
+host::Json FlyingByPool() {
+    host::Json pools = host::Json::Object();
+    for (const auto& pool : BulletHellFaction::Monster.Managers()) {
+        if (pool) {
+            pools.Add(std::to_string(pool->Count()), Flying(*pool));
+        }
+    }
+    return pools;
+}
+
 const player::StateSection kBullets("bullets", [] {
     host::Json state;
+    state.Add("by_pool", FlyingByPool());
     state.Add("monsters", Flying(BulletHellFaction::Monster));
     state.Add("hero", Flying(BulletHellFaction::Hero));
     state.Add("shield", redev::quastel::StatusBars::GetShieldValue());

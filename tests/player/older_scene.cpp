@@ -3,7 +3,8 @@
 // feel and reach farther, F8 shoots a bullet with a newer attack, F9 covers everything with bullets at once,
 // F10 gives the crab its shield, F11 lets three beams grow, F12 swings a blade that sends bullets back. A net
 // behind the hero wears down what flies into it. At the right end a slash and two clouds wear down a shield.
-// Insert gives him an older health besides his own, which older attackers reduce.
+// Insert gives him an older health besides his own, which older attackers reduce, and which the shield that
+// he holds guards.
 
 #include "bullets/experience_bullets.h"
 #include "bullets/floor_laser.h"
@@ -199,6 +200,9 @@ void GiveOlderHealth(HeroManager& hero) {
     defensive.DefensiveStatus = content::Child(older, "Over his head", {0, 0.6f}).Add<DefensiveStatus>();
     defensive.DefensiveStatus->Gauge = {100, 0, 100};
     defensive.HurtModules.TryAdd(older.Add<HurtPipeLineModuleEmpty>());
+    if (pellorin::QSManager::Instance->UserData.SubWeapons().Current()) {
+        defensive.Shield = Shield2::Last;
+    }
 }
 
 // Shots that have colliders, a frame that stops the slow ones and a fan that turns in their way.
@@ -515,6 +519,7 @@ void Build(std::string_view) {
     PlaceNet(object, map.Mark('n'));
     content::PlaceShooter("Shooter", map.Mark('w'), false);
     PlaceShield(map.Mark('v'));
+    host::LoadSceneBeside("OlderArms");
 }
 
 const player::BeforeGame kScene([] { host::RegisterScene("Attic", Build); });
@@ -540,8 +545,10 @@ const player::StateSection kAttic("attic", [] {
     state.Add("rises_left", pellorin::SwordArt::RisesLeft);
     const auto* onion = host::FindFirst<monsters::Defensive>();
     state.Add("onion", onion ? onion->HealthGauge()->value : 0);
-    const auto* older = host::FindFirst<HeroDefensive>();
-    state.Add("older_health", older ? older->HealthGauge()->value : 0);
+    std::vector<HeroDefensive*> older;
+    host::CollectAll(older);
+    state.Add("older_health", older.empty() ? 0 : older.front()->HealthGauge()->value);
+    state.Add("guarded_health", older.empty() ? 0 : older.back()->HealthGauge()->value);
     if (const HeroManager* hero = HeroManager::Instance.Get()) {
         state.Add("reach", hero->ItemCollectorPipeline->Target->LocalScale().x);
         state.Add("feels", hero->TransformModulesScalerStepCaster->Target->LocalScale().x);
