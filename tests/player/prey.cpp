@@ -89,6 +89,13 @@ bool HasTalked(std::string_view farewell) {
     return talk && pellorin::UserStatus::Current().Talked.Contains(const_cast<pellorin::Dialogues2*>(talk));
 }
 
+// Bosses are tall: he strikes them at his own height, or as near to it as they come.
+host::Vec2 WithinReachOf(const host::Area& body) {
+    const HeroManager* hero = HeroManager::Instance.Get();
+    const host::Vec2 middle = body.Center();
+    return {middle.x, std::clamp(hero ? hero->WorldPosition().y : middle.y, body.min.y, body.max.y)};
+}
+
 void AddBosses(std::vector<Prey>& all) {
     const auto add = [&](std::string_view name, const host::Object& body, const host::Collider* hurt,
                          float health, host::Animator& animator) {
@@ -98,7 +105,7 @@ void AddBosses(std::vector<Prey>& all) {
         const bool isCalm = std::ranges::find(kCalm, clip) != kCalm.end() || clip.starts_with("Turn");
         all.push_back({.Who = &body,
                        .Name = std::string(name),
-                       .Place = hurt ? hurt->Bounds().Center() : body.Position().XY(),
+                       .Place = hurt ? WithinReachOf(hurt->Bounds()) : body.Position().XY(),
                        .Health = health,
                        .IsBoss = true,
                        .Draws = !isCalm});
@@ -147,15 +154,16 @@ bool Hunt(float seconds, const std::function<bool()>& isOver) {
     const long frames = std::lround(seconds / host::kFrameSeconds);
     long frame = 0;
     for (; frame < frames && !isOver(); ++frame) {
-        const float here = HeroManager::Instance ? HeroManager::Instance->WorldPosition().x : 0;
-        const auto far = [&](const Prey& prey) { return std::abs(prey.Place.x - here); };
+        const host::Vec2 here = HeroManager::Instance ? HeroManager::Instance->WorldPosition() : host::Vec2{};
+        const auto far = [&](const Prey& prey) { return std::abs(prey.Place.x - here.x); };
         const std::vector<Prey> all = OlderPrey();
         const auto nearest = std::ranges::min_element(all, {}, far);
-        const float away = nearest == all.end() ? 0 : nearest->Place.x - here;
+        const auto [away, above] = nearest == all.end() ? host::Vec2{} : nearest->Place - here;
         const bool turns = HeroManager::Instance && HeroManager::Instance->FacesRight() != away > 0;
         const float near = turns ? kBehind : kReach;
         Press("Left", away < -near);
         Press("Right", away > near);
+        Press("Jump", above > kReach && HeroManager::IsGrounded());  // also up a step
         Press("key:J", frame % kBetweenBlows == 0 && std::abs(away) <= kReach);
         StepFrame();
     }

@@ -12,7 +12,7 @@ namespace player {
 struct Prey {
     const void* Who = nullptr;
     std::string Name;
-    host::Vec2 Place;  // his middle
+    host::Vec2 Place;  // where one strikes him
     float Health = 0;
     bool Shoots = false, IsBoss = false;
     bool Draws = false;  // he is about to strike, or strikes

@@ -402,12 +402,13 @@ Vec2 FloorAt(const content::StageMap& map, Vec2 place) {
         const char cell = map.At(column, row);
         return IsAir(map, at) || cell == '/' || cell == '\\';
     };
+    constexpr Vec2 kCell{0, content::StageMap::kCell};
     place.y -= kFeet;
-    while (isOpen(place - Vec2{0, content::StageMap::kCell})) {
-        place.y -= content::StageMap::kCell;
-    }
     if (!isOpen(place)) {
-        place.y += content::StageMap::kCell;
+        return place + kCell;
+    }
+    while (isOpen(place - kCell)) {
+        place -= kCell;
     }
     return place;
 }

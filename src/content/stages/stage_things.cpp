@@ -139,15 +139,17 @@ void MakeTemple(Object& stop) {
 struct SignText {
     std::string_view Name, Keyboard;
     InputName Input;
-    std::string_view Note = {};     // more of it
-    std::string_view PadNote = {};  // likewise for who plays with a controller, if that is something else
+    std::string_view Note = {};       // more of it
+    std::string_view PadNote = {};    // likewise for who plays with a controller, if that is something else
+    std::string_view TouchNote = {};  // and with fingers
 };
 constexpr SignText kSigns[] = {
-    {"Move", "", InputName::None},
+    {"Move", "", InputName::None, {}, {}, "手指放在左邊，往旁邊滑"},
     {"Jump", "WtoJump", InputName::Jump},
-    {"tutorialItemBag", "WASD", InputName::UIIngredients},
+    {"tutorialItemBag", "WASD", InputName::UIIngredients, {}, {}, "點右上角的背包"},
     {"tutorialRoll", "WASD", InputName::Dodge},
-    {"Attack (1)", "MouseAttaack", InputName::MainAttack, "往滑鼠游標的方向打", "用右搖桿瞄準"},
+    {"Attack (1)", "MouseAttaack", InputName::MainAttack, "往滑鼠游標的方向打", "用右搖桿瞄準",
+     "往搖桿的方向打"},
     {"Attack", "MouseAttaack", InputName::SubAttack, "飛出去會往下掉：瞄高一點"},
 };
 
@@ -198,12 +200,14 @@ host::Object& AddNote(Object& notes, std::string_view text) {
 
 void AddNotes(Object& sign, const SignText& text) {
     constexpr Vec2 kOverKeys{0, 0.42f};
-    if (redev::Porting::IsMobile && !text.PadNote.empty()) {
-        return;  // it tells of mouse and sticks
+    const bool isTouched = redev::Porting::IsMobile;  // and shows no keys
+    const std::string_view words = isTouched && !text.TouchNote.empty() ? text.TouchNote : text.Note;
+    if (words.empty()) {
+        return;
     }
     Object& notes = CreateObject("Notes", &sign);
-    notes.SetLocalPosition(kOverKeys);
-    Object& note = AddNote(notes, text.Note);
+    notes.SetLocalPosition(isTouched ? Vec2{} : kOverKeys);
+    Object& note = AddNote(notes, words);
     if (!text.PadNote.empty()) {
         notes.Add<redev::quastel::TutorialMove>().Hints = {nullptr, AddNote(notes, text.PadNote), note};
     }
@@ -534,9 +538,7 @@ Object& PlaceTutorialSign(std::string_view name, Vec2 place) {
     } else {
         AddKeys(sign, text.Keyboard, text.Input);
     }
-    if (!text.Note.empty()) {
-        AddNotes(sign, text);
-    }
+    AddNotes(sign, text);
     return sign;
 }
 
