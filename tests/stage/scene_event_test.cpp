@@ -60,6 +60,8 @@ TEST_F(SceneEvents, AStageTakesInWhatItWantsAndFindsItsMonsters) {
     EXPECT_EQ(onion.Move, &walk);
     EXPECT_TRUE(onion.Prefab);
     EXPECT_EQ(cave.FindById("Nobody").ID, "");
+    SceneEvent::Current = nullptr;
+    SceneEvent::Initialize({});
 }
 
 }  // namespace
