@@ -106,6 +106,7 @@ public:
     std::vector<Ref<Rect>> SlotRects;
     Ref<Rect> Cursor, SlotFrame, LabelFrame;
     Ref<Object> CraftButtonFrame, CloseFrame;
+    bool HasCraftButton() const { return CraftButton && CraftButton->ActiveSelf(); }
     Ref<Object> Performance, NewItem;  // templates of what is seen when something was made
 
 protected:

@@ -234,8 +234,10 @@ void CraftButtonNav::Update(float, pellorin::MainEngine& engine) {
     if (confirms) {
         _page.Choose();
     }
+    // What was taken has no button any more.
+    const bool leaves = confirms || LeavesButton(*engine.Input) || !_page.HasCraftButton();
     // Not where a newly made thing has asked for `CraftPerformance`.
-    if ((confirms || LeavesButton(*engine.Input)) && !engine.NextInputState()) {
+    if (leaves && !engine.NextInputState()) {
         engine.SetNextInputState(_page.Share(_page.Entrance));
     }
 }
