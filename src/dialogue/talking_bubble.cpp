@@ -187,7 +187,8 @@ void TalkingBubbleManager::Hide() {
     _fx->End();
 }
 
-// Nobody can listen to both. Afterwards the sentence begins anew, unless he had left whoever spoke.
+// Nobody can listen to both. Afterwards the sentence begins anew, unless it was the last one and read to its
+// end, or he had left whoever spoke.
 void TalkingBubbleManager::LetWindowSpeak() {
     const bool windowSpeaks = QSManager::Instance->Talking();
     const bool isInSight = _queue && (!_Interrupted || _lingers > 0);
@@ -197,7 +198,7 @@ void TalkingBubbleManager::LetWindowSpeak() {
         _waitsForWindow = true;
     } else if (!windowSpeaks && std::exchange(_waitsForWindow, false) && _queue &&
                (_wasHeard || IsSpeakerNear())) {
-        SpeakFrom(_index - 1);
+        IsRead() ? Next() : SpeakFrom(_index - 1);
     }
 }
 
