@@ -27,10 +27,9 @@ void HeroDefensive::Start() {
 }
 
 void HeroDefensive::Hurt(const AttackResult& hit) {
-    constexpr float kHitStops = 0.1f;  // seconds
     const AttackResult result = HurtModules.Calculate(Shield ? Shield->AbsorbDamage(hit) : hit);
     DefensiveStatus->Hurt(result);
-    DefensiveFx->Hurt(result, kHitStops);
+    DefensiveFx->Hurt(result);
     if (result.Damage.Mass > 0) {
         ThrowBack(result.PositionFrom().XY());
     }

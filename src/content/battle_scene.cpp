@@ -1,5 +1,6 @@
 #include "content/battle_scene.h"
 
+#include "bullets/rigid_bullets.h"
 #include "combat/damage_records.h"
 #include "content/bosses/boss_effects.h"
 #include "content/debug_scene.h"
@@ -20,11 +21,16 @@
 #include "content/paper/slips.h"
 #include "content/people/people.h"
 #include "content/people/talking_window.h"
+#include "content/stages/lying_things.h"
 #include "content/wildlife/creatures.h"
+#include "hero/walking.h"
+#include "host/physics/physics.h"
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
+#include "monsters/ground_mover.h"
 #include "progress/achievements.h"
 #include "scene/battle_runtime.h"
+#include "wildlife/creature_utility.h"
 
 namespace content {
 namespace {
@@ -52,6 +58,8 @@ void BuildBattle(std::string_view) {
     BuildBossEffects();
     BuildBossHud();
     BuildOlderFights();
+    BuildDrops();
+    LetBodiesPass();
     BuildPerformances();
     BuildKeyItemPopUp();
     BuildMusicManager();
@@ -65,6 +73,30 @@ void BuildBattle(std::string_view) {
 void BuildNothing(std::string_view) {}
 
 }  // namespace
+
+void LetBodiesPass() {
+    using redev::quastel::BodyColliderLayerManager;
+    using redev::quastel::CreatureUtility;
+    using redev::quastel::newtype::GroundMover;
+    const auto pass = [](int a, int b) { host::SetLayersMeet(a, b, false); };
+    // Corpses.
+    pass(CreatureUtility::LayerCreature, CreatureUtility::LayerRolling);
+    pass(CreatureUtility::LayerRolling, CreatureUtility::LayerRolling);
+    // The hero's, in a dash or a roll.
+    pass(CreatureUtility::LayerCreature, BodyColliderLayerManager::kRollingLayer);
+    // Arrows, which strike creatures with their attack: their bodies stop none before it.
+    pass(CreatureUtility::LayerCreature, pellorin::BulletRigidBody::kLayer);
+    pass(CreatureUtility::LayerRolling, pellorin::BulletRigidBody::kLayer);
+    // What lies about, and monsters, newer and older.
+    constexpr int kMonsterLayer = 14;
+    for (int free : {kDropLayer, GroundMover::kWalkingLayer, kMonsterLayer}) {
+        for (int other :
+             {CreatureUtility::LayerCreature, CreatureUtility::LayerRolling, kDropLayer,
+              GroundMover::kWalkingLayer, kMonsterLayer, BodyColliderLayerManager::kRollingLayer}) {
+            pass(free, other);
+        }
+    }
+}
 
 void RegisterBattle() {
     pellorin::BattleRuntime::Make = [](pellorin::AssetManager& assets, host::Object& owner) {

@@ -101,7 +101,7 @@ protected:
                                  CuisineData& dish) override;
 };
 
-// By what the hero has lost, and not by the dish's level.
+// The more health the hero has lost, the more; the dish's level doesn't count.
 class IncreaseDamageBerserkerRecipe : public IncreaseDamage {
 public:
     explicit IncreaseDamageBerserkerRecipe(Range percent) : _percent(std::move(percent)) {}
@@ -125,7 +125,7 @@ public:
                                    quastel::Defensive& defensive, CuisineData& dish) override;
 };
 
-// The same, and it shows; weapons take more mana for it.
+// Adds magic damage, too, and that shows; weapons take more mana for it.
 class CapitalistEffect : public IConditionOkeyOffensivePipeNode {
 public:
     static constexpr float IncreaseManaConsumingPercent = 40;
@@ -138,7 +138,7 @@ private:
     DishHitFx _hitFx;
 };
 
-// By the dish's charges, for all hits.
+// Each charge of the dish makes all hits stronger.
 class IncreaseDamageByStacks : public IEffect, public ICuisineUpdater, public quastel::IOffensivePipeNode {
 public:
     int Percent;  // for each
@@ -152,14 +152,14 @@ private:
     const CuisineData* _dish = nullptr;
 };
 
-// What he holds in his off hand.
+// Makes hits of the weapon in his off hand stronger.
 class DoubleWeaponOffensive : public IConditionOkeyOffensivePipeNode {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                    quastel::Defensive& defensive, CuisineData& dish) override;
 };
 
-// For the records of attacks.
+// Lies in the record of an attack, not in a dish.
 class IncreaseDamageIfTargetStunning : public quastel::IOffensivePipeNode {
 public:
     int Percent;
@@ -169,7 +169,7 @@ public:
                                    quastel::Defensive& defensive) override;
 };
 
-// For the second of two attacks that strike together; now and then far more, with the dish
+// Makes the second of two attacks stronger that strike together; now and then far stronger, with the dish
 // DoubleHitImprovedRecipe.
 class DoubleHitEffect : public IConditionOkeyOffensivePipeNode {
 public:

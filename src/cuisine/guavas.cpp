@@ -4,14 +4,12 @@
 
 #include "cuisine/cuisine_data.h"
 #include "hero/hero_manager.h"
-#include "host/base/random.h"
 #include "host/physics/body.h"
 
 namespace pellorin {
 namespace {
 
-constexpr float kCooldown = 3;        // seconds
-constexpr float kAside = 2, kUp = 3;  // units a second
+constexpr float kCooldown = 3;  // seconds
 
 }  // namespace
 
@@ -34,7 +32,7 @@ void DropingGuava::Callback(const quastel::AttackFormulaBelt&, CuisineData& dish
     }
     Object& dropped = Copy(*guava);
     dropped.SetPosition(quastel::HeroManager::Instance->WorldPosition());
-    dropped.Get<Body>()->SetVelocity({RandomRange(-kAside, kAside), kUp});
+    dropped.Get<Body>()->SetVelocity(quastel::GuavaLeap());
     _items.emplace_back(dropped);
 }
 

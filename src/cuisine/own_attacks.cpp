@@ -90,12 +90,11 @@ void AppendingFxWhenHit::OkayCallback(const quastel::AttackFormulaBelt& belt, Cu
 
 void HitToShakeCamera::Hit(pellorin::AttackData2&, const quastel::AttackFormulaBelt&) {
     constexpr double kBetweenStops = 1;  // seconds without a hit
-    constexpr float kStop = 0.1f;        // seconds
     quastel::BattleManager::Instance().CameraShake("Hit");
     const double now = Time().Now;
     const quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
     if (now - std::exchange(_lastHit, now) >= kBetweenStops && hero && hero->DefensiveFx) {
-        hero->DefensiveFx->HitStuck(kStop);
+        hero->DefensiveFx->HitStuck(quastel::DefensiveFx::kHitStop);
     }
 }
 

@@ -13,15 +13,6 @@ std::array<bool, 6>& FirstTalks() {
 
 }  // namespace
 
-void BubbleTalker::TalkOrContinue() {
-    TalkingBubbleManager& bubble = *TalkingBubbleManager::Instance();
-    if (bubble.IsEnd()) {
-        bubble.Talk(*this);
-    } else {
-        bubble.Continue(*this);
-    }
-}
-
 void VrunaMissionTrigger::Fields(FieldList& fields) {
     VrunaSign::Fields(fields);
     fields.Add("_Recipe", _Recipe);
@@ -49,7 +40,7 @@ void TriggerTalk::SetAvailible(bool availible) {
         return;
     }
     if (availible && Delegate->IsFirstTime()) {
-        TalkOrContinue();
+        bubble->Talk(*this);
     } else if (!availible && Interruptable) {
         bubble->Leave(*this);
     }

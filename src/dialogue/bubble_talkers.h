@@ -28,10 +28,6 @@ public:
     const Dialogues& Dialogue() const override { return *_dialogue; }
     void EndOfDialogue() override {}
     const Object* Speaker() const override { return &Owner(); }
-
-protected:
-    // Begins, or goes on where it was interrupted by nobody's leaving.
-    void TalkOrContinue();
 };
 
 // Is read.
@@ -79,7 +75,6 @@ public:
 
     void Fields(FieldList& fields) override;
     void SetAvailible(bool availible) override;
-    void Interact() override { TalkOrContinue(); }
     std::string_view Verb() const override { return Delegate ? Delegate->Verb() : BubbleTalker::Verb(); }
     void EndOfDialogue() override { Delegate->Finish(); }
     const Object* Speaker() const override;

@@ -10,7 +10,7 @@
 namespace redev {
 namespace {
 
-// As it fits into a cell.
+// A text as it fits into a table's cell.
 std::string Replace(std::string_view line, std::string_view noneText = {}) {
     std::string text(line.find_first_not_of(" \t\r\n") == std::string::npos ? noneText : line);
     std::erase_if(text, [](char c) { return c == '\n' || c == '\r' || c == '\t' || c == '"'; });

@@ -326,7 +326,7 @@ void HeroManager::CuisineFxDeactivate(const pellorin::CuisineAsset& dish) {
     }
 }
 
-// One that he has never worn isn't made to be taken off.
+// A mask that he has never worn isn't made only to be taken off.
 void HeroManager::EquipMask(const Ref<Object>& mask, bool isEquipt) {
     if (isEquipt || std::ranges::find(_fx, mask, &std::pair<Ref<Object>, ToggleFx>::first) != _fx.end()) {
         Wear(mask, *_mask).SetActive(isEquipt);

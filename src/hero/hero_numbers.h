@@ -10,7 +10,7 @@ inline constexpr float kEasy = 0.3f, kHard = 1.4f, kNewGamePlus = 1.5f;  // of e
 inline constexpr float kUntouchable = 0.4f;                              // seconds, by a roll or a dash
 
 // --- How he runs and jumps ---
-inline constexpr float kWalkingSpeed = 2.3f;  // units a second; a cell of a stage's map has 0.48
+inline constexpr float kWalkingSpeed = 2.3f;  // units a second; a cell of a stage's map has 0.5
 inline constexpr float kArrivingPace = 0.8f;  // of his speed, for a second
 inline constexpr float kStrikingPace = 0.6f;  // of his speed
 inline constexpr float kJumpSpeed = 4.6f;  // units a second; gets him two cells high, and he lands softly

@@ -15,7 +15,7 @@ class HeroManager;
 // it serves runs it among its damage modules.
 class HitStuckFx : public WatchingDamageModule {
 public:
-    float hitStuckCooldown = 0.1f;  // seconds
+    float hitStuckCooldown = quastel::DefensiveFx::kHitStop;
     Ref<quastel::DefensiveFx> DefensiveFx;
     Ref<quastel::HeroLookingTarget> HeroLookingTarget;  // doesn't turn meanwhile
     Ref<quastel::Offensive> Offensive;

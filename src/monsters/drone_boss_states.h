@@ -48,7 +48,7 @@ private:
     float _counter = 0;
 };
 
-// They fly from it at a hero who is close.
+// Effects fly from the object at a hero who is close.
 class SummonEffectAndRotateToHero : public TransformStateUpdator {
 public:
     std::shared_ptr<Fx> Effect;

@@ -48,7 +48,6 @@ public:
 
 protected:
     void Die() override;
-    void DropOnce();
 
     bool _holdsItems = true;
 };

@@ -217,7 +217,7 @@ quastel::Defensive& MakeDefender(Monster& monster) {
     return defender;
 }
 
-// It flashes and shakes.
+// At a hit it flashes and shakes.
 quastel::DefensiveFx& MakeHurtLooks(Monster& monster) {
     auto& looks = monster.Root->Add<quastel::DefensiveFx>();
     looks.Rigidbody = monster.rigid2D;

@@ -34,6 +34,7 @@ void Monster::Kill() {
     }
 }
 
+// Whom its own actions have summoned (`SummonMinion`).
 void Monster::KillMinions() {
     for (const auto& action : AllActions) {
         if (auto* summoning = dynamic_cast<CustomeAction2*>(action.get())) {
@@ -44,6 +45,7 @@ void Monster::KillMinions() {
     }
 }
 
+// Whom it makes again and again, as its record's `Spawns` say.
 void Monster::KillAllMinions() {
     for (const auto& spawn : _spawns) {
         spawn->KillAll();

@@ -113,9 +113,8 @@ public:
 
     // The stations of the active scene, known by "[CuisineUIOpener]" or "[WeaponUIOpener]" in their names.
     void CollectOpeners();
-    // Its teleport stops and talkers that are to be seen: what their names hold besides "[TelportingStop]"
-    // and
-    // "[Talker]" is the key of their record.
+    // Its teleport stops and talkers that are to be seen. Their names hold the key of their record, behind
+    // "[TelportingStop]" or "[Talker]".
     void CollectStopsAndTalkers();
 
     // Each frame, in this order.

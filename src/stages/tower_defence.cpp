@@ -219,7 +219,7 @@ void SceneDataTowerDefence::Start() {
     _uiMyPotRoot->SetActive(true);
 }
 
-// One that the player doesn't see.
+// The pot that is attacked next: by chance, one out of sight if there is any.
 PotToDefence& SceneDataTowerDefence::GetPot() {
     std::vector<PotToDefence*> hidden;
     for (PotToDefence& pot : _pots) {

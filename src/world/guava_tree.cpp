@@ -12,7 +12,6 @@ namespace redev::quastel {
 namespace {
 
 constexpr std::string_view kText = "受到攻擊時，最多掉落 {0}個 能回復 {1}生命 的芭樂； {2}秒 後再生。";
-constexpr float kAside = 2, kUp = 3;  // units a second
 
 DamageModules* HerosModules() {
     const Defensive* hero = IHero::Instance ? IHero::Instance->Defender() : nullptr;
@@ -41,6 +40,11 @@ void OnEnableToAddDefensiveModules::OnDisable() {
 }
 
 // --- A guava ---
+
+Vec2 GuavaLeap() {
+    constexpr float kAside = 2, kUp = 3;  // units a second
+    return {RandomRange(-kAside, kAside), kUp};
+}
 
 void GuavaTreeHeadGuava::Fields(FieldList& fields) {
     fields.Add("FxPick", FxPick);
@@ -107,7 +111,7 @@ DamageTypes GuavaTreeHead::Calculate(DamageTypes input) {
         index = (index + 1) % CountOf(Guavas());
         guava.SetActive(true);
         guava.SetPosition(Defensive()->Owner().Position());
-        guava.Get<Body>()->SetVelocity({RandomRange(-kAside, kAside), kUp});
+        guava.Get<Body>()->SetVelocity(GuavaLeap());
         Counter = Cooldown;
     }
     return input;

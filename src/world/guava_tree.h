@@ -23,6 +23,9 @@ public:
     void OnDisable() override;
 };
 
+// How fast one leaps off him, to a side by chance.
+Vec2 GuavaLeap();
+
 // Heals the hero who picks it up, once it has lain there for a moment. Then it is hidden.
 class GuavaTreeHeadGuava : public Component {
 public:

@@ -18,7 +18,6 @@ public:
     void Fields(FieldList& fields) override;
     void Start() override;
     void SetAvailible(bool availible) override;
-    void Interact() override { TalkOrContinue(); }
     void EndOfDialogue() override;
     virtual MainStory StoryThreshod() const = 0;
 };
@@ -43,7 +42,6 @@ class SimmerMt : public BubbleTalker {
 public:
     bool Availible() const override;
     void SetAvailible(bool availible) override;
-    void Interact() override { TalkOrContinue(); }
 };
 
 // Has a recipe for who has been at the bulls' field.

@@ -1,7 +1,9 @@
 #include "content/older/older_hero.h"
 
+#include "content/battle_scene.h"
 #include "content/older/older_lists.h"
 #include "content/paper/paper_ground.h"
+#include "content/stages/lying_things.h"
 #include "content/wildlife/creatures.h"
 #include "host/scene/scene.h"
 #include "host_fixture.h"
@@ -32,6 +34,8 @@ protected:
         LoadScene("Clearing");
         Run(2);
         content::BuildOlderFights();
+        content::BuildDrops();
+        content::LetBodiesPass();
         Hero = FindFirst<CreatureHero>();
         Run(30);
     }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "content/battle_scene.h"
+#include "content/stages/lying_things.h"
 #include "content/wildlife/creatures.h"
 #include "host/base/random.h"
 #include "host_fixture.h"
@@ -22,6 +24,8 @@ protected:
         _battle = std::make_unique<BattleManager>();
         _battle->MainThreadStart();
         content::BuildOlderFights();
+        content::BuildDrops();
+        content::LetBodiesPass();
         pellorin::IngredientDatas::Table();  // names them
     }
     void TearDown() override {

@@ -12,6 +12,7 @@
 #include "cuisine/own_attacks.h"
 #include "cuisine/sword_arts.h"
 #include "host/animation/animator.h"
+#include "host/base/colors.h"
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/body.h"
@@ -28,8 +29,10 @@ namespace content {
 namespace {
 
 using host::Color;
+using host::kWhite;
 using host::Object;
 using host::Vec2;
+using namespace dish_looks;
 
 // --- What flashes where a hit lands ---
 
@@ -42,8 +45,6 @@ struct Flash {
     float Height = 0;               // units, from where it is launched
 };
 constexpr float kHeroFeet = -0.24f;  // units, from the place where he is
-constexpr Color kWhite{1, 1, 1, 1};
-const Color kPoison = Color::Hex(0x9ac14a), kBlood = Color::Hex(0xb5302a), kMagic = Color::Hex(0x2fc4d4);
 const Color kSpores = Color::Hex(0xc9a0e0);
 const Flash kFlashes[] = {
     {"BananaMakesYouStrongRecipe", "BananaHit (1)", Color::Hex(0xffd84a), 1.5f},
@@ -52,17 +53,17 @@ const Flash kFlashes[] = {
     {"PoisonArrowRecipe", "PoisonHit_PoisonGas02Fx", kPoison},
     {"PoisonMasterRecipe", "BananaHit", kPoison, 1.3f},
     {"DaggerBleedBuffRecipe", "FxSharpnessBlade", kBlood},
-    {"CrabWaterArrowBuffRecipe", "EndFx", Color::Hex(0xb8f5f0), 0.7f},
+    {"CrabWaterArrowBuffRecipe", "EndFx", kWater, 0.7f},
     {"MushroomHeadRecipe", "EndFx", kSpores, 0.7f},
     {"MushroomHeadRecipe", "FxHitPoison", kSpores},
     {"ThunderArrowRecipe", "Thunder", kWhite, 1, 0.3f, "worn/ThunderArrowRecipe_Thunder"},
     {"ShieldEmp", "AttackFx", kWhite, 1, 0.6f, "worn/ShieldEmp_AttackFx"},
     {"ShieldBuff", "Work", kWhite, 0.8f, 0, "worn/ShieldBuff_Work"},
-    {"ExplodeHandRecipe", "Explode", Color::Hex(0xff9a3c), 1.6f, 0.5f},
+    {"ExplodeHandRecipe", "Explode", kFire, 1.6f, 0.5f},
     {"DoubleHitRecipe", "FxHit", Color::Hex(0xffb46a), 1.5f},
     {"DoubleHitImprovedRecipe", "DoubleHitImproved", Color::Hex(0xf0512f), 2},
     {"DaggerMasterRecipe", "HitFx", Color::Hex(0xc9d6ff), 1.5f},
-    {"AxeMasterRecipe", "HitFx", Color::Hex(0xff9a3c), 1.5f},
+    {"AxeMasterRecipe", "HitFx", kFire, 1.5f},
     {"AxeAngryRecipe", "HitFx", Color::Hex(0xf0512f), 1.3f},
     {"BerserkerRecipe", "HitFx", kBlood, 1.5f},
     {"WeightAttackRecipe", "fxManager", Color::Hex(0xc9d64a), 1.6f},
@@ -79,7 +80,7 @@ const Flash kFlashes[] = {
     {"StaffBurst", "BulletFirePillar", kWhite, 1.4f, 0.5f, "worn/StaffBurst_Fire"},
     {"FallingHammer", "ShockWave", kWhite, 1.2f, 0.9f, "worn/FallingHammer_ShockWave", kHeroFeet},
     {"FiolaR", "SlashFx", kWhite, 1, 0, "worn/FiolaR_SlashFx"},
-    {"SwordGod", "Active", Color::Hex(0xfff07a), 2},
+    {"SwordGod", "Active", kSpark, 2},
 };
 
 // --- What he wears. Paths begin at his figure. ---
@@ -103,12 +104,10 @@ struct Worn {
     const char* Rate = "";
     float Round = 0;  // seconds in which it turns about him once
 };
-constexpr Vec2 kMiddle{0, 0.22f}, kAboveHead{0, 0.62f};  // the second: where its sign is
-const Color kWater = Color::Hex(0xb8f5f0);
+constexpr Vec2 kAboveHead{0, 0.62f};  // where its sign is
 constexpr Color kStink{0.6f, 0.76f, 0.29f, 0.6f};
 const Worn kWorn[] = {
-    {"ElectricCounterRecipe", "Mask/ElectricCounterAttack", "fx/glow_pale", kMiddle, 0.9f,
-     Color::Hex(0xfff07a), 0.55f},
+    {"ElectricCounterRecipe", "Mask/ElectricCounterAttack", "fx/glow_pale", kMiddle, 0.9f, kSpark, 0.55f},
     {"SharpnessBlade", "Hand/ShrimpClaw", "ingredient/ShrimpSickle", {0.12f, 0.06f}, 0.5f},
     {"HitHealthRegenerationRecipe", "Mask/HitHealthRegenerationFx/HealthRegeneration", "fx/bubble",
      kAboveHead, 1, Color::Hex(0xa5c45a)},
@@ -161,14 +160,7 @@ const Worn kWorn[] = {
      {1, 1, 1, 1},
      0,
      Shows::WhenCalled},
-    {"DashingAttackRecipe",
-     "DashingAttackFx",
-     "fx/swing",
-     {0.2f, 0.2f},
-     0.7f,
-     Color::Hex(0xff9a3c),
-     0.35f,
-     Shows::Dashing},
+    {"DashingAttackRecipe", "DashingAttackFx", "fx/swing", {0.2f, 0.2f}, 0.7f, kFire, 0.35f, Shows::Dashing},
     {"StarBustStreamRecipe", "Mask/Fx", "worn/StarBustStreamRecipe_Embers", kAboveHead, 1, kWhite, 0,
      Shows::Much, "Rate"},
     {"GlassCannon", "Mask/Glass", "worn/GlassCannon_Glass", kMiddle},
@@ -321,7 +313,7 @@ struct Flurry {
 };
 const Flurry kFlurries[] = {
     {"OraOraPunchMain", "Hand/OraHitFx/orapunchfx", "hero/hand", {0.1f, 0}, 0.5f, 0.72f},
-    {"SpearRain", "HitFx_DontMoveWithHand/SpearRain", "weapon/PipiSpear", {0, 0.22f}, 0.7f, 0.9f, 0.05f},
+    {"SpearRain", "HitFx_DontMoveWithHand/SpearRain", "weapon/PipiSpear", kMiddle, 0.7f, 0.9f, 0.05f},
 };
 
 void AddFlurry(Object& figure, const Flurry& flurry) {
@@ -372,7 +364,7 @@ const Art kArts[] = {
      -20,
      60,
      1,
-     Color::Hex(0xff9a3c),
+     kFire,
      0,
      "fx/swing",
      0,
@@ -384,7 +376,7 @@ const Art kArts[] = {
      30,
      -20,
      0.9f,
-     Color::Hex(0xfff07a),
+     kSpark,
      0,
      "fx/swing",
      0,

@@ -204,12 +204,12 @@ constexpr PosedPart kPoses[] = {
     {"cone", "Spring/Cone/Head/Wafer", {{36, 65}, -8}, {{36, 65}, -8}, {{36, 65}, -40}},
 };
 
-// In place of the figure's own one.
-struct BossSign {
-    std::string_view Boss, Clip, Part;
+// How a monster poses before one of its clips, in place of the usual sign of its figure.
+struct AttackSign {
+    std::string_view Monster, Clip, Part;
     PosedPart::At Sign;
 };
-constexpr BossSign kSigns[] = {
+constexpr AttackSign kSigns[] = {
     {"Ruin_Cleric", "Throw_L", "Robe/Sleeve", {{-40, 20}, -50}},  // a hand goes up
     {"Ruin_Cleric", "Throw_R", "Robe/BackSleeve", {{41, 19}, -110}},
     {"Ruin_Cleric", "Laser", "Robe/Sleeve", {{-40, 20}, 0}},  // the crook points
@@ -726,11 +726,11 @@ constexpr AttackPart kParts[] = {
 };
 
 // How large the boss is, from a clip's beginning to its end.
-struct BossSize {
-    std::string_view Boss, Clip;
+struct AttackSize {
+    std::string_view Monster, Clip;
     float From, To;
 };
-constexpr BossSize kSizes[] = {
+constexpr AttackSize kSizes[] = {
     {"Lab_DroneBoss", "TransformToFlyingMode", 1, 0.55f},
     {"Lab_DroneBoss", "FlyingMode", 0.55f, 0.55f},
     {"Lab_DroneBoss", "TransformToBigMode", 0.55f, 1},
@@ -741,13 +741,13 @@ constexpr BossSize kSizes[] = {
 constexpr Vec2 kRail{0, 3.5f};  // of Shawama, above the picture
 
 // A place and a turn at a moment of a clip.
-struct BossKey {
-    std::string_view Boss, Clip, Part;
+struct AttackKey {
+    std::string_view Monster, Clip, Part;
     float At;
     Vec2 Place;
     float Turn = 0;
 };
-constexpr BossKey kKeys[] = {
+constexpr AttackKey kKeys[] = {
     // the hands fly out and come back
     {"PlantBoss_3", "GetterArm", "Root/HandFront", 0.5f, {0.3f, 0.4f}},
     {"PlantBoss_3", "GetterArm", "Root/HandFront", 0.7f, {2.2f, 0.1f}},
@@ -792,9 +792,9 @@ constexpr BossKey kKeys[] = {
     {"PlantBoss_3", "SpellCardLoop", "Hurrican/Rotator/ShooterBack", 2.9f, {-0.7f, 0}},
 };
 
-// Its place in the world of one boss and clip.
-constexpr auto Belongs(std::string_view boss, std::string_view clip) {
-    return [=](const auto& row) { return row.Boss == boss && row.Clip == clip; };
+// Finds the rows of one monster and clip.
+constexpr auto Belongs(std::string_view monster, std::string_view clip) {
+    return [=](const auto& row) { return row.Monster == monster && row.Clip == clip; };
 }
 
 }  // namespace
@@ -806,9 +806,9 @@ std::vector<PosedPart> PosesOf(std::string_view figure) {
     return parts;
 }
 
-std::vector<PosedPart> PosesOf(std::string_view figure, std::string_view boss, std::string_view clip) {
+std::vector<PosedPart> PosesOf(std::string_view figure, std::string_view monster, std::string_view clip) {
     std::vector<PosedPart> parts = PosesOf(figure);
-    for (const BossSign& own : kSigns | std::views::filter(Belongs(boss, clip))) {
+    for (const AttackSign& own : kSigns | std::views::filter(Belongs(monster, clip))) {
         const auto part = std::ranges::find(parts, own.Part, &PosedPart::Part);
         if (part != parts.end()) {
             part->Sign = own.Sign;
@@ -817,50 +817,52 @@ std::vector<PosedPart> PosesOf(std::string_view figure, std::string_view boss, s
     return parts;
 }
 
-const AttackTiming* AttackTimingOf(std::string_view boss, std::string_view clip) {
-    const auto found = std::ranges::find_if(kTimings, Belongs(boss, clip));
+const AttackTiming* AttackTimingOf(std::string_view monster, std::string_view clip) {
+    const auto found = std::ranges::find_if(kTimings, Belongs(monster, clip));
     return found == std::end(kTimings) ? nullptr : found;
 }
 
-bool EverPants(std::string_view boss) {
-    return std::ranges::any_of(
-        kTimings, [=](const AttackTiming& timing) { return timing.Boss == boss && timing.Manner == Pants; });
+bool EverPants(std::string_view monster) {
+    return std::ranges::any_of(kTimings, [=](const AttackTiming& timing) {
+        return timing.Monster == monster && timing.Manner == Pants;
+    });
 }
 
-std::vector<AttackMoment> MomentsOf(std::string_view boss, std::string_view clip) {
+std::vector<AttackMoment> MomentsOf(std::string_view monster, std::string_view clip) {
     std::vector<AttackMoment> found;
-    std::ranges::copy_if(kMoments, std::back_inserter(found), Belongs(boss, clip));
+    std::ranges::copy_if(kMoments, std::back_inserter(found), Belongs(monster, clip));
     return found;
 }
 
-std::vector<AttackCall> CallsOf(std::string_view boss, std::string_view clip) {
+std::vector<AttackCall> CallsOf(std::string_view monster, std::string_view clip) {
     std::vector<AttackCall> found;
-    std::ranges::copy_if(kCalls, std::back_inserter(found), Belongs(boss, clip));
+    std::ranges::copy_if(kCalls, std::back_inserter(found), Belongs(monster, clip));
     return found;
 }
 
-std::string_view ClipThatTimes(std::string_view boss, std::string_view part) {
-    const auto found = std::ranges::find_if(
-        kMoments, [=](const AttackMoment& moment) { return moment.Boss == boss && moment.Part == part; });
+std::string_view ClipThatTimes(std::string_view monster, std::string_view part) {
+    const auto found = std::ranges::find_if(kMoments, [=](const AttackMoment& moment) {
+        return moment.Monster == monster && moment.Part == part;
+    });
     return found == std::end(kMoments) ? std::string_view() : found->Clip;
 }
 
-const AttackPart* AttackPartOf(std::string_view boss, std::string_view part) {
+const AttackPart* AttackPartOf(std::string_view monster, std::string_view part) {
     const auto found = std::ranges::find_if(
-        kParts, [=](const AttackPart& row) { return row.Boss == boss && row.Part == part; });
+        kParts, [=](const AttackPart& row) { return row.Monster == monster && row.Part == part; });
     return found == std::end(kParts) ? nullptr : found;
 }
 
-std::vector<AttackPart> PartsOf(std::string_view boss) {
+std::vector<AttackPart> PartsOf(std::string_view monster) {
     std::vector<AttackPart> parts;
     std::ranges::copy_if(kParts, std::back_inserter(parts),
-                         [=](const AttackPart& part) { return part.Boss == boss; });
+                         [=](const AttackPart& part) { return part.Monster == monster; });
     return parts;
 }
 
-void MoveParts(host::Clip& clip, std::string_view boss) {
+void MoveParts(host::Clip& clip, std::string_view monster) {
     std::map<std::string_view, std::pair<std::vector<host::Key<Vec2>>, std::vector<host::Key<float>>>> ways;
-    for (const BossKey& key : kKeys | std::views::filter(Belongs(boss, clip.Name()))) {
+    for (const AttackKey& key : kKeys | std::views::filter(Belongs(monster, clip.Name()))) {
         auto& [places, turns] = ways[key.Part];
         places.push_back({key.At, key.Place});
         turns.push_back({key.At, key.Turn});
@@ -868,7 +870,7 @@ void MoveParts(host::Clip& clip, std::string_view boss) {
     for (const auto& [part, way] : ways) {
         clip.Move(part, way.first).Turn(part, way.second);
     }
-    for (const BossSize& size : kSizes | std::views::filter(Belongs(boss, clip.Name()))) {
+    for (const AttackSize& size : kSizes | std::views::filter(Belongs(monster, clip.Name()))) {
         clip.Scale(kStage, {{0, {size.From, size.From}}, {0.4f, {size.To, size.To}}});
     }
 }

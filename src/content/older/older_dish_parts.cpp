@@ -3,7 +3,6 @@
 #include "bullets/older/bullet_emitter.h"
 #include "combat/built_in_modules.h"
 #include "combat/trigger_attack.h"
-#include "content/dishes/dish_scenes.h"
 #include "content/hero/fight_looks.h"
 #include "content/older/older_bullets.h"
 #include "content/paper/figure.h"

@@ -3,8 +3,10 @@
 #include "combat/hurt_modules.h"
 #include "combat/offensive.h"
 #include "components/fx_items.h"
+#include "content/dishes/dish_scenes.h"
 #include "cuisine/older/fx_rate.h"
 #include "cuisine/older/hero_modules.h"
+#include "host/base/colors.h"
 #include "host/scene/scene.h"
 
 // What the older dishes are put together from: first small pieces, then whole effects. The dishes themselves
@@ -18,14 +20,9 @@ using redev::DotData;
 using redev::FxManager;
 using redev::quastel::AttackData;
 using redev::quastel::DamageTypes;
+using namespace dish_looks;
 using namespace redev::quastel::dishes;
 namespace arms = redev::quastel::arms;
-
-inline constexpr Vec2 kMiddle{0, 0.22f};  // of the hero, from his feet
-inline const Color kPoison = Color::Hex(0x9ac14a), kBlood = Color::Hex(0xb5302a),
-                   kWater = Color::Hex(0xb8f5f0), kSpark = Color::Hex(0xfff07a), kFire = Color::Hex(0xff9a3c);
-inline const Color kMagic = Color::Hex(0x2fc4d4);
-inline constexpr Color kWhite{1, 1, 1, 1};
 
 // An effect below the dish that starts anew each time it is toggled on.
 FxManager& Group(Object& object);
@@ -40,7 +37,7 @@ FxManager& Blast(Object& dish, Color tint, float size, float reach, DamageTypes 
 
 // A piece that hangs on the hero while the dish works.
 Object& Hang(Object& dish, Vec2 place);
-Object& Wear(Object& dish, const char* picture, Vec2 place, float size = 1, Color tint = kWhite);
+Object& Wear(Object& dish, const char* picture, Vec2 place, float size = 1, Color tint = host::kWhite);
 FxRate& Rate(Object& worn, std::string_view name, bool grows = true);
 std::shared_ptr<DotData> Dot(std::string_view name, DamageTypes each, int seconds);
 DamageTypes Of(float DamageTypes::*kind, float amount);

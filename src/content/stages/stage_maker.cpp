@@ -20,6 +20,7 @@
 #include "content/people/people.h"
 #include "content/people/story_things.h"
 #include "content/stages/lab_devices.h"
+#include "content/stages/lying_things.h"
 #include "content/stages/mission_car.h"
 #include "content/stages/stage_base.h"
 #include "content/stages/stage_dangers.h"

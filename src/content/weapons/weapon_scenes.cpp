@@ -5,6 +5,7 @@
 #include <deque>
 #include <map>
 
+#include "combat/defensive_fx.h"
 #include "content/hero/fight_looks.h"
 #include "content/hero/hero_template.h"
 #include "content/monsters/asset_scenes.h"
@@ -315,14 +316,13 @@ static bool TakesWholeBody(const WeaponData2Base& weapon, std::string_view clip)
 
 // Whom a quick blow hits may stop it for a moment. Its clip is shorter by that, and so it keeps its rhythm.
 static float SecondsStopped(const WeaponData2Base& weapon, std::string_view clip) {
-    constexpr float kHitStop = 0.1f;
     const pellorin::AttackData2* attack = weapon.AttackData_Any.get();
     for (int i = 0; const auto& combo : weapon.Combos) {
         if (combo.GetAnimationName(i++) == clip) {
             attack = combo.AttackData_Any.get();
         }
     }
-    return attack && attack->HitStuck ? kHitStop : 0;
+    return attack && attack->HitStuck ? redev::quastel::DefensiveFx::kHitStop : 0;
 }
 
 Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwing& swing,

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "bullets/rigid_bullets.h"
 #include "combat/attack_formula.h"
 #include "combat/built_in_modules.h"
 #include "combat/defensive.h"
@@ -11,18 +10,12 @@
 #include "content/older/older_monsters.h"
 #include "content/wildlife/creature_parts.h"
 #include "content/wildlife/creatures_camp.h"
-#include "hero/walking.h"
 #include "host/base/log.h"
-#include "host/physics/physics.h"
-#include "monsters/ground_mover.h"
-#include "progress/user_status.h"
 #include "tables/cuisine_items/ingredient_datas.h"
-#include "tables/weapons/weapon_tables.h"
 #include "wildlife/pipi_shrimp.h"
 #include "wildlife/spawners.h"
 #include "wildlife/species.h"
 #include "wildlife/toad.h"
-#include "world/drop_items.h"
 
 namespace content {
 namespace {
@@ -156,75 +149,6 @@ struct Species {
     float Above = 0;  // the ground, in units
     host::Ref<Object> Template = {};
 };
-
-// --- What lies about ---
-
-constexpr int kDropLayer = 12;  // rests on planks, which corpses fall through
-constexpr int kDrops = 24;      // that can lie about at a time
-
-void BuildDrops() {
-    Object& object = host::CreateObject("DropItems");
-    auto& pool = object.Add<PoolDropItem>();
-    for (int i = 0; i < kDrops; ++i) {
-        Object& item = Child(object, "DropItem");
-        auto& drop = item.Add<DropItem>();
-        drop.Root = item;
-        drop.RigidBody2D = item.Add<host::Body>();
-        drop.RigidBody2D->FreezeRotation = true;  // or it would roll away
-        drop.SpriteRender = item.Add<host::Sprite>();
-        Object& shape = Child(item, "Shape");
-        shape.Layer = kDropLayer;
-        auto& round = shape.Add<host::CircleCollider>();
-        round.Size = 0.12f;
-        round.Friction = 0.8f;
-        drop.Collider = Sensor(item, "Pick", CreatureUtility::LayerRolling, {0.36f, 0.36f}, {});
-        item.SetActive(false);
-        pool.Instances.emplace_back(drop);
-    }
-}
-
-struct FirstWeapon {
-    std::string_view Name;
-    pellorin::Ingredient3* Item;
-    pellorin::WeaponData2Base* Weapon;
-};
-constexpr FirstWeapon kFirstWeapons[] = {
-    {"First weapon", &pellorin::IngredientDatas::WoodenRod, &pellorin::WeaponDataChapter1::WoodRod},
-    {"Second weapon", &pellorin::IngredientDatas::MorningTestical,
-     &pellorin::WeaponDataChapter1::MorningTestical},
-};
-
-// Drops it before the hero comes into sight, unless he holds something in that hand. Who has leapt over the
-// first finds another, and a second journey begins unarmed, too: the last one ended with empty hands.
-class LyingWeapon : public host::Component {
-public:
-    const FirstWeapon* What = nullptr;
-
-    void Update(float) override {
-        constexpr Vec2 kUp{0, 5};  // also for who makes drops float: one that hasn't moved can't be picked up
-        constexpr float kOutOfSight = 9;  // units
-        const Vec2 from = Owner().Position().XY();
-        if (!redev::IHero::Instance ||
-            (redev::IHero::Instance->WorldPosition() - from).Length() > kOutOfSight) {
-            return;
-        }
-        const pellorin::UserStatus& player = pellorin::UserStatus::Current();
-        const auto* held = What->Weapon->MainHand() ? player.MainWeapon() : player.SubWeapon();
-        if (held || BattleManager::Instance().Drop(What->Item->GetBackwardCapacity_ItemData(), from, kUp)) {
-            SetEnabled(false);
-        }
-    }
-};
-
-}  // namespace
-
-void PlaceFirstWeapon(std::string_view name, Vec2 place) {
-    Object& object = host::CreateObject(name);
-    object.SetPosition(place + Vec2{0, 0.2f});
-    object.Add<LyingWeapon>().What = std::ranges::find(kFirstWeapons, name, &FirstWeapon::Name);
-}
-
-namespace {
 
 constexpr std::pair<std::string_view, redev::Species> kSpecies[] = {
     {"Poppy", redev::Species::Poppy},
@@ -390,24 +314,6 @@ void BuildOlderFights() {
     lent.SetActive(false);
     bridge.Attacker = lent.Add<Offensive>();
     bridge.Defender = lent.Add<Defensive>();
-    BuildDrops();
-    // Corpses and what lies about are in nobody's way.
-    host::SetLayersMeet(CreatureUtility::LayerCreature, CreatureUtility::LayerRolling, false);
-    host::SetLayersMeet(CreatureUtility::LayerRolling, CreatureUtility::LayerRolling, false);
-    // In a dash or a roll he passes creatures.
-    host::SetLayersMeet(CreatureUtility::LayerCreature, BodyColliderLayerManager::kRollingLayer, false);
-    // Arrows strike creatures with their attack; their bodies stop none before it.
-    host::SetLayersMeet(CreatureUtility::LayerCreature, pellorin::BulletRigidBody::kLayer, false);
-    host::SetLayersMeet(CreatureUtility::LayerRolling, pellorin::BulletRigidBody::kLayer, false);
-    // Monsters, newer and older, stop nobody either.
-    constexpr int kMonsterLayer = 14;
-    for (int free : {kDropLayer, newtype::GroundMover::kWalkingLayer, kMonsterLayer}) {
-        for (int other :
-             {CreatureUtility::LayerCreature, CreatureUtility::LayerRolling, kDropLayer,
-              newtype::GroundMover::kWalkingLayer, kMonsterLayer, BodyColliderLayerManager::kRollingLayer}) {
-            host::SetLayersMeet(free, other, false);
-        }
-    }
 }
 
 }  // namespace content

@@ -8,7 +8,7 @@ namespace redev::quastel {
 class Faction;
 }
 
-// The wildlife of the early stages, and what it leaves.
+// The wildlife of the early stages.
 namespace content {
 
 // The two sides of the older fights.
@@ -20,11 +20,7 @@ host::Object& PlaceCreature(std::string_view species, host::Vec2 place);
 // The same; some minutes after its end, while nobody looks, it is there again.
 void SettleCreature(std::string_view species, host::Vec2 place);
 
-// "First weapon", a stick, or "Second weapon", a seed to throw: it lies there until the hero has taken it.
-void PlaceFirstWeapon(std::string_view name, host::Vec2 place);
-
-// Through which older creatures and the hero hit each other, and what lies about after a fight. The battle's
-// scene needs them once.
+// Through which older creatures and the hero hit each other. The battle's scene needs it once.
 void BuildOlderFights();
 
 }  // namespace content

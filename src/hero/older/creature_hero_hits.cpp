@@ -10,9 +10,9 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kHitWaits = 0.1f, kHitStops = 0.1f;  // seconds
-constexpr float kKnockBack = 3;                      // units a second
-constexpr float kRidesWithin = 30;                   // degrees from falling straight down
+constexpr float kHitWaits = 0.1f;   // seconds
+constexpr float kKnockBack = 3;     // units a second
+constexpr float kRidesWithin = 30;  // degrees from falling straight down
 
 }  // namespace
 
@@ -57,7 +57,7 @@ void CreatureHero::DelayHurt(const AttackResult& hit) {
         return;
     }
     if (result.Damage.Sum() > 0) {
-        _defensiveFx->Hurt(result, kHitStops);
+        _defensiveFx->Hurt(result);
     }
     SetVelocity((WorldPosition() - result.PositionFrom().XY()).Normalized() * kKnockBack);
 }
@@ -69,7 +69,7 @@ void CreatureHero::HitCallback(const AttackResult& result) {
     }
     if (blow->HitStuck) {
         _CreatureUtility->FreeStuck();  // a dash holds him already
-        _CreatureUtility->HitStuck(kHitStops);
+        _CreatureUtility->HitStuck(DefensiveFx::kHitStop);
     }
     _hitFxSlash->Launch(result.Defensive->Collider()->Bounds().Center());
     ExtraHits(result);

@@ -226,7 +226,7 @@ void SceneDataFinalStage::HoldCamera(std::string_view room) {
     }
 }
 
-// Their objects go with the scene.
+// The objects of his actions go with the scene.
 void SceneDataFinalStage::Destroy() {
     SceneData::Destroy();
     _putridActions.clear();

@@ -122,7 +122,7 @@ void FillFlyers() {
     });
 }
 
-// They walk, and fly after whoever is farther away.
+// Whom weapons summon walks, and flies after whoever is farther away.
 void FillSummoned() {
     List::MantisZombie.Set({
         .FormationPositon = Zombie,

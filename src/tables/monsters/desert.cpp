@@ -8,7 +8,7 @@ namespace {
 using enum FormationPositon;
 using enum Rotating;
 
-// It shoots up behind whoever stands there, and hides nobody.
+// Sand shoots up behind whoever stands there, and hides nobody.
 Callback SandBelow(const char* path, int damage) {
     Callback sand = FxBelow(path, "CastSandBulletFx", damage);
     static_cast<MonsterSummonFxAt&>(*sand).Fx->SortingLayerName = "Default";
@@ -124,7 +124,7 @@ std::vector<Callback> HiJumpCallbacks() {
             Shake("LandCallback", "CameraShakeExplode")};
 }
 
-// It runs him over again and again.
+// The charge runs the hero over again and again.
 std::vector<Callback> ChargeCallback() {
     return {Dash("ChargeStartCallback", 10, 5),
             Melee("ChargeStartCallback",

@@ -20,7 +20,8 @@ void FreeAfterGrillBoss(SceneData& stage) {
         std::make_shared<DisableIf>("CameraPrisoner (1)", Dialogues2::Named("GrillBossRetreated")));
 }
 
-// In a harder game WanCai has embers in his fur: he takes the older one's place as soon as that would fight.
+// In a harder game WanCai has embers in his fur: the newer monster takes the place of `BossWanCai` as soon as
+// that one would fight.
 class HardWanCai : public SceneStart {
 public:
     void Start(SceneData&) override { _waits = FightDifficulty() > 1; }
@@ -31,7 +32,8 @@ public:
             _waits = false;
             const Vec2 place = older->Owner().Position().XY() + Vec2{0, kBody};
             older->Owner().SetActive(false);
-            _wancai = StageMonsters::Instance().Create(MonsterData2::FindByString(kBoss), place, "BossWanCaiEx");
+            _wancai =
+                StageMonsters::Instance().Create(MonsterData2::FindByString(kBoss), place, "BossWanCaiEx");
         }
         if (_wancai && _wancai->IsDead()) {
             _wancai = nullptr;

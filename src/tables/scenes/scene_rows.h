@@ -49,7 +49,7 @@ void AddStations(SceneData& stage, Station kind, std::initializer_list<std::stri
 // Two at a time: weapons, then cooking.
 void AddStationPairs(SceneData& stage, std::initializer_list<std::string_view> paths);
 
-// One of two ways out, by whether it was heard.
+// An exit that leads one of two ways, by whether the conversation was heard.
 void AddFork(SceneData& stage, std::string_view path, std::string_view dialogue,
              std::shared_ptr<IStatement> heard, std::shared_ptr<IStatement> notYet);
 std::shared_ptr<IStatement> PlayState(std::string_view state, std::string_view path);

@@ -100,7 +100,7 @@ void FillBlades() {
     First::SamuriceSword.Charges[1].AttackData_Any->IsIntentionalAttack = true;
     Second::DragonFireSword.SfxHitForSwordArt = kDragonFire;
     Second::CrawfishAxe.WillChopDuratingCharging = true;
-    // Whom it wakes from a stun pays for it.
+    // It wakes whoever is stunned, and hurts him all the more.
     Third::SharkPickaxe.AttackData_Any->RemovingControl = std::make_shared<RemovingControl>(200);
     const auto freeze = std::make_shared<IceAxeHitCallback>();
     for (WeaponCombo& combo : Second::IceAxe.Combos) {

@@ -71,7 +71,7 @@ void AnswerBlocks(const WeaponData2& weapon, int count, float speed, int damage,
     weapon.RaisingShield()->Shield->HitCallbacks = {answer};
 }
 
-// It burns whoever comes near while it is raised.
+// While this shield is raised, it burns whoever comes near.
 void FillFire() {
     auto fire = std::make_shared<AttackData2>(20);
     fire->CanAttackBullet = false;

@@ -67,7 +67,7 @@ BulletEmitter2RigidBody* ThrownBy(const WeaponData2Base& weapon) {
     return dynamic_cast<BulletEmitter2RigidBody*>(launch->BulletEmitter.get());
 }
 
-// They come out where the thrown thing bursts.
+// The monsters come out where the thrown thing bursts.
 void Release(WeaponData2Base& weapon, MonsterData2& monster, std::shared_ptr<IFxOnEnable> brood) {
     weapon.Summon = &monster;
     ThrownBy(weapon)->CollidingFx->SetOnEnable({{"Spawn", std::move(brood)}});

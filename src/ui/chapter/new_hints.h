@@ -22,7 +22,7 @@ public:
     void Update(float dt) override;
 };
 
-// At the book that tells of them.
+// A mark at a book that is on while there is something new in it.
 class RecipeNewDisplayer : public Component {
 public:
     Ref<FxManager> New;

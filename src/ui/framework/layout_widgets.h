@@ -41,7 +41,7 @@ public:
     void Update(float dt) override;
 };
 
-// As large as another.
+// Keeps its rectangle as large as another one.
 class RectSyncer : public Component {
 public:
     Ref<Rect> Target;

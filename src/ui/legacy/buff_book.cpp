@@ -5,6 +5,7 @@
 #include "framework/collections.h"
 #include "framework/hierarchy.h"
 #include "framework/text.h"
+#include "host/base/colors.h"
 #include "host/base/random.h"
 #include "localization/translated_words.h"
 #include "progress/achievements.h"
@@ -15,8 +16,6 @@
 
 namespace redev::quastel::BuffBook {
 namespace {
-
-constexpr Color kBlack{0, 0, 0, 1};
 
 bool AllMade() {
     AllBuffRecipes* recipes = AllBuffRecipes::Registered();

@@ -7,6 +7,7 @@
 
 #include "engine/extension.h"
 #include "engine/input_state.h"
+#include "host/base/colors.h"
 #include "host/ui/graphics.h"
 #include "localization/text_localizer.h"
 #include "ui/framework/layer_labels.h"
@@ -32,7 +33,7 @@ void GlideRoot(Rect& root, Vec2 target);
 
 // --- Labels and layers ---
 
-inline constexpr Color kWhite, kBlack{0, 0, 0}, kAside{0.5f, 0.5f, 0.5f};  // the last is for what isn't chosen
+inline constexpr Color kAside{0.5f, 0.5f, 0.5f};  // what isn't chosen
 
 // TextLabelSnap for a layer that only marks the place.
 Text& CreateTextLabel(const ColorMap& colors, const Object& root, std::string_view layer,

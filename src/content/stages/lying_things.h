@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string_view>
+
+#include "host/scene/object.h"
+
+// What lies on the ground until the hero picks it up.
+namespace content {
+
+constexpr int kDropLayer = 12;  // rests on planks, which corpses fall through
+
+// What monsters, chests and trees leave. The battle's scene needs it once.
+void BuildDrops();
+
+// "First weapon", a stick, or "Second weapon", a seed to throw: it lies there until the hero has taken it.
+void PlaceFirstWeapon(std::string_view name, host::Vec2 place);
+
+}  // namespace content
