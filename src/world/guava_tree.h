@@ -68,12 +68,4 @@ private:
     float Counter = 0;
 };
 
-// Beside what may be new to the player. Nothing switches its mark on yet.
-class AnyNewDisplayer : public Component {
-public:
-    Ref<FxManager> New;
-
-    void Fields(FieldList& fields) override { fields.Add("New", New); }
-};
-
 }  // namespace redev::quastel

@@ -32,6 +32,7 @@
 #include "state.h"
 #include "ui/chapter/battle_ui_manager.h"
 #include "ui/chapter/hero_dock.h"
+#include "ui/chapter/new_hints.h"
 #include "ui/chapter/older_panels.h"
 #include "ui/chapter/teleport_list.h"
 #include "ui/chapter/temple_cells.h"

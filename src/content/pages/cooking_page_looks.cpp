@@ -118,20 +118,6 @@ const PageLayer kStomach[] = {
     {"003_LevelUpFx_Chpt1", "ui/level_up", {0, 0}, {1280, 720}},
 };
 
-struct CaptionRow {
-    const char *Layer, *Words;
-    float Letters;
-    Color Tint;
-    TextAlign Align = TextAlign::Center;
-    float Beside = 0;  // something on their left, or below 0 on their right
-};
-const CaptionRow kCaptions[] = {
-    {"021_CookButton_CanCook", "上菜！", 24, kPaper},
-    {"022_CookButton_CanNotCook", "還做不了", 17, kPaper},
-    {"010_UpgradeText", "升級", 24, kSun},
-    {"019_SlotButton", "吐出來", 24, kPaper},
-    {"087_ExpCostX", "全都要有<br>都不會花掉", 17, kSun, TextAlign::Center, -132},
-};
 constexpr std::pair<const char*, const char*> kBooks[] = {
     {"112_CookBook_Chpt1", "林間小吃"},
     {"111_CookBook_Chpt2", "山上辦桌"},
@@ -143,9 +129,11 @@ constexpr std::pair<const char*, const char*> kBooks[] = {
 void BuildCookingPage(std::string_view) {
     Object& page = BuildPage({kMenu, kOwnExp, kDropBox, kIngredientRows, kMissingRecipe, kUpgrades, kButtons,
                               kIngredientWords, kSlotButton, kStomach, kCloseButton});
-    for (const CaptionRow& row : kCaptions) {
-        Caption(page, row.Layer, row.Words, row.Letters, row.Tint, row.Align, row.Beside);
-    }
+    Caption(page, "021_CookButton_CanCook", "上菜！", 24, kPaper);
+    Caption(page, "022_CookButton_CanNotCook", "還做不了", 17, kPaper);
+    Caption(page, "010_UpgradeText", "升級", 24, kSun);
+    Caption(page, "019_SlotButton", "吐出來", 24, kPaper);
+    Caption(page, "087_ExpCostX", "全都要有<br>都不會花掉", 17, kSun, TextAlign::Center, -132);
     for (const auto& [layer, words] : kBooks) {
         Caption(page, layer, words, 42, kPaper, TextAlign::Left).Style.Serif = true;
     }

@@ -65,20 +65,6 @@ const PageLayer kHands[] = {
     {"08_Hand_Select", "ui/cursor", kMainHand, kHeld + Vec2{16, 14}, kCursorBorder},
 };
 
-struct CaptionRow {
-    const char *Layer, *Words;
-    float Letters;
-    Color Tint;
-    TextAlign Align = TextAlign::Center;
-    float Beside = 0;  // something on their left, or below 0 on their right
-};
-const CaptionRow kCaptions[] = {
-    {"69_CraftButton", "打造！", 24, kPaper},
-    {"019_SlotButton", "收起來", 24, kPaper},
-    {"60_-", "全都要有<br>都不會花掉", 17, kSun, TextAlign::Center, -132},
-    {"10_MainhandSlot", "主手", 24, kSun, TextAlign::Left, 112},
-    {"07_SubhandSlot", "副手", 24, kSun, TextAlign::Left, 112},
-};
 constexpr std::pair<const char*, const char*> kBooks[] = {
     {"74_Menu_Chpt01", "林間兵器"},
     {"73_Menu_Chpt02", "山上兵器"},
@@ -88,9 +74,11 @@ constexpr std::pair<const char*, const char*> kBooks[] = {
 void BuildWeaponPage(std::string_view) {
     Object& page = BuildPage({kMenu, kOwnExp, kDropBox, kIngredientRows, kMissingRecipe, kButtons,
                               kIngredientWords, kSlotButton, kHands, kCloseButton});
-    for (const CaptionRow& row : kCaptions) {
-        Caption(page, row.Layer, row.Words, row.Letters, row.Tint, row.Align, row.Beside);
-    }
+    Caption(page, "69_CraftButton", "打造！", 24, kPaper);
+    Caption(page, "019_SlotButton", "收起來", 24, kPaper);
+    Caption(page, "60_-", "全都要有<br>都不會花掉", 17, kSun, TextAlign::Center, -132);
+    Caption(page, "10_MainhandSlot", "主手", 24, kSun, TextAlign::Left, 112);
+    Caption(page, "07_SubhandSlot", "副手", 24, kSun, TextAlign::Left, 112);
     for (const auto& [layer, words] : kBooks) {
         Caption(page, layer, words, 42, kPaper, TextAlign::Left).Style.Serif = true;
     }

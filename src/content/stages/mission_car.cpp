@@ -134,52 +134,59 @@ constexpr const char *kHolder = "VineSaveingGrill", *kOnRoad = "VineSaveingGrill
                      *kInAir = "VineSaveingGrill/[Keyed]Flying";
 constexpr const char *kGrown = "VineSaveingGrill/Grown", *kStems = "VineSaveingGrill/Grown/Stems";
 
-// From the end of the last drive. Where the next place lies higher or lower, the driver grows there first,
-// and what he grew stays where it is while the car rolls over it.
+// Where the next place of its road lies higher or lower, the driver grows there before the car drives on.
+// What he grew stays where it is while the car rolls over it.
+struct Growth {
+    std::vector<host::Key<bool>> Flies{{0, false}}, Drives{{0, true}}, Shows{{0, false}};
+    std::vector<host::Key<Vec2>> Leans{{0, {1, 1}}}, Stays{{0, {}}}, Stems{{0, {1, 0}}};
+
+    // Answers when the car is at the height of the next place.
+    float Reach(float time, float way, float speed) {
+        const bool climbs = way > 0;
+        const float height = std::abs(way), there = time + height / (climbs ? kClimbs : kSinks);
+        Flies.insert(Flies.end(), {{time, true}, {there, false}});
+        Drives.insert(Drives.end(), {{time, false}, {there, true}});
+
+        // A leaf leads to the terrace: the car rolls over it once it has climbed, or before it sinks.
+        struct Moment {
+            float Time, Aside, Height;  // of what the driver grew
+        };
+        const float toTerrace = climbs ? 1.0f : -1.0f, low = climbs ? time : there,
+                    high = climbs ? there : time;
+        std::array<Moment, 3> moments{{{low, 0, 0},
+                                       {high, 0, height},
+                                       {high + toTerrace * kBridge / speed, -toTerrace * kBridge, height}}};
+        if (!climbs) {
+            std::ranges::reverse(moments);
+        }
+        for (const Moment& moment : moments) {
+            Stays.push_back({moment.Time, {moment.Aside, 0}});
+            Stems.push_back({moment.Time, {1, moment.Height}});
+        }
+        Leans.push_back({moments.front().Time, {toTerrace, 1}});
+        Shows.insert(Shows.end(), {{moments.front().Time, true}, {moments.back().Time, false}});
+        return there;
+    }
+};
+
+// From the end of the last drive.
 Clip MakeDrive(const Drive& drive, const std::vector<Vec2>& road) {
     std::vector<host::Key<Vec2>> way{{0, road[0] + kMiddle}, {drive.Waits, road[0] + kMiddle}}, looks,
-        platform, turret, leans{{0, {1, 1}}}, stays{{0, {}}}, stems{{0, {1, 0}}};
-    std::vector<host::Key<bool>> flies{{0, false}}, grown{{0, false}};
+        platform, turret;
+    Growth growth;
     float time = drive.Waits;
     for (size_t i = 1; i < road.size(); ++i) {
-        const Vec2 from = road[i - 1], to = road[i], whole = to - from;
-        const float side = whole.x < 0 ? -1.0f : 1.0f;
+        const Vec2 from = road[i - 1], to = road[i];
+        const float side = to.x < from.x ? -1.0f : 1.0f;
         looks.push_back({time, {side, 1}});
         platform.push_back({time, {kRoof.x * side, kRoof.y - kMiddle.y}});
         turret.push_back({time, {kTurret.x * side, kTurret.y - kMiddle.y}});
-        if (std::abs(whole.y) > 0.1f) {
-            const bool climbs = whole.y > 0;
-            const float height = std::abs(whole.y), there = time + height / (climbs ? kClimbs : kSinks);
-            flies.insert(flies.end(), {{time, true}, {there, false}});
-
-            // A leaf leads to the terrace: the car rolls over it once it has climbed, or before it sinks.
-            struct Moment {
-                float Time, Aside, Height;  // of what the driver grew
-            };
-            const float toTerrace = climbs ? 1.0f : -1.0f, low = climbs ? time : there,
-                        high = climbs ? there : time;
-            std::array<Moment, 3> moments{
-                {{low, 0, 0},
-                 {high, 0, height},
-                 {high + toTerrace * kBridge / drive.Speed, -toTerrace * kBridge, height}}};
-            if (!climbs) {
-                std::ranges::reverse(moments);
-            }
-            for (const Moment& moment : moments) {
-                stays.push_back({moment.Time, {moment.Aside, 0}});
-                stems.push_back({moment.Time, {1, moment.Height}});
-            }
-            leans.push_back({moments.front().Time, {toTerrace, 1}});
-            grown.insert(grown.end(), {{moments.front().Time, true}, {moments.back().Time, false}});
-            way.push_back({there, Vec2{from.x, to.y} + kMiddle});
-            time = there;
+        if (std::abs(to.y - from.y) > 0.1f) {
+            time = growth.Reach(time, to.y - from.y, drive.Speed);
+            way.push_back({time, Vec2{from.x, to.y} + kMiddle});
         }
-        time += std::abs(whole.x) / drive.Speed;
+        time += std::abs(to.x - from.x) / drive.Speed;
         way.push_back({time, to + kMiddle});
-    }
-    std::vector<host::Key<bool>> drives;
-    for (const host::Key<bool>& key : flies) {
-        drives.push_back({key.Time, !key.Value});
     }
     Clip clip(std::string("The car drives ") + drive.State);
     clip.Move("", way, Between::Straight)
@@ -187,12 +194,12 @@ Clip MakeDrive(const Drive& drive, const std::vector<Vec2>& road) {
         .Move("Platform", platform, Between::Steps)
         .Move("Turret", turret, Between::Steps)
         .Scale("Turret", looks, Between::Steps)
-        .Switch(kInAir, flies)
-        .Switch(kGrown, grown)
-        .Move(kGrown, stays, Between::Straight)
-        .Scale(kGrown, leans, Between::Steps)
-        .Scale(kStems, stems, Between::Straight)
-        .Switch(kOnRoad, drives)
+        .Switch(kInAir, growth.Flies)
+        .Switch(kOnRoad, growth.Drives)
+        .Switch(kGrown, growth.Shows)
+        .Move(kGrown, growth.Stays, Between::Straight)
+        .Scale(kGrown, growth.Leans, Between::Steps)
+        .Scale(kStems, growth.Stems, Between::Straight)
         .Switch(std::string(kOnRoad) + "/Patient", 0, drive.HasTurret ? 0 : host::kForever);
     if (drive.Rams) {
         constexpr float kRolls = 0.5f, kBlast = 0.4f;  // seconds until it stands, and of the fire

@@ -46,4 +46,12 @@ public:
     bool AnyNew() const override;
 };
 
+// Beside what may be new to the player. Nothing switches its mark on yet.
+class AnyNewDisplayer : public Component {
+public:
+    Ref<FxManager> New;
+
+    void Fields(FieldList& fields) override { fields.Add("New", New); }
+};
+
 }  // namespace redev::quastel
