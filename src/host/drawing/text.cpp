@@ -142,6 +142,8 @@ bool CanBreakBetween(char32_t left, char32_t right) {
            kOpening.find(left) == kOpening.npos;
 }
 
+using Letter = TextLayout::Letter;
+
 struct TextLine {
     size_t First, End;  // letters
     float Width;        // without blanks at its end
@@ -149,6 +151,132 @@ struct TextLine {
 };
 std::vector<TextLine> lines;  // of the text at work, kept for its memory
 std::vector<Look> looks;
+
+// Knows how far it goes on with each letter.
+struct Pen {
+    const TextStyle& Style;
+    int Faces[2] = {device::FaceOf(false, Style.Serif, Style.Region),
+                    device::FaceOf(true, Style.Serif, Style.Region)};
+
+    float Advance(const Letter& letter) const {
+        return letter.Code < ' ' ? 0 : device::Advance(Faces[letter.Bold], letter.Code) * letter.Size;
+    }
+    // Where the last of the letters ends, in the line that begins with `first`.
+    float End(const std::vector<Letter>& letters, size_t first) const {
+        return letters.size() > first ? letters.back().Place.x + Advance(letters.back()) : 0;
+    }
+};
+
+void ReadLetters(std::string_view text, const TextStyle& style, float size, std::vector<Letter>& letters) {
+    letters.clear();
+    looks.clear();
+    looks.push_back({size, style.Tint, style.Bold, {}});
+    while (!text.empty()) {
+        bool newLine = false;
+        if (style.Tags && text.front() == '<' && TakeTag(text, looks, newLine) && !newLine) {
+            continue;
+        }
+        const char32_t code = newLine ? U'\n' : TakeLetter(text);
+        if (code != '\r') {
+            const Look& look = looks.back();
+            // The face's dots hang in the middle of a Chinese letter; texts in Latin letters have them below.
+            const bool low = code == kDots && style.Region == FontRegion::Korean;
+            letters.insert(letters.end(), low ? 3 : 1,
+                           {low ? U'.' : code, {}, look.Size, look.Tint, look.Bold});
+        }
+    }
+}
+
+// The line that begins with that letter. A letter's x is the distance from the line's start for now.
+TextLine TakeLine(std::vector<Letter>& letters, size_t first, const Pen& pen, float room, bool& fits) {
+    size_t end = first, lastBreak = first;
+    for (float x = 0; end < letters.size(); ++end) {
+        Letter& letter = letters[end];
+        if (end > first && CanBreakBetween(letters[end - 1].Code, letter.Code)) {
+            lastBreak = end;
+        }
+        letter.Place.x = x;
+        if (letter.Code == '\n') {
+            ++end;
+            break;
+        }
+        x += pen.Advance(letter);
+        if (x > room && letter.Code != ' ') {
+            if (pen.Style.Wrap && end > first) {
+                fits = fits && lastBreak > first;  // a word torn apart asks for smaller letters
+                end = lastBreak > first ? lastBreak : end;
+                break;
+            }
+            fits = false;
+        }
+    }
+    TextLine line{first, end, 0, 0};
+    for (const Letter& letter : std::span(letters).subspan(first, end - first)) {
+        line.Height = std::max(line.Height, letter.Size * pen.Style.LineHeight);
+        if (letter.Code > ' ') {
+            line.Width = letter.Place.x + pen.Advance(letter);
+        }
+    }
+    return line;
+}
+
+// Answers whether all lines have room. Those that haven't are dropped, but for the first, if they mustn't be
+// seen.
+bool KeepLinesWithin(float height, bool mayStickOut) {
+    bool fits = true;
+    float used = 0;
+    for (size_t i = 0; i < lines.size(); ++i) {
+        if (used + lines[i].Height > height) {
+            fits = false;
+            if (!mayStickOut && i > 0) {
+                lines.resize(i);
+                break;
+            }
+        }
+        used += lines[i].Height;
+    }
+    return fits;
+}
+
+// Letters go from the end of the last line until it has room, with the dots if there are any.
+void ShortenLastLine(std::vector<Letter>& letters, const Pen& pen, float room, bool isCut) {
+    TextLine& last = lines.back();
+    const bool isTooWide = last.Width > room;
+    const bool dots = pen.Style.Overflow == TextOverflow::Dots && (isCut || isTooWide);
+    Letter dot = letters[std::min(last.First, letters.size() - 1)];
+    dot.Code = kDots;
+    const float dotsWidth = dots ? pen.Advance(dot) : 0;
+    letters.resize(last.End);
+    while (letters.size() > last.First &&
+           (pen.End(letters, last.First) + dotsWidth > room || (dots && letters.back().Code <= ' '))) {
+        letters.pop_back();
+    }
+    if (dots) {
+        dot.Place.x = pen.End(letters, last.First);
+        letters.push_back(dot);
+    }
+    if (dots || isTooWide) {
+        last.Width = pen.End(letters, last.First);
+    }
+    last.End = letters.size();
+}
+
+void PlaceLines(std::vector<Letter>& letters, const TextStyle& style, const Area& box, float height) {
+    float top = style.Row == TextRow::Top      ? box.max.y
+                : style.Row == TextRow::Middle ? box.Center().y + height / 2
+                                               : box.min.y + height;
+    for (const TextLine& line : lines) {
+        const float left = style.Align == TextAlign::Left     ? box.min.x
+                           : style.Align == TextAlign::Center ? box.Center().x - line.Width / 2
+                                                              : box.max.x - line.Width;
+        const float largest = line.Height / style.LineHeight;
+        const float base = top - line.Height / 2 - kMiddleOfLetter * largest;
+        for (size_t i = line.First; i < line.End; ++i) {
+            letters[i].Place = {left + letters[i].Place.x, base};
+        }
+        top -= line.Height;
+    }
+}
 
 }  // namespace
 
@@ -174,142 +302,30 @@ void TextLayout::Set(std::string_view text, const TextStyle& style, const Area& 
 }
 
 void TextLayout::Compose(float size) {
-    _letters.clear();
-    lines.clear();
-    looks.clear();
-    looks.push_back({size, _style.Tint, _style.Bold, {}});
+    const Pen pen{_style};
+    const float room = _box.Size().x > 0 ? _box.Size().x + kRounding : INFINITY;
+    const float height = _box.Size().y > 0 ? _box.Size().y + kRounding : INFINITY;
+    const bool mayStickOut = _style.Overflow == TextOverflow::Show;
     _letterSize = size;
-    int faces[] = {device::FaceOf(false, _style.Serif, _style.Region),
-                   device::FaceOf(true, _style.Serif, _style.Region)};
-    auto advance = [&](const Letter& letter) {
-        return letter.Code < ' ' ? 0 : device::Advance(faces[letter.Bold], letter.Code) * letter.Size;
-    };
-
-    for (std::string_view rest = _text; !rest.empty();) {
-        bool newLine = false;
-        if (_style.Tags && rest.front() == '<' && TakeTag(rest, looks, newLine)) {
-            if (!newLine) {
-                continue;
-            }
-        }
-        char32_t code = newLine ? U'\n' : TakeLetter(rest);
-        if (code != '\r') {
-            const Look& look = looks.back();
-            // The face's dots hang in the middle of a Chinese letter; texts in Latin letters have them below.
-            bool low = code == kDots && _style.Region == FontRegion::Korean;
-            _letters.insert(_letters.end(), low ? 3 : 1,
-                            {low ? U'.' : code, {}, look.Size, look.Tint, look.Bold});
-        }
-    }
-
-    float room = _box.Size().x > 0 ? _box.Size().x + kRounding : INFINITY;
-    float height = _box.Size().y > 0 ? _box.Size().y + kRounding : INFINITY;
-    bool wrap = _style.Wrap && _box.Size().x > 0;
     _fits = true;
-
-    // Lines: x is the distance from the line's start for now.
-    for (size_t first = 0; first < _letters.size();) {
-        TextLine line{first, first, 0, _letters[first].Size * _style.LineHeight};
-        size_t lastBreak = first;
-        float x = 0;
-        size_t i = first;
-        for (; i < _letters.size(); ++i) {
-            Letter& letter = _letters[i];
-            if (i > first && CanBreakBetween(_letters[i - 1].Code, letter.Code)) {
-                lastBreak = i;
-            }
-            letter.Place.x = x;
-            if (letter.Code == '\n') {
-                ++i;
-                break;
-            }
-            x += advance(letter);
-            if (x > room && letter.Code != ' ') {
-                if (wrap && i > first) {
-                    _fits = _fits && lastBreak > first;  // a word torn apart asks for smaller letters
-                    i = lastBreak > first ? lastBreak : i;
-                    break;
-                }
-                _fits = false;
-            }
-        }
-        line.End = i;
-        for (size_t k = first; k < i; ++k) {
-            const Letter& letter = _letters[k];
-            line.Height = std::max(line.Height, letter.Size * _style.LineHeight);
-            if (letter.Code > ' ') {
-                line.Width = letter.Place.x + advance(letter);
-            }
-        }
-        lines.push_back(line);
-        first = i;
+    ReadLetters(_text, _style, size, _letters);
+    lines.clear();
+    for (size_t first = 0; first < _letters.size(); first = lines.back().End) {
+        lines.push_back(TakeLine(_letters, first, pen, room, _fits));
     }
     if (!_letters.empty() && _letters.back().Code == '\n') {
         lines.push_back({_letters.size(), _letters.size(), 0, size * _style.LineHeight});
     }
-
+    const size_t all = lines.size();
+    _fits = KeepLinesWithin(height, mayStickOut) && _fits;
+    if (!mayStickOut && !lines.empty()) {
+        ShortenLastLine(_letters, pen, room, lines.size() < all);
+    }
     _size = {};
-    size_t fitting = 0;
     for (const TextLine& line : lines) {
-        if (_size.y + line.Height > height) {
-            _fits = false;
-            if (_style.Overflow != TextOverflow::Show && fitting > 0) {
-                break;
-            }
-        }
-        _size.x = std::max(_size.x, line.Width);
-        _size.y += line.Height;
-        ++fitting;
+        _size = {std::max(_size.x, line.Width), _size.y + line.Height};
     }
-    bool cut = fitting < lines.size();
-    lines.resize(fitting);
-    if (_style.Overflow != TextOverflow::Show && !lines.empty()) {
-        TextLine& last = lines.back();
-        bool dots = _style.Overflow == TextOverflow::Dots && (cut || last.Width > room);
-        Letter dot = _letters[std::min(last.First, _letters.size() - 1)];
-        dot.Code = kDots;
-        float dotsWidth = dots ? advance(dot) : 0;
-        // Letters go from the end until the line has room, with the dots if there are any.
-        _letters.resize(last.End);
-        while (_letters.size() > last.First) {
-            const Letter& end = _letters.back();
-            float right = end.Place.x + advance(end) + dotsWidth;
-            if (right <= room && !(dots && end.Code <= ' ')) {
-                break;
-            }
-            _letters.pop_back();
-        }
-        if (dots) {
-            dot.Place.x =
-                _letters.size() > last.First ? _letters.back().Place.x + advance(_letters.back()) : 0;
-            _letters.push_back(dot);
-        }
-        if (dots || last.Width > room) {
-            last.Width =
-                _letters.size() > last.First ? _letters.back().Place.x + advance(_letters.back()) : 0;
-        }
-        last.End = _letters.size();
-        _size.x = 0;
-        for (const TextLine& line : lines) {
-            _size.x = std::max(_size.x, line.Width);
-        }
-    }
-
-    // Into the box.
-    float top = _style.Row == TextRow::Top      ? _box.max.y
-                : _style.Row == TextRow::Middle ? _box.Center().y + _size.y / 2
-                                                : _box.min.y + _size.y;
-    for (const TextLine& line : lines) {
-        float left = _style.Align == TextAlign::Left     ? _box.min.x
-                     : _style.Align == TextAlign::Center ? _box.Center().x - line.Width / 2
-                                                         : _box.max.x - line.Width;
-        float largest = line.Height / _style.LineHeight;
-        float base = top - line.Height / 2 - kMiddleOfLetter * largest;
-        for (size_t i = line.First; i < line.End; ++i) {
-            _letters[i].Place = {left + _letters[i].Place.x, base};
-        }
-        top -= line.Height;
-    }
+    PlaceLines(_letters, _style, _box, _size.y);
 }
 
 }  // namespace host
