@@ -698,6 +698,28 @@ constexpr std::pair<std::string_view, std::string_view> kAllies[] = {
     {"SummonGeneral", "Hero_Scorpion"},
 };
 
+// Dishes with something that no other has: it lies below the scene's root, or on his figure.
+constexpr std::pair<std::string_view, void (*)(Object& root, Object& figure)> kOwnParts[] = {
+    {"SwordMasterRecipe", [](Object&, Object& figure) { AddExtraSlash(figure); }},
+    {"SwordGod", [](Object&, Object& figure) { AddElements(figure); }},
+    {"Whirlwind", [](Object&, Object& figure) { AddWhirlwind(figure); }},
+    {"PunchKick", [](Object&, Object& figure) { AddKick(figure); }},
+    {"FiolaR", [](Object&, Object&) { AddPhantom(); }},
+    {"Hecarim", [](Object&, Object& figure) { AddWake(figure); }},
+    {"StaffBurst", [](Object& root, Object&) { AddOil(root); }},
+    {"LighteningTrailRecipe", [](Object&, Object& figure) { AddTrail(figure); }},
+    {"ElectricChainVruna", [](Object& root, Object& figure) { AddCurrent(root, figure); }},
+    {"ChainLightening", [](Object& root, Object&) { AddLightning(root); }},
+    {"WaterShieldRecipe", [](Object&, Object& figure) { AddWaterShield(figure); }},
+    {"MushroomHeadRecipe", [](Object& root, Object& figure) { AddMushroom(root, figure); }},
+    {"SunlightYellowOverdraw", [](Object& root, Object&) { AddRipples(root); }},
+    {"GuavaTreeHeadRecipe", [](Object& root, Object&) { AddGuava(root); }},
+    {"CrabWaterArrowBuffRecipe",
+     [](Object& root, Object&) {
+         AddBullet(root, "BulletCrab", "fx/bullet_hero", 0.8f).Add<host::CircleCollider>().Size = 0.06f;
+     }},
+};
+
 void BuildDish(std::string_view scene) {
     const std::string_view key = scene.substr(scene.find('_') + 1);
     Object& root = host::CreateObject(key);
@@ -709,50 +731,10 @@ void BuildDish(std::string_view scene) {
             AddFlurry(figure, flurry);
         }
     }
-    if (key == "SwordMasterRecipe") {
-        AddExtraSlash(figure);
-    }
-    if (key == "SwordGod") {
-        AddElements(figure);
-    }
-    if (key == "Whirlwind") {
-        AddWhirlwind(figure);
-    }
-    if (key == "PunchKick") {
-        AddKick(figure);
-    }
-    if (key == "FiolaR") {
-        AddPhantom();
-    }
-    if (key == "Hecarim") {
-        AddWake(figure);
-    }
-    if (key == "StaffBurst") {
-        AddOil(root);
-    }
-    if (key == "LighteningTrailRecipe") {
-        AddTrail(figure);
-    }
-    if (key == "ElectricChainVruna") {
-        AddCurrent(root, figure);
-    }
-    if (key == "ChainLightening") {
-        AddLightning(root);
-    }
-    if (key == "WaterShieldRecipe") {
-        AddWaterShield(figure);
-    }
-    if (key == "MushroomHeadRecipe") {
-        AddMushroom(root, figure);
-    }
-    if (key == "SunlightYellowOverdraw") {
-        AddRipples(root);
-    }
-    if (key == "GuavaTreeHeadRecipe") {
-        AddGuava(root);
-    }
-    if (key == "CrabWaterArrowBuffRecipe") {
-        AddBullet(root, "BulletCrab", "fx/bullet_hero", 0.8f).Add<host::CircleCollider>().Size = 0.06f;
+    for (const auto& [dish, add] : kOwnParts) {
+        if (dish == key) {
+            add(root, figure);
+        }
     }
     for (const Art& art : kArts) {
         if (art.Dish == key) {
