@@ -196,7 +196,7 @@ void CookingUiRemake::RefreshCell(int index, const MainCell& cell) {
     cell.Icon->Tint = dish ? dish->IconColor() : kClear;
     cell.Bg->Tint = dish ? dish->FrameColor() : kClear;
     cell.Equiped->SetActive(dish && dish->IsEquipt());
-    cell.New->SetActive(dish && dish->IsNewArrival() && !dish->IsCrafted());
+    cell.New->SetActive(dish && dish->IsNewArrival());
 }
 
 void CookingUiRemake::LookAt(int index) {

@@ -88,7 +88,7 @@ void WeaponUIRemake::RefreshCell(int index, const MainCell& cell) {
     cell.Icon->Tint = IconColor(weapon);
     cell.Bg->Tint = weapon ? FrameColor(weapon) : kClear;
     cell.Equiped->SetActive(weapon && weapon->IsEquiped());
-    cell.New->SetActive(weapon && weapon->IsNewArrival() && !weapon->IsCrafted());
+    cell.New->SetActive(weapon && weapon->IsNewArrival());
 }
 
 void WeaponUIRemake::LookAt(int index) {
