@@ -12,7 +12,7 @@
 #include "host/drawing/screen.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
-#include "monsters/boss_records.h"
+#include "monsters/boss_kinds.h"
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
 #include "rooms.h"

@@ -39,12 +39,13 @@ void BossGrillFireOrb::CreateNoiseBullets(const pellorin::Monster& monster) {
 
 void BossGrillFireOrb::OnEnable() {
     constexpr int kOrbs = 60;
+    constexpr float kApart = 12;  // degrees, so that two leave in each direction
     constexpr float kPull = 0.5f, kSparkSpeed = 2;  // units a second, each second; units a second
     Init(*Monster);
     CreateNoiseBullets(*Monster);
     const Vec2 gun = Transform->Position().XY();
     for (int i = 0; i < kOrbs; ++i) {
-        const float degree = 360.0f / kOrbs * static_cast<float>(i);
+        const float degree = kApart * static_cast<float>(i);
         bulletManager->Emit(gun, {}, Rotate({1, 0}, degree) * kPull, degree);
         bulletManagerNoize->EmitAs(i, gun, RandomInDisc() * kSparkSpeed);
     }

@@ -73,7 +73,6 @@ void BulletRigidBody::Setup(BulletEmitter2RigidBody& emitter, int damage, bool i
         Offensive = quastel::Offensive::Create(attack, isHero, damage);
         // It ends with the bullet.
         Offensive->AddHitCallbackDistincly({std::shared_ptr<void>(), static_cast<IHitCallback2*>(this)});
-        Offensive->SetIsHeroBullet(true);
     }
     Retire();
 }

@@ -266,7 +266,6 @@ void BattleManager::LoadScene(std::string_view targetSceneName, std::string_view
     }
     host::LoadScene(isKnown ? targetSceneName : _5_Home2);
     Initalize();
-    SetTimeScale(1, "a new stage");
 }
 
 void BattleManager::LoadScene(std::string_view targetSceneName, Vec2 position) {

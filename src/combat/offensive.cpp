@@ -131,12 +131,6 @@ bool Offensive::IsHeroBullet() const {
     return AttackData2 && AttackData2->IsHeroBullet;
 }
 
-void Offensive::SetIsHeroBullet(bool isHeroBullet) {
-    if (AttackData2) {
-        AttackData2->IsHeroBullet = isHeroBullet;
-    }
-}
-
 bool Offensive::HitStuck() const {
     const bool stops = !Monster && ((AttackData2 && AttackData2->HitStuck) || HitStuckCoolDownCounter <= 0);
     return redev::Calculate<bool>(HitStuckPipeline, stops);

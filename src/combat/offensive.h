@@ -73,7 +73,6 @@ public:
     bool ShowingNumber() const;
     void SetShowingNumber(bool showing) { _showingNumber = showing; }
     bool IsHeroBullet() const;
-    void SetIsHeroBullet(bool isHeroBullet);
     bool HitStuck() const;  // whether a hit stops its target for a moment
 
     // --- Who takes part in its hits. Each is listed once; added again it moves to its place anew. ---

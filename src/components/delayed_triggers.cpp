@@ -147,7 +147,7 @@ void RedevTimeScale::Fields(FieldList& fields) {
 }
 
 void RedevTimeScale::execute() {
-    SetTimeScale(value, Owner().Path());
+    SetTimeScale(value, "a script");
 }
 
 // --- Again and again ---

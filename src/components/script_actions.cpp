@@ -566,7 +566,7 @@ void RedevHVSActionTimeScale::Fields(FieldList& fields) {
 }
 
 void RedevHVSActionTimeScale::_execute() {
-    SetTimeScale(value, Owner().Path());
+    SetTimeScale(value, "a script");
 }
 
 void RedevHVSActionUrl::Fields(FieldList& fields) {

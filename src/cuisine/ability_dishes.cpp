@@ -42,7 +42,9 @@ float Hecarim::DamageScale() {
     if (!IsEquipt() || !Hero()) {
         return 1;
     }
-    const float faster = std::max(0.0f, Hero()->SpeedModules->Scale - 1);  // his own blow slows him
+    const auto& striking = Hero()->StrikingPace;  // his own blow slows him, which is no matter of his speed
+    const float pace = striking && striking->Enabled() ? striking->Value : 1;
+    const float faster = std::max(0.0f, Hero()->SpeedModules->Scale / pace - 1);
     return 1 + std::min(GetValueByLevel(0) / 100, faster);
 }
 

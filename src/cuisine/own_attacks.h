@@ -33,7 +33,7 @@ public:
     void Equip(CuisineData& dish) override;
     void Update(float dt, CuisineData& dish) override;
 
-private:
+protected:
     Ref<quastel::Offensive> _last;  // of those it has made
 };
 

@@ -78,7 +78,7 @@ void SwordArt::Update(float dt, CuisineData& dish) {
         return;
     }
     const float rise = hero->Velocity().y;
-    if ((hero->IsGrounded() && rise >= 0 && _falling) || hero->IsWallClimbing || hero->InWater()) {
+    if ((hero->IsGrounded() && rise >= 0 && _falling && !_play.IsPlaying()) || hero->IsWallClimbing || hero->InWater()) {
         RisesLeft = 1;
     }
     if (_clip && !hero->IsDead() && !_play.IsPlaying() && IsMoment(*hero) && dish.IsConditionOkay()) {
@@ -230,6 +230,11 @@ PerformWhirlwind::PerformWhirlwind() : TriggerAttack(std::make_shared<pellorin::
 
 void PerformWhirlwind::Equip(CuisineData& dish) {
     TriggerAttack::Equip(dish);
+    if (_last) {  // among the dish's own attacks its hits would add no charges
+        std::erase(dish.Offensives, _last);
+        _last->Cuisine = &dish;
+        UserStatus::Current().AppendEffect(*_last);
+    }
     AttackData2->Fx->Install(*dish.GetAsset(), true);
     Instance = this;
     _dish = &dish;

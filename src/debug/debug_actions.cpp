@@ -15,6 +15,7 @@
 #include "host/base/log.h"
 #include "host/base/random.h"
 #include "host/drawing/sprite.h"
+#include "host/drawing/swarm.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "host/ui/graphics.h"
@@ -36,6 +37,7 @@
 #include "ui/remake/weapon_page.h"
 #include "ui/status_book/buff_shop.h"
 #include "ui/status_book/smart_cuisine_page.h"
+#include "ui/status_book/status_book.h"
 #include "ui/status_book/stop_list.h"
 #include "ui/status_book/ui_pages.h"
 #include "ui/status_book/weapon_pages.h"
@@ -143,26 +145,26 @@ std::span<const DebugButtonsData> DebugManager::Buttons() {
     using enum KeyCode;
     using Do = DebugManager;
     static constexpr DebugButtonsData kButtons[] = {
-        {F1, "刪除遊戲進度，不包含裝備", &Do::ReFightBoss},           // untranslated
-        {F2, "復活英雄/不會死亡", &Do::Revive},                       // untranslated
-        {F3, "自殺", &Do::KillHero},                                  // untranslated
-        {F4, "食物武器小廟全/無", &Do::Toggle100PercentUserData},     // untranslated
-        {F5, "測試第二章：從橘兒開始", &Do::StartFromChapter2},       // untranslated
-        {F6, "打開傳送介面", &Do::OpenTeleportingUi},                 // untranslated
-        {F7, "打開料理界面", &Do::OpenCuisineUI},                     // untranslated
-        {F8, "打開武器介面", &Do::OpenWeaponUi},                      // untranslated
-        {F9, "測試第三章：從深層廢墟開始", &Do::StartFromChapter3},   // untranslated
-        {F10, "重新讀取此房間", &Do::ReloadThisRoom},                 // untranslated
-        {F11, "全移動能力獲得/失去", &Do::ToggleAllMovingAbility},    // untranslated
-        {F12, "減少敵人生命20% 或跳到下個 spell card"},               // untranslated
-        {Equals, "時間加速", &Do::IncreaseTimeScale},                 // untranslated
-        {Minus, "時間減速", &Do::DescreaseTimescale},                 // untranslated
-        {C, "ActionCouncil資訊開/關", &Do::ToggleActionCouncilInfo},  // untranslated
-        {G, "背景Camera 開/關"},                      // untranslated: a camera always fills with its colour
-        {T, "產生靈魂", &Do::CreateCoppse},           // untranslated
-        {N, "全部都顯示 new", &Do::NewAll},           // untranslated
-        {U, "播放 teleported 動畫", &Do::Telported},  // untranslated
-        {X, "歸零 exp ", &Do::ClearExp},              // untranslated
+        {F1, "刪除遊戲進度，不包含裝備", &Do::ReFightBoss},             // untranslated
+        {F2, "復活英雄/不會死亡", &Do::Revive},                         // untranslated
+        {F3, "自殺", &Do::KillHero},                                    // untranslated
+        {F4, "食物武器小廟全/無", &Do::Toggle100PercentUserData},       // untranslated
+        {F5, "測試第二章：從橘兒開始", &Do::StartFromChapter2},         // untranslated
+        {F6, "打開傳送介面", &Do::OpenTeleportingUi},                   // untranslated
+        {F7, "打開料理界面", &Do::OpenCuisineUI},                       // untranslated
+        {F8, "打開武器介面", &Do::OpenWeaponUi},                        // untranslated
+        {F9, "測試第三章：從深層廢墟開始", &Do::StartFromChapter3},     // untranslated
+        {F10, "重新讀取此房間", &Do::ReloadThisRoom},                   // untranslated
+        {F11, "全移動能力獲得/失去", &Do::ToggleAllMovingAbility},      // untranslated
+        {F12, "減少敵人生命20% 或跳到下個 spell card"},                 // untranslated
+        {Equals, "時間加速", &Do::IncreaseTimeScale},                   // untranslated
+        {Minus, "時間減速", &Do::DescreaseTimescale},                   // untranslated
+        {C, "ActionCouncil資訊開/關", &Do::ToggleActionCouncilInfo},    // untranslated
+        {G, "背景Camera 開/關", &Do::ToggleBackgroundCamera},           // untranslated
+        {T, "產生靈魂", &Do::CreateCoppse},                             // untranslated
+        {N, "全部都顯示 new", &Do::NewAll},                             // untranslated
+        {U, "播放 teleported 動畫", &Do::Telported},                    // untranslated
+        {X, "歸零 exp ", &Do::ClearExp},                                // untranslated
         {Alpha1, "開啟 Cooking UI Remake ", &Do::OpenCookingUIRemake},  // untranslated
         {Alpha2, "開啟 Weapon UI Remake ", &Do::WeaponUiRemake},        // untranslated
         {H, "開啟 Teleporting Remake ", &Do::TeleportingUiRemake},      // untranslated
@@ -201,7 +203,7 @@ void DebugManager::OpenTeleportingUi() {
 }
 
 void DebugManager::OpenResult() {
-    quastel::ResultUIOpener::Instance()->Open();
+    OpenAlone([] { quastel::ResultUIOpener::Instance()->Open(); });
 }
 
 void DebugManager::OpenBuffShop() {
@@ -390,6 +392,9 @@ void DebugManager::ClosePages() {
     if (auto* page = dynamic_cast<pellorin::SystemUi*>(engine.SystemSettingUi.get())) {
         page->Close(engine);
     }
+    if (engine.Ui->Status->Showing()) {
+        engine.Ui->Status->Entrance->CloseUiStatus();
+    }
     if (engine.CurrentState() != engine.HeroControlState) {
         engine.SetNextInputState(engine.HeroControlState);
     }
@@ -424,12 +429,23 @@ void DebugManager::IncreaseTimeScale() {
 void DebugManager::DescreaseTimescale() {
     ScaleTime(0.5f);
 }
-// A page holds the time, and gives back what it found.
 void DebugManager::ScaleTime(float factor) {
     if (TimeScale() != 0) {
-        SetTimeScale(TimeScale() * factor, "the debug keys");
+        SetTimeScale(_speed *= factor, "the debug keys");
     }
     _timeScale->Words = fmt::format("time scale : {}", TimeScale());
+}
+
+// The sheets behind the stage, or the plain colour of the camera.
+void DebugManager::ToggleBackgroundCamera() {
+    _background = !_background;
+    std::vector<host::Backdrop*> sheets;
+    CollectAll(sheets, true);
+    for (host::Backdrop* sheet : sheets) {
+        if (sheet->Sorting == host::SortingLayer::Background) {
+            sheet->SetEnabled(_background);
+        }
+    }
 }
 
 void DebugManager::ToggleActionCouncilInfo() {

@@ -95,6 +95,7 @@ private:
     void IncreaseTimeScale();
     void DescreaseTimescale();
     void ToggleActionCouncilInfo();
+    void ToggleBackgroundCamera();
     void CreateCoppse();
     void NewAll();
     void Telported();
@@ -136,6 +137,8 @@ private:
     bool ClearingOrGetAll = false;                       // the player has been given everything
     bool allOn = false;                                  // all movements
     bool _toogle = true;                                 // the interface is shown
+    bool _background = true;                             // what is painted behind the stage, too
+    float _speed = 1;                                    // of the game's time
     bool _helps = false;                                 // tells what can be done on the page that is open
     bool _secondDishes = false, _secondWeapons = false;  // the older books show the second chapter
     Ref<Object> _canvasOld;

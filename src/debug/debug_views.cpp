@@ -83,7 +83,7 @@ void DebugViews::Update() {
 void DebugViews::DrawActions() {
     _rows.clear();
     for (const auto& action : ActionCouncil3::Monster.Members()) {
-        if (!action->Owner) {
+        if (!action->Owner || action->Owner->IsDead()) {
             continue;
         }
         const Monster& owner = *action->Owner;

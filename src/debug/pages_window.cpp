@@ -9,6 +9,7 @@
 #include "engine/options_menu.h"
 #include "engine/ui.h"
 #include "host/debug/debug_window.h"
+#include "progress/game_manager.h"
 #include "ui/legacy/older_pages.h"
 #include "ui/status_book/status_book.h"
 
@@ -16,7 +17,8 @@ namespace redev::quastel {
 
 void PagesWindow::Update(float) {
     const DebugManager* manager = DebugManager::Instance();
-    if (!DebugManager::DebugMode() || !manager || !manager->ShowsInterface()) {
+    if (!DebugManager::DebugMode() || !manager || !manager->ShowsInterface() ||
+        QSManager::Instance->AnyUIOpened()) {
         return;
     }
     constexpr Vec2 kPlace{958, 660};  // below the button that pauses

@@ -19,9 +19,10 @@
 namespace redev::quastel {
 namespace {
 
-constexpr int kStay = 30;      // typewriter's steps for which a whole line can be read, or one a letter
-constexpr int kRepeated = 5;   // letters that show again after an interruption
-constexpr float kMargin = 27;  // points of paper around the words
+constexpr int kStay = 30;       // typewriter's steps for which a whole line can be read, or one a letter
+constexpr int kRepeated = 5;    // letters that show again after an interruption
+constexpr float kMargin = 27;   // points of paper around the words
+constexpr float kOneLine = 60;  // points, of the paper as it comes
 constexpr float kSmoothSeconds = 0.2f;
 constexpr float kLingers = 1.2f;  // seconds for which an interrupted one can still be seen
 constexpr Color kInterrupted{0.5f, 0.5f, 0.5f};
@@ -34,15 +35,15 @@ constexpr float kSinks = 0.1f;  // of the picture's width, on which the paper co
 
 // The way from where the paper lies to where all of it can be read, and the speaker's face seen: as the hero
 // walks on it would slide out of the picture or behind his bars.
-Vec2 WayIntoView(const Rect& paper, const Image& face) {
+Vec2 WayIntoView(const Rect& paper, const Object& face) {
     const Camera* camera = Camera::Main();
     if (!camera) {
         return {};
     }
     Vec3 corners[4], faceCorners[4];  // from the lower left one over the upper left one
     paper.WorldCorners(corners);
-    face.Owner().Get<Rect>()->WorldCorners(faceCorners);
-    const bool hasFace = face.Owner().ActiveSelf();
+    face.Get<Rect>()->WorldCorners(faceCorners);
+    const bool hasFace = face.ActiveSelf();
     const float left = hasFace ? std::min(corners[0].x, faceCorners[0].x) : corners[0].x;
     const float right = corners[2].x;
     const auto seen = camera->VisibleArea();
@@ -65,6 +66,7 @@ TalkingBubbleManager* TalkingBubbleManager::Instance() {
 
 void TalkingBubbleManager::Fields(FieldList& fields) {
     fields.Add("_root", _root).Add("_BubbleRoot", _BubbleRoot).Add("_Text", _Text).Add("_tachie", _tachie);
+    fields.Add("Frame", Frame);
     fields.Add("_TypeWriterFx", _TypeWriterFx).Add("_fx", _fx).Add("_characters", _characters);
 }
 
@@ -90,6 +92,8 @@ void TalkingBubbleManager::SpeakFrom(int line) {
     _index = line;
     _Interrupted = false;
     _Text->Tint = Color();
+    _BubbleRoot->SetSize({_BubbleRoot->Size().x, kOneLine});
+    _vel = 0;
     _fx->Play();
     Next();
 }
@@ -128,7 +132,7 @@ void TalkingBubbleManager::Show(const TalkData& line) {
     _Text->VisibleLetters = 0;
     ShowTranslated(*_Text, pellorin::Translate(line.Text));
     const Character* speaker = _characters->GetCharacter(line.Name);
-    _tachie->Owner().SetActive(speaker != nullptr);
+    Frame->SetActive(speaker != nullptr);
     if (speaker) {
         _tachie->Look = speaker->GetPortraitSprite(line.Emotion);
     }
@@ -196,8 +200,7 @@ void TalkingBubbleManager::LetWindowSpeak() {
         _wasHeard = !_Interrupted;
         Hide();
         _waitsForWindow = true;
-    } else if (!windowSpeaks && std::exchange(_waitsForWindow, false) && _queue &&
-               (_wasHeard || IsSpeakerNear())) {
+    } else if (!windowSpeaks && std::exchange(_waitsForWindow, false) && _queue && _wasHeard) {
         IsRead() ? Next() : SpeakFrom(_index - 1);
     }
 }
@@ -232,11 +235,9 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     RiseAbovePrompt();
     _root->SetPosition(_worldPosition);
     const Vec2 paper = _BubbleRoot->Size();
-    const float wanted = WantedHeight();
-    _BubbleRoot->SetSize({paper.x, Smooth(paper.y, wanted, _vel, kSmoothSeconds, dt)});
-    _root->SetPosition(_worldPosition + WayIntoView(*_BubbleRoot, *_tachie));
-    const bool hasRoom = wanted - paper.y < kMargin / 3;  // the first words stand at the paper's upper edge
-    _TypeWriterFx->SetEnabled(hasRoom && !_Interrupted);
+    _BubbleRoot->SetSize({paper.x, Smooth(paper.y, WantedHeight(), _vel, kSmoothSeconds, dt)});
+    _root->SetPosition(_worldPosition + WayIntoView(*_BubbleRoot, *Frame));
+    _TypeWriterFx->SetEnabled(!_Interrupted);
     if (_Interrupted && _lingers > 0) {
         _lingers -= dt;
         if (_lingers <= 0) {

@@ -28,6 +28,7 @@ public:
     Ref<Rect> _BubbleRoot;  // its paper, as high as the words
     Ref<Text> _Text;
     Ref<Image> _tachie;  // the speaker's portrait
+    Ref<Object> Frame;   // around it
     Ref<TypeWriterFx> _TypeWriterFx;
     Ref<Fx> _fx;                                 // while somebody talks
     std::shared_ptr<CharacterList> _characters;  // whose portraits it can show

@@ -138,6 +138,9 @@ void TalkingUIManager::Fields(FieldList& fields) {
 void TalkingUIManager::OnEnable() {
     QSManager::Instance->SetTalking(true);
     LetHeroStand();
+    if (const pellorin::MainEngine* engine = pellorin::MainEngine::Instance()) {
+        KeepPresses(*engine->Input);
+    }
 }
 void TalkingUIManager::OnDisable() {
     QSManager::Instance->SetTalking(false);

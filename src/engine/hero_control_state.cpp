@@ -97,9 +97,11 @@ void HeroControlState::Update(float deltaTime, pellorin::MainEngine& engine) {
     } else if (quastel::UI::SystemOptionUIOpener::TryOpen()) {
         return;
     } else if ((engine.Input->Quit.IsDown() || pad.Misses) && QSManager::Instance->HeroCanMove() &&
-               !engine.StatusUi && !engine.NextInputState() && BattleUiRemake::Loader.IsLoaded() &&
+               engine.CanOpenCookingUi() && !engine.NextInputState() && BattleUiRemake::Loader.IsLoaded() &&
                !SceneDataFinalStage::IsArena()) {
-        pad.Misses = false;
+        if (std::exchange(pad.Misses, false)) {
+            engine.Ui->PopMessage("手把斷線了");
+        }
         engine.SetNextInputState(std::make_shared<PauseUi>());
     }
     if (_logo) {
@@ -172,11 +174,9 @@ bool HeroControlState::CanOpenStatusUi(const pellorin::MainEngine& engine) const
     const UserInputState* next = engine.NextInputState().get();
     return !quastel::UI::SuperUIOpener::Instance() &&  // its key is the same
            !dynamic_cast<const PauseUi*>(next) && !dynamic_cast<const TeleportingNavi*>(next) &&
-           !engine.StatusUi && QSManager::Instance->HasKeyItem(SpecialItems::GarbageBag.Key) &&
-           !QSManager::Instance->Talking() && !QSManager::Instance->Pause() && FadedOut &&
-           !engine.CookingUi && !engine.WeaponUi && !SceneDataFinalStage::IsArena() &&
-           !quastel::DelayToTelport::IsPending() && IHero::Instance &&
-           IHero::Instance->CanControlledByPlayer();
+           engine.CanOpenCookingUi() && QSManager::Instance->HasKeyItem(SpecialItems::GarbageBag.Key) &&
+           QSManager::Instance->HeroCanMove() && FadedOut && !SceneDataFinalStage::IsArena() &&
+           !quastel::DelayToTelport::IsPending();
 }
 
 void HeroControlState::ShowBattleUi() {

@@ -41,6 +41,8 @@ bool UserInputState::GridNavigateWithOutHover(int width, std::span<const Ref<Rec
 
 void MouseInput::Update(float) {
     _counter -= Time().UnscaledDelta;
+    const MainEngine* engine = MainEngine::Instance();
+    _steppedBack = _steppedBack || (engine && engine->Input->Deny.IsDown());
 }
 void MouseInput::OnPointerClick(const PointerEvent&) {
     PageSounds::Click();
@@ -52,13 +54,14 @@ void MouseInput::OnPointerClick(const PointerEvent&) {
     _counter = isDouble ? 0 : kDoubleClickSeconds;
 }
 void MouseInput::OnPointerEnter(const PointerEvent&) {
+    _steppedBack = false;
     Tell(*this, &UserInputState::Hover);
 }
 void MouseInput::OnPointerExit(const PointerEvent&) {
     Tell(*this, &UserInputState::HoverExit);
 }
 void MouseInput::OnPointerMove(const PointerEvent& event) {
-    if (event.Moved.Length() > kTremble) {
+    if (event.Moved.Length() > kTremble && !_steppedBack) {
         TakeBack();
     }
 }

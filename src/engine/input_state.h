@@ -67,7 +67,8 @@ public:
 private:
     void TakeBack();
 
-    double _counter = 0;  // unscaled seconds in which one more click makes a double one
+    double _counter = 0;        // unscaled seconds in which one more click makes a double one
+    bool _steppedBack = false;  // by a key, since the pointer came: it has to come again, or press
 };
 
 }  // namespace pellorin

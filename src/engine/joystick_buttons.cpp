@@ -71,6 +71,9 @@ const Picture* KeyConfigPlaystation::GetSprite(KeyCode code, const PlayStation& 
 }
 
 const Picture* JoyStickButtons::GetSprite(PadControl control) const {
+    if (control == PadControl::None) {
+        return Nothing;
+    }
     return Joystick::IsPlayStation() ? PlayStation.GetSprite(control) : Xbox.GetSprite(control);
 }
 const Picture* JoyStickButtons::GetSprite(KeyCode numberedButton) const {

@@ -32,6 +32,7 @@ class JoyStickButtons {
 public:
     redev::Xbox Xbox;
     redev::PlayStation PlayStation;
+    const Picture* Nothing = nullptr;  // for an input that has lost its button to another one
 
     // What to press for an input: on the controller in use, or else what its keys name of a controller.
     const Picture* GetSprite(quastel::InputName name) const;

@@ -80,23 +80,6 @@ void MainEngine::Initialize() {
     Joystick::Check();
 }
 
-namespace {
-
-// Nobody is bitten while he cooks or reads. `ConfirmingDiaBox` sets the time scale to 1 as it closes, also
-// over a page.
-void StandStillFor(bool aPageIsOpen) {
-    constexpr std::string_view kWriter = "an open page";
-    if (aPageIsOpen) {
-        if (TimeScale() != 0) {
-            SetTimeScale(0, kWriter);
-        }
-    } else if (TimeScale() == 0 && TimeScaleWriter() == kWriter) {
-        SetTimeScale(1, kWriter);
-    }
-}
-
-}  // namespace
-
 // A page that fails must not take the switch of states and the record of the inputs with it.
 void MainEngine::Update(float deltaTime) {
     // The controllers, and the controls on the screen, were read before all else: components see the same
@@ -117,8 +100,9 @@ void MainEngine::Update(float deltaTime) {
     }
     PageSounds::Play(*_currentState, *Input);
     SwitchState();
-    StandStillFor(CookingUi || WeaponUi || StatusUi ||
-                  dynamic_cast<const TeleportingNavi*>(_currentState.get()));
+    const bool cooksOrReads =
+        CookingUi || WeaponUi || StatusUi || dynamic_cast<const TeleportingNavi*>(_currentState.get());
+    SetTimeScale(cooksOrReads ? 0 : 1, "an open page");  // nobody is bitten meanwhile
     Guarded("the interface", [&] { Ui->Update(Time().UnscaledDelta); });
     Input->UpdateLast();
     DecideMouseInput();

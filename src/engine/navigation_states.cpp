@@ -11,6 +11,7 @@
 namespace pellorin {
 
 void UINavi::Update(float, pellorin::MainEngine& engine) {
+    SetTimeScale(NavQueue::Count() > 0 ? 0 : 1, "open menus");
     UINavigatorInput& input = UINavigatorInput::Instance();
     if (!input.Current()) {
         engine.SetNextInputState(engine.HeroControlState);
@@ -19,13 +20,6 @@ void UINavi::Update(float, pellorin::MainEngine& engine) {
     }
     input.Update();
     UINavigatorCursor::Instance().Update();
-    if (NavQueue::Count() > 0) {
-        _navQueueing = true;
-        SetTimeScale(0, "open menus");
-    } else if (_navQueueing) {
-        _navQueueing = false;
-        SetTimeScale(1, "open menus");
-    }
 }
 
 void PauseGame::Enter(pellorin::MainEngine& engine) {

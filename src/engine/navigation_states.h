@@ -9,9 +9,6 @@ namespace pellorin {
 class UINavi : public UserInputState {
 public:
     void Update(float deltaTime, pellorin::MainEngine& engine) override;
-
-private:
-    bool _navQueueing = false;  // time stands still for open menus
 };
 
 // Asks whether the game goes on, or back to the title.

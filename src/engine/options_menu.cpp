@@ -1,6 +1,5 @@
 #include "engine/options_menu.h"
 
-#include "host/scene/world.h"
 #include "ui/framework/mouse_navigator.h"
 #include "ui/framework/small_widgets.h"
 
@@ -73,7 +72,6 @@ void SystemOptionsUiMainNav::Hide() {
     _shown = false;
     _animator->CrossFade("Hide", kFade);
     _cursor.Return();
-    SetTimeScale(1, "the options menu");
 }
 
 OptionSubPage* SystemOptionsUiMainNav::Chosen() const {

@@ -7,16 +7,19 @@
 #include "engine/user_input.h"
 #include "host/drawing/screen.h"
 #include "host/input/input.h"
+#include "host/scene/scene.h"
 #include "progress/game_manager.h"
+#include "progress/title/main_title_manager.h"
 #include "progress/user_status.h"
 #include "ui/chapter/battle_ui_manager.h"
 
 namespace pellorin {
 namespace {
 
-constexpr float kSmallestDrag = 30;    // points from which the stick means a direction
-constexpr float kTipReach = 1;         // points that the drawn tip leaves the root
-constexpr Vec2 kStickRests{150, 150};  // until a finger comes down
+constexpr float kSmallestDrag = 30;   // points from which the stick means a direction
+constexpr float kTipReach = 1;        // points that the drawn tip leaves the root
+constexpr Vec2 kStickRests{130, 90};  // until a finger comes down
+constexpr float kReadsOn = 0.8f;      // seconds in which who has tapped a talk on doesn't begin the next one
 
 template <class T>
 Ref<T> At(Object& canvas, std::string_view path) {
@@ -113,7 +116,8 @@ void ScreenControls::Awake() {
     RefreshIcons();
 }
 
-void ScreenControls::Update(float) {
+void ScreenControls::Update(float dt) {
+    _shown += dt;
     MainEngine* engine = MainEngine::Instance();
     if (!engine) {
         return;
@@ -137,6 +141,7 @@ void ScreenControls::Update(float) {
     if (_interativeButton) {
         const bool isShown = BattleUiManager::ShowingInteractHint();
         Show(*_interativeButton, isShown);
+        _interativeButton->Owner().Get<Image>()->TakesPointer = _shown > kReadsOn;
         if (const std::string_view verb = BattleUiManager::VerbInReach();
             isShown && verb != std::exchange(_verb, verb)) {
             _use.SetOriginText(verb);
@@ -176,11 +181,12 @@ void ScreenControls::OnDestroy() {
 }
 
 void ScreenControls::RefreshIcons() {
+    const bool isFirstStage = ActiveScene().Name() == redev::MainTitleManager::_4_Tutorial;
     for (size_t hand = 0; const Ref<Image>& icon : _weaponIcons) {
         const WeaponData2Base* weapon = UserStatus::Current().Weapons()[hand++];
         if (icon) {
             SetSpriteAndEnable(*icon, weapon ? GetWeaponIcon(weapon->Key()) : nullptr);
-            Toggle(icon->Owner().Parent()->Find("Label"), !weapon);
+            Toggle(icon->Owner().Parent()->Find("Label"), !weapon && isFirstStage);
         }
     }
 }

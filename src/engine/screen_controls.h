@@ -62,6 +62,7 @@ private:
     Ref<Rect> _leftRootRect, _leftTipRect;
     Ref<Object> _rotation;
     float _sizeLeft = 1;  // half the stick area's width
+    float _shown = 0;     // seconds
     Ref<VirtualButton> _Dash, _Jump, _MainAttack, _SubAttack, _interativeButton, _specialMoveButton;
     redev::TextLocalizer _use;  // the words on the button that uses things
     std::string_view _verb;     // that they say, as a source text

@@ -38,7 +38,14 @@ bool IsHeld(const UserInputKey& key) {
            std::ranges::any_of(key.Keys(), KeyHeld);
 }
 
-std::vector<const UserInputKey*> spent;  // of the engine's inputs
+using Keys = std::vector<const UserInputKey*>;  // of the engine's inputs
+Keys spent, kept;
+
+Keys HeldKeys(const UserInput& input) {
+    Keys keys{&input.Jump, &input.MainAttack, &input.SubAttack, &input.Dodge, &input.Interact};
+    std::erase_if(keys, [](const UserInputKey* key) { return !IsHeld(*key); });
+    return keys;
+}
 
 }  // namespace
 
@@ -217,15 +224,20 @@ bool UserInput::IsSpecialKeyDown() const {
 }
 
 void UserInput::UpdateLast() {
-    std::erase_if(spent, [](const UserInputKey* key) { return !IsHeld(*key); });
+    for (Keys* keys : {&spent, &kept}) {
+        std::erase_if(*keys, [](const UserInputKey* key) { return !IsHeld(*key); });
+    }
     for (UserInputKey* input : All()) {
         input->ApplyLast();
     }
 }
 
+void KeepPresses(const UserInput& input) {
+    kept = HeldKeys(input);
+}
 void SpendPresses(const UserInput& input) {
-    spent = {&input.Jump, &input.MainAttack, &input.SubAttack, &input.Dodge, &input.Interact};
-    std::erase_if(spent, [](const UserInputKey* key) { return !IsHeld(*key); });
+    spent = HeldKeys(input);
+    std::erase_if(spent, [](const UserInputKey* key) { return std::ranges::find(kept, key) != kept.end(); });
 }
 
 }  // namespace pellorin

@@ -34,6 +34,7 @@ void HeroManager::Fields(FieldList& fields) {
     fields.Add("Root", Root).Add("Defensive", Defensive).Add("DefensiveFx", DefensiveFx);
     fields.Add("Locomotion", Locomotion)
         .Add("SpeedModules", SpeedModules)
+        .Add("StrikingPace", StrikingPace)
         .Add("HealhMaxPipeline", HealhMaxPipeline)
         .Add("TransformModulesScalerHand", TransformModulesScalerHand)
         .Add("TransformModulesScalerStepCaster", TransformModulesScalerStepCaster)

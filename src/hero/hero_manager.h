@@ -47,6 +47,7 @@ public:
     Ref<quastel::DefensiveFx> DefensiveFx;
     Ref<LocomotionRigidbody2D> Locomotion;
     Ref<LocomotionRigidbody2DSpeedPipeline> SpeedModules;
+    Ref<SpeedModule> StrikingPace;  // slows him down during blows on the ground
     Ref<quastel::HealhMaxPipeline> HealhMaxPipeline;
     Ref<TransformModulesScaler> TransformModulesScalerHand;        // what he holds, and how far it reaches
     Ref<TransformModulesScaler> TransformModulesScalerStepCaster;  // how far off he feels walls

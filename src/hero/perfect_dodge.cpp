@@ -43,10 +43,15 @@ bool IsHeld() {
     return TalkingUIManager::Showing() || (game && game->Pause() && !game->AnyUIOpened());
 }
 
+// With the shield, just as the hit came.
+bool Parries() {
+    const auto* older = arms::InputToUseShield::Instance();
+    return pellorin::RaisingShield::JustRaised() || (older && older->IsActive());
+}
+
 constexpr std::string_view kTime = "a perfect dodge";
 constexpr float kSlowSeconds = 0.45f;
 constexpr float kSlow = 0.1f;  // of the usual speed
-constexpr float kStep = 0.02f, kSlowStep = 0.002f;
 constexpr float kSlowMusic = 0.5f;
 
 }  // namespace
@@ -57,7 +62,6 @@ void BulletTimeFx::Execute() {
     End();
     _timeSlowFx = kSlowSeconds;
     SetTimeScale(kSlow, kTime);
-    Time().FixedDelta = kSlowStep;
     _bgm = BGMManager::Instance() ? BGMManager::Instance()->Current : nullptr;
     if (_bgm) {
         _originBGMPitch = _bgm->Pitch;
@@ -79,10 +83,7 @@ void BulletTimeFx::OnDisable() {
 
 void BulletTimeFx::End() {
     _timeSlowFx = 0;
-    if (TimeScaleWriter() == kTime) {  // a page that has opened meanwhile holds the game by itself
-        SetTimeScale(1, kTime);
-    }
-    Time().FixedDelta = kStep;
+    SetTimeScale(1, kTime);
     if (_bgm) {
         _bgm->Pitch = _originBGMPitch;
         _bgm = nullptr;
@@ -118,9 +119,7 @@ void DefensiveDodgeAbort::Update(float dt) {
 }
 
 bool DefensiveDodgeAbort::KeyOkay() {
-    const auto* older = arms::InputToUseShield::Instance();
-    return keys::Down(InputName::Dodge) || pellorin::RaisingShield::JustRaised() ||
-           (older && older->IsActive());
+    return keys::Down(InputName::Dodge) || Parries();
 }
 
 void DefensiveDodgeAbort::Abort() {
@@ -144,8 +143,7 @@ void DefensiveDodgeAbort::Abort() {
         const auto most = static_cast<float>(pellorin::Mana::Instance().Max());
         pellorin::HurtingToMana::Instance->Restore(most * dish.GetValueByLevel(2) / 100, dish, *Defensive);
     }
-    const auto* older = arms::InputToUseShield::Instance();
-    if (pellorin::RaisingShield::JustRaised() || (older && older->IsActive())) {
+    if (Parries()) {
         dishes::ShieldRevenge::Fill();
         pellorin::Sfx::PlayOneShot("event:/Weapon/Shield/Parry", {});
         pellorin::ShieldEmpEffect::Instance->Launch(Defensive->WolrdPosition());

@@ -5,6 +5,7 @@
 #endif
 
 #include <chrono>
+#include <csignal>
 #include <thread>
 #include <utility>
 
@@ -21,6 +22,7 @@
 #include "host/scene/world.h"
 #include "host/sound/follow_device.h"
 #include "host/sound/sound.h"
+#include "host/storage/files.h"
 #include "host/ui/canvas.h"
 
 namespace host {
@@ -36,6 +38,7 @@ constexpr int kKept = 1 << 26;
 constexpr double kRestsAfter = 1, kResting = 0.1;
 
 bool quitting = false;
+volatile std::sig_atomic_t terminalClosed = 0;
 
 // Unscaled time: when the player last did something, and the last picture.
 struct {
@@ -49,7 +52,7 @@ double SecondsSince(std::chrono::steady_clock::time_point& last) {
 }
 
 void FollowDevices() {
-    if (!PumpRealDevices()) {
+    if (!PumpRealDevices() || terminalClosed) {
         Quit();
     }
     FollowSoundDevice();
@@ -148,8 +151,16 @@ void StartHost() {
 }
 
 int RunApp(const WindowOptions& window, const std::function<void()>& begin) {
+    if (!TakeDataFolder()) {
+        ShowNote(window.Title, "The game is open already, in another window.");
+        return 1;
+    }
     if (!OpenWindow(window)) {
         return 1;
+    }
+    // Who closes its terminal ends the game as by the window's button, with all that saves; nohup holds it.
+    if (std::signal(SIGHUP, [](int) { terminalClosed = 1; }) == SIG_IGN) {
+        std::signal(SIGHUP, SIG_IGN);
     }
     StartHost();
     OpenRealDevices();

@@ -10,7 +10,7 @@
 #include "framework/geometry.h"
 #include "host/base/smooth.h"
 #include "host/drawing/particles.h"
-#include "monsters/boss_records.h"
+#include "monsters/boss_kinds.h"
 #include "monsters/figure_events.h"
 #include "monsters/monster.h"
 #include "monsters/targets.h"

@@ -235,7 +235,7 @@ void Monster::UpdateWaterShield() {
 bool Monster::CanAct() const {
     if (DodgePlay.IsPlaying() || CounterPlay.IsPlaying() || Stunned() ||
         (_currentTransformingState && _currentTransformingState->Transforming.IsPlaying()) ||
-        TurnAround.Playable.IsPlaying()) {
+        TurnAround.Playable.IsPlaying() || (Asset.SpellBreak && Graph->IsActive(Asset.SpellBreak, 0))) {
         return false;
     }
     return std::ranges::all_of(AllActions,

@@ -52,6 +52,11 @@ void AreRiShanBossGrill::Retreated() {
     Fight->Toggle(false);
 }
 
+const Object* AreRiShanBossGrill::Speaker() const {
+    const BossGrill* king = BossGrill::Instance();
+    return king ? &king->Owner() : nullptr;
+}
+
 // --- BossGrillOldGrillStep ---
 
 void BossGrillOldGrillStep::Fields(FieldList& fields) {

@@ -41,6 +41,7 @@ public:
     void Retreated() override;
     const Dialogues& Dialogue() const override { return *_GrillRetreated; }
     void EndOfDialogue() override {}
+    const Object* Speaker() const override;  // his words hang where he left
 };
 
 // A step of a longer fight: it lasts until he retreats, and leads to the next spell card.

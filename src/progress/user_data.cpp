@@ -344,7 +344,7 @@ bool UserData::IsAvailible(const pellorin::WeaponData2Base& weapon) {
 
 bool UserData::IsRecommended(const pellorin::CuisineData* dish) {
     return dish && dish->IsRevealed() &&
-           (dish->IsAlwaysRecommended || pellorin::UserStatus::Current().IsRecommended(*dish) ||
+           (dish->IsAlwaysRecommended ||
             (dish->IsForBeforeDoubleJumpSurgery && ImportantItems().Contains(Doublejump_ItemData)));
 }
 

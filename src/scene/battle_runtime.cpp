@@ -194,7 +194,7 @@ void BattleManager2Component::Update(float dt, HeroControlState& state) {
         return;
     }
     UINavigatorCursor::Instance().Update();
-    StandStillForMenus();
+    SetTimeScale(NavQueue::Count() > 0 ? 0 : 1, "open menus");
 }
 
 // False when a menu takes the input, which ends the frame.
@@ -270,16 +270,6 @@ void BattleManager2Component::ShowNewInBag() {
     }
     if (_garbageButtonOnUi) {
         _garbageButtonOnUi->SetEnabled(QSManager::Instance->HasKeyItem("GarbageBag"));
-    }
-}
-
-// Time runs again in the frame after the last menu has closed.
-void BattleManager2Component::StandStillForMenus() {
-    if (NavQueue::Count() > 0) {
-        _navQueueing = true;
-        SetTimeScale(0, "open menus");
-    } else if (std::exchange(_navQueueing, false)) {
-        SetTimeScale(1, "open menus");
     }
 }
 

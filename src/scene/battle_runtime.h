@@ -72,7 +72,6 @@ private:
     void HeroUpdate(float dt);
     void BattleUpdate(float dt, MainEngine& engine);
     void ShowNewInBag();
-    void StandStillForMenus();
 
     static inline BattleManager2Component* _instance = nullptr;
 
@@ -87,7 +86,6 @@ private:
     Ref<Image> _garbageButtonOnUi;
     bool _heroPlays = false;  // from his arrival on
     bool _audioListneingFadeIn = false;
-    bool _navQueueing = false;  // time stands still for open menus
 };
 
 }  // namespace pellorin

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "components/camera_prisoner.h"
+#include "dialogue/talking_ui_manager.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
 #include "host/base/smooth.h"
@@ -20,7 +21,9 @@ constexpr float kStands = 0.1f, kSinks = -1;        // units a second
 constexpr float kEdge = 0.4f;                       // units before him where the ground may end
 constexpr float kStep = 1, kDrop = 1.6f;            // units down: less is no edge, less is a jump
 constexpr float kSettles = 0.5f, kGetsUsed = 1.2f;  // seconds
-constexpr float kSteep = 1;  // units between where he was and where he is: no level ground
+constexpr float kSteep = 1;       // units between where he was and where he is: no level ground
+constexpr float kWindow = 0.33f;  // of the picture's height, up to the feet of who stands above the window
+constexpr float kFeet = 0.22f;    // units below his middle
 
 bool HasGround(Vec2 from, float depth) {
     return static_cast<bool>(CastRay(from, {0, -1}, depth, {.Layers = 1u << 0, .Triggers = false}));
@@ -57,6 +60,7 @@ void CameraController::LateUpdate(float dt) {
         _ahead = way;
     }
     _ahead = Smooth(_ahead, way, _aheadSpeed, kLooksAhead, dt);
+    _below = Smooth(_below, WayBelow(), _belowSpeed, kSettles, dt);
     StayInRoom();
     Place();
 }
@@ -92,6 +96,16 @@ Vec2 CameraController::WayAhead() const {
     return {side * Ahead, down ? -Down : rides ? Down : 0};
 }
 
+// While people talk, down until the window hides nobody.
+float CameraController::WayBelow() const {
+    if (!TalkingUIManager::Showing() || !Clamper) {
+        return 0;
+    }
+    const float height = Clamper->TopRight().y - Clamper->BotttomLeft().y;
+    const float middle = _position.y + _rise + _ahead.y;
+    return std::min(Position.y - kFeet + height * (0.5f - kWindow) - middle, 0.0f);
+}
+
 // A room that is smaller than the view pins the camera to its right edge, and to its bottom.
 Vec2 CameraController::InRoom(Vec2 middle) const {
     const CameraPrisoner* room = CameraPrisoner::TheActive.Get();
@@ -109,7 +123,7 @@ void CameraController::StayInRoom() {
 }
 
 void CameraController::Place() {
-    Owner().SetPosition(InRoom(_position + Vec2{0, _rise} + _ahead));
+    Owner().SetPosition(InRoom(_position + Vec2{0, _rise + _below} + _ahead));
 }
 
 void CameraController::Teleport(float x, float y, float z) {

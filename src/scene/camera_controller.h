@@ -33,6 +33,7 @@ public:
 private:
     void FollowHeight(float dt, bool looksDown);
     Vec2 WayAhead() const;
+    float WayBelow() const;
     Vec2 InRoom(Vec2 middle) const;
     void StayInRoom();
     void Place();
@@ -42,6 +43,7 @@ private:
     float _usual = 0, _usualSpeed = 0;  // where he has stood for a while
     float _rise = 0, _riseSpeed = 0;
     Vec2 _ahead, _aheadSpeed;
+    float _below = 0, _belowSpeed = 0;
     bool _hasArrived = true;  // and looks ahead at once
 };
 

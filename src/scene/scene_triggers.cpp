@@ -135,7 +135,9 @@ void TriggerStatement::Execute(IF& from, MainEngine* engine) {
     }
     _trigger->SetCollider(*from.GetCollider());
     _trigger->SetKey(from.Key());
-    _trigger->Enter(*engine);
+    if (!_trigger->IsDisabled()) {
+        _trigger->Enter(*engine);
+    }
 }
 
 void SetActive::Execute(IF& from, MainEngine*) {

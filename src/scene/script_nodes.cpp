@@ -55,6 +55,20 @@ void SwitchHero(bool on) {
     }
 }
 
+// Who comes together doesn't stand inside each other, but by turns behind and before the first.
+Vec2 BesideOthers(Vec2 place, const std::vector<Ref<Monster>>& others) {
+    constexpr float kBeside = 0.6f;  // units
+    const auto isThere = [&place](const Ref<Monster>& other) {
+        return other && !other->IsDead() && (other->WorldPosition() - place).Length() < kBeside / 2;
+    };
+    float way = HeroPlace().x < place.x ? kBeside : -kBeside;
+    for (float steps = 1; std::ranges::any_of(others, isThere); ++steps) {
+        place.x += way * steps;
+        way = -way;
+    }
+    return place;
+}
+
 }  // namespace
 
 bool AnyKeyDown::CanNext(float) {
@@ -85,7 +99,8 @@ void SpawnMonster::Enter(const TimelinePlace& place) {
     const std::string name =
         fmt::format("Trigger:{} SpawingPoint:{} index:{}", place.root ? place.root->Name() : "",
                     point->Name(), place.index);
-    const Vec2 at = PathFinder::Instance().ClampInside(point->Position().XY());
+    const Vec2 inside = PathFinder::Instance().ClampInside(point->Position().XY());
+    const Vec2 at = BesideOthers(inside, place.runner.Monsters);
     place.runner.Monsters.emplace_back(
         StageMonsters::Instance().Create(MonsterData2::FindByString(_monster), at, name));
 }

@@ -42,7 +42,7 @@ constexpr const char* kWrecked = "_Chpt02_MissionSaveingGrill_Dead";
 constexpr int kCarHealth = 200, kRamDamage = 2000;
 constexpr float kFills = 0.5f;  // of the car's bar, a second
 // The road stays in the picture while he is on the roof.
-constexpr Vec2 kBelowCar{5, 5}, kAboveCar{5, 4}, kBelowStart{10, 10}, kAboveStart{10, 4};
+constexpr Vec2 kBelowCar{5, 4.6f}, kAboveCar{5, 4}, kBelowStart{10, 10}, kAboveStart{10, 4};
 
 std::string BelowDrive(std::string_view part) {
     return std::string(kMission) + "/" + kDrive + "/" + std::string(part);
@@ -216,6 +216,9 @@ void _Chpt02_mountain_C04::ArmCar() {
     defensive = quastel::Defensive::CreateDefensiveStructure(
         holder, Locator->Get<Sprite>(), *drive.Find(kReceiver)->Get<Collider>(), kCarHealth, true);
     healthBar = HealthBarUpdater::CreateHealthBar(holder);
+    constexpr float kAboveRoof = 0.85f;  // units: over who stands there
+    Object& bar = *holder.Find("HealthBar");
+    bar.SetPosition({bar.Position().x, drive.Find(kRoof)->Position().y + kAboveRoof, 0});
     grillCar = std::make_shared<GrillCar>(*this);
     defensive->AddModuleDistinctly(grillCar);
 }
@@ -238,7 +241,15 @@ void _Chpt02_mountain_C04::StopEscort() {
     escorting = false;
     HealthUI->Hide();
     if (CameraPrisoner::TheActive) {
-        CameraPrisoner::TheActive->TopRight = CameraPrisoner::kFree.max;
+        CameraPrisoner::TheActive->TopRight.x = CameraPrisoner::kFree.max.x;
+    }
+}
+
+// Seen from the roof, the road would lie below the picture, with all who stand there.
+void _Chpt02_mountain_C04::FreeCameraOffRoof() {
+    constexpr float kBelow = 0.5f;  // units
+    if (_cameraRoom && Hero().WorldPosition().y < ToStop->Owner().Position().y - kBelow) {
+        _cameraRoom->TopRight = CameraPrisoner::kFree.max;
     }
 }
 
@@ -308,6 +319,8 @@ void _Chpt02_mountain_C04::Update(float dt) {
     if (escorting) {
         UpdateChase(dt);
         FetchWhoIsLeftBehind(dt);
+    } else {
+        FreeCameraOffRoof();
     }
     if (!dead && defensive->IsDead() && !Hero().IsDead()) {
         dead = true;
@@ -402,6 +415,7 @@ void _Chpt02_mountain_C04::UpdateSection(float dt) {
         grillCar->SpeedUpAnew();
     } else {
         defensive->SetEnabled(false);  // there is no section to go back to
+        turretHitPipelineNode->Rest();
     }
 }
 

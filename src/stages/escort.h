@@ -66,6 +66,7 @@ private:
     void ArmCar();
 
     // --- A frame ---
+    void FreeCameraOffRoof();
     void UpdateCar(float dt);
     void UpdateChase(float dt);
     void UpdateSection(float dt);

@@ -97,7 +97,7 @@ TurretControl::TurretControl(Object& turret) {
 }
 
 void TurretControl::HitCallback(const quastel::AttackFormulaBelt& belt) {
-    if (cooldown > 0 || QSManager::Instance->Pause()) {
+    if (_rests || cooldown > 0 || QSManager::Instance->Pause()) {
         return;
     }
     cooldown = kBetweenShots;

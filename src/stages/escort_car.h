@@ -64,6 +64,7 @@ public:
     void HitCallback(const quastel::AttackFormulaBelt& belt) override;
     void UpdateWith(float dt);
     void TakeShotsAway();
+    void Rest() { _rests = true; }  // nobody is left to shoot at, though he may still burn
 
 private:
     void Burst(TurretBullet& bullet);
@@ -71,6 +72,7 @@ private:
 
     Ref<Object> gunpoint;
     float cooldown = 0;  // seconds
+    bool _rests = false;
     std::unique_ptr<Fx> fxEnd;
     std::array<TurretBullet, 10> bullets;
     size_t bulletIndex = 0;

@@ -314,9 +314,10 @@ std::string_view SceneDataTowerDefence::GetState(float currentHealthRate) {
 }
 
 Vec2 SceneDataTowerDefence::GetAnchordPosition(Vec3 rootPosition, const Rect& canvasRoot, float padding) {
+    constexpr float kCards = 60;  // the pots' bars hang from the upper edge
     const Vec2 place = Camera::Main()->WorldToScreen(rootPosition);
     return Vec2{std::clamp(place.x, padding, kScreenSize.x - padding) / kScreenSize.x,
-                std::clamp(place.y, padding, kScreenSize.y - padding) / kScreenSize.y} *
+                std::clamp(place.y, padding, kScreenSize.y - padding - kCards) / kScreenSize.y} *
            canvasRoot.Size();
 }
 

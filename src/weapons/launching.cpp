@@ -32,9 +32,10 @@ void WeaponBulletLaunch::Shoot() {
 
 int WeaponBulletLaunch::GetConsumes(const WeaponEnergy* energy, float consumes) {
     auto &barrels = CuisineData2List_c2::DoubleBarrel, &power = CuisineData2List_c2::Capitalist;
-    if (dynamic_cast<const WeaponEnergy::Clip*>(energy)) {
+    if (dynamic_cast<const WeaponEnergy::Clip*>(energy) && consumes > 0) {  // a muzzle's flash costs nothing
         consumes += barrels.IsEquipt() ? barrels.GetValueByLevel(0) : 0;
         consumes = CuisineData2List_WorkingInProgress::Shotgun.IsEquipt() ? energy->Value() : consumes;
+        consumes = std::min(consumes, static_cast<float>(std::max(energy->Max(), 1)));
     } else if (dynamic_cast<const Mana*>(energy) && power.IsEquipt()) {
         consumes *= 1 + power.GetValueByLevel(1) * 0.01f;
     }

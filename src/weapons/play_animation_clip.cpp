@@ -1,6 +1,7 @@
 #include "weapons/play_animation_clip.h"
 
 #include "host/scene/world.h"
+#include "weapons/raising_shield.h"
 #include "weapons/weapon_data2.h"
 
 namespace pellorin {
@@ -21,9 +22,7 @@ void PlayAnimationClip::KeyUp(float, WeaponData2Base& weapon) {
     }
 }
 
-// Who presses the key again before then wants something else: he raises his shield.
 void PlayAnimationClip::Update(float, WeaponData2Base& weapon) {
-    _wanted = _wanted && !weapon.IsKeyDown();
     if (_wanted && host::Time().Now >= _next) {
         Play(weapon);
     }
@@ -36,6 +35,9 @@ void PlayAnimationClip::Play(WeaponData2Base& weapon) {
     const ClipPlayer player = weapon.Play(weapon.AnimationLayer, _clip, weapon.OnEnableToCallbacks);
     if (player.IsPlaying()) {
         _next = host::Time().Now + _clip->Length() / player.Speed();
+        if (RaisingShield* shield = weapon.RaisingShield()) {
+            shield->LetBlowBegin();
+        }
     }
 }
 

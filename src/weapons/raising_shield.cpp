@@ -8,6 +8,7 @@
 #include "components/game/sfx.h"
 #include "cuisine/guards.h"
 #include "hero/hero_manager.h"
+#include "host/scene/world.h"
 #include "progress/user_status.h"
 #include "tables/cuisines/cuisine_tables.h"
 #include "weapons/weapon_data2.h"
@@ -126,10 +127,16 @@ void RaisingShield::Announce(const WeaponData2Base& weapon) {
 void RaisingShield::ShowGuard(const WeaponData2Base& weapon) {
     HeroAnimationGraph& graph = *IHero::Instance->AnimationGraph();
     const int layer = static_cast<int>(weapon.AnimationLayer);
-    if (!graph.IsActive(_guard, layer)) {
+    if (!graph.IsActive(_guard, layer) && host::Time().Now >= _showsGuard) {
         graph.Queue.Clear(layer);  // what follows a bash would take the guard's place
         graph.Replace(layer, _guard, AnimationPriority::Base);
     }
+}
+
+// Whoever hammers the key raises the shield before a blow could hit.
+void RaisingShield::LetBlowBegin() {
+    constexpr float kUntilItHits = 0.2f;
+    _showsGuard = host::Time().Now + kUntilItHits;
 }
 
 void RaisingShield::StopShots(float ahead) {

@@ -213,6 +213,10 @@ Vec2 CattleBase::WanderOffset() const {
 }
 
 void CattleBase::SetStick(Vec2 direction) {
+    constexpr float kRams = 1;  // units a second
+    if (Motor().Animator->IsIn("Dash") && std::abs(Motor().Rigidbody->Velocity().x) > kRams) {
+        return;
+    }
     const float speed = Motor().Health.rate() < kWeak ? kWeakSpeed : kSpeed;
     Motor().SetHorizontalSpeed(Motor().IsStuck() ? 0 : direction.x * speed);  // it stands while it eats
 }

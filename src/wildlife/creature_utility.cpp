@@ -117,13 +117,13 @@ void CreatureUtility::PlayAttack(int index) {
 }
 
 void CreatureUtility::PlayJump() {
-    if (!IsStuck()) {
+    if (!IsStuck() && IsVisible()) {  // a jump would wake it where nobody is
         Animator->SetTrigger("Jump");
     }
 }
 
 void CreatureUtility::PlayRoll() {
-    if (_isGrounded) {
+    if (_isGrounded && IsVisible()) {
         Animator->SetTrigger("Roll");
     }
 }

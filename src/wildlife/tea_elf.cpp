@@ -57,7 +57,7 @@ void TeaElf::UpdateWith(float dt) {
     _flee.Update(dt);
     _flees = _flees && _flee.Running();
     if (_flees) {
-        SetStick({std::clamp(Owner().Position().x - _threat.x, -1.0f, 1.0f), 0});
+        Run(std::clamp(Owner().Position().x - _threat.x, -1.0f, 1.0f));
         Jump();
     }
 }
@@ -83,7 +83,13 @@ std::span<IBehaviour* const> TeaElf::Behaviours() {
 }
 
 void TeaElf::SetStick(Vec2 direction) {
-    Motor().SetHorizontalSpeed(direction.x * (0.2f + 0.3f * Growth()));
+    if (!_flees) {
+        Run(direction.x);
+    }
+}
+
+void TeaElf::Run(float direction) {
+    Motor().SetHorizontalSpeed(direction * (0.2f + 0.3f * Growth()));
 }
 
 void TeaElf::Jump() {

@@ -32,6 +32,7 @@ private:
     float Growth() const { return Clamp01(Age / kMatureAge); }
     void Breed();
     void FleeFrom(Vec2 position);
+    void Run(float direction);
 
     SerializedBehaviour _flee;  // runs as long as it flees
     SerializedBehaviour _breed{1};

@@ -1,5 +1,6 @@
 #include "world/simmer.h"
 
+#include "dialogue/talking_bubble.h"
 #include "framework/behaviour.h"
 #include "host/sound/sound.h"
 #include "progress/game_manager.h"
@@ -94,6 +95,7 @@ void Simmer::Interact() {
     if (_ToTalks.empty()) {
         return;
     }
+    TalkingBubbleManager::Instance()->Hide();
     TalkingUIManager::Instance->Talk(*_ToTalks[_toTalkIndex++ % _ToTalks.size()], this);
 }
 

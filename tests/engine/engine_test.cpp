@@ -305,7 +305,7 @@ TEST_F(Engine, AFingerMovesAndJumps) {
         }
     };
     frames(4);
-    Devices().TouchDown(1, {1170, 110});
+    Devices().TouchDown(1, {1220, 45});
     frames(2);
     Devices().TouchDown(0, {200, 300});
     frames(2);

@@ -362,13 +362,12 @@ TEST_F(PhysicsWorld, SettingsMayChangeAtAnyTime) {
     Run(2);
     EXPECT_NEAR(body.Velocity().x, 0, 0.01f);
     EXPECT_TRUE(body.IsTouching(ground));
-    Time().FixedDelta = 0.002f;  // slow motion
+    SetTimeScale(0.1f, "test");
     float height = sledge.Position().y;
     sledge.Layer = 11;
     sledge.SetLocalScale({-1, 1, 1});  // and turns round in the same moment
     SetLayersMeet(0, 11, false);
-    Run(0.5f);
-    Time().FixedDelta = 0.02f;
+    Run(5);
     EXPECT_NEAR(sledge.Position().y - height, -9.81f / 8, 0.05f);
 }
 

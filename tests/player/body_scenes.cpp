@@ -9,6 +9,7 @@
 #include "content/monsters/bodies.h"
 #include "content/monsters/looks.h"
 #include "content/wildlife/creatures.h"
+#include "cuisine/cuisine_data.h"
 #include "cuisine/own_attacks.h"
 #include "debug/gizmos.h"
 #include "engine/asset_manager.h"
@@ -154,6 +155,7 @@ public:
             }
         }
         pellorin::UserStatus::Current().SetMainWeapon(pellorin::WeaponData2Base::FindByKey(Weapon));
+        pellorin::UserStatus::Current().Stomach().Set(0, pellorin::CuisineData::FindById(Dish));
     }
     void Update(float) override {
         if (std::ranges::all_of(_loads, [](const host::SceneLoad& load) { return load.Done(); })) {

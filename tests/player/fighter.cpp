@@ -145,8 +145,9 @@ Plan Towards(Vec2 away) {
     Plan plan;
     const float near = kReach.x * 0.7f;
     plan.Way = std::abs(away.x) < near ? 0 : away.x < 0 ? -1.0f : 1.0f;
-    plan.Jumps =
-        away.y > kReach.y && away.y < kHighest && std::abs(away.x) < kReach.x && HeroManager::IsGrounded();
+    const bool swims = HeroManager::Instance->InWater();  // up by strokes, from wherever he is
+    plan.Jumps = away.y > kReach.y && away.y < kHighest &&
+                 (swims || (std::abs(away.x) < kReach.x && HeroManager::IsGrounded()));
     plan.Drops = away.y < -kReach.y && HeroManager::IsGrounded();
     return plan;
 }

@@ -397,12 +397,13 @@ const player::BeforeGame kScene([] { host::RegisterScene(kName, Build); });
 const player::StateSection kThings("older", [] {
     host::Json state;
     const auto* heater = host::FindFirst<Heater>();
-    if (!heater) {
+    const auto* table = host::FindFirst<CraftingTable>();
+    if (!heater || !table) {
         return state;
     }
     const std::shared_ptr<redev::Item> burnt = heater->_craftingTable->SaveData.Output[0];
     state.Add("burnt", burnt ? burnt->Count : 0);
-    const std::shared_ptr<redev::Item> made = host::FindFirst<CraftingTable>()->_Crafter->SaveData.Output[0];
+    const std::shared_ptr<redev::Item> made = table->_Crafter->SaveData.Output[0];
     state.Add("made", made ? made->Count : 0);
     const auto* catcher = host::FindFirst<FlyCatcher>();
     state.Add("caught", catcher->animator->IsIn("BadCatch"));

@@ -46,7 +46,6 @@ public:
             thing.Seen = thing.Seen || ((_stirred || !thing.Stir) && thing.Done());
         }
     }
-    void OnDestroy() override { host::SetTimeScale(1, "Shelf"); }
     void Fields(host::FieldList& fields) override { fields.Method("Stir", &Watcher::Stir); }
 
 private:

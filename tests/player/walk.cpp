@@ -123,7 +123,10 @@ void DiveTo(const content::StageMap& map, StageWalk::Cell from, StageWalk::Cell 
     }
     constexpr float kStroke = 0.2f, kOfCell = 1.5f, kClose = 0.4f * kCell;  // seconds and units
     float next = 0;
-    for (; !way.empty(); way.pop_back()) {
+    for (; !way.empty() && IsAlive(); way.pop_back()) {
+        if (isOnJourney && isAtRisk && !hurries) {  // who follows him bites him all the way
+            FightWhoeverIsNear();
+        }
         const Vec2 wanted =
             (Vec2{static_cast<float>(way.back().first), static_cast<float>(way.back().second)} +
              Vec2{0.5f, 0.3f}) *
@@ -443,20 +446,22 @@ const content::StagePlan* PlanOfStage() {
 class Arena {
 public:
     bool IsLocked() {
-        constexpr float kHopeless = 90;  // seconds
+        constexpr float kHopeless = 90, kFought = 5;  // seconds
+        const bool hasFought = passed > std::exchange(_asked, passed) + kFought;
         float health = 0;
         for (const auto& foe : pellorin::Monster::monsters) {
             const bool fights = foe && foe->IsValid() && !foe->IsDead() && !foe->isHeroFaction();
             health += fights ? foe->Defensive->CurrentHealth.value : 0;
         }
-        if (health != std::exchange(_health, health) || health == 0 || !pellorin::DetainCamera::Holds()) {
+        if (health != std::exchange(_health, health) || health == 0 || hasFought ||
+            !pellorin::DetainCamera::Holds()) {
             _since = passed;
         }
         return passed > _since + kHopeless;
     }
 
 private:
-    float _health = 0, _since = 0;
+    float _health = 0, _since = 0, _asked = 0;
 };
 
 // What lies on the floor on which he stands, this side of any hole. He tries each thing once.

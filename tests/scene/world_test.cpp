@@ -362,5 +362,30 @@ TEST_F(World, PhysicsStepsFollowTheGamesTime) {
     EXPECT_EQ(Time().Delta, 0);
 }
 
+TEST_F(World, TheSlowestHolderOfTimeCountsUntilASceneComesAlone) {
+    struct Case {
+        std::string_view Holder;
+        float Held, Scale, Step;
+    };
+    constexpr Case kCases[] = {
+        {"dodge", 0.1f, 0.1f, 0.002f}, {"page", 0, 0, 0.002f},        {"dodge", 1, 0, 0.002f},
+        {"question", 0, 0, 0.002f},    {"question", 1, 0, 0.002f},    {"page", 1, 1, 0.02f},
+        {"keys", 4, 4, 0.02f},         {"script", 0.5f, 0.5f, 0.01f}, {"page", 0, 0, 0.01f},
+    };
+    for (const Case& now : kCases) {
+        SetTimeScale(now.Held, now.Holder);
+        StepFrame();
+        EXPECT_EQ(TimeScale(), now.Scale) << now.Holder;
+        EXPECT_FLOAT_EQ(Time().FixedDelta, now.Step) << now.Holder;
+    }
+    RegisterScene("Next", [](std::string_view) {});
+    LoadSceneBeside("Next");
+    StepFrame();
+    EXPECT_EQ(TimeScale(), 0);
+    LoadScene("Next");
+    StepFrame();
+    EXPECT_EQ(TimeScale(), 1);
+}
+
 }  // namespace
 }  // namespace host

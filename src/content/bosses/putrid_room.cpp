@@ -1,13 +1,16 @@
 #include "content/bosses/putrid_room.h"
 
+#include <algorithm>
 #include <string>
 
+#include "components/camera_prisoner.h"
 #include "content/paper/figure.h"
 #include "content/stages/stage_parts.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
+#include "scene/camera_tunnels.h"
 #include "world/traps.h"
 
 namespace content {
@@ -19,6 +22,7 @@ using host::Vec2;
 
 constexpr Vec2 kOutOfSight{-60, -100};  // but on: he is looked for by his name
 constexpr int kBehindHero = -5, kBeforeHero = 8;
+constexpr float kShutterHeight = 4.6f;
 
 Object& Add(Object& actor, std::string_view name, std::string_view picture, Vec2 place, int order) {
     Object* known = actor.Find(name);
@@ -31,6 +35,40 @@ Object& Add(Object& actor, std::string_view name, std::string_view picture, Vec2
     sheet.Order = order;
     return piece;
 }
+
+Object& AddShutter(Object& actor, std::string_view name) {
+    Object& shutter = Add(actor, name, "prop/new_town_shutter", {}, kBehindHero);
+    auto& wall = shutter.Add<host::BoxCollider>();
+    wall.Size = {0.5f, kShutterHeight};
+    wall.Offset = {0, kShutterHeight / 2};
+    return shutter;
+}
+
+// After a death the camera doesn't go back before the chase has begun anew, and the hero stays in the
+// picture. A shutter falls where it ends.
+class BarsWayBack : public host::Component {
+public:
+    host::Ref<Object> Shutter;
+
+    void Start() override { _stage = Left(); }
+    void LateUpdate(float dt) override {
+        constexpr float kFalls = 18;      // units a second
+        constexpr float kBeyond = 0.52f;  // units: the picture shows a little more than the room
+        const bool isShut = Left() > _stage && !pellorin::DetainCamera::Holds();
+        _above = isShut ? std::max(_above - kFalls * dt, 0.0f) : kShutterHeight;
+        Shutter->SetActive(isShut);
+        Shutter->SetPosition({Left() - kBeyond, Owner().Position().y + _above, 0});
+    }
+
+private:
+    static float Left() {
+        const redev::CameraPrisoner* room = redev::CameraPrisoner::TheActive.Get();
+        return room ? room->BottomLeft.x : redev::CameraPrisoner::kFree.min.x;
+    }
+
+    float _stage = 0;  // where the stage begins
+    float _above = kShutterHeight;
+};
 
 // --- What he wakes from ---
 
@@ -123,7 +161,7 @@ Clip Debut(Object& actor) {
         .Switch(kBridge, 0, kFalls + 0.6f)
         .Move(kBridge, {{kFalls, bridge}, {kFalls + 0.6f, bridge - Vec2{0, 2.4f}}})
         .Switch(kShutter, 0, 1)
-        .Move(kShutter, {{0, shutter}, {1, shutter + Vec2{0, 4.6f}}});
+        .Move(kShutter, {{0, shutter}, {1, shutter + Vec2{0, kShutterHeight}}});
     return clip;
 }
 
@@ -131,7 +169,6 @@ Clip Debut(Object& actor) {
 
 void DressCoffin(Object& actor) {
     StandOnGround(actor);
-    constexpr float kShutterHeight = 4.6f;
     constexpr Vec2 kPlank{2.5f, 0.14f};
     Object& coffin = *actor.Find("Putrid_Revive_Coffen");
     PlaceProp("stage/coffin", actor.Position().XY(), kBehindHero, 0, &actor);
@@ -152,11 +189,8 @@ void DressCoffin(Object& actor) {
     auto& floor = bridge.Add<host::BoxCollider>();
     floor.Size = {1.2f, kPlank.y};
     floor.Offset = {0, -kPlank.y / 2};
-    Object& shutter = Add(actor, kShutter, "prop/new_town_shutter", {}, kBehindHero);
-    StandOnGround(shutter);
-    auto& wall = shutter.Add<host::BoxCollider>();
-    wall.Size = {0.5f, kShutterHeight};
-    wall.Offset = {0, kShutterHeight / 2};
+    StandOnGround(AddShutter(actor, kShutter));
+    actor.Add<BarsWayBack>().Shutter = AddShutter(actor, "ShutterAfterDeath");
 
     Clip idle("The putrid one sleeps again");
     BoxIsOpen(idle);

@@ -47,10 +47,9 @@ constexpr LayerRow kLayers[] = {
     {"16_BulletBarFrame01", "ui/hud_tag", Corner::TopLeft, {18, 134}, kTag},
     {"18_BulletBar01", "ui/hud_ammo", Corner::TopLeft, {56, 144}, kTagBar},
     {"14_BulletBarIcon01", "ui/pea", Corner::TopLeft, {29, 140}, kTagIcon},
-    // Two weapons with ammunition leave no hand for one that needs mana.
-    {"15_BulletBarFrame02", "ui/hud_tag", Corner::TopLeft, {18, 96}, kTag},
-    {"17_BulletBar02", "ui/hud_ammo", Corner::TopLeft, {56, 106}, kTagBar},
-    {"13_BulletBarIcon02", "ui/pea", Corner::TopLeft, {29, 102}, kTagIcon},
+    {"15_BulletBarFrame02", "ui/hud_tag", Corner::TopLeft, {18, 172}, kTag},
+    {"17_BulletBar02", "ui/hud_ammo", Corner::TopLeft, {56, 182}, kTagBar},
+    {"13_BulletBarIcon02", "ui/pea", Corner::TopLeft, {29, 178}, kTagIcon},
     {"10_BrainPointNumber", nullptr, Corner::TopLeft, {96, 58}, {80, 24}},
     {"09_SettingSelect", "ui/cursor", Corner::TopRight, {1, 1}, {58, 58}},
     {"08_Setting", "ui/gear", Corner::TopRight, {5, 5}, kButton},

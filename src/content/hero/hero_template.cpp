@@ -389,6 +389,7 @@ Object& BuildHero() {
     manager.DefensiveFx = looks;
     manager.Locomotion = locomotion;
     manager.SpeedModules = speed;
+    manager.StrikingPace = hero.Find("States")->Get<AttackingMoving>()->SpeedModuleMultiply;
     manager.HealhMaxPipeline = hero.Add<HealhMaxPipeline>();
     manager.HealhMaxPipeline->Defensive = defensive;
     const auto scaled = [&](Object& part) -> TransformModulesScaler& {

@@ -151,7 +151,7 @@ const StagePlans& CapitalStages() {
 )"},
     // An empty avenue. The shoes at the monument are his size.
     {"_Chpt03_09_BeforeFinalBoss", "capital",
-     {{'a', "Stop _Chpt03_09_BeforeFinalBoss"}, {'b', "Save Avenue"}, {'c', "prop/capital_ballot"},
+     {{'a', "Stop _Chpt03_09_BeforeFinalBoss"}, {'b', "Save Avenue"}, {'k', "Save Star Gate"}, {'c', "prop/capital_ballot"},
       {'d', "SoulTalk01"}, {'e', "prop/capital_wreath"}, {'f', "prop/capital_lectern"},
       {'g', "prop/capital_sentry"}, {'h', "ExitTail"}, {'i', "SoulTalk04"},
       {'j', "Chest SharkMeat,PumpkinMeat,KiwiMeat,CactusMeat"},
@@ -173,7 +173,7 @@ const StagePlans& CapitalStages() {
 ##................................................................................##
 ##................................................................................##
 ##................................................................................##
-##...@...a...b......c.......d.......e.......f.......i.......g...............h.....##
+##...@...a...b......c.......d.......e.......f.......i.......g...........k...h.....##
 ################################################################====################
 ################################################################....################
 ################################################################====################

@@ -266,33 +266,35 @@ constexpr AttackSign kSigns[] = {
     {"BossGrillEx", "HellBurst", "Kettle", {{0, 96}, 14}},
     {"BossGrillEx", "HellBurst", "Kettle/Body/Gun", {{-47, 21}, 100}},
     {"BossGrillEx", "ChargeGunStart", "Kettle/Body/Gun", {{-47, 21}, 80}},
-    {"WangCaiEx", "SpellCard_0", "Body", {{-35, 90}, -20}},  // howls
+    {"WangCaiEx", "SpellCard_0", "Body", {{-35, 97}, -20}},  // howls
     {"WangCaiEx", "SpellCard_0", "Body/Neck/Head", {{-25, 25}, -40}},
     {"WangCaiEx", "SpellCard_Slash_Loop", "Body", {{-35, 70}, 0}},
     {"WangCaiEx", "SpellCard_Slash_Loop", "Body/Neck/Head/Jaw", {{-8, -10}}},
-    {"WangCaiEx", "SpellCard_Slash_End", "Body", {{-35, 100}, -34}},  // on its hind legs
-    {"WangCaiEx", "Dash_1", "Body", {{-35, 50}, -16}},
-    {"WangCaiEx", "CustomActions_2", "Body", {{-35, 62}, 0}},
+    {"WangCaiEx", "SpellCard_Slash_End", "Body", {{-35, 107}, -34}},  // on its hind legs
+    {"WangCaiEx", "Dash_1", "Body", {{-25, 93}, -16}},
+    {"WangCaiEx", "CustomActions_2", "Body", {{-35, 73}, 0}},
     {"VineGolemEx", "Melee_1", "Body/Arm", {{-54, 43}, -160}},  // both arms up
     {"VineGolemEx", "Melee_1", "Body/BackArm", {{52, 43}, 160}},
     {"VineGolemEx", "Melee_2", "Body", {{0, 52}, 0}},  // on tiptoe, arms wide
     {"VineGolemEx", "Melee_2", "Body/Arm", {{-54, 43}, -100}},
     {"VineGolemEx", "Melee_2", "Body/BackArm", {{52, 43}, 100}},
     {"VineGolemEx", "Dash_0", "Body", {{0, 24}, -14}},  // crouches
-    {"VineGolemEx", "Dash_0", "Body/BackArm", {{52, 43}, 60}},
+    {"VineGolemEx", "Dash_0", "Body/BackArm", {{52, 43}, 85}},
+    {"VineGolemEx", "Dash_0", "Body/Pillow", {{51, 34}, -80}},
     {"VineGolemEx", "Dash_1", "Body", {{0, 20}, 16}},  // head first
+    {"VineGolemEx", "Dash_1", "Body/Arm", {{-54, 43}, -120}},
     {"VineGolemEx", "Dash_1", "Body/BackArm", {{52, 43}, 60}},
     {"VineGolemEx", "Shoot_0", "Body/Arm", {{-54, 43}, -170}},  // a clod overhead
-    {"VineGolemEx", "Shoot_0", "Body/BackArm", {{52, 43}, 18}},
-    {"VineGolemEx", "Shoot_1", "Body", {{0, 30}, 10}},  // a fist in the ground
-    {"VineGolemEx", "Shoot_1", "Body/Arm", {{-54, 33}, -10}},
-    {"VineGolemEx", "Shoot_1", "Body/BackArm", {{52, 43}, 18}},
+    {"VineGolemEx", "Shoot_0", "Body/BackArm", {{52, 43}, 58}},
+    {"VineGolemEx", "Shoot_1", "Body", {{0, 48}, 10}},  // a fist on the ground
+    {"VineGolemEx", "Shoot_1", "Body/Arm", {{-54, 43}, -10}},
+    {"VineGolemEx", "Shoot_1", "Body/BackArm", {{52, 43}, 6}},
     {"VineGolemEx", "SpellCard_0", "Body", {{0, 46}, -4}},
     {"VineGolemEx", "SpellCard_0", "Body/Arm", {{-54, 43}, -150}},
     {"VineGolemEx", "SpellCard_0", "Body/BackArm", {{52, 43}, 150}},
-    {"VineGolemEx", "SpellCard_1", "Body", {{0, 28}, 0}},
+    {"VineGolemEx", "SpellCard_1", "Body", {{0, 48}, 0}},
     {"VineGolemEx", "SpellCard_1", "Body/Arm", {{-54, 33}, -6}},
-    {"VineGolemEx", "SpellCard_1", "Body/BackArm", {{52, 33}, 6}},
+    {"VineGolemEx", "SpellCard_1", "Body/BackArm", {{52, 43}, 30}},
     {"VineGolemEx", "SpellCard_2", "Body", {{0, 40}, 0}},
     {"VineGolemEx", "SpellCard_2", "Body/Arm", {{-54, 43}, -90}},
     {"VineGolemEx", "SpellCard_2", "Body/BackArm", {{52, 43}, 90}},
@@ -313,6 +315,9 @@ constexpr AttackTiming kTimings[] = {
     {"RedHotChiliPepper", "Throw", 0.9f, 0.5f, 4.5f},
     {"Ruin_Cleric", "Throw_L", 0.5f, 0.2f, 0.6f},
     {"Ruin_Cleric", "Throw_R", 0.5f, 0.2f, 0.6f},
+    {"SimmerArmy_Swat", "Shoot", 0.5f, 0.5f, 0.1f},
+    {"SimmerArmy_Swat", "Throw", 0.5f, 0.5f, 0.1f},
+    {"SimmerArmy_SwatMelee", "Melee", 0.5f, 0.15f, 0.4f},
     {"Ruin_Cleric", "CircularSkull", 0.5f, 0.2f, 2.4f, Pants},
     {"Ruin_Cleric", "SkullGun", 0.5f, 0.3f, 2.4f, Pants},
     {"Ruin_Cleric", "Laser_Single", 0.8f, 0.3f, 2.4f, Pants},
@@ -367,6 +372,7 @@ constexpr AttackTiming kTimings[] = {
     {"SimmerBoss", "SpellCardDashslash", 0.8f, 2.15f, 4, Pants},
     {"SimmerBoss", "SpellCard_ThisIsMyLastHamon", 0.8f, 0.6f, 4.6f},
 
+    {"Lab_ShieldDrone", "Shield", 0.5f, 2.5f, 0.6f},
     {"Lab_DroneBoss", "Melee", 0.6f, 0.1f, 2},
     {"Lab_DroneBoss", "Melee2", 0.6f, 0.15f, 2},
     {"Lab_DroneBoss", "Shoot", 0.6f, 0.2f, 2},
@@ -509,6 +515,7 @@ constexpr AttackMoment kMoments[] = {
     {"MeatTurret", "HeavyGun", "[spellCardEmit]", 3.2f, 3.6f},
     {"MeatTurret", "Tantacle", "TantacleWanring", 0.5f, 1.8f},
 
+    {"SimmerArmy_General", "Cast", "Cast_callback", 1.45f, 1.6f},
     {"SimmerArmy_General", "SpellCardLoop", "Teleport_callback", 0.1f, 0.2f},
     {"SimmerArmy_General", "SpellCardLoop", "Cast_callback", 0.8f, 0.95f},
     {"SimmerArmy_Pyro", "SpellCardLoop", "SpellCardShoot", 0.5f, 1.5f},
@@ -624,6 +631,8 @@ constexpr AttackPart kParts[] = {
     {"Coneboss", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (6)", {-0.4f, 1}},
     {"Coneboss", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (7)", {-0.4f, 1}},
     {"Coneboss", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback (8)", {-0.4f, 1}},
+    {"Coneboss", "TurnBackRange", {-2.3f, 0}, {}, {4, 3}},
+    {"Coneboss", "DontJumpRange", {0, 0}, {}, {5, 4}},
     {"SimmerBoss", "SummonRichter", {1.2f, 0}},
     {"Richter", "Cuisine", {-0.45f, 0.32f}, "dish/AxeMasterRecipe"},  // he changes the picture
     // Above him stands what he has eaten.
@@ -649,6 +658,7 @@ constexpr AttackPart kParts[] = {
     {"PlantBoss", "Shoot1_Range", {1.8f, 0}, {}, {0.6f, 2.4f}},
     {"PlantBoss_1", "Root/Shoot", {0.5f, 0.87f}},
     {"PlantBoss_1", "Root/[RotatingRoot]", {0.5f, 0.87f}},
+    {"PlantBoss_1", "Root/[RotatingRoot]/Beam", {}, {}, {8, 0.1f}},  // into each corner
     {"PlantBoss_2", "Root/SpellCardBulletEmitter", {0, 0.5f}},
     {"PlantBoss_2", "Root/SpellCardFinalBullet", {0, 0.5f}},
     {"PlantBoss_3", "Root/Body/ShoulderFront", {0.3f, 0.4f}},

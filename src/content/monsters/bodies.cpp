@@ -32,10 +32,10 @@ using host::Vec2;
 using pellorin::BodyUse;
 using pellorin::MonsterNeeds;
 
-constexpr int kFigureOrder = 3, kGlowOrder = 12, kArcOrder = 11;
+constexpr int kGlowOrder = 12, kArcOrder = 11;
 constexpr float kShotReach = 3.2f, kShotHeight = 2.4f;  // units from which shooters begin
 constexpr float kRunReach = 0.8f;
-constexpr Vec2 kBeam{4, 0.1f};       // of a laser
+constexpr Vec2 kBeam{4, 0.1f};       // of a usual laser
 constexpr Vec2 kPoint{0.15f, 0.2f};  // of what a walker carries before itself
 constexpr float kHeroWidth = 0.2f;   // within it blows begin; so much room they keep
 
@@ -346,11 +346,13 @@ private:
             aim.SetPosition(barrel->Position());
             barrel->GetOrAdd<PointsAlong>().Aim = aim;
         }
-        Box(object, kBeam, {kBeam.x / 2, 0});
+        const AttackPart* own = AttackPartOf(_look.Key, part.Path);
+        const Vec2 beam = own ? own->Size : kBeam;
+        Box(object, beam, {beam.x / 2, 0});
         Object& line = At(_animated, LineOf(part.Path));
         line.SetActive(false);
         for (auto [sheet, picture] : {std::pair{&object, "stage/laser_beam"}, {&line, "stage/laser_aim"}}) {
-            for (float along = 0; along < kBeam.x; ++along) {
+            for (float along = 0; along < beam.x; ++along) {
                 Object& unit = host::CreateObject("Unit", sheet);
                 unit.SetLocalPosition({along, 0, 0});
                 auto& light = unit.Add<host::Sprite>();

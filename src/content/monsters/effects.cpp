@@ -46,6 +46,7 @@ constexpr Look kEffects[] = {
     {"Sand", "fx/sand_spout", 0.8f, true},
     {"Smoke", "fx/blast_smoke", 0.7f},
     {"Shield", "fx/shield_half", 0.8f},
+    {"ControlingFx", "fx/ice_block", 0.7f, false, "Snow_IceGolem"},
     {"ControlFx", "fx/ice_block", 0.7f},
     {"Control", "fx/sign_stun"},
     {"Cage", "fx/hook_bite", 0.5f, true},
@@ -158,6 +159,9 @@ void MakeEffect(Object& object, const std::string& name, bool strikes, std::stri
             Show(mark, look.Grounded ? "boss/mark_up" : "boss/mark", 7);
         }
     }
+    if (name == "ControlingFx" || name == "ImmuneShield") {
+        return;  // shows as long as it lasts
+    }
     object.Add<host::Animator>().Plan = Once(name + (strikes ? " strikes" : ""), !strikes ? 0
                                                                                  : high   ? kSignOfHigh
                                                                                           : kSign);
@@ -213,7 +217,7 @@ void MakeLink(Object& object, bool strikes, std::string_view figure) {
 
 // "Head" and "End" are drawn apart by whoever aims it. One is a single picture, which is stretched.
 void MakeBeam(Object& object) {
-    if (object.Name() == "LaserSprite") {
+    if (object.Name() == "LaserSprite" || object.Name() == "ImmuneShieldLink") {
         const host::Area drawn = Show(object, "fx/beam", 9).Image->WorldArea();
         for (const auto& [name, x] : {std::pair{"Head", drawn.min.x}, {"End", drawn.max.x}}) {
             host::CreateObject(name, &object).SetLocalPosition({x, drawn.Center().y});

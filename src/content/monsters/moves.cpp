@@ -8,6 +8,7 @@
 #include "content/paper/figure.h"
 #include "host/drawing/camera.h"
 #include "host/drawing/picture.h"
+#include "host/drawing/sprite.h"
 #include "monsters/figure_events.h"
 
 namespace content {
@@ -257,7 +258,14 @@ const std::vector<std::string>& MonsterMoves::Swung() const {
 }
 
 Gesture MonsterMoves::GestureFor(const AttackParts& parts) const {
-    return GestureOf(parts.Style, parts.Variant, !_held.empty());
+    Gesture gesture = GestureOf(parts.Style, parts.Variant, !_held.empty());
+    // Figures turn about their feet: tall ones would lean out of their place, and into walls.
+    constexpr float kTall = 1.2f * host::kPointsPerUnit;
+    const float leans = std::min(1.0f, kTall / (_middle * 2));
+    for (Pose* pose : {&gesture.Sign, &gesture.Blow, &gesture.Rest}) {
+        pose->Turn *= leans;
+    }
+    return gesture;
 }
 
 void MonsterMoves::Take(host::Object& animated, const Pose& pose) const {
@@ -443,6 +451,7 @@ const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts
     strip.Show(end, {});
 
     Clip clip(name);
+    clip.Drive(kPose, &host::SortingGroup::Order, {{0, kFigureOrder + 1}});
     strip.Into(clip, Swung());
     LayLevel(clip, _ground, strip.Turns());
     if (!_held.empty()) {

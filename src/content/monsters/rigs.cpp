@@ -82,7 +82,7 @@ void BuildSaw(Object& saw) {
     AddSheet(saw, "Blade", "boss/cone/saw", {}, kOrder);
     auto& body = saw.Add<host::Body>();
     body.Bounciness = 0.55f;
-    body.Friction = 0.1f;
+    body.Friction = 0;
     body.SpinDrag = 0;
     saw.Add<host::CircleCollider>().Size = kRadius;
     auto& teeth = host::CreateObject("Attack", &saw).Add<host::CircleCollider>();

@@ -184,9 +184,9 @@ const PathPart kWeapon[] = {
     {"Padding/IconBG/Exp/Words", {12, 4}, {92, 36}, "", 0, 22, kSun, TextAlign::Left, "要價"},
     {"Padding/IconBG/Exp/Icon", {106, 6}, {32, 32}, "fx/exp"},
     {"Padding/IconBG/IconBG (1)/Description", {kRight, 202}, {520, 124}, "", 0, 24},
-    {"InforLocked", {kRight, kBelowTop}, kBelow},
-    {"InforLocked/Upper/Icon", {10, 24}, {92, 92}, "ui/dish_unknown"},
-    {"InforLocked/Text", {118, 20}, {396, 100}, "", 0, 26, kAccentShade, TextAlign::Left},
+    {"InforLocked", kBelowMaterials, {500, 84}},
+    {"InforLocked/Upper/Icon", {10, 2}, {78, 78}, "ui/dish_unknown"},
+    {"InforLocked/Text", {104, 2}, {390, 78}, "", 0, 26, kAccentShade, TextAlign::Left},
     {"Ingredients (1)", {kRight, kBelowTop}, kBelow},
 };
 

@@ -167,14 +167,23 @@ struct StationRecipe {
 };
 using enum redev::quastel::Method::Flags;
 constexpr StationRecipe kRecipes[] = {
-    {"SwordFallingSlashRecipe", Grill, 9}, {"IncreaseHealthMaxRecipe", Grill, 3},
-    {"SwimFastRecipe", Grill, 3},          {"PoisonHitRecipe", Grill, 4},
-    {"ThunderArrowRecipe", Simmer, 20},    {"StaffCastSpeedBuffRecipe", Simmer, 6},
-    {"AxeAngryRecipe", Simmer, 20},        {"BerserkerRecipe", Simmer, 8},
-    {"WaspHiveBuffRecipe", Simmer, 12},    {"AnalgesicsRecipe", Simmer, 12},
-    {"StarBustStreamRecipe", Simmer, 15},  {"SnailShellRecipe", Simmer, 10},
-    {"WaveAxeBuffRecipe", Simmer, 10},     {"SwordJumperSlashRecipe", Simmer, 5},
-    {"MushroomHeadRecipe", Simmer, 10},    {"CrabWaterShieldRecipe", Simmer, 10},
+    {"SwordFallingSlashRecipe", Grill, 9},
+    {"IncreaseHealthMaxRecipe", Grill, 3},
+    {"DoubleJump", Grill, 3},
+    {"SwimFastRecipe", Grill, 3},
+    {"PoisonHitRecipe", Grill, 4},
+    {"ThunderArrowRecipe", Simmer, 20},
+    {"StaffCastSpeedBuffRecipe", Simmer, 6},
+    {"AxeAngryRecipe", Simmer, 20},
+    {"BerserkerRecipe", Simmer, 8},
+    {"WaspHiveBuffRecipe", Simmer, 12},
+    {"AnalgesicsRecipe", Simmer, 12},
+    {"StarBustStreamRecipe", Simmer, 15},
+    {"SnailShellRecipe", Simmer, 10},
+    {"WaveAxeBuffRecipe", Simmer, 10},
+    {"SwordJumperSlashRecipe", Simmer, 5},
+    {"MushroomHeadRecipe", Simmer, 10},
+    {"CrabWaterShieldRecipe", Simmer, 10},
     {"LighteningTrailRecipe", Simmer, 15},
 };
 

@@ -42,8 +42,8 @@ const PathPart kWeaponCellParts[] = {
 };
 
 const PathPart kHandParts[] = {
-    {"Main", {250, 620}, {210, 60}, "", 0, 28, kSun, TextAlign::Right, "主手"},
-    {"Sub", {822, 620}, {210, 60}, "", 0, 28, kSun, TextAlign::Left, "副手"},
+    {"Main", {160, 620}, {300, 60}, "", 0, 28, kSun, TextAlign::Right, "主手"},
+    {"Sub", {822, 620}, {300, 60}, "", 0, 28, kSun, TextAlign::Left, "副手"},
     {"Cells/Main", {470, 592}, {160, 114}, "ui/slip", kSlipBorder},
     {"Cells/Main/EquipCell/Icon", {25, 10}, {110, 88}, "ui/dish_unknown"},
     {"Cells/Sub", {650, 592}, {160, 114}, "ui/slip", kSlipBorder},

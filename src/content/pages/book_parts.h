@@ -15,6 +15,7 @@ inline constexpr host::Color kSun = host::Color::Hex(0xffd56a);
 inline constexpr host::Vec2 kBookRow{520, 40}, kBelow{522, 164};
 inline constexpr host::Vec2 kListPlace{104, 94}, kListSize{470, 372}, kBookCell{72, 68};
 inline constexpr float kRight = 652, kBelowTop = 334;
+inline constexpr host::Vec2 kBelowMaterials{kRight, 460};  // no weapon takes more than three
 
 extern const std::span<const PathPart> kDishCell, kWeaponCell;
 extern const std::span<const PathPart> kTwoHands;  // their names, then one beside the other

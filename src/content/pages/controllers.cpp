@@ -30,7 +30,8 @@ redev::JoyStickButtons PadButtons() {
                             .options = find("playstation_options"),
                             .PS = find("playstation_home"),
                             .L3 = find("playstation_l3"),
-                            .R3 = find("playstation_r3")}};
+                            .R3 = find("playstation_r3")},
+            .Nothing = find("nothing")};
 }
 
 host::Object& MakePadPage() {

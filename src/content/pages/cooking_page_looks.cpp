@@ -75,8 +75,8 @@ const PageLayer kUpgrades[] = {
 
 const PageLayer kButtons[] = {
     {"087_ExpCostX", "ui/dark_slip", kLeftButton, kButton, kSlipBorder},
-    {"089_Exp02", "fx/exp", kLeftButton + Vec2{120, 12}, {36, 36}},
-    {"083_ExpCost", "", kLeftButton + Vec2{156, 8}, {72, 44}, 0, 28, kPaper, TextAlign::Right},
+    {"089_Exp02", "fx/exp", kLeftButton + Vec2{134, 15}, {30, 30}},
+    {"083_ExpCost", "", kLeftButton + Vec2{164, 8}, {68, 44}, 0, 28, kPaper, TextAlign::Right},
     {"022_CookButton_CanNotCook", "ui/grey_slip", kRightButton, kButton, kSlipBorder},
     {"021_CookButton_CanCook", "ui/red_slip", kRightButton, kButton, kSlipBorder},
     {"020_CookButtonSelect", "ui/cursor", kRightButton - Vec2{8, 8}, kButton + Vec2{16, 16}, kCursorBorder},
@@ -133,7 +133,7 @@ void BuildCookingPage(std::string_view) {
     Caption(page, "022_CookButton_CanNotCook", "還做不了", 17, kPaper);
     Caption(page, "010_UpgradeText", "升級", 24, kSun);
     Caption(page, "019_SlotButton", "吐出來", 24, kPaper);
-    Caption(page, "087_ExpCostX", "全都要有<br>都不會花掉", 17, kSun, TextAlign::Center, -132);
+    Caption(page, "087_ExpCostX", "全都要有<br>都不會花掉", 17, kSun, TextAlign::Center, -100);
     for (const auto& [layer, words] : kBooks) {
         Caption(page, layer, words, 42, kPaper, TextAlign::Left).Style.Serif = true;
     }
@@ -143,8 +143,8 @@ void BuildCookingPage(std::string_view) {
     WidenForFingers(*page.Find("050_Exit"));
     AddKeyCap(page, "011_UpgradeButton", redev::quastel::InputName::Confirm);
     if (Object* cap = page.Find("011_UpgradeButton/KeyCap")) {  // over the corner: words and price fill it
-        cap->Get<host::Rect>()->SetAnchor({0, 1}).SetAnchoredPosition({-12, 0});
-        cap->SetLocalScale({0.7f, 0.7f, 1});
+        cap->Get<host::Rect>()->SetAnchor({0, 1}).SetAnchoredPosition({-12, 4});
+        cap->SetLocalScale({0.84f, 0.84f, 1});
     }
     page.Find("081_FoodIcon_Big")->Get<Image>()->KeepAspect = true;
     for (const char* words : {"039_FoodInfo", "005_FoodInfoText"}) {

@@ -108,7 +108,9 @@ void AddKeys(Object& page) {
     for (const char* name : {"Pair", "Pair (1)"}) {
         Object& row = Add(rows, name, {0, 0}, grid.CellSize);
         Draw(row, "ui/slip", kSlipBorder).Tint = row.Name() == "Pair" ? kLit : Color();
-        Write(Add(row, "Action", {12, 8}, {150, 44}), "", 21).TakesPointer = false;
+        Text& action = Write(Add(row, "Action", {12, 9}, {150, 46}), "", 21);
+        action.Style.LineHeight = 1.05f;
+        action.TakesPointer = false;
         Object& key = Add(row, "BG", {20, 58}, {134, 42});
         key.Add<Image>().Tint = kInk;
         Write(AddStretched(key, "Value"), "", 18).Tint = kPaper;

@@ -28,9 +28,10 @@ public:
     void OnEnable() override { Update(0); }  // the picture of this frame shows it already
     void Update(float) override {
         const auto* assets = pellorin::AssetManager::Instance;
-        const host::Picture* button = assets && redev::quastel::keys::IsUsingJoystick()
-                                          ? assets->joystickButtons.GetSprite(host::PadControl::Action1)
-                                          : nullptr;
+        const host::Picture* button =
+            assets && redev::quastel::keys::IsUsingJoystick()
+                ? assets->joystickButtons.GetSprite(redev::quastel::InputName::Confirm)
+                : nullptr;
         pellorin::SetSpriteAndEnable(*Owner().Find("Button")->Get<Image>(), button);
         Owner().Find("Key")->SetActive(!button);
         redev::ShowTranslated(

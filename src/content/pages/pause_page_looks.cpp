@@ -44,6 +44,8 @@ constexpr Vec2 kCard{1160, 690}, kCardPlace{60, 14};
 constexpr float kTabTop = 93, kFirstRow = 168, kNextRow = 45, kDefaultsRow = 628;
 constexpr Vec2 kTab{204, 50}, kSlot{900, 42}, kBox{236, 42}, kArrow{38, 34};
 constexpr Vec2 kTabMargin{12, 0}, kBoxMargin{14, 6};
+constexpr Vec2 kLeftArrow{420, 4}, kRightArrow{840, 4};
+constexpr Vec2 kLeftHalf{420, -12}, kRightHalf{649, -12}, kHalf{229, 66};  // of a value, with its arrow
 
 constexpr Vec2 TabAt(int index) {
     return {118 + 210 * static_cast<float>(index), kTabTop};
@@ -72,7 +74,8 @@ const PageLayer kSettings[] = {
      26,
      kPaper,
      TextAlign::Center},
-    {"70_StickHint", "", {190, 591}, {900, 44}},
+    {"47_BackDefaultSelect", "ui/cursor", {451, kDefaultsRow - 5}, {378, 64}, kCursorBorder},
+    {"70_StickHint", "", {190, 588}, {900, 44}},
     {"29_KeyboradBindingBG", "", {0, 0}, {1280, 720}},
     {"28_KeyboradBinding", "ui/key_card", {390, 220}, {500, 250}},
     {"27_KeyboradBindingText", "", {430, 262}, {420, 90}, 0, 40, kInk, TextAlign::Center},
@@ -89,10 +92,10 @@ const PageLayer kSettingsRow[] = {
     {"03_LanguageSettingText2", "", {470, 2}, {360, 36}, 0, 24, kInk, TextAlign::Center},
     {"43_KeyboradSettingSlotText", "", Vec2{648, 0} + kBoxMargin, kBox - 2 * kBoxMargin, 0, 24, kPaper,
      TextAlign::Center},
-    {"04_LanguageSettingArrowLeft", "ui/arrow_left", {420, 4}, kArrow},
-    {"03_LanguageSettingArrowRight", "ui/arrow_right", {840, 4}, kArrow},
-    {"02_LanguageSettingSelectLeft", "ui/arrow_left_lit", {420, 4}, kArrow},
-    {"01_LanguageSettingSelectRight", "ui/arrow_right_lit", {840, 4}, kArrow},
+    {"04_LanguageSettingArrowLeft", "ui/arrow_left", kLeftArrow, kArrow},
+    {"03_LanguageSettingArrowRight", "ui/arrow_right", kRightArrow, kArrow},
+    {"02_LanguageSettingSelectLeft", "", kLeftHalf, kHalf},
+    {"01_LanguageSettingSelectRight", "", kRightHalf, kHalf},
 };
 
 void BuildPausePage(std::string_view) {
@@ -100,7 +103,12 @@ void BuildPausePage(std::string_view) {
     Caption(page, "89_Title", "遊戲暫停", 40, kInk).Style.Serif = true;
     host::Object& settings = *page.Find("75_SystemMenuBG");
     AddLayers(settings, kSettings);
-    AddLayers(*settings.Find("05_LanguageSettingSlot"), kSettingsRow);
+    host::Object& row = *settings.Find("05_LanguageSettingSlot");
+    AddLayers(row, kSettingsRow);
+    Draw(Add(*row.Find("02_LanguageSettingSelectLeft"), "Lit", kLeftArrow - kLeftHalf, kArrow),
+         "ui/arrow_left_lit");
+    Draw(Add(*row.Find("01_LanguageSettingSelectRight"), "Lit", kRightArrow - kRightHalf, kArrow),
+         "ui/arrow_right_lit");
     settings.Find("59_SettingMenuText")->Get<host::Text>()->Style.Serif = true;
     settings.Find("29_KeyboradBindingBG")->Add<host::Image>().Tint = kDim;
     Caption(settings, "70_StickHint", "左搖桿走路，右搖桿瞄準。", 22, kInk);

@@ -165,9 +165,9 @@ const PathPart kWeapon[] = {
     {"Padding/IconBG/Exp/Icon", {106, 6}, {32, 32}, "fx/exp"},
     {"Padding/IconBG/Exp/ExpRequiredKey", {140, 4}, {88, 36}, "", 0, 26, kPaper, TextAlign::Right},
     {"Padding/IconBG/IconBG (1)/DescriptionKey", {kRight, 202}, {520, 124}, "", 0, 24},
-    {"InforLocked", {kRight, kBelowTop}, kBelow},
-    {"InforLocked/Upper/IconLockerKey", {10, 24}, {92, 92}, "ui/dish_unknown"},
-    {"InforLocked/LockerDescriptionKey", {118, 20}, {396, 100}, "", 0, 26, kAccentShade, TextAlign::Left},
+    {"InforLocked", kBelowMaterials, {500, 84}},
+    {"InforLocked/Upper/IconLockerKey", {10, 2}, {78, 78}, "ui/dish_unknown"},
+    {"InforLocked/LockerDescriptionKey", {104, 2}, {390, 78}, "", 0, 26, kAccentShade, TextAlign::Left},
     {"Ingredients (1)", {kRight, kBelowTop}, kBelow},
 };
 

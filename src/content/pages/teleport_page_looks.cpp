@@ -23,7 +23,7 @@ using host::Vec2;
 
 constexpr Vec2 kCard{100, 60}, kCardSize{1080, 440}, kPhoto{132, 96}, kPhotoSize{560, 330};
 constexpr Vec2 kIcon{104, 104}, kFirstIcon{740, 262};
-constexpr Vec2 kLamps{92, 596}, kLampsSize{1120, 40}, kLamp{22, 30};
+constexpr Vec2 kLamps{92, 608}, kLampsSize{1120, 40}, kLamp{22, 30};
 
 constexpr Vec2 IconAt(int index) {
     return kFirstIcon + Vec2{static_cast<float>(index % 3) * 130, static_cast<float>(index / 3) * 108};
@@ -52,15 +52,15 @@ const PageLayer kLayers[] = {
     {"16_TeleportMonsterInfoIcon05", "ui/monster_unknown", IconAt(4), kIcon},
     {"17_TeleportMonsterInfoIcon06", "ui/monster_unknown", IconAt(5), kIcon},
 
-    {"22_String", "ui/lamp_string", {40, 560}, {1200, 40}},
+    {"22_String", "ui/lamp_string", {40, 572}, {1200, 40}},
     {"10_TeleportStopSpot", "", kLamps, kLampsSize},
     {"09_TeleportStopSpot_Off", "ui/lamp_off", kLamps, kLamp},
     {"08_TeleportStopSpot_On", "ui/lamp_on", kLamps, kLamp},
     {"23_TeleportStopHere", "ui/traveller", kLamps + Vec2{-17, 32}, {56, 56}},
     {"08_TeleportStopSelect", "ui/stop_choice", kLamps + Vec2{-11, -11}, {44, 52}},
     {"24_Legend", "", {40, 688}, {1200, 28}},
-    {"25_Go", "", {500, 516}, {280, 56}},
-    {"26_Leave", "", {930, 516}, {250, 56}},
+    {"25_Go", "", {500, 500}, {280, 80}},
+    {"26_Leave", "", {930, 512}, {250, 56}},
 
     // How much of a place is found isn't told yet.
     {"06_CollectPercentBar", "", {0, 0}, {10, 10}},
@@ -106,13 +106,17 @@ void AddLegend(Object& legend) {
 void BuildTeleportPage(std::string_view) {
     Object& page = BuildPage(kLayers, PageGround::Game);
     AddLegend(*page.Find("24_Legend"));
-    Caption(page, "25_Go", "旅行", 28, kPaper, TextAlign::Left);
+    const bool isTouched = redev::Porting::IsMobile;
+    Caption(page, "25_Go", "旅行", 28, kPaper, isTouched ? TextAlign::Center : TextAlign::Left);
     AddKeyCap(page, "25_Go", redev::quastel::InputName::Confirm);
-    if (!redev::Porting::IsMobile) {  // there one touches the cross
+    if (isTouched) {  // and the cross leaves
+        Draw(*page.Find("25_Go"), "ui/red_slip", kSlipBorder);
+    } else {
         Caption(page, "26_Leave", "返回", 28, kPaper, TextAlign::Left);
         AddKeyCap(page, "26_Leave", redev::quastel::InputName::Cancel);
     }
     WidenForFingers(*page.Find("01_Exit"));
+    WidenForFingers(*page.Find("09_TeleportStopSpot_Off"), {1, 13});
     for (int i = 1; i <= 6; ++i) {
         const std::string icon = std::to_string(11 + i) + "_TeleportMonsterInfoIcon0" + std::to_string(i);
         page.Find(icon)->Get<host::Image>()->KeepAspect = true;

@@ -17,17 +17,19 @@ using host::Vec2;
 
 constexpr int kOrder = 390;                        // above the battle's interface, below what blacks it out
 constexpr host::Color kSeeThrough{1, 1, 1, 0.3f};  // one fights behind them
+constexpr float kMark = 0.5f;                      // what icons and words have of their strength
 
+// Two rows, both below the ground on which he mostly stands.
+constexpr Vec2 kButton{112, 82};
+constexpr float kEdge = 10;  // around its icon or words
 struct ScreenButton {
     const char* Name;
-    Vec2 FromCorner;  // of its middle, to the left and up
-    float Size;
+    Vec2 FromCorner;   // of its middle, to the left and up
     const char* Word;  // while no weapon's icon is there
 };
 constexpr ScreenButton kRightButtons[] = {
-    {"Jump", {110, 110}, 120, "跳躍"},          {"MainAttack", {250, 90}, 104, "主手武器"},
-    {"SubAttack", {230, 210}, 104, "副手武器"}, {"Dash", {100, 250}, 96, "衝刺"},
-    {"SpecialMove", {350, 190}, 88, nullptr},
+    {"Jump", {60, 45}, "跳躍"},  {"MainAttack", {176, 45}, "主手武器"}, {"SubAttack", {176, 131}, "副手武器"},
+    {"Dash", {60, 131}, "衝刺"}, {"SpecialMove", {292, 45}, nullptr},
 };
 
 Object& AddPicture(std::string_view name, Object& parent, Vec2 size, std::string_view picture) {
@@ -38,11 +40,10 @@ Object& AddPicture(std::string_view name, Object& parent, Vec2 size, std::string
     return object;
 }
 
-void AddWord(Object& button, std::string_view word, float letters) {
-    constexpr float kEdge = 10;
-    Object& label = host::CreateRect("Label", &button).Stretch(kEdge).Owner();
-    WriteOnScene(label, word, letters).Style.SmallestSize = 9;
-    label.Add<redev::LocalizeOnStart>();
+host::Text& AddLabel(Object& button) {
+    host::Text& text = WriteOnScene(host::CreateRect("Label", &button).Stretch(kEdge).Owner(), "", 22);
+    text.Style.SmallestSize = 9;
+    return text;
 }
 
 void BuildControls(std::string_view) {
@@ -56,13 +57,15 @@ void BuildControls(std::string_view) {
         float size = isRoot ? 140 : 64;
         Object& part = AddPicture(name, canvas, {size, size}, "ui/card");
         part.Get<host::Image>()->TakesPointer = false;
-        part.Get<host::Rect>()->SetAnchor({0, 0}).SetAnchoredPosition({150, 150});
+        part.Get<host::Rect>()->SetAnchor({0, 0}).SetAnchoredPosition({130, 90});
         if (isRoot) {
             constexpr Vec2 kAroundThumb{290, 290};
             Object& arm = host::CreateRect("Rotation", &part).Owner();
             Object& arrow = host::CreateRect("Arrow", &arm, kAroundThumb).Owner();
             arrow.SetLocalAngles({0, 0, -90});  // the picture points up
-            Draw(arrow, "ui/stick_way").TakesPointer = false;
+            host::Image& look = Draw(arrow, "ui/stick_way");
+            look.TakesPointer = false;
+            look.Tint.a = kMark;
             arm.SetActive(false);
         }
     }
@@ -70,29 +73,33 @@ void BuildControls(std::string_view) {
     host::Rect& buttons = host::CreateRect("RightButtons", &canvas, {0, 0});
     buttons.SetAnchor({1, 0}).SetAnchoredPosition({});
     for (const ScreenButton& one : kRightButtons) {
-        Object& button = AddPicture(one.Name, buttons.Owner(), {one.Size, one.Size}, "ui/slip");
+        Object& button = AddPicture(one.Name, buttons.Owner(), kButton, "ui/slip");
         button.Get<host::Image>()->Border = kSlipBorder;
         button.Get<host::Rect>()->SetAnchoredPosition({-one.FromCorner.x, one.FromCorner.y});
         if (one.Word) {
-            AddWord(button, one.Word, one.Size / 6);
+            host::Text& word = AddLabel(button);
+            word.Tint.a = kMark;
+            word.Owner().Add<redev::LocalizeOnStart>().Original = one.Word;
         }
         const std::string_view name = one.Name;
         if (name == "Jump" || name == "Dash") {
             continue;
         }
         const bool isSpecial = name == "SpecialMove";
-        host::Rect& icon = host::CreateRect(isSpecial ? "GameObject" : "Icon", &button).Stretch(one.Size / 6);
+        host::Rect& icon = host::CreateRect(isSpecial ? "GameObject" : "Icon", &button).Stretch(kEdge);
         auto& look = icon.Owner().Add<host::Image>();
         look.TakesPointer = false;
+        look.KeepAspect = true;
+        look.Tint.a = kMark;
         look.SetEnabled(false);
         button.SetActive(!isSpecial);
     }
 
     Object& center = host::CreateRect("Center", &canvas, {0, 0}).Owner();
-    Object& interact = AddPicture("Interact", center, {180, 64}, "ui/slip");
+    Object& interact = AddPicture("Interact", center, {230, 82}, "ui/slip");
     interact.Get<host::Image>()->Border = kSlipBorder;
     interact.Get<host::Rect>()->SetAnchoredPosition({0, -270});  // below him, where no thumb rests
-    WriteOnScene(AddStretched(interact, "Label"), "", 22);       // what it does just then
+    AddLabel(interact);                                          // what it does just then
     interact.SetActive(false);
 }
 

@@ -49,8 +49,8 @@ const PageLayer kMenu[] = {
 
 const PageLayer kButtons[] = {
     {"60_-", "ui/dark_slip", kLeftButton, kButton, kSlipBorder},
-    {"61_BrainPointCostIcon", "fx/exp", kLeftButton + Vec2{120, 12}, {36, 36}},
-    {"59_ExpPointCostText", "", kLeftButton + Vec2{156, 8}, {72, 44}, 0, 28, kPaper, TextAlign::Right},
+    {"61_BrainPointCostIcon", "fx/exp", kLeftButton + Vec2{134, 15}, {30, 30}},
+    {"59_ExpPointCostText", "", kLeftButton + Vec2{164, 8}, {68, 44}, 0, 28, kPaper, TextAlign::Right},
     {"69_CraftButton", "ui/red_slip", kRightButton, kButton, kSlipBorder},
     {"68_CraftButton_Selected", "ui/cursor", kRightButton - Vec2{8, 8}, kButton + Vec2{16, 16},
      kCursorBorder},
@@ -76,7 +76,7 @@ void BuildWeaponPage(std::string_view) {
                               kIngredientWords, kSlotButton, kHands, kCloseButton});
     Caption(page, "69_CraftButton", "打造！", 24, kPaper);
     Caption(page, "019_SlotButton", "收起來", 24, kPaper);
-    Caption(page, "60_-", "全都要有<br>都不會花掉", 17, kSun, TextAlign::Center, -132);
+    Caption(page, "60_-", "全都要有<br>都不會花掉", 17, kSun, TextAlign::Center, -100);
     Caption(page, "10_MainhandSlot", "主手", 24, kSun, TextAlign::Left, 112);
     Caption(page, "07_SubhandSlot", "副手", 24, kSun, TextAlign::Left, 112);
     for (const auto& [layer, words] : kBooks) {

@@ -19,6 +19,7 @@
 #include "host/scene/scene.h"
 #include "host/sound/source.h"
 #include "progress/older_lists.h"
+#include "progress/user_status.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "world/older_scenes.h"
 #include "world/simmer.h"
@@ -283,7 +284,7 @@ Object& PlacePage(std::string_view conversation, Vec2 place) {
 // Tells what to cook.
 Object& PlaceMission(std::string_view conversation, Vec2 place) {
     auto& mission = PlaceBubbleTalker<redev::quastel::VrunaMissionTrigger>(conversation, place);
-    mission._Recipe = RecipeOf("SwimFastRecipe");
+    mission._Recipe = RecipeOf("DoubleJump");
     return mission.Owner();
 }
 
@@ -341,6 +342,24 @@ Object& PlaceGolem(std::string_view conversations, Vec2 place) {
     return golem;
 }
 
+// Gives wood to whoever listens to it for the first time, and twigs, which are good for nothing, ever after.
+class TalkingLog : public redev::quastel::TalkingTrigger_MorningWood {
+public:
+    void Start() override {
+        TalkingTrigger_MorningWood::Start();
+        auto* first = Dialogues2::FindByKey(_ToTalks.front()->Key);
+        const bool isKnown = first && pellorin::UserStatus::Current().Talked.Contains(first);
+        Gives(isKnown ? pellorin::IngredientDatas::Stick : pellorin::IngredientDatas::Wood);
+    }
+    void EndOfDialogue() override {
+        TalkingTrigger_MorningWood::EndOfDialogue();
+        Gives(pellorin::IngredientDatas::Stick);
+    }
+
+private:
+    void Gives(pellorin::Ingredient3& item) { _toDrop = {item.GetBackwardCapacity_ItemData()}; }
+};
+
 // A log that stands in the way until somebody has listened to it.
 Object& PlaceLog(std::string_view conversations, Vec2 place) {
     constexpr float kSize = 1.6f, kFalls = 0.5f, kUpright = 78;
@@ -353,9 +372,8 @@ Object& PlaceLog(std::string_view conversations, Vec2 place) {
     wood.SetPosition(place + kMiddle);
     wood.SetLocalScale({kSize, kSize, 1});
     wood.SetLocalAngles({0, 0, kUpright});
-    auto& talk = log.Add<redev::quastel::TalkingTrigger_MorningWood>();
+    auto& talk = log.Add<TalkingLog>();
     talk._ToTalks = Conversations(conversations);
-    talk._toDrop = {pellorin::IngredientDatas::Wood.GetBackwardCapacity_ItemData()};
     talk.WoodBreak = log.Add<host::SoundSource>();
     talk.WoodBreak->Output = pellorin::Sfx::Output();
     host::AnimatorPlan plan("Log");

@@ -220,31 +220,34 @@ private:
 }  // namespace
 
 void BuildSpeechBubble() {
-    constexpr Vec2 kPaper{300, 60}, kAboveHero{0, 178}, kUpwards{0.5f, 0};
-    constexpr float kMargin = 13.5f;  // of the paper around the words; both grow up, from above the prompt
+    constexpr Vec2 kPaper{300, 60}, kAboveHero{0, 178};  // of one line; it grows up, from above the prompt
+    constexpr Vec2 kUpperEdge{0.5f, 1}, kMargin{0, -13.5f};
+    constexpr Vec2 kFrame{92, 92}, kInFrame{78, 78};
     Object& root = host::CreateObject("TalkingBubble");
     host::Canvas& canvas = host::CreateWorldCanvas("Bubble", &root, {420, 200});
     canvas.Sorting = host::SortingLayer::UI;
     Object& shown = AddStretched(canvas.Owner(), "Shown");
     Rect& paper =
-        host::CreateRect("Paper", &shown, kPaper).SetPivot(kUpwards).SetAnchoredPosition(kAboveHero);
-    Draw(paper.Owner(), "ui/bubble", 18);  // dark, since the words are white, or grey once interrupted
-    Rect& room = host::CreateRect("Text", &shown, {kPaper.x - 36, 40});
-    room.SetPivot(kUpwards).SetAnchoredPosition(kAboveHero + Vec2{0, kMargin});
+        host::CreateRect("Paper", &shown, kPaper).SetPivot({0.5f, 0}).SetAnchoredPosition(kAboveHero);
+    Object& sheet = AddStretched(paper.Owner(), "Sheet");
+    Draw(sheet, "ui/bubble", 18);  // dark, since the words are white, or grey once interrupted
+    Rect& room = host::CreateRect("Text", &paper.Owner(), {kPaper.x - 36, 40});
+    room.SetAnchor(kUpperEdge).SetPivot(kUpperEdge).SetAnchoredPosition(kMargin);
     Text& words =
         Write(room.Owner(), "", 22, TextAlign::Left);  // centred ones sit crooked while they are typed
     words.Style.Outline = 4;
-    auto& portrait =
-        host::CreateRect("Portrait", &shown, {90, 90}, kAboveHero + Vec2{-190, 45}).Owner().Add<Image>();
+    Object& frame = host::CreateRect("Frame", &shown, kFrame, kAboveHero + Vec2{-198, 46}).Owner();
+    Draw(frame, "ui/bubble", 18);
+    auto& portrait = host::CreateRect("Portrait", &frame, kInFrame).Owner().Add<Image>();
     portrait.KeepAspect = true;
-    root.Add<PalesInFights>().Layers = {paper.Owner().Add<host::CanvasGroup>(),
-                                        portrait.Owner().Add<host::CanvasGroup>()};
+    root.Add<PalesInFights>().Layers = {sheet.Add<host::CanvasGroup>(), frame.Add<host::CanvasGroup>()};
 
     auto& bubble = root.Add<redev::quastel::TalkingBubbleManager>();
     bubble._root = root;
     bubble._BubbleRoot = paper;
     bubble._Text = words;
     bubble._tachie = portrait;
+    bubble.Frame = frame;
     bubble._characters = PeopleOfBubbles();
     bubble._TypeWriterFx = AddTypeWriter(words);
     bubble._fx = shown.Add<redev::Fx>();

@@ -205,7 +205,8 @@ public:
     }
 };
 
-// Leads a part of the hero, which shots leave, to where they come out of the weapon.
+// Leads a part of the hero, which shots leave, to where they come out of the weapon, but onto the line from his middle
+// to where he aims: a muzzle above it would shoot into the ground.
 class Muzzle : public host::Component {
 public:
     std::string Part;  // below his figure
@@ -220,7 +221,10 @@ public:
     void LateUpdate(float) override {
         const auto* hero = redev::IHero::Instance.Get();
         if (Object* part = hero ? hero->Figure()->Find(Part) : nullptr) {
-            part->SetPosition(Owner().Position());
+            const Vec2 muzzle = Owner().Position().XY(), middle = hero->WorldPosition();
+            const Object* aim = hero->LookingTarget();
+            const Vec2 way = aim ? (aim->Position().XY() - middle).Normalized() : Vec2{};
+            part->SetPosition(way == Vec2{} ? muzzle : middle + way * Dot(muzzle - middle, way));
         }
     }
 };

@@ -51,16 +51,23 @@ int DisplayIndex() {
     return std::max(0, SDL_GetWindowDisplayIndex(screen.Window));
 }
 
-// Never larger than the display has room for.
+// Never larger than the display has room for, its frame included: who can't reach the title bar can't move it.
 void ShowAsWindow() {
     SDL_SetWindowFullscreen(screen.Window, 0);
     const auto width = static_cast<float>(screen.Size.Width), height = static_cast<float>(screen.Size.Height);
-    float fits = 1;
-    if (SDL_Rect room; SDL_GetDisplayUsableBounds(DisplayIndex(), &room) == 0) {
-        fits = std::min({fits, static_cast<float>(room.w) / width, static_cast<float>(room.h) / height});
+    SDL_Rect room;
+    if (SDL_GetDisplayUsableBounds(DisplayIndex(), &room) != 0) {
+        SDL_SetWindowSize(screen.Window, screen.Size.Width, screen.Size.Height);
+        SDL_SetWindowPosition(screen.Window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+        return;
     }
-    SDL_SetWindowSize(screen.Window, static_cast<int>(width * fits), static_cast<int>(height * fits));
-    SDL_SetWindowPosition(screen.Window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+    int top = 0, left = 0, bottom = 0, right = 0;
+    SDL_GetWindowBordersSize(screen.Window, &top, &left, &bottom, &right);
+    room = {room.x + left, room.y + top, room.w - left - right, room.h - top - bottom};
+    const float fits = std::min({1.0f, static_cast<float>(room.w) / width, static_cast<float>(room.h) / height});
+    const int w = static_cast<int>(width * fits), h = static_cast<int>(height * fits);
+    SDL_SetWindowSize(screen.Window, w, h);
+    SDL_SetWindowPosition(screen.Window, room.x + (room.w - w) / 2, room.y + (room.h - h) / 2);
 }
 
 // Where no window manager makes it that large, it has to grow by itself.
@@ -297,6 +304,11 @@ void OpenOffscreen() {
     if (!screen.Renderer) {
         LogError(fmt::format("can't draw into memory: {}", SDL_GetError()), "screen");
     }
+}
+
+void ShowNote(const std::string& title, const std::string& text) {
+    LogWarning(text);
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr);
 }
 
 void CloseScreen() {

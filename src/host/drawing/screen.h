@@ -34,6 +34,8 @@ struct WindowOptions {
 
 // False, and logged, when there is no display.
 bool OpenWindow(const WindowOptions& options);
+// For who waits for a window that won't come.
+void ShowNote(const std::string& title, const std::string& text);
 // Draws into memory: needs no display and no device.
 void OpenOffscreen();
 void CloseScreen();

@@ -185,6 +185,7 @@ void WorldState::Load(const SceneRequest& request) {
         // The nameless one that held what the others' last callbacks made.
         Scene* spare = std::exchange(Active, &scene);
         Unload(*spare);
+        Scales.clear();  // a page that went with them can't let go any more
     }
     Building = &scene;
     try {

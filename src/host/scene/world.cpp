@@ -6,6 +6,7 @@
 namespace host {
 namespace {
 
+constexpr float kFixedSeconds = 0.02f;
 constexpr int kMostFixedSteps = 100;  // in one frame; what is left over is dropped
 
 WorldState* world = nullptr;
@@ -46,8 +47,12 @@ void StepFrame() {
     WorldState& w = TheWorld();
     Clock& time = w.Time;
     ++time.Frame;
+    const float scale = TimeScale();
     time.UnscaledDelta = kFrameSeconds;
-    time.Delta = kFrameSeconds * w.Scale;
+    time.Delta = kFrameSeconds * scale;
+    if (scale > 0) {
+        time.FixedDelta = kFixedSeconds * std::min(scale, 1.0f);
+    }
     time.UnscaledNow += time.UnscaledDelta;
     time.Now += time.Delta;
 
@@ -154,20 +159,22 @@ Clock& Time() {
     return TheWorld().Time;
 }
 float TimeScale() {
-    return TheWorld().Scale;
-}
-std::string_view TimeScaleWriter() {
-    return TheWorld().ScaleWriter;
+    const auto& scales = TheWorld().Scales;
+    const auto smallest = std::ranges::min_element(scales, {}, [](const auto& held) { return held.second; });
+    return smallest == scales.end() ? 1 : smallest->second;
 }
 
-void SetTimeScale(float scale, std::string_view writer) {
-    WorldState& w = TheWorld();
-    scale = scale > 0 ? scale : 0;
-    if ((scale == 0) != (w.Scale == 0)) {
-        LogMessage(scale == 0 ? "the game stops" : "the game goes on", writer);
+void SetTimeScale(float scale, std::string_view holder) {
+    auto& scales = TheWorld().Scales;
+    const bool stood = TimeScale() == 0;
+    if (scale == 1) {
+        scales.erase(std::string(holder));
+    } else {
+        scales[std::string(holder)] = scale > 0 ? scale : 0;
     }
-    w.Scale = scale;
-    w.ScaleWriter = writer;
+    if (stood != (TimeScale() == 0)) {
+        LogMessage(stood ? "the game goes on" : "the game stops", holder);
+    }
 }
 
 int ObjectCount() {

@@ -39,15 +39,15 @@ struct Clock {
     double Now = 0;
     double UnscaledNow = 0;
     long Frame = 0;
-    float FixedDelta = 0.02f;  // the length of a physics step; set it down to 0.002 in slow motion
+    float FixedDelta = 0.02f;  // the length of a physics step; shorter in slow motion, which stays smooth so
     float FixedFraction = 0;   // how far the frame lies between the last two fixed steps, for drawing
 };
 Clock& Time();
 
 float TimeScale();
-// The writer's name is kept, and logged where the game stops or goes on.
-void SetTimeScale(float scale, std::string_view writer);
-std::string_view TimeScaleWriter();
+// Each holder has a scale of its own, and the smallest counts. With 1 he lets go; those who forget it do when
+// a scene comes alone. Who stops the game or lets it go on is logged.
+void SetTimeScale(float scale, std::string_view holder);
 
 int ObjectCount();
 

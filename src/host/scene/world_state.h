@@ -117,9 +117,8 @@ struct WorldState {
     std::vector<Ref<Component>> Starting;
     std::vector<Ref<Component>> StartingNow;
     std::vector<std::function<void(float)>> Stages[static_cast<int>(Stage::Settle) + 1];
-    double Unstepped = 0;  // game time that no fixed step has used
-    float Scale = 1;
-    std::string ScaleWriter;
+    double Unstepped = 0;                 // game time that no fixed step has used
+    std::map<std::string, float> Scales;  // by holder
     Clock Time;
     void RunStarts();
     void RunStage(Stage stage, float dt);

@@ -1,6 +1,7 @@
 #include "host/storage/files.h"
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -153,6 +154,11 @@ void SetDataFolder(std::string_view folder) {
     if (failure) {
         LogOnce(dataFolder, dataFolder, failure.message());
     }
+}
+
+bool TakeDataFolder() {
+    const int folder = ::open(DataFolder().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);  // stays open
+    return ::flock(folder, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;  // not every disk has locks
 }
 
 std::optional<std::string> ReadFile(std::string_view name, size_t largest) {

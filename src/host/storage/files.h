@@ -17,6 +17,8 @@ namespace host {
 // tests set their own.
 const std::string& DataFolder();
 void SetDataFolder(std::string_view folder);
+// For this program alone, until it ends. False if another one has it: each would undo what the other saves.
+bool TakeDataFolder();
 
 // What the game itself writes has a few KB. A larger file isn't its own, and would fill the memory.
 inline constexpr size_t kLargestRecord = 4 << 20;

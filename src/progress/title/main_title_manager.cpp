@@ -16,7 +16,6 @@
 #include "host/app.h"
 #include "host/drawing/screen.h"
 #include "host/scene/scene.h"
-#include "host/scene/world.h"
 #include "host/storage/files.h"
 #include "progress/game_manager.h"
 #include "progress/title/difficulty_page.h"
@@ -90,7 +89,6 @@ void MainTitleManager::Initialize(pellorin::MainEngine& engine) {
     menu.SetActive(false);
     menu.Add<OnEnableCallback>().Call = [this] { MakeMenu(); };
     Owner().Find("Warning")->SetActive(true);
-    SetTimeScale(1, "the title");
 
     BlackCover->Owner().SetActive(false);
     BlackCover->Delegate = *this;
@@ -209,6 +207,7 @@ void MainTitleManager::PlayBlackCover() {
 
 void MainTitleManager::Callback() {
     const UserData& record = QSManager::Instance->UserData;
+    quastel::BattleManager::Telporting = false;  // who was on his way when he left doesn't arrive here
     if (IsBlank(record.SceneName)) {
         LoadScene(_4_Tutorial);
         quastel::BattleManager::Initalize();

@@ -24,6 +24,7 @@ public:
     void Hide();   // what only the arena shows
     void Enter();  // with a script, in which the screen turns black in between
     void UpdateStage3(float dt);
+    void GiveBack();  // what he has lost, to who leaves before the boss is beaten
 
     float Stage3Progress() const { return CounterStage3 / kDuration; }
     bool StatusUiOpened() const { return _statusUiOpened; }

@@ -36,6 +36,7 @@ using final_boss::kTimeLeft;
 constexpr int kBullets = 1000;
 constexpr float kFalls = 0.9f, kFallsAtEnd = 0.8f;  // what is left of his speed downwards, each frame
 constexpr float kAboveEdge = 0.5f;                  // units above the picture's lower edge he floats
+constexpr float kThumbs = 0.7f;                     // units more on a phone, where they lie
 constexpr float kTrembles = 0.01f;                  // units
 constexpr float kFasterPlatforms = 1.3f;
 constexpr std::string_view kPoint = "_pointPutrid", kBoss = "Putrid", kDebut = "FinalBossStartDebut";
@@ -186,6 +187,10 @@ Routine SceneDataFinalStage::Init(BattleManager2Component& runtime) {
 
     _shaft.Init();
     HoldCamera("ShaftRoom");
+    if (const auto* view = quastel::ClampHeroInsideCamera::Instance.Get(); view && Porting::IsMobile) {
+        Object& corner = *view->LeftBotMarker;
+        corner.SetLocalPosition(corner.LocalPosition() + Vec3{0, kThumbs});
+    }
     const bool again = PutridStage == 1;
     PutridStage = 0;
     if (again) {
@@ -229,6 +234,9 @@ void SceneDataFinalStage::HoldCamera(std::string_view room) {
 // The objects of his actions go with the scene.
 void SceneDataFinalStage::Destroy() {
     SceneData::Destroy();
+    if (PutridStage == 2) {
+        _arena.GiveBack();
+    }
     _putridActions.clear();
     _shaft.Leave();
 }

@@ -4,6 +4,7 @@
 
 #include "bullets/boss_effects.h"
 #include "bullets/spell_card.h"
+#include "framework/collections.h"
 #include "hero/hero_manager.h"
 #include "host/animation/animator.h"
 #include "host/base/random.h"
@@ -55,8 +56,8 @@ void Shaft::Reset() {
     _spellIndex = 0;
     _turretToDefeat = nullptr;
     _healPacks.clear();
-    _gunPointSimmer = Find("_gunPointSimmer");
-    _gunPointGrill = Find("_gunPointGrill");
+    _gunPointSimmer = host::Find("_gunPointSimmer");
+    _gunPointGrill = host::Find("_gunPointGrill");
     _figure = _stage.FindOrCache("Putrid").GetBelow<Sprite>(true);
     ReplaceSpells(0);
 }
@@ -65,7 +66,7 @@ void Shaft::Init() {
     MakePlatforms();
     MakeTurrets();
     _healthBars.assign(std::size(kHealthBars), nullptr);
-    std::ranges::transform(kHealthBars, _healthBars.begin(), [](const char* name) { return Find(name); });
+    std::ranges::transform(kHealthBars, _healthBars.begin(), [](const char* name) { return host::Find(name); });
     _simmerBullets.BulletInit("Bullet03_Small");
     _grillBullets = {};
     _grillBullets.BulletInit("BossGrillBullet");
@@ -83,10 +84,10 @@ Vec2 Shaft::StartingPosition(Vec2 topLeft, Vec2 topRight) {
 
 void Shaft::MakePlatforms() {
     _platforms.clear();
-    _topLeft = Find("Top")->Position().XY();
-    _topRight = Find("TopRight")->Position().XY();
-    _bottom = Find("Bottom")->Position().y;
-    Object& templates = *Find("FallingPlatforms");
+    _topLeft = host::Find("Top")->Position().XY();
+    _topRight = host::Find("TopRight")->Position().XY();
+    _bottom = host::Find("Bottom")->Position().y;
+    Object& templates = *host::Find("FallingPlatforms");
     const auto add = [&](Object& root, Vec2 place, float speed, bool once) {
         root.SetLocalPosition(place);
         _platforms.push_back({root, place, {0, -speed}, once});
@@ -102,8 +103,8 @@ void Shaft::MakePlatforms() {
     for (int i = 0; i < kPlatforms; ++i) {
         add(anyOne(), StartingPosition(_topLeft, _topRight), kSlowest + kFaster * RandomValue(), false);
     }
-    add(anyOne(), Find("[StartPoint]")->Position().XY() + Vec2{0, kAboveStart}, kFirst, false);
-    Object& starting = *Find("_startingPlatform");
+    add(anyOne(), host::Find("[StartPoint]")->Position().XY() + Vec2{0, kAboveStart}, kFirst, false);
+    Object& starting = *host::Find("_startingPlatform");
     add(starting, starting.LocalPosition().XY(), kStarting, true);
     templates.SetActive(false);
 }
@@ -111,7 +112,7 @@ void Shaft::MakePlatforms() {
 void Shaft::MakeTurrets() {
     _turrets.clear();
     for (const char* name : kTurrets) {
-        Object& figure = *Find(name);
+        Object& figure = *host::Find(name);
         Object& parent = CreateObject("NewParent");
         parent.SetPosition(figure.Position());
         figure.SetParent(&parent);
@@ -140,9 +141,8 @@ void Shaft::SetBossHealth(float max) {
 }
 
 float Shaft::HealthOf(int target) const {
-    return target < static_cast<int>(_turrets.size())
-               ? _turrets[static_cast<size_t>(target)]->CurrentHealth.rate()
-               : 0;
+    const Ref<quastel::Defensive> turret = GetOrDefault(_turrets, target);
+    return turret ? turret->CurrentHealth.rate() : 0;
 }
 
 void Shaft::ReplaceSpells(int stage) {

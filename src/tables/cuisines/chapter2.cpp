@@ -118,7 +118,6 @@ const DishRow kRows[] = {
          dish.IsDefensive = true;
          dish.ActiveFxPath = "Mask/AttachToHeroMask";
          dish.Conditions = {LastLife::Instance};
-         dish.Effects = {LastLife::Instance};
      }},
     {"StunHit",
      &Table::StunHit,
@@ -188,7 +187,6 @@ const DishRow kRows[] = {
      [](CuisineData& dish) {
          dish.ActiveFxPath = "none";
          dish.Conditions = {SunlightYellowOverdraw::Instance};
-         dish.Effects = {SunlightYellowOverdraw::Instance};
      }},
     {"DaggerDash",
      &Table::DaggerDash,
@@ -447,7 +445,6 @@ const DishRow kRows[] = {
          dish.DontColor = {1};
          dish.ActiveFxPath = "none";
          dish.Conditions = {ShieldEmpEffect::Instance};
-         dish.Effects = {ShieldEmpEffect::Instance};
          dish.CuisineDefensiveHitCallbacks = {ShieldEmpEffect::Instance};
      }},
     {"SpearThrust",

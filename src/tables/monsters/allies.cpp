@@ -59,8 +59,7 @@ void FillFlyers() {
     poison->FxActivePath = "HitFx";
     auto sting = Attack(1, {.HitCooldown = 0.5f});
     sting->Sfx = "event:/Hit/MozzyDot";
-    sting->Fx = New<Fx>();
-    sting->Fx->Path = New<RelativeToPrefab>("HitFx2");
+    sting->Fx = Effect("HitFx2");
     sting->DeBuff = poison;
     List::Mozzy_Hero.Set({
         .HealthSection = {20},

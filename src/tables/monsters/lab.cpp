@@ -159,6 +159,7 @@ std::shared_ptr<TransformState> BigAndWalking() {
     auto silver = Bullets("SliverBullet", "", {.MaxCount = 100, .Rotating = Constant});
     auto spike = Effect("BulletGroundSpikeEnd");
     spike->Max = 20;
+    spike->AttackData = Attack(10);
     silver->FxBulletEnd = spike;
 
     auto state = New<TransformState>();

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "monsters/boss_records.h"
+#include "monsters/boss_kinds.h"
 
 namespace pellorin {
 

@@ -5,6 +5,7 @@ namespace pellorin {
 std::shared_ptr<Fx> Effect(const char* path) {
     auto fx = New<Fx>();
     fx->Path = New<RelativeToPrefab>(path);
+    fx->AttackData->Damage = 0;  // those that strike get an attack of their own
     return fx;
 }
 

@@ -29,6 +29,7 @@ void FillFruit() {
     // What it throws becomes a pineapple where it lands.
     auto landing = Effect("SpawningPineapple");
     landing->SortingLayerName = "Default";
+    landing->AttackData = Attack(10);
     landing->SetOnEnable({{"Spawn", New<MonsterPool>(List::Pineapple)}});
     auto stones = Falling(1, "Bullet", "BulletEnd", {.Damage = 20, .Take = 10, .Rotating = Fletching});
     stones->BulletEnding = New<FxWhereItEnds>(landing);

@@ -188,7 +188,7 @@ void AddCleric(SceneData& stage) {
     fight.Play("RuinBoss_6").Wait(2).Spawn("Ruin_Cleric").Unpause();
     fight.Music("event:/BGM/_Chpt03_2_BossRoom_SoulWallCrack_RuinCleric");
     fight.Clear(Achievement::NEW_ACHIEVEMENT_Angel).Pause().Wait(4);
-    fight.Talk("_Chpt03_2_GovermentBase_RuinBossEnd").Wait(1).Unpause().Play("OpenDoor").FreeCamera();
+    fight.Talk("_Chpt03_2_GovermentBase_RuinBossEnd").Wait(1).Unpause().Play("OpenDoor").FreeCamera().Mark();
     Script first;
     first.Detain().Pause().Wait(2).Talk("_Chpt03_2_GovermentBase_RuinBossStart01");
     first.Play("RuinBoss_2").Wait(3).Talk("_Chpt03_2_GovermentBase_RuinBossStart02");

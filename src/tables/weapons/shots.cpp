@@ -93,6 +93,7 @@ const Bullets kBullets[] = {
      .Falls = true,
      .More =
          [](BulletEmitter2& emitter) {
+             static_cast<BulletEmitPattern_Aim&>(*emitter.EmitPattern).Angle = 30;
              emitter.BulletHellManager->Rotating = Rotating::Fletching;
              emitter.BulletHellManager->MaxCount = 10;
              emitter.BulletHellManager->BulletEndSfx = "event:/Hit/Physical";

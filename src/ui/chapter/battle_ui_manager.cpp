@@ -68,16 +68,11 @@ void BattleUiManager::Start() {
     }
 }
 
-void BattleUiManager::OnDestroy() {
-    SetTimeScale(1, kTime);
-}
-
 void BattleUiManager::Initialize() {
     _InteractHint = FindBelowActive("CanvasThatDontIntreactWith/InteractHint");
     _interctHintIcon = _InteractHint->Find("Icon")->Get<Image>();
     _interctHintText = _InteractHint->Find("Key/Text")->Get<Text>();
     _interactVerb = TextLocalizer(*_InteractHint->Find("Words")->Get<Text>());
-    SetTimeScale(1, kTime);
     if (_instance && _instance.Get() != this) {
         throw std::logic_error("不可以有兩個以上的BattleUiManager");  // untranslated
     }
@@ -105,10 +100,9 @@ void BattleUiManager::ShowSceneName() {
     const ISceneDataManager* older = ScenesUtility::SceneDataManager();
     pellorin::SceneEvent* stage = pellorin::SceneEvent::FindBy(ActiveScene().Name());
     std::string name = stage ? stage->GetName(*pellorin::AssetManager::Instance) : "";
-    name = name.empty() && older ? older->Name() : name;
-    constexpr std::string_view kNobodyKnows = "？？？";  // would read like a text that is missing
-    if (name == kNobodyKnows) {
-        name.clear();
+    constexpr std::string_view kNobodyKnows = "？？？";  // in the first stage it would read like a text that is missing
+    if (name.empty() && older && older->Name() != kNobodyKnows) {
+        name = older->Name();
     }
     _stage = TelportingName.empty() ? name : std::exchange(TelportingName, {});
     ShowTranslated(*_sceneName, pellorin::Translate(_stage));
@@ -194,9 +188,6 @@ void BattleUiManager::UpdateCover(float dt) {
         return;
     }
     _time += dt;
-    if (_coverAlpha < 0) {
-        SetTimeScale(1, kTime);
-    }
     PaintCover(_TransitBionCurve->At(_time));
 }
 
@@ -289,14 +280,16 @@ void BattleUiManager::CheckHealth() {
     if (!hero || !hero->HealthGauge()) {
         return;
     }
-    const RedevRadioData& health = *hero->HealthGauge();
-    if (health.value < _lastHealth) {
+    // Whom a dish heals in the moment of his death is dead all the same.
+    const bool isDead = HeroManager::Instance && HeroManager::Instance->IsDead();
+    const float health = isDead ? 0 : hero->HealthGauge()->value;
+    if (health < _lastHealth) {
         HurtFlash();
-        if (health.rate() <= 0 && _lastHealth > 0) {
+        if (health <= 0) {
             ShowDieUi();
         }
     }
-    _lastHealth = health.value;
+    _lastHealth = health;
 }
 
 void BattleUiManager::HurtFlash() {
@@ -309,6 +302,7 @@ void BattleUiManager::HurtFlash() {
 void BattleUiManager::ShowDieUi() {
     Owner().SetActive(true);  // a developer may have hidden it, and only the card wakes him again
     SetTimeScale(0, kTime);
+    SetTimeScale(1, "a script");  // its next step may never come now
     BattleManager::Instance().CameraShake("Hit");
     _conterDieFx = conterDieFxDuration;
     ToggleControlPanels(false);

@@ -60,7 +60,6 @@ public:
 
     void Fields(FieldList& fields) override;
     void Start() override;
-    void OnDestroy() override;
 
     // --- Driven by the hero control state ---
     // Throws where there is another one.

@@ -18,8 +18,10 @@ namespace {
 constexpr float kSlides = 5;   // a second
 constexpr float kInside = 30;  // points by which the slip is hidden
 
-// The lid: the share of it that lasts as long as the card can't be broken. The rest goes with hits.
+// The lid: the share of it that lasts as long as the card can't be broken. The rest goes with hits, unless
+// the card is so long that one only has to live through it.
 constexpr float kOfTime = 0.15f;
+constexpr int kLong = 40;              // seconds
 constexpr float kFallsBehind = 0.25f;  // a second
 
 }  // namespace
@@ -71,7 +73,8 @@ void BossDisplay::ShowLid(const Monster& boss, float dt) {
         Steel->Filled = Chipped->Filled = 0;
         return;
     }
-    const float left = Lerp(1 - boss.SpellCardProgress, boss.SpellCard->ShieldRate(), kOfTime);
+    const float ofTime = boss.SpellCard->MinDurationInSeconds < kLong ? kOfTime : 1;
+    const float left = Lerp(1 - boss.SpellCardProgress, boss.SpellCard->ShieldRate(), ofTime);
     Steel->Filled = left;
     Chipped->Filled = std::max(left, Chipped->Filled - kFallsBehind * dt);
 

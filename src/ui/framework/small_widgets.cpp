@@ -18,7 +18,6 @@ constexpr float kFirstPercent = 5;  // where a ring begins
 constexpr float kHealthOfHeart = 60;
 constexpr float kBlinkSeconds = 0.5f;
 constexpr float kSlowScale = 0.1f;
-constexpr float kSlowStep = 0.002f, kUsualStep = 0.02f;  // seconds of a physics step
 
 // None before the first key.
 InputManager* CurrentScheme() {
@@ -144,7 +143,6 @@ void HealthHeart::Refresh(float health) {
 
 void UITimeSlow::On() {
     SetTimeScale(kSlowScale, "slow motion");
-    Time().FixedDelta = kSlowStep;
 }
 void UITimeSlow::OnEnable() {
     On();
@@ -157,7 +155,6 @@ void UITimeSlow::OnDisable() {
         LogMessage("UITimeSlow.OnDisable", Owner().Path());
     }
     SetTimeScale(1, "slow motion");
-    Time().FixedDelta = kUsualStep;
 }
 
 }  // namespace redev::quastel

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "cuisine/cuisine_data.h"
 #include "engine/extension.h"
 #include "framework/collections.h"
 #include "framework/hierarchy.h"
@@ -13,6 +14,7 @@
 #include "progress/older_lists.h"
 #include "progress/recipe_states.h"
 #include "ui/chapter/battle_ui_manager.h"
+#include "ui/legacy/taught_recipe.h"
 
 namespace redev::quastel::UI {
 namespace {
@@ -26,6 +28,22 @@ RecipeStatus StatusOf(Recipe& recipe) {
 // The cookbook tells name and text only of a dish that he knows and has made.
 bool IsRevealed(const RecipeStatus& status) {
     return status.Unlocked && status.UsageCount > 0;
+}
+
+void WriteDown(Recipe& recipe, bool isKnown, bool isTried) {
+    RecipeStatus status = StatusOf(recipe);
+    status.Unlocked = status.Unlocked || isKnown;
+    status.UsageCount = std::max(status.UsageCount, isTried ? 1 : 0);
+    QSManager::Instance->UserData.Cookbook.Update(status);
+}
+
+// What he knows from the stoves of today.
+void WriteDownDishes() {
+    for (const std::shared_ptr<Recipe>& recipe : AllRecipes()) {
+        if (pellorin::CuisineDataBase* dish = pellorin::CuisineData::FindById(recipe->Key())) {
+            WriteDown(*recipe, dish->IsRevealed(), dish->IsCrafted());
+        }
+    }
 }
 
 }  // namespace
@@ -88,10 +106,20 @@ CookbookController* CookbookController::FindCookbook() {
 }
 
 void CookbookController::Teach(const std::shared_ptr<Recipe>& recipe) {
-    if (CookbookController* book = FindCookbook()) {
-        book->SetShowing(true);
-        book->Page(recipe.get());
+    if (!recipe) {
+        return;
     }
+    WriteDown(*recipe, true, true);
+    if (CookbookController* book = FindCookbook()) {
+        book->ShowAt(*recipe);
+    } else {
+        TaughtRecipe::Open(recipe);
+    }
+}
+
+void CookbookController::ShowAt(Recipe& recipe) {
+    SetShowing(true);
+    Page(&recipe);
 }
 
 void CookbookController::SetShowing(bool showing) {
@@ -105,6 +133,7 @@ void CookbookController::SetShowing(bool showing) {
         if (FlowManager* pages = FlowManager::Get()) {
             pages->HideOther(*this);
         }
+        WriteDownDishes();
         UpdateRecipes(_method);
         _page = 0;
         _current = RecipeAt(0);
@@ -201,6 +230,15 @@ void CookbookController::Refresh() {
             slot->Look = _current->Ingredients[i]->Sprite;
         }
         ++i;
+    }
+    const pellorin::IngredientPairs3 pairs(_current->Ingredients);
+    for (int i = 0; i < CountOf(Sources); ++i) {
+        const bool isShown = status.Unlocked && i < pairs.Count();
+        Sources[i].Row->SetActive(isShown);
+        if (isShown) {
+            ShowTranslated(*Sources[i].Name, pellorin::Translate(pairs[i].Ingredient->Name));
+            RefreshMonsterInfo(Sources[i].Drops, *pairs[i].Ingredient);
+        }
     }
     Icon->Look = _current->Result.Icon();
     Icon->Tint = !status.Unlocked ? kLocked : isRevealed ? Color() : pellorin::RecipeStates::NotPracticed;

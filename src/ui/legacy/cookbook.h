@@ -11,6 +11,7 @@
 #include "ui/chapter/status_bars.h"
 #include "ui/framework/older_grid.h"
 #include "ui/legacy/recipe_cells.h"
+#include "ui/remake/page_frame.h"
 
 // The cookbook of the first cooking stations: all recipes of one way of cooking, a dozen to a page.
 namespace redev::quastel::UI {
@@ -42,6 +43,13 @@ private:
     std::vector<Recipe*> _recipes;
 };
 
+// An ingredient, and who drops it.
+struct IngredientSource {
+    Ref<Object> Row;
+    Ref<Text> Name;
+    pellorin::DropBox Drops;
+};
+
 // B opens and closes it; of several, the one that others find. Those who teach a recipe show it, then turn to
 // the page.
 class CookbookController : public FlowStep, public ICookbook {
@@ -59,6 +67,7 @@ public:
     Ref<Text> UnlockedCount, MaxCount, CurrentPageText, TotalPagesText;
     Ref<Image> Icon;
     std::vector<Ref<Image>> Ingredients;
+    std::vector<IngredientSource> Sources;
     std::vector<Ref<RecipeCell>> Cells;
     SimpleSlider Progress;
     std::shared_ptr<Recipe> NoneRecipe;  // shows where there is no other
@@ -67,8 +76,9 @@ public:
     void Update(float dt) override;
 
     static CookbookController* FindCookbook();  // none where no such book is loaded
-    // Shows the recipe in the book, if there is one here.
+    // From now on he knows it. The book shows it, and comes for that where there is none.
     static void Teach(const std::shared_ptr<Recipe>& recipe);
+    void ShowAt(Recipe& recipe);
 
     bool Showing() const override { return _showing; }
     void SetShowing(bool showing) override;

@@ -27,7 +27,7 @@ bool OlderPages::Open(std::string_view name) {
         return false;
     }
     wanted = *known;
-    for (std::string_view scene : {Arms, Icons, SceneName}) {
+    for (std::string_view scene : {Arms, Icons, MonsterIcons, SceneName}) {
         if (IsSceneKnown(scene) && !FindScene(scene) && !IsSceneComing(scene)) {
             LoadSceneBeside(scene);
         }

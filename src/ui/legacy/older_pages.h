@@ -14,7 +14,8 @@ public:
     static constexpr std::string_view SceneName = "OlderPages";
     static constexpr std::string_view Arms = "OlderArms";  // the scene of what they hand out; it comes along
     static constexpr std::string_view Icons = "CuisineIconsScene";  // and so do those of dishes
-    static constexpr std::string_view Forest = "OldForest";         // the older hero's, a stage of its own
+    static constexpr std::string_view MonsterIcons = "MonsterIcons";
+    static constexpr std::string_view Forest = "OldForest";  // the older hero's, a stage of its own
 
     struct Page {
         std::string_view Name;

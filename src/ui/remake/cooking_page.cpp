@@ -125,13 +125,13 @@ void CookingUiRemake::BindUpgrades() {
     Hide(Root->Owner(), kOriginals);
     _upgradeSection = background;
 
-    Object& button = Layer("011_UpgradeButton");
+    _upgradeButton = Layer("011_UpgradeButton");
     _upgradePrice = Label("009_UpgradeExpCostNumber", kLayers.Numbers);
-    _upgradeButtons = {_upgradePrice->Owner(), Layer("010_UpgradeText"), Layer("008_FoodUpgradeExp")};
-    for (const Ref<Object>& part : _upgradeButtons) {
-        part->SetParent(&button);
+    _upgradeButtonGroup = {_upgradePrice->Owner(), Layer("010_UpgradeText"), Layer("008_FoodUpgradeExp")};
+    for (const Ref<Object>& part : _upgradeButtonGroup) {
+        part->SetParent(_upgradeButton.Get());
     }
-    _upgradeButtons.emplace_back(button);
+    _upgradeButtonGroup.push_back(_upgradeButton);
 
     _nextLevelDescription = TextLocalizer(Label("005_FoodInfoText", kLayers.Words));
     _upgradeDetailGroup = {Layer("006_FoodUpgradeInfo"), Frame("007_UpgradeButtonSelect"),
@@ -140,7 +140,7 @@ void CookingUiRemake::BindUpgrades() {
 }
 
 void CookingUiRemake::AddNavs(std::vector<UiRemakeNav>& navs) {
-    navs.push_back({{_upgradeButtons.back()->Get<Rect>()}, Share(UpgradeNav)});
+    navs.push_back({{_upgradeButton->Get<Rect>()}, Share(UpgradeNav)});
 }
 
 // --- A frame ---
@@ -206,7 +206,7 @@ void CookingUiRemake::LookAt(int index) {
 
 void CookingUiRemake::LookAtSlot(int index) {
     RefreshDetail(UserStatus::Current().Stomach()[index]);
-    if (Object* key = _upgradeButtons.back()->Find("KeyCap")) {
+    if (Object* key = _upgradeButton->Find("KeyCap")) {
         key->SetActive(false);  // here a confirm empties the slot
     }
 }
@@ -224,7 +224,8 @@ CraftThing CookingUiRemake::Selected() const {
             .ExpRequired = dish->ExpRequired,
             .MissingRecipe = dish->IsLocked() ? dish->RequirdRecipe : nullptr,
             .Ingredients = &dish->Ingredients3,
-            .IsNew = ShowExpRequired(dish)};
+            .IsNew = ShowExpRequired(dish),
+            .IsUsed = dish->IsEquipt()};
 }
 
 void CookingUiRemake::RefreshDetail(CuisineDataBase* dish) {
@@ -246,10 +247,10 @@ void CookingUiRemake::RefreshUpgrade(CuisineDataBase* dish) {
         _stars[i].Off->SetActive(upgrades > 0 && upgrades >= i);
         _stars[i].On->SetActive(dish && level >= i);
     }
-    Toggle(_upgradeButtons, possible);
-    if (Object* key = _upgradeButtons.back()->Find("KeyCap")) {  // where a confirm leads there
-        key->SetActive(possible && (dish->IsEquipt() || UserStatus::Current().Stomach().IsFull()));
-    }
+    Toggle(_upgradeButtonGroup, possible);
+    const bool leadsThere = possible && (dish->IsEquipt() || UserStatus::Current().Stomach().IsFull());
+    Toggle(_upgradeButton->Find("KeyCap"), leadsThere);  // the key stands on the button that it presses
+    Toggle(CraftButton->Find("KeyCap"), !leadsThere);
     ShowNumber(*_upgradePrice, dish ? dish->UpgradePriceInString() : "",
                dish && dish->IsExpEnoughForUpgrade(), kAffordable);
 }

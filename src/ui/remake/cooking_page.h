@@ -77,10 +77,10 @@ private:
     void Equip(CuisineDataBase* dish);
     void FadeUpgradeFx();
 
-    Ref<Object> _cannotCook, _upgradeSection;
+    Ref<Object> _cannotCook, _upgradeSection, _upgradeButton;
     std::array<Ref<Image>, Stomach2::kSlots> _stomachSlots;  // from left to right
     std::array<StarGroup, 7> _stars;
-    std::vector<Ref<Object>> _upgradeButtons, _upgradeDetailGroup;
+    std::vector<Ref<Object>> _upgradeButtonGroup, _upgradeDetailGroup;
     TextLocalizer _nextLevelDescription;
     Ref<Text> _upgradePrice;
 

@@ -277,7 +277,7 @@ void CraftPage::HideIngredient() const {
 }
 
 void CraftPage::ShowSlotButton() const {
-    _slotButton->SetActive(Selected().Ingredients);
+    _slotButton->SetActive(Selected().IsUsed);
     Toggle(_slotButton->Find("KeyCap"), true);
 }
 

@@ -48,7 +48,8 @@ struct CraftThing {
     int ExpRequired = 0;                      // shown while it can be made for the first time
     ImportantItem2* MissingRecipe = nullptr;  // in place of what follows
     const IngredientPairs3* Ingredients = nullptr;
-    bool IsNew = false;  // it wasn't made yet, and he knows how
+    bool IsNew = false;   // it wasn't made yet, and he knows how
+    bool IsUsed = false;  // eaten, or in his hand
 };
 
 // A page on which things are made: the grid of a chapter's things, the one that is looked at with all that it

@@ -178,6 +178,7 @@ std::shared_ptr<UserInputState> ChapterLabels::Back() const {
 
 void ChapterLabels::Confirm(int index) {
     if (const Ref<Rect> label = GetOrDefault(Rects, index)) {
+        MainEngine::Instance()->Ui->DropMessage();  // it would lie over the heading
         _page.SwitchToLabel(*label);
     }
 }

@@ -43,6 +43,9 @@ void PauseUi::Enter(pellorin::MainEngine& engine) {
     _stage = ActiveScene();
     SetTimeScale(0, kTime);
     KeepWorldStill(true);
+    if (!_root) {  // else it comes back from the settings
+        _wasHeld = QSManager::Instance->Pause();
+    }
     QSManager::Instance->SetPause(true);  // also for the sound, which isn't muffled then
     if (_root) {
         ShowChoices();
@@ -134,6 +137,7 @@ void PauseUi::Confirm(pellorin::MainEngine& engine) {
             return;
         case kTitle:
             quastel::BattleUiManager::Instance()->GotoMainTitle();
+            _wasHeld = false;
             [[fallthrough]];
         case kResume:
             Close(engine);
@@ -158,7 +162,7 @@ void PauseUi::Exit() {
     _closed = true;
     SetTimeScale(1, kTime);
     KeepWorldStill(false);
-    QSManager::Instance->SetPause(false);
+    QSManager::Instance->SetPause(_wasHeld && _stage);
     ForgetNavs(_mainRects);
     _sceneLoader.Unload();
 }

@@ -33,8 +33,9 @@ private:
     SceneLoader _sceneLoader{"systemUiRemake"};
     int _index = 0;
     bool _closed = false;
-    Ref<Scene> _stage;  // that it holds
-    Ref<Object> _root;  // none until its scene is there
+    bool _wasHeld = false;  // by a script, which goes on afterwards
+    Ref<Scene> _stage;      // that it holds
+    Ref<Object> _root;      // none until its scene is there
     std::array<TextLocalizer, 4> _mainTexts;
     Ref<Rect> _mainSelection;
     std::vector<Ref<Rect>> _mainRects;  // of what can be chosen

@@ -15,8 +15,6 @@
 namespace pellorin {
 namespace {
 
-constexpr Color kGrey{0.7f, 0.7f, 0.7f};
-
 // In the order in which they are tried.
 constexpr PadControl kButtons[] = {
     PadControl::Action1,    PadControl::Action2,     PadControl::Action3,     PadControl::Action4,
@@ -181,12 +179,12 @@ void JoystickConfigState::Update(float, pellorin::MainEngine& engine) {
 
 void RestJoystick::Enter(pellorin::MainEngine& engine) {
     UserInputState::Enter(engine);
-    _ui->ResetLabel().SetColor(kWhite);
+    _ui->LightReset(true);
 }
 
 void RestJoystick::Exit() {
-    if (_ui->ResetLabel()) {
-        _ui->ResetLabel().SetColor(kGrey);
+    if (!_ui->IsClosed()) {
+        _ui->LightReset(false);
     }
 }
 

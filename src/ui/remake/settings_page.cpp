@@ -106,8 +106,10 @@ void SystemUi::Initialize() {
 
     Text& reset = Label("45_KeyboradSetting_BackDefault");
     _reset = TextLocalizer(reset);
+    _resetFrame = Layer(_sheet, "47_BackDefaultSelect");
+    FxExtenstion::IgnoreMouse(*_resetFrame);
     MakeButton(
-        reset, [this] { _command(); }, [this](bool on) { _reset.SetColor(on ? kWhite : kGrey); });
+        reset, [this] { _command(); }, [this](bool on) { LightReset(on); });
     _overlay = TextLocalizer(Label("27_KeyboradBindingText"));
     ClearKeyConfigOverlay();
 }
@@ -298,7 +300,12 @@ void SystemUi::ShowCommand(std::string_view words, std::function<void()> command
     _commandWords = words;
     Layer(_sheet, "46_KeyboradSetting_BacktoDefaultButton").SetActive(!words.empty());
     _reset.Owner()->SetActive(!words.empty());
-    _reset.SetColor(kGrey);
+    LightReset(false);
+}
+
+void SystemUi::LightReset(bool on) {
+    _reset.SetColor(on ? kWhite : kGrey);
+    _resetFrame->SetActive(on);
 }
 
 void SystemUi::PopConfigOverlay(std::string_view input) {

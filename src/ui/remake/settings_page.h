@@ -85,7 +85,7 @@ public:
     // The label below the rows. It brings the defaults back.
     void ShowStickHint(bool on);  // what can't be chosen there
     void ShowResetButton(std::function<void()> reset);
-    TextLocalizer& ResetLabel() { return _reset; }
+    void LightReset(bool on);
     // A label of its own in place of that one, for the pointer.
     void ShowCommand(std::string_view words, std::function<void()> command);
     // A card over the page that asks for a key, by what the key is for.
@@ -119,6 +119,7 @@ private:
     Color _tabColor;
     std::vector<Ref<Rect>> _navisRects;
     Ref<Rect> _naviHover, _keyFrame;
+    Ref<Object> _resetFrame;
     std::vector<SystemUiSlot> _slots;
     std::vector<Ref<Rect>> _registered;  // of the rows
     std::function<void()> _command;      // of the label below the rows

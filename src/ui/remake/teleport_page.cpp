@@ -127,7 +127,8 @@ void TeleportingUiRemake::Initialize() {
     _story = label("03_TeleportStopTextStory", "CanvasPrefab/TextSans_12");
     _monsterInfoCaption = label("11_TeleportMonsterInfoText", "CanvasPrefab/TextSans_16");
     _snap = layer("19_TeleportStopImage").Get<Image>();
-    _go = layer("25_Go");
+    Go = layer("25_Go").Get<Rect>();
+    Go->Owner().Add<MouseInput>();
     for (int i = 0; i < 6; ++i) {
         const std::string name = std::to_string(12 + i) + "_TeleportMonsterInfoIcon0" + std::to_string(i + 1);
         _monsterIcons.emplace_back(layer(name).Get<Image>());
@@ -211,7 +212,7 @@ void TeleportingUiRemake::Refresh() {
         _story.SetText(AreaWords(stop));
     }
     _story.SetAutoSize(true);
-    _go->SetActive(!locked);
+    Go->Owner().SetActive(!locked);
     SetSpriteAndEnable(*_snap, TeleportingUi3::GetSnap(_sceneLoaders[1], locked ? "" : stop.GetSpriteKey()));
     for (int i = 0; i < CountOf(_lit); ++i) {
         _lit[i]->Owner().SetActive(!stops[i]->IsLocked());
@@ -238,14 +239,14 @@ TeleportingNavi::TeleportingNavi(std::unique_ptr<TeleportingUiRemake> ui) : _ui(
 TeleportingNavi::~TeleportingNavi() = default;
 
 void TeleportingNavi::Update(float, pellorin::MainEngine& engine) {
+    if (!_stage || engine.IsClosingKeyDown()) {  // another one has come, or he has had enough
+        engine.SetNextInputState(engine.HeroControlState);
+        return;
+    }
     if (_dragging && _ui->Root) {
         FollowPointer();
     }
     _ui->Update();
-    if (engine.IsClosingKeyDown()) {
-        engine.SetNextInputState(engine.HeroControlState);
-        return;
-    }
     if (!_ui->Root) {
         return;
     }
@@ -260,18 +261,25 @@ void TeleportingNavi::Update(float, pellorin::MainEngine& engine) {
 
 // Only while it moves: else an arrow key would choose in vain.
 void TeleportingNavi::FollowPointer() {
-    const float pointer = host::Pointers().front().Place.x;
-    if (std::exchange(_pointerX, pointer) == pointer) {
-        return;
+    const Vec2 pointer = host::Pointers().front().Place;
+    if (std::exchange(_pointerX, pointer.x) != pointer.x && !_ui->Go->Contains(pointer)) {
+        SelectAt(pointer.x);
     }
+}
+
+// The nearest one. A thumb is wider than a lamp: it means one that burns rather than a dark one beside it.
+void TeleportingNavi::SelectAt(float pointer) {
+    constexpr float kThumb = 40;  // points to each side
     const Area page = AreaOf(*_ui->Root->Get<Rect>());
     const float x = page.min.x + pointer / kScreenWidth * (page.max.x - page.min.x);
-    const auto distance = [x](const Ref<Rect>& spot) { return std::abs(spot->Owner().Position().x - x); };
-    const auto nearest = std::ranges::min_element(_ui->Spots, {}, distance);
-    const int index = static_cast<int>(nearest - _ui->Spots.begin());
-    if (index != _ui->IndexSelection) {
-        _hoverIndex = index;
-        Select();
+    const auto stops = TelportingStopData::Datas();
+    const auto distance = [&](int index) {
+        const bool yields = Porting::IsMobile && stops[index]->IsLocked();
+        return std::abs(_ui->Spots[index]->Owner().Position().x - x) + (yields ? kThumb : 0);
+    };
+    const int nearest = *std::ranges::min_element(std::views::iota(0, CountOf(_ui->Spots)), {}, distance);
+    if (std::exchange(_ui->IndexSelection, nearest) != nearest) {
+        _ui->Refresh();
     }
 }
 
@@ -280,19 +288,9 @@ void TeleportingNavi::Hover(Rect& rect, pellorin::MainEngine&) {
         _dragging = true;
         return;
     }
-    if (const int spot = IndexOf(_ui->Spots, rect); spot >= 0) {
-        _hoverIndex = spot;
-        Select();
+    if (IndexOf(_ui->Spots, rect) >= 0) {
+        SelectAt(host::Pointers().front().Place.x);
     }
-}
-
-void TeleportingNavi::Select() {
-    _ui->IndexSelection = _hoverIndex;
-    _ui->Refresh();
-}
-
-void TeleportingNavi::HoverExit(Rect&, pellorin::MainEngine&) {
-    _hoverIndex = _ui->IndexSelection;
 }
 
 void TeleportingNavi::Click(Rect&, pellorin::MainEngine& engine) {

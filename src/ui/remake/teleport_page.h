@@ -23,17 +23,16 @@ public:
     void Update(float deltaTime, pellorin::MainEngine& engine) override;
     void Exit() override;
     void Hover(Rect& rect, pellorin::MainEngine& engine) override;
-    void HoverExit(Rect& rect, pellorin::MainEngine& engine) override;
     void Click(Rect& rect, pellorin::MainEngine& engine) override;
     void DoubleClick(Rect&, pellorin::MainEngine& engine) override { Confirm(engine); }
 
 private:
     void FollowPointer();
-    void Select();
+    void SelectAt(float pointer);
     void Confirm(pellorin::MainEngine& engine);
 
     std::unique_ptr<TeleportingUiRemake> _ui;
-    int _hoverIndex = 0;
+    Ref<Scene> _stage = ActiveScene();
     bool _dragging = false;  // since the pointer met the selector
     float _pointerX = 0;     // where it was followed last
 };
@@ -59,6 +58,7 @@ public:
     Ref<Object> Root;                          // none until its scene is there
     std::vector<Ref<Rect>> Spots;
     Ref<Rect> Selector;
+    Ref<Rect> Go;  // travels, and says which key does
 
 private:
     void Initialize();
@@ -70,7 +70,6 @@ private:
     std::array<SceneLoader, 3> _sceneLoaders;
     TextLocalizer _title, _story, _monsterInfoCaption;
     Ref<Image> _snap;
-    Ref<Object> _go;                        // says which key travels
     std::vector<Ref<Image>> _monsterIcons;  // row by row
     std::vector<Ref<Image>> _lit;           // over the spots
     Vec3 _indexTargetPosition, _vel;

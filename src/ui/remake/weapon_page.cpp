@@ -114,7 +114,8 @@ CraftThing WeaponUIRemake::Selected() const {
             .ExpRequired = weapon->ExpRequired,
             .MissingRecipe = weapon->IsLocked() ? weapon->RequirdRecipe : nullptr,
             .Ingredients = &weapon->Ingredients3,
-            .IsNew = weapon->IsRevealed() && !weapon->IsCrafted()};
+            .IsNew = weapon->IsRevealed() && !weapon->IsCrafted(),
+            .IsUsed = weapon->IsEquiped()};
 }
 
 void WeaponUIRemake::RefreshDetail(WeaponData2Base* weapon) {
@@ -199,7 +200,7 @@ void WeaponUIRemake::EmptySlot(int index) {
     } else {
         player.SetSubWeapon(nullptr);
     }
-    RefreshDetail(nullptr);
+    RefreshDetail(_selected);
     Refresh();
     PlayOnce("event:/UISfx/WeaponUnequip");
 }

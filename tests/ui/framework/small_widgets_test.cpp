@@ -44,10 +44,8 @@ TEST_F(SmallWidgets, SlowMotionEndsAtTheUsualSpeed) {
     auto& slow = CreateObject("Slow").Add<UITimeSlow>();
     StepFrame();
     EXPECT_FLOAT_EQ(TimeScale(), 0.1f);
-    EXPECT_FLOAT_EQ(Time().FixedDelta, 0.002f);
     slow.SetEnabled(false);
     EXPECT_EQ(TimeScale(), 1);
-    EXPECT_EQ(Time().FixedDelta, 0.02f);
 }
 
 TEST_F(SmallWidgets, ARingBeginsAgainWhenItIsFull) {

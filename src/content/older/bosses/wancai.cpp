@@ -374,7 +374,9 @@ private:
         Ref<Defensive> Boss;
         void Update(float) override {
             constexpr Vec2 kSticksOut{0.45f, 0};  // units that can't be hit
-            const host::Area hit = Boss->Bounds(), body{hit.min - kSticksOut, hit.max + kSticksOut};
+            const host::Area hit = Boss->Bounds();
+            const bool isStopped = hit.Size().x <= 0;  // by a hit: then the lid stays as it is
+            const host::Area body = isStopped ? hit : host::Area{hit.min - kSticksOut, hit.max + kSticksOut};
             const float left = Boss->CurrentHealth.rate() / kCastsAt;
             pellorin::GlassLid::Cover(body, Boss->Health(), host::Clamp01(left));
         }

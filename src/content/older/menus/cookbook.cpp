@@ -2,6 +2,7 @@
 
 #include "components/fx_items.h"
 #include "content/older/menus/others.h"
+#include "content/pages/book_parts.h"
 #include "host/animation/clip.h"
 #include "progress/game_manager.h"
 #include "progress/older_lists.h"
@@ -112,23 +113,57 @@ void AddLabels(const Notebook& notebook, CookbookController& book) {
     }
 }
 
+UI::IngredientSource AddSource(Object& page, float top) {
+    Object& row = Add(page, "Source", {0, top}, {490, 50});
+    Draw(row, "ui/dark_slip", kSlipBorder);
+    host::Text& name = AddLabel(row, "Name", {62, 4}, {236, 42}, {}, 22);
+    host::Text& words = AddLabel(row, "DroppedBy", {308, 4}, {118, 42}, {}, 16, TextAlign::Right);
+    name.Tint = kPaper;
+    words.Tint = kSun;
+    pellorin::DropBox drops;
+    drops.Title = redev::TextLocalizer(words);
+    drops.MonsterDefaultIcon = Add(row, "Unknown", {434, 3}, {44, 44});
+    Draw(*drops.MonsterDefaultIcon, "ui/monster_unknown");
+    drops.MonsterIcon = Draw(Add(row, "Monster", {434, 3}, {44, 44}), "ui/monster_unknown");
+    drops.IngredientIcon = Draw(Add(row, "Icon", {14, 5}, {40, 40}), "ui/new");
+    drops.MonsterIcon->KeepAspect = drops.IngredientIcon->KeepAspect = true;
+    return {row, name, drops};
+}
+
 void AddDetails(Object& page, CookbookController& book) {
     book.Icon = Draw(Add(page, "Icon", {0, 0}, {130, 130}), "ui/dish_unknown");
-    book.Title = AddLabel(page, "Name", {146, 0}, {344, 84}, {}, 30);
+    book.Title = AddLabel(page, "Name", {146, 0}, {280, 84}, {}, 30);  // up to the eaten corner
     book.Title->Style.Serif = true;
     book.MethodName = AddLabel(page, "Method", {146, 90}, {220, 36}, {}, 22);
     book.RecipeDescription = AddLabel(page, "Time", {370, 90}, {120, 36}, {}, 22, TextAlign::Right);
-    book.Description = AddParagraph(page, "Description", {0, 146}, {490, 196});
+    book.Description = AddParagraph(page, "Description", {0, 142}, {490, 124});
     for (int i = 0; i < kIngredients; ++i) {
-        Object& slot = Add(page, "Ingredient", {70.0f * static_cast<float>(i), 356}, {66, 66});
+        Object& slot = Add(page, "Ingredient", {70.0f * static_cast<float>(i), 274}, {62, 62});
         book.Ingredients.emplace_back(Draw(slot, "ui/dish_unknown"));
     }
+    for (float top : {346, 400, 454}) {
+        book.Sources.push_back(AddSource(page, top));
+    }
+}
 
-    AddLabel(page, "Collected", {0, 446}, {290, 34}, "收集進度", 22);
-    book.UnlockedCount = AddLabel(page, "Unlocked", {290, 446}, {90, 34}, {}, 24, TextAlign::Right);
-    Write(Add(page, "Of", {382, 446}, {16, 34}), "/", 24).TakesPointer = false;
-    book.MaxCount = AddLabel(page, "All", {400, 446}, {90, 34}, {}, 24);
-    book.Progress = AddBar(page, "Progress", {0, 484}, {490, 16});
+void AddCollected(Object& page, CookbookController& book) {
+    AddLabel(page, "Collected", {22, 446}, {250, 34}, "收集進度", 22);
+    book.UnlockedCount = AddLabel(page, "Unlocked", {272, 446}, {90, 34}, {}, 24, TextAlign::Right);
+    Write(Add(page, "Of", {364, 446}, {16, 34}), "/", 24).TakesPointer = false;
+    book.MaxCount = AddLabel(page, "All", {382, 446}, {90, 34}, {}, 24);
+    book.Progress = AddBar(page, "Progress", {22, 484}, {450, 16});
+}
+
+// By the cross, and by a press beside the paper.
+void AddClosing(const Notebook& notebook, CookbookController& book) {
+    Object& cross = Add(notebook.Paper, "Close", {1106, 612}, {46, 46});
+    Draw(cross, "ui/close");
+    WidenForFingers(cross);
+    for (Object* place : {&cross, notebook.Root.Find("Dark")}) {
+        auto& button = place->Add<host::Button>();
+        button.Hovered = button.Pressed = button.Normal;
+        button.Clicked = {[&book] { book.SetShowing(false); }};
+    }
 }
 
 // For versions that aren't released: Simmer takes him back.
@@ -149,7 +184,7 @@ void AddHelp(const Notebook& notebook) {
 }
 
 template <class Book>
-FlowStep& Build(Object& canvas, std::string_view name) {
+FlowStep& Build(Object& canvas, std::string_view name, bool hasHelp = true) {
     Object& menu = AddStretched(canvas, name);
     auto& book = menu.Add<Book>();
     const Notebook notebook = AddNotebook(menu, "Cookbook", "食譜");
@@ -158,7 +193,11 @@ FlowStep& Build(Object& canvas, std::string_view name) {
     AddRecipes(notebook, book);
     AddLabels(notebook, book);
     AddDetails(notebook.Right, book);
-    AddHelp(notebook);
+    AddCollected(notebook.Left, book);
+    AddClosing(notebook, book);
+    if (hasHelp) {
+        AddHelp(notebook);
+    }
     Animate(book, menu);
     return book;
 }
@@ -167,6 +206,10 @@ FlowStep& Build(Object& canvas, std::string_view name) {
 
 FlowStep& BuildCookbook(Object& canvas) {
     return Build<CookbookController>(canvas, "CookbookMenu");
+}
+
+FlowStep& BuildPlayersCookbook(Object& canvas) {
+    return Build<CookbookController>(canvas, "CookbookMenu", false);
 }
 
 FlowStep& BuildFirstCookbook(Object& canvas) {

@@ -99,13 +99,13 @@ FlowStep& BuildIngredients(Object& canvas) {
 }
 
 FlowStep& BuildDialogues(Object& canvas) {
-    constexpr int kRows = 8;
-    constexpr Vec2 kRow{1070, 56};
+    constexpr int kRows = 7;
+    constexpr Vec2 kRow{1070, 66};
     const PathPart parts[] = {
         {"Back", {}, kRow, "ui/slip", kSlipBorder},
-        {"Key", {16, 4}, {270, 48}, "", 0, 18, kInk, TextAlign::Left},
-        {"Name", {296, 4}, {150, 48}, "", 0, 20, kInk, TextAlign::Left},
-        {"Line", {456, 4}, {600, 48}, "", 0, 18, kInk, TextAlign::Left},
+        {"Key", {16, 6}, {270, 54}, "", 0, 18, kInk, TextAlign::Left},
+        {"Name", {296, 6}, {150, 54}, "", 0, 20, kInk, TextAlign::Left},
+        {"Line", {456, 6}, {600, 54}, "", 0, 18, kInk, TextAlign::Left},
     };
     const Notebook book = AddNotebook(canvas, "Dialogues", "對話");
     Object& page = Add(book.Paper, "List", {46, 96}, {1070, 490});
@@ -117,6 +117,7 @@ FlowStep& BuildDialogues(Object& canvas) {
         row.Key = object->Find("Key")->Get<host::Text>();
         row.FirstLineName = object->Find("Name")->Get<host::Text>();
         row.FirstLineContent = object->Find("Line")->Get<host::Text>();
+        row.FirstLineContent->Style.LineHeight = 1.1f;  // the longest takes three
         list.Rows.emplace_back(row);
     }
     auto& grid = AddOnlyTab<UI::DialoguesUINavigator>(book);

@@ -1,8 +1,10 @@
 #include "content/older/menus/older_menus.h"
 
+#include "content/older/menus/others.h"
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
 #include "ui/legacy/older_pages.h"
+#include "ui/legacy/taught_recipe.h"
 
 namespace content {
 namespace {
@@ -34,12 +36,21 @@ void BuildOlderPages(std::string_view) {
     });
 }
 
+// In play it comes alone, when somebody teaches a recipe.
+void BuildTaughtRecipe(std::string_view) {
+    if (const redev::quastel::FlowManager* course = redev::quastel::FlowManager::Get()) {
+        host::Object& canvas = host::CreateCanvas("CanvasCookbook", kOrder).Owner();
+        course->Steps.at(static_cast<size_t>(PageGroup::Pages))->TryAdd(BuildPlayersCookbook(canvas));
+    }
+}
+
 }  // namespace
 
 void RegisterOlderMenus() {
     OlderPages::Names.clear();
     ForEachMenu([](const OlderMenu& menu) { OlderPages::Names.push_back(menu.Name); });
     host::RegisterScene(OlderPages::SceneName, BuildOlderPages);
+    host::RegisterScene(redev::quastel::UI::TaughtRecipe::SceneName, BuildTaughtRecipe);
 }
 
 }  // namespace content

@@ -6,7 +6,8 @@
 namespace content {
 
 redev::quastel::FlowStep& BuildCookbook(host::Object& canvas);
-redev::quastel::FlowStep& BuildFirstCookbook(host::Object& canvas);  // its first edition
+redev::quastel::FlowStep& BuildPlayersCookbook(host::Object& canvas);  // without help for developers
+redev::quastel::FlowStep& BuildFirstCookbook(host::Object& canvas);    // its first edition
 
 // Panels beside the hero. Until he has used such a station they show one for a try.
 redev::quastel::FlowStep& BuildCraftingTable(host::Object& canvas);

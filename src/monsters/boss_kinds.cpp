@@ -1,4 +1,4 @@
-#include "monsters/boss_records.h"
+#include "monsters/boss_kinds.h"
 
 #include "components/redev_fx.h"
 #include "framework/collections.h"

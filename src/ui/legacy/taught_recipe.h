@@ -1,0 +1,32 @@
+#pragma once
+
+#include <memory>
+#include <string_view>
+
+#include "engine/input_state.h"
+#include "progress/older_recipes.h"
+#include "ui/framework/scene_loader.h"
+
+namespace redev::quastel::UI {
+
+// The cookbook in a stage, open at a recipe that somebody teaches. The game waits until he has read it.
+class TaughtRecipe : public pellorin::UserInputState {
+public:
+    static constexpr std::string_view SceneName = "Cookbook";
+
+    explicit TaughtRecipe(std::shared_ptr<Recipe> recipe);
+
+    // As soon as no other page or talk holds him.
+    static void Open(std::shared_ptr<Recipe> recipe);
+
+    void Enter(pellorin::MainEngine& engine) override;
+    void Update(float dt, pellorin::MainEngine& engine) override;
+    void Exit() override;
+
+private:
+    SceneLoader _book{SceneName}, _monsterIcons{"MonsterIcons"};
+    std::shared_ptr<Recipe> _recipe;  // none once it is shown
+    Ref<Scene> _stage;                // another one may come before that
+};
+
+}  // namespace redev::quastel::UI
