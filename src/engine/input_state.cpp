@@ -3,6 +3,7 @@
 #include "engine/main_engine.h"
 #include "engine/page_sounds.h"
 #include "engine/ui.h"
+#include "engine/user_input.h"
 #include "host/scene/object.h"
 #include "host/scene/world.h"
 #include "ui/framework/grid_navigate.h"
