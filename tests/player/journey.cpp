@@ -12,8 +12,10 @@
 #include "host/base/log.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "host/storage/files.h"
 #include "kitchen.h"
 #include "losses.h"
+#include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "script.h"
 #include "set_pieces.h"
@@ -152,6 +154,18 @@ private:
 
 // --- From stage to stage ---
 
+// At each stage's entrance, as "stages/SCENE.sav" among his files: so that others can begin there, with what
+// he has by then.
+void KeepGame() {
+    redev::UserData game = redev::QSManager::Instance->UserData;
+    game.UserStatusData = UserStatus::Current().Export();
+    game.Version = redev::QSManager::Version;
+    game.SceneName = Scene();
+    game.SavePointName.clear();
+    game.HealthRate = 1;
+    host::WriteFile("stages/" + Scene() + ".sav", game.Write());
+}
+
 void WaitForAnotherScene(const std::string& from) {
     constexpr float kDoor = 6, kLoads = 20;  // seconds
     for (float spent = 0; spent < kDoor && Scene() == from; spent += host::kFrameSeconds) {
@@ -214,6 +228,7 @@ std::string Travel(std::string_view until) {
         if (stage > furthest || !furthest) {
             furthest = stage;
             report.Begin(stage->Scene);
+            KeepGame();
         }
         std::string failure = PlaySetPiece();
         if (failure.empty() && Scene() == scene) {

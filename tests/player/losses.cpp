@@ -1,13 +1,20 @@
 #include "losses.h"
 
+#include <fmt/format.h>
+
+#include <fstream>
 #include <memory>
 #include <utility>
 
 #include "combat/attack_formula.h"
+#include "dangers.h"
 #include "fighter.h"
 #include "hands.h"
 #include "hero/hero_manager.h"
+#include "host/animation/clip.h"
 #include "host/scene/scene.h"
+#include "host/scene/world.h"
+#include "host/storage/files.h"
 #include "monsters/monster.h"
 
 namespace player {
@@ -39,10 +46,31 @@ int Losses() {
     return sum;
 }
 
+// What he suffers on a journey, a line for each hit: "hits.tsv" among his files.
+void Note(std::string_view by, std::string_view with, float damage) {
+    if (!isOnJourney) {
+        return;
+    }
+    static std::ofstream file;
+    if (!file.is_open()) {
+        file.open(host::DataFolder() + "/hits.tsv");
+        file << "stage\tseconds\tby\twith\tdamage\thealth left\tx\ty\n";
+    }
+    const host::Vec2 place = HeroManager::Instance->WorldPosition();
+    file << fmt::format("{}\t{:.1f}\t{}\t{}\t{:.0f}\t{:.0f}\t{:.1f}\t{:.1f}\n", host::ActiveScene().Name(),
+                        host::Time().UnscaledNow, by, with, damage, HeroManager::Instance->Health().value,
+                        place.x, place.y)
+         << std::flush;
+}
+
 struct Feels : redev::quastel::DefensiveModule {
     void HitCallback(const redev::quastel::AttackFormulaBelt& belt) override {
-        if (belt.Result.Sum() > 0) {
-            hurtLast = NameOf(belt.offensive.Get());
+        const float damage = belt.Result.Sum();
+        if (damage > 0) {
+            const redev::quastel::Offensive* attack = belt.offensive.Get();
+            const host::Clip* clip = attack && attack->Monster ? ClipOf(*attack->Monster) : nullptr;
+            hurtLast = NameOf(attack);
+            Note(hurtLast, clip ? clip->Name() : attack ? attack->Owner().Name() : "", damage);
         }
     }
 };
@@ -58,6 +86,7 @@ void WatchHero() {
     HeroManager::Instance->Defender()->AddModuleDistinctly(feels);
     HeroManager::Instance->Defender()->isSandBag = Losses() >= kMercy;
     if (std::exchange(lived, IsAlive()) && !IsAlive()) {
+        Note(hurtLast, "died", 0);
         CountLoss(hurtLast);
     }
 }
