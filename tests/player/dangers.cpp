@@ -29,7 +29,9 @@ using pellorin::Monster;
 using redev::quastel::HeroManager;
 using redev::quastel::TriggerAttack_2;
 
-constexpr float kSees = 4;  // units
+constexpr float kSees = 4;         // units
+constexpr float kSeesSign = 0.3f;  // seconds until he understands that somebody is about to strike
+constexpr int kOverlooks = 4;      // each fourth of those signs
 
 // A box that hurts, seen from whoever strikes, who looks to the right.
 struct Blow {
@@ -39,22 +41,31 @@ struct Blow {
 };
 std::map<std::string, std::vector<Blow>> memory;  // by kind and clip
 
-// Where a monster was when its clip began: blows are known from there, for some carry it along.
-Vec2 BeganAt(const Monster& monster, const host::Clip& clip) {
-    struct Act {
-        const host::Clip* Clip = nullptr;
-        double Time = 0;
-        Vec2 Place;
-    };
+// What a monster does now. Blows are known from where it was when the clip began, for some carry it along.
+struct Act {
+    const host::Clip* Clip = nullptr;
+    double Time = 0;
+    Vec2 Place;
+    bool IsOverlooked = false;
+};
+const Act& ActOf(const Monster& monster, const host::Clip& clip) {
     static std::map<host::Ref<Monster>, Act> acts;
+    static int begun = 0;
     Act& act = acts[const_cast<Monster&>(monster)];
     const double time = monster.Graph->Playable().Current(0).Time();
     if (act.Clip != &clip || time < act.Time) {
         act.Place = monster.WorldPosition();
+        act.IsOverlooked = ++begun % kOverlooks == 0;
     }
     act.Clip = &clip;
     act.Time = time;
-    return act.Place;
+    return act;
+}
+
+// He watches a boss alone. Of the others he sees a moment late what they are about to do, or not at all.
+bool IsNoticed(const Monster& monster, const Act& act, float speed) {
+    return Monster::FightingBoss() || !monster.SpellCards.empty() ||
+           (!act.IsOverlooked && act.Time > kSeesSign * speed);
 }
 
 Area Around(Vec2 place, Vec2 half) {
@@ -151,7 +162,7 @@ void SeeBlows(std::vector<Danger>& dangers) {
             std::vector<Blow>& known = memory[NameOf(*monster, *clip)];
             if (std::ranges::none_of(known,
                                      [&](const Blow& blow) { return std::abs(blow.Time - time) < kSame; })) {
-                const Vec2 began = BeganAt(*monster, *clip);
+                const Vec2 began = ActOf(*monster, *clip).Place;
                 Area seen{box.min - began, box.max - began};
                 if (!monster->FaceToRight()) {
                     seen = {{-seen.max.x, seen.min.y}, {-seen.min.x, seen.max.y}};
@@ -171,10 +182,10 @@ void ExpectBlows(std::vector<Danger>& dangers) {
         if (!clip) {
             continue;
         }
-        const Vec2 began = BeganAt(*monster, *clip);
+        const Act& act = ActOf(*monster, *clip);
         const auto player = monster->Graph->Playable().Current(0);
         const auto found = memory.find(NameOf(*monster, *clip));
-        if (found == memory.end() || player.Speed() <= 0) {
+        if (found == memory.end() || player.Speed() <= 0 || !IsNoticed(*monster, act, player.Speed())) {
             continue;
         }
         for (const Blow& blow : found->second) {
@@ -186,7 +197,7 @@ void ExpectBlows(std::vector<Danger>& dangers) {
             if (!monster->FaceToRight()) {
                 box = {{-box.max.x, box.min.y}, {-box.min.x, box.max.y}};
             }
-            const Vec2 from = blow.Carried ? monster->WorldPosition() : began;
+            const Vec2 from = blow.Carried ? monster->WorldPosition() : act.Place;
             dangers.push_back(
                 {{box.min + from - kBody, box.max + from + kBody}, std::max(0.0f, in - 0.05f), in + 0.1f});
         }

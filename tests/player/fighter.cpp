@@ -21,6 +21,7 @@
 #include "host/scene/world.h"
 #include "monsters/monster.h"
 #include "scene/camera_tunnels.h"
+#include "swordsman.h"
 
 namespace player {
 namespace {
@@ -29,8 +30,7 @@ using host::Area;
 using host::Vec2;
 using redev::quastel::HeroManager;
 
-constexpr float kNotices = 0.2f;       // seconds until he has seen something
-constexpr float kThinksAhead = 0.55f;  // likewise, how far he sees where things fly
+constexpr float kThinksAhead = 0.55f;  // seconds; so far he sees where things fly
 constexpr float kDecides = 0.1f;       // seconds for which he keeps to what he does
 constexpr float kLongestFight = 60;
 constexpr float kBetweenBlows = 0.3f;
@@ -270,9 +270,15 @@ public:
             if (!foe) {
                 break;
             }
-            Fight(foe, Note(foe));
+            const float inVain = Note(foe);
+            const pellorin::Monster* monster = NearestFoe();
+            if (monster == foe.Who && !HeroManager::Instance->InWater()) {
+                Fence(*monster);
+            } else {
+                Fight(foe, inVain);
+            }
         }
-        Hold({});
+        LetGo();
     }
 
 private:
@@ -285,6 +291,15 @@ private:
         return attempt.InVain;
     }
 
+    void Fence(const pellorin::Monster& foe) {
+        _swordsman.Think(foe);
+        for (const float end = passed + Swordsman::kDecides; passed < end && IsAlive();) {
+            Step();
+            _swordsman.GoOn();
+        }
+    }
+
+    // Animals, and whoever swims.
     void Fight(const Prey& foe, float inVain) {
         const Vec2 away = foe.Place - HeroManager::Instance->WorldPosition();
         const Plan towards{away.x < 0 ? -1.0f : 1.0f};
@@ -355,6 +370,7 @@ private:
 
     static constexpr float kFalls = 0.5f;  // units a second, or slower up
 
+    Swordsman _swordsman;
     float _drawn = 0;  // seconds for which somebody has been about to strike
     int _signs = 0;    // of that, so far
     float _nextBlow = 0, _last = 0;

@@ -47,16 +47,25 @@ int WorthBeside(const WeaponData2Base& weapon) {
                                           : 0;
 }
 
-// What keeps him alive comes first, then what is dear, unless it asks for another weapon.
+// What keeps him alive comes first, in the order in which he would miss it; then what makes any blade better,
+// and then what is dear, unless it asks for another weapon.
 int WorthOf(const CuisineDataBase& dish) {
     constexpr int kFirst = 1'000'000, kOfChapter = 20'000;
-    static constexpr std::string_view kHeals[] = {"IncreaseHealthMaxRecipe", "HitHealthRegenerationRecipe",
-                                                  "LastLifeRecipe", "HealthRegenerationGuavaJuiceRecipe"};
-    if (const auto* found = std::ranges::find(kHeals, dish.Key()); found != std::end(kHeals)) {
-        return kFirst - static_cast<int>(found - kHeals);
+    static constexpr std::string_view kBest[] = {"IncreaseHealthMaxRecipe",
+                                                 "HitHealthRegenerationRecipe",
+                                                 "LastLifeRecipe",
+                                                 "AnalgesicsRecipe",
+                                                 "AxeMasterRecipe",
+                                                 "HealthRegenerationGuavaJuiceRecipe",
+                                                 "MeleeAttackSpeedScalerRecipe",
+                                                 "Whiplash",
+                                                 "GuavaTreeHeadRecipe",
+                                                 "SnailShellRecipe"};
+    if (const auto* found = std::ranges::find(kBest, dish.Key()); found != std::end(kBest)) {
+        return kFirst - static_cast<int>(found - kBest);
     }
     if (dish.Key() == "DoubleJump") {  // until he can do that without it
-        return pellorin::SpecialItems::ImportantItem_DoubleJump.IsObtained() ? 0 : kFirst - 10;
+        return pellorin::SpecialItems::ImportantItem_DoubleJump.IsObtained() ? 0 : kFirst + 1;
     }
     const auto* data = dynamic_cast<const CuisineData*>(&dish);
     const WeaponData2Base* weapon = UserStatus::Current().MainWeapon();
@@ -95,10 +104,12 @@ void Eat(const std::vector<CuisineDataBase*>& dishes) {
     }
 }
 
+// What he keeps is enough for what he cooks next.
 void BringUp(CuisineDataBase& dish) {
+    constexpr int kKeeps = 2000;
     const int& experience = redev::QSManager::Instance->UserData.Exp;
     while (dish.CanUpgrade() && dish.IsExpEnoughForUpgrade() &&
-           dish.Upgrades[static_cast<size_t>(dish.GetLevel())].Price <= experience / 2) {
+           dish.Upgrades[static_cast<size_t>(dish.GetLevel())].Price + kKeeps <= experience) {
         pellorin::MainEngine::Instance()->Upgrade(&dish);
     }
 }

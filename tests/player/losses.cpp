@@ -38,14 +38,6 @@ std::string NameOf(const redev::quastel::Offensive* attack) {
     return attack ? attack->Owner().Name() : "something";
 }
 
-int Losses() {
-    int sum = 0;
-    for (const auto& [by, count] : losses) {
-        sum += count;
-    }
-    return sum;
-}
-
 // What he suffers on a journey, a line for each hit: "hits.tsv" among his files.
 void Note(std::string_view by, std::string_view with, float damage) {
     if (!isOnJourney) {
@@ -76,6 +68,14 @@ struct Feels : redev::quastel::DefensiveModule {
 };
 
 }  // namespace
+
+int Losses() {
+    int sum = 0;
+    for (const auto& [by, count] : losses) {
+        sum += count;
+    }
+    return sum;
+}
 
 void WatchHero() {
     static const auto feels = std::make_shared<Feels>();

@@ -12,6 +12,8 @@ namespace player {
 void WatchHero();
 // He has to begin again, though he lives.
 void CountLoss(std::string_view by);
+// So many since the last count.
+int Losses();
 // By whom, and how often, since the last call.
 std::map<std::string, int> TakeLosses();
 

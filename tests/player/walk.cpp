@@ -20,6 +20,7 @@
 #include "host/scene/world.h"
 #include "monsters/monster.h"
 #include "progress/user_status.h"
+#include "rest.h"
 #include "scene/camera_tunnels.h"
 #include "script.h"
 #include "state.h"
@@ -557,6 +558,9 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
             }
             if (isOnJourney) {
                 PickUp(tried);
+                if (!hurries) {
+                    Rest();
+                }
             }
         }
         StageWalk::Cell here = Here();

@@ -1,0 +1,341 @@
+#include "swordsman.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+#include <utility>
+
+#include "bullets/spell_card.h"
+#include "duel.h"
+#include "framework/game_side.h"
+#include "hands.h"
+#include "hero/hero_manager.h"
+#include "hero/hero_numbers.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/physics.h"
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
+#include "monsters/drone_boss.h"
+#include "monsters/figure_events.h"
+#include "monsters/monster.h"
+#include "monsters/path_finder.h"
+#include "monsters/transform_state.h"
+#include "progress/user_status.h"
+#include "weapons/energy.h"
+#include "weapons/weapon_data2.h"
+
+namespace player {
+
+using host::Area;
+using host::Vec2;
+using pellorin::Monster;
+using redev::quastel::HeroManager;
+namespace numbers = redev::quastel::hero_numbers;
+
+struct Swordsman::Plan {
+    int Way = 0, Then = 0;  // of his feet, the second one after a moment
+    bool Jumps = false, Dashes = false, Drops = false;
+};
+
+namespace {
+
+using Plan = Swordsman::Plan;
+constexpr float kReach = Swordsman::kReach;
+constexpr float kStep = 0.05f;  // seconds; in such steps he looks ahead
+constexpr float kFall = 11;     // units a second, each second
+constexpr float kFeet = 0.17f;  // below his place
+constexpr float kFarthest = 6;  // that makes a difference to him
+constexpr host::QueryFilter kGround{.Layers = 1u << 0, .Triggers = false};
+
+struct Standing {
+    float Left, Right;  // walls
+};
+
+Standing Walls(Vec2 at) {
+    constexpr float kFar = 12;
+    const auto wall = [&](float way) {
+        const host::RayHit hit = host::CastRay(at, {way, 0}, kFar, kGround);
+        return hit ? hit.Distance : kFar;
+    };
+    return {at.x - wall(-1) + kBody.x, at.x + wall(1) - kBody.x};
+}
+
+// What it costs him to do so, by how soon he is hit, and where he ends up.
+float Cost(const Plan& plan, const std::vector<Danger>& dangers, const Standing& walls, Vec2 wish,
+           float eager, float untouchable) {
+    const HeroManager& hero = *HeroManager::Instance;
+    Vec2 at = hero.WorldPosition();
+    float up = plan.Jumps ? numbers::kJumpSpeed : hero.Velocity().y;
+    bool stands = HeroManager::IsGrounded() && !plan.Jumps && !plan.Drops;
+    if (plan.Dashes) {
+        untouchable = std::max(untouchable, numbers::kUntouchable);
+    }
+    constexpr float kFirst = 0.3f;
+    constexpr float kSooner = 0.03f;  // or he would go in a moment, forever
+    float cost = 0;
+    float nearest = kFarthest;  // he can stop there
+    for (float time = kStep; time <= kAhead; time += kStep) {
+        const bool dashing = plan.Dashes && time <= numbers::kDashSeconds;
+        const int way = time <= kFirst ? plan.Way : plan.Then;
+        at.x += static_cast<float>(way) * (dashing ? numbers::kDashSpeed : numbers::kWalkingSpeed) * kStep;
+        at.x = std::clamp(at.x, walls.Left, walls.Right);
+        if (!stands && !dashing) {
+            up -= kFall * kStep;
+            const float fall = up * kStep;
+            if (fall < 0 && !(plan.Drops && time < 0.15f)) {
+                const host::RayHit ground =
+                    host::CastRay(at - Vec2{0, kFeet - 0.05f}, {0, -1}, 0.05f - fall, kGround);
+                if (ground) {
+                    at.y = ground.Point.y + kFeet;
+                    up = 0;
+                    stands = true;
+                    continue;
+                }
+            }
+            at.y += fall;
+        } else if (stands && !host::CastRay(at, {0, -1}, kFeet + 0.15f, kGround)) {
+            stands = false;
+            up = 0;
+        }
+        nearest = std::min(nearest, std::abs(at.x - wish.x));
+        cost += std::min(std::abs(at.x - wish.x), kFarthest) * eager * kSooner;
+        if (time <= untouchable) {
+            continue;
+        }
+        for (const Danger& danger : dangers) {
+            if (time < danger.From || time > danger.Until) {
+                continue;
+            }
+            const Vec2 moved = at - danger.Velocity * time - danger.Acceleration * (time * time / 2);
+            if (moved.x > danger.Box.min.x && moved.x < danger.Box.max.x && moved.y > danger.Box.min.y &&
+                moved.y < danger.Box.max.y) {
+                cost += (1 - time) * 8;  // what comes later can still be dodged
+            }
+        }
+    }
+    const float away = nearest + std::abs(at.y - wish.y);
+    return cost + away * eager + (plan.Dashes ? 0.8f : 0) + (plan.Jumps ? 0.3f : 0) + (plan.Drops ? 0.1f : 0);
+}
+
+// Where he reaches the foe from: on the floor or a plank, and above any flood.
+Vec2 PlaceToStrike(const Area& body, const std::vector<Danger>& dangers, const Standing& walls, Vec2 here) {
+    constexpr float kApart = 0.2f, kAround = 2.4f, kBelow = 4, kFlood = 4;
+    constexpr float kBurns = 1;  // then rather behind the foe
+    float flood = -std::numeric_limits<float>::infinity();
+    for (const Danger& danger : dangers) {
+        if (danger.Box.Size().x > kFlood) {
+            flood = std::max(flood, danger.Box.max.y - kBody.y);
+        }
+    }
+    Vec2 best = here;
+    float least = std::numeric_limits<float>::infinity();
+    const auto footing = [&](float x, float from) {
+        const host::RayHit ground = host::CastRay({x, from}, {0, -1}, kBelow, kGround);
+        return ground ? ground.Point.y : from - kBelow - 1;
+    };
+    for (float x = body.Center().x - kAround; x <= body.Center().x + kAround; x += kApart) {
+        for (float from = body.max.y + 0.1f; from > body.min.y - kBelow;) {
+            const float top = footing(x, from);
+            from = top - 0.05f;
+            const bool isEdge = flood > top - kBelow && (footing(x - kApart, top + 0.1f) < top - 0.1f ||
+                                                         footing(x + kApart, top + 0.1f) < top - 0.1f);
+            if (x < walls.Left || x > walls.Right || top < flood || isEdge) {
+                continue;
+            }
+            const Vec2 at{x, top + kFeet};
+            const float away = std::max({body.min.x - x, x - body.max.x, 0.0f});
+            const float above = std::max({body.min.y - at.y, at.y - body.max.y, 0.0f});
+            const bool burns = std::ranges::any_of(dangers, [&](const Danger& danger) {
+                return danger.From <= 0 && danger.Velocity == Vec2{} && danger.Box.Contains(at);
+            });
+            const float cost = std::abs(away - kReach * 0.5f) * 2 + above * 2 + std::abs(x - here.x) * 0.3f +
+                               std::abs(at.y - here.y) * 0.3f + (burns ? kBurns : 0);
+            if (cost < least) {
+                least = cost;
+                best = at;
+            }
+        }
+    }
+    return best;
+}
+
+// The nearest switch that feeds the boss's barrier, for until it is off no blow counts. If it is on a floor
+// below, the way there begins at the nearest gap.
+std::optional<Vec2> LitSwitch(Vec2 here) {
+    constexpr float kStorey = 2, kApart = 0.25f, kFar = 8;
+    std::optional<Vec2> nearest;
+    for (const char* path : {"[DisableBossBarrier]/Switch", "[DisableBossBarrier] (1)/Switch"}) {
+        const host::Object* lever = pellorin::FindBelowActive(path);
+        const auto* look = lever ? lever->Get<host::Sprite>() : nullptr;
+        if (look && look->Image == host::FindPicture("boss/drone_boss/switch_on") &&
+            (!nearest || Distance(lever->Position().XY(), here) < Distance(*nearest, here))) {
+            nearest = lever->Position().XY() + Vec2{0, kFeet};
+        }
+    }
+    if (!nearest || here.y - nearest->y < kStorey) {
+        return nearest;
+    }
+    for (float away = 0; away < kFar; away += kApart) {
+        for (const float x : {here.x - away, here.x + away}) {
+            if (!host::CastRay({x, here.y}, {0, -1}, kStorey, kGround) &&
+                !host::CastRay(here, {x < here.x ? -1.0f : 1.0f, 0}, away, kGround)) {
+                return Vec2{x, here.y - kStorey};
+            }
+        }
+    }
+    return nearest;
+}
+
+// The drone boss is small, and all around her hurts, until he stands where she has room to grow.
+std::optional<Vec2> RoomToGrow(const Monster& boss, Vec2 here) {
+    using Drone = pellorin::Lab_DroneBossData;
+    constexpr float kApart = 0.25f, kFar = 6;
+    const pellorin::MonsterTransformState* form = boss.CurrentMonsterTransformState();
+    if (!form || form->TransformedState.Condition != Drone::SmallMode) {
+        return {};
+    }
+    for (float away = 0; away < kFar; away += kApart) {
+        for (const float x : {here.x - away, here.x + away}) {
+            const host::RayHit floor = host::CastRay({x, here.y}, {0, -1}, 2, kGround);
+            const Vec2 at = floor.Point + Vec2{0, kFeet};
+            if (floor && pellorin::PathFinder::Instance().HasSpace(at, Drone::Width + 2, Drone::Height)) {
+                return at;
+            }
+        }
+    }
+    return {};
+}
+
+// By a blow from where he is.
+bool IsStruck(const Area& body, Vec2 here) {
+    constexpr float kAbove = 0.35f;
+    return std::max(body.min.x - here.x, here.x - body.max.x) < kReach &&
+           std::max(body.min.y - here.y, here.y - body.max.y) < kAbove;
+}
+
+}  // namespace
+
+Area BodyOf(const Monster& monster) {
+    return monster.DamageReciever && monster.DamageReciever->IsActive()
+               ? monster.DamageReciever->Bounds()
+               : Area::Around(monster.WorldPosition(), {0.4f, 0.4f});
+}
+
+void Swordsman::Think(const Monster& boss) {
+    _dangers = SeeDangers();
+    if (const Monster* shooter = Monster::FightingBoss()) {
+        RememberMuzzles(*shooter);
+    }
+    const HeroManager& hero = *HeroManager::Instance;
+    const Vec2 here = hero.WorldPosition();
+    const Area body = BodyOf(boss);
+    const Standing walls = Walls(here);
+    std::optional<Vec2> way = LitSwitch(here);
+    if (!way) {
+        way = RoomToGrow(boss, here);
+    }
+    if (way) {
+        way->x = std::clamp(way->x, here.x - kFarthest + 1, here.x + kFarthest - 1);
+    }
+    const Vec2 wish = Place ? *Place : way ? *way : PlaceToStrike(body, _dangers, walls, here);
+    const bool canDash = passed >= _dashesAgain, stands = HeroManager::IsGrounded();
+    const auto* again = host::FindFirst<redev::quastel::AirJumpOnece>();
+    const bool canJump = stands || (again && again->JumpCount > 0 && hero.Velocity().y < 1);
+    constexpr float kHurries = 3;  // through her rather than before her to the wall
+    const float eager = way ? kHurries : Eagerness(boss);
+    Plan best;
+    float least = std::numeric_limits<float>::infinity();
+    for (int ways = 0; ways < 9; ++ways) {
+        constexpr int kWays[] = {0, -1, 1};
+        const int way = kWays[ways / 3];
+        for (int kind = 0; kind < 4; ++kind) {
+            const Plan plan{way, kWays[ways % 3], kind == 1, kind == 2, kind == 3};
+            if ((plan.Dashes && (!canDash || way == 0)) || (plan.Jumps && !canJump) ||
+                (plan.Drops && (!stands || way != 0 || here.y - body.min.y < 0.5f))) {
+                continue;
+            }
+            const float cost = Cost(plan, _dangers, walls, wish, eager, _dashesAgain - 0.4f - passed);
+            if (cost < least) {
+                least = cost;
+                best = plan;
+            }
+        }
+    }
+    _way = best.Way;
+    Act(best);
+    if (way) {
+        Press("MainAttack", false);
+    } else {
+        Strike(body, here, best.Way == 0 && !best.Drops);
+    }
+    UseOtherHand(IsStruck(body, here));
+}
+
+void Swordsman::GoOn() const {
+    Press("Left", _way < 0);
+    Press("Right", _way > 0);
+}
+
+// The longer he hasn't hurt anybody, the more he dares, and most while the boss is out of breath. Once
+// only a shield keeps the card from breaking there is no hurry.
+float Swordsman::Eagerness(const Monster& boss) {
+    constexpr float kPatience = 8;  // seconds
+    constexpr float kCareful = 0.03f, kSeizes = 2;
+    const float health = boss.Defensive->CurrentHealth.value;
+    if (boss.SpellCard && boss.SpellCard->ShieldRate() > 0 && health <= boss.GetNextHealthThreshold() + 1) {
+        return kCareful;
+    }
+    if (health != _health) {
+        _health = health;
+        _hurt = passed;
+    }
+    const float eager = std::max(1.0f, (passed - _hurt) / kPatience);
+    return pellorin::OutOfBreath::Has(boss) ? std::max(eager, kSeizes) : eager;
+}
+
+void Swordsman::Act(const Plan& plan) {
+    Press("Left", plan.Way < 0);
+    Press("Right", plan.Way > 0);
+    Press("Jump", plan.Jumps && !_jumped);
+    _jumped = plan.Jumps && !_jumped;
+    Press("Down", plan.Drops);
+    Press("Dodge", plan.Dashes);
+    if (plan.Dashes) {
+        constexpr float kRests = 0.6f;
+        _dashesAgain = passed + kRests;
+    }
+}
+
+// If he has nothing to avoid, he turns to the boss for it, and jumps if that brings him closer.
+void Swordsman::Strike(const Area& body, Vec2 here, bool free) {
+    const float away = std::max({body.min.x - here.x, here.x - body.max.x, 0.0f});
+    const float above = std::max({body.min.y - here.y, here.y - body.max.y, 0.0f});
+    const bool near = IsStruck(body, here);
+    Press("MainAttack", near && !_struck);
+    _struck = near && !_struck;
+    if (near) {
+        const bool right = body.Center().x > here.x;
+        if (free && HeroManager::Instance->FacesRight() != right) {
+            Press(right ? "Right" : "Left", true);
+            Press(right ? "Left" : "Right", false);
+        }
+    } else if (free && away < kReach && body.min.y > here.y && above < 1.1f && HeroManager::IsGrounded()) {
+        Press("Jump", true);
+    }
+}
+
+void UseOtherHand(bool reaches) {
+    static bool drinks = false;  // a key has to be let go before it counts again
+    const pellorin::WeaponData2Base* other = pellorin::UserStatus::Current().SubWeapon();
+    if (other && !other->Charges.empty()) {
+        const bool isRaised = other->ReadyStages() == static_cast<int>(other->Charges.size());
+        Press("SubAttack", !(isRaised && reaches));
+        return;
+    }
+    const auto& health = HeroManager::Instance->Defender()->CurrentHealth;
+    const bool isFull = other && other->Key() == "HealingOrb" && other->Energy->Rate() >= 1;
+    drinks = isFull && !drinks && health.rate() < 0.8f;
+    Press("SubAttack", drinks);
+}
+
+}  // namespace player
