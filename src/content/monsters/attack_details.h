@@ -2,32 +2,41 @@
 
 #include <cstdint>
 #include <span>
+#include <string>
 #include <string_view>
 #include <vector>
 
+#include "content/monsters/looks.h"
 #include "host/animation/clip.h"
 
 // Attacks that the usual gesture doesn't tell: a part goes up, a face shuts, a blow has times or a hit box of
-// its own. Mostly bosses have rows here, and a few common monsters; `attacks.cpp` and `moves.cpp` make clips
-// of them.
+// its own. Mostly bosses have rows of these, and a few common monsters; they stand in `kinds`, a file for
+// each boss and region. `attacks.cpp` and `moves.cpp` make clips of them.
 namespace content {
 
-// A part of a figure at rest, as the sign of a blow, and while the boss is weak.
+// A part of a figure as the sign of a blow, and while the boss is weak.
 struct PosedPart {
-    std::string_view Figure, Part;
+    std::string_view Part;
     struct At {
         host::Vec2 Place;  // as in FigurePart
         float Turn = 0;
-    } Rest, Sign, Weak;
-    std::string_view Picture = {}, SignPicture = {}, WeakPicture = {};  // where they change
+    } Sign, Weak;
+    std::string_view SignPicture = {}, WeakPicture = {};  // where they change
+
+    At Rest = {};  // from the figure, as all that follows
+    std::string_view Picture = {};
+};
+// Some attacks have a sign of their own.
+struct AttackSign {
+    std::string_view Clip, Part;
+    PosedPart::At Sign;
 };
 std::vector<PosedPart> PosesOf(std::string_view figure);
-// Some attacks have a sign of their own.
 std::vector<PosedPart> PosesOf(std::string_view figure, std::string_view monster, std::string_view clip);
 
 // Seconds of an attack's sign, of its blow, and of the weakness after it.
 struct AttackTiming {
-    std::string_view Monster, Clip;
+    std::string_view Clip;
     float Sign, Blow, Rest;
     enum class Manner : uint8_t {
         Usual,
@@ -40,32 +49,61 @@ bool EverPants(std::string_view monster);
 
 // A part that a clip switches at other moments than with the blow.
 struct AttackMoment {
-    std::string_view Monster, Clip, Part;
-    float From, To;  // seconds
+    std::string_view Clip;
+    std::string Part;
+    float From, To;   // seconds
+    float Every = 0;  // seconds from each time to the next
+    int Times = 1;
+    bool Numbered = false;  // it is another part each time: "Gun", "Gun (1)", "Gun (2)"
 };
-std::vector<AttackMoment> MomentsOf(std::string_view monster, std::string_view clip);
+std::vector<AttackMoment> MomentsOf(std::string_view monster, std::string_view clip);  // each time by itself
 // The first clip that tells a moment of the part; none: it follows the blow.
 std::string_view ClipThatTimes(std::string_view monster, std::string_view part);
 
 // What a clip calls by name, beside the usual.
 struct AttackCall {
-    std::string_view Monster, Clip, Method;
+    std::string_view Clip, Method;
     float At;  // seconds
 };
 std::vector<AttackCall> CallsOf(std::string_view monster, std::string_view clip);
 
 // What isn't drawn with the figure: a gun's place, a fist that flies. It looks to the right.
 struct AttackPart {
-    std::string_view Monster, Part;
+    std::string_view Part;
     host::Vec2 Place;  // units from its parent
     std::string_view Picture = {};
     host::Vec2 Size = {};  // of a hit box or a range; none: as far as the blow is drawn
 };
 const AttackPart* AttackPartOf(std::string_view monster, std::string_view part);
-std::vector<AttackPart> PartsOf(std::string_view monster);
 
-// Moves such parts as the clip says.
+// Such a part's place and turn at a moment of a clip.
+struct AttackKey {
+    std::string_view Clip, Part;
+    float At;
+    host::Vec2 Place;
+    float Turn = 0;
+};
+// How large the boss is, from a clip's beginning to its end.
+struct AttackSize {
+    std::string_view Clip;
+    float From, To;
+};
+// Moves and sizes them as the clip says.
 void MoveParts(host::Clip& clip, std::string_view monster);
+
+// How one monster looks and attacks.
+struct MonsterDetails {
+    MonsterLook Look;
+    std::vector<PosedPart> Poses;  // of its figure, whoever else wears it
+    std::vector<AttackSign> Signs;
+    std::vector<AttackTiming> Timings;
+    std::vector<AttackMoment> Moments;
+    std::vector<AttackCall> Calls;
+    std::vector<AttackPart> Parts;
+    std::vector<AttackKey> Ways;
+    std::vector<AttackSize> Sizes;
+};
+const MonsterDetails& DetailsOf(std::string_view monster);  // empty if there is none
 
 // Puts the parts into their sign from `sign` to `hit`, and into weakness from `weak` to `end`.
 void PoseParts(host::Clip& clip, std::span<const PosedPart> parts, float sign, float hit, float weak,

@@ -71,8 +71,9 @@ Attacks::Attacks(const pellorin::MonsterData2& kind, Style style) : _kind(kind),
 }
 
 bool Attacks::Times(std::string_view clip, std::string_view part) const {
-    return std::ranges::any_of(MomentsOf(_kind.Key(), clip),
-                               [part](const AttackMoment& moment) { return moment.Part == part; });
+    return std::ranges::any_of(DetailsOf(_kind.Key()).Moments, [=](const AttackMoment& moment) {
+        return moment.Clip == clip && moment.Part == part;
+    });
 }
 
 AttackParts Attacks::Of(std::string_view clip) const {

@@ -104,10 +104,10 @@ public:
         for (const MonsterNeeds::Part& part : _attacks.Needs().Parts) {
             MakePart(part);
         }
-        for (const AttackPart& own : PartsOf(_look.Key)) {
+        for (const AttackPart& own : DetailsOf(_look.Key).Parts) {
             if (!own.Picture.empty() && !_animated.Find(own.Part)) {  // only to be seen
                 Object& sign = At(_animated, own.Part);
-                Arrange(sign, own);
+                Arrange(sign, own.Part, own);
                 sign.SetActive(false);
             }
         }
@@ -268,13 +268,13 @@ private:
                 }
         }
         if (const AttackPart* own = AttackPartOf(_look.Key, part.Path)) {
-            Arrange(object, *own);
+            Arrange(object, part.Path, *own);
         }
     }
 
-    void Arrange(Object& object, const AttackPart& own) {
+    void Arrange(Object& object, std::string_view path, const AttackPart& own) {
         object.SetLocalPosition(own.Place);
-        if (Object* glow = _animated.Find(GlowOf(own.Part))) {
+        if (Object* glow = _animated.Find(GlowOf(path))) {
             glow->SetLocalPosition(own.Place);
         }
         if (!own.Picture.empty() && !object.Get<host::Sprite>()) {

@@ -1,0 +1,29 @@
+// Who fights on the hero's side.
+
+#include "content/monsters/kinds/kinds.h"
+
+namespace content::kinds {
+
+using enum Style;
+
+std::vector<MonsterDetails> Allies() {
+    return {
+        {.Look = {"Hero_Swat", "SimmerArmy_Swat", Shoots, "Gun", 1, true}},
+        {.Look = {"Hero_Swat_CutScene", "SimmerArmy_Swat", Shoots, "Gun", 1, true}},
+        {.Look = {"Hero_Scorpion", "Desert_Scorpion", Stabs, "Tail", 1, true, 0.2f}},
+        {.Look = {"Hero_General", "SimmerArmy_General", Strikes, "Knife", 1, true}},
+        {.Look = {"Hero_IceBird", "Snow_IceBird", Shoots, "Beak", 1, true}},
+        {.Look = {"FlyingDrone_Hero", "Lab_FlyingDrone", Shoots, "Barrel", 1, true, 0.2f}},
+        {.Look = {"TurretDrone_Hero", "TurretDrone_Hero", Shoots, "Barrel", 1, true, 0}},
+        {.Look = {"Mozzy_Hero", "mosquito_hero", Flies, "Wing", 1, true, 0}},
+        {.Look = {"Wasp", "wasp_hero", Flies, "Wing", 1, true, 0}},
+        {.Look = {"RedRibbon", "fairy_hero", Casts, "Wing", 1, true, 0}},
+        {.Look = {"PlantBoss_Hero", "plant_boss_blade", Strikes, "", 1, true}},
+        {.Look = {"TheDeath", "TheDeath", Strikes, "Scythe", 1, true, 0}},
+        {.Look = {"Skeleton", "SimmerSkeleton", Strikes, "Bone", 1, true}},
+        {.Look = {"MantisZombie", "Mantis", Stabs, "Claw", 1, true}},
+        {.Look = {"StrawMan", "StrawMan", Strikes, "Arm", 1, true, 0}},
+    };
+}
+
+}  // namespace content::kinds

@@ -1,0 +1,61 @@
+#include "content/monsters/kinds/kinds.h"
+
+namespace content::kinds {
+
+using enum Style;
+using enum AttackTiming::Manner;
+
+std::vector<MonsterDetails> BossGrill() {
+    return {
+        {
+            .Look = {"BossGrillEx", "grill_king", Shoots},
+            .Poses =
+                {
+                    // the gun points and glows; then he sinks, and the mask slips
+                    {"Kettle", {{0, 107}, -12}, {{0, 78}, 7}},
+                    {"Kettle/Body/Cape", {{0, 39}, 8}, {{0, 27}, -8}},
+                    {"Kettle/Body/Hand", {{47, 23}, 60}, {{47, 23}, -58}},
+                    {"Kettle/Body/Head", {{-1, 33}, 6}, {{-1, 33}, -8}},
+                    {"Kettle/Body/Head/Mask", {{-2, 42}}, {{-44, 20}, 34}},
+                    {"Kettle/Body/Gun", {{-47, 21}, 58}, {{-47, 21}, 30}, "boss/grill_king/gun_hot"},
+                },
+            .Signs =
+                {
+                    {"Melee_Slash", "Kettle/Body/Gun", {{-47, 21}, -60}},  // held up
+                    {"FireOrb", "Kettle", {{0, 120}}},
+                    {"HellBurst", "Kettle", {{0, 96}, 14}},
+                    {"HellBurst", "Kettle/Body/Gun", {{-47, 21}, 100}},
+                    {"ChargeGunStart", "Kettle/Body/Gun", {{-47, 21}, 80}},
+                },
+            .Timings =
+                {
+                    {"Melee_Slash", 0.5f, 0.15f, 0.8f},
+                    {"FireOrb", 0.6f, 0.3f, 1.2f},
+                    {"MachineGun", 0.5f, 0.2f, 0.8f},
+                    {"SummonCatcher", 0.5f, 0.1f, 0.8f},
+                    {"LaserGroundFire", 0.8f, 3.2f, 1, Holds},
+                    {"HellBurst", 0.6f, 1.5f, 2, Holds},
+                    {"SpellCard_HellBurst", 0.6f, 1.5f, 1.9f, Holds},
+                    {"ChargeGunStart", 0.6f, 6.4f, 0, Holds},
+                    {"ChargeGunLoop", 0.1f, 2.9f, 0, Holds},
+                },
+            .Moments =
+                {
+                    {"HellBurst", "[Keyed]HellBurst", 0.6f, 2.1f},
+                    {"SpellCard_HellBurst", "[Keyed]HellBurst", 0.6f, 2.1f},
+                },
+            .Parts =
+                {
+                    {"HandRotationRoot", {0.3f, 0.8f}},
+                    {"HandRotationRoot/Gunpoint", {0.45f, 0}},
+                    {"HandRotationRoot/Gunpoint/[Keyd]Shoot (1)", {0, 0}},
+                    {"LasterStartPoint", {0.2f, 0.9f}},
+                    {"[FireOrbKeyed]", {0, 0.8f}},
+                    {"[Keyed]HellBurst", {0, 0.8f}},
+                    {"MachineGunRange", {}, {}, kRoom},  // he floats above whom he shoots at
+                },
+        },
+    };
+}
+
+}  // namespace content::kinds

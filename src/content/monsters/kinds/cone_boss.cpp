@@ -1,0 +1,62 @@
+#include "content/monsters/kinds/kinds.h"
+
+namespace content::kinds {
+
+using enum Style;
+using enum AttackTiming::Manner;
+
+std::vector<MonsterDetails> ConeBoss() {
+    return {
+        {
+            .Look = {"Coneboss", "cone", Shoots},
+            .Poses =
+                {
+                    // the spring short; it melts
+                    {"Spring/Cone", {{0, 111}, 6}, {{-15, 123}, 20}},
+                    {"Spring/Cone/Mixer", {{-18, -16}, -58}, {{-18, -16}, 12}},
+                    {"Spring/Cone/Head", {{-1, -5}, -9}, {{-1, -5}, 8}, "", "boss/cone/head_melt"},
+                    {"Spring/Cone/Torch", {{-28, -27}, 36}, {{-28, -30}, 40}},
+                    {"Spring/Cone/Head/Wafer", {{36, 65}, -8}, {{36, 65}, -40}},
+                },
+            .Signs =
+                {
+                    {"Charge", "Spring/Cone", {{14, 126}, -18}},  // leans back
+                    {"ChargeSpellCard", "Spring/Cone", {{14, 126}, -18}},
+                    {"RocketPunch", "Spring/Cone", {{0, 133}, -8}},
+                    {"TailMissileLaunch", "Spring/Cone", {{-6, 128}, 14}},
+                },
+            .Timings =
+                {
+                    {"HiJump", 1.3f, 0.9f, 3.2f, Pants},
+                    {"Charge", 0.6f, 0.8f, 3.2f, Pants},
+                    {"ChargeSpellCard", 1.3f, 0.8f, 3.4f, Pants},
+                    {"RocketPunch", 0.6f, 0.9f, 3.4f, Pants},
+                    {"TailMissileLaunch", 0.6f, 1.4f, 3.6f, Pants},
+                    {"TailMissleLaunchSpellCard", 0.8f, 4.5f, 7, Pants},
+                    {"SpellSaw", 0.8f, 0.2f, 3, Pants},
+                    {"RamboR", 0.6f, 0.8f, 3, Pants},
+                },
+            .Moments =
+                {
+                    {"TailMissleLaunchSpellCard", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback", 0.8f,
+                     0.9f, 0.5f, 9, true},
+                    {"TailMissileLaunch", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback", 0.6f, 0.7f, 0.15f,
+                     9, true},
+                },
+            .Parts =
+                {
+                    {"[SawEmit]", {0.5f, 0.6f}},
+                    {"BoneRoot/BoneBodyRoot/BoneHandLeft", {0.4f, 0.7f}},
+                    // who keeps moving is ahead of it
+                    {"BoneRoot/BoneBodyRoot/BoneGunTarget", {}, "boss/aim"},
+                    {"BoneRoot/BoneBodyRoot/BoneGunRight/GunPoint", {0.5f, 0.9f}},
+                    {"BoneRoot/BoneBodyRoot/BoneGunLeft/GunPoint (1)", {0.4f, 1}},
+                    {"BoneRoot/BoneBodyRoot/BoneButt/MissileCallback", {-0.4f, 1}},
+                    {"TurnBackRange", {-2.3f, 0}, {}, {4, 3}},
+                    {"DontJumpRange", {0, 0}, {}, {5, 4}},
+                },
+        },
+    };
+}
+
+}  // namespace content::kinds

@@ -1,0 +1,52 @@
+#include "content/monsters/kinds/kinds.h"
+#include "content/monsters/moves.h"
+
+namespace content::kinds {
+
+using enum Style;
+
+std::vector<MonsterDetails> Desert() {
+    return {
+        {.Look = {"Desert_Scarab", "Desert_Scarab", Bites, "Barbell"}},
+        {.Look = {"Desert_Snake", "Desert_Snake", Stabs, "Head"}},
+        {.Look = {"Desert_Scorpion", "Desert_Scorpion", Stabs, "Tail"}},
+        {.Look = {"Desert_Shark", "Desert_Shark", Digs}},
+        {
+            .Look = {"Desert_SweetPotato", "Desert_SweetPotato", Casts, "Root"},
+            .Parts =
+                {
+                    {"MainSprite/tentacleShoot", {0.7f, 0}},
+                    {"MainSprite/tentacleShoot2", {1.3f, 0}},
+                    {"MainSprite/tentacleShoot3", {1.9f, 0}},
+                    {"MainSprite/tentacleShoot4", {2.5f, 0}},
+                },
+        },
+        {.Look = {"Desert_Kiwi", "Desert_Kiwi", Shoots, "Beak"}},
+        {
+            .Look = {"Desert_Pumpkin", "Desert_Pumpkin", Strikes, "Knife"},
+            .Timings =
+                {
+                    // These two help the cone, and hit harder than it does: between their blows there is
+                    // time to look at it.
+                    {"BigSlash", 0.8f, 0.15f, 4},
+                    {"DashAttack", 1, MonsterMoves::kRun, 4},
+                },
+        },
+        {
+            .Look = {"Desert_Cactus", "Desert_Cactus", Shoots, "Arm"},
+            .Timings =
+                {
+                    {"Shoot", 0.8f, 0.5f, 4.5f},
+                    {"Cast", 0.8f, 0.5f, 4.5f},
+                },
+            .Parts =
+                {
+                    {"MainSprite/CastSandBullet01", {0.7f, 0}},
+                    {"MainSprite/CastSandBullet02", {1.4f, 0}},
+                    {"MainSprite/CastSandBullet03", {2.1f, 0}},
+                },
+        },
+    };
+}
+
+}  // namespace content::kinds

@@ -1,0 +1,71 @@
+#include "content/monsters/kinds/kinds.h"
+
+namespace content::kinds {
+
+using enum Style;
+
+std::vector<MonsterDetails> DroneBoss() {
+    return {
+        {
+            .Look = {"Lab_DroneBoss", "drone_boss", Shoots},
+            .Poses =
+                {
+                    // the visor orange; she restarts
+                    {"Body", {{0, 88}, -8}, {{0, 92}, 8}},
+                    {"Body/Pencil", {{43, -15}, -170}, {{43, -15}, -216}},
+                    {"Body/Baton", {{45, 12}, -96}, {{45, 12}, -236}},
+                    {"Body/Head",
+                     {{0, 31}, 5},
+                     {{-8, 26}, 16},
+                     "boss/drone_boss/head_alarm",
+                     "boss/drone_boss/head_off"},
+                    {"Body/Syringe", {{-35, 1}, -38}, {{-47, 4}, 52}},
+                },
+            .Signs =
+                {
+                    {"Melee2", "Body/Syringe", {{-47, 4}, 8}},  // the baton goes up
+                    {"Melee2", "Body/Baton", {{30, 24}, -60}},
+                    {"Shoot", "Body/Syringe", {{-47, 4}, 30}},
+                    {"Shoot", "Body/Pencil", {{43, -15}, -150}},
+                    {"Cast01", "Body/Syringe", {{-40, -6}, 70}},  // into the floor
+                },
+            .Timings =
+                {
+                    {"Melee", 0.6f, 0.1f, 2},
+                    {"Melee2", 0.6f, 0.15f, 2},
+                    {"Shoot", 0.6f, 0.2f, 2},
+                    {"Cast01", 0.6f, 0.3f, 2},
+                    {"SpellCard1", 0.8f, 15.5f, 1.5f},
+                    {"SpellCard2", 0.6f, 19, 1.5f},
+                },
+            .Moments =
+                {
+                    {"SpellCard1", "[SpellStart]", 1.25f, 1.45f},
+                    {"SpellCard1", "[SpellCardEnd]", 14.2f, 14.4f},
+                },
+            .Parts =
+                {
+                    {"[SpellStart]", {-0.9f, kFloor + 0.2f}},
+                    {"Cast01_Range", {0, 1.5f}, {}, kRoom},  // her silver comes up through planks
+                },
+            .Sizes =
+                {
+                    {"TransformToFlyingMode", 1, 0.55f},
+                    {"FlyingMode", 0.55f, 0.55f},
+                    {"TransformToBigMode", 0.55f, 1},
+                    {"SpellCard1", 1, 1},
+                    {"SpellCard2", 1, 1},
+                },
+        },
+        {
+            .Look = {"Lab_DroneBossPhase3", "drone_boss", Casts},
+            .Timings =
+                {
+                    {"SpellCard", 0.8f, 2, 1.5f},
+                    {"QuickSilverThrow", 0.5f, 0.1f, 0.8f},
+                },
+        },
+    };
+}
+
+}  // namespace content::kinds

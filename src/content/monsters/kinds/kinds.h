@@ -1,0 +1,33 @@
+#pragma once
+
+#include "content/monsters/attack_details.h"
+
+// How each monster looks and attacks: a file for each boss, and for each region. What it can do, and how much
+// that hurts, is in its record, in the file of the region's name below `tables/monsters`.
+namespace content::kinds {
+
+inline constexpr float kFloor = -0.17f;      // below whoever stands on it
+inline constexpr host::Vec2 kRoom{8.6f, 5};  // of a boss
+
+std::vector<MonsterDetails> Allies();
+std::vector<MonsterDetails> BossGrill();
+std::vector<MonsterDetails> Cancer();
+std::vector<MonsterDetails> ConeBoss();
+std::vector<MonsterDetails> Desert();
+std::vector<MonsterDetails> DroneBoss();
+std::vector<MonsterDetails> Lab();
+std::vector<MonsterDetails> Lake();
+std::vector<MonsterDetails> MeatTurret();
+std::vector<MonsterDetails> Others();
+std::vector<MonsterDetails> PlantBoss();
+std::vector<MonsterDetails> Plants();
+std::vector<MonsterDetails> Ruin();
+std::vector<MonsterDetails> RuinCleric();
+std::vector<MonsterDetails> Shawama();
+std::vector<MonsterDetails> Simmer();
+std::vector<MonsterDetails> SimmerArmy();
+std::vector<MonsterDetails> Snow();
+std::vector<MonsterDetails> VineGolem();
+std::vector<MonsterDetails> Wangcai();
+
+}  // namespace content::kinds

@@ -1,0 +1,50 @@
+#include "content/monsters/kinds/kinds.h"
+#include "content/monsters/moves.h"
+
+namespace content::kinds {
+
+using enum Style;
+
+std::vector<MonsterDetails> Lake() {
+    return {
+        {.Look = {"Lake_Ooze", "Lake_Ooze", Climbs, "Brain"}},
+        {.Look = {"Lake_SmallOoze", "Lake_Ooze", Climbs, "Brain", 0.5f}},
+        {
+            .Look = {"Leech", "Leech", Clings, "Straw"},
+            .Parts =
+                {
+                    {"StickTo", {0.15f, 0}},
+                },
+            .Ways =
+                {
+                    // its tail above the ground, while its mouth is on him
+                    {"Sucking", kStage, 0, {0, 0.2f}},
+                },
+        },
+        {.Look = {"SmallLeech", "Leech", Clings, "Straw", 0.5f}},
+        {
+            .Look = {"Lake_Crawfish", "Lake_Crawfish", Stabs, "Fist"},
+            .Parts =
+                {
+                    // Its shots push him away: near enough, it pinches.
+                    {"Shoot_Range", {2.05f, 0}, {}, {2.3f, 2.4f}},
+                    {"Shoot02_Range", {2.05f, 0}, {}, {2.3f, 2.4f}},
+                },
+        },
+        {.Look = {"Bat", "Bat", Flies, "Wing"}},
+        {.Look = {"Lake_lamprey", "Lake_lamprey", Clings, "Mouth"}},
+        {.Look = {"Lake_SnailKing", "Lake_SnailKing", Shoots, "Stalk"}},
+        {.Look = {"Piranha", "Piranha", Bites, "Jaw"}},
+        {
+            .Look = {"ChainFish", "ChainFish", Stabs},
+            .Timings =
+                {
+                    // Its body alone hurts whoever comes near: it rests long enough for that to be worth it.
+                    {"Dash", 0.6f, 0.5f, 1.4f},
+                    {"BulletShoot", 0.6f, 0.5f, 1.4f},
+                },
+        },
+    };
+}
+
+}  // namespace content::kinds

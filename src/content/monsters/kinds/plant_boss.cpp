@@ -1,0 +1,225 @@
+// The plant boss in his four figures: with a blade, a beam, a drill, and many arms.
+
+#include "content/monsters/kinds/kinds.h"
+
+namespace content::kinds {
+
+using enum Style;
+
+std::vector<MonsterDetails> PlantBoss() {
+    return {
+        {
+            .Look = {"PlantBoss", "plant_boss_blade", Strikes},
+            .Poses =
+                {
+                    // knife up; it sticks
+                    {"BladeBody", {{0, 15}, -8}, {{0, 15}, 6}},
+                    {"BladeBody/Head", {{0, 80}}, {{0, 80}, 10}, "", "boss/plant_boss/head_hurt"},
+                    {"BladeBody/Blade", {{-29.5f, 56}, -64}, {{-39.5f, 44}, 24}},
+                },
+            .Signs =
+                {
+                    {"Melee2", "BladeBody/Blade", {{-30, 40}, 78}},      // low, it comes up
+                    {"Melee3", "BladeBody/Blade", {{-14, 60}, -128}},    // far behind the head
+                    {"DashAttack", "BladeBody/Blade", {{-20, 34}, -4}},  // level
+                    {"Shoot1", "BladeBody/Blade", {{-39.5f, 51}, 40}},   // the head comes up
+                    {"Shoot1", "BladeBody/Head", {{-8, 94}}},
+                    {"Shoot2", "BladeBody/Blade", {{-39.5f, 51}, 60}},
+                    {"Shoot2", "BladeBody/Head", {{-8, 88}, 22}},
+                    {"Shoot3", "BladeBody/Blade", {{-36, 54}, -30}},
+                    {"Shoot3", "BladeBody/Head", {{6, 96}, -26}},
+                },
+            .Timings =
+                {
+                    {"Melee", 0.5f, 0.1f, 0.7f},
+                    {"Melee2", 0.5f, 0.1f, 0.7f},
+                    {"Melee3", 0.5f, 0.1f, 0.7f},
+                    {"DashAttack", 0.5f, 1, 0.7f},
+                    {"Shoot1", 0.5f, 0.5f, 0.6f},
+                    {"Shoot2", 0.5f, 1.1f, 0.6f},
+                    {"Shoot3", 0.5f, 0.2f, 0.6f},
+                },
+            .Parts =
+                {
+                    // from afar he shoots now and then, and comes closer in between
+                    {"Shoot3_Range", {3.8f, 0}, {}, {1.8f, 2.4f}},
+                    {"Shoot2_Range", {2.5f, 0}, {}, {0.8f, 2.4f}},
+                    {"Shoot1_Range", {1.8f, 0}, {}, {0.6f, 2.4f}},
+                },
+        },
+        {
+            .Look = {"PlantBoss_1", "plant_boss_beam", Casts},
+            .Poses =
+                {
+                    // the eye wide; the flower droops
+                    {"BeamBody", {{0, 16}, -6}, {{0, 16}}},
+                    {"BeamBody/Head", {{18.5f, 64}}, {{18.5f, 64}, -8}, "", "boss/plant_boss/head_hurt"},
+                    {"BeamBody/Stalk", {{-20.5f, 64}, -22}, {{-20.5f, 67}, 40}},
+                    {"BeamBody/Stalk/Beam", {{-48, 60}, 10}, {{-48, 60}, 14}, "boss/plant_boss/beam_hot"},
+                },
+            .Timings =
+                {
+                    {"GetterBeammmmmmMu", 1.2f, 0, 0},
+                    {"BeammmmMuuuuuLoop", 0.8f, 0.8f, 3},
+                    {"Recover", 0, 0, 2},
+                },
+            .Moments =
+                {
+                    {"BeammmmMuuuuuLoop", "Root/[RotatingRoot]", 0, 1.6f},
+                    {"BeammmmMuuuuuLoop", "Root/[RotatingRoot]/Beam", 0.8f, 1.6f},
+                    {"BeammmmMuuuuuLoop", "Root/Shoot", 0.8f, 1.6f},
+                },
+            .Parts =
+                {
+                    {"Root/Shoot", {0.5f, 0.87f}},
+                    {"Root/[RotatingRoot]", {0.5f, 0.87f}},
+                    {"Root/[RotatingRoot]/Beam", {}, {}, {8, 0.1f}},  // into each corner
+                },
+        },
+        {
+            .Look = {"PlantBoss_2", "plant_boss_drill", Stabs},
+            .Poses =
+                {
+                    // drill up; it sticks
+                    {"DrillBody", {{0, 17}, -12}, {{0, 17}, 8}},
+                    {"DrillBody/Head", {{3, 71}}, {{3, 71}, 8}, "", "boss/plant_boss/head_hurt"},
+                    {"DrillBody/Drill", {{-27, 37}, -24}, {{-39, 32}, 6}},
+                },
+            .Signs =
+                {
+                    {"Shoot", "DrillBody/Drill", {{-30, 44}, -8}},
+                    {"Shoot", "DrillBody/Head", {{-4, 84}}},
+                    {"Trample", "DrillBody/Drill", {{-34, 40}, 34}},  // into the floor
+                    {"Slash", "DrillBody/Drill", {{-24, 48}, -66}},
+                    {"DrillShoot", "DrillBody/Drill", {{-20, 34}, 0}},  // level, drawn back
+                },
+            .Timings =
+                {
+                    {"Shoot", 0.5f, 1.6f, 0.6f},
+                    {"Trample", 0.6f, 0.15f, 0.8f},
+                    {"Slash", 0.6f, 0.15f, 0.8f},
+                    {"JampDrill", 0.6f, 0.3f, 1.2f},
+                    {"DrillShoot", 0.6f, 0.9f, 1.2f},
+                    {"SpellCard", 0.6f, 2.35f, 2.6f},
+                },
+            .Moments =
+                {
+                    {"Shoot", "Shoot", 0.5f, 0.6f, 0.5f, 2},
+                    {"Shoot", "FinalShoot", 1.9f, 2},
+                    {"SpellCard", "Root/SpellCardBulletEmitter", 1.4f, 3.4f},
+                    {"SpellCard", "Root/SpellCardFinalBullet", 5, 5.2f},
+                },
+            .Parts =
+                {
+                    {"Root/SpellCardBulletEmitter", {0, 0.5f}},
+                    {"Root/SpellCardFinalBullet", {0, 0.5f}},
+                },
+        },
+        {
+            .Look = {"PlantBoss_3", "plant_boss_arms", Strikes},
+            .Poses =
+                {
+                    // arms up; they hang
+                    {"ArmsBody", {{0, 20}}, {{0, 17}}},
+                    {"ArmsBody/Arm1", {{43, 61}, -104}, {{43, 61}, -218}},
+                    {"ArmsBody/Arm2", {{45, 29}, -150}, {{45, 29}, -196}},
+                    {"ArmsBody/Arm3", {{-43, 61}, -80}, {{-43, 61}, 38}},
+                    {"ArmsBody/Arm4", {{-45, 30}, -40}, {{-45, 30}, 16}},
+                    {"ArmsBody/Head", {{0, 73}}, {{0, 73}, -10}, "", "boss/plant_boss/head_hurt"},
+                },
+            .Signs =
+                {
+                    {"Shoot", "ArmsBody/Arm1", {{43, 61}, -146}},
+                    {"Shoot", "ArmsBody/Arm3", {{-43, 61}, 4}},  // one points
+                    {"Ram", "ArmsBody/Arm3", {{-43, 61}, 30}},
+                    {"Ram", "ArmsBody/Arm4", {{-45, 30}, 30}},
+                },
+            .Timings =
+                {
+                    {"Shoot", 0.5f, 1.4f, 0.6f},
+                    {"Ram", 0.6f, 0.6f, 0.8f},
+                    {"MissielLaunch", 0.5f, 0.9f, 0.8f},
+                    {"GetterArm", 0.5f, 0.5f, 0.8f},
+                    {"DaiSeitsuSamOroshi", 0.8f, 2, 0.8f},
+                    {"SpellCardLoop", 0.5f, 2.4f, 0.4f},
+                    {"SpellCardLoopFall", 0.6f, 4.1f, 2.4f},
+                },
+            .Moments =
+                {
+                    {"Shoot", "CannonShoot", 0.5f, 0.6f, 0.4f, 2},
+                    {"Shoot", "CannonShoot_Final", 1.7f, 1.8f},
+                    {"MissielLaunch", "Missiles/Gunpoint", 0.5f, 0.6f, 0.15f, 6, true},
+                    {"DaiSeitsuSamOroshi", "Root/HandFront/SpellCardShoot", 0.8f, 1.2f},
+                    {"DaiSeitsuSamOroshi", "Hurrican/Rotator/Shooter", 0.8f, 2.8f},
+                    {"DaiSeitsuSamOroshi", "Hurrican/Rotator/ShooterBack", 0.8f, 2.8f},
+                    {"SpellCardLoop", "SpellArmNodeShooter", 0.5f, 2.9f},
+                    {"SpellCardLoop", "SpellArmNodeShooter2", 0.5f, 2.9f},
+                    {"SpellCardLoop", "Hurrican/Rotator/Shooter", 0.5f, 1.7f},
+                    {"SpellCardLoop", "Hurrican/Rotator/ShooterBack", 1.7f, 2.9f},
+                    {"SpellCardLoopFall", "SpellArmNodeShooter", 0.6f, 4.7f},
+                    {"SpellCardLoopFall", "SpellArmNodeShooter2", 0.6f, 4.7f},
+                    {"SpellCardLoopFall", "Root/HandFront/Fist", 0.6f, 2.4f},
+                    {"SpellCardLoopFall", "Root/HandFront/SpellCardShoot", 1.1f, 1.7f},
+                    {"SpellCardLoopFall", "MarkFront", 1, 1.6f},
+                    {"SpellCardLoopFall", "Root/HandFront/SpellCardFall", 1.6f, 2},
+                    {"SpellCardLoopFall", "Root/HandBack/Fist", 2.2f, 4},
+                    {"SpellCardLoopFall", "MarkBack", 2.6f, 3.2f},
+                    {"SpellCardLoopFall", "Root/HandBack/SpellCardFall (1)", 3.2f, 3.6f},
+                },
+            .Parts =
+                {
+                    {"Root/Body/ShoulderFront", {0.3f, 0.4f}},
+                    {"Root/Body/ShoulderBack", {-0.3f, 0.4f}},
+                    {"Root/HandFront", {0.3f, 0.4f}},
+                    {"Root/HandBack", {-0.3f, 0.4f}},
+                    {"Root/HandFront/AttackTrigger", {}, "boss/plant_boss/fist", {0.35f, 0.35f}},
+                    {"Root/HandBack/AttackTrigger", {}, "boss/plant_boss/fist", {0.35f, 0.35f}},
+                    {"Root/HandFront/SpellCardShoot", {}, "boss/plant_boss/fist", {0.35f, 0.35f}},
+                    {"Root/HandFront/Fist", {}, "boss/plant_boss/fist"},
+                    {"Root/HandBack/Fist", {}, "boss/plant_boss/fist"},
+                    {"MarkFront", {2.2f, kFloor}, "boss/mark_up"},
+                    {"MarkBack", {-2.2f, kFloor}, "boss/mark_up"},
+                    {"Hurrican/Rotator/Shooter", {1, 0}},
+                    {"Hurrican/Rotator/ShooterBack", {-1, 0}},
+                    {"SpellArmNodeShooter", {0.3f, 0.6f}},
+                    {"SpellArmNodeShooter2", {-0.3f, 0.6f}},
+                    {"Missiles/Gunpoint", {-0.3f, 0.7f}},
+                    {"Missiles/Gunpoint (1)", {-0.18f, 0.75f}},
+                    {"Missiles/Gunpoint (2)", {-0.06f, 0.8f}},
+                    {"Missiles/Gunpoint (3)", {0.06f, 0.8f}},
+                    {"Missiles/Gunpoint (4)", {0.18f, 0.75f}},
+                    {"Missiles/Gunpoint (5)", {0.3f, 0.7f}},
+                },
+            .Ways =
+                {
+                    // the hands fly out and come back
+                    {"GetterArm", "Root/HandFront", 0.5f, {0.3f, 0.4f}},
+                    {"GetterArm", "Root/HandFront", 0.7f, {2.2f, 0.1f}},
+                    {"GetterArm", "Root/HandFront", 1, {0.3f, 0.4f}},
+                    {"GetterArm", "Root/HandBack", 0.5f, {-0.3f, 0.4f}},
+                    {"GetterArm", "Root/HandBack", 0.75f, {1.8f, 0.5f}},
+                    {"GetterArm", "Root/HandBack", 1, {-0.3f, 0.4f}},
+                    // thrown high, they come down beside him, one after the other
+                    {"SpellCardLoopFall", "Root/HandFront", 0.6f, {0.3f, 0.4f}},
+                    {"SpellCardLoopFall", "Root/HandFront", 1.1f, {1.4f, 2.4f}},
+                    {"SpellCardLoopFall", "Root/HandFront", 1.6f, {2.2f, 0}, -90},
+                    {"SpellCardLoopFall", "Root/HandFront", 2, {2.2f, 0}, -90},
+                    {"SpellCardLoopFall", "Root/HandFront", 2.4f, {0.3f, 0.4f}},
+                    {"SpellCardLoopFall", "Root/HandBack", 2.2f, {-0.3f, 0.4f}},
+                    {"SpellCardLoopFall", "Root/HandBack", 2.7f, {-1.4f, 2.4f}},
+                    {"SpellCardLoopFall", "Root/HandBack", 3.2f, {-2.2f, 0}, -90},
+                    {"SpellCardLoopFall", "Root/HandBack", 3.6f, {-2.2f, 0}, -90},
+                    {"SpellCardLoopFall", "Root/HandBack", 4, {-0.3f, 0.4f}},
+                    // pillars of leaves go out and come back
+                    {"SpellCardLoop", "Hurrican/Rotator/Shooter", 0.5f, {0.7f, 0}},
+                    {"SpellCardLoop", "Hurrican/Rotator/Shooter", 1.1f, {1.7f, 0}},
+                    {"SpellCardLoop", "Hurrican/Rotator/Shooter", 1.7f, {0.7f, 0}},
+                    {"SpellCardLoop", "Hurrican/Rotator/ShooterBack", 1.7f, {-0.7f, 0}},
+                    {"SpellCardLoop", "Hurrican/Rotator/ShooterBack", 2.3f, {-1.7f, 0}},
+                    {"SpellCardLoop", "Hurrican/Rotator/ShooterBack", 2.9f, {-0.7f, 0}},
+                },
+        },
+    };
+}
+
+}  // namespace content::kinds

@@ -1,0 +1,81 @@
+// The new town.
+
+#include "content/monsters/kinds/kinds.h"
+
+namespace content::kinds {
+
+using enum Style;
+
+std::vector<MonsterDetails> Plants() {
+    return {
+        {.Look = {"Pineapple", "Pineapple", Strikes, "Hammer"}},
+        {.Look = {"WaterMelon", "WaterMelon", Stabs, "Vine"}},
+        {.Look = {"Catapult", "Catapult", Throws, "Lever"}},
+        {
+            .Look = {"SpearCorn", "SpearCorn", Stabs, "Spear"},
+            .Timings =
+                {
+                    // They come in pairs, and bear many blows: each leaves him time for some.
+                    {"Melee", 0.8f, 0.15f, 3.5f},
+                    {"Melee2", 0.8f, 0.15f, 3.5f},
+                },
+            .Parts =
+                {
+                    // A sword reaches farther than they do.
+                    {"Melee_callback", {0.35f, 0}, {}, {0.5f, 0.3f}},
+                    {"MeleeSpearStorm_callback", {0.35f, 0}, {}, {0.5f, 0.3f}},
+                    {"Melee_Range", {0.35f, 0}, {}, {0.3f, 0.5f}},
+                    {"Melee_RangeBig", {0.35f, 0}, {}, {0.3f, 0.5f}},
+                },
+        },
+        {
+            .Look = {"Rambroccoli", "Rambroccoli", Shoots, "Bow"},
+            .Timings =
+                {
+                    {"ShootArrow", 0.9f, 0.5f, 4.5f},
+                    {"ShootExpldingArrow", 1, 0.5f, 4.5f},
+                    {"ShootArrow02", 0.9f, 0.5f, 4},
+                },
+            .Parts =
+                {
+                    // Those behind leave him alone until he comes for them.
+                    {"ShootArrow_Range", {0.7f, 0}, {}, {1, 1}},
+                    {"ShootArrowEXP_Range", {0.7f, 0}, {}, {1, 1}},
+                    {"ShootArrow02_Range", {0.7f, 0}, {}, {1, 1}},
+                },
+        },
+        {
+            .Look = {"RedHotChiliPepper", "RedHotChiliPepper", Casts, "Flame"},
+            .Timings =
+                {
+                    {"Cast", 1.1f, 0.5f, 5},
+                    {"Throw", 0.9f, 0.5f, 4.5f},
+                },
+            .Parts =
+                {
+                    {"Cast_Range", {0.5f, 0}, {}, {0.6f, 0.8f}},
+                    {"Throw_Range", {0.5f, 0}, {}, {0.6f, 0.8f}},
+                },
+        },
+        {
+            .Look = {"Tomato", "Tomato", Strikes, "Axe"},
+            .Timings =
+                {
+                    {"Melee", 0.8f, 0.2f, 4},
+                    {"Spin", 0.9f, 0.25f, 4},
+                    {"Throw", 0.8f, 0.2f, 4},
+                },
+            .Parts =
+                {
+                    {"Melee_callback", {0.35f, 0}, {}, {0.5f, 0.35f}},
+                    {"Melee_Range", {0.4f, 0}, {}, {0.4f, 0.5f}},
+                    {"Throw_Range", {0.4f, 0}, {}, {0.4f, 0.5f}},
+                    {"Spine_Range", {0.4f, 0}, {}, {0.3f, 0.5f}},
+                    {"SpinginAxe", {0.4f, 0}, {}, {0.5f, 0.35f}},
+                    {"Spine_callback", {0.1f, 0}, {}, {0.5f, 0.35f}},
+                },
+        },
+    };
+}
+
+}  // namespace content::kinds

@@ -1,0 +1,62 @@
+#include "content/monsters/kinds/kinds.h"
+
+namespace content::kinds {
+
+using enum Style;
+using enum AttackTiming::Manner;
+
+std::vector<MonsterDetails> RuinCleric() {
+    return {
+        {
+            .Look = {"Ruin_Cleric", "ruin_cleric", Casts},
+            .Poses =
+                {
+                    // the mitre gapes; the hook dropped
+                    {"Robe", {{0, 98}}, {{0, 81}, 6}},
+                    {"Robe/Tail", {{0, -40}, 10}, {{0, -40}, -34}},
+                    {"Robe/BackSleeve", {{41, 19}, -150}, {{41, 19}, -236}},
+                    {"Robe/Face", {{0, 27}}, {{0, 27}, 4}, "", "boss/ruin_cleric/face_hurt"},
+                    {"Robe/Sleeve", {{-40, 20}, -30}, {{-40, 20}, 64}},
+                    {"Robe/Face/Mitre", {{0.5f, 33}, 14}, {{-5.5f, 27}, 22}},
+                    {"Robe/Sleeve/Crozier", {{-54, -11}, 12}, {{-54, -11}, -10}},
+                    {"Robe/Face/Mitre/MitreJaw", {{19, 10}, -36}, {{16, 10}, -6}},
+                },
+            .Signs =
+                {
+                    {"Throw_L", "Robe/Sleeve", {{-40, 20}, -50}},  // a hand goes up
+                    {"Throw_R", "Robe/BackSleeve", {{41, 19}, -110}},
+                    {"Laser", "Robe/Sleeve", {{-40, 20}, 0}},  // the crook points
+                    {"Laser_Single", "Robe/Sleeve", {{-40, 20}, 0}},
+                },
+            .Timings =
+                {
+                    {"Throw_L", 0.5f, 0.2f, 0.6f},
+                    {"Throw_R", 0.5f, 0.2f, 0.6f},
+                    {"CircularSkull", 0.5f, 0.2f, 2.4f, Pants},
+                    {"SkullGun", 0.5f, 0.3f, 2.4f, Pants},
+                    {"Laser_Single", 0.8f, 0.3f, 2.4f, Pants},
+                    {"Laser", 0.8f, 0.3f, 2.4f, Pants},
+                    {"Bite", 0.9f, 0.2f, 2, Pants},
+                    {"SpellCard1_1", 0.6f, 0.2f, 0.8f},
+                    {"SpellCard1_2", 0.6f, 0.2f, 0.8f},
+                    {"SpellCard1_3", 0.6f, 0.2f, 3, Pants},
+                    {"SpellCard2_1", 0.8f, 0.3f, 3, Pants},
+                    {"SpellCard3_1", 0.6f, 0.2f, 3, Pants},
+                },
+            .Moments =
+                {
+                    {"SpellCard1_1", "SpellCard_1_callback", 0.6f, 0.8f},
+                    {"SpellCard1_2", "SpellCard_1_callback2", 0.6f, 0.8f},
+                    {"SpellCard1_3", "SpellCard_1_callback3", 0.6f, 0.8f},
+                },
+            .Parts =
+                {
+                    {"Global_Range", {0, 0.8f}, {}, kRoom},  // he hovers with his chest before the hero
+                    {"Throw_L_callback", {0.5f, 0.6f}},
+                    {"Throw_R_callback", {-0.5f, 0.6f}},
+                },
+        },
+    };
+}
+
+}  // namespace content::kinds

@@ -1,0 +1,84 @@
+#include "content/monsters/kinds/kinds.h"
+#include "content/monsters/moves.h"
+
+namespace content::kinds {
+
+using enum Style;
+using enum AttackTiming::Manner;
+
+constexpr host::Vec2 kMouth{0, 0.5f}, kRail{0, 3.5f};  // that one is above the picture
+
+std::vector<MonsterDetails> Shawama() {
+    return {
+        {
+            .Look = {"Shawama", "shawama", Throws},
+            .Poses =
+                {
+                    // leans and gapes towards where it will spit; the knives hang, and it slides down
+                    {"Spit", {{0, -38}, -24}, {{0, -84}, 3}},
+                    {"Spit/Meat/Jaw", {{-1, -129}}, {{-1, -112}, -14}},
+                    {"Spit/Meat/Knife", {{-67, -36}, -20}, {{-67, -36}, 82}},
+                    {"Spit/Meat/BackKnife", {{68, -36}, -110}, {{68, -36}, -262}},
+                    {"Spit/Meat/Onion", {{0, 0}, 3}, {{-15, -3}, 24}},
+                },
+            .Signs =
+                {
+                    {"Melee_0", "Spit/Meat/Jaw", {{-1, -103}}},  // one knife goes up, the mouth stays shut
+                    {"Melee_0", "Spit/Meat/Knife", {{-67, -36}, -80}},
+                    {"Melee_1", "Spit", {{0, -20}, 16}},  // drawn up, both knives spread
+                    {"Melee_1", "Spit/Meat/Jaw", {{-1, -103}}},
+                    {"Melee_1", "Spit/Meat/Knife", {{-67, -36}, -60}},
+                    {"Melee_1", "Spit/Meat/BackKnife", {{68, -36}, -70}},
+                    {"Shoot_0", "Spit", {{0, -38}, 0}},
+                    {"Shoot_1", "Spit", {{0, -38}, 14}},
+                    {"SpellCard_0", "Spit", {{0, -30}, 0}},
+                    {"SpellCard_3", "Spit", {{0, -24}, 20}},
+                },
+            .Timings =
+                {
+                    {"Melee_0", 1.1f, 0.15f, 1.8f},
+                    {"Melee_1", 1.1f, 0.15f, 1.8f},
+                    {"Shoot_0", 0.6f, 1.3f, 1.6f, Holds},
+                    {"Shoot_1", 0.7f, 0.2f, 1.6f, Holds},
+                    {"Shoot_2", 0.7f, 0.8f, 1.6f, Holds},
+                    {"SpellCard_0", 0.8f, 3, 4, Holds},
+                    {"SpellCard_1", 0.8f, 1.6f, 4, Holds},
+                    {"SpellCard_3", 1, 0.2f, 3, Holds},
+                },
+            .Moments =
+                {
+                    {"Shoot_0", "Shoot_0_Gunpoint", 0.5f, 0.55f, 0.1f, 13},
+                    {"SpellCard_3", "VolleyMark", 0.4f, 2},
+                },
+            .Parts =
+                {
+                    {"Melee_0_Range", {1.1f, 0.7f}, {}, {2, 1.6f}},  // planks and jumps, not the floor
+                    {"Melee_1_Range", {0, 0.7f}, {}, {3.2f, 1.6f}},
+                    {"Melee_0_Attack", {1, 0.9f}, {}, {1.6f, 1.6f}},
+                    {"Melee_1_Attack", {0, 0.9f}, {}, {3, 1.6f}},
+                    {"Shoot_0_Range", {}, {}, kRoom},
+                    {"Shoot_1_Range", {}, {}, kRoom},
+                    {"Shoot_2_Range", {}, {}, kRoom},
+                    {"Shoot_0_Gunpoint", kMouth},
+                    {"Shoot_1_Gunpoint", kMouth},
+                    {"[keyed]MassSpit", kMouth},
+                    {"[SpellCard0]", kMouth},
+                    {"[SpellCard1]", kMouth},
+                    {"[SpellCard3]", kMouth},
+                    {"VolleyMark", {}, "boss/mark"},
+                },
+            .Ways =
+                {
+                    // up at his rail, he slides down, and swings a little
+                    {"WaitsAtRail", kStage, 0, kRail},
+                    {"DropsFromRail", kStage, 0, kRail},
+                    {"DropsFromRail", kStage, 0.35f, {0, -0.25f}},
+                    {"DropsFromRail", kStage, 0.5f, {0, 0.12f}, 4},
+                    {"DropsFromRail", kStage, 0.6f, {}, -2},
+                    {"DropsFromRail", kStage, 0.7f, {}},
+                },
+        },
+    };
+}
+
+}  // namespace content::kinds

@@ -1,0 +1,128 @@
+// Simmer, and Richter on her chain.
+
+#include "content/monsters/kinds/kinds.h"
+
+namespace content::kinds {
+
+using enum Style;
+using enum AttackTiming::Manner;
+
+std::vector<MonsterDetails> Simmer() {
+    return {
+        {
+            .Look = {"SimmerBoss", "simmer", Strikes},
+            .Poses =
+                {
+                    // sword low, eyes shut; panic
+                    {"Body", {{0, 22}}, {{0, 22}, -9}},
+                    {"Body/Hand", {{31, 49}, -30}, {{31, 49}, 40}},
+                    {"Body/Head",
+                     {{0, 55}, -7},
+                     {{0, 58}, 4},
+                     "boss/simmer/head_shut",
+                     "boss/simmer/head_panic"},
+                    {"Body/Sword", {{-31, 42}, 24}, {{-33, 48}, -66}},
+                    {"Body/Hand/BackChain", {{33, -2}, -56}, {{33, -2}, -10}},
+                    {"Body/Hand/BackChain/Chain", {{22, 0}, 70}, {{22, 0}, -16}},
+                    {"Body/Hand/BackChain/Chain/Hook", {{22, 0}, 96}, {{22, 0}, 66}},
+                },
+            .Signs =
+                {
+                    {"UpperSlash", "Body/Sword", {{-28, 40}, 70}},  // it comes up
+                    {"FallingSlash", "Body/Sword", {{-20, 60}, -100}},
+                    {"FallingSlash_once", "Body/Sword", {{-20, 60}, -100}},
+                    {"DashSlash", "Body/Sword", {{10, 40}, -10}},  // level, drawn back
+                    {"LaunchChain", "Body/Sword", {{-31, 47}, -26}},
+                    {"LaunchChain", "Body/Hand", {{31, 60}, 110}},  // turns it
+                    {"Cast01", "Body/Sword", {{-34, 52}, -50}},
+                    {"Cast02", "Body/Hand", {{31, 56}, 80}},
+                    {"Cast03", "Body/Sword", {{-12, 70}, -84}},  // straight up
+                    {"EnsuiBullets", "Body/Sword", {{-36, 46}, 0}},
+                },
+            .Timings =
+                {
+                    // Whom she calls has to be met before she goes on.
+                    {"SummonSkeleton", 0.8f, 0.2f, 3.6f, Pants},
+                    {"Cast01", 0.6f, 0.2f, 3.4f, Pants},
+                    {"Teleport", 0.5f, 0.15f, 1},
+                    {"CounterWaiting", 0.5f, 1.5f, 0.8f},
+                    {"Ensuizan", 0.5f, 0.15f, 2.6f, Pants},
+                    {"UpperSlash", 0.5f, 0.1f, 2.6f, Pants},
+                    {"FallingSlash", 0.5f, 0.1f, 2.6f, Pants},
+                    {"FallingSlash_once", 0.5f, 0.1f, 2.6f, Pants},
+                    {"DashSlash", 0.5f, 0.4f, 2.6f, Pants},
+                    {"LaunchChain", 0.6f, 1, 3.4f, Pants},
+                    {"EnsuiBullets", 0.5f, 0.5f, 3.4f, Pants},
+                    {"Cast02", 0.5f, 2, 3.6f, Pants},
+                    {"Cast03", 0.5f, 0.2f, 3.6f, Pants},
+                    {"SpellCard01", 0.8f, 0.4f, 0.3f},
+                    {"SpellCard00", 0.55f, 0.6f, 3, Pants},
+                    {"SpellCardDashslash", 0.8f, 2.15f, 4, Pants},
+                    {"SpellCard_ThisIsMyLastHamon", 0.8f, 0.6f, 4.6f},
+                },
+            .Moments =
+                {
+                    {"SpellCard01", "SummonRichter", 0.8f, 1},
+                    {"SpellCard00", "SpellCard00Telport", 0.15f, 0.2f},
+                    {"SpellCard00", "SpellCard00Emit", 1, 1.15f},
+                    {"SpellCard00", "MainSprite/SpellCard00Emit Slash", 1, 1.15f},
+                    {"SpellCardDashslash", "SpellDashTelport", 0.15f, 0.2f},
+                    {"SpellCardDashslash", "SpellDash", 1.25f, 1.5f},
+                    {"SpellCardDashslash", "SpellDashTelportBack", 1.85f, 1.9f},
+                    {"SpellCardDashslash", "SpellDashExplode", 2.75f, 2.9f},
+                    {"SpellCard_ThisIsMyLastHamon", "SpellCardLastEmit", 0.8f, 1},
+                    {"SpellCard_ThisIsMyLastHamon", "SpellCardLastEmitBurst", 1.2f, 1.4f},
+                },
+            .Parts =
+                {
+                    {"SummonRichter", {1.2f, 0}},
+                    {"SpellCard00Emit", {0.3f, 0.3f}},
+                    {"MainSprite/SpellCard00Emit Slash", {0.6f, 0.3f}},
+                    {"SpellDash", {0.5f, 0.2f}},
+                    {"SpellDashExplode", {0, 0.3f}},
+                    {"SpellCardLastEmit", {0, 0.3f}},
+                    {"SpellCardLastEmitBurst", {0, 0.3f}},
+                },
+        },
+        {
+            .Look = {"Richter", "Richter", Strikes, "Cleaver"},
+            .Timings =
+                {
+                    // On her chain he is the one to beat: whatever he does leaves time for it.
+                    {"Hack", 0.5f, 0.1f, 3},
+                    {"Roll", 0.2f, 0.6f, 2.6f},
+                    {"Eat", 0.5f, 0.5f, 2.6f},
+                },
+            .Moments =
+                {
+                    {"Eat", "Cuisine", 0.05f, 0.9f},  // what he chose, until he has eaten it
+                },
+            .Parts =
+                {
+                    {"Cuisine",
+                     {-0.45f, 0.32f},
+                     "dish/AxeMasterRecipe"},  // he changes the picture
+                                               // Above him stands what he has eaten.
+                    {"Hand/Weapon/FireStaff/WeaponFX/SharpBuff", {-0.5f, 0.95f}, "worn/WeaknessSpot_Sign"},
+                    {"Mask/HappyBuff", {-0.3f, 0.95f}, "worn/SwimFastRecipe_Sign"},
+                    {"Mask/ToadBuff", {-0.1f, 0.95f}, "worn/PoisonMasterRecipe_Sign"},
+                    {"Hand/Weapon/FireStaff/WeaponFX/FxCharge2",
+                     {0.1f, 0.95f},
+                     "worn/ExplodeHandRecipe_Sign"},
+                    {"Mask/OXBuff", {0.3f, 0.95f}, "worn/DashingAttackRecipe_Sign"},
+                    {"Mask/SniperBuff", {0.5f, 0.95f}, "worn/QuickDraw_Sign"},
+                    {"Shield/Sprite/DamagerReciever", {0.45f, 0.4f}, "worn/WaterShieldRecipe_Shield"},
+                },
+            .Ways =
+                {
+                    // a dish on his tray, which he lifts to his mouth
+                    {"Eat", "Cuisine", 0, {-0.45f, 0.32f}},
+                    {"Eat", "Cuisine", 0.2f, {-0.6f, 0.3f}},
+                    {"Eat", "Cuisine", 0.45f, {-0.6f, 0.3f}},
+                    {"Eat", "Cuisine", 0.6f, {-0.32f, 0.38f}},
+                },
+        },
+    };
+}
+
+}  // namespace content::kinds

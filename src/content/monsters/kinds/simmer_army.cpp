@@ -1,0 +1,75 @@
+#include "content/monsters/kinds/kinds.h"
+
+namespace content::kinds {
+
+using enum Style;
+using enum AttackTiming::Manner;
+
+std::vector<MonsterDetails> SimmerArmy() {
+    return {
+        {
+            .Look = {"SimmerArmy_Swat", "SimmerArmy_Swat", Shoots, "Gun"},
+            .Timings =
+                {
+                    {"Shoot", 0.5f, 0.5f, 0.1f},
+                    {"Throw", 0.5f, 0.5f, 0.1f},
+                },
+        },
+        {
+            .Look = {"SimmerArmy_SwatMelee", "SimmerArmy_SwatMelee", Strikes, "Pin"},
+            .Timings =
+                {
+                    {"Melee", 0.5f, 0.15f, 0.4f},
+                },
+        },
+        {
+            .Look = {"SimmerArmy_Pyro", "SimmerArmy_Pyro", Shoots, "Torch"},
+            .Timings =
+                {
+                    {"Shoot01", 0.5f, 0.5f, 2.4f},
+                    {"Shoot02", 0.5f, 0.5f, 2.4f},
+                    {"Shoot03", 0.5f, 0.5f, 2.4f},
+                    {"Shoot04", 0.5f, 0.5f, 2.4f},
+                    {"SpellCardStart", 0.8f, 0.1f, 0.2f},
+                    {"SpellCardLoop", 0.5f, 1, 2.4f},
+                },
+            .Moments =
+                {
+                    {"SpellCardLoop", "SpellCardShoot", 0.5f, 1.5f},
+                },
+        },
+        {
+            .Look = {"SimmerArmy_Warlock", "SimmerArmy_Warlock", Casts, "Ladle"},
+            .Timings =
+                {
+                    {"Cast02", 0.5f, 0.5f, 2.4f, Pants},
+                    {"Cast03", 0.5f, 0.5f, 2.4f, Pants},
+                    {"Cast04", 0.5f, 0.5f, 2.4f, Pants},
+                    {"SpellCardStart", 0.8f, 0.1f, 0.2f},
+                    {"SpellCardLoop", 0.5f, 2, 3, Pants},
+                },
+            .Moments =
+                {
+                    {"SpellCardLoop", "SpellCardShoot", 0.5f, 2.5f},
+                },
+        },
+        {.Look = {"SimmerArmy_WarlockGhost", "SimmerArmy_WarlockGhost", Flies, "Cup"}},
+        {
+            .Look = {"SimmerArmy_General", "SimmerArmy_General", Strikes, "Knife"},
+            .Timings =
+                {
+                    {"SpellCardStart", 0.8f, 0.1f, 0.2f},
+                    {"SpellCardLoop", 0.8f, 0.15f, 1},
+                },
+            .Moments =
+                {
+                    {"Cast", "Cast_callback", 1.45f, 1.6f},
+                    {"SpellCardLoop", "Teleport_callback", 0.1f, 0.2f},
+                    {"SpellCardLoop", "Cast_callback", 0.8f, 0.95f},
+                },
+        },
+        {.Look = {"SimmerSkeleton", "SimmerSkeleton", Strikes, "Bone"}},
+    };
+}
+
+}  // namespace content::kinds

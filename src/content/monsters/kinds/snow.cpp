@@ -1,0 +1,26 @@
+#include "content/monsters/kinds/kinds.h"
+
+namespace content::kinds {
+
+using enum Style;
+
+std::vector<MonsterDetails> Snow() {
+    return {
+        {.Look = {"SnowFlake", "SnowFlake", Flies, "Petal"}},
+        {.Look = {"SnowPerson", "SnowPerson", Throws, "Twig"}},
+        {.Look = {"Snow_IceBird", "Snow_IceBird", Shoots, "Beak"}},
+        {
+            .Look = {"Snow_IceGolem", "Snow_IceGolem", Casts, "Fist"},
+            .Timings =
+                {
+                    // Who has thawed can strike back before he is frozen again.
+                    {"Cast", 0.9f, 0.3f, 4},
+                    {"Cast02", 0.9f, 0.3f, 4},
+                },
+        },
+        {.Look = {"Snow_Rabbit", "Snow_Rabbit", Leaps, "Ear"}},
+        {.Look = {"Snow_Wendigo", "Snow_Wendigo", Strikes, "Hand"}},
+    };
+}
+
+}  // namespace content::kinds

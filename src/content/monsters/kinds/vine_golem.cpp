@@ -1,0 +1,89 @@
+#include "content/monsters/kinds/kinds.h"
+
+namespace content::kinds {
+
+using enum Style;
+using enum AttackTiming::Manner;
+
+std::vector<MonsterDetails> VineGolem() {
+    return {
+        {
+            .Look = {"VineGolemEx", "vine_golem", Strikes},
+            .Poses =
+                {
+                    // the fist goes back; he falls asleep on it
+                    {"Body", {{0, 37}, -6}, {{0, 32}, 8}},
+                    {"Body/Head", {{-8, 47}, 3}, {{-28, 32}, 24}, "", "boss/vine_golem/head"},
+                    {"Body/Pillow", {{51, 23}, -80}, {{-102, 60}}},
+                    {"Body/BackArm", {{59, 48}, 128}, {{52, 43}, 8}},
+                    {"Body/BackArm/BackFist", {{0, -38}, 20}, {{0, -20}, -18}},
+                    {"Body/Arm", {{-54, 43}, -34}, {{-54, 33}, -84}},
+                    {"Body/Arm/Fist", {{0, -20}, 40}, {{0, -40}, -4}},
+                },
+            .Signs =
+                {
+                    {"Melee_1", "Body/Arm", {{-54, 43}, -160}},  // both arms up
+                    {"Melee_1", "Body/BackArm", {{52, 43}, 160}},
+                    {"Melee_2", "Body", {{0, 52}, 0}},  // on tiptoe, arms wide
+                    {"Melee_2", "Body/Arm", {{-54, 43}, -100}},
+                    {"Melee_2", "Body/BackArm", {{52, 43}, 100}},
+                    {"Dash_0", "Body", {{0, 24}, -14}},  // crouches
+                    {"Dash_0", "Body/BackArm", {{52, 43}, 85}},
+                    {"Dash_0", "Body/Pillow", {{51, 34}, -80}},
+                    {"Dash_1", "Body", {{0, 20}, 16}},  // head first
+                    {"Dash_1", "Body/Arm", {{-54, 43}, -120}},
+                    {"Dash_1", "Body/BackArm", {{52, 43}, 60}},
+                    {"Shoot_0", "Body/Arm", {{-54, 43}, -170}},  // a clod overhead
+                    {"Shoot_0", "Body/BackArm", {{52, 43}, 58}},
+                    {"Shoot_1", "Body", {{0, 48}, 10}},  // a fist on the ground
+                    {"Shoot_1", "Body/Arm", {{-54, 43}, -10}},
+                    {"Shoot_1", "Body/BackArm", {{52, 43}, 6}},
+                    {"SpellCard_0", "Body", {{0, 46}, -4}},
+                    {"SpellCard_0", "Body/Arm", {{-54, 43}, -150}},
+                    {"SpellCard_0", "Body/BackArm", {{52, 43}, 150}},
+                    {"SpellCard_1", "Body", {{0, 48}, 0}},
+                    {"SpellCard_1", "Body/Arm", {{-54, 33}, -6}},
+                    {"SpellCard_1", "Body/BackArm", {{52, 43}, 30}},
+                    {"SpellCard_2", "Body", {{0, 40}, 0}},
+                    {"SpellCard_2", "Body/Arm", {{-54, 43}, -90}},
+                    {"SpellCard_2", "Body/BackArm", {{52, 43}, 90}},
+                },
+            .Timings =
+                {
+                    {"Melee_0", 0.5f, 0.1f, 1.2f},
+                    {"Melee_1", 0.7f, 0.15f, 1.2f},
+                    {"Melee_2", 0.8f, 0.15f, 1.4f},
+                    {"Dash_0", 0.6f, 0.8f, 1.4f},
+                    {"Dash_1", 0.7f, 0.8f, 1.4f},
+                    {"Shoot_0", 0.5f, 0.2f, 1.2f},
+                    {"Shoot_1", 0.6f, 0.3f, 1.2f, Holds},
+                    {"SpellCard_0", 0.8f, 0.2f, 2.5f},
+                    {"SpellCard_1", 0.6f, 6, 1.4f, Holds},
+                    {"SpellCard_2", 0.8f, 4.5f, 2.2f, Holds},
+                },
+            .Parts =
+                {
+                    {"Dash_0_Attack", {0, 0.2f}, {}, {1.3f, 0.74f}},  // a jump clears him
+                    {"Dash_1_Attack", {0, 0.2f}, {}, {1.3f, 0.74f}},
+                    {"Dash_0_AttackRange", {0, 0.4f}},
+                    {"Shoot_0_Gunpoint", {0.2f, 1.4f}},
+                    {"Shoot_1_Gunpoint", {0.5f, 0.1f}},
+                    {"SpellCard_0_GunPoint", {0.6f, 0.1f}},  // the fist on the floor
+                    {"[SpellCard_1]", {0, 0.1f}},
+                    {"[SpellCard_2]", {0, 0.7f}},
+                    {"[SpellCard_2]/Right", {0.3f, 0}},
+                    {"[SpellCard_2]/Top", {0, 0.3f}},
+                    {"[SpellCard_2]/Left", {-0.3f, 0}},
+                    {"[SpellCard_2]/Bottom", {0, -0.3f}},
+                },
+            .Ways =
+                {
+                    // four jets, which turn
+                    {"SpellCard_2", "[SpellCard_2]", 0.8f, {0, 0.7f}},
+                    {"SpellCard_2", "[SpellCard_2]", 2.8f, {0, 0.7f}, 40},
+                },
+        },
+    };
+}
+
+}  // namespace content::kinds
