@@ -122,13 +122,13 @@ public:
     }
 };
 
-// Each hit hurts by the dish's second number more.
+// Each hit that hurts does so by the dish's second number more.
 class GlassCannonDefensive : public quastel::DefensiveModule {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive&,
                                    quastel::Defensive&) override {
         auto& dish = CuisineData2List_c2::GlassCannon;
-        damage.Mass += dish.IsEquipt() ? dish.GetValueByLevel(1) : 0;
+        damage.Mass += dish.IsEquipt() && damage.Sum() > 0 ? dish.GetValueByLevel(1) : 0;
         return damage;
     }
 };

@@ -245,10 +245,13 @@ void CuisineData::Update(float dt) {
     for (float* counter : {&ActiveCounter, &DontHurtCounter}) {
         *counter -= *counter > 0 ? dt : 0;
     }
-    auto update = [&](ICuisineUpdater& part) { part.Update(dt, *this); };
-    ForEach<ICuisineUpdater>(Conditions, update);
-    ForEach<ICuisineUpdater>(Effects, update);
-    ForEach<ICuisineUpdater>(Updaters, update);
+    std::vector<std::shared_ptr<ICuisineUpdater>> running;  // a part that stands in several lists runs once
+    JoinParts(running, Conditions);
+    JoinParts(running, Effects);
+    JoinParts(running, Updaters);
+    for (const auto& part : running) {
+        part->Update(dt, *this);
+    }
     const bool okay = IsConditionOkay();
     if (FxActive) {
         FxActive->Toggle(okay);

@@ -132,6 +132,36 @@ TEST_F(DishEffectsTest, AfterAnAttackItWaitsButForAMoment) {
     EXPECT_TRUE(rested.Okay(dish));
 }
 
+TEST_F(DishEffectsTest, APartThatIsConditionAndEffectLivesThroughAFrameOnce) {
+    struct Clock : ICuisineCondition, IEffect, ICuisineUpdater {
+        float Seconds = 0;
+        bool Okay(CuisineData&) override { return true; }
+        void Update(float dt, CuisineData&) override { Seconds += dt; }
+    };
+    const auto clock = std::make_shared<Clock>();
+    Dish dish({});
+    dish.Conditions = {clock};
+    dish.Effects = {clock};
+    dish.Updaters = {clock};
+    dish.Update(0.5f);
+    EXPECT_EQ(clock->Seconds, 0.5f);
+}
+
+TEST_F(DishEffectsTest, WhoIsFragileSuffersFromNoHitThatComesToNothing) {
+    RegisterCuisines();
+    UserStatus::Current().Stomach().Set(0, &CuisineData2List_c2::GlassCannon);
+    auto& hero = CreateObject("Hero").Add<Defensive>();
+    const auto suffers = [&](float damage) {
+        DamageTypes left = DamageTypes::OfMass(damage);
+        for (const auto& module : AbilityModules()) {
+            left = module->Calculate(left, Attack(), hero);
+        }
+        return left.Sum();
+    };
+    EXPECT_EQ(suffers(1), 11);
+    EXPECT_EQ(suffers(0), 0);
+}
+
 TEST_F(DishEffectsTest, MovesMakeHimStrongUntilHeIsHit) {
     RegisterCuisines();
     CuisineData& monkey = CuisineData2List_WorkingInProgress::LikeAMonkey;
