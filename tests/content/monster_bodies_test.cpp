@@ -5,6 +5,7 @@
 #include "content/monsters/moves.h"
 #include "host/physics/collider.h"
 #include "host_fixture.h"
+#include "monsters/action_data2.h"
 #include "monsters/monster_asset.h"
 #include "monsters/monster_data2.h"
 #include "monsters/monster_needs.h"
@@ -84,6 +85,15 @@ TEST_F(MonsterBodies, AreOutOfSightAfterTheirDeath) {
     const Object* asset = BuildMonsterAsset(pellorin::MonsterDataList::Pineapple);
     const Clip& death = *asset->Find("Die")->Get<pellorin::Clips>()->First();
     EXPECT_LT(SwitchOf(death, kLook)->At(death.Length()).Numbers[0], 0.5f);
+}
+
+// Somebody begins every 0.6 seconds, two may be at it, and these join in besides.
+TEST_F(MonsterBodies, AreDoneBeforeThreeOfThemHoldUpAllOthers) {
+    using List = pellorin::MonsterDataList;
+    for (const MonsterData2* kind : {&List::Pineapple, &List::Ruin_Child, &List::Bat}) {
+        const Clip* attack = FindClip(*BuildMonsterAsset(*kind), kind->Actions.front()->AnimationClipName);
+        EXPECT_LT(attack->Length(), 1.19f) << kind->Key();
+    }
 }
 
 // Nearly all have a clip "Melee".

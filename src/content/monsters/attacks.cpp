@@ -96,9 +96,12 @@ AttackParts Attacks::Collect(std::string_view clip) const {
         }
     }
     for (const pellorin::ActionData2* action : _actions) {
+        if (action->AnimationClipName != clip) {
+            continue;
+        }
+        parts.Joins = parts.Joins || action->IgnoreMaxActing;
         for (const auto& callback : action->OnEnableToCallback) {
-            const auto* blow = dynamic_cast<const pellorin::AnimationOnEnableCallbackMelee*>(callback.get());
-            if (action->AnimationClipName == clip && blow) {
+            if (auto* blow = dynamic_cast<const pellorin::AnimationOnEnableCallbackMelee*>(callback.get())) {
                 parts.Moves = parts.Moves || blow->KeepsMoving();
                 parts.Damage = std::max(parts.Damage, blow->AttackData->Damage.Whole());
             }

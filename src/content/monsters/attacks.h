@@ -24,6 +24,7 @@ struct AttackParts {
     std::vector<std::string> Farewells;                   // at the end
     bool Fires = false;                                   // its muzzle, by a call
     bool Moves = false;                                   // the blow carries the monster along
+    bool Joins = false;                                   // it begins while others attack, too
     int Damage = 0;                                       // the more, the longer its sign
     content::Style Style = content::Style::Bites;
     int Variant = 0;  // how many attacks of that style come before it

@@ -93,6 +93,13 @@ Timing UsualTiming(const AttackParts& parts) {
     } else if (parts.Hits.empty() || !parts.Shots.empty()) {
         timing.Blow = 0.5f;
     }
+    // Two act at once, and somebody begins every 0.6 s: if three who join in took longer, nobody else would
+    // ever have his turn.
+    constexpr float kTurn = 1.15f;
+    const float left = kTurn - timing.Sign - timing.Blow;
+    if (parts.Joins && care == 0 && left > 0) {
+        timing.Rest = left;
+    }
     return timing;
 }
 
@@ -445,8 +452,8 @@ const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts
         ShowBlow(strip, parts.Style, gesture.Blow, _middle, hit, rest);
     }
     if (timing.Rest > 0) {
-        strip.Show(rest + 0.1f, gesture.Rest);
-        strip.Show(end - 0.14f, gesture.Rest);
+        strip.Show(rest + std::min(0.1f, timing.Rest / 2), gesture.Rest);
+        strip.Show(end - std::min(0.14f, timing.Rest / 2), gesture.Rest);
     }
     strip.Show(end, {});
 

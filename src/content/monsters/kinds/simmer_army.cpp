@@ -7,21 +7,8 @@ using enum AttackTiming::Manner;
 
 std::vector<MonsterDetails> SimmerArmy() {
     return {
-        {
-            .Look = {"SimmerArmy_Swat", "SimmerArmy_Swat", Shoots, "Gun"},
-            .Timings =
-                {
-                    {"Shoot", 0.5f, 0.5f, 0.1f},
-                    {"Throw", 0.5f, 0.5f, 0.1f},
-                },
-        },
-        {
-            .Look = {"SimmerArmy_SwatMelee", "SimmerArmy_SwatMelee", Strikes, "Pin"},
-            .Timings =
-                {
-                    {"Melee", 0.5f, 0.15f, 0.4f},
-                },
-        },
+        {.Look = {"SimmerArmy_Swat", "SimmerArmy_Swat", Shoots, "Gun"}},
+        {.Look = {"SimmerArmy_SwatMelee", "SimmerArmy_SwatMelee", Strikes, "Pin"}},
         {
             .Look = {"SimmerArmy_Pyro", "SimmerArmy_Pyro", Shoots, "Torch"},
             .Timings =
