@@ -46,7 +46,7 @@ constexpr size_t kStopsBeyondChapter2 = 5;
 
 void Add(std::span<ImportantItem2* const> items) {
     for (ImportantItem2* item : items) {
-        UserStatus::Current().ImportantItems.Add(item);
+        UserStatus::Current().SetKeyItem(*item, true);
     }
 }
 

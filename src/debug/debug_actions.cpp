@@ -89,9 +89,7 @@ void GetAllIngredients(const AllItem& items) {
     }
     player.Ingredients.Clear();
     for (pellorin::Ingredient3* ingredient : pellorin::Ingredient3::AllDatas()) {
-        Extention::SafeAdd(record.Ingredients(), ingredient->GetBackwardCapacity_ItemData().get(),
-                           kOfEachIngredient);
-        player.Ingredients.Set(*ingredient, kOfEachIngredient);
+        player.AddIngredient(*ingredient, kOfEachIngredient);
     }
     const auto giveWhatItTakes = [&player](const auto& recipes) {
         for (const auto* recipe : recipes) {
@@ -104,8 +102,7 @@ void GetAllIngredients(const AllItem& items) {
     giveWhatItTakes(pellorin::WeaponData2Base::AllData());
     player.ImportantItems.Clear();
     for (pellorin::ImportantItem2* item : pellorin::ImportantItem2::AllDatas()) {
-        player.ImportantItems.Add(item);
-        record.ImportantItems().Update(item->Key);
+        player.SetKeyItem(*item, true);
     }
 }
 
@@ -248,17 +245,9 @@ void DebugManager::Toggle100PercentUserData() {
 
 void DebugManager::ToggleAllMovingAbility() {
     allOn = !allOn;
-    auto& items = UserStatus::Current().ImportantItems;
-    Achievements& older = UserData::Current().ImportantItems();
     std::string_view then;
     for (pellorin::ImportantItem2* ability : MovingAbilities) {
-        if (allOn) {
-            older.Update(ability->Key);
-            items.Add(ability);
-        } else {
-            older.Remove(ability->Key);
-            items.Remove(ability);
-        }
+        UserStatus::Current().SetKeyItem(*ability, allOn);
     }
     if (!allOn) {
         DelayToReloadThisRoom();

@@ -12,6 +12,7 @@
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "localization/translated_words.h"
+#include "progress/experience.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "ui/chapter/battle_ui_manager.h"
@@ -112,14 +113,11 @@ void TalkingBubbleManager::Next() {
     std::exchange(_queue, nullptr)->EndOfDialogue();  // last, since it may begin the next talk
 }
 
-// A save empties the older record, so it can't tell whether this was heard before.
 void TalkingBubbleManager::Remember() const {
-    Achievements& heard = QSManager::Instance->UserData.Dialogues();
-    pellorin::Dialogues2* record = pellorin::Dialogues2::FindByKey(_dia.Key);
-    if (record && !pellorin::UserStatus::Current().Talked.Add(record)) {
-        heard.Update(_dia.Key);
-    } else {
-        heard.Update(_dia.Key, _dia.Exp, _worldPosition);
+    pellorin::Dialogues2* heard = pellorin::Dialogues2::FindByKey(_dia.Key);
+    ExpManager* experience = ExpManager::Instance();
+    if (heard && pellorin::UserStatus::Current().SetHeard(*heard, true) && experience) {
+        experience->Generate(heard->Exp, _worldPosition);
     }
 }
 

@@ -370,7 +370,7 @@ void TalkingUIManager::Close() {
     }
     endTime = Time().UnscaledNow;
     pellorin::UserStatus& status = pellorin::UserStatus::Current();
-    if (heard && status.Talked.Add(heard)) {
+    if (heard && status.SetHeard(*heard, true)) {
         if (ExpManager* experience = ExpManager::Instance(); experience && IHero::Instance) {
             experience->Generate(heard->Exp, IHero::Instance->WorldPosition());
         }

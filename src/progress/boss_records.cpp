@@ -43,7 +43,7 @@ void DeleteBossRecords() {
     record.DeleteBossRecord(bosses);
     for (std::string_view talk : kTalks) {
         if (Dialogues2* dialogue = Dialogues2::FindByKey(talk)) {
-            UserStatus::Current().Talked.Remove(dialogue);
+            UserStatus::Current().SetHeard(*dialogue, false);
         }
     }
     for (std::string_view trigger : kTriggers) {

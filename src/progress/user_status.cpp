@@ -61,6 +61,12 @@ void LoadKeys(const UserStatusData::Texts& keys, HashSet2<T*>& records, Find fin
     }
 }
 
+template <class T>
+bool Set(T& record, bool isThere, HashSet2<T*>& records, redev::Achievements& older) {
+    isThere ? older.Update(record.Key) : older.Remove(record.Key);
+    return isThere ? records.Add(&record) : records.Remove(&record);
+}
+
 }  // namespace
 
 UserStatus::UserStatus()
@@ -74,6 +80,24 @@ UserStatus& UserStatus::Current() {
     static UserStatus current;
     return current;
 }
+
+// --- What is gained and lost ---
+
+void UserStatus::AddIngredient(Ingredient3& ingredient, int count) {
+    redev::Extention::SafeAdd(UserData::Current().Ingredients(),
+                              ingredient.GetBackwardCapacity_ItemData().get(), count);
+    Ingredients.Plus(ingredient, count);
+}
+
+bool UserStatus::SetKeyItem(ImportantItem2& item, bool isOwned) {
+    return Set(item, isOwned, ImportantItems, UserData::Current().ImportantItems());
+}
+
+bool UserStatus::SetHeard(Dialogues2& talk, bool isHeard) {
+    return Set(talk, isHeard, Talked, UserData::Current().Dialogues());
+}
+
+// --- The builds ---
 
 void UserStatus::SetMainWeapon(WeaponData2Base* weapon) {
     WeaponData2Base*& hand = Builds.at(BuildIndex).MainWeapon;

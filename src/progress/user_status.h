@@ -57,6 +57,13 @@ public:
 
     bool NewGamePlus = false;
 
+    // --- What is gained and lost ---
+    // The one way for each: the older record, which older pages ask, follows. The last two answer whether
+    // that is news.
+    void AddIngredient(Ingredient3& ingredient, int count);  // below 0: it is used
+    bool SetKeyItem(ImportantItem2& item, bool isOwned);
+    bool SetHeard(Dialogues2& talk, bool isHeard);
+
     // --- The builds ---
     std::array<StyleBuild, kBuilds> Builds;
     // Whoever changes it takes both weapons off before, and refreshes after.

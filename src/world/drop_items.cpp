@@ -200,13 +200,14 @@ void ItemPicker::Pick(const std::shared_ptr<redev::ItemData>& item) {
                                    IHero::Instance ? IHero::Instance->WorldPosition() : Vec2{});
     TakeFirstWeapon(key);
     TakeOlderWeapon(*item);
-    Extention::SafeAdd(record.Ingredients(), item.get(), 1);
+    if (pellorin::Ingredient3* ingredient = item->Ingredient3 ? item->Ingredient3 : known) {
+        UserStatus::Current().AddIngredient(*ingredient, 1);
+    } else {
+        Extention::SafeAdd(record.Ingredients(), item.get(), 1);  // older pages count all items
+    }
     record.CheckIfNewRecipeAvailible();
     if (key == "Guava") {
         pellorin::AchievementManager::GainAchievement(pellorin::Achievement::ACHIEVEMENT_Guava);
-    }
-    if (pellorin::Ingredient3* ingredient = item->Ingredient3 ? item->Ingredient3 : known) {
-        UserStatus::Current().Ingredients.Plus(*ingredient, 1);
     }
 }
 

@@ -50,7 +50,7 @@ void ImportantItemPicker::OnTriggerEnter(Collider& other) {
     quastel::ItemPicker::Pick(Item);
     Owner().SetActive(false);
     UserStatus& status = UserStatus::Current();
-    status.ImportantItems.Add(ImportantItem);
+    status.SetKeyItem(*ImportantItem, true);
     if (ImportantItem == &SpecialItems::ImportantItem_Heart) {
         status.AddHealthMaxPermanent += kHealthOfHeart;
     }

@@ -209,7 +209,7 @@ void ImportantItem::OnTriggerEnter(Collider& other) {
     }
     ImportantUIOpener::Show(item->IconSprite(), pellorin::Translate(item->Name),
                             pellorin::Translate(item->Description));
-    pellorin::UserStatus::Current().ImportantItems.Add(item);
+    pellorin::UserStatus::Current().SetKeyItem(*item, true);
 }
 
 void ForceGiver::OnTriggerEnter(Collider& other) {

@@ -198,13 +198,32 @@ TEST_F(UserStatusTest, WhatCanNewlyBeCookedIsMarked) {
     Axe.Ingredients3 = {{&rice, 2}};
     Axe.ExpRequired = Sword.ExpRequired = 0;
     Sword.IsRead = true;
-    Status.Ingredients.Plus(rice, 1);
+    Status.AddIngredient(rice, 1);
     EXPECT_FALSE(Axe.IsNewArrival());
-    Status.Ingredients.Plus(rice, 1);
+    Status.AddIngredient(rice, 1);
     EXPECT_TRUE(Axe.IsNewArrival());
     EXPECT_FALSE(Sword.IsNewArrival());
-    Status.Ingredients.Subtract(Axe);
+}
+
+TEST_F(UserStatusTest, WhatIsGainedOrLostIsSoInBothRecords) {
+    Ingredient3& rice = *Ingredient3::AllDatas().front();
+    const auto older = rice.GetBackwardCapacity_ItemData();
+    Status.Ingredients.Set(rice, 1);  // a loaded game: the older record is empty
+    Status.AddIngredient(rice, 3);
+    Status.AddIngredient(rice, -1);
+    EXPECT_EQ(Status.Ingredients[rice], 3);
+    EXPECT_EQ(Game.UserData.Ingredients().CountOf(older.get()), 2);
+    Status.AddIngredient(rice, -3);
     EXPECT_EQ(Status.Ingredients[rice], 0);
+    EXPECT_EQ(Game.UserData.Ingredients().CountOf(older.get()), 0);
+
+    Dialogues2& talk = *Dialogues2::FindByKey("VineBossSeen1");
+    for (const bool isHeard : {true, false, true}) {
+        EXPECT_TRUE(Status.SetHeard(talk, isHeard));
+        EXPECT_FALSE(Status.SetHeard(talk, isHeard)) << "no news";
+        EXPECT_EQ(Game.UserData.Dialogues().Contains(talk.Key), isHeard);
+        EXPECT_EQ(talk.IsTalked(), isHeard);
+    }
 }
 
 TEST_F(UserStatusTest, DishesAndTheShopRaiseDamage) {

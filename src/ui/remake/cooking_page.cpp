@@ -323,7 +323,7 @@ void CookingUiRemake::Finish() {
     }
     UserStatus& player = UserStatus::Current();
     player.Stomach().Set(_stomachIndex, dish);
-    player.ImportantItems.Add(&ImportantItems::FirstCuisine());
+    player.SetKeyItem(ImportantItems::FirstCuisine(), true);
     RefreshDetail(dish);
     Refresh();
     _eatingAnimator.Play();

@@ -160,15 +160,15 @@ void DialogueHistoryNavigator::EndOfDialogue() {
 }
 
 void DialogueHistoryNavigator::Debug() {
-    auto& heard = UserStatus::Current().Talked;
+    UserStatus& player = UserStatus::Current();
     Dialogues2* dialogue = _display.At(_index);
     if (dialogue && host::KeyDown(host::KeyCode::I)) {
-        heard.Add(dialogue);
+        player.SetHeard(*dialogue, true);
     } else if (dialogue && host::KeyDown(host::KeyCode::Backspace)) {
-        heard.Remove(dialogue);
+        player.SetHeard(*dialogue, false);
     } else if (host::KeyDown(host::KeyCode::O)) {
         for (Dialogues2* each : DialoguesList::Table()) {
-            heard.Add(each);
+            player.SetHeard(*each, true);
         }
     } else {
         return;

@@ -155,8 +155,7 @@ public:
             gets ? player.Cooked.Add(dish) : player.Cooked.Remove(dish);
             SetInBag(dish->Ingredients3, gets);
             if (dish->RequirdRecipe) {
-                gets ? player.ImportantItems.Add(dish->RequirdRecipe)
-                     : player.ImportantItems.Remove(dish->RequirdRecipe);
+                player.SetKeyItem(*dish->RequirdRecipe, gets);
             }
             Refresh();
         }

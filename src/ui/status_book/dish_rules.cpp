@@ -25,7 +25,7 @@ int& Exp() {
 
 void Pay(const CuisineDataBase& dish) {
     for (const IngredientPair3& pair : dish.Ingredients3) {
-        UserStatus::Current().Ingredients.Plus(*pair.Ingredient, -pair.Count);
+        UserStatus::Current().AddIngredient(*pair.Ingredient, -pair.Count);
     }
     Exp() -= dish.ExpRequired;
 }
@@ -84,7 +84,7 @@ void ConfirmEat::Use(CuisineDataBase* dish, MainEngine& engine, bool tryUpgrade,
     if (slot >= 0) {
         player.Stomach().Set(slot, dish);
     }
-    player.ImportantItems.Add(&ImportantItems::FirstCuisine());
+    player.SetKeyItem(ImportantItems::FirstCuisine(), true);
     IndexEat = slot;
     UpdateRecipeRecord(*dish, std::move(completed));
     if (auto* older = redev::FindOnce<quastel::dishes::BuffRefresher>(true).Get()) {

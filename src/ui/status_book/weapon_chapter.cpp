@@ -148,8 +148,7 @@ public:
         UserStatus& player = UserStatus::Current();
         SetInBag(weapon->Ingredients3, gets);
         if (weapon->RequirdRecipe) {
-            gets ? player.ImportantItems.Add(weapon->RequirdRecipe)
-                 : player.ImportantItems.Remove(weapon->RequirdRecipe);
+            player.SetKeyItem(*weapon->RequirdRecipe, gets);
         }
         Weapon* held = gets ? weapon : nullptr;
         weapon->MainHand() ? player.SetMainWeapon(held) : player.SetSubWeapon(held);

@@ -63,7 +63,9 @@ void WeaponSelect::Craft(WeaponData2Base& weapon) {
 
 void WeaponSelect::RealCraft() {
     UserStatus& player = UserStatus::Current();
-    player.Ingredients.Subtract(*CurrentSelected);
+    for (const IngredientPair3& pair : CurrentSelected->Ingredients3) {
+        player.AddIngredient(*pair.Ingredient, -pair.Count);
+    }
     player.Crafted.Add(CurrentSelected);
     QSManager::Instance->UserData.Exp -= CurrentSelected->ExpRequired;
     for (IWeaponPage* page : UiPages::Instance().WeaponPages()) {
