@@ -77,11 +77,11 @@ void TalkingBubbleManager::Start() {
 }
 
 bool TalkingBubbleManager::IsEnd() const {
-    return _Interrupted || !_queue;
+    return _state != State::Speaking || !_queue;
 }
 
 void TalkingBubbleManager::Talk(ITalkingQeueue& queue) {
-    if (!IsEnd() || _waitsForWindow || QSManager::Instance->Pause()) {
+    if (!IsEnd() || _state == State::Waiting || QSManager::Instance->Pause()) {
         return;
     }
     _dia = queue.Dialogue();
@@ -91,7 +91,7 @@ void TalkingBubbleManager::Talk(ITalkingQeueue& queue) {
 
 void TalkingBubbleManager::SpeakFrom(int line) {
     _index = line;
-    _Interrupted = false;
+    _state = State::Speaking;
     _Text->Tint = Color();
     _BubbleRoot->SetSize({_BubbleRoot->Size().x, kOneLine});
     _vel = 0;
@@ -108,6 +108,7 @@ void TalkingBubbleManager::Next() {
         Show(_dia.Lines[next]);
         return;
     }
+    _state = State::Silent;
     _fx->End();
     Remember();
     std::exchange(_queue, nullptr)->EndOfDialogue();  // last, since it may begin the next talk
@@ -154,9 +155,9 @@ bool TalkingBubbleManager::IsSpeakerNear() const {
 }
 
 void TalkingBubbleManager::Interrupt() {
-    if (_queue && !_Interrupted) {
+    if (_queue && _state == State::Speaking) {
         _Text->Tint = kInterrupted;
-        _Interrupted = true;
+        _state = State::Interrupted;
         _lingers = kLingers;
         if (_Text->VisibleLetters == 0) {
             Hide();  // nobody needs to see an empty paper
@@ -171,13 +172,13 @@ void TalkingBubbleManager::Leave(const ITalkingQeueue& queue) {
 }
 
 void TalkingBubbleManager::Continue(const ITalkingQeueue& queue) {
-    if (!Tells(queue) || !_Interrupted || _waitsForWindow) {
+    if (!Tells(queue) || _state != State::Interrupted) {
         return;
     }
     if (_lingers > 0) {
         _Text->VisibleLetters = std::max(_Text->VisibleLetters - kRepeated, 0);
         _Text->Tint = Color();
-        _Interrupted = false;
+        _state = State::Speaking;
     } else if (IsSpeakerNear()) {
         SpeakFrom(0);  // nobody remembers how it began
     }
@@ -192,14 +193,18 @@ void TalkingBubbleManager::Hide() {
 // Nobody can listen to both. Afterwards the sentence begins anew, unless it was the last one and read to its
 // end, or he had left whoever spoke.
 void TalkingBubbleManager::LetWindowSpeak() {
-    const bool windowSpeaks = QSManager::Instance->Talking();
-    const bool isInSight = _queue && (!_Interrupted || _lingers > 0);
-    if (windowSpeaks && isInSight) {
-        _wasHeard = !_Interrupted;
-        Hide();
-        _waitsForWindow = true;
-    } else if (!windowSpeaks && std::exchange(_waitsForWindow, false) && _queue && _wasHeard) {
-        IsRead() ? Next() : SpeakFrom(_index - 1);
+    if (QSManager::Instance->Talking()) {
+        if (!IsEnd()) {
+            Hide();
+            _state = State::Waiting;
+        } else if (_state == State::Interrupted && _lingers > 0) {
+            Hide();
+        }
+    } else if (_state == State::Waiting) {
+        _state = State::Silent;
+        if (_queue) {
+            IsRead() ? Next() : SpeakFrom(_index - 1);
+        }
     }
 }
 
@@ -235,15 +240,15 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     const Vec2 paper = _BubbleRoot->Size();
     _BubbleRoot->SetSize({paper.x, Smooth(paper.y, WantedHeight(), _vel, kSmoothSeconds, dt)});
     _root->SetPosition(_worldPosition + WayIntoView(*_BubbleRoot, *Frame));
-    _TypeWriterFx->SetEnabled(!_Interrupted);
-    if (_Interrupted && _lingers > 0) {
+    _TypeWriterFx->SetEnabled(_state == State::Speaking);
+    if (_state == State::Interrupted && _lingers > 0) {
         _lingers -= dt;
         if (_lingers <= 0) {
             _fx->End();  // nobody listens
         }
     }
     const int letters = _Text->Layout().LetterCount();
-    if (!_Interrupted && _Text->VisibleLetters > letters + std::max(letters, kStay)) {
+    if (_state == State::Speaking && _Text->VisibleLetters > letters + std::max(letters, kStay)) {
         Next();
     }
 }

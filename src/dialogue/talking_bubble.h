@@ -51,6 +51,13 @@ public:
     bool Tells(const ITalkingQeueue& queue) const { return _queue.Get() == &queue; }
 
 private:
+    enum class State {
+        Silent,
+        Speaking,
+        Interrupted,  // it can still be seen for a moment
+        Waiting,      // until the talking window has spoken
+    };
+
     void Show(const TalkData& line);
     void LetWindowSpeak();
     void FindSpeaker();
@@ -64,9 +71,8 @@ private:
     Ref<ITalkingQeueue> _queue;
     Dialogues _dia;
     int _index = 0;  // of the next line; beyond the last one once it is over
-    bool _Interrupted = false;
-    bool _waitsForWindow = false, _wasHeard = false;  // until the window had the word
-    float _lingers = 0;                               // seconds until an interrupted one goes
+    State _state = State::Silent;
+    float _lingers = 0;  // seconds until an interrupted one goes
     Vec2 _worldPosition;
     float _vel = 0;  // of the paper's height
 };
