@@ -11,7 +11,7 @@
 #include "progress/user_status.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "ui/legacy/cuisine_page.h"
-#include "ui/status_book/smart_cuisine_page.h"
+#include "ui/status_book/older/smart_cuisine_page.h"
 
 namespace pellorin {
 namespace {

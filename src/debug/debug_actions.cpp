@@ -36,11 +36,11 @@
 #include "ui/remake/teleport_page.h"
 #include "ui/remake/weapon_page.h"
 #include "ui/status_book/buff_shop.h"
-#include "ui/status_book/smart_cuisine_page.h"
-#include "ui/status_book/status_book.h"
-#include "ui/status_book/stop_list.h"
-#include "ui/status_book/ui_pages.h"
-#include "ui/status_book/weapon_pages.h"
+#include "ui/status_book/older/smart_cuisine_page.h"
+#include "ui/status_book/older/status_book.h"
+#include "ui/status_book/older/stop_list.h"
+#include "ui/status_book/older/ui_pages.h"
+#include "ui/status_book/older/weapon_pages.h"
 
 namespace redev::quastel {
 namespace {

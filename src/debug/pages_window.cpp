@@ -11,7 +11,7 @@
 #include "host/debug/debug_window.h"
 #include "progress/game_manager.h"
 #include "ui/legacy/older_pages.h"
-#include "ui/status_book/status_book.h"
+#include "ui/status_book/older/status_book.h"
 
 namespace redev::quastel {
 

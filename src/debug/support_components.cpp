@@ -12,7 +12,7 @@
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "progress/game_manager.h"
-#include "ui/chapter/arcade.h"
+#include "ui/chapter/older/arcade.h"
 
 namespace redev::quastel::ui {
 namespace {

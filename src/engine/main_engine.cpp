@@ -27,7 +27,7 @@
 #include "ui/remake/cooking_page.h"
 #include "ui/remake/status_hub.h"
 #include "ui/remake/teleport_page.h"
-#include "ui/status_book/smart_cuisine_page.h"
+#include "ui/status_book/older/smart_cuisine_page.h"
 
 namespace pellorin {
 namespace {

@@ -9,14 +9,14 @@
 #include "host/scene/scene.h"
 #include "progress/game_manager.h"
 #include "ui/chapter/battle_overlay.h"
-#include "ui/chapter/chapter_cooking_page.h"
-#include "ui/chapter/chapter_weapon_page.h"
-#include "ui/chapter/temple_list.h"
-#include "ui/chapter/weapon_grid_page.h"
+#include "ui/chapter/older/chapter_cooking_page.h"
+#include "ui/chapter/older/chapter_weapon_page.h"
+#include "ui/chapter/older/temple_list.h"
+#include "ui/chapter/older/weapon_grid_page.h"
 #include "ui/framework/mouse_navigator.h"
-#include "ui/status_book/status_book.h"
-#include "ui/status_book/stop_list.h"
-#include "ui/status_book/ui_pages.h"
+#include "ui/status_book/older/status_book.h"
+#include "ui/status_book/older/stop_list.h"
+#include "ui/status_book/older/ui_pages.h"
 
 namespace pellorin {
 namespace {

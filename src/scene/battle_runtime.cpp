@@ -42,7 +42,7 @@
 #include "ui/chapter/result_screen.h"
 #include "ui/framework/navigation_cursor.h"
 #include "ui/legacy/cuisine_page.h"
-#include "ui/status_book/status_book.h"
+#include "ui/status_book/older/status_book.h"
 #include "weapons/chain_hook.h"
 #include "world/ground_checks.h"
 

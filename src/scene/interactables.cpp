@@ -16,7 +16,7 @@
 #include "progress/teleport_stops.h"
 #include "progress/user_status.h"
 #include "scene/camera_tunnels.h"
-#include "ui/chapter/weapon_grid_page.h"
+#include "ui/chapter/older/weapon_grid_page.h"
 #include "ui/legacy/older_pages.h"
 #include "ui/remake/teleport_page.h"
 #include "world/teleport.h"

@@ -15,8 +15,8 @@
 #include "ui/remake/cooking_page.h"
 #include "ui/remake/weapon_page.h"
 #include "ui/status_book/buff_shop.h"
-#include "ui/status_book/smart_cuisine_page.h"
-#include "ui/status_book/ui_pages.h"
+#include "ui/status_book/older/smart_cuisine_page.h"
+#include "ui/status_book/older/ui_pages.h"
 
 namespace pellorin {
 namespace {

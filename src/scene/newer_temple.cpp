@@ -6,7 +6,7 @@
 #include "engine/extension.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
-#include "ui/chapter/temple_list.h"
+#include "ui/chapter/older/temple_list.h"
 
 namespace pellorin {
 

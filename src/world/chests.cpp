@@ -1,7 +1,7 @@
 #include "world/chests.h"
 
 #include "combat/battle_manager.h"
-#include "ui/chapter/item_grids.h"
+#include "ui/chapter/older/item_grids.h"
 
 namespace redev::quastel {
 namespace {

@@ -14,10 +14,10 @@
 #include "localization/language_button.h"
 #include "progress/title/main_title_manager.h"
 #include "state.h"
-#include "ui/chapter/arcade.h"
-#include "ui/chapter/button_menus.h"
-#include "ui/chapter/panel_flights.h"
-#include "ui/chapter/settings_rows.h"
+#include "ui/chapter/older/arcade.h"
+#include "ui/chapter/older/button_menus.h"
+#include "ui/chapter/older/panel_flights.h"
+#include "ui/chapter/older/settings_rows.h"
 #include "ui/framework/grid_navigation.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "monsters/creature_marks.h"
-#include "ui/chapter/stomach_display.h"
+#include "ui/chapter/older/stomach_display.h"
 #include "wild_fixture.h"
 #include "wildlife/cattle.h"
 #include "wildlife/toad.h"

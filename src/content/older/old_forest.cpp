@@ -27,7 +27,7 @@
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "ui/chapter/battle_ui_manager.h"
 #include "ui/chapter/hud_parts.h"
-#include "ui/chapter/older_panels.h"
+#include "ui/chapter/older/older_panels.h"
 #include "wildlife/newer_defender.h"
 #include "world/interactable.h"
 

@@ -3,7 +3,7 @@
 #include "content/paper/figure.h"
 #include "host/physics/collider.h"
 #include "host/physics/physics.h"
-#include "ui/chapter/stomach_display.h"
+#include "ui/chapter/older/stomach_display.h"
 #include "wildlife/stomach.h"
 
 namespace content {

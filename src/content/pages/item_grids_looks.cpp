@@ -4,7 +4,7 @@
 #include "content/paper/slips.h"
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
-#include "ui/chapter/hero_dock.h"
+#include "ui/chapter/older/hero_dock.h"
 
 namespace content {
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "host/scene/object.h"
-#include "ui/chapter/item_grids.h"
+#include "ui/chapter/older/item_grids.h"
 
 namespace content {
 

@@ -8,7 +8,7 @@
 #include "host/animation/clip.h"
 #include "host/animation/director.h"
 #include "host/ui/canvas.h"
-#include "ui/status_book/performances.h"
+#include "ui/status_book/older/performances.h"
 
 namespace content {
 namespace {

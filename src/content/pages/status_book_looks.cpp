@@ -5,7 +5,7 @@
 #include "dialogue/talking_ui_manager.h"
 #include "host/ui/canvas.h"
 #include "host/ui/layout.h"
-#include "ui/status_book/status_book.h"
+#include "ui/status_book/older/status_book.h"
 
 // Five books lie side by side, each as large as a screen but scaled down; below them are the tabs.
 namespace content {

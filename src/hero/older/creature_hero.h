@@ -12,7 +12,7 @@
 #include "hero/older/meals.h"
 #include "hero/older/player_input.h"
 #include "hero/perfect_dodge.h"
-#include "ui/chapter/hero_dock.h"
+#include "ui/chapter/older/hero_dock.h"
 #include "wildlife/creature_utility.h"
 
 namespace redev::quastel {

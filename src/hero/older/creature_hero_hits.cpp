@@ -4,7 +4,7 @@
 
 #include "hero/older/creature_hero.h"
 #include "host/physics/physics.h"
-#include "ui/chapter/older_panels.h"
+#include "ui/chapter/older/older_panels.h"
 #include "world/interactable.h"
 
 namespace redev::quastel {

@@ -3,7 +3,7 @@
 #include "hero/keys.h"
 #include "host/input/input.h"
 #include "progress/game_manager.h"
-#include "ui/chapter/item_grids.h"
+#include "ui/chapter/older/item_grids.h"
 #include "world/interactable.h"
 
 namespace redev::quastel {

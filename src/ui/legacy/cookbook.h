@@ -7,7 +7,7 @@
 #include "components/fx_manager.h"
 #include "dialogue/type_writer_fx.h"
 #include "host/base/curve.h"
-#include "ui/chapter/flow_steps.h"
+#include "ui/chapter/older/flow_steps.h"
 #include "ui/chapter/status_bars.h"
 #include "ui/framework/older_grid.h"
 #include "ui/legacy/recipe_cells.h"

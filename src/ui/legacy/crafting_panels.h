@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "components/fx.h"
-#include "ui/chapter/item_grids.h"
+#include "ui/chapter/older/item_grids.h"
 #include "ui/chapter/status_bars.h"
 #include "ui/legacy/cookbook.h"
 #include "world/altar.h"

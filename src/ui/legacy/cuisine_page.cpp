@@ -18,7 +18,7 @@
 #include "ui/framework/small_widgets.h"
 #include "ui/legacy/buff_list.h"
 #include "ui/legacy/page_grid.h"
-#include "ui/status_book/performances.h"
+#include "ui/status_book/older/performances.h"
 
 namespace redev::quastel::UI {
 

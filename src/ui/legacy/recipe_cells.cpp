@@ -3,7 +3,7 @@
 #include "framework/text.h"
 #include "localization/translated_words.h"
 #include "progress/older_lists.h"
-#include "ui/chapter/hero_dock.h"
+#include "ui/chapter/older/hero_dock.h"
 #include "ui/legacy/page_grid.h"
 
 namespace redev::quastel {

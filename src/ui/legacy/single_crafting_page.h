@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/chapter/button_menus.h"
+#include "ui/chapter/older/button_menus.h"
 #include "ui/legacy/page_grid.h"
 #include "ui/legacy/weapon_cells.h"
 

@@ -3,7 +3,7 @@
 #include "progress/achievements.h"
 #include "progress/user_status.h"
 #include "ui/chapter/key_item_pop_up.h"
-#include "ui/status_book/performances.h"
+#include "ui/status_book/older/performances.h"
 #include "weapons/weapon_data2.h"
 #include "world/weapon_crafter.h"
 

@@ -6,7 +6,7 @@
 
 #include "framework/collections.h"
 #include "progress/older_lists.h"
-#include "ui/chapter/panel_flights.h"
+#include "ui/chapter/older/panel_flights.h"
 #include "ui/framework/master_cells.h"
 #include "ui/legacy/recipe_cells.h"
 

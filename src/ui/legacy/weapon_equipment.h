@@ -4,7 +4,7 @@
 
 #include "components/fx.h"
 #include "progress/older_weapons.h"
-#include "ui/chapter/button_menus.h"
+#include "ui/chapter/older/button_menus.h"
 #include "ui/legacy/page_grid.h"
 
 // Which of the weapons that a hand holds is the current one. There is a tab for each hand.

@@ -14,11 +14,11 @@
 #include "host/scene/world.h"
 #include "progress/title/title_menu.h"
 #include "ui/chapter/battle_overlay.h"
-#include "ui/chapter/teleport_list.h"
+#include "ui/chapter/older/teleport_list.h"
 #include "ui/framework/grid_navigate.h"
 #include "ui/framework/layer_labels.h"
 #include "ui/remake/page_frame.h"
-#include "ui/status_book/stop_list.h"
+#include "ui/status_book/older/stop_list.h"
 
 namespace pellorin {
 namespace {

@@ -1,10 +1,10 @@
-#include "ui/chapter/item_grids.h"
+#include "ui/chapter/older/item_grids.h"
 
 #include "content/pages/item_grids_looks.h"
 #include "host/input/devices.h"
 #include "host/scene/scene.h"
 #include "host_fixture.h"
-#include "ui/chapter/hero_dock.h"
+#include "ui/chapter/older/hero_dock.h"
 
 namespace redev::quastel {
 namespace {

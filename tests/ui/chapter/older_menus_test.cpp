@@ -4,9 +4,9 @@
 #include "components/game/music.h"
 #include "host/scene/scene.h"
 #include "host_fixture.h"
-#include "ui/chapter/arcade.h"
-#include "ui/chapter/button_menus.h"
-#include "ui/chapter/settings_rows.h"
+#include "ui/chapter/older/arcade.h"
+#include "ui/chapter/older/button_menus.h"
+#include "ui/chapter/older/settings_rows.h"
 
 namespace redev::quastel {
 namespace {

@@ -1,0 +1,103 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "host/animation/animator.h"
+#include "host/ui/graphics.h"
+#include "localization/text_localizer.h"
+#include "ui/framework/page_parts.h"
+#include "ui/framework/scene_loader.h"
+#include "ui/status_book/older/book_cells.h"
+#include "ui/status_book/older/dish_rules.h"
+
+namespace pellorin {
+
+class MainEngine;
+
+// All dishes of a chapter on one page: the player reads, cooks, eats, brings up and upgrades them. It is
+// built when it is first opened, from a template in a scene that goes again, and then kept: closing only
+// folds it away. What is chosen is CuisineData::Selected. Its input states are in chapter_cooking_states.h.
+class CookingUIBase : public ICookingListener {
+public:
+    static constexpr int kColumns = 7;
+
+    // False: it is being built, and opens by itself then.
+    bool TryOpen();
+    void Update();  // each frame, open or not
+    void Hide();
+    bool Hiding() const;
+    void Close();
+    bool TryClose();  // if the player asks for it
+
+    // --- What it shows ---
+    void Refresh(CuisineDataBase* dish);  // in detail; none: nothing is chosen
+    void RefreshGrid();
+    void RefreshStomach();
+    std::span<CuisineDataBase* const> List() const;
+    std::span<const Ref<Rect>> GridRects() const { return _gridRects; }
+    std::span<const Ref<Rect>> StomachsRects() const { return _stomachRects; }
+    std::span<const Ref<Rect>> LabelRects() const { return _labelRects; }
+    Rect* PriceRect() const { return _price.Get(); }
+
+    // --- What the player does ---
+    // With the ends of the icon's flight.
+    void Confirm(const Rect& from, CuisineDataBase* dish);
+    void SetFlight(const Rect& from) const;
+    void EatCuisine(CuisineDataBase* dish);
+    void Vomit();
+    void Upgrade();
+    void ShowUpgradeHint();
+    void HideUpgradeHint();
+    void PerformFinished() override;
+    virtual void ToChapter1() {}
+    void ToChapter2();
+
+protected:
+    // `path` leads to its template, `background` in that to what lies behind a description.
+    CookingUIBase(MainEngine& engine, int chapter, std::string path, std::string background);
+
+    MainEngine& Engine;
+
+private:
+    void Build();
+    void Describe(const std::string& background);
+    void InitializeKeys();
+    void Open();
+    Object* Part(std::string_view path) const { return _root->Find(path); }
+
+    const int _chapter;
+    const std::string _path;
+    SceneLoader _uiScene{"uiScene"}, _icons{"CuisineIconsScene"};
+    bool _building = false, _openDelay = false;
+
+    UINode<void, CuisineDataBase> _detailNode;
+    Ref<Object> _root;  // none until it is built
+    std::unique_ptr<UICell> _detail;
+    std::unique_ptr<NodeCellGenerator> _grid, _stomach;
+    std::vector<Ref<Rect>> _gridRects, _stomachRects, _labelRects;
+    std::vector<LevelStart> _stars;
+    Ref<Animator> _animator, _head, _upgradeFx;
+    Ref<Rect> _price;
+    Ref<Object> _hoverHint;
+    TextLocalizer _hoverHintText, _upgradeText;
+    Color _priceColor;
+    CuisineDataBase* _record = nullptr;  // that he has eaten last
+};
+
+class Chapter3CookingUI : public CookingUIBase {
+public:
+    explicit Chapter3CookingUI(MainEngine& engine)
+        : CookingUIBase(engine, 2, "canvasRoot/Grid/Buffbook_3",
+                        "Buffbook/Root/Book/PageDetail/Description/BG") {}
+    void ToChapter1() override;
+};
+
+class Chapter1CookingUI : public CookingUIBase {
+public:
+    explicit Chapter1CookingUI(MainEngine& engine)
+        : CookingUIBase(engine, 0, "canvasRoot/Grid/Buffbook_1", "Buffbook/Root/Book/BG/BGForDescription") {}
+};
+
+}  // namespace pellorin

@@ -1,0 +1,115 @@
+#pragma once
+
+#include <array>
+#include <memory>
+#include <vector>
+
+#include "engine/input_state.h"
+#include "host/ui/graphics.h"
+#include "localization/text_localizer.h"
+#include "ui/framework/scene_loader.h"
+#include "ui/status_book/older/book_cells.h"
+
+namespace pellorin {
+
+// What the whole pages of weapons show of the chosen one. `kind` says in the player's language what it is.
+UINode<void, WeaponData2Base> WholeWeaponDetail(std::string (*kind)(const WeaponData2Base& weapon));
+
+// All weapons of the third chapter on one page, above the two hands. Each opening makes it anew from a
+// template; what is chosen is WeaponData2Base::Selected.
+class Chapter3WeaponUI {
+public:
+    static constexpr int kColumns = 7;
+
+    explicit Chapter3WeaponUI(MainEngine& engine);
+
+    void TryOpen() { _opens = true; }  // once its scenes are there
+    void Update();                     // each frame, open or not
+    void Hide();
+    bool TryClose();  // if the player asks for it
+
+    void Refresh();  // the chosen weapon
+    void RefreshAll();
+    static std::span<WeaponData2Base* const> List();
+    std::span<const Ref<Rect>> GridRects() const { return _gridRects; }
+    std::span<const Ref<Rect>> LabelRects() const { return _labelRects; }
+    std::span<const Ref<Rect>, 2> HandRects() const { return _handRects; }
+
+    void Choose(WeaponData2Base* weapon);
+    void ChooseHand(int hand);  // what is in it: 0 the main one, 1 the other
+    void Craft();               // or takes it into the hand
+    void Unequip();
+    void ToChapter(int label);  // the first two lead to the older books
+
+private:
+    void Build(const Object& original);
+    void InitializeKeys();
+    Object* Part(std::string_view path) const { return _root->Find(path); }
+
+    MainEngine& _engine;
+    std::array<SceneLoader, 2> _scenes{SceneLoader("WeaponIcons"), SceneLoader("uiScene")};
+    bool _opens = false;
+
+    UINode<void, WeaponData2Base> _detailNode;
+    Ref<Object> _root;  // the present copy
+    std::unique_ptr<UICell> _detail;
+    std::unique_ptr<NodeCellGenerator> _grid;
+    std::vector<TextLocalizer> _captions;
+    std::vector<Ref<Rect>> _gridRects, _labelRects;
+    std::array<Ref<Rect>, 2> _handRects;
+    std::array<Ref<Image>, 2> _handIcons;
+};
+
+// Keys and controllers on it: over the weapons, the labels on the left, the hands below.
+class ChapterWeaponState : public UserInputState {
+public:
+    explicit ChapterWeaponState(Chapter3WeaponUI& page) : _display(page) {}
+    void Update(float deltaTime, pellorin::MainEngine& engine) final;  // Deny and Interact close the page
+
+protected:
+    virtual void Navigate(pellorin::MainEngine& engine) = 0;
+
+    Chapter3WeaponUI& _display;
+};
+
+class WeaponC3Navi : public ChapterWeaponState, public std::enable_shared_from_this<WeaponC3Navi> {
+public:
+    explicit WeaponC3Navi(Chapter3WeaponUI& page, int index = 0) : ChapterWeaponState(page), _index(index) {}
+    void Enter(pellorin::MainEngine& engine) override;
+
+protected:
+    void Navigate(pellorin::MainEngine& engine) override;
+
+private:
+    int _index;
+};
+
+class WeaponLabelNavi : public ChapterWeaponState {
+public:
+    WeaponLabelNavi(Chapter3WeaponUI& page, std::shared_ptr<UserInputState> from)
+        : ChapterWeaponState(page), _from(std::move(from)) {}
+    void Enter(pellorin::MainEngine& engine) override;
+
+protected:
+    void Navigate(pellorin::MainEngine& engine) override;
+
+private:
+    const std::shared_ptr<UserInputState> _from;
+    int _index = 0;
+};
+
+class WeaponOnHand : public ChapterWeaponState {
+public:
+    WeaponOnHand(Chapter3WeaponUI& page, std::shared_ptr<UserInputState> from)
+        : ChapterWeaponState(page), _from(std::move(from)) {}
+
+protected:
+    void Navigate(pellorin::MainEngine& engine) override;
+
+private:
+    void Choose(int hand, pellorin::MainEngine& engine);
+
+    const std::shared_ptr<UserInputState> _from;
+};
+
+}  // namespace pellorin

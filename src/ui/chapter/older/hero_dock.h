@@ -1,0 +1,75 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "host/ui/graphics.h"
+#include "host/ui/pointer.h"
+#include "ui/chapter/older/item_grids.h"
+
+// The ten quick slots of older heroes, and which of them they hold in their hands.
+namespace redev::quastel {
+
+// A hero with such slots. The present one has none.
+class IDockHero {
+public:
+    static inline Ref<IDockHero> Instance;
+
+    int LeftHand = 0, RightHand = 1;  // slots
+
+    virtual ~IDockHero() = default;
+    virtual std::shared_ptr<IInventory> Dock() const = 0;
+};
+
+class Hands;
+
+// The left hand's item is chosen by the keys 1 to 0 and by the wheel.
+class Dock : public Component, public IHoverCallback {
+public:
+    static constexpr int kSlots = 10;
+
+    Ref<Object> Indicator;  // lies on the chosen slot as it lies on the first one at the start
+    Ref<InventoryUIController> Inventory;
+    Ref<quastel::Hands> Hands;
+
+    void Fields(FieldList& fields) override;
+    void Start() override;
+    void Update(float dt) override;
+    std::string Name(int index, const Item* item) override;
+    std::string Describe(int index, const Item* item) override;
+
+private:
+    void Refresh();
+    void SelectCell(int index);
+
+    Vec3 _indicatorOffset;
+    float _counter = 0;  // seconds to the next refresh
+};
+
+class HandCell : public Component, public PointerHoverListener, public PointerClickListener {
+public:
+    Ref<Hands> Container;
+    Ref<Image> Icon;
+
+    void Fields(FieldList& fields) override { fields.Add("Container", Container).Add("Icon", Icon); }
+    void Refresh(const Item* item);
+    void OnPointerEnter(const PointerEvent&) override;
+    void OnPointerClick(const PointerEvent&) override;
+};
+
+// What the pointer holds can be laid into a hand: it goes into a slot of the dock that is free.
+class Hands : public Component {
+public:
+    static constexpr std::string_view LeftHand = "左手", RightHand = "右手",
+                                      Description = "將物品裝備於此以使用";
+
+    Ref<HandCell> Left, Right;
+    Ref<Text> NameText, DescriptionText;
+
+    void Fields(FieldList& fields) override;
+    void Refresh();
+    void Hover(HandCell& cell);
+    void Click(HandCell& cell);
+};
+
+}  // namespace redev::quastel

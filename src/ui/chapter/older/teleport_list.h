@@ -1,0 +1,75 @@
+#pragma once
+
+#include "components/fx_manager.h"
+#include "progress/teleport_stops.h"
+#include "ui/chapter/older/flow_steps.h"
+#include "ui/framework/master_cells.h"
+#include "ui/framework/small_widgets.h"
+
+// The older page that lists all teleport stops. Whoever travels from any page does it through its navigator,
+// so each battle has one, though nothing of the game opens it.
+namespace redev::quastel {
+
+class TelportingUIController;
+
+// Names those stops that the player knows.
+class TelportingUIListController : public UIDatasGeneratorComponent<TelportingTempleData*> {
+protected:
+    std::unique_ptr<UIDatasGenerator<TelportingTempleData*>> AllocGenerator() override;
+    TelportingTempleData* RefreshData(int index) override;
+};
+
+// Shows the name and a picture of the chosen one.
+class DetailRefresh : public Component {
+public:
+    DetailRefresher<TelportingTempleData*> TelportingTempleDataDetailRefresher;
+    const Picture* DefaultIcon = nullptr;  // of a place that he doesn't know
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override { Refresh(); }
+    void Refresh();
+};
+
+class TelportingUIListNavigator : public UINavigationGrid {
+public:
+    Ref<FlowStep> Root;
+    Ref<quastel::TelportingUIListController> TelportingUIListController;
+    Ref<DetailRefresh> DetailRefresher;
+    Ref<quastel::TelportingUIController> TelportingUIController;  // has the curve of the black cover
+    Ref<FxManager> _invalidOperation;                             // where he doesn't know the place
+    Ref<quastel::UITimeSlow> UITimeSlow;
+    Ref<FxManager> _readyToTelport;
+
+    void Fields(FieldList& fields) override;
+    void Refresh() override;
+    void Close() override;
+    void NextPage() override;
+    void PrePage() override;
+    void Debug_Delete() override;  // forgets the stop in the older progress
+
+    void Use() override;
+    // For pages of their own, which have asked whether he knows the place.
+    void Use(pellorin::TelportingStopData& stop);
+
+private:
+    void Execute(const TelportingTempleData& record);
+
+    TelportingTempleData _tempData;  // what such a page has chosen
+};
+
+class TelportingUIOPener : public Component {
+public:
+    static inline Ref<TelportingUIOPener> Instance;  // the one that started last
+
+    Ref<quastel::TelportingUIListController> TelportingUIListController;
+    Ref<quastel::TelportingUIListNavigator> TelportingUIListNavigator;
+
+    void Fields(FieldList& fields) override;
+    void Start() override { Instance = *this; }
+
+    static bool Showing();
+    static void SetShowing(bool showing);
+    void GotoPage(const TelportingTempleData* record);  // with the cursor on it
+};
+
+}  // namespace redev::quastel

@@ -1,0 +1,88 @@
+#pragma once
+
+#include "components/fx_manager.h"
+#include "host/base/curve.h"
+#include "localization/text_localizer.h"
+#include "progress/teleport_stops.h"
+#include "ui/chapter/older/flow_steps.h"
+#include "ui/framework/cells.h"
+#include "ui/framework/older_grid.h"
+#include "ui/framework/small_widgets.h"
+
+// The older page of temples: those that the older progress knows, in a column. A stage that wants it switches
+// it on; its curve serves all travel.
+namespace redev::quastel {
+
+class TelportingUICell : public Component {
+public:
+    Ref<Text> _name;
+    Ref<CellAnimator> _animator;
+
+    void Fields(FieldList& fields) override { fields.Add("_name", _name).Add("_animator", _animator); }
+    void Refresh(std::string_view name, bool selected, bool enabled, bool pressed);
+
+private:
+    TextLocalizer _textLocalizer;
+};
+
+class TelportingUIController;
+
+// The column, and which of its cells is chosen.
+class TelportingUICellsController : public Component, public ICellsManager {
+public:
+    static constexpr std::string_view DefaultName = "--";
+    static constexpr int kMost = 10;
+
+    int Selection = 0;
+    Ref<Cells> _cellsManager;
+    std::vector<Ref<TelportingUICell>> _cells;
+    Ref<TelportingUIController> _TelportingUIController;
+
+    void Fields(FieldList& fields) override;
+    void Start() override { _cellsManager->Init(*this); }
+
+    // In the order in which they became known. Good until the next call.
+    const std::vector<TelportingTempleData*>& Datas();
+    void Refresh();
+    void CellDown(int index) override;
+    void CellHover(int index) override;
+
+private:
+    void Refresh(int index, bool selected, bool pressed);
+
+    std::vector<TelportingTempleData*> _datas;
+};
+
+// Lets the player choose, and sends the hero off a second later. A page that is hidden meanwhile sends him at
+// once, unless he leaves for the title.
+class TelportingUIController : public Component {
+public:
+    Ref<FlowStep> _step;  // hides all others
+    Ref<Image> _snap;
+    Ref<Text> _name;
+    Ref<UINavigationKeyboudMouse> _navigation;
+    Ref<TelportingUICellsController> _TelportingUICellsController;
+    Ref<FxManager> _readyToTelport, _invalidOperation;  // the second where there is nothing in the cell
+    Curve _curveIn = Curve::EaseInOut(0, 0, 1, 1);      // of the black cover before a journey
+    Ref<quastel::UITimeSlow> UITimeSlow;
+    const Picture* _defaultSnap = nullptr;
+
+    void Fields(FieldList& fields) override;
+    void OnEnable() override;
+    void OnDisable() override;
+    void Update(float dt) override;
+
+    bool Locked() const { return _counter > 0; }  // he is about to leave, and nothing can be chosen
+    void Refresh();
+    void Execute();
+
+private:
+    void ReadInput();
+    void Telport();
+
+    TextLocalizer _nameLocalizer;
+    pellorin::TelportingStopData* _target = nullptr;
+    float _counter = 0;  // seconds until he travels
+};
+
+}  // namespace redev::quastel

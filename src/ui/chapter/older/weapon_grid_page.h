@@ -1,0 +1,81 @@
+#pragma once
+
+#include <array>
+#include <memory>
+#include <vector>
+
+#include "host/ui/graphics.h"
+#include "localization/text_localizer.h"
+#include "ui/framework/grid_navigation.h"
+#include "ui/framework/navigation_cursor.h"
+#include "ui/framework/scene_loader.h"
+#include "ui/status_book/older/book_cells.h"
+
+namespace pellorin {
+
+class WeaponUI;
+
+// Its weapons, 49 to a page. Left and right beyond the edge turn the pages.
+class WeaponUIListNavigator : public redev::quastel::UINavigationGridIndexer {
+public:
+    explicit WeaponUIListNavigator(WeaponUI& page);
+
+    void RefreshLite() override;
+    void Confirm() override;
+    void Cancel() override;
+    void OnRight() override;
+    void OnLeft() override;
+
+private:
+    WeaponUI& _page;
+};
+
+// The two hands below.
+class WeaponUIDock : public redev::quastel::UINavigationGridIndexer {
+public:
+    explicit WeaponUIDock(WeaponUI& page);
+
+    void RefreshLite() override;
+    void Confirm() override;  // lays it down
+    void Cancel() override;
+
+private:
+    WeaponUI& _page;
+};
+
+// Every weapon of the game on one older page, which a station of a stage opens. It is made when it is first
+// asked for, and lasts as long as the interface.
+class WeaponUI {
+public:
+    static bool Showing();
+    static void SetShowing(bool showing);
+    static void Update();  // each frame: it opens once its template is there
+
+private:
+    friend WeaponUIListNavigator;
+    friend WeaponUIDock;
+
+    explicit WeaponUI(Object& root);
+    void ListenToPointer();
+    void Turn(void (NodeCellGenerator::*way)());
+    void Show();
+    void Hide();
+    void Choose(WeaponData2Base* weapon, const Rect& cell);
+    void Refresh();
+
+    static inline std::unique_ptr<WeaponUI> _instance;
+    static inline bool _opens = false;
+
+    const Ref<Object> _root;
+    const UINode<void, WeaponData2Base> _detailNode;
+    UICell _detail;
+    NodeCellGenerator _grid;
+    redev::quastel::OwnCursor _cursor;
+    std::vector<TextLocalizer> _captions;
+    std::array<Ref<Rect>, 2> _hands;
+    std::array<Ref<Image>, 2> _handIcons;
+    WeaponUIListNavigator _list;
+    WeaponUIDock _dock;
+};
+
+}  // namespace pellorin

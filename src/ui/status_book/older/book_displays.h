@@ -1,0 +1,15 @@
+#pragma once
+
+#include <memory>
+#include <string_view>
+
+#include "ui/status_book/older/book_chapter.h"
+
+// The two kinds of chapters. The root is a chapter's page in the status book's template.
+namespace pellorin {
+
+std::unique_ptr<ChapterDisplay> MakeDishChapter(Object& root, int chapter);
+// The labels lie in a place of their own in each.
+std::unique_ptr<ChapterDisplay> MakeWeaponChapter(Object& root, int chapter, std::string_view labels);
+
+}  // namespace pellorin

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <array>
+#include <memory>
+#include <string_view>
+#include <vector>
+
+#include "ui/framework/page_registry.h"
+#include "ui/status_book/older/book_page.h"
+
+namespace pellorin {
+
+class SmartCuisineUi2;
+class TeleportingUi3;
+class UIPage2WeaponUI3;
+class UiBuffShop;
+
+// The older pages of dishes and weapons, one for each of the first two chapters. They are made together, in
+// this order, when somebody asks for the first, and last as long as the program; each battle binds them to
+// objects of its own.
+class UiPages {
+public:
+    static constexpr std::string_view locked = "--";         // what the status book says of what is unknown
+    static constexpr std::string_view LockedString = "???";  // and what these pages say
+
+    const std::unique_ptr<UIPage2WeaponUI3> WeaponUI_c1, WeaponUI_c2;
+    const std::unique_ptr<SmartCuisineUi2> Cuisine_c1, Cuisine_c2;
+    const std::unique_ptr<UiBuffShop> BuffShop;            // the battle doesn't bind it
+    const std::shared_ptr<TeleportingUi3> TeleportingUi2;  // nor this one
+
+    static UiPages& Instance();
+
+    std::vector<IPage*> All() const;  // for the battle
+    std::array<IDishPage*, 2> DishPages() const;
+    std::array<IWeaponPage*, 2> WeaponPages() const;
+
+private:
+    UiPages();
+    ~UiPages();
+};
+
+// The second chapter's page where it shows, else the first one's.
+template <class Page>
+Page& ShownOrFirst(const std::array<Page*, 2>& pages) {
+    return pages[1]->Showing() ? *pages[1] : *pages[0];
+}
+
+}  // namespace pellorin

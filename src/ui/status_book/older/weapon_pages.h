@@ -1,0 +1,87 @@
+#pragma once
+
+#include <array>
+
+#include "ui/framework/data_page.h"
+#include "ui/framework/page_parts.h"
+#include "ui/framework/scene_loader.h"
+#include "ui/status_book/older/book_page.h"
+#include "ui/status_book/older/weapon_rules.h"
+
+namespace pellorin {
+
+// The labels of the chapters beside the weapons.
+class WeaponUISwitch : public UISwitcherBase {
+public:
+    explicit WeaponUISwitch(int ownLabel) { BlackList = ownLabel; }
+    using UISwitcherBase::Execute;
+
+protected:
+    void Label0() override;
+    void Label1() override;
+    void Label2() override;
+};
+
+// The older book of one chapter's weapons: its list, the weapon that is looked at, and both hands. It shows
+// once its icons are there. What is chosen in it is WeaponData2Base::Selected, which all older pages of
+// weapons share.
+class UIPage2WeaponUI3 : public UIPage2, public IWeaponPage {
+public:
+    static constexpr std::string_view OpenedThird = "[OpenedChapter3WeaponUI]";  // the third chapter's page
+
+    // Whether the chapters' labels show: from the first look into the second chapter's book on.
+    static bool ShowLabels();
+    // Counts the labels anew: there is a third one once the third chapter's page has been open.
+    void NewMethod();
+
+    // --- UIPage2 ---
+    void Initialize(Object& uiRoot, MainEngine& engine) override;
+    bool Showing() const override { return UIPage2::Showing(); }
+    void SetShowing(bool showing) override;
+    int GridHeight() const override;  // keys reach those labels that show
+    void Refresh() override;
+    void Click(Rect& rect) override;
+    void DoubleClick(Rect& rect) override;
+    bool Cancel() override;
+    void Exit() override { _ready = false; }
+    void LateUpdate(UINavigatorInput& input) override;
+
+    // --- IWeaponPage ---
+    void RefreshDetail() override;
+    Rect* CellOf(WeaponData2Base& weapon) const override;
+    Rect* HandOf(WeaponData2Base& weapon) const override;
+
+protected:
+    // `root` names the page's template, `labels` the column of chapters below it.
+    UIPage2WeaponUI3(std::string root, std::string labels, int chapter);
+
+private:
+    // The description, in weapon_bindings.cpp.
+    void AddHands(const std::string& path);
+    void AddDetail(const std::string& root, int chapter);
+
+    NodeCellGenerator& Hands() const { return *RootCell->Generators[0]; }
+    NodeCellGenerator& Grid() const { return *RootCell->Generators[1]; }
+    bool IsReady() const;
+    void RefreshButtons();
+
+    const std::string _labelsPath;
+    const std::shared_ptr<WeaponUISwitch> _switch;
+    WeaponSelect _weaponSelect;
+    std::array<SceneLoader, 2> _sceneLoader{SceneLoader("WeaponIcons"), SceneLoader("IngredientsIcons")};
+    bool _ready = false;  // drawn with its icons since it was last hidden
+    Ref<Object> _buttonEquip, _buttonCraft, _buttonNotEnough;
+};
+
+class UIPage2WeaponUI3Chpater1 : public UIPage2WeaponUI3 {
+public:
+    UIPage2WeaponUI3Chpater1() : UIPage2WeaponUI3("WeaponCraftingBook 2", "Center/Left/Labels", 0) {}
+};
+
+class UIPage2WeaponUI3Chapter2 : public UIPage2WeaponUI3 {
+public:
+    UIPage2WeaponUI3Chapter2() : UIPage2WeaponUI3("WeaponUI_c2", "Labels", 1) {}
+    void SetShowing(bool showing) override;
+};
+
+}  // namespace pellorin
