@@ -1,9 +1,13 @@
 #include "dangers.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
 #include <map>
+#include <set>
 #include <string>
+#include <utility>
 
 #include "bullets/bullet_motion.h"
 #include "bullets/bullet_pool.h"
@@ -11,8 +15,10 @@
 #include "hero/hero_manager.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
+#include "host/scene/world.h"
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
+#include "world/hazards.h"
 
 namespace player {
 
@@ -30,6 +36,7 @@ using redev::quastel::HeroManager;
 using redev::quastel::TriggerAttack_2;
 
 constexpr float kSees = 4;         // units
+constexpr float kLong = 3;         // likewise; a flood, a beam or an aimed shot
 constexpr float kSeesSign = 0.3f;  // seconds until he understands that somebody is about to strike
 constexpr int kOverlooks = 4;      // each fourth of those signs
 
@@ -76,12 +83,13 @@ std::string NameOf(const Monster& monster, const host::Clip& clip) {
     return monster.MonsterData.Key() + "/" + clip.Name();
 }
 
-// A long box that lies aslant becomes a row of small ones.
-void Cover(const host::Collider& collider, float until, std::vector<Danger>& dangers) {
+// As the other danger is, where the collider is. A long box that lies aslant becomes a row of small ones.
+void Cover(const host::Collider& collider, Danger danger, std::vector<Danger>& dangers) {
     const auto* box = dynamic_cast<const host::BoxCollider*>(&collider);
-    if (!box || box->Size.x < 2 * box->Size.y || !collider.IsActive()) {
+    if (!box || box->Size.x < 2 * box->Size.y) {
         const Area area = collider.Bounds();
-        dangers.push_back({{area.min - kBody, area.max + kBody}, 0, until});
+        danger.Box = {area.min - kBody, area.max + kBody};
+        dangers.push_back(danger);
         return;
     }
     const Vec2 end{box->Size.x / 2, 0};
@@ -91,7 +99,8 @@ void Cover(const host::Collider& collider, float until, std::vector<Danger>& dan
     const int pieces = std::max(1, static_cast<int>((to - from).Length() / std::max(box->Size.y, 0.2f)));
     for (int i = 0; i <= pieces; ++i) {
         const Vec2 at = from + (to - from) * (static_cast<float>(i) / static_cast<float>(pieces));
-        dangers.push_back({Around(at, kBody + Vec2{thick, thick}), 0, until});
+        danger.Box = Around(at, kBody + Vec2{thick, thick});
+        dangers.push_back(danger);
     }
 }
 
@@ -118,11 +127,17 @@ void SeeAims(std::vector<Danger>& dangers) {
 
 // What shows its mark and strikes soon, wherever it is.
 void SeeMarks(std::vector<Danger>& dangers) {
+    constexpr float kUntilItBurns = 0.2f;  // seconds, at least
     static std::vector<TriggerAttack_2*> attacks;
     attacks.clear();
     host::CollectAll(attacks, true);
     for (const TriggerAttack_2* attack : attacks) {
         const host::Object& place = attack->Owner();
+        if (const host::Object* line = place.Parent() ? place.Parent()->Find("Line") : nullptr;
+            line && line->IsActive() && !place.IsActive() && attack->Collider) {
+            Cover(*attack->Collider, {.From = kUntilItBurns}, dangers);
+            continue;
+        }
         if (attack->IsActive() || !attack->ToHero || !place.Parent() || !place.Parent()->IsActive() ||
             place.IsActive()) {
             continue;
@@ -136,41 +151,93 @@ void SeeMarks(std::vector<Danger>& dangers) {
     }
 }
 
+const Monster* WhoseIs(const TriggerAttack_2& attack) {
+    const auto found = std::ranges::find_if(Monster::monsters, [&](const host::Ref<Monster>& monster) {
+        return monster && !monster->IsDead() && monster->IsValid() && attack.Owner().IsBelow(*monster->Root);
+    });
+    return found == Monster::monsters.end() ? nullptr : found->Get();
+}
+
+// Spikes hurt whoever touches them, blows only for a moment.
+bool IsSpike(const Monster& monster, const TriggerAttack_2& attack) {
+    constexpr double kLongestBlow = 0.6, kGone = 0.3;  // seconds
+    struct Shown {
+        double Since = 0, Last = 0;
+    };
+    static std::map<std::string, Shown> parts;  // by kind
+    static std::set<std::string> spikes;
+    const std::string part = fmt::format("{}/{}", monster.MonsterData.Key(), attack.Owner().Name());
+    if (spikes.contains(part)) {
+        return true;
+    }
+    Shown& shown = parts[part];
+    const double now = host::Time().Now;
+    if (now > std::exchange(shown.Last, now) + kGone) {
+        shown.Since = now;
+    }
+    return now > shown.Since + kLongestBlow && spikes.insert(part).second;
+}
+
+void Remember(const Monster& monster, const Area& box) {
+    constexpr float kSame = 0.04f;
+    const host::Clip* clip = ClipOf(monster);
+    if (!clip) {
+        return;
+    }
+    const auto time = static_cast<float>(monster.Graph->Playable().Current(0).Time());
+    std::vector<Blow>& known = memory[NameOf(monster, *clip)];
+    if (std::ranges::none_of(known, [&](const Blow& blow) { return std::abs(blow.Time - time) < kSame; })) {
+        const Vec2 began = ActOf(monster, *clip).Place;
+        Area seen{box.min - began, box.max - began};
+        if (!monster.FaceToRight()) {
+            seen = {{-seen.max.x, seen.min.y}, {-seen.min.x, seen.max.y}};
+        }
+        known.push_back({time, seen});
+    }
+}
+
 // Remembers what hurts now, and adds it to what he must avoid.
 void SeeBlows(std::vector<Danger>& dangers) {
-    constexpr float kSame = 0.04f;
+    constexpr float kMoment = 0.2f;  // seconds
     static std::vector<TriggerAttack_2*> attacks;
     attacks.clear();
     host::CollectAll(attacks);
-    for (TriggerAttack_2* attack : attacks) {
+    for (const TriggerAttack_2* attack : attacks) {
         if (!attack->IsActive() || !attack->ToHero || !attack->Collider || !attack->Collider->IsActive()) {
             continue;
         }
         const Area box = attack->Collider->Bounds();
-        const bool isWide = box.Size().x > 3;  // a flood or a beam stays
-        Cover(*attack->Collider, isWide ? kAhead : 0.2f, dangers);
-        for (const host::Ref<Monster>& monster : Monster::monsters) {
-            if (!monster || monster->IsDead() || !monster->IsValid() ||
-                !attack->Owner().IsBelow(*monster->Root)) {
-                continue;
-            }
-            const host::Clip* clip = ClipOf(*monster);
-            if (!clip) {
-                continue;
-            }
-            const auto time = static_cast<float>(monster->Graph->Playable().Current(0).Time());
-            std::vector<Blow>& known = memory[NameOf(*monster, *clip)];
-            if (std::ranges::none_of(known,
-                                     [&](const Blow& blow) { return std::abs(blow.Time - time) < kSame; })) {
-                const Vec2 began = ActOf(*monster, *clip).Place;
-                Area seen{box.min - began, box.max - began};
-                if (!monster->FaceToRight()) {
-                    seen = {{-seen.max.x, seen.min.y}, {-seen.min.x, seen.max.y}};
-                }
-                known.push_back({time, seen});
-            }
+        const Monster* monster = WhoseIs(*attack);
+        if (monster && IsSpike(*monster, *attack)) {
+            Cover(*attack->Collider, {.Velocity = monster->Velocity()}, dangers);
+            continue;
+        }
+        const bool stays = std::max(box.Size().x, box.Size().y) > kLong;
+        Cover(*attack->Collider, {.Until = stays ? kAhead : kMoment}, dangers);
+        if (monster) {
+            Remember(*monster, box);
         }
     }
+}
+
+// Where a laser burns or is about to: it shows its line first.
+struct Beam {
+    Vec2 From, To;
+};
+std::vector<Beam> SeeLasers() {
+    constexpr float kLength = 4;
+    static std::vector<redev::quastel::Laser*> lasers;
+    lasers.clear();
+    host::CollectAll(lasers);
+    std::vector<Beam> beams;
+    for (const redev::quastel::Laser* laser : lasers) {
+        const auto& parts = *laser->LaserController;
+        if (parts.Body->IsActive()) {
+            const Vec2 head = parts.Head->Position().XY(), way = parts.End->Position().XY() - head;
+            beams.push_back({head, head + way.Normalized() * kLength});
+        }
+    }
+    return beams;
 }
 
 void ExpectBlows(std::vector<Danger>& dangers) {
@@ -229,7 +296,25 @@ void SeeBullets(std::vector<Danger>& dangers) {
     }
 }
 
+void AvoidLasers(std::vector<Danger>& dangers) {
+    constexpr float kApart = 0.2f;
+    for (const Beam& beam : SeeLasers()) {
+        for (float along = 0; along <= 1; along += kApart / Distance(beam.From, beam.To)) {
+            dangers.push_back({Around(beam.From + (beam.To - beam.From) * along, kBody), 0.2f});
+        }
+    }
+}
+
 }  // namespace
+
+bool IsInLaser(Vec2 place) {
+    constexpr float kNear = 0.25f;  // units
+    return std::ranges::any_of(SeeLasers(), [&](const Beam& beam) {
+        const Vec2 way = beam.To - beam.From;
+        const float along = std::clamp(Dot(place - beam.From, way) / way.LengthSquared(), 0.0f, 1.0f);
+        return Distance(place, beam.From + way * along) < kNear;
+    });
+}
 
 void RememberMuzzles(const Monster& boss) {
     constexpr float kNear = 1.5f, kApart = 0.1f;  // units from him; seconds of the clip
@@ -274,6 +359,7 @@ std::vector<Danger> SeeDangers() {
     SeeMarks(dangers);
     SeeGhosts(dangers);
     SeeAims(dangers);
+    AvoidLasers(dangers);
     ExpectBlows(dangers);
     SeeBullets(dangers);
     return dangers;

@@ -26,6 +26,8 @@ struct Danger {
 std::vector<Danger> SeeDangers();
 // Nobody stands beside a muzzle that is about to fire: the first moment of a bullet can't be seen.
 void RememberMuzzles(const pellorin::Monster& boss);
+// A laser of the stage burns there, or is about to.
+bool IsInLaser(host::Vec2 place);
 const host::Clip* ClipOf(const pellorin::Monster& monster);  // that plays; may be none
 
 }  // namespace player

@@ -4,6 +4,7 @@
 #include <limits>
 
 #include "combat/defensive.h"
+#include "dangers.h"
 #include "fighter.h"
 #include "hands.h"
 #include "hero/hero_manager.h"
@@ -47,8 +48,9 @@ void Rest() {
         return;
     }
     const float patience = Losses() < kLearns ? kPatience : kWiser;
-    for (const float end = passed + patience;
-         passed < end && IsAlive() && health.rate() < kWell && !NearestPrey();) {
+    for (const float end = passed + patience; passed < end && IsAlive() && health.rate() < kWell &&
+                                              !NearestPrey() &&
+                                              !IsInLaser(HeroManager::Instance->WorldPosition());) {
         // The longer he holds it, the more there is to drink.
         Press("SubAttack", drinks && UserStatus::Current().SubWeapon()->Energy->Rate() < 1);
         Step();

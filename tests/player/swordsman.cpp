@@ -120,7 +120,8 @@ float Cost(const Plan& plan, const std::vector<Danger>& dangers, const Standing&
 // Where he reaches the foe from: on the floor or a plank, and above any flood.
 Vec2 PlaceToStrike(const Area& body, const std::vector<Danger>& dangers, const Standing& walls, Vec2 here) {
     constexpr float kApart = 0.2f, kAround = 2.4f, kBelow = 4, kFlood = 4;
-    constexpr float kBurns = 1;  // then rather behind the foe
+    constexpr float kBurns = 1, kSlow = 1;           // then rather behind the foe
+    constexpr float kAmong = 1.2f, kOfOther = 0.5f;  // he takes them one by one
     float flood = -std::numeric_limits<float>::infinity();
     for (const Danger& danger : dangers) {
         if (danger.Box.Size().x > kFlood) {
@@ -146,10 +147,16 @@ Vec2 PlaceToStrike(const Area& body, const std::vector<Danger>& dangers, const S
             const float away = std::max({body.min.x - x, x - body.max.x, 0.0f});
             const float above = std::max({body.min.y - at.y, at.y - body.max.y, 0.0f});
             const bool burns = std::ranges::any_of(dangers, [&](const Danger& danger) {
-                return danger.From <= 0 && danger.Velocity == Vec2{} && danger.Box.Contains(at);
+                return danger.From <= 0 && danger.Velocity.Length() < kSlow && danger.Box.Contains(at);
+            });
+            const auto others = std::ranges::count_if(Monster::monsters, [&](const auto& other) {
+                return other && other->IsValid() && !other->IsDead() && !other->isHeroFaction() &&
+                       !body.Contains(other->WorldPosition()) &&
+                       Distance(other->WorldPosition(), at) < kAmong;
             });
             const float cost = std::abs(away - kReach * 0.5f) * 2 + above * 2 + std::abs(x - here.x) * 0.3f +
-                               std::abs(at.y - here.y) * 0.3f + (burns ? kBurns : 0);
+                               std::abs(at.y - here.y) * 0.3f + (burns ? kBurns : 0) +
+                               kOfOther * static_cast<float>(others);
             if (cost < least) {
                 least = cost;
                 best = at;
