@@ -1,6 +1,12 @@
 #include "content/game.h"
 #include "host/app.h"
+#include "host/storage/files.h"
 
 int main() {
-    return host::RunApp({.Title = "Leftovers"}, content::BeginGame);
+    const host::WindowOptions window{.Title = "Leftovers"};
+    if (!host::TakeDataFolder()) {
+        host::ShowNote(window.Title, content::IsOpenAlready());
+        return 1;
+    }
+    return host::RunApp(window, content::BeginGame);
 }

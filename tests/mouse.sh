@@ -88,7 +88,8 @@ screen=$!
 trap 'kill $(jobs -p) "$screen" 2>/dev/null' EXIT
 read -r number <&"$display"
 export DISPLAY=:$number
-XDG_DATA_HOME=$folder SDL_AUDIODRIVER=dummy "$program" >"$folder/log" 2>&1 &
+export XDG_DATA_HOME=$folder SDL_AUDIODRIVER=dummy
+"$program" >"$folder/log" 2>&1 &
 game=$!
 exec {hand}> >(exec xdotool - 2>/dev/null)
 to=$(printf 'mousemove_relative 1 0 sleep 0.005 %.0s' {1..16})
@@ -96,6 +97,8 @@ while echo "$to ${to//relative 1/relative -- -1}"; do :; done | xdotool - 2>/dev
 
 seen=$(look)
 see "the title"
+second=$(SDL_VIDEODRIVER=dummy timeout "$patience" "$program" 2>&1) || true  # there nobody has to close the note
+[[ $second == *"open already"* ]] || fail "A second start doesn't say that the game is open."
 see "the saved games" mousemove 640 330 click 1
 see "the difficulties" mousemove 540 180 click 1
 see "the first stage" mousemove 640 360 click 1
@@ -113,3 +116,10 @@ echo "mousemove 640 578 click 1" >&"$hand"
 timeout "$patience" tail --pid "$game" -f /dev/null || fail "The game doesn't end."
 wait "$game" || fail "The game ended with an error."
 ! grep '^error: ' "$folder/log" >&2 || fail "An error was logged."
+
+# Whoever closes the terminal ends the game as by the window's button.
+"$program" >"$folder/log" 2>&1 &
+game=$!
+see "the title once more"
+kill -HUP "$game"
+wait "$game" || fail "The game ended with the terminal, and with an error."

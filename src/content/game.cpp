@@ -14,7 +14,9 @@
 #include "content/sample.h"
 #include "content/stages/stage_maker.h"
 #include "content/weapons/weapon_scenes.h"
+#include "engine/settings.h"
 #include "host/scene/scene.h"
+#include "localization/localization_manager.h"
 
 namespace content {
 namespace {
@@ -39,6 +41,13 @@ void BeginGame() {
     RegisterDishScenes();
     RegisterOlderArms();
     host::LoadScene(kFirstScene);
+}
+
+std::string IsOpenAlready() {
+    redev::SaveUniversal::Load();  // names the language
+    redev::LocalizationManager texts;
+    texts.Init();
+    return texts.Translate("遊戲已經在另一個視窗裡打開了。");
 }
 
 }  // namespace content

@@ -22,7 +22,6 @@
 #include "host/scene/world.h"
 #include "host/sound/follow_device.h"
 #include "host/sound/sound.h"
-#include "host/storage/files.h"
 #include "host/ui/canvas.h"
 
 namespace host {
@@ -151,10 +150,6 @@ void StartHost() {
 }
 
 int RunApp(const WindowOptions& window, const std::function<void()>& begin) {
-    if (!TakeDataFolder()) {
-        ShowNote(window.Title, "The game is open already, in another window.");
-        return 1;
-    }
     if (!OpenWindow(window)) {
         return 1;
     }
@@ -162,6 +157,7 @@ int RunApp(const WindowOptions& window, const std::function<void()>& begin) {
     if (std::signal(SIGHUP, [](int) { terminalClosed = 1; }) == SIG_IGN) {
         std::signal(SIGHUP, SIG_IGN);
     }
+    std::signal(SIGPIPE, SIG_IGN);  // nor does it end in the middle once nobody reads its log
     StartHost();
     OpenRealDevices();
     OpenSoundDevice();

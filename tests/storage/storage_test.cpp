@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 #include <sys/stat.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include <filesystem>
 
@@ -75,6 +77,18 @@ TEST_F(Storage, AFailedWriteKeepsTheOldFileAndLeavesNothingHalfWritten) {
     EXPECT_EQ(ReadFile("missing"), std::nullopt);
     EXPECT_TRUE(KeepAside("slot.sav"));
     EXPECT_EQ(ListFiles(), std::vector<std::string>{"slot.sav.damaged"});
+}
+
+TEST_F(Storage, AFolderIsForOneProgramUntilItEndsInWhateverWay) {
+    const pid_t first = fork();
+    if (first == 0) {
+        const bool isHis = TakeDataFolder(), isAnothersToo = TakeDataFolder();
+        _exit(isHis && !isAnothersToo ? 0 : 1);  // as if killed
+    }
+    int result = -1;
+    waitpid(first, &result, 0);
+    EXPECT_EQ(result, 0);
+    EXPECT_TRUE(TakeDataFolder());
 }
 
 TEST_F(Storage, AFileThatCantBeReadIsThereAndCanBeKept) {
