@@ -1,7 +1,6 @@
 #include "monsters/simmer_cards.h"
 
 #include <algorithm>
-#include <iterator>
 
 #include "combat/defensive.h"
 #include "host/drawing/camera.h"
@@ -11,7 +10,6 @@
 #include "monsters/moving_method.h"
 #include "monsters/stage_monsters.h"
 #include "monsters/targets.h"
-#include "scene/battle_area.h"
 
 namespace pellorin {
 namespace {
@@ -132,21 +130,6 @@ void SimmerSpellCard01::AddNeeds(MonsterNeeds& needs) const {
     needs.Add(BodyUse::Particles, kBreaks);
     needs.Add(*_bulletEmitter);
     needs.AddSummoned(_kind);
-}
-
-void ChangesPlace::Enter(SpellCardData&) {
-    _middle = (BattleArea::DownLeft + BattleArea::UpRight) / 2;
-    _time = 0;
-}
-
-void ChangesPlace::Update(SpellCardData& card, float dt) {
-    constexpr float kStays = 13;                                     // seconds
-    constexpr Vec2 kPlaces[] = {{}, {-1.8f, -0.4f}, {1.8f, -0.4f}};  // from the middle
-    _time += dt;
-    const Vec2 place = _middle + kPlaces[static_cast<size_t>(_time / kStays) % std::size(kPlaces)];
-    if (card.Monster->MovingMethod2) {
-        card.Monster->MovingMethod2->ForceUpdate(*card.Monster, place - card.Monster->WorldPosition(), dt);
-    }
 }
 
 void TellsItsTime::Update(SpellCardData& card, float dt) {

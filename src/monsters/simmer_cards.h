@@ -41,17 +41,6 @@ public:
     void OnEnable() override { Card->Summon(*Monster, Transform->Position().XY()); }
 };
 
-// Now and then the boss glides to another place in the picture.
-class ChangesPlace : public SpellCardUpdator {
-public:
-    void Enter(SpellCardData&) override;
-    void Update(SpellCardData& card, float dt) override;
-
-private:
-    Vec2 _middle;     // of the picture, as the card begins
-    float _time = 0;  // seconds, from then on
-};
-
 // How much of a card's time is over.
 class SpellCardTime : public By {
 public:
