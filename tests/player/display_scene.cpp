@@ -1,6 +1,7 @@
 // "Canteen": a stage for what the battle's display shows. F1 hurts the hero, F2 kills him, F3 refuses
 // something, F4 tells something, F5 gives him a shield, F6 begins and ends a cut-scene, F7 gives him a gun
-// and a staff, F8 a new ingredient, F9 experience. After a death there is a stall.
+// and a staff, F8 a new ingredient, F9 experience, F10 kills him, and heals him in the same moment. After a
+// death there is a stall.
 
 #include "content/paper/paper_ground.h"
 #include "content/stages/stage_base.h"
@@ -62,6 +63,12 @@ public:
         if (host::KeyDown(KeyCode::F2)) {
             hero->Health().value = 0;
         }
+        if (host::KeyDown(KeyCode::F10)) {
+            hero->Health().value = 0;
+            _heals = true;
+        } else if (hero->Dead && std::exchange(_heals, false)) {
+            hero->Health().value = 1;
+        }
         if (host::KeyDown(KeyCode::F3)) {
             pellorin::BattleManager2Ui::ShowDenyMsg("無效的選項");  // untranslated
         }
@@ -91,6 +98,9 @@ public:
             display->PauseingUI->ActiveSelf() ? display->UnPause() : display->Pause();
         }
     }
+
+private:
+    bool _heals = false;  // as soon as he is dead
 };
 
 pellorin::SceneData description;
