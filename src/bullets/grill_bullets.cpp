@@ -39,7 +39,7 @@ void BossGrillFireOrb::CreateNoiseBullets(const pellorin::Monster& monster) {
 
 void BossGrillFireOrb::OnEnable() {
     constexpr int kOrbs = 60;
-    constexpr float kApart = 12;  // degrees, so that two leave in each direction
+    constexpr float kApart = 12;                    // degrees, so that two leave in each direction
     constexpr float kPull = 0.5f, kSparkSpeed = 2;  // units a second, each second; units a second
     Init(*Monster);
     CreateNoiseBullets(*Monster);

@@ -147,7 +147,7 @@ void RedevTimeScale::Fields(FieldList& fields) {
 }
 
 void RedevTimeScale::execute() {
-    SetTimeScale(value, "a script");
+    SetTimeScale(value, Holder);
 }
 
 // --- Again and again ---

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "components/placement.h"
@@ -97,8 +98,11 @@ public:
     void execute() override { target->SetLocalPosition({}); }
 };
 
+// Scripts hold the game's time together: what one step slows down, another one lets go.
 class RedevTimeScale : public RedevTriggerBase {
 public:
+    static constexpr std::string_view Holder = "a script";
+
     float value = 0;
 
     void Fields(FieldList& fields) override;

@@ -2,6 +2,7 @@
 
 #include <limits>
 
+#include "components/delayed_triggers.h"
 #include "components/messages.h"
 #include "components/placement.h"
 #include "components/rigid_motion.h"
@@ -566,7 +567,7 @@ void RedevHVSActionTimeScale::Fields(FieldList& fields) {
 }
 
 void RedevHVSActionTimeScale::_execute() {
-    SetTimeScale(value, "a script");
+    SetTimeScale(value, RedevTimeScale::Holder);
 }
 
 void RedevHVSActionUrl::Fields(FieldList& fields) {

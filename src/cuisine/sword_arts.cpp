@@ -78,7 +78,8 @@ void SwordArt::Update(float dt, CuisineData& dish) {
         return;
     }
     const float rise = hero->Velocity().y;
-    if ((hero->IsGrounded() && rise >= 0 && _falling && !_play.IsPlaying()) || hero->IsWallClimbing || hero->InWater()) {
+    const bool lands = hero->IsGrounded() && rise >= 0 && _falling && !_play.IsPlaying();
+    if (lands || hero->IsWallClimbing || hero->InWater()) {
         RisesLeft = 1;
     }
     if (_clip && !hero->IsDead() && !_play.IsPlaying() && IsMoment(*hero) && dish.IsConditionOkay()) {

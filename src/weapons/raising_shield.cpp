@@ -127,7 +127,7 @@ void RaisingShield::Announce(const WeaponData2Base& weapon) {
 void RaisingShield::ShowGuard(const WeaponData2Base& weapon) {
     HeroAnimationGraph& graph = *IHero::Instance->AnimationGraph();
     const int layer = static_cast<int>(weapon.AnimationLayer);
-    if (!graph.IsActive(_guard, layer) && host::Time().Now >= _showsGuard) {
+    if (!graph.IsActive(_guard, layer) && host::Time().Now >= _guardShows) {
         graph.Queue.Clear(layer);  // what follows a bash would take the guard's place
         graph.Replace(layer, _guard, AnimationPriority::Base);
     }
@@ -136,7 +136,7 @@ void RaisingShield::ShowGuard(const WeaponData2Base& weapon) {
 // Whoever hammers the key raises the shield before a blow could hit.
 void RaisingShield::LetBlowBegin() {
     constexpr float kUntilItHits = 0.2f;
-    _showsGuard = host::Time().Now + kUntilItHits;
+    _guardShows = host::Time().Now + kUntilItHits;
 }
 
 void RaisingShield::StopShots(float ahead) {

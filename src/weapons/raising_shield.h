@@ -51,7 +51,7 @@ public:
 
     bool IsRaised() const { return Shield->Value > 0; }
     bool IsInPieces() const { return _held && !IsRaised(); }  // until he lets its key go
-    void LetBlowBegin();  // before the guard is shown again
+    void LetBlowBegin();                                      // whose clip is seen before the guard's
     void Equipped(WeaponData2Base& weapon) override;
     void Pressing(WeaponData2Base& weapon, float dt) override;
     void KeyUp(WeaponData2Base& weapon) override { Lower(weapon); }
@@ -69,8 +69,8 @@ private:
     const host::Clip* _guard = nullptr;
     std::shared_ptr<Fx> _fxActive, _fxDeactivate;
     SoundInstance _sfxHolding;
-    bool _held = false;  // its key is, also after it broke
-    double _showsGuard = 0;  // from when on
+    bool _held = false;      // its key is, also after it broke
+    double _guardShows = 0;  // game time until which a blow's clip has the place of the guard's
 };
 
 // For descriptions: how much the weapon's shield takes, and the seconds from empty to full.

@@ -205,8 +205,8 @@ public:
     }
 };
 
-// Leads a part of the hero, which shots leave, to where they come out of the weapon, but onto the line from his middle
-// to where he aims: a muzzle above it would shoot into the ground.
+// Leads a part of the hero, which shots leave, to where they come out of the weapon, but onto the line from
+// his middle to where he aims: a muzzle above it would shoot into the ground.
 class Muzzle : public host::Component {
 public:
     std::string Part;  // below his figure

@@ -51,7 +51,7 @@ int DisplayIndex() {
     return std::max(0, SDL_GetWindowDisplayIndex(screen.Window));
 }
 
-// Never larger than the display has room for, its frame included: who can't reach the title bar can't move it.
+// With its frame never larger than the display has room for: who can't reach the title bar can't move it.
 void ShowAsWindow() {
     SDL_SetWindowFullscreen(screen.Window, 0);
     const auto width = static_cast<float>(screen.Size.Width), height = static_cast<float>(screen.Size.Height);
@@ -64,7 +64,8 @@ void ShowAsWindow() {
     int top = 0, left = 0, bottom = 0, right = 0;
     SDL_GetWindowBordersSize(screen.Window, &top, &left, &bottom, &right);
     room = {room.x + left, room.y + top, room.w - left - right, room.h - top - bottom};
-    const float fits = std::min({1.0f, static_cast<float>(room.w) / width, static_cast<float>(room.h) / height});
+    const float fits =
+        std::min({1.0f, static_cast<float>(room.w) / width, static_cast<float>(room.h) / height});
     const int w = static_cast<int>(width * fits), h = static_cast<int>(height * fits);
     SDL_SetWindowSize(screen.Window, w, h);
     SDL_SetWindowPosition(screen.Window, room.x + (room.w - w) / 2, room.y + (room.h - h) / 2);

@@ -29,8 +29,6 @@ constexpr float kBlackens = 2, kClears = 5;  // seconds
 constexpr float kBlow = 0.5f;                // seconds that each blow on the clock takes off
 constexpr Vec2 kFace{0, 1};                  // of his last form: from there he acts in the arena
 
-StyleBuild before;  // all that the hero had as he came in
-
 const Root& Record() {
     return SceneDataFinalStage::Data();
 }
@@ -69,7 +67,7 @@ void Arena::Hide() {
 void Arena::Enter() {
     _stomachIndex = 0;
     const UserStatus& status = UserStatus::Current();
-    before = status.Builds.at(status.BuildIndex);
+    _before = status.Builds.at(status.BuildIndex);
     SceneDataFinalStage::CloseErrorLogs = false;
     if (HeroControlState* state = ControlState(); state && state->BattleUi) {
         state->BattleUi->Hide();
@@ -199,7 +197,7 @@ void Arena::LoseItems(float dt) {
 
 void Arena::GiveBack() {
     UserStatus& status = UserStatus::Current();
-    status.Builds.at(status.BuildIndex) = before;
+    status.Builds.at(status.BuildIndex) = _before;
     status.SaveToFile();  // the stage's own save has come before
 }
 

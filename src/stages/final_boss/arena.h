@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "host/drawing/sprite.h"
+#include "progress/user_status.h"
 #include "scene/timeline.h"
 #include "stages/final_boss/lost_items.h"
 
@@ -54,6 +55,7 @@ private:
     float _blackIn = 0;          // seconds
     float _counterInterval = 0;  // seconds until the next thing is lost
     int _stomachIndex = 0;
+    StyleBuild _before;  // all that the hero had as he came in
     std::vector<std::unique_ptr<LosingCuisine>> _flyingCuisines;
 
     bool _statusUiOpened = false;

@@ -66,7 +66,8 @@ void Shaft::Init() {
     MakePlatforms();
     MakeTurrets();
     _healthBars.assign(std::size(kHealthBars), nullptr);
-    std::ranges::transform(kHealthBars, _healthBars.begin(), [](const char* name) { return host::Find(name); });
+    std::ranges::transform(kHealthBars, _healthBars.begin(),
+                           [](const char* name) { return host::Find(name); });
     _simmerBullets.BulletInit("Bullet03_Small");
     _grillBullets = {};
     _grillBullets.BulletInit("BossGrillBullet");

@@ -100,7 +100,7 @@ void BattleUiManager::ShowSceneName() {
     const ISceneDataManager* older = ScenesUtility::SceneDataManager();
     pellorin::SceneEvent* stage = pellorin::SceneEvent::FindBy(ActiveScene().Name());
     std::string name = stage ? stage->GetName(*pellorin::AssetManager::Instance) : "";
-    constexpr std::string_view kNobodyKnows = "？？？";  // in the first stage it would read like a text that is missing
+    constexpr std::string_view kNobodyKnows = "？？？";  // the first stage: would read like a missing text
     if (name.empty() && older && older->Name() != kNobodyKnows) {
         name = older->Name();
     }
@@ -302,7 +302,6 @@ void BattleUiManager::HurtFlash() {
 void BattleUiManager::ShowDieUi() {
     Owner().SetActive(true);  // a developer may have hidden it, and only the card wakes him again
     SetTimeScale(0, kTime);
-    SetTimeScale(1, "a script");  // its next step may never come now
     BattleManager::Instance().CameraShake("Hit");
     _conterDieFx = conterDieFxDuration;
     ToggleControlPanels(false);
