@@ -4,16 +4,18 @@
 #include "combat/battle_manager.h"
 #include "combat/damage_numbers.h"
 #include "combat/dull_hits.h"
-#include "cuisine/hurt_effects.h"
+#include "cuisine/damage_effects.h"
 #include "framework/text.h"
 #include "host/base/log.h"
 #include "host/scene/world.h"
 #include "progress/debug_switches.h"
-#include "tables/cuisines/cuisine_tables.h"
 #include "weapons/attack_data2.h"
 
 namespace redev::quastel {
 namespace {
+
+using pellorin::HitStep;
+using pellorin::PassDishes;
 
 std::vector<float> results;
 
@@ -26,21 +28,12 @@ DamageTypes BaseDamage(Offensive& offensive, Defensive& defensive) {
     DamageTypes damage = offensive.Cuisine && record->DamageByLevel
                              ? record->DamageByLevel->GetDamage(*offensive.Cuisine)
                              : DamageTypes::OfMass(record->Damage);
-    if (offensive.IsFromHero) {
-        pellorin::CuisineData2List_c3::ShotgunBuff.Hit(offensive, defensive, damage);
-        pellorin::CuisineData2List_c3::ShieldBuff.Hit(offensive, damage);
-        if (record->RemovingControl && defensive.StunDuration > 0) {
-            defensive.StunDuration = 0;
-            damage.Mass += static_cast<float>(record->RemovingControl->Damage);
-        }
+    damage = PassDishes(HitStep::Bare, damage, offensive, defensive);
+    if (offensive.IsFromHero && record->RemovingControl && defensive.StunDuration > 0) {
+        defensive.StunDuration = 0;
+        damage.Mass += static_cast<float>(record->RemovingControl->Damage);
     }
     return damage;
-}
-
-// How much of his hurt the hero feels: with a dish against pain the less, the more health he has lost.
-float PainRelief(const Defensive& hero) {
-    auto& dish = pellorin::CuisineData2List_c1::AnalgesicsRecipe;
-    return dish.IsEquipt() ? 1 - dish.GetValueByLevel(0) / 100 * (1 - Clamp01(hero.CurrentHealth.rate())) : 1;
 }
 
 int Effectiveness(float raw, float left) {
@@ -87,17 +80,9 @@ void AttackFormulaBelt::Calculate(Offensive& attacker, Defensive& defender) {
     DamageModules& modules = attacker.DamageModules();
     modules.Input = BaseDamage(attacker, defender);
     modules.Calculate(&attacker, &defender);
-    DamageTypes damage = modules.Output;
-    if (attacker.IsFromHero) {
-        damage = damage * pellorin::AbilityDamageScale(attacker);
-    }
-    if (isHero) {
-        damage = damage * PainRelief(defender);
-    }
+    DamageTypes damage = PassDishes(HitStep::BeforeNodes, modules.Output, attacker, defender);
     damage = attacker.Calculate(damage, defender, results);
-    if (auto& dish = pellorin::CuisineData2List_c2::SplitBullet; attacker.IsHeroBullet() && dish.IsEquipt()) {
-        damage = damage * (1 - dish.GetValueByLevel(1) * 0.01f);
-    }
+    damage = PassDishes(HitStep::AfterNodes, damage, attacker, defender);
     if (attacker.Log) {
         attacker.Print();
         std::string sums;
@@ -116,9 +101,7 @@ void AttackFormulaBelt::Calculate(Offensive& attacker, Defensive& defender) {
     }
     effectiveness = Effectiveness(raw, damage.Sum());
     Result = defender.DefensivePipeline(damage, attacker);
-    if (isHero) {
-        Result = pellorin::LastLife::Instance->Save(Result, defender);
-    }
+    Result = PassDishes(HitStep::Last, Result, attacker, defender);
 
     _delayApplyingCounter = defender.DelayApplyingDuration;
     const std::shared_ptr<pellorin::AttackData2> record = attacker.AttackData2;

@@ -22,6 +22,8 @@
 namespace pellorin {
 namespace {
 
+using Dishes = CuisineData2List_c3;
+
 constexpr int kTexts = 20;  // enemies over whom one can read how many they have
 constexpr float kPushSeconds = 0.5f;
 constexpr Vec2 kAboveTarget{0, 0.6f};
@@ -32,10 +34,20 @@ quastel::HeroManager* Hero() {
 
 }  // namespace
 
-float AbilityDamageScale(const quastel::Offensive& attacker) {
-    using Dishes = CuisineData2List_c3;
-    return Dishes::MagiciansRed.DamageScale(attacker) * Dishes::OnlyShield.DamageScale() *
-           Dishes::Hecarim.DamageScale();
+quastel::DamageTypes AddAbilityDamage(quastel::DamageTypes damage, quastel::Offensive& attacker,
+                                      quastel::Defensive& target) {
+    if (attacker.IsFromHero) {
+        Dishes::ShotgunBuff.Hit(attacker, target, damage);
+        Dishes::ShieldBuff.Hit(attacker, damage);
+    }
+    return damage;
+}
+
+quastel::DamageTypes ScaleByAbilities(quastel::DamageTypes damage, quastel::Offensive& attacker,
+                                      quastel::Defensive&) {
+    return attacker.IsFromHero ? damage * (Dishes::MagiciansRed.DamageScale(attacker) *
+                                           Dishes::OnlyShield.DamageScale() * Dishes::Hecarim.DamageScale())
+                               : damage;
 }
 
 float Hecarim::DamageScale() {

@@ -8,8 +8,8 @@ namespace redev::quastel {
 class HeroManager;
 }
 
-// Dishes that are abilities. There is one of each, in the third chapter's table: the attack formula, the hero
-// and his weapons ask it whether it is eaten, and then for its numbers.
+// Dishes that are abilities. There is one of each, in the third chapter's table: hits, the hero and his
+// weapons ask it whether it is eaten, and then for its numbers.
 namespace pellorin {
 
 // Lets him jump in mid-air, at first without anything more.
@@ -127,8 +127,11 @@ private:
     Fx _fx;
 };
 
-// What these make of a hit of the hero's before anything else acts on it.
-float AbilityDamageScale(const quastel::Offensive& attacker);
+// What these make of a hit of the hero's, see PassDishes.
+quastel::DamageTypes AddAbilityDamage(quastel::DamageTypes damage, quastel::Offensive& attacker,
+                                      quastel::Defensive& target);
+quastel::DamageTypes ScaleByAbilities(quastel::DamageTypes damage, quastel::Offensive& attacker,
+                                      quastel::Defensive& target);
 
 // What some do to the hits on him, before the game's difficulty does. He has them from the start.
 const std::vector<std::shared_ptr<quastel::DefensiveModule>>& AbilityModules();

@@ -1,7 +1,10 @@
 #include "cuisine/damage_effects.h"
 
 #include "combat/attack_data.h"
+#include "cuisine/ability_dishes.h"
 #include "cuisine/event_conditions.h"
+#include "cuisine/hurt_effects.h"
+#include "cuisine/shot_effects.h"
 #include "engine/extension.h"
 #include "progress/user_status.h"
 #include "weapons/attack_data2.h"
@@ -49,6 +52,24 @@ DamageTypes Effect::Calculate(DamageTypes damage, quastel::Offensive& offensive,
                               quastel::Defensive& defensive) {
     const bool counts = Cuisine && Cuisine->ConditionOkay(DishHit{damage, offensive, defensive});
     return counts ? Execute(damage, defensive, *Cuisine) : damage;
+}
+
+// --- On every hit ---
+
+DamageTypes PassDishes(HitStep step, DamageTypes damage, quastel::Offensive& offensive,
+                       quastel::Defensive& defensive) {
+    static constexpr struct {
+        HitStep Step;
+        DamageTypes (*Calculate)(DamageTypes, quastel::Offensive&, quastel::Defensive&);
+    } kNodes[] = {
+        {HitStep::Bare, AddAbilityDamage},   {HitStep::BeforeNodes, ScaleByAbilities},
+        {HitStep::BeforeNodes, RelievePain}, {HitStep::AfterNodes, WeakenSplitBullets},
+        {HitStep::Last, SaveLastLife},
+    };
+    for (const auto& node : kNodes) {
+        damage = node.Step == step ? node.Calculate(damage, offensive, defensive) : damage;
+    }
+    return damage;
 }
 
 // --- More ---

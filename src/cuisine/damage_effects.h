@@ -43,6 +43,19 @@ protected:
     DishHitFx HitFx;
 };
 
+// --- On every hit ---
+
+// When those dishes act that no attack has among its nodes.
+enum class HitStep {
+    Bare,  // on what the attack's record says
+    BeforeNodes,
+    AfterNodes,
+    Last,  // when the hero's shields have taken theirs
+};
+// Each looks itself whether it is eaten, and whether the hit is for it.
+quastel::DamageTypes PassDishes(HitStep step, quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                quastel::Defensive& defensive);
+
 // --- More ---
 
 // Marks what counts together when menus recommend dishes for quick blows.

@@ -10,6 +10,14 @@ namespace pellorin {
 
 using quastel::DamageTypes;
 
+namespace {
+
+bool IsHero(const quastel::Defensive& target) {
+    return IHero::Instance && IHero::Instance->Defender() == &target;
+}
+
+}  // namespace
+
 const std::shared_ptr<LastLife> LastLife::Instance = std::make_shared<LastLife>();
 
 LastLife::LastLife() {
@@ -40,6 +48,18 @@ DamageTypes LastLife::Save(DamageTypes damage, quastel::Defensive& hero) {
         dish.Add(*item->Offensive);
     }
     return {};
+}
+
+DamageTypes SaveLastLife(DamageTypes damage, quastel::Offensive&, quastel::Defensive& hero) {
+    return IsHero(hero) ? LastLife::Instance->Save(damage, hero) : damage;
+}
+
+DamageTypes RelievePain(DamageTypes damage, quastel::Offensive&, quastel::Defensive& hero) {
+    auto& dish = CuisineData2List_c1::AnalgesicsRecipe;
+    if (!IsHero(hero) || !dish.IsEquipt()) {
+        return damage;
+    }
+    return damage * (1 - dish.GetValueByLevel(0) / 100 * (1 - Clamp01(hero.CurrentHealth.rate())));
 }
 
 DamageTypes IncreaseResistances::Calculate(DamageTypes damage, quastel::Offensive&, quastel::Defensive&) {

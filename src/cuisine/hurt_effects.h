@@ -7,7 +7,7 @@
 namespace pellorin {
 
 // Takes the hit that would kill him, leaves him a last bit of health, and explodes. Who has no more than that
-// isn't saved. The attack formula asks the only one after all shields.
+// isn't saved. There is only one.
 class LastLife : public IEffect, public ICuisineCondition, public ICuisineUpdater {
 public:
     static const std::shared_ptr<LastLife> Instance;
@@ -22,6 +22,14 @@ private:
     Fx _explodeFx;
     float _counter = 0;  // seconds until it can save him again
 };
+
+// --- On every hit, see PassDishes ---
+
+// He feels the less of it, the more health he has lost.
+quastel::DamageTypes RelievePain(quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                 quastel::Defensive& hero);
+quastel::DamageTypes SaveLastLife(quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                  quastel::Defensive& hero);
 
 // Takes a share off each hit, which goes from the dish's number to the other end as something else does.
 class IncreaseResistances : public quastel::DefensiveModule,

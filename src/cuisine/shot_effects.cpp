@@ -138,6 +138,16 @@ void ImpalerEffect::Callback(const quastel::AttackFormulaBelt& belt) {
     pierced += static_cast<float>(pierced) < most;
 }
 
+// --- SplitBullet ---
+
+float SplitBulletCost() {
+    return Dishes::SplitBullet.IsEquipt() ? Dishes::SplitBullet.GetValueByLevel(1) : 0;
+}
+
+DamageTypes WeakenSplitBullets(DamageTypes damage, quastel::Offensive& offensive, quastel::Defensive&) {
+    return offensive.IsHeroBullet() ? damage * (1 - SplitBulletCost() * 0.01f) : damage;
+}
+
 // --- WeaknessSpotEffect ---
 
 namespace {

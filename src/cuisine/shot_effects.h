@@ -64,6 +64,12 @@ private:
     CuisineData* _dish = nullptr;  // from the first time on that it is in the stomach
 };
 
+// More bullets at once, of which each hurts less: by so many percent.
+float SplitBulletCost();
+// On every hit, see PassDishes.
+quastel::DamageTypes WeakenSplitBullets(quastel::DamageTypes damage, quastel::Offensive& offensive,
+                                        quastel::Defensive& defensive);
+
 // Marks the nearest enemy before whoever holds a bow. An arrow that goes through the mark hurts more from
 // then on, until the bow shoots it again.
 class WeaknessSpotEffect : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {

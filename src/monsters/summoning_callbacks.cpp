@@ -1,6 +1,7 @@
 #include "monsters/summoning_callbacks.h"
 
 #include "components/game/sfx.h"
+#include "cuisine/shot_effects.h"
 #include "framework/game_side.h"
 #include "monsters/melee_callbacks.h"
 #include "monsters/monster_actions.h"
@@ -21,9 +22,8 @@ public:
     explicit SplitBullets(Monster& monster) : _monster(monster) {}
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive&,
                                    quastel::Defensive&) override {
-        CuisineData& dish = CuisineData2List_c2::SplitBullet;
-        const bool weaker = _monster && _monster->isHeroFaction() && dish.IsEquipt();
-        return weaker ? damage * (1 - dish.GetValueByLevel(1) / 100) : damage;
+        const bool isAlly = _monster && _monster->isHeroFaction();
+        return isAlly ? damage * (1 - SplitBulletCost() / 100) : damage;
     }
 
 private:

@@ -115,9 +115,9 @@ void BowReleasing::KeyUp(float, WeaponData2Base& weapon) {
 
 void BowReleasing::ApplyDamage(float rate, float speed) {
     SunlightYellowOverdraw& overdraw = *SunlightYellowOverdraw::Instance;
-    auto &full = CuisineData2List_c1::BowChargeBuffRecipe, &split = CuisineData2List_c2::SplitBullet;
+    auto& full = CuisineData2List_c1::BowChargeBuffRecipe;
     const float bonus = (full.IsEquipt() && rate >= 1 ? std::trunc(full.GetValueByLevel(0)) : 0) -
-                        (split.IsEquipt() ? split.GetValueByLevel(1) : 0) + overdraw.AddingPercent();
+                        SplitBulletCost() + overdraw.AddingPercent();
     const float damage = Lerp(Damage.BaseValue, Damage.To, rate) * (1 + bonus * 0.01f);
     for (const Ref<BulletRigidBody>& arrow : bulletEmitter->Bullets) {
         if (!arrow || !arrow->JustLaunched) {
