@@ -66,7 +66,7 @@ void RedevDebugActivator::Fields(FieldList& fields) {
 }
 
 void RedevDebugActivator::Update(float) {
-    if (AnyKeyDown()) {
+    if (host::AnyKeyDown()) {
         inputIntRecord = KeyDown(kSequence[inputIntRecord]) ? inputIntRecord + 1 : 0;
     }
     if (inputIntRecord == std::size(kSequence)) {

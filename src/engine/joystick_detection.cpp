@@ -53,7 +53,7 @@ void XboxDenyCheck::Update(float, pellorin::MainEngine& engine) {
     if (KeyDown(KeyConfigXbox::Deny)) {  // the other make's as well
         engine.SetNextInputState(std::make_shared<DoubleCheck>(shared_from_this(), _text));
         _text.SetOriginText("請再次按下手把上的 Xbox 的 A 或 PlayStaion 的 O");
-    } else if (AnyKeyDown()) {
+    } else if (host::AnyKeyDown()) {
         engine.SetNextInputState(_back);
     }
 }
@@ -62,13 +62,13 @@ void DoubleCheck::Update(float, pellorin::MainEngine& engine) {
     if (KeyDown(Joystick::IsPlayStation() ? KeyConfigPlaystation::Confirm : KeyConfigXbox::Confirm)) {
         engine.SetNextInputState(std::make_shared<Finished>());
         _text.SetOriginText("偵測完畢，請按任意鍵繼續");
-    } else if (AnyKeyDown()) {
+    } else if (host::AnyKeyDown()) {
         engine.SetNextInputState(_back);
     }
 }
 
 void Finished::Update(float, pellorin::MainEngine& engine) {
-    if (AnyKeyDown()) {
+    if (host::AnyKeyDown()) {
         engine.Ui->JoystickDetective->Leave(engine);
     }
 }

@@ -41,7 +41,7 @@ const std::string& NameOfClass(const T& one) {
 // its own affair.
 void FollowDevice() {
     const auto& schemes = QSManager::Instance->InputScenarioDecider;
-    if (schemes && !schemes->Resting && (AnyKeyDown() || quastel::IsPadUsed())) {
+    if (schemes && !schemes->Resting && (host::AnyKeyDown() || quastel::IsPadUsed())) {
         const bool isPointerShown = IsPointerShown();
         schemes->CheckKeyInputs();
         ShowPointer(isPointerShown);
@@ -131,7 +131,7 @@ void MainEngine::SwitchState() {
 }
 
 void MainEngine::DecideMouseInput() {
-    if (!AnyKeyDown()) {
+    if (!host::AnyKeyDown()) {
         return;
     }
     AllowMouseInput = true;

@@ -422,7 +422,7 @@ void MonsterAura::Refresh() {
         }
         auto link = std::ranges::find(_links, ally, &Link::Ally);
         if (link == _links.end()) {
-            _links.push_back({ally, std::make_shared<Laser>(PartOf(*Monster->Asset.Prefab, LinkFx))});
+            _links.push_back({ally, std::make_shared<redev::Laser>(PartOf(*Monster->Asset.Prefab, LinkFx))});
         } else {
             link->Buffed = true;
         }

@@ -98,7 +98,7 @@ public:
 private:
     struct Link {
         Ref<pellorin::Monster> Ally;
-        std::shared_ptr<Laser> Beam;
+        std::shared_ptr<redev::Laser> Beam;
         bool Buffed = true;
     };
     void Refresh();

@@ -10,7 +10,7 @@ namespace pellorin {
 
 void AnimatorSfxBinder::Bind() const {
     for (const std::string& path : AnimatorPathes) {
-        Object* object = Find(path);
+        Object* object = host::Find(path);
         if (object && object->Get<Animator>()) {
             object->Add<AnimatorSfxBinderComponent>().Data = this;
         } else {

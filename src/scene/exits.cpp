@@ -142,7 +142,7 @@ void ReloadScene::Enter(const TimelinePlace&) {
 }
 
 void PlayWhiteOut::Enter(const TimelinePlace&) {
-    const Object* overlay = Find("CanvasOverlay");
+    const Object* overlay = host::Find("CanvasOverlay");
     if (auto* animator = overlay ? overlay->Get<Animator>() : nullptr) {
         animator->Play("WhiteOut");
     } else {
@@ -237,8 +237,8 @@ void QuickTeleportTo::AddNeeds(StageNeeds& needs, std::string_view path) const {
 
 void QuickTeleportTo::SetCollider(Collider& collider) {
     _collider = &collider;
-    _target = Find(_telport);
-    const Object* fx = Find("QuickTeleportFx");
+    _target = host::Find(_telport);
+    const Object* fx = host::Find("QuickTeleportFx");
     if (!_target || !fx) {
         LogError("the stage lacks what a quick teleport needs: QuickTeleportFx and its destination",
                  _telport);

@@ -44,7 +44,7 @@ void LetWatch(bool on) {
 Routine SceneDataEndingArk::Init(BattleManager2Component& runtime) {
     _counter = kWhiteFades;
     _bool = false;
-    Object* white = Find("WhiteOverlay");
+    Object* white = host::Find("WhiteOverlay");
     _image = white ? white->Get<Image>() : nullptr;
     if (_image) {
         auto& group = white->Root().GetOrAdd<CanvasGroup>();
@@ -55,7 +55,7 @@ Routine SceneDataEndingArk::Init(BattleManager2Component& runtime) {
     }
     LetWatch(!IsEndTold());
     if (IsEndTold()) {
-        if (Object* lying = Find("LyingHero")) {
+        if (Object* lying = host::Find("LyingHero")) {
             lying->SetActive(false);
         }
         if (_image) {
@@ -102,7 +102,7 @@ std::vector<const Dialogues2*> SceneDataEndingArk::CustomeDias() const {
 }
 
 void SoulWallCrackMechanicGenerator::Start(SceneData&) {
-    const Object* root = Find(MidAirPlatformRootName);
+    const Object* root = host::Find(MidAirPlatformRootName);
     if (!root) {
         LogError("the stage has no platforms to crack", MidAirPlatformRootName);
         return;
@@ -126,7 +126,7 @@ Vec2 DesertMechanicGenerator::WindOf(std::string_view name) {
 }
 
 void DesertMechanicGenerator::Start(SceneData&) {
-    const Object* root = Find(ObjectRootName);
+    const Object* root = host::Find(ObjectRootName);
     if (!root) {
         LogError("the stage has no areas for storms and hot sand", ObjectRootName);
         return;

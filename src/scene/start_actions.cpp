@@ -13,7 +13,7 @@ namespace pellorin {
 namespace {
 
 Object* FindForStart(std::string_view path) {
-    Object* object = Find(path);
+    Object* object = host::Find(path);
     if (!object) {
         LogError("the stage lacks an object that its start needs", path);
     }

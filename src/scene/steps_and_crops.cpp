@@ -19,7 +19,7 @@ constexpr std::string_view kSpeedUpSfx = "event:/_Chpt03_00_DeepRuin_1/SpeedupIt
 void ShowSpeedUp(Vec2 place) {
     static Ref<Object> fx;
     if (!fx) {
-        const Object* original = Find("SeeedUpFx");
+        const Object* original = host::Find("SeeedUpFx");
         if (!original) {
             LogError("the stage lacks the effect of its candies", "SeeedUpFx");
             return;
@@ -171,7 +171,7 @@ void SpeedUp::Init() const {
 }
 
 void SpeedUp::Create(std::string_view path) {
-    if (Object* candy = Find(path)) {
+    if (Object* candy = host::Find(path)) {
         Create(*candy);
     } else {
         LogError("找不到 SpeedUp 糖果：" + std::string(path));  // untranslated

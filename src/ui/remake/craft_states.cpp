@@ -315,7 +315,7 @@ void CraftPerformance::Update(float, pellorin::MainEngine& engine) {
     SetNativeSize();
     _canSkipCounter -= Time().UnscaledDelta;
     _duration -= Time().UnscaledDelta;
-    if (_duration <= 0 || (_canSkipCounter <= 0 && AnyKeyDown())) {
+    if (_duration <= 0 || (_canSkipCounter <= 0 && host::AnyKeyDown())) {
         _page->RememberMade();
         engine.SetNextInputState(std::make_shared<NewItemObtained>(_page));
     }
@@ -350,7 +350,7 @@ void NewItemObtained::Enter(pellorin::MainEngine& engine) {
 }
 
 void NewItemObtained::Update(float, pellorin::MainEngine& engine) {
-    if (_eventListeners->IsEnd && AnyKeyDown()) {
+    if (_eventListeners->IsEnd && host::AnyKeyDown()) {
         _animator->Play("ImportantItemUIEnd");
         engine.SetNextInputState(_page->Share(_page->Entrance));
         _page->Take();
