@@ -4,7 +4,7 @@
 #include "weapons/hooks.h"
 
 // A hook put together from what clips set off: one opens the hand, another tugs at the chain. No stage uses
-// it; the hero's hook is in `chain_hook.h`.
+// it; the hero's hook is in `hooks.h`.
 namespace pellorin {
 
 class WeaponData2ChainHook;

@@ -21,7 +21,6 @@ void SummonDefensive::Initialize(Object& prefab, bool isHero) {
             defensive.AddModuleDistinctly(DefensiveModule);
             defensive.isSandBag = true;
             defensive.HitStuck = defensive.ShowingNumber = false;
-            defensive.ShowingNumber = false;
             defensive.Deactivate();
             _instances.emplace_back(defensive);
         }
