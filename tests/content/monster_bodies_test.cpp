@@ -87,6 +87,23 @@ TEST_F(MonsterBodies, AreOutOfSightAfterTheirDeath) {
     EXPECT_LT(SwitchOf(death, kLook)->At(death.Length()).Numbers[0], 0.5f);
 }
 
+TEST_F(MonsterBodies, HurtNobodyByTheirTouchOnceTheyAreDead) {
+    for (const MonsterData2* kind : MonsterData2::Datas()) {
+        for (const pellorin::Spike& spike : kind->Spikes) {
+            const Clip& death = *BuildMonsterAsset(*kind)->Find("Die")->Get<pellorin::Clips>()->First();
+            const host::ClipTrack* track = SwitchOf(death, spike.Path);
+            EXPECT_TRUE(track && track->At(0).Numbers[0] < 0.5f) << kind->Key() << " " << spike.Path;
+        }
+    }
+}
+
+TEST_F(MonsterBodies, ShowTheirSpikesBeforeTheyHurt) {
+    const Object* ball = BuildMonsterAsset(pellorin::MonsterDataList::Lab_DeadlyBall);
+    const Clip& rolls = *ball->Find("Idle")->Get<pellorin::Clips>()->First();
+    const float sign = Begins(rolls, *SwitchOf(rolls, kWarnsOfSpikes));
+    EXPECT_GE(Begins(rolls, *SwitchOf(rolls, kBristles)) - sign, 0.48f);
+}
+
 // Somebody begins every 0.6 seconds, two may be at it, and these join in besides.
 TEST_F(MonsterBodies, AreDoneBeforeThreeOfThemHoldUpAllOthers) {
     using List = pellorin::MonsterDataList;

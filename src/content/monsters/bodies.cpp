@@ -242,6 +242,11 @@ private:
                 } else if (!object.Get<host::Collider>()) {
                     Box(object, _body.Size() * 0.8f, _body.Center());
                 }
+                if (_look.Style == Style::Rolls) {
+                    object.SetActive(false);
+                    _animated.Find(kSpikes)->SetLocalScale({kDrawnIn, kDrawnIn, 1});
+                    AddSound(kWarnsOfSpikes);
+                }
                 break;
             case BodyUse::Sensor:
                 Box(object, size * 1.5f, middle);
@@ -414,8 +419,14 @@ private:
         };
         keep("Idle", {_moves.Idle()});
         keep("Move", {_moves.Move(_animated.Find(kLevelled))});
-        keep("TurnAround", {_moves.TurnAround()});
-        keep("Die", {_moves.Die()});
+        if (_look.Style != Style::Rolls) {  // a ball has no back
+            keep("TurnAround", {_moves.TurnAround()});
+        }
+        std::vector<std::string> spikes;
+        for (const pellorin::Spike& spike : _kind.Spikes) {
+            spikes.push_back(spike.Path);
+        }
+        keep("Die", {_moves.Die(spikes)});
         keep("Feint", {_moves.Feint()});
         if (_kind.SpellCards) {
             keep("SpellBreak", {_moves.SpellBreak()});

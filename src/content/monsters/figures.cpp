@@ -88,8 +88,10 @@ const std::vector<Figure>& Figures() {
          {{"Root", "monster/Desert_SweetPotato_root", {-25, 30}, 0, 0},
           {"Root2", "monster/Desert_SweetPotato_root2", {26, 30}, 0, 1},
           {"Body", "monster/Desert_SweetPotato_body", {0, 0}, 0, 2}}},
-        // tea egg of steel, the wrapping still on: flies at you, points first
-        {"Lab_DeadlyBall", {{"Body", "monster/Lab_DeadlyBall_body", {0, 0}, 0, 0}}},
+        // tea egg of steel, the wrapping still on: rolls up to you, then bristles
+        {"Lab_DeadlyBall",
+         {{"Spikes", "monster/Lab_DeadlyBall_spikes", {0, 0}, 0, 0},
+          {"Body", "monster/Lab_DeadlyBall_body", {0, 0}, 0, 1}}},
         // serving dome on chicken wings: hovers, aims, shoots
         {"Lab_FlyingDrone",
          {{"Wing", "monster/Lab_FlyingDrone_wing", {-17, 11}, 0, 0},

@@ -22,7 +22,7 @@ constexpr float kStrikes = 0.04f;              // from there to the blow's
 constexpr float kGlow = 0.3f;                  // a muzzle, before it fires
 constexpr float kLine = 0.8f;                  // of a boss's beam, before it burns
 constexpr float kVanish = 0.45f;               // before an attack from elsewhere
-constexpr float kLocked = 0.25f;               // whoever aims doesn't follow any more
+constexpr float kLocked = 0.4f;                // of an aim's sign, at its end: it doesn't follow any more
 constexpr float kMoment = 0.05f;               // long enough for a part to be noticed
 constexpr float kTrembles = 4;                 // degrees, just before the blow
 constexpr float kRoll = 0.4f, kWhirl = 0.26f;  // once round
@@ -122,6 +122,20 @@ void SwitchAll(Clip& clip, const std::vector<std::string>& parts, float from, fl
     }
 }
 
+// A thin line shows where it will burn. One that has followed the hero gets thick and flickers as soon as it
+// lies still: time to get out of it.
+void ShowLine(Clip& clip, const std::string& line, float from, float locked, float hit) {
+    constexpr Vec2 kThick{1, 5};
+    constexpr float kFlickers = 0.1f;
+    std::vector<host::Key<bool>> shown{{0, false}, {from, true}};
+    for (float at = locked + kFlickers; at < hit - kFlickers; at += kFlickers * 2) {
+        shown.push_back({at, false});
+        shown.push_back({at + kFlickers / 2, true});
+    }
+    shown.push_back({hit, false});
+    clip.Switch(line, shown).Scale(line, {{0, {1, 1}}, {locked, {1, 1}}, {locked + kMoment, kThick}});
+}
+
 // A muzzle swells before each volley.
 void Glow(Clip& clip, const std::string& muzzle, const std::vector<float>& volleys) {
     std::vector<host::Key<bool>> lit{{0, false}};
@@ -192,6 +206,20 @@ void ShowBlow(Strip& strip, Style style, const Pose& blow, float middle, float h
         strip.Show(hit + kStrikes, blow);
         strip.Show(rest, blow);
     }
+}
+
+// A ball that rolls about has its spikes drawn in. They come out halfway and tremble, and only then hurt
+// whoever is still near.
+void Bristle(Clip& clip) {
+    constexpr float kSign = 1.3f, kOut = 1.9f, kIn = 2.5f;  // seconds
+    constexpr Vec2 kHidden{kDrawnIn, kDrawnIn}, kTips{0.82f, 0.82f}, kFurther{0.88f, 0.88f};
+    std::vector<host::Key<Vec2>> sizes{{0, kHidden}, {kSign, kHidden}};
+    for (float at = kSign + kMoment * 2; at < kOut - kMoment; at += kMoment * 2) {
+        sizes.push_back({at, kTips});
+        sizes.push_back({at + kMoment, kFurther});
+    }
+    sizes.insert(sizes.end(), {{kOut, {1, 1}}, {kIn, {1, 1}}, {kIn + kMoment * 2, kHidden}});
+    clip.Scale(kSpikes, sizes).Switch(kBristles, kOut, kIn).Switch(kWarnsOfSpikes, kSign, kOut);
 }
 
 }  // namespace
@@ -311,17 +339,19 @@ void MonsterMoves::Sway(Clip& clip, float seconds, float strength) const {
 }
 
 const Clip* MonsterMoves::Idle() const {
-    constexpr float kBreath = 1.4f;
+    const bool rolls = _look.Style == Style::Rolls;
+    const float breath = rolls ? 2.8f : 1.4f;
     Clip clip("Idle");
-    clip.Loops().Lasts(kBreath);
-    clip.Scale(kPose, {{0, {1, 1}}, {kBreath / 2, {0.975f, 1.04f}}, {kBreath, {1, 1}}});
+    clip.Loops().Lasts(breath);
+    clip.Scale(kPose, {{0, {1, 1}}, {breath / 2, {0.975f, 1.04f}}, {breath, {1, 1}}});
     if (Hovers(_look.Style)) {
-        clip.Move(kPose, {{0, {}}, {kBreath / 2, Units({0, 6})}, {kBreath, {}}});
+        clip.Move(kPose, {{0, {}}, {breath / 2, Units({0, 6})}, {breath, {}}});
     }
-    if (_look.Style == Style::Rolls) {
-        clip.Turn(kPose, {{0, 0}, {kBreath, 360}}, host::Between::Straight);
+    if (rolls) {
+        clip.Turn(kPose, {{0, 0}, {breath, 720}}, host::Between::Straight);
+        Bristle(clip);
     }
-    Sway(clip, kBreath, 1);
+    Sway(clip, breath, 1);
     return Keep(clip);
 }
 
@@ -405,7 +435,7 @@ const Clip* MonsterMoves::Feint() const {
 }
 
 // It falls over and crumples to a scrap of paper, which is gone with a puff; nothing else takes it away.
-const Clip* MonsterMoves::Die() const {
+const Clip* MonsterMoves::Die(const std::vector<std::string>& spikes) const {
     constexpr float kGone = 0.85f;
     Clip clip("Die");
     clip.Turn(kPose, {{0, 0}, {0.1f, -24}, {0.42f, -94}, {kGone, -100}});
@@ -421,8 +451,10 @@ const Clip* MonsterMoves::Die() const {
                        {0.6f, {1, 1}},
                        {kGone, {0.05f, 0.05f}}});
     clip.Switch(kLook, 0, kGone).Switch("Death", 0);
-    for (const std::string& part : _ground) {
-        clip.Switch(part, {{0, false}});
+    for (const auto* some : {&_ground, &spikes}) {
+        for (const std::string& part : *some) {
+            clip.Switch(part, {{0, false}});
+        }
     }
     clip.Switch("Puff", kGone - 0.1f, kGone + 0.2f)
         .Scale("Puff", {{kGone - 0.1f, {0.2f, 0.2f}}, {kGone, {0.9f, 0.9f}}, {kGone + 0.2f, {0.1f, 0.1f}}});
@@ -480,8 +512,11 @@ const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts
     }
     const AttackParts left = SwitchTimed(clip, parts);
     SwitchAll(clip, left.Arrivals, 0.15f, 0.15f + kMoment);
-    SwitchAll(clip, left.Aims, sign, hit - kLocked);
-    SwitchAll(clip, left.Lines, sign, hit);
+    const float locked = left.Aims.empty() ? hit : hit - timing.Sign * kLocked;
+    SwitchAll(clip, left.Aims, sign, locked);
+    for (const std::string& line : left.Lines) {
+        ShowLine(clip, line, sign, locked, hit);
+    }
     SwitchAll(clip, left.Hits, hit + timing.Until, hit + timing.Until + timing.Hit);
     for (const auto* some : {&left.Shots, &left.Leaps, &left.Others}) {
         SwitchAll(clip, *some, hit, rest);

@@ -25,6 +25,11 @@ std::string_view WarningOf(const AttackParts& parts);
 // What a walking monster carries before itself: it only hurts while it walks.
 inline constexpr std::string_view kLevelled = "MovingAttack";
 
+// A ball's spikes, what it hurts with while they are out, and what is heard before.
+inline constexpr std::string_view kSpikes = "MainSprite/Look/Stage/Pose/Spikes", kBristles = "Spike",
+                                  kWarnsOfSpikes = "Warn_Melee";
+inline constexpr float kDrawnIn = 0.6f;  // their size at rest
+
 // Whenever a figure appears, it is put up like those in a book that opens.
 const host::AnimatorPlan* RisesUp();
 
@@ -39,8 +44,8 @@ public:
     const host::Clip* Move(bool levels) const;
     const host::Clip* Jump() const;
     const host::Clip* TurnAround() const;
-    const host::Clip* Die() const;
-    const host::Clip* Feint() const;  // while it is stunned
+    const host::Clip* Die(const std::vector<std::string>& spikes) const;  // which hurt nobody any more
+    const host::Clip* Feint() const;                                      // while it is stunned
     const host::Clip* Attack(std::string_view name, const AttackParts& parts) const;
     const host::Clip* SpellBreak() const;
     // Any other clip that a record names.
