@@ -2,7 +2,7 @@
 
 #include "bullets/rigid_bullets.h"
 #include "combat/damage_records.h"
-#include "content/bosses/boss_effects.h"
+#include "content/bosses/spell_card_looks.h"
 #include "content/debug_scene.h"
 #include "content/dishes/key_items.h"
 #include "content/display/battle_hud.h"

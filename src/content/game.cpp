@@ -3,7 +3,7 @@
 #include "content/battle_scene.h"
 #include "content/boot.h"
 #include "content/dishes/dish_scenes.h"
-#include "content/hero/hero_effects.h"
+#include "content/hero/effect_templates.h"
 #include "content/older/older_arms.h"
 #include "content/pages/cooking_page_looks.h"
 #include "content/pages/pause_page_looks.h"

@@ -2,7 +2,7 @@
 
 #include "combat/battle_manager.h"
 #include "framework/creature_minds.h"
-#include "wildlife/stomach.h"
+#include "wildlife/digestion.h"
 #include "world/drop_items.h"
 
 // How creatures of the wild think: by what they feel they wander, flee, hunt or attack. A brain reads its

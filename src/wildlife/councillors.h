@@ -4,7 +4,7 @@
 
 #include "combat/battle_manager.h"
 #include "framework/creature_minds.h"
-#include "wildlife/stomach.h"
+#include "wildlife/digestion.h"
 
 // Feelings that sit in the council of an animal. Each looks for a place and walks there while it leads.
 namespace redev::quastel {

@@ -9,8 +9,8 @@
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 #include "progress/inventory.h"
+#include "wildlife/digestion.h"
 #include "wildlife/droppers.h"
-#include "wildlife/stomach.h"
 #include "world/ground_checks.h"
 
 namespace redev::quastel {

@@ -4,7 +4,7 @@
 #include "host/physics/collider.h"
 #include "host/physics/physics.h"
 #include "ui/chapter/older/stomach_display.h"
-#include "wildlife/stomach.h"
+#include "wildlife/digestion.h"
 
 namespace content {
 namespace {

@@ -14,8 +14,8 @@
 #include "host/physics/collider.h"
 #include "wildlife/brain.h"
 #include "wildlife/creature_utility.h"
+#include "wildlife/digestion.h"
 #include "wildlife/light_creature.h"
-#include "wildlife/stomach.h"
 
 // What the templates of creatures are put together from.
 namespace content::wild {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "wildlife/stomach.h"
+#include "wildlife/digestion.h"
 
 // What the older hero can eat, and what stays with him of it. The content says what each of them is; he only
 // compares with them.

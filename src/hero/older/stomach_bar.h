@@ -4,7 +4,7 @@
 
 #include "host/ui/graphics.h"
 #include "host/ui/pointer.h"
-#include "wildlife/stomach.h"
+#include "wildlife/digestion.h"
 
 // What the older hero has in his stomach, as a strip: each food is as wide as the room that it takes, and a
 // bar below it shrinks while it is digested.

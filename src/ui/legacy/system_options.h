@@ -11,7 +11,7 @@
 #include "ui/chapter/older/flow_steps.h"
 #include "ui/framework/dock.h"
 #include "ui/framework/older_grid_cursor.h"
-#include "ui/legacy/key_config.h"
+#include "ui/legacy/first_key_settings.h"
 
 // The first options page, a column of rows, and the page for languages that it leads to.
 namespace redev::quastel::UI {

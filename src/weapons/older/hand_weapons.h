@@ -2,7 +2,7 @@
 
 #include "combat/older_bullets.h"
 #include "weapons/older/hand_items.h"
-#include "wildlife/stomach.h"
+#include "wildlife/digestion.h"
 
 // What the older hero swings, throws and casts with.
 namespace redev::quastel {

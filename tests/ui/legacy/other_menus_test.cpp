@@ -5,7 +5,7 @@
 #include "progress/game_manager.h"
 #include "progress/older_lists.h"
 #include "ui/legacy/cookbook.h"
-#include "ui/legacy/key_config.h"
+#include "ui/legacy/first_key_settings.h"
 
 namespace redev::quastel::UI {
 namespace {

@@ -1,6 +1,6 @@
 #include "content/older/menus/others.h"
 #include "ui/chapter/older/settings_rows.h"
-#include "ui/legacy/key_config.h"
+#include "ui/legacy/first_key_settings.h"
 #include "ui/legacy/older_pages.h"
 #include "ui/legacy/system_options.h"
 

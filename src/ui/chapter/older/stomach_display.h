@@ -5,7 +5,7 @@
 #include "framework/pools.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/body.h"
-#include "wildlife/stomach.h"
+#include "wildlife/digestion.h"
 
 // What the older hero has eaten tumbles into a picture of his stomach, and lies there until it is digested.
 namespace redev::quastel::StomachUI {

@@ -1,9 +1,8 @@
-#include "monsters/hit_targets.h"
-
 #include "components/script_actions.h"
 #include "components/script_conditions.h"
 #include "content/older/older_figures.h"
 #include "content/older/older_monsters.h"
+#include "monsters/hit_targets.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 
 // What is struck rather than fought: a box, the plants, tumours, and the spirit that drifts along.

@@ -1,4 +1,4 @@
-#include "wildlife/stomach.h"
+#include "wildlife/digestion.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "content/hero/hero_effects.h"
+#include "content/hero/effect_templates.h"
 
 #include <algorithm>
 #include <cmath>

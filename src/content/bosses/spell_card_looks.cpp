@@ -1,4 +1,4 @@
-#include "content/bosses/boss_effects.h"
+#include "content/bosses/spell_card_looks.h"
 
 #include <string>
 

@@ -1,4 +1,4 @@
-#include "components/constraints.h"
+#include "components/ties.h"
 
 #include <gtest/gtest.h>
 

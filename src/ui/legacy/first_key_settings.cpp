@@ -1,4 +1,4 @@
-#include "ui/legacy/key_config.h"
+#include "ui/legacy/first_key_settings.h"
 
 #include <algorithm>
 
