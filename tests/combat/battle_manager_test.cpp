@@ -6,6 +6,7 @@
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "host_fixture.h"
+#include "stand_ins.h"
 
 namespace redev::quastel {
 namespace {
@@ -23,13 +24,8 @@ struct Counting : Component, IUpdate {
     }
 };
 
-struct Walker : Component, IHero {
-    Vec2 WorldPosition() const override { return Owner().Position().XY(); }
+struct Walker : StandInHero {
     void SetWorldPosition(Vec2 position) override { Owner().SetPosition(position); }
-    Collider* DamageReciever() const override { return nullptr; }
-    float SpeedUpDuration() const override { return 0; }
-    LocomotionRigidbody2DSpeedPipeline* SpeedPipeline() const override { return nullptr; }
-    IWaterChecker* WaterChecker() const override { return nullptr; }
 };
 
 class OlderBattle : public HostTest {

@@ -14,6 +14,7 @@
 #include "host/drawing/particles.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "stand_ins.h"
 #include "weapons/attack_data2.h"
 
 namespace redev::quastel {
@@ -340,11 +341,8 @@ TEST_F(FightTest, NumbersRiseInStepsAndGrowWithTheirSize) {
 }
 
 TEST_F(FightTest, DifficultyAddsAndKindnessSoftens) {
-    struct Saved : ISavedGame {
+    struct Saved : StandInGame {
         int Difficulty() const override { return 2; }
-        bool EasyMode() const override { return false; }
-        float DPSRecord() const override { return 0; }
-        void AddHurt(float) override {}
     } saved;
     ISavedGame::Instance = &saved;
     auto& module = CreateObject("Module").Add<DamageModuleHeroDiffcult>();

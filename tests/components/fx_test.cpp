@@ -5,6 +5,7 @@
 #include "hero/animation_graph.h"
 #include "host/scene/world.h"
 #include "host_fixture.h"
+#include "stand_ins.h"
 
 namespace redev {
 namespace {
@@ -112,13 +113,8 @@ TEST_F(FxTest, SourcesTakeTurnsBeginningWithTheSecond) {
     EXPECT_TRUE(item.audioSources[1]->IsPlaying());
 }
 
-struct Dancer : Component, IHero {
+struct Dancer : StandInHero {
     pellorin::HeroAnimationGraph* Graph = nullptr;
-    Vec2 WorldPosition() const override { return {}; }
-    Collider* DamageReciever() const override { return nullptr; }
-    float SpeedUpDuration() const override { return 0; }
-    LocomotionRigidbody2DSpeedPipeline* SpeedPipeline() const override { return nullptr; }
-    IWaterChecker* WaterChecker() const override { return nullptr; }
     pellorin::HeroAnimationGraph* AnimationGraph() const override { return Graph; }
 };
 

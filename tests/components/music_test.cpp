@@ -9,17 +9,14 @@
 #include "host/app.h"
 #include "host/physics/body.h"
 #include "host/scene/world.h"
+#include "stand_ins.h"
 
 namespace redev::quastel {
 namespace {
 
-struct Swimmer : Component, IHero {
+struct Swimmer : StandInHero {
     bool Wet = false;
-    Vec2 WorldPosition() const override { return Owner().Position().XY(); }
     Collider* DamageReciever() const override { return Trigger(); }
-    float SpeedUpDuration() const override { return 0; }
-    LocomotionRigidbody2DSpeedPipeline* SpeedPipeline() const override { return nullptr; }
-    IWaterChecker* WaterChecker() const override { return nullptr; }
     Collider* Trigger() const override { return Owner().Get<Collider>(); }
     bool EarInWater() const override { return Wet; }
 };

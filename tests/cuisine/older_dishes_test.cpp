@@ -16,6 +16,7 @@
 #include "older_lists_fixture.h"
 #include "progress/game_manager.h"
 #include "progress/older_lists.h"
+#include "stand_ins.h"
 #include "weapons/older/handheld.h"
 
 namespace redev::quastel::dishes {
@@ -187,14 +188,9 @@ TEST_F(OlderDishesTest, NoneLeavesANumberOutOfItsWords) {
 
 // --- What protects him ---
 
-struct Eater : Component, IHero {
+struct Eater : StandInHero {
     Ref<Defensive> Own;
 
-    Vec2 WorldPosition() const override { return Owner().Position().XY(); }
-    Collider* DamageReciever() const override { return nullptr; }
-    float SpeedUpDuration() const override { return 0; }
-    LocomotionRigidbody2DSpeedPipeline* SpeedPipeline() const override { return nullptr; }
-    IWaterChecker* WaterChecker() const override { return nullptr; }
     Defensive* Defender() const override { return Own.Get(); }
     const RedevRadioData* HealthGauge() const override { return &Own->CurrentHealth; }
 };

@@ -6,20 +6,17 @@
 #include "host/base/log.h"
 #include "host/drawing/camera.h"
 #include "progress/game_manager.h"
+#include "stand_ins.h"
 
 namespace pellorin {
 namespace {
 
-class Aimer : public Component, public IHero {
+class Aimer : public StandInHero {
 public:
     bool IsTurned = false;
 
     bool FacesRight() const override { return !IsTurned; }
     Vec2 WorldPosition() const override { return {1, 1}; }
-    Collider* DamageReciever() const override { return nullptr; }
-    float SpeedUpDuration() const override { return 0; }
-    LocomotionRigidbody2DSpeedPipeline* SpeedPipeline() const override { return nullptr; }
-    IWaterChecker* WaterChecker() const override { return nullptr; }
 };
 
 TEST_F(Engine, TheKeySchemeFollowsTheDeviceInUse) {

@@ -7,6 +7,7 @@
 #include "framework/switches.h"
 #include "host/physics/physics.h"
 #include "host/scene/world.h"
+#include "stand_ins.h"
 
 namespace redev {
 namespace {
@@ -97,14 +98,6 @@ TEST_F(SmallComponents, AnUnseenBodyRestsAfterAWhile) {
     EXPECT_TRUE(rest.Rigidbody->Simulated);
 }
 
-struct Hero : Component, IHero {
-    Vec2 WorldPosition() const override { return Owner().Position().XY(); }
-    Collider* DamageReciever() const override { return nullptr; }
-    float SpeedUpDuration() const override { return 0; }
-    LocomotionRigidbody2DSpeedPipeline* SpeedPipeline() const override { return nullptr; }
-    IWaterChecker* WaterChecker() const override { return nullptr; }
-};
-
 TEST_F(SmallComponents, WhatIsFarFromTheHeroIsOff) {
     Object& slime = CreateObject("Slime");
     DisableWhenFarFromHero& near = slime.Add<DisableWhenFarFromHero>();
@@ -113,7 +106,7 @@ TEST_F(SmallComponents, WhatIsFarFromTheHeroIsOff) {
     near.Monos.push_back(brain);
     near.RuntimeUpdate();
     EXPECT_TRUE(brain.Enabled());
-    Hero& hero = CreateObject("Hero").Add<Hero>();
+    auto& hero = CreateObject("Hero").Add<StandInHero>();
     IHero::Instance = hero;
     for (float distance : {5.47f, 5.48f, 0.0f}) {
         hero.Owner().SetPosition({distance, 0});

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "../stand_ins.h"
 #include "combat/attack_formula.h"
 #include "content/hero/hero_template.h"
 #include "content/paper/paper_ground.h"
@@ -42,7 +43,7 @@ constexpr std::string_view kMap = R"(
 )";
 
 // Does what a battle does with the hero.
-class Yard : public host::Component, public redev::ISavedGame {
+class Yard : public host::Component, public redev::StandInGame {
 public:
     static constexpr int kOrder = 999'999;  // just before the engine
 
@@ -97,12 +98,8 @@ public:
     }
     void OnDestroy() override { redev::ISavedGame::Instance = _before; }
 
-    int Difficulty() const override { return 0; }
-    bool EasyMode() const override { return false; }
     bool HardMode() const override { return Hard; }
     bool NewGamePlus() const override { return Hard; }
-    float DPSRecord() const override { return 0; }
-    void AddHurt(float) override {}
     bool HasKeyItem(std::string_view) const override { return KnowsAll; }
 
 private:

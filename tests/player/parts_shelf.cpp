@@ -1,5 +1,6 @@
 // "Shelf_Parts": components that put, turn, push and lead an object. "Shelf_Minds": those that choose.
 
+#include "../stand_ins.h"
 #include "components/aiming.h"
 #include "components/animator_settings.h"
 #include "components/contacts.h"
@@ -37,15 +38,10 @@ bool IsNear(float value, float wanted) {
 }
 
 // Whom creatures go for: he stands beside the first place.
-class Guest : public Component, public IHero {
+class Guest : public StandInHero {
 public:
     void OnEnable() override { IHero::Instance = *this; }
     void OnDisable() override { IHero::Instance = nullptr; }
-    Vec2 WorldPosition() const override { return Owner().Position().XY(); }
-    Collider* DamageReciever() const override { return nullptr; }
-    float SpeedUpDuration() const override { return 0; }
-    LocomotionRigidbody2DSpeedPipeline* SpeedPipeline() const override { return nullptr; }
-    IWaterChecker* WaterChecker() const override { return nullptr; }
 };
 
 // He stands on the dish's place, a unit to the right.

@@ -1,3 +1,4 @@
+#include "../stand_ins.h"
 #include "components/game/music.h"
 #include "components/game/scene_music.h"
 #include "components/game/sound_mix.h"
@@ -27,15 +28,11 @@ constexpr std::string_view kMap = R"(
 ############################
 )";
 
-class Walker : public host::Component, public redev::IHero {
+class Walker : public redev::StandInHero {
 public:
     void OnEnable() override { redev::IHero::Instance = *this; }
     void OnDisable() override { redev::IHero::Instance = nullptr; }
-    Vec2 WorldPosition() const override { return Owner().Position().XY(); }
     host::Collider* DamageReciever() const override { return Trigger(); }
-    float SpeedUpDuration() const override { return 0; }
-    redev::LocomotionRigidbody2DSpeedPipeline* SpeedPipeline() const override { return nullptr; }
-    redev::IWaterChecker* WaterChecker() const override { return nullptr; }
     host::Collider* Trigger() const override { return Owner().Get<host::Collider>(); }
     bool EarInWater() const override { return Owner().Position().y < 0.9f; }
 };

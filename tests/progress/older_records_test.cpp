@@ -12,6 +12,7 @@
 #include "progress/older_dishes.h"
 #include "progress/older_recipes.h"
 #include "progress/scene_list.h"
+#include "stand_ins.h"
 
 namespace redev::quastel {
 namespace {
@@ -105,15 +106,8 @@ TEST(OlderRecipe, RowsComeBack) {
 }
 
 TEST(OlderRecipe, APotionTurnsHimOnlyIntoHeroes) {
-    struct Frog : Component, IHero {
-        Vec2 WorldPosition() const override { return {}; }
-        Collider* DamageReciever() const override { return nullptr; }
-        float SpeedUpDuration() const override { return 0; }
-        LocomotionRigidbody2DSpeedPipeline* SpeedPipeline() const override { return nullptr; }
-        IWaterChecker* WaterChecker() const override { return nullptr; }
-    };
     TransformPotionPair potion;
-    potion.Pairs = {CreateObject("Frog").Add<Frog>(), nullptr, CreateObject("Pot").Add<Component>()};
+    potion.Pairs = {CreateObject("Frog").Add<StandInHero>(), nullptr, CreateObject("Pot").Add<Component>()};
     const int errors = host::LogErrors();
     potion.RemoveOthers();
     EXPECT_TRUE(potion.Pairs[0]);

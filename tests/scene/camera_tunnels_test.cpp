@@ -7,25 +7,14 @@
 #include "host/scene/scene.h"
 #include "host_fixture.h"
 #include "scene/scene_data.h"
+#include "stand_ins.h"
 #include "world/ground_checks.h"
 
 namespace pellorin {
 namespace {
 
-struct Walker : Component, IHero {
-    Vec2 WorldPosition() const override { return Owner().Position().XY(); }
-    Collider* DamageReciever() const override { return nullptr; }
-    float SpeedUpDuration() const override { return 0; }
-    LocomotionRigidbody2DSpeedPipeline* SpeedPipeline() const override { return nullptr; }
-    IWaterChecker* WaterChecker() const override { return nullptr; }
-};
-
-struct Saved : ISavedGame {
+struct Saved : StandInGame {
     std::set<const Dialogues2*> Heard;
-    int Difficulty() const override { return 0; }
-    bool EasyMode() const override { return false; }
-    float DPSRecord() const override { return 0; }
-    void AddHurt(float) override {}
     bool IsTalked(const Dialogues2& dialogue) const override { return Heard.contains(&dialogue); }
 };
 
@@ -35,7 +24,7 @@ protected:
     void SetUp() override {
         HostTest::SetUp();
         ISavedGame::Instance = &Game;
-        IHero::Instance = Hero = CreateObject("Hero").Add<Walker>();
+        IHero::Instance = Hero = CreateObject("Hero").Add<StandInHero>();
         Camera = CreateObject("Camera").Add<ClampHeroInsideCamera>();
         const std::pair<Ref<Object>*, Vec2> corners[] = {{&Camera->TopRightMarker, {4, 2.25f}},
                                                          {&Camera->LeftBotMarker, {-4, -2.25f}}};
@@ -74,7 +63,7 @@ protected:
 
     Saved Game;
     SceneData Stage;
-    Ref<Walker> Hero;
+    Ref<StandInHero> Hero;
     Ref<ClampHeroInsideCamera> Camera;
 };
 

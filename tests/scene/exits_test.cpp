@@ -6,6 +6,7 @@
 #include "host/app.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "stand_ins.h"
 
 namespace pellorin {
 namespace {
@@ -31,14 +32,12 @@ TEST(Exits, LeadOnOneSecondAfterTheirUse) {
     EndWorld();
 }
 
-struct Saved : ISavedGame {
+struct Saved : StandInGame {
     int Counter = 0;
     bool Beaten = false, Easy = false, Again = false;
     int Difficulty() const override { return Counter; }
     bool EasyMode() const override { return Easy; }
     bool NewGamePlus() const override { return Again; }
-    float DPSRecord() const override { return 0; }
-    void AddHurt(float) override {}
     bool VineBossDefeated() const override { return Beaten; }
 };
 

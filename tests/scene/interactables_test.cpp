@@ -10,16 +10,12 @@
 #include "host/scene/world.h"
 #include "progress/teleport_stops.h"
 #include "progress/user_status.h"
+#include "stand_ins.h"
 
 namespace pellorin {
 namespace {
 
-struct Visitor : Component, IHero {
-    Vec2 WorldPosition() const override { return Owner().Position().XY(); }
-    Collider* DamageReciever() const override { return nullptr; }
-    float SpeedUpDuration() const override { return 0; }
-    LocomotionRigidbody2DSpeedPipeline* SpeedPipeline() const override { return nullptr; }
-    IWaterChecker* WaterChecker() const override { return nullptr; }
+struct Visitor : StandInHero {
     Collider* Trigger() const override { return Owner().Get<Collider>(); }
 };
 

@@ -9,16 +9,13 @@
 #include "host/app.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "stand_ins.h"
 
 namespace pellorin {
 namespace {
 
-struct Saved : ISavedGame {
+struct Saved : StandInGame {
     std::set<std::string, std::less<>> Triggered;
-    int Difficulty() const override { return 0; }
-    bool EasyMode() const override { return false; }
-    float DPSRecord() const override { return 0; }
-    void AddHurt(float) override {}
     bool HasTriggered(std::string_view key) const override { return Triggered.contains(key); }
     void SaveTriggered(std::string_view key) override { Triggered.emplace(key); }
 };

@@ -10,6 +10,7 @@
 #include "host_fixture.h"
 #include "progress/game_manager.h"
 #include "progress/older_lists.h"
+#include "stand_ins.h"
 #include "tables/cuisines/cuisine_tables.h"
 #include "tables/weapons/weapon_tables.h"
 #include "weapons/older/hand_bow.h"
@@ -33,19 +34,13 @@ public:
 };
 
 // Somebody with two hands.
-class Elder : public Component, public IHero, public IWielder {
+class Elder : public StandInHero, public IWielder {
 public:
     Ref<CreatureUtility> Utility;
     redev::MovingAbility Abilities;
     Item Hands[2];
     float Wear = 0;
     int Used = 0;
-
-    Vec2 WorldPosition() const override { return Owner().Position().XY(); }
-    Collider* DamageReciever() const override { return nullptr; }
-    float SpeedUpDuration() const override { return 0; }
-    LocomotionRigidbody2DSpeedPipeline* SpeedPipeline() const override { return nullptr; }
-    IWaterChecker* WaterChecker() const override { return nullptr; }
 
     IHero& Hero() override { return *this; }
     CreatureUtility& Body() const override { return *Utility; }

@@ -2,6 +2,7 @@
 
 #include "content/wildlife/creature_parts.h"
 #include "host/drawing/camera.h"
+#include "stand_ins.h"
 #include "wild_fixture.h"
 #include "wildlife/cattle.h"
 #include "wildlife/creature_records.h"
@@ -103,13 +104,9 @@ TEST_F(Habits, AWaspEatsWhatHasDiedAndLeavesWhoLivesAlone) {
 TEST_F(Habits, APoppyEndsOnlyItsOwnDizziness) {
     auto& effect = CreateObject("Camera").Add<Camera>().Owner().Add<CameraPostEffect>();
     effect.SetEnabled(false);
-    struct Victim : Component, IHero {
+    struct Victim : StandInHero {
         Ref<host::Collider> Body;
-        Vec2 WorldPosition() const override { return {}; }
         host::Collider* DamageReciever() const override { return Body.Get(); }
-        float SpeedUpDuration() const override { return 0; }
-        LocomotionRigidbody2DSpeedPipeline* SpeedPipeline() const override { return nullptr; }
-        IWaterChecker* WaterChecker() const override { return nullptr; }
     };
     auto &one = Place<Poppy>("Poppy"), &other = Place<Poppy>("Poppy");
     auto& hero = CreateObject("Hero").Add<Victim>();

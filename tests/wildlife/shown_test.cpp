@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "monsters/creature_marks.h"
+#include "stand_ins.h"
 #include "ui/chapter/older/stomach_display.h"
 #include "wild_fixture.h"
 #include "wildlife/cattle.h"
@@ -40,13 +41,8 @@ TEST_F(Shown, OnlyALivingAnimalThatDoesNotFallCarriesARider) {
     EXPECT_FALSE(back->IsAvailible());
 }
 
-struct Eater : Component, IHero {
+struct Eater : StandInHero {
     quastel::Stomach Eaten;
-    Vec2 WorldPosition() const override { return {}; }
-    host::Collider* DamageReciever() const override { return nullptr; }
-    float SpeedUpDuration() const override { return 0; }
-    LocomotionRigidbody2DSpeedPipeline* SpeedPipeline() const override { return nullptr; }
-    IWaterChecker* WaterChecker() const override { return nullptr; }
     const quastel::Stomach* Stomach() const override { return &Eaten; }
 };
 

@@ -9,17 +9,13 @@
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "scene/camera_controller.h"
+#include "stand_ins.h"
 
 namespace redev::quastel {
 namespace {
 
-struct Faller : Component, IHero {
+struct Faller : StandInHero {
     Vec2 Speed{1, 5};
-    Vec2 WorldPosition() const override { return Owner().Position().XY(); }
-    Collider* DamageReciever() const override { return nullptr; }
-    float SpeedUpDuration() const override { return 0; }
-    LocomotionRigidbody2DSpeedPipeline* SpeedPipeline() const override { return nullptr; }
-    IWaterChecker* WaterChecker() const override { return nullptr; }
     void SetWorldPosition(Vec2 position) override { Owner().SetPosition(position); }
     Vec2 Velocity() const override { return Speed; }
     void SetVelocity(Vec2 velocity) override { Speed = velocity; }
