@@ -88,7 +88,8 @@ private:
 
 // One of the dish's numbers; 0 where it has none.
 float ShieldDishValue(std::string_view dish, size_t index);
-// Shows the dish's effect at whom he has hit. `made` is its copy below the owner, from the first hit on.
+// Shows the dish's effect at whom the hero has hit. `made` is its copy below the owner, from the first hit
+// on.
 void ShowShieldDish(pellorin::CuisineID dish, Ref<FxManager>& made, Object& owner,
                     const AttackFormulaBelt& belt);
 

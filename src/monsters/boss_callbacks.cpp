@@ -249,7 +249,7 @@ void Show(Monster& monster, std::string_view path) {
 constexpr std::string_view kFlame = "Hand/Weapon/FireStaff/WeaponFX/FxCharge2",
                            kSharp = "Hand/Weapon/FireStaff/WeaponFX/SharpBuff", kShield = "Shield",
                            kShieldRound = "Shield/Sprite/DamagerReciever";
-// What tells a power. None of them shows before he has eaten.
+// What tells a power. None of them shows before Richter has eaten.
 constexpr std::string_view kPowers[] = {kSharp,          kShield,          kFlame,       "Mask/SniperBuff",
                                         "Mask/ToadBuff", "Mask/HappyBuff", "Mask/OXBuff"};
 
@@ -312,7 +312,7 @@ const RichterDish kDishes[] = {
      [](const Monster& m) { return m.CanFireFireBall; }, GainFireBall},
     {[] { return CuisineData2List_c1::DashingAttackRecipe.Icon(); },
      [](const Monster& m) { return m.DashingAttack; }, GainDashingAttack},
-    // Only offered with `CanFireFireBall`: without fireballs he has nothing to aim.
+    // Only offered with `CanFireFireBall`: without fireballs Richter has nothing to aim.
     {[] { return CuisineData2List_c1::SniperModeRecipe.Icon(); },
      [](const Monster& m) { return m.SnipperBuff; },
      [](Monster& m) {

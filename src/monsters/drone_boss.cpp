@@ -89,7 +89,7 @@ bool MovingTargetGridSmallerThan::IsOkay(MonsterTransformState& state, float) {
     if (!monster.IsInRange() || Lab_DroneBossData::Barrier) {
         return true;
     }
-    // Nothing else looks for it while she is small: she would stay so wherever he has gone since.
+    // Nothing else looks for it while she is small: she would stay so wherever the hero has gone since.
     Lab_DroneBossData::PlatformSpace->UpdateNearest();
     const auto& platform = Lab_DroneBossData::PlatformSpace->Nearest();
     return (platform && std::abs(platform->y - HeroPlace().y) > kSameHeight) ||

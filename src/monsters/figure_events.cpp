@@ -88,7 +88,7 @@ void OutOfBreath::FixedUpdate(float dt) {
     if (!monster || monster->IsDead() || monster->Stunned()) {
         return;
     }
-    // It comes until he reaches it, and then stands: whoever steps back to strike isn't followed about.
+    // It comes until the hero reaches it, and then stands: whoever steps back to strike isn't followed about.
     const bool floats = monster->rigid2D->GravityScale <= 0;
     const Vec2 place = monster->WorldPosition(), hero = HeroPlace();
     const float half = monster->DamageReciever->Bounds().Size().x / 2, away = place.x - hero.x;
@@ -97,7 +97,7 @@ void OutOfBreath::FixedUpdate(float dt) {
                          BattleArea::UpRight.x - kFromTheWalls),
               hero.y};
     if (floats) {
-        // On its feet, or it would rise with each of his jumps.
+        // On its feet, or it would rise with each of the hero's jumps.
         if (const std::optional<Vec2> ground = GroundBelow(hero)) {
             near.y = ground->y + place.y - monster->DamageReciever->Bounds().min.y;
         }

@@ -14,7 +14,7 @@
 namespace pellorin {
 namespace {
 
-constexpr float kRightOf = 0.1f;         // from there on it stands on his right
+constexpr float kRightOf = 0.1f;         // from there on it stands on the hero's right
 constexpr float kRow = 2;                // units that a side takes
 constexpr float kLeastRing = 0.4f;       // its radius
 constexpr float kBelly = 0.15f;          // from a monster's middle down
@@ -105,7 +105,7 @@ void MonsterFormation::PlaceZombies(float dt) {
     }
 }
 
-// A place in a wall is exchanged for the one on his other side; who can reach neither goes to him.
+// A place in a wall is exchanged for the one on the hero's other side; who can reach neither goes to him.
 void MonsterFormation::ApplyPathFinding(const Units& side) const {
     const PathFinder& finder = PathFinder::Instance();
     for (MonsterFormationUnit* unit : side) {

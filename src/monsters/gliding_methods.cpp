@@ -99,7 +99,7 @@ private:
         const Vec2 place = monster.WorldPosition();
         if (const Collider* water = quastel::WaterChecker::Check(place - Vec2{0, kAboveWater})) {
             const float dry = water->Bounds().max.y + kAboveWater;
-            const float rises = std::max(kRises, (dry - place.y) / 2);  // faster than it glides down to him
+            const float rises = std::max(kRises, (dry - place.y) / 2);  // faster than it glides down
             monster.SetWorldPosition({place.x, std::min(dry, place.y + rises)});
         }
     }
@@ -118,7 +118,7 @@ private:
         }
     }
 
-    // Also where its way leads back from him: it strikes only what is before it.
+    // Also where its way leads back from its foe: it strikes only what is before it.
     void TurnToFoe(Monster& monster) {
         constexpr float kLeast = 0.1f;  // units behind it for which it turns
         if (!monster.Asset.TurnAround) {

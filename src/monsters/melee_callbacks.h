@@ -80,7 +80,7 @@ private:
     Ref<Monster> _monster;
 };
 
-// The sharper for what he has eaten.
+// The sharper for what Richter has eaten.
 class RichterSharpnessBlade : public quastel::IOffensivePipeNode {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,

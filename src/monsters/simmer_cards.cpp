@@ -98,7 +98,7 @@ void SimmerSpellCard01::Update(SpellCardData& card, float dt) {
     }
 }
 
-// Lower and lower, as he gets weaker.
+// Lower and lower, as Richter gets weaker.
 void SimmerSpellCard01::Hover(Monster& simmer, float health, float dt) const {
     constexpr float kFollows = 0.2f;
     const Vec2 above = HeroPlace() + Vec2{0, 2 * health + 1};

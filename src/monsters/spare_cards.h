@@ -51,7 +51,7 @@ protected:
     Vec2 PlaceOf(const Monster& boss) const override;
 };
 
-// From somewhere in the half circle above him.
+// From somewhere in the half circle above the boss.
 class ConeBossSpellCard_FlyingSaw : public TimedVolleys {
 public:
     ConeBossSpellCard_FlyingSaw();

@@ -103,7 +103,7 @@ private:
     float _counter = 0;
 };
 
-// On the ground below him.
+// On the ground below the hero.
 class SummonFxAtGround_AlignToHeroX : public SummonFxAtHeroPosition {
 public:
     std::string Sfx;

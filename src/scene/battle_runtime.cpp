@@ -188,7 +188,7 @@ void BattleManager2Component::Update(float dt, HeroControlState& state) {
     }
     GizmosPipi::Instance().Clear();
     if (_weapons && !_heroPlays) {
-        UserStatus::Current().Update(0);  // what he has eaten works before it gets light
+        UserStatus::Current().Update(0);  // what the hero has eaten works before it gets light
     }
     if (_heroPlays && keys::Scheme() && !Play(dt, engine)) {
         return;
@@ -204,7 +204,7 @@ bool BattleManager2Component::Play(float dt, MainEngine& engine) {
         hero->Locomotion->WillFixedUpdate = false;
     }
     if (_scanner && _scanner->UpdateWith(dt)) {
-        return true;  // he has used one of the older things, and the stage stands still for this frame
+        return true;  // the hero has used one of the older things, and the stage stands still for this frame
     }
     if (UINavigatorInput::Instance().Current()) {
         engine.SetNextInputState(std::make_shared<UINavi>());
@@ -220,7 +220,7 @@ bool BattleManager2Component::Play(float dt, MainEngine& engine) {
             chaser->Update(dt);
         }
     } else if (redev::Porting::IsMobile && QSManager::Instance->Pause()) {
-        engine.Input->Destroy();  // the controls on the screen would lie over what he is shown
+        engine.Input->Destroy();  // the controls on the screen would lie over what the player is shown
     }
     if (hero) {
         hero->Locomotion->WillFixedUpdate = true;

@@ -78,13 +78,13 @@ private:
     AssetManager& _assets;
     Ref<Object> _owner;
     Interactables _interactables;
-    Ref<InteracableUpdater> _scanner;  // of the older things, from his arrival on
+    Ref<InteracableUpdater> _scanner;  // of the older things, from the hero's arrival on
     Timeline _timeline;
     std::unique_ptr<quastel::HeroWeaponComponentRefresher> _weapons;
     SceneEvent* _sceneReady = nullptr;  // the stage's script, once it has started
     Ref<Object> _garbageBagNewHint;
     Ref<Image> _garbageButtonOnUi;
-    bool _heroPlays = false;  // from his arrival on
+    bool _heroPlays = false;  // from the hero's arrival on
     bool _audioListneingFadeIn = false;
 };
 

@@ -190,7 +190,7 @@ void TelportingUIOPener2::Enter(MainEngine& engine) {
 }
 
 void TelportingUIOPener2::Interact(MainEngine& engine) {
-    if (!quastel::DelayToTelport::IsPending()) {  // a page over his departure would never close
+    if (!quastel::DelayToTelport::IsPending()) {  // a page over the hero's departure would never close
         TeleportingUiRemake::Open(engine, Datum);
     }
 }

@@ -23,7 +23,7 @@ class IInteractable {
 public:
     virtual ~IInteractable() = default;
     virtual void Enter(MainEngine& engine) = 0;  // the hero has come to touch it
-    virtual void Exit() = 0;                     // he left, or something else took over
+    virtual void Exit() = 0;                     // the hero left, or something else took over
     virtual void Interact(MainEngine& engine) = 0;
     // What the key does here, as a source text for the prompt above the hero. Nothing: there is no prompt.
     virtual std::string_view Verb() const = 0;

@@ -20,7 +20,7 @@ public:
     struct Settings {
         Menu What;
         int Chapter, NewOf;           // from 0; the mark is for the second one
-        std::string_view Sound = {};  // when he comes near; with one, the dishes' book is heard too
+        std::string_view Sound = {};  // when the hero comes near; with one, the dishes' book is heard too
     };
 
     explicit UiOpener(const Settings& settings) : _settings(settings) {}

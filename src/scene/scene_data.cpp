@@ -265,7 +265,7 @@ void SceneData::Update(float dt) {
     }
 }
 
-// One floor a frame gives way under him.
+// One floor a frame gives way under the hero.
 void SceneData::BreakFloor(const Collider& heroTrigger) {
     const auto breaks = std::ranges::find_if(_stepToBreak, [&](const pellorin::StepToBreak& floor) {
         return floor.Collider && SpellBreaks >= floor.Data->SpellBreaksGreaterThan &&

@@ -76,7 +76,7 @@ void Ally::Start(SceneData&) {
 }
 
 void Ally::Update(SceneData& scene, Vec2 hero) {
-    constexpr float kNear = 5;  // units to his side
+    constexpr float kNear = 5;  // units to the hero's side
     if (!scene.SpawningAlly) {
         return;
     }

@@ -55,7 +55,7 @@ private:
 
 }  // namespace
 
-// --- Below his feet ---
+// --- Below the hero's feet ---
 
 void StepToBreak::Break(Vec2 hero) const {
     ToBreak->SetActive(false);
@@ -81,7 +81,7 @@ void StepToPlayAnimaotr::Play() {
     }
 }
 
-// --- Below his weapon ---
+// --- Below the hero's weapon ---
 
 void AnimatorStates::Initialize(Object& crop) {
     _animator = crop.Get<Animator>();
@@ -162,7 +162,7 @@ PlayAnimatorStateCondition Talked(const Dialogues2& dialogue) {
     };
 }
 
-// --- Candies that make him faster ---
+// --- Candies that make the hero faster ---
 
 void SpeedUp::Init() const {
     for (const std::string& path : Paths) {

@@ -13,14 +13,14 @@
 #include "scene/stage_needs.h"
 
 // What reacts to the hero's feet or weapon without being a trigger. The stage's description holds the
-// records, binds them to the loaded objects, and looks in each frame what he stands on.
+// records, binds them to the loaded objects, and looks in each frame what the hero stands on.
 namespace pellorin {
 
 class Dialogues2;
 class Ingredient3;
 class SceneData;
 
-// --- Below his feet ---
+// --- Below the hero's feet ---
 
 // A floor that crumbles.
 struct StepToBreakData {
@@ -53,7 +53,7 @@ private:
     bool _isPlayed = false;
 };
 
-// --- Below his weapon ---
+// --- Below the hero's weapon ---
 
 // How a crop looks before and after the harvest.
 class ICropStatus {
@@ -129,7 +129,7 @@ struct PlayAnimatorStateIf {
     PlayAnimatorStateCondition If;
 };
 
-// --- Candies that make him faster ---
+// --- Candies that make the hero faster ---
 
 struct SpeedUp {
     std::vector<std::string> Paths;

@@ -41,7 +41,7 @@ constexpr const char* kWrecked = "_Chpt02_MissionSaveingGrill_Dead";
 
 constexpr int kCarHealth = 200, kRamDamage = 2000;
 constexpr float kFills = 0.5f;  // of the car's bar, a second
-// The road stays in the picture while he is on the roof.
+// The road stays in the picture while the hero is on the roof.
 constexpr Vec2 kBelowCar{5, 4.6f}, kAboveCar{5, 4}, kBelowStart{10, 10}, kAboveStart{10, 4};
 
 std::string BelowDrive(std::string_view part) {
@@ -52,7 +52,7 @@ HeroManager& Hero() {
     return *HeroManager::Instance;
 }
 
-// His health and what lies beside it.
+// The hero's health and what lies beside it.
 void ShowPanels(bool on) {
     if (const auto& panels = MainEngine::Instance()->HeroControlState->BattleUi) {
         on ? panels->Show() : panels->Hide();
@@ -253,7 +253,7 @@ void _Chpt02_mountain_C04::FreeCameraOffRoof() {
     }
 }
 
-// Otherwise the car might drive on without him, and nobody could lose or win.
+// Otherwise the car might drive on without the hero, and nobody could lose or win.
 void _Chpt02_mountain_C04::FetchHero() {
     constexpr float kOnRoof = 1.4f;  // units at the most, from its middle
     if ((Hero().WorldPosition() - ToStop->Owner().Position().XY()).Length() > kOnRoof && escorting) {
@@ -262,7 +262,7 @@ void _Chpt02_mountain_C04::FetchHero() {
     }
 }
 
-// The car climbs from storey to storey, and he may fall off on the way: he couldn't follow it.
+// The car climbs from storey to storey, and the hero may fall off on the way: he couldn't follow it.
 void _Chpt02_mountain_C04::FetchWhoIsLeftBehind(float dt) {
     constexpr Vec2 kReach{4, 2.4f};  // units from where one stands on the roof; the road lies within it
     constexpr float kPatience = 1;   // seconds

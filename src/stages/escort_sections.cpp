@@ -181,7 +181,7 @@ void PlayAnimationHighSpeed::HurtAtEdges(float dt) {
     }
 }
 
-// The car takes him along also while he jumps, and beside it. The roof itself carries him anyway.
+// The car takes the hero along also while he jumps, and beside it. The roof itself carries him anyway.
 void PlayAnimationHighSpeed::CarryHero() {
     HeroManager& hero = *HeroManager::Instance;
     if (!stickTo) {

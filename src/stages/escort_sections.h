@@ -91,7 +91,7 @@ private:
     float spawningCounter = 0, time = 0;  // seconds
     Vec2 lastPos;
     bool _hasLastPos = false;
-    Ref<Object> stickTo;  // the roof, once he has stood on it
+    Ref<Object> stickTo;  // the roof, once the hero has stood on it
     float _stickToX = 0;  // where it was in the frame before
 };
 

@@ -172,7 +172,7 @@ Vec2 Plank::Execute(Vec2 start) {
     return GroundRight(start);
 }
 
-// --- What he uses ---
+// --- What the hero uses ---
 
 Vec2 SavePoint::Execute(Vec2 start) {
     CopyAt(*Assets.SavePoint, start).SetActive(true);
@@ -228,7 +228,7 @@ Vec2 NodeImportantItem::Execute(Vec2 start) {
     return GroundRight(start);
 }
 
-// --- What he strikes ---
+// --- What the hero strikes ---
 
 Vec2 Crop::Execute(Vec2 start) {
     _crop = PlaceUsable("Crop", nullptr, start);

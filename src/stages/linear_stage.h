@@ -72,7 +72,7 @@ struct NodeDoubleJump : Step {
     NodeDoubleJump() : Step(1) {}
 };
 
-// A plank that he jumps through.
+// A plank that the hero jumps through.
 class Plank : public LinnerNode {
 public:
     explicit Plank(float rise) : _rise(rise) {}
@@ -100,7 +100,7 @@ private:
     Kind _kind;
 };
 
-// --- What he uses ---
+// --- What the hero uses ---
 
 struct SavePoint : LinnerNode {
     Vec2 Execute(Vec2 start) override;
@@ -133,7 +133,7 @@ private:
     TelportingStopData& _stop;
 };
 
-// Lies there until he has it.
+// Lies there until the hero has it.
 class NodeImportantItem : public LinnerNode {
 public:
     explicit NodeImportantItem(std::shared_ptr<redev::ItemData> item) : _item(std::move(item)) {}
@@ -143,7 +143,7 @@ private:
     std::shared_ptr<redev::ItemData> _item;
 };
 
-// --- What he strikes ---
+// --- What the hero strikes ---
 
 // Drops its ingredient when it is dead.
 class Crop : public LinnerNode {
@@ -218,7 +218,7 @@ struct DialoguesData {
     std::string Key, Text;
 };
 
-// Holds the game where he comes through, until something was said.
+// Holds the game where the hero comes through, until something was said.
 class TriggerEvent : public LinnerNode {
 public:
     DialoguesData Data;

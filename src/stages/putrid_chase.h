@@ -56,7 +56,7 @@ private:
     float _speed = 0.74f;                       // units a second
 };
 
-// The moment in the stage's script in which he begins the chase. With him come the hero's allies, and all
+// The moment in the stage's script in which Putrid begins the chase. With him come the hero's allies, and all
 // that was put away until now.
 class PutridComing : public Deed {
 public:
@@ -67,7 +67,7 @@ private:
     Ref<Object> _root;
 };
 
-// His room, through which the hero walks in peace at each visit until he wakes him.
+// Putrid's room, through which the hero walks in peace at each visit until he wakes him.
 class PutridsRoom : public SceneData {
 public:
     PutridsRoom() { SpawningAlly = false; }

@@ -31,7 +31,7 @@ public:
 
     void Start();    // the siege
     void Deliver();  // what the hero carries
-    void End();      // he has won
+    void End();      // the hero has won
 
     bool Won() const { return _won; }
     int MyPotProgress() const { return _myPotProgress; }
@@ -61,7 +61,7 @@ private:
     void Lose(const PotToDefence& pot);
 
     bool _won = false;
-    int _myPotProgress = 0;             // dishes that he has delivered
+    int _myPotProgress = 0;             // dishes that the hero has delivered
     std::vector<TDTimeNode> _timeline;  // none before the siege
     std::array<PotToDefence, 3> _pots;
     PotToDefence* _lastPot = nullptr;  // that the wave attacks

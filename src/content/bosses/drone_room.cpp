@@ -133,8 +133,8 @@ private:
         }
     }
 
-    // On his way here tunnels free the camera, or make a room of their own. It closes in, so that the picture
-    // doesn't jump.
+    // On the hero's way here tunnels free the camera, or make a room of their own. It closes in, so that the
+    // picture doesn't jump.
     void HoldPicture(float dt) {
         constexpr float kCloses = 4, kFloor = kCellar - 0.65f;  // units a second
         host::Ref<redev::CameraPrisoner>& room = redev::CameraPrisoner::TheActive;

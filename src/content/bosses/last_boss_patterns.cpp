@@ -215,7 +215,7 @@ void MakeString() {
         Clip("A ball of noodles rolls").Loops().Turn("Ball", {{0, 0}, {0.9f, 360}}, host::Between::Straight));
 }
 
-// --- Souls that close around him ---
+// --- Souls that close around the hero ---
 
 void MakeSouls() {
     constexpr std::pair<const char*, const char*> kSouls[] = {{"ClericBullet02", "npc/soul_loose"},

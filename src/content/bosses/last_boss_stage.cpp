@@ -58,7 +58,7 @@ constexpr Friend kFriends[] = {
 
 void DressTurret(const Friend& who) {
     // Whoever floats at the picture's lower edge reaches it. Its rings open high above it, so that they have
-    // gaps where he strikes.
+    // gaps where the hero strikes.
     constexpr Vec2 kMuzzle{0, 2.4f};  // from its foot
     constexpr float kLow = 0.7f;
     Object& turret = Placed(who.Turret);
@@ -97,7 +97,7 @@ void DressTurret(const Friend& who) {
     turret.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// --- What he falls past ---
+// --- What the hero falls past ---
 
 struct PlatformKind {
     const char* Picture;
@@ -118,7 +118,7 @@ void BuildPlatform(Object& platform, const PlatformKind& kind, float width) {
 }
 
 // Thirty of them fall at random. They are narrow and pass behind all faces, or one would see nothing else. On
-// the first one he stands with his companions.
+// the first one the hero stands with his companions.
 void HangPlatforms() {
     constexpr float kNarrow = 0.8f, kForFour = 2.2f;
     constexpr host::Vec3 kTheirMiddle{0.15f, 0, 0};
@@ -331,7 +331,7 @@ void AddWayToTear(Object& page, Vec2 place) {
     prompt.Add<host::Animator>().Plan = host::PlanOf(*nods);
 }
 
-// The bag's page, as he has left it. It lies over the fight until it is torn.
+// The bag's page, as the boss has left it. It lies over the fight until it is torn.
 void BuildPage() {
     constexpr int kOrder = 130;
     constexpr Vec2 kPage{960, 440};
@@ -378,7 +378,7 @@ void MakeHealPack() {
 }  // namespace
 
 void DressLastStage(Object& putrid) {
-    constexpr Vec2 kMouth{0, 0.65f};  // from his lower edge
+    constexpr Vec2 kMouth{0, 0.65f};  // from the boss's lower edge
     putrid.SetPosition({Placed("ShaftRoom").Position().x, putrid.Position().y - kHeroStands.y});
     for (std::string_view anchor : {"_pointPutrid", "PutridPointStage2"}) {
         Root(anchor, putrid.Position().XY() + kMouth);

@@ -112,7 +112,7 @@ void AddStatusBars(Object& panel) {
     bars.Will = pair;
 }
 
-// Below them: how long he has played, and what he holds.
+// Below them: how long the player has played, and what the hero holds.
 void AddTimeAndWeapons(Object& panel) {
     constexpr Vec2 kFirst{46, 54}, kDigit{12, 22};
     constexpr float kLetters = 19, kPart = 34;  // from hours to minutes, and on
@@ -282,7 +282,7 @@ void AddDyingHint(Object& hud) {
     hint.Add<redev::quastel::DyingHint>().Fx = hint.Add<redev::FxManager>();
 }
 
-// Icons of what he picks up fly to the bag, hop, and are gone.
+// Icons of what the hero picks up fly to the bag, hop, and are gone.
 void AddPickedItems(Object& hud) {
     constexpr int kIcons = 8;
     static const Clip* const flight =

@@ -60,7 +60,7 @@ host::Image& Put(Object& parent, std::string_view name, std::string_view picture
     return image;
 }
 
-// Stands around him in the arena.
+// Stands around the boss in the arena.
 void BuildLid(pellorin::GlassLid& lid) {
     constexpr const char* kCracks[] = {"boss/lid_crack_1", "boss/lid_crack_2", "boss/lid_crack_3"};
     Object& parts = host::CreateObject("Lid");

@@ -7,10 +7,10 @@ namespace content {
 // The paper slips that float above what the hero can use, and how they move.
 void MakeHints(pellorin::AssetManager& assets);
 
-// The arrow at the older things that he can use; the battle's scene has it once.
+// The arrow at the older things that the hero can use; the battle's scene has it once.
 void BuildInteractionScanner();
 
-// The faint line to where he aims, for who has no pointer; likewise.
+// The faint line to where the hero aims, for who has no pointer; likewise.
 void BuildAim();
 
 }  // namespace content

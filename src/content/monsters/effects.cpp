@@ -106,7 +106,7 @@ host::Sprite& Show(Object& object, std::string_view picture, int order) {
 // --- Effects: a sign where they hurt, a moment in which they do, and nothing left ---
 
 constexpr float kSign = 0.6f, kHurts = 0.2f, kFades = 0.15f;
-// What shoots up higher than he is gives him longer, and shows its height and width before all figures.
+// What shoots up higher than the hero is gives him longer, and shows its height and width before all figures.
 constexpr float kHigh = 0.9f, kSignOfHigh = 0.85f;
 
 const host::AnimatorPlan* Once(const std::string& name, float sign) {

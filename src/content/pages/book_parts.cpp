@@ -59,7 +59,7 @@ const PathPart kStomach[] = {
     {"Head", {62, 596}, {138, 115}, "hero/head"},
 };
 
-// He chews, or brings it up.
+// The hero chews, or brings it up.
 void AnimateHead(Object& head) {
     host::AnimatorPlan plan("Older stomach");
     plan.State("Rests", FaceClip("He waits for food", {"hero/head"}));

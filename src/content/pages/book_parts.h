@@ -7,8 +7,8 @@
 #include "content/paper/slips.h"
 
 // What all older books are put together from. They are worn, greasy, a corner eaten: on the left a list, on
-// the right what is looked at, below what he wears. What has no frame of its own around it has its place on a
-// screen of 1280 x 720 points.
+// the right what is looked at, below what the hero wears. What has no frame of its own around it has its
+// place on a screen of 1280 x 720 points.
 namespace content {
 
 inline constexpr host::Color kSun = host::Color::Hex(0xffd56a);
@@ -20,7 +20,7 @@ inline constexpr host::Vec2 kBelowMaterials{kRight, 460};  // no weapon takes mo
 extern const std::span<const PathPart> kDishCell, kWeaponCell;
 extern const std::span<const PathPart> kTwoHands;  // their names, then one beside the other
 
-// The paper with what he can pay; `exp` names the figure.
+// The paper with what the player can pay; `exp` names the figure.
 void AddSpread(host::Object& parent, std::string_view exp);
 void AddLabels(host::Object& parent, int chapters = 3);
 void AddTitle(host::Object& parent, std::string_view words);

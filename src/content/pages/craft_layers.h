@@ -39,7 +39,7 @@ inline constexpr PageLayer kDropBox[] = {
     {"025_DropMonster_Text", "", {1074, 40}, {120, 30}, 0, 24, kSun, TextAlign::Center},
     {"024_DropInfo_MonsterIcon", "ui/monster_unknown", {1088, 72}, {92, 92}},
     {"023_DropInfo_Unknown", "ui/monster_unknown", {1088, 76}, {92, 84}},
-    {"022_DropInfo_Ingredient", "ui/new", {1060, 132}, {50, 50}},  // what he drops
+    {"022_DropInfo_Ingredient", "ui/new", {1060, 132}, {50, 50}},  // what the monster drops
 };
 
 // The first row; of the others only the places.

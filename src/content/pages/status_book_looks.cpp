@@ -185,7 +185,7 @@ void AddWeaponChapter(Object& page, std::string_view name, std::string_view titl
     Furnish(PartAt(screen, "Dock"), kTwoHands);
 }
 
-// --- What he has heard ---
+// --- What the player has heard ---
 
 const PathPart kTalks[] = {
     {"Paper", {60, 14}, {1160, 566}, "ui/old_book"},

@@ -19,7 +19,7 @@ constexpr int kOrder = 390;                        // above the battle's interfa
 constexpr host::Color kSeeThrough{1, 1, 1, 0.3f};  // one fights behind them
 constexpr float kMark = 0.5f;                      // what icons and words have of their strength
 
-// Two rows, both below the ground on which he mostly stands.
+// Two rows, both below the ground on which the hero mostly stands.
 constexpr Vec2 kButton{112, 82};
 constexpr float kEdge = 10;  // around its icon or words
 struct ScreenButton {
@@ -98,7 +98,7 @@ void BuildControls(std::string_view) {
     Object& center = host::CreateRect("Center", &canvas, {0, 0}).Owner();
     Object& interact = AddPicture("Interact", center, {230, 82}, "ui/slip");
     interact.Get<host::Image>()->Border = kSlipBorder;
-    interact.Get<host::Rect>()->SetAnchoredPosition({0, -270});  // below him, where no thumb rests
+    interact.Get<host::Rect>()->SetAnchoredPosition({0, -270});  // below the hero, where no thumb rests
     AddLabel(interact);                                          // what it does just then
     interact.SetActive(false);
 }

@@ -279,7 +279,7 @@ protected:
     void Enter(redev::quastel::HeroSurroundings&) override {
         if (Puddle) {
             Puddle->ChestHealth = 0;
-            Puddle->Owner().Find("Box")->Get<host::Sprite>()->SetEnabled(false);  // he has it now
+            Puddle->Owner().Find("Box")->Get<host::Sprite>()->SetEnabled(false);  // the hero has it now
         }
     }
     void Leave(redev::quastel::HeroSurroundings&) override {}

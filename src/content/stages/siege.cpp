@@ -41,10 +41,10 @@ void PlayOnceShown(Object& object, Clip clip) {
     object.Add<host::Animator>().Plan = host::PlanOf(*KeepClip(std::move(clip)));
 }
 
-// --- The three that he defends ---
+// --- The three that the hero defends ---
 
-// Where monsters appear: most besiege the pot, on the side where he doesn't come from; the others wait on the
-// short way there.
+// Where monsters appear: most besiege the pot, on the side where the hero doesn't come from; the others wait
+// on the short way there.
 constexpr Vec2 kLeft[] = {{-4, 0}, {-3.4f, 0}, {-2.8f, 0}, {-2.2f, 0}, {2.2f, 0}, {5.5f, 0}, {6.8f, 0}};
 constexpr Vec2 kTop[] = {{-2.2f, 0}, {2.2f, 0}, {2.8f, 0}, {3.4f, 0}, {-6.5f, -6}, {6.5f, -6}};
 constexpr Vec2 kRight[] = {{4, 0}, {3.4f, 0}, {2.8f, 0}, {2.2f, 0}, {-2.2f, 0}, {-5.5f, 0}, {-6.8f, 0}};
@@ -52,7 +52,7 @@ constexpr Vec2 kRight[] = {{4, 0}, {3.4f, 0}, {2.8f, 0}, {2.2f, 0}, {-2.2f, 0}, 
 struct Pot {
     std::string_view Name, Points, Dish;
     const char *Picture, *DishPicture, *Friend;
-    float FriendStands, DishLies;  // units beside the pot: the dish lies where he comes from
+    float FriendStands, DishLies;  // units beside the pot: the dish lies where the hero comes from
     std::span<const Vec2> Besiegers;
 };
 constexpr Pot kDefended[] = {
@@ -166,10 +166,10 @@ void SetUpPot(const Pot& row, host::Scene& stage) {
     dish.Add<host::SoundEmitter>().Event = "event:/_Chpt03_towerDefence/DishReady";
 }
 
-// --- His own ---
+// --- The hero's own ---
 
-// What he has brought rises over the rim. While he carries something, an arrow shows where it goes; where his
-// pot is out of sight, a mark at the edge of the screen.
+// What the hero has brought rises over the rim. While he carries something, an arrow shows where it goes;
+// where his pot is out of sight, a mark at the edge of the screen.
 class ServingSigns : public host::Component {
 public:
     host::Ref<Object> Heap, Arrow;

@@ -25,7 +25,7 @@ using host::Object;
 using host::Vec2;
 
 constexpr int kOnGround = -4;        // behind the hero
-constexpr float kPlateSpeed = 1.1f;  // units a second: he walks twice as fast
+constexpr float kPlateSpeed = 1.1f;  // units a second: the hero walks twice as fast
 
 }  // namespace
 

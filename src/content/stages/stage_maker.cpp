@@ -255,7 +255,7 @@ constexpr ByUse kUses[] = {
      [](auto&, auto& what, Marks marks) -> host::Object& { return PlacePortal(what.Path, marks[0]); }},
     {pellorin::Use::Candy,
      [](auto&, auto& what, Marks marks) -> host::Object& { return PlaceCandy(what.Path, marks[0]); }},
-    // Where he comes in, a door shuts behind him.
+    // Where the hero comes in, a door shuts behind him.
     {pellorin::Use::Arrival,
      [](auto& stage, auto& what, Marks marks) -> host::Object& {
          PlacePicture(stage, {"prop/doorway_shut", {}, marks[0]});

@@ -39,7 +39,8 @@ using redev::quastel::InputName;
 
 constexpr int kBehind = -3;    // the hero passes before them
 constexpr float kNear = 0.5f;  // how far to the sides a thing can be used
-// His figure is wider than the area by which stages notice him; so much more of them he touches on each side.
+// The hero's figure is wider than the area by which stages notice him; so much more of them he touches on
+// each side.
 constexpr float kFigure = 0.12f;
 
 // An object at the height of the hero's middle, with an area that he touches, and its look on the ground.
@@ -52,7 +53,7 @@ Object& MakeThing(std::string_view name, Vec2 place) {
     return thing;
 }
 
-// It can be used as soon as his figure stands before what is drawn there: from one side to the other.
+// It can be used as soon as the hero's figure stands before what is drawn there: from one side to the other.
 void ReachOver(Object& thing, float left, float right) {
     auto& area = *thing.Get<host::BoxCollider>();
     area.Size.x = right - left + 2 * kFigure;
@@ -483,7 +484,7 @@ Object& PlaceForge(std::string_view name, Vec2 place, const Region& region) {
     return forge;
 }
 
-// Its cage hangs behind him; he stands on the floor alone.
+// Its cage hangs behind the hero, who stands on the floor alone.
 Object& PlaceLift(float rise, Vec2 place) {
     constexpr Vec2 kFloor{1.5f, 0.12f};
     Object& lift = CreateObject("Lift");

@@ -44,10 +44,10 @@ host::Object& PlaceForge(std::string_view name, host::Vec2 place, const Region& 
 // Where bonuses are sold for experience.
 host::Object& PlaceStall(std::string_view name, host::Vec2 place, const Region& region);
 
-// What he uses or looks at, and that is one picture.
+// What the hero uses or looks at, and that is one picture.
 host::Object& PlaceUsed(std::string_view name, host::Vec2 place, std::string_view picture);
 
-// Goes so many units up with him.
+// Goes so many units up with the hero.
 host::Object& PlaceLift(float rise, host::Vec2 place);
 
 // Where the hero arrives and there is no way out, or where somebody appears.

@@ -10,7 +10,7 @@
 
 namespace pellorin::final_boss {
 
-// Which of these he does next is chosen in final_stage.cpp (GetNextActionIndex).
+// Which of these the boss does next is chosen in final_stage.cpp (GetNextActionIndex).
 
 // Something that the boss does in his turn. The stage lets one act at a time, but updates all of them, so
 // that what they have shot flies on.
@@ -40,7 +40,7 @@ private:
     int _cooldown = 0;  // seconds
 };
 
-// A timed pattern that replaces his actions until his health and its time are spent.
+// A timed pattern that replaces the boss's actions until his health and its time are spent.
 class PutridSpellCard {
 public:
     float normalHealth = 3000;

@@ -27,7 +27,7 @@ namespace {
 
 constexpr float kBlackens = 2, kClears = 5;  // seconds
 constexpr float kBlow = 0.5f;                // seconds that each blow on the clock takes off
-constexpr Vec2 kFace{0, 1};                  // of his last form: from there he acts in the arena
+constexpr Vec2 kFace{0, 1};                  // of the boss's last form: from there he acts in the arena
 
 const Root& Record() {
     return SceneDataFinalStage::Data();
@@ -104,7 +104,7 @@ bool Arena::BlackIn() {
     return _blackIn <= 0;
 }
 
-// The hand that brought him into the arena lets him go.
+// The hand that brought the hero into the arena lets him go.
 bool Arena::ShowHand() {
     if (auto* animator = _stage.FindOrCache(Record().startingHand).GetBelow<Animator>()) {
         animator->Play({}, 0, 0);
@@ -180,7 +180,7 @@ void Arena::UpdateStage3(float dt) {
     ShakePage(dt);
 }
 
-// --- What he loses ---
+// --- What the hero loses ---
 
 void Arena::LoseItems(float dt) {
     _counterInterval -= dt;

@@ -19,7 +19,7 @@ struct Bullet {
     float Turn = 0;  // degrees, beside the template's own
     float Size = 1;  // beside the template's own
     float duration = 0;
-    float birthDuration = 0;  // while it lasts he isn't hurt by it
+    float birthDuration = 0;  // while it lasts the hero isn't hurt by it
     const void* caller = nullptr;
     bool active = false;  // it can hit
     bool Shown = false;   // it is somewhere in the world; a bullet that has hit may fly on
@@ -76,7 +76,7 @@ public:
     static BulletsToHero* OfHero();  // none before the stage has given him its list
 };
 
-// In place of those that could hurt him before.
+// In place of those that could hurt the hero before.
 void SetHeroBullets(BulletList bullets);
 
 }  // namespace pellorin::final_boss

@@ -8,7 +8,7 @@
 // What the boss does by code of its own. The record names these classes.
 namespace pellorin::final_boss {
 
-// Seven pairs of arms strike out from him: one at the hero, one further round each time.
+// Seven pairs of arms strike out from the boss: one at the hero, one further round each time.
 class Hand : public PutridAction {
 public:
     void Init(int listNumber, SceneDataFinalStage& stage) override;
@@ -45,7 +45,7 @@ private:
     bool _emitted = false;  // since they opened
 };
 
-// Three arms of bullets wind around him, fly inward, and out again on the other side.
+// Three arms of bullets wind around the boss, fly inward, and out again on the other side.
 class Implosion : public PutridAction {
 public:
     float MaxDistance = 1, DistanceGrowth = 1 / 75.0f;  // units, and those in each frame
@@ -125,7 +125,7 @@ private:
     float _duration = 0, _fadingDuration = 0;  // seconds
 };
 
-// Three monsters of one kind come out of him.
+// Three monsters of one kind come out of the boss.
 class SummonMinion : public PutridAction {
 public:
     void Init(int, SceneDataFinalStage&) override {}

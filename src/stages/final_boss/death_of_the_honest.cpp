@@ -12,7 +12,7 @@ namespace pellorin::final_boss {
 namespace {
 
 constexpr int kHands = 3;
-constexpr float kBesideHero = 1;  // units; a hand strikes there first, and sweeps over him or away
+constexpr float kBesideHero = 1;  // units; a hand strikes there first, and sweeps over the hero or away
 constexpr float kSign = 0.8f;     // seconds for which it only shows, and turns already
 
 }  // namespace

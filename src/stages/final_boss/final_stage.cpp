@@ -34,8 +34,8 @@ using final_boss::kPageHint;
 using final_boss::kTimeLeft;
 
 constexpr int kBullets = 1000;
-constexpr float kFalls = 0.9f, kFallsAtEnd = 0.8f;  // what is left of his speed downwards, each frame
-constexpr float kAboveEdge = 0.5f;                  // units above the picture's lower edge he floats
+constexpr float kFalls = 0.9f, kFallsAtEnd = 0.8f;  // what is left of the hero's speed downwards, each frame
+constexpr float kAboveEdge = 0.5f;                  // units above the picture's lower edge the hero floats
 constexpr float kThumbs = 0.7f;                     // units more on a phone, where they lie
 constexpr float kTrembles = 0.01f;                  // units
 constexpr float kFasterPlatforms = 1.3f;
@@ -231,7 +231,7 @@ void SceneDataFinalStage::HoldCamera(std::string_view room) {
     }
 }
 
-// The objects of his actions go with the scene.
+// The objects of the boss's actions go with the scene.
 void SceneDataFinalStage::Destroy() {
     SceneData::Destroy();
     if (PutridStage == 2) {
@@ -294,7 +294,7 @@ void SceneDataFinalStage::DebugKeys() {
     }
 }
 
-// He doesn't fall out of the picture: at its lower edge he floats, and may jump and dash anew.
+// The hero doesn't fall out of the picture: at its lower edge he floats, and may jump and dash anew.
 void SceneDataFinalStage::ClampHeroInRange() {
     const auto* view = quastel::ClampHeroInsideCamera::Instance.Get();
     quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
@@ -373,7 +373,7 @@ void SceneDataFinalStage::Win() {
     StartTimeline(script.Steps(), nullptr);
 }
 
-// --- For his actions and cards ---
+// --- For the boss's actions and cards ---
 
 Object& SceneDataFinalStage::FindOrCache(std::string_view name) {
     auto cached = _findOrCache.find(name);
@@ -417,7 +417,7 @@ void SceneDataFinalStage::ChangePutridPose() {
     }
 }
 
-// --- His actions ---
+// --- The boss's actions ---
 
 void SceneDataFinalStage::DestroyActions() {
     for (const auto& action : _putridActions) {
@@ -470,7 +470,7 @@ int SceneDataFinalStage::GetNextActionIndex() const {
     return order[0] == _currentActionindex && order.size() > 1 ? order[1] : order[0];
 }
 
-// --- His bullets ---
+// --- The boss's bullets ---
 
 void SceneDataFinalStage::SetBulletsToHero() {
     BulletList bullets{MatterReshaperBullets};

@@ -32,7 +32,7 @@ public:
     Routine Init(BattleManager2Component& runtime) override;
     void Update(float dt) override;
     void Destroy() override;
-    std::vector<const MonsterData2*> CustomMonsterData() const override;  // whom he summons
+    std::vector<const MonsterData2*> CustomMonsterData() const override;  // whom the boss summons
     std::vector<const Dialogues2*> CustomeDias() const override;
     StageNeeds Needs() const override;
 
@@ -40,17 +40,17 @@ public:
     static bool IsArena();  // of the running stage
     static void ForgetOtherGames();
 
-    // --- For his actions and cards ---
+    // --- For the boss's actions and cards ---
     Object& FindOrCache(std::string_view name);  // throws where no active object has the name
     Vec2 PutridPoint() const;                    // where he is, in the shaft
     Vec2 PutridPointStage2();                    // his second anchor
     static Vec2 HeroPosition();
     void ChangePutridPose();  // towards the hero, and never twice the same
-    // The running card's: 1 as it starts, 0 when its time and his health are spent.
+    // The running card's: 1 as it starts, 0 when its time and the boss's health are spent.
     float SpellCardProgress() { return _shaft.SpellCardProgress(); }
 
     // --- The arena ---
-    float& CounterStage3() { return _arena.CounterStage3; }  // seconds until he is beaten
+    float& CounterStage3() { return _arena.CounterStage3; }  // seconds until the boss is beaten
     float CounterStage3() const { return _arena.CounterStage3; }
     float Stage3Progress() const { return _arena.Stage3Progress(); }
     bool StatusUiOpened() const { return _arena.StatusUiOpened(); }
@@ -63,11 +63,11 @@ public:
     void EnterStage3();                    // the arena
     void Win();
 
-    // --- His actions and bullets ---
+    // --- The boss's actions and bullets ---
     // The list of that state takes the place of the old one.
     void ReplaceActions(int stage);
     void DestroyActions();
-    // `visible`: he may go on to the next one.
+    // `visible`: the boss may go on to the next one.
     void UpdateActions(float dt, bool visible);
     void UpdateAllActions(float dt);  // each frame of the shaft
     int GetNextActionIndex() const;

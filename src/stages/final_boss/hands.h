@@ -10,8 +10,8 @@ std::unique_ptr<Fx> MakeHands(SceneDataFinalStage& stage, std::string_view prefa
 // Lets the next one strike away from a place. Its turn is in degrees.
 FxItem& LaunchHand(Fx& hands, Vec2 place, float turn);
 
-// Rings of hands around his second anchor, one after another, each wider than the last. One hand of each ring
-// lies towards the hero.
+// Rings of hands around the boss's second anchor, one after another, each wider than the last. One hand of
+// each ring lies towards the hero.
 class WebOfHands : public Pattern {
 public:
     WebOfHands(const Data::WebOfHand& data, SceneDataFinalStage& stage);

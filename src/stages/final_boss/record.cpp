@@ -28,7 +28,7 @@ Data::DeathOfTheHonest Honest() {
             .rateOfHandEnd = 3};
 }
 
-// He looks, and does nothing: time to strike.
+// The boss looks, and does nothing: time to strike.
 const Action kRest{.duration = 5};
 
 Stage ShaftStage() {

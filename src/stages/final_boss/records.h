@@ -128,7 +128,7 @@ struct Stage {
 
 // How dishes and weapons leave the hero.
 struct LosingCusine {
-    float startingDuration = 5;  // seconds for which an icon drifts away from him
+    float startingDuration = 5;  // seconds for which an icon drifts away from the hero
     float rate = 0.2f;           // seconds between two dishes
     float damp = 0.9f;
     float lerpping = 0.01f;

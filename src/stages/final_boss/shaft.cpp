@@ -225,7 +225,7 @@ void Shaft::UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets) {
     }
 }
 
-// After a card his bar fills up again, to the half.
+// After a card the boss's bar fills up again, to the half.
 void Shaft::Recover(float dt) {
     _spellBreakDelay -= dt;
     BossHealth().SetRate(0.5f - 0.5f * Clamp01(_spellBreakDelay / kAfterBreak));
@@ -353,7 +353,7 @@ float Shaft::SpellCardProgress() {
     return (_spellCardDuration / card.Duration + BossHealth().rate()) * 0.5f;
 }
 
-// Its time stops short of the end until he has no health left.
+// Its time stops short of the end until the boss has no health left.
 void Shaft::UpdateSpellCArd(float dt) {
     SpellCardData::UpdateBgm(dt);
     const float progress = SpellCardProgress();

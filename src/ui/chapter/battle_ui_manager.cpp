@@ -300,7 +300,7 @@ void BattleUiManager::HurtFlash() {
 }
 
 void BattleUiManager::ShowDieUi() {
-    Owner().SetActive(true);  // a developer may have hidden it, and only the card wakes him again
+    Owner().SetActive(true);  // a developer may have hidden it, and only the card wakes the hero again
     SetTimeScale(0, kTime);
     BattleManager::Instance().CameraShake("Hit");
     _conterDieFx = conterDieFxDuration;

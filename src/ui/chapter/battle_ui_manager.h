@@ -48,7 +48,7 @@ public:
     SimpleSlider _progress;  // of what the hero is doing
     std::string _logo = "_logo";
     Ref<Animator> _DieInDamage, _hurtFlash;  // a sound lies beside the flash
-    float conterDieFxDuration = 0.6f;        // seconds for which the game stands still when he dies
+    float conterDieFxDuration = 0.6f;        // seconds for which the game stands still when the hero dies
     Curve _curveCover = Curve::EaseInOut(0, 0, 1, 1);
     Curve _TransitBionCurveRevive;  // ends at 0
     Ref<Image> _TransitionBlack;
@@ -88,7 +88,7 @@ public:
     // --- Hurt and death ---
     void HurtFlash();
     void ShowDieUi();
-    // He stands where the game was last saved, or where the stage begins.
+    // The hero stands where the game was last saved, or where the stage begins.
     void Revive();
     // Offers to soften the next hits.
     void ShowKindnessBuff();
@@ -126,7 +126,7 @@ private:
     float _coverAlpha = 1;
 
     float _conterDieFx = 0;           // seconds that are left of the standstill
-    float _hurtingFlashCounter = 10;  // seconds before his health is watched
+    float _hurtingFlashCounter = 10;  // seconds before the hero's health is watched
     float _healthCheckCounter = 0;
     float _lastHealth = 1;
 };

@@ -56,7 +56,7 @@ void FlyingItemManager::Fields(FieldList& fields) {
     fields.Add("Ingredients", Ingredients).Add("MainWeapons", MainWeapons).Add("SubWeapons", SubWeapons);
 }
 
-// The first weapons go to his hands.
+// The first weapons go to the hero's hands.
 const Rect* FlyingItemManager::CellFor(const DropItem& dropItem) const {
     const WeaponDataList* weapons = WeaponDataList::Instance();
     const std::shared_ptr<WeaponData> weapon = weapons ? weapons->Find(*dropItem.ItemData) : nullptr;

@@ -8,12 +8,12 @@
 namespace pellorin {
 namespace {
 
-constexpr float kSeemsNew = 0.6f;              // until then he is told what to do
-constexpr int kTaught = 3;                     // lids with which he is told
-constexpr int kOutlives = 3;                   // frames: one step of his may end before the next begins
+constexpr float kSeemsNew = 0.6f;              // until then the player is told what to do
+constexpr int kTaught = 3;                     // lids with which the player is told
+constexpr int kOutlives = 3;                   // frames: one step of the boss may end before the next begins
 constexpr float kDims = 4;                     // a second
-constexpr float kHit = 0.5f;                   // health: some cards wear him down by less
-constexpr float kPale = 0.55f, kRoom = 1.25f;  // of the glass; times his own size
+constexpr float kHit = 0.5f;                   // health: some cards wear the boss down by less
+constexpr float kPale = 0.55f, kRoom = 1.25f;  // of the glass; times the boss's own size
 constexpr float kSwells = 0.05f;               // at a hit
 constexpr int kShards = 18;
 
@@ -46,7 +46,7 @@ void GlassLid::Show(Area body, float health, float left) {
     if (const float room = std::max(body.Size().x / size.x, body.Size().y / size.y); room > 0) {
         _scale = kRoom * room;
         Lid->SetPosition(Vec2{body.Center().x, body.min.y});
-    }  // else a hit has just stopped him, and he stands where he stood
+    }  // else a hit has just stopped the boss, and he stands where he stood
     Lid->SetLocalScale({_scale * (1 + kSwells * _lit), _scale * (1 - kSwells * _lit), 1});
     Glass->Tint.a = Lerp(kPale, 1, _lit);
     const auto worn = static_cast<size_t>((1 - left) * static_cast<float>(CrackLooks.size() + 1));

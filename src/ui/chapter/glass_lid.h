@@ -31,7 +31,7 @@ private:
     void Shatter();
 
     static inline int _seen = 0;  // lids, since the game was started
-    int _stays = 0;               // frames, unless he is still there
+    int _stays = 0;               // frames, unless the boss is still there
     float _health = 0;            // of the last time
     float _scale = 1;             // at which he fits under it
     float _lit = 0;               // how bright the glass is from the last hit, 0 to 1

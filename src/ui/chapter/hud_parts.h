@@ -40,7 +40,7 @@ private:
 
 // --- After the hero's death ---
 
-// What revives him. A stage that has its own way puts another one in its place.
+// What revives the hero. A stage that has its own way puts another one in its place.
 class ReviveEvent {
 public:
     virtual ~ReviveEvent() = default;
@@ -62,7 +62,7 @@ private:
     float _counter = 0;  // seconds
 };
 
-// Revives him once for each time that it is enabled, whatever the stage says.
+// Revives the hero once for each time that it is enabled, whatever the stage says.
 class DelayRevive : public Component {
 public:
     void OnEnable() override;

@@ -22,7 +22,7 @@ bool AnyNewIn(const List& recipes) {
 void DyingHint::Update(float) {
     constexpr float kLow = 20;
     HeroManager* hero = HeroManager::Instance.Get();
-    auto& onlyShield = pellorin::CuisineData2List_c3::OnlyShield;  // leaves him one point of health
+    auto& onlyShield = pellorin::CuisineData2List_c3::OnlyShield;  // leaves the hero one point of health
     const float shield = onlyShield.IsEquipt() ? onlyShield.Shield.Value : 0;
     const bool isLow = hero && hero->Health().value + shield < kLow;
     if (isLow != Fx->OnOff) {

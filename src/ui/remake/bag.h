@@ -74,7 +74,7 @@ private:
 };
 
 // The key items that the player has found: cook books, recipe pages and special items, and how much of all
-// that is. What he lacks is a shadow.
+// that is. What the player lacks is a shadow.
 class Bag : public StatusUiSubPage {
 public:
     static constexpr int kTabs = 3;

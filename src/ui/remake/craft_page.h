@@ -48,8 +48,8 @@ struct CraftThing {
     int ExpRequired = 0;                      // shown while it can be made for the first time
     ImportantItem2* MissingRecipe = nullptr;  // in place of what follows
     const IngredientPairs3* Ingredients = nullptr;
-    bool IsNew = false;   // it wasn't made yet, and he knows how
-    bool IsUsed = false;  // eaten, or in his hand
+    bool IsNew = false;   // it wasn't made yet, and the hero knows how
+    bool IsUsed = false;  // eaten, or in the hero's hand
 };
 
 // A page on which things are made: the grid of a chapter's things, the one that is looked at with all that it
@@ -90,7 +90,7 @@ public:
     virtual void Finish() = 0;            // what still flies is there at once
     virtual bool& PerformanceSeen() = 0;  // of the saved game: the film was seen once
     virtual void RememberMade() = 0;      // what is looked at was made
-    virtual void Take() = 0;              // he eats it, or holds it
+    virtual void Take() = 0;              // the hero eats it, or holds it
 
     // --- Its states. Whoever holds one holds the page. ---
     pellorin::Entrance Entrance{*this};

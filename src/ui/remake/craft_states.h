@@ -46,7 +46,7 @@ private:
     int _index = 0;
 };
 
-// On what he has eaten, or holds, below the grid. A confirm empties a place, as its button does.
+// On what the hero has eaten, or holds, below the grid. A confirm empties a place, as its button does.
 class CraftSlots : public CraftPageState {
 public:
     using CraftPageState::CraftPageState;
@@ -148,7 +148,7 @@ private:
     SoundInstance _sound;
 };
 
-// Presents it, until a key is pressed. Then he eats it, or takes it into his hand.
+// Presents it, until a key is pressed. Then the hero eats it, or takes it into his hand.
 class NewItemObtained : public UserInputState {
 public:
     // Told by the template's clip when everything can be read.

@@ -128,7 +128,7 @@ void StatusUiRemake::Update(MainEngine& engine) {
     }
 }
 
-// A controller's bumpers lead from page to page, wherever in them he is.
+// A controller's bumpers lead from page to page, wherever in them the player is.
 bool StatusUiRemake::TurnTab(MainEngine& engine) {
     const int step = static_cast<int>(host::PadDown(host::PadControl::RightBumper)) -
                      static_cast<int>(host::PadDown(host::PadControl::LeftBumper));

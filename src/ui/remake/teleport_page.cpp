@@ -239,7 +239,7 @@ TeleportingNavi::TeleportingNavi(std::unique_ptr<TeleportingUiRemake> ui) : _ui(
 TeleportingNavi::~TeleportingNavi() = default;
 
 void TeleportingNavi::Update(float, pellorin::MainEngine& engine) {
-    if (!_stage || engine.IsClosingKeyDown()) {  // another one has come, or he has had enough
+    if (!_stage || engine.IsClosingKeyDown()) {  // another one has come, or the player has had enough
         engine.SetNextInputState(engine.HeroControlState);
         return;
     }

@@ -163,7 +163,7 @@ void WeaponUIRemake::RememberMade() {
     UserStatus::Current().Crafted.Add(_selected);
 }
 
-// --- His hands ---
+// --- The hero's hands ---
 
 void WeaponUIRemake::Take() {
     WeaponData2Base* weapon = _selected;

@@ -17,7 +17,7 @@ std::vector<MonsterDetails> Lake() {
                 },
             .Ways =
                 {
-                    // its tail above the ground, while its mouth is on him
+                    // its tail above the ground, while its mouth is on the hero
                     {"Sucking", kStage, 0, {0, 0.2f}},
                 },
         },
@@ -26,7 +26,7 @@ std::vector<MonsterDetails> Lake() {
             .Look = {"Lake_Crawfish", "Lake_Crawfish", Stabs, "Fist"},
             .Parts =
                 {
-                    // Its shots push him away: near enough, it pinches.
+                    // Its shots push the hero away: near enough, it pinches.
                     {"Shoot_Range", {2.05f, 0}, {}, {2.3f, 2.4f}},
                     {"Shoot02_Range", {2.05f, 0}, {}, {2.3f, 2.4f}},
                 },

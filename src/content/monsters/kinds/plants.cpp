@@ -15,7 +15,7 @@ std::vector<MonsterDetails> Plants() {
             .Look = {"SpearCorn", "SpearCorn", Stabs, "Spear"},
             .Timings =
                 {
-                    // They come in pairs, and bear many blows: each leaves him time for some.
+                    // They come in pairs, and bear many blows: each leaves the hero time for some.
                     {"Melee", 0.8f, 0.15f, 3.5f},
                     {"Melee2", 0.8f, 0.15f, 3.5f},
                 },
@@ -38,7 +38,7 @@ std::vector<MonsterDetails> Plants() {
                 },
             .Parts =
                 {
-                    // Those behind leave him alone until he comes for them.
+                    // Those behind leave the hero alone until he comes for them.
                     {"ShootArrow_Range", {0.7f, 0}, {}, {1, 1}},
                     {"ShootArrowEXP_Range", {0.7f, 0}, {}, {1, 1}},
                     {"ShootArrow02_Range", {0.7f, 0}, {}, {1, 1}},

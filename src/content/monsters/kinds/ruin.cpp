@@ -15,7 +15,7 @@ std::vector<MonsterDetails> Ruin() {
             .Look = {"Ruin_Angel", "Ruin_Angel", Casts, "Wing"},
             .Parts =
                 {
-                    {"OpenWingAttack", {0, -0.2f}, {}, {1.1f, 1.1f}},  // she appears a little above him
+                    {"OpenWingAttack", {0, -0.2f}, {}, {1.1f, 1.1f}},  // she appears a little above the hero
                 },
         },
         {.Look = {"Ruin_Snacher", "Ruin_Snacher", Throws, "Sling"}},
