@@ -1,23 +1,26 @@
 #!/usr/bin/env bash
-# journeys.sh PLAYER FOLDER: three whole journeys side by side. Two have to reach the credits, since an average person may
-# be out of luck; in none may he be locked in, or an error be logged.
+# journeys.sh PLAYER FOLDER: four whole journeys side by side, the last one on the first difficulty. Three have to reach the
+# credits, since an average person may be out of luck; in none may he be locked in, an error be logged, or a stage cost more
+# than eight deaths.
 set -euo pipefail
 
-script=$(dirname "$0")/player/journey.txt
+script=$(dirname "$0")/player/journey.txt easiest=$2/easiest.txt
+faults='^error: |locked in|^[[:alnum:]_]+ +[0-9.]+ +[0-9.]+ +(9|[1-9][0-9]+) ' # a stage's line has minutes, reading, deaths
 rm -rf "$2"
 mkdir -p "$2"
-declare -A journeys
-for seed in 1 2 3; do
-  "$1" "$script" --seed "$seed" --data "$2/$seed" >"$2/$seed.txt" 2>&1 &
+sed '0,/^expect title.index == 1$/{/^press Down$/d; /^expect title.index == 1$/d}' "$script" >"$easiest"
+declare -A scripts=([1]=$script [2]=$script [3]=$script [4]=$easiest) journeys
+for seed in 1 2 3 4; do
+  "$1" "${scripts[$seed]}" --seed "$seed" --data "$2/$seed" >"$2/$seed.txt" 2>&1 &
   journeys[$seed]=$!
 done
 
-failed=0 faults=0
-for seed in 1 2 3; do
-  again="./test --journey $seed"
+failed=0 faulty=0
+for seed in 1 2 3 4; do
+  again="./test --script ${scripts[$seed]} --seed $seed"
   wait "${journeys[$seed]}" || { failed=$((failed + 1)); again="Once more: $again"; }
-  grep -q -e '^error: ' -e 'locked in' "$2/$seed.txt" && faults=1
   echo "$again"
   cat "$2/$seed.txt"
+  grep -E "$faults" "$2/$seed.txt" && faulty=1
 done
-((failed < 2 && !faults))
+((failed < 2 && !faulty))
