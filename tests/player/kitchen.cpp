@@ -53,7 +53,6 @@ int WorthOf(const CuisineDataBase& dish) {
     constexpr int kFirst = 1'000'000, kOfChapter = 20'000;
     static constexpr std::string_view kBest[] = {"IncreaseHealthMaxRecipe",
                                                  "HitHealthRegenerationRecipe",
-                                                 "LastLifeRecipe",
                                                  "AnalgesicsRecipe",
                                                  "AxeMasterRecipe",
                                                  "HealthRegenerationGuavaJuiceRecipe",
@@ -63,6 +62,9 @@ int WorthOf(const CuisineDataBase& dish) {
                                                  "SnailShellRecipe"};
     if (const auto* found = std::ranges::find(kBest, dish.Key()); found != std::end(kBest)) {
         return kFirst - static_cast<int>(found - kBest);
+    }
+    if (dish.Key() == "LastLifeRecipe") {  // not everybody finds it, and it would hide what is unfair
+        return 0;
     }
     if (dish.Key() == "DoubleJump") {  // until he can do that without it
         return pellorin::SpecialItems::ImportantItem_DoubleJump.IsObtained() ? 0 : kFirst + 1;
