@@ -123,3 +123,12 @@ game=$!
 see "the title once more"
 kill -HUP "$game"
 wait "$game" || fail "The game ended with the terminal, and with an error."
+
+# Where the display goes away, the game saves and says so.
+seen=$(look)
+"$program" >"$folder/log" 2>&1 &
+game=$!
+see "the title a last time"
+kill "$screen"
+timeout "$patience" tail --pid "$game" -f /dev/null || fail "The game doesn't end without a display."
+! wait "$game" && grep -q 'the display is gone' "$folder/log" || fail "The game ended without a word."

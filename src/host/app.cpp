@@ -6,12 +6,15 @@
 
 #include <chrono>
 #include <csignal>
+#include <cstdlib>
 #include <thread>
 #include <utility>
 
 #include "host/animation/animation.h"
+#include "host/base/log.h"
 #include "host/debug/debug_window.h"
 #include "host/drawing/camera.h"
+#include "host/drawing/display_loss.h"
 #include "host/drawing/renderer.h"
 #include "host/drawing/still_world.h"
 #include "host/input/input.h"
@@ -117,6 +120,13 @@ void ReturnLargeMemory() {
 #endif
 }
 
+// In the middle of a frame, and no library works any more: only what saves is taken apart.
+void EndWithoutDisplay() {
+    EndWorld();
+    LogMessage("the display is gone: the game is saved, and ends");
+    std::_Exit(1);
+}
+
 void ListenAtCamera(float) {
     if (Camera* camera = Camera::Main()) {
         SetListenerPlace(camera->Owner().Position().XY());
@@ -161,6 +171,7 @@ int RunApp(const WindowOptions& window, const std::function<void()>& begin) {
     StartHost();
     OpenRealDevices();
     OpenSoundDevice();
+    WhenDisplayIsGone(EndWithoutDisplay);
     begin();
     Play();
     EndWorld();
