@@ -137,6 +137,7 @@ void ConfirmToNewGamePlus::StartNewGame(pellorin::MainEngine& engine) {
         QSManager::Instance->SetPause(false);
     });
     QSManager::Instance->SetPause(true);  // he stands still under the cover
+    engine.HeroControlState->FadedOut = false;
     engine.SetNextInputState(engine.HeroControlState);
 }
 

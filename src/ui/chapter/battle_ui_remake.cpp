@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/extension.h"
+#include "engine/hero_control_state.h"
 #include "engine/main_engine.h"
 #include "engine/user_input.h"
 #include "framework/text.h"
@@ -11,6 +12,7 @@
 #include "host/scene/world.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
+#include "stages/final_boss/final_stage.h"
 #include "ui/chapter/battle_ui_manager.h"
 #include "ui/remake/pause_page.h"
 #include "weapons/energy.h"
@@ -24,7 +26,8 @@ constexpr float kAside = 300;           // where the notice waits
 constexpr float kAboveButtons = 518;    // on a phone, whose buttons have its place
 constexpr float kSlidePerFrame = 0.1f;  // of the way that is left
 
-// Leads out of the game; its highlight shows under the pointer.
+// Leads out of the game, but neither out of the last arena nor while the hero can't be seen. Its highlight
+// shows under the pointer.
 class SettingButton : public Component, public PointerClickListener, public PointerHoverListener {
 public:
     Ref<Object> Hover;
@@ -32,7 +35,10 @@ public:
     void OnPointerEnter(const PointerEvent&) override { Hover->SetActive(true); }
     void OnPointerExit(const PointerEvent&) override { Hover->SetActive(false); }
     void OnPointerClick(const PointerEvent&) override {
-        MainEngine::Instance()->SetNextInputState(std::make_shared<PauseUi>());
+        MainEngine& engine = *MainEngine::Instance();
+        if (engine.HeroControlState->FadedOut && !SceneDataFinalStage::IsArena()) {
+            engine.SetNextInputState(std::make_shared<PauseUi>());
+        }
     }
 };
 
