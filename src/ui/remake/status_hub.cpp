@@ -8,7 +8,6 @@
 #include "engine/hero_control_state.h"
 #include "engine/ui.h"
 #include "engine/user_input.h"
-#include "host/input/pads.h"
 #include "host/sound/sound.h"
 #include "scene/menu_openers.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
@@ -114,9 +113,6 @@ void StatusUiRemake::Update(MainEngine& engine) {
         Close(engine);
         return;
     }
-    if (TurnTab(engine)) {
-        return;
-    }
     if (const std::shared_ptr<CraftPage> page = CraftUi) {
         page->RootTarget = RootLocalPosition;
         page->Update(engine);
@@ -126,21 +122,6 @@ void StatusUiRemake::Update(MainEngine& engine) {
         _stomachBuilds->Refresh();
         Refresh(_index);
     }
-}
-
-// A controller's bumpers lead from page to page, wherever in them the player is.
-bool StatusUiRemake::TurnTab(MainEngine& engine) {
-    const int step = static_cast<int>(host::PadDown(host::PadControl::RightBumper)) -
-                     static_cast<int>(host::PadDown(host::PadControl::LeftBumper));
-    const int next = _index + step;
-    StatusUiSubPage* page = SubPageOf(next);
-    if (step == 0 || !page || dynamic_cast<CloseSubPage*>(page) ||
-        dynamic_cast<DiaBox*>(engine.CurrentState().get())) {
-        return false;
-    }
-    Refresh(next);
-    engine.SetNextInputState(Share(Entrance));
-    return true;
 }
 
 // --- Binding ---

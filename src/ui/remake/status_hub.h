@@ -88,7 +88,6 @@ private:
     void Initialize();
     void LineUpTabs();
     void InitMoseNav();
-    bool TurnTab(MainEngine& engine);
 
     Ref<Object> _root;  // none until its scene is there
     std::vector<Tab> _tabs;
