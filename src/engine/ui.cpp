@@ -103,7 +103,9 @@ void Ui::FollowHover() {
 // title: what it is about stands on the right.
 static void PlaceMessage(Object& message, const MainEngine& engine) {
     constexpr float kFromEdge = 42, kTitle = -356;
-    const bool plays = engine.CurrentState() == engine.HeroControlState;
+    // Who has just answered a question sees what comes after it.
+    const bool plays = (engine.NextInputState() ? engine.NextInputState() : engine.CurrentState()) ==
+                       engine.HeroControlState;
     const float aside = plays || engine.SystemSettingUi ? 0 : kTitle;
     message.Get<Rect>()->SetAnchor({0.5f, plays ? 0.0f : 1.0f});
     message.Get<Rect>()->SetAnchoredPosition({aside, plays ? kFromEdge : -kFromEdge});
