@@ -370,6 +370,9 @@ void DebugManager::Telported() {
 void DebugManager::ClosePages() {
     MainEngine& engine = *MainEngine::Instance();
     pellorin::BattleManager2Ui::Instance().HideAll();
+    if (auto* bill = quastel::ResultUIOpener::Instance(); bill && bill->Showing()) {
+        bill->Close();
+    }
     for (const std::shared_ptr<pellorin::RemadePage>& open : {engine.CookingUi, engine.WeaponUi}) {
         if (auto* page = dynamic_cast<pellorin::CraftPage*>(open.get())) {
             page->Close(engine, nullptr);
@@ -460,7 +463,7 @@ void DebugManager::OpenWeaponUi() {
 void DebugManager::OpenCookingUIRemake() {
     MainEngine& engine = *MainEngine::Instance();
     if (engine.CanOpenCookingUi()) {
-        pellorin::CookingUiRemake::OpenInField(engine, 0);
+        OpenAlone([] { pellorin::CookingUiRemake::OpenInField(*MainEngine::Instance(), 0); });
     } else if (auto* page = dynamic_cast<pellorin::CookingUiRemake*>(engine.CookingUi.get())) {
         page->Close(engine, nullptr);
     }
@@ -469,7 +472,7 @@ void DebugManager::OpenCookingUIRemake() {
 void DebugManager::WeaponUiRemake() {
     MainEngine& engine = *MainEngine::Instance();
     if (engine.CanOpenWeaponUi()) {
-        pellorin::WeaponUIRemake::OpenInField(engine, 0);
+        OpenAlone([] { pellorin::WeaponUIRemake::OpenInField(*MainEngine::Instance(), 0); });
     } else if (auto* page = dynamic_cast<pellorin::WeaponUIRemake*>(engine.WeaponUi.get())) {
         page->Close(engine, nullptr);
     }
@@ -484,7 +487,7 @@ void DebugManager::StatusUi() {
     if (auto* page = dynamic_cast<pellorin::StatusUiRemake*>(engine.StatusUi.get())) {
         page->Close(engine);
     } else if (engine.CanOpenCookingUi()) {
-        engine.StatusUi = std::make_shared<pellorin::StatusUiRemake>();
+        OpenAlone([] { MainEngine::Instance()->StatusUi = std::make_shared<pellorin::StatusUiRemake>(); });
     }
 }
 

@@ -158,6 +158,11 @@ void ResultUIOpener::Open() {
     TakePointer(ResultUI->Owner(), true);
 }
 
+void ResultUIOpener::Close() {
+    TakePointer(ResultUI->Owner(), false);
+    _showing = false;
+}
+
 void ResultUIOpener::Update(float dt) {
     MasterLerper& parts = *ResultUI->MasterLerper;
     parts.Delay = kBetweenParts;
@@ -186,12 +191,11 @@ bool ResultUIOpener::ShowAll() {
 
 void ResultUINavigation::Use() {
     ResultUIOpener& opener = *ResultUIOpener::Instance();
-    // It slides out, and hears keys all the same.
+    // While it slides out it hears keys all the same.
     if (!opener.Showing() || opener.ShowAll()) {
         return;
     }
-    TakePointer(opener.ResultUI->Owner(), false);
-    opener.SetShowing(false);
+    opener.Close();
     if (FxManager* effects = Owner().Get<FxManager>()) {
         effects->Stop();
     }

@@ -82,6 +82,7 @@ public:
     bool Showing() const override { return _showing; }
     void SetShowing(bool showing) override { _showing = showing; }
     void Open();
+    void Close();    // it slides out
     bool ShowAll();  // at once; false where all of it showed already
 
 private:
