@@ -157,12 +157,12 @@ private:
     float _alone = 0;
 };
 
-// It begins in the open, where she has room.
+// It begins wherever in the cellar he is, since nothing else goes on there.
 void BeginInCellar(Object& trigger) {
-    constexpr Vec2 kOpen{kRight - kLeft - 1, 2};
+    constexpr Vec2 kAll{kRight - kLeft, kHall - 1 - kCellar};
     auto& area = *trigger.Get<host::BoxCollider>();
-    area.Size = kOpen;
-    area.Offset = Vec2{kMiddle, kCellar + kOpen.y / 2} - trigger.Position().XY();
+    area.Size = kAll;
+    area.Offset = Vec2{kMiddle, kCellar + kAll.y / 2} - trigger.Position().XY();
     trigger.Add<LastFight>();
 }
 
@@ -180,8 +180,8 @@ void FillCellar(Object& trigger) {
     look.Order = kBehind;
     auto& touch = sheet.GetOrAdd<host::BoxCollider>();
     touch.IsTrigger = true;
-    touch.Size = {kRight - kLeft + 4, kSheet};
-    touch.Offset = {2, -kSheet / 2 - 0.1f};
+    touch.Size = {kRight - kLeft, kSheet};
+    touch.Offset = {0, -kSheet / 2 - 0.1f};
     Clip starts("Silver comes"), fills("Silver rises");
     for (const auto& [part, aside] : {std::pair{"Ground", kHerSide}, std::pair{"PoisonSilver", Vec2{}}}) {
         starts.Move(part, {{0, kLow + aside}, {2, kLow + aside}, {4, aside - kStands}});
