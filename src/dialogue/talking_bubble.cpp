@@ -4,6 +4,7 @@
 #include <cmath>
 #include <utility>
 
+#include "dialogue/last_words.h"
 #include "engine/extension.h"
 #include "framework/collections.h"
 #include "framework/hierarchy.h"
@@ -14,7 +15,6 @@
 #include "localization/translated_words.h"
 #include "progress/experience.h"
 #include "progress/game_manager.h"
-#include "progress/user_status.h"
 #include "ui/chapter/battle_ui_manager.h"
 
 namespace redev::quastel {
@@ -117,7 +117,7 @@ void TalkingBubbleManager::Next() {
 void TalkingBubbleManager::Remember() const {
     pellorin::Dialogues2* heard = pellorin::Dialogues2::FindByKey(_dia.Key);
     ExpManager* experience = ExpManager::Instance();
-    if (heard && pellorin::UserStatus::Current().SetHeard(*heard, true) && experience) {
+    if (heard && pellorin::LastWords::Hear(*heard) && experience) {
         experience->Generate(heard->Exp, _worldPosition);
     }
 }

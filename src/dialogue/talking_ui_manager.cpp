@@ -8,6 +8,7 @@
 #include <stdexcept>
 
 #include "components/game/music.h"
+#include "dialogue/last_words.h"
 #include "engine/extension.h"
 #include "engine/main_engine.h"
 #include "engine/spent_presses.h"
@@ -216,7 +217,8 @@ void TalkingUIManager::ReallyTalk(const Scene* scene) {
     cooldownCounter = kFirstCooldown;
     _begun = Time().UnscaledNow;
     Refresh();
-    _isTalked = dialogues->IsTalked() || pellorin::UserStatus::Current().NewGamePlus;
+    _isTalked = (dialogues->IsTalked() && !pellorin::LastWords::AreToCome(*dialogues)) ||
+                pellorin::UserStatus::Current().NewGamePlus;
     SkipGroup->SetActive(_isTalked);
     ShowTranslated(*SkipGroup->Find("IconInText")->Get<host::Text>(), GetIconString());
     pellorin::MainEngine::Instance()->Input->Destroy();
@@ -369,13 +371,12 @@ void TalkingUIManager::Close() {
         callback->EndOfDialogue();
     }
     endTime = Time().UnscaledNow;
-    pellorin::UserStatus& status = pellorin::UserStatus::Current();
-    if (heard && status.SetHeard(*heard, true)) {
+    if (heard && pellorin::LastWords::Hear(*heard)) {
         if (ExpManager* experience = ExpManager::Instance(); experience && IHero::Instance) {
             experience->Generate(heard->Exp, IHero::Instance->WorldPosition());
         }
     }
-    status.SaveToFile();
+    pellorin::UserStatus::Current().SaveToFile();
     ResumeMusic();
 }
 

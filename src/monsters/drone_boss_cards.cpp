@@ -3,6 +3,7 @@
 #include "combat/offensive.h"
 #include "components/game/sfx.h"
 #include "dialogue/dialogues2.h"
+#include "dialogue/last_words.h"
 #include "dialogue/talking_ui_manager.h"
 #include "framework/game_side.h"
 #include "host/base/random.h"
@@ -48,6 +49,7 @@ void ShowTheRoom() {
 class DroneBossDefeat : public Component, public quastel::ITalkingCallback {
 public:
     void Start() override {
+        LastWords::Begin(_lastWords);
         StartRoutine([this]() -> Routine {
             constexpr float kFalls = 2, kSilence = 2;  // seconds
             co_await Seconds(kFalls);
@@ -57,7 +59,7 @@ public:
             co_await Seconds(kSilence);
             OpenTheWay();
             if (quastel::TalkingUIManager::Instance) {
-                quastel::TalkingUIManager::Instance->Talk(Dialogues2::Named("DefeatDroneBoss"), this);
+                quastel::TalkingUIManager::Instance->Talk(_lastWords, this);
             } else {
                 EndOfDialogue();
             }
@@ -75,6 +77,8 @@ public:
     }
 
 private:
+    const Dialogues2& _lastWords = Dialogues2::Named("DefeatDroneBoss");
+
     static void OpenTheWay() {
         const Object* exit = FindBelowActive("ExitTail");
         Collider* door = exit ? exit->Get<Collider>() : nullptr;

@@ -2,10 +2,11 @@
 
 namespace redev::quastel {
 
-// Hears that a boss has had enough and is gone.
+// Hears that a boss has had enough, and that he is gone.
 class ICreatureStatusEvent {
 public:
     virtual ~ICreatureStatusEvent() = default;
+    virtual void Beaten() {}  // also again, until he is gone
     virtual void Retreated() = 0;
 };
 

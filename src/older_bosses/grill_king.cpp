@@ -214,6 +214,10 @@ void BossGrill::PrepareToDash() {
 }
 
 void BossGrill::Retreat() {
+    QSManager::Instance->UserData.AreRiShanBossGrillDefeated = true;
+    if (StatusEvent) {
+        StatusEvent->Beaten();
+    }
     _animator->Play("BossGrillRetreat");
 }
 
@@ -385,7 +389,6 @@ void BossGrill::Retreated() {
     if (StatusEvent) {
         StatusEvent->Retreated();
     }
-    QSManager::Instance->UserData.AreRiShanBossGrillDefeated = true;
     FreeStuck();
     Dead = false;
     _BulletSpellCard = BulletSpellCard::SingleBullet;

@@ -1,6 +1,7 @@
 #include "older_bosses/grill_room.h"
 
 #include "combat/boss_position.h"
+#include "dialogue/last_words.h"
 #include "host/base/log.h"
 #include "progress/game_manager.h"
 
@@ -43,6 +44,10 @@ void AreRiShanBossGrill::Start() {
         king->StatusEvent = *this;
     }
     _GrillBlock->SetActive(!QSManager::Instance->UserData.AreRiShanBossGrillDefeated);
+}
+
+void AreRiShanBossGrill::Beaten() {
+    pellorin::LastWords::Begin(pellorin::Dialogues2::Named(_GrillRetreated->Key));
 }
 
 void AreRiShanBossGrill::Retreated() {

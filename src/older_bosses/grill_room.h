@@ -38,6 +38,7 @@ public:
     void Fields(FieldList& fields) override;
     void Start() override;
 
+    void Beaten() override;
     void Retreated() override;
     const Dialogues& Dialogue() const override { return *_GrillRetreated; }
     void EndOfDialogue() override {}

@@ -291,6 +291,9 @@ void BossVineGolem::Act(float dt) {
 
 void BossVineGolem::Defeat() {
     Defeated = true;
+    if (StatusEvent) {
+        StatusEvent->Beaten();
+    }
     _animator->Speed = 1;
     StartRoutine([this] { return Defeating(); });
     pellorin::AchievementManager::GainAchievement(pellorin::Achievement::ACHIEVEMENT_VineGolum);

@@ -1,5 +1,6 @@
 #include "older_bosses/vine_golem_room.h"
 
+#include "dialogue/last_words.h"
 #include "framework/collections.h"
 #include "framework/timers.h"
 #include "hero/hero_manager.h"
@@ -207,8 +208,12 @@ float VineTrigger_Vruna::MusicPitch() const {
     return 1 + 0.2f * Clamp01(static_cast<float>(spells.Index) / static_cast<float>(spells.SpellSteps.size()));
 }
 
-void VineTrigger_Vruna::Retreated() {
+void VineTrigger_Vruna::Beaten() {
     UserData::Current().VineBossDefeated = true;
+    pellorin::LastWords::Begin(pellorin::Dialogues2::Named(_retreated->Key));
+}
+
+void VineTrigger_Vruna::Retreated() {
     PlayBlocks("VineRoomBlockEnd");
     _VineDefeatedTalker->SetActive(true);
     _CameraPrisoner->SetActive(false);

@@ -82,6 +82,7 @@ public:
     void Fields(FieldList& fields) override;
     void Start() override;
     void SetAvailible(bool availible) override;
+    void Beaten() override;
     void Retreated() override;
 
 protected:

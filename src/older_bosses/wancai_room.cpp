@@ -2,6 +2,7 @@
 
 #include "combat/battle_manager.h"
 #include "components/game/music.h"
+#include "dialogue/last_words.h"
 #include "hero/hero_manager.h"
 #include "older_bosses/fight_room.h"
 #include "progress/achievements.h"
@@ -63,7 +64,15 @@ void OnEnableToTalk::OnEnable() {
     if (BGMManager* music = BGMManager::Instance()) {
         music->Fade(nullptr, cureve);
     }
-    _talk.Begin(pellorin::Dialogues2::FindByKey(Dialogues->Key), *this);
+    const pellorin::Dialogues2& dialogue = pellorin::Dialogues2::Named(Dialogues->Key);
+    if (IsWancaisEnd()) {
+        pellorin::LastWords::Begin(dialogue);
+    }
+    _talk.Begin(&dialogue, *this);
+}
+
+bool OnEnableToTalk::IsWancaisEnd() const {
+    return Dialogues->Key == "WancaiDefeated";
 }
 
 void OnEnableToTalk::EndOfDialogue() {
@@ -71,7 +80,7 @@ void OnEnableToTalk::EndOfDialogue() {
     for (const Ref<FxManager>& effect : EndOfDialogues) {
         effect->Toggle(true);
     }
-    if (Dialogues->Key == "WancaiDefeated") {
+    if (IsWancaisEnd()) {
         pellorin::AchievementManager::GainAchievement(pellorin::Achievement::ACHIEVEMENT_WangCai);
         if (auto* fight = dynamic_cast<FightRoom*>(CameraPrisoner::TheActive.Get())) {
             fight->Owner().SetActive(false);

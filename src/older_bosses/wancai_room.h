@@ -43,6 +43,8 @@ public:
     void EndOfDialogue() override;
 
 private:
+    bool IsWancaisEnd() const;
+
     SureTalk _talk;
 };
 

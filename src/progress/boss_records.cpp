@@ -28,6 +28,7 @@ constexpr std::string_view kTriggers[] = {
     "_Chpt02_16_HighWay:FightClub01",
     "_Chpt02_16_HighWay:FightClub02",
     "_Chpt02_16_HighWay:FightClub03",
+    "_Chpt02_17_HighWay_SimmerBossRoom:FightClub01",
     "_Chpt03_06_Desert_BossRoom_ConeBoss:FightClub01",
     "_Chpt03_2_BossRoom_SoulWallCrack:FightClub01",
 };

@@ -1,6 +1,7 @@
 #include "scene/scene_host.h"
 
 #include "debug/debug_manager.h"
+#include "dialogue/last_words.h"
 #include "framework/hierarchy.h"
 #include "hero/hero_manager.h"
 #include "host/base/log.h"
@@ -105,6 +106,7 @@ void ComponentBattleManager::PlayTeleported() {
 }
 
 void ComponentBattleManager::Save() {
+    pellorin::LastWords::CutShort();
     UserData& record = QSManager::Instance->UserData;
     record.HealthRate = _healthRate;
     record.Will = _will;

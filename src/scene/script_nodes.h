@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "dialogue/last_words.h"
 #include "host/animation/director.h"
 #include "monsters/drone_boss.h"
 #include "progress/achievements.h"
@@ -36,6 +37,16 @@ public:
 
     void Enter(const TimelinePlace&) override {}
     bool CanNext(float dt) override;
+};
+
+// A boss has fallen, and won't fight again, though he has yet to speak.
+class HasFallen : public Deed {
+public:
+    explicit HasFallen(const Dialogues2& lastWords) : _lastWords(lastWords) {}
+    void Enter(const TimelinePlace&) override { LastWords::Begin(_lastWords); }
+
+private:
+    const Dialogues2& _lastWords;
 };
 
 // A monster appears at the node's place, or where the script begins.

@@ -6,6 +6,7 @@
 
 #include "combat/defensive.h"
 #include "dialogue/dialogues2.h"
+#include "dialogue/last_words.h"
 #include "engine/extension.h"
 #include "engine/main_engine.h"
 #include "hero/hero_manager.h"
@@ -460,6 +461,7 @@ void SceneDataTowerDefence::Reinforce() {
 }
 
 void SceneDataTowerDefence::End() {
+    LastWords::Begin(*CustomeDias().front());
     Monster::KillAllEnemy();
     _won = true;
     for (const PotToDefence& pot : _pots) {

@@ -9,6 +9,7 @@
 #include "combat/attack_formula.h"
 #include "components/camera_prisoner.h"
 #include "dialogue/dialogues2.h"
+#include "dialogue/last_words.h"
 #include "engine/main_engine.h"
 #include "framework/collections.h"
 #include "hero/hero_manager.h"
@@ -353,6 +354,7 @@ void SceneDataFinalStage::EnterStage3() {
 }
 
 void SceneDataFinalStage::Win() {
+    LastWords::Begin(Dialogues2::Named("DefeatPutrid"));
     DestroyActions();
     PutridStage = 3;
     if (SpellCardFx* burst = SpellCardFx::Instance.Get()) {

@@ -264,7 +264,8 @@ void AddHighway(SceneData& stage) {
 void AddSimmer(SceneData& stage) {
     Script fight;
     fight.Music("event:/BGM/_Chpt02_17_HighWay_SimmerBossRoom").Spawn("SimmerBoss").Play("CloseDoorIdle");
-    fight.Clear().Silence().Wait(4).Talk("SimmerBossEnd").Wait(1).Play("OpenDoor").FreeCamera().Mark();
+    fight.Clear().Won("SimmerBossEnd").Silence().Wait(4).Talk("SimmerBossEnd").Wait(1);
+    fight.Play("OpenDoor").FreeCamera().Mark();
 
     Script first;
     first.Detain().Pause().Wait(1).Wait(1).Talk("SimmerBossStart").Wait(1);

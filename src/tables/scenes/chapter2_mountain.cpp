@@ -31,7 +31,13 @@ void AddMeatTurret(SceneData& stage) {
     fight.Music("event:/BGM/_Chpt_02_CancerBossRoom_MeatTurret");
     fight.Film("CancerBossStart").Talk("CancerBossStart2").Unpause();
     fight.Spawn("MeatTurret").Play("CancerBossIdle").StopFilm("CancerBossStart").Clear();
-    fight.Pause().Wait(2).Play("CancerBossDefeated").Wait(8).Talk("CancerBossDefeated").Unpause();
+    fight.Won("CancerBossDefeated")
+        .Pause()
+        .Wait(2)
+        .Play("CancerBossDefeated")
+        .Wait(8)
+        .Talk("CancerBossDefeated")
+        .Unpause();
     fight.Wait(1).Play("DoorOpen").FreeCamera().Mark().Gain(Achievement::ACHIEVEMENT_MeatTurret);
     stage.Triggers.emplace_back("FightClub", fight.OnTouch());
 }
@@ -113,8 +119,13 @@ void AddPlantBoss(SceneData& stage) {
     fight.Spawn("PlantBoss_3").Play("PlantBossIdle").Clear().Wait(4).RemoveCorpses();
     fight.Talk("ChangeGetter1").Play("PlantBossSpawn").Music(kMusic).Wait(4);
 
-    fight.Spawn("PlantBoss_1").Play("PlantBossIdle").Clear().Wait(3).Talk("PlantBossDefeated").Wait(1);
-    fight.Play("DoorOpen").FreeCamera().Mark().Gain(Achievement::ACHIEVEMENT_PlantBoss);
+    fight.Spawn("PlantBoss_1").Play("PlantBossIdle").Clear().Won("PlantBossDefeated").Wait(3);
+    fight.Talk("PlantBossDefeated")
+        .Wait(1)
+        .Play("DoorOpen")
+        .FreeCamera()
+        .Mark()
+        .Gain(Achievement::ACHIEVEMENT_PlantBoss);
     stage.Triggers.emplace_back("FightClub", fight.OnTouch());
 
     Script train;

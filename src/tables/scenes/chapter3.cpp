@@ -187,7 +187,8 @@ void AddCleric(SceneData& stage) {
     Script fight;
     fight.Play("RuinBoss_6").Wait(2).Spawn("Ruin_Cleric").Unpause();
     fight.Music("event:/BGM/_Chpt03_2_BossRoom_SoulWallCrack_RuinCleric");
-    fight.Clear(Achievement::NEW_ACHIEVEMENT_Angel).Pause().Wait(4);
+    fight.Clear(Achievement::NEW_ACHIEVEMENT_Angel).Won("_Chpt03_2_GovermentBase_RuinBossEnd");
+    fight.Pause().Wait(4);
     fight.Talk("_Chpt03_2_GovermentBase_RuinBossEnd").Wait(1).Unpause().Play("OpenDoor").FreeCamera().Mark();
     Script first;
     first.Detain().Pause().Wait(2).Talk("_Chpt03_2_GovermentBase_RuinBossStart01");
@@ -250,7 +251,7 @@ void AddConeBoss(SceneData& stage) {
     fight.Music("event:/BGM/_Chpt03_06_Desert_BossRoom_ConeBoss").Wait(2).Spawn("Coneboss");
     fight.Spawn("Desert_Cactus", "SpawningPoint2").Spawn("Desert_Pumpkin", "SpawningPoint3");
     fight.Play("ConeBossAbsent").Unpause().Clear(Achievement::NEW_ACHIEVEMENT_ConeBoss);
-    fight.Pause().Wait(5).Talk("_Chpt03_2_ConeBossEnd").Unpause().FreeCamera();
+    fight.Won("_Chpt03_2_ConeBossEnd").Pause().Wait(5).Talk("_Chpt03_2_ConeBossEnd").Unpause().FreeCamera();
     fight.Music("event:/EnvironmentAmbiences/ConeLegionBase").Mark();
     stage.Triggers.emplace_back("FightClub01", fight.OnTouch());
 }

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "dialogue/dialogues2.h"
+#include "dialogue/last_words.h"
 #include "progress/game_manager.h"
-#include "progress/user_status.h"
 #include "scene/script_nodes.h"
 #include "scene/talk.h"
 #include "tables/scenes/script.h"
@@ -13,6 +13,8 @@
 
 namespace pellorin {
 namespace {
+
+constexpr std::string_view kLastWords = "VineBossDefeated";
 
 // He gets tired of thieves, the more often they come. Then nobody wakes him twice.
 class GolemGreets : public Talk {
@@ -45,7 +47,7 @@ public:
     void Enter(const TimelinePlace&) override {
         if (QSManager::Instance) {
             QSManager::Instance->UserData.VineBossDefeated = true;
-            UserStatus::Current().SaveToFile();
+            LastWords::Begin(Dialogues2::Named(kLastWords));
         }
     }
 };
@@ -67,8 +69,11 @@ SceneData& HardVineRoom() {
     if (room.Triggers.empty()) {
         Script fight;
         fight.Pause().Do(std::make_shared<GolemGreets>()).Play("StandUp").Wait(4).Play("Gone");
-        fight.Spawn("VineGolemEx").Unpause().Clear().Wait(5).Talk("VineBossDefeated");
-        fight.Do(std::make_shared<GolemGivesUp>()).Gain(Achievement::ACHIEVEMENT_VineGolum);
+        fight.Spawn("VineGolemEx").Unpause().Clear();
+        fight.Do(std::make_shared<GolemGivesUp>())
+            .Wait(5)
+            .Talk(kLastWords)
+            .Gain(Achievement::ACHIEVEMENT_VineGolum);
         fight.Do(std::make_shared<RoomIsFree>());
         auto vine = std::make_shared<WakesGolem>();
         vine->Script.timelines = fight.Steps();

@@ -84,6 +84,9 @@ Script& Script::ClearOr(float seconds) {
     return Do(std::make_shared<WaitForOr>(std::vector<std::shared_ptr<ITriggerTimelineNode>>{
         std::make_shared<WaitForSeconds2>(seconds), std::make_shared<WaitForClear>()}));
 }
+Script& Script::Won(std::string_view lastWords) {
+    return Do(std::make_shared<HasFallen>(Dialogues2::Named(lastWords))).Mark();
+}
 Script& Script::RemoveCorpses() {
     return Do(std::make_shared<RemoveCorpse>());
 }

@@ -39,6 +39,8 @@ public:
     // Until no monster is left.
     Script& Clear(Achievement forIt = Achievement::None);
     Script& ClearOr(float seconds);
+    // It stays won, whatever happens before he has said that.
+    Script& Won(std::string_view lastWords);
     Script& RemoveCorpses();
     Script& PutridComes();  // the chase begins
 
