@@ -160,7 +160,8 @@ std::string DefendThePots() {
     const auto isWon = [] { return StateAt("pots.won").ToBool(); };
     return Try(isWon, [&] {
         constexpr float kLongest = 1800;
-        if (!DefendPots(kLongest, isWon).empty() && IsAlive()) {
+        const int deaths = Losses();
+        if (!DefendPots(kLongest, isWon).empty() && Losses() == deaths) {  // he may live again
             CountLoss("a lost pot");
         }
         for (float spent = 0; spent < 30 && !CanMove(); spent += host::kFrameSeconds) {

@@ -45,9 +45,9 @@ void PlayOnceShown(Object& object, Clip clip) {
 
 // Where monsters appear: most besiege the pot, on the side where the hero doesn't come from; the others wait
 // on the short way there.
-constexpr Vec2 kLeft[] = {{-4, 0}, {-3.4f, 0}, {-2.8f, 0}, {-2.2f, 0}, {2.2f, 0}, {5.5f, 0}, {6.8f, 0}};
-constexpr Vec2 kTop[] = {{-2.2f, 0}, {2.2f, 0}, {2.8f, 0}, {3.4f, 0}, {-6.5f, -6}, {6.5f, -6}};
-constexpr Vec2 kRight[] = {{4, 0}, {3.4f, 0}, {2.8f, 0}, {2.2f, 0}, {-2.2f, 0}, {-5.5f, 0}, {-6.8f, 0}};
+constexpr Vec2 kLeft[] = {{-4, 0}, {-3.4f, 0}, {-2.8f, 0}, {-2.2f, 0}, {2.2f, 0}, {3, 0}, {3.8f, 0}};
+constexpr Vec2 kTop[] = {{-2.2f, 0}, {2.2f, 0}, {2.8f, 0}, {3.4f, 0}, {-5, -6}, {5, -6}};
+constexpr Vec2 kRight[] = {{4, 0}, {3.4f, 0}, {2.8f, 0}, {2.2f, 0}, {-2.2f, 0}, {-3, 0}, {-3.8f, 0}};
 
 struct Pot {
     std::string_view Name, Points, Dish;
