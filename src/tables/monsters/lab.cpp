@@ -101,7 +101,7 @@ void FillGunDrones() {
         .Actions = {AimsThenShoots("Laser01_Range", 20, {.IgnoreMaxActing = true})},
     });
 
-    const auto missiles = HomingMissiles();
+    const auto missiles = HomingMissiles(0.1f);  // whoever stands still is hit, whoever runs below them isn't
     std::vector<Callback> launches;
     for (const char* path : {"MissileLanch", "MissileLanch (1)", "MissileLanch (2)", "MissileLanch (3)",
                              "MissileLanch (4)", "MissileLanch (5)"}) {

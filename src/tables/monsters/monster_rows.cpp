@@ -50,11 +50,11 @@ std::shared_ptr<BulletEmitter2> Shots(Range rate, std::shared_ptr<BulletEmitPatt
     return emitter;
 }
 
-std::shared_ptr<BulletEmitter2> HomingMissiles() {
+std::shared_ptr<BulletEmitter2> HomingMissiles(float turns) {
     auto missiles = Bullets<BulletHellManagerSlerper>(
         "Missile", "MissileBulletEnd", {.Damage = 6, .MaxCount = 20, .Rotating = Rotating::Fletching});
     missiles->WillReflect = true;
-    missiles->Lerping = 0.06f;
+    missiles->Lerping = turns;
     missiles->FxStart = "SmallExplode";
     return Shots(0, Towards({0, 1}, {.Speed = 3.5f, .NoiseDegree = 15, .Acceleration = 4}), missiles);
 }

@@ -127,7 +127,8 @@ std::shared_ptr<GravityBulletHellManager> Falling(float gravityScaler, const cha
 // Volleys a second; with 0 there is one each time.
 std::shared_ptr<BulletEmitter2> Shots(Range rate, std::shared_ptr<BulletEmitPattern> pattern,
                                       std::shared_ptr<BulletHellManager> bullets);
-std::shared_ptr<BulletEmitter2> HomingMissiles();
+// In each step they turn by this part of what they lack towards the hero.
+std::shared_ptr<BulletEmitter2> HomingMissiles(float turns = 0.06f);
 
 // --- What a clip's child does when it is switched on ---
 

@@ -27,20 +27,20 @@ std::vector<MonsterDetails> ConeBoss() {
                 },
             .Timings =
                 {
-                    {"HiJump", 1.3f, 0.9f, 3.2f, Pants},
-                    {"Charge", 0.6f, 0.8f, 3.2f, Pants},
-                    {"ChargeSpellCard", 1.3f, 0.8f, 3.4f, Pants},
-                    {"RocketPunch", 0.6f, 0.9f, 3.4f, Pants},
-                    {"TailMissileLaunch", 0.6f, 1.4f, 3.6f, Pants},
+                    {"HiJump", 1.8f, 0.9f, 1.5f, Pants},
+                    {"Charge", 1.2f, 0.8f, 1.5f, Pants},
+                    {"ChargeSpellCard", 1.3f, 0.8f, 4.4f, Pants},
+                    {"RocketPunch", 1.2f, 0.9f, 1.5f, Pants},
+                    {"TailMissileLaunch", 1.2f, 1.4f, 1.5f, Pants},
                     {"TailMissleLaunchSpellCard", 0.8f, 4.5f, 7, Pants},
-                    {"SpellSaw", 0.8f, 0.2f, 3, Pants},
-                    {"RamboR", 0.6f, 0.8f, 3, Pants},
+                    {"SpellSaw", 1.2f, 0.2f, 3, Pants},
+                    {"RamboR", 1, 0.8f, 1.5f, Pants},
                 },
             .Moments =
                 {
                     {"TailMissleLaunchSpellCard", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback", 0.8f,
                      0.9f, 0.5f, 9, true},
-                    {"TailMissileLaunch", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback", 0.6f, 0.7f, 0.15f,
+                    {"TailMissileLaunch", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback", 1.2f, 1.3f, 0.15f,
                      9, true},
                 },
             .Parts =

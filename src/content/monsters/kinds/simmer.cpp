@@ -90,7 +90,7 @@ std::vector<MonsterDetails> Simmer() {
                 {
                     // On her chain he is the one to beat: whatever he does leaves time for it.
                     {"Hack", 0.5f, 0.1f, 3},
-                    {"Roll", 0.2f, 0.6f, 2.6f},
+                    {"Roll", 0.2f, 0.3f, 2.6f},
                     {"Eat", 0.5f, 0.5f, 2.6f},
                 },
             .Moments =

@@ -7,7 +7,14 @@ using enum Style;
 std::vector<MonsterDetails> Snow() {
     return {
         {.Look = {"SnowFlake", "SnowFlake", Flies, "Petal"}},
-        {.Look = {"SnowPerson", "SnowPerson", Throws, "Twig"}},
+        {
+            .Look = {"SnowPerson", "SnowPerson", Throws, "Twig"},
+            .Parts =
+                {
+                    // its balls fly over whoever stands below it
+                    {"Throw_Range", {2, 0}, {}, {1.2f, 2.4f}},
+                },
+        },
         {.Look = {"Snow_IceBird", "Snow_IceBird", Shoots, "Beak"}},
         {
             .Look = {"Snow_IceGolem", "Snow_IceGolem", Casts, "Fist"},
