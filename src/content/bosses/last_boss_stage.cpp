@@ -1,6 +1,7 @@
 #include "content/bosses/last_boss_stage.h"
 
 #include <algorithm>
+#include <cmath>
 #include <string>
 #include <vector>
 
@@ -10,6 +11,7 @@
 #include "content/paper/figure.h"
 #include "content/paper/slips.h"
 #include "content/stages/stage_parts.h"
+#include "framework/utility.h"
 #include "hero/walking.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
@@ -289,12 +291,23 @@ constexpr HealthCard kCards[] = {
     {"RightHealth", "RightHealthBar", {"boss/putrid/turret_grill", 1.3f}, 410, {260, 40}},
 };
 
+// On a phone the outer two leave the corners to the thumbs.
+HealthCard BetweenThumbs(HealthCard card) {
+    if (card.Middle != 0) {
+        card.Middle = std::copysign(326.0f, card.Middle);
+        card.Size.x = 170;
+        card.Face.Size = 0.9f;
+    }
+    return card;
+}
+
 void BuildDisplay() {
     constexpr int kOrder = 104;  // below the newer display
     constexpr float kAboveEdge = 6;
     Object& canvas = host::CreateCanvas("CanvasFinalStage", kOrder).Owner();
     Object& cards = AddStretched(canvas, "GameObject");
-    for (const HealthCard& card : kCards) {
+    for (const HealthCard& usual : kCards) {
+        const HealthCard card = redev::Porting::IsMobile ? BetweenThumbs(usual) : usual;
         host::Rect& paper = host::CreateRect(card.Name, &cards, card.Size);
         paper.SetAnchor({0.5f, 0}).SetPivot({0.5f, 0}).SetAnchoredPosition({card.Middle, kAboveEdge});
         Draw(paper.Owner(), "boss/bar").TakesPointer = false;
