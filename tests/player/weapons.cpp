@@ -59,6 +59,7 @@ Json Tell(const WeaponData2Base* weapon) {
     state.Add("energy", weapon->Energy ? weapon->Energy->Value() : 0);
     const pellorin::RaisingShield* shield = weapon->RaisingShield();
     state.Add("shield", !shield ? 0 : shield->IsRaised() ? shield->Shield->Value : shield->ShieldValue);
+    state.Add("raised", shield && shield->IsRaised());
     state.Add("minions", std::ranges::count_if(weapon->Monsters, [](const auto& monster) {
                   return monster && !monster->IsDead();
               }));
