@@ -11,6 +11,7 @@
 
 #include "bullets/bullet_motion.h"
 #include "bullets/bullet_pool.h"
+#include "bullets/rigid_bullets.h"
 #include "combat/trigger_attack.h"
 #include "hero/hero_manager.h"
 #include "host/physics/collider.h"
@@ -296,6 +297,29 @@ void SeeBullets(std::vector<Danger>& dangers) {
     }
 }
 
+// What is thrown falls, and each is a body of its own. Nobody sees it leave the hand: he has to know that by
+// now.
+void SeeThrown(std::vector<Danger>& dangers) {
+    constexpr Vec2 kFalls{0, -9.81f};
+    const Vec2 hero = HeroManager::Instance->WorldPosition();
+    static std::vector<pellorin::BulletRigidBody*> thrown;
+    thrown.clear();
+    host::CollectAll(thrown);
+    for (const pellorin::BulletRigidBody* each : thrown) {
+        const redev::quastel::Offensive* attack = each->Offensive.Get();
+        if (!each->Alive || !attack || attack->IsFromHero || !attack->Collider) {
+            continue;
+        }
+        const Vec2 at = each->Owner().Position().XY(), half = attack->Collider->Bounds().Size() * 0.5f;
+        if (each->Age < kNotices && attack->Monster) {
+            Remember(*attack->Monster, Around(at, half));
+        } else if ((at - hero).LengthSquared() < kSees * kSees) {
+            dangers.push_back({Around(at, kBody + half), 0, kAhead, each->Rigidbody->Velocity(),
+                               kFalls * each->Rigidbody->GravityScale});
+        }
+    }
+}
+
 void AvoidLasers(std::vector<Danger>& dangers) {
     constexpr float kApart = 0.2f;
     for (const Beam& beam : SeeLasers()) {
@@ -362,6 +386,7 @@ std::vector<Danger> SeeDangers() {
     AvoidLasers(dangers);
     ExpectBlows(dangers);
     SeeBullets(dangers);
+    SeeThrown(dangers);
     return dangers;
 }
 

@@ -202,6 +202,11 @@ bool Shoots(const pellorin::Monster& foe) {
     const content::MonsterLook* look = content::LookOf(foe.MonsterData.Key());
     return look && look->Style == content::Style::Shoots;
 }
+// Those he can't leave alone, nor rest near them: they reach him from the edge of the picture.
+bool StrikesFromAfar(const pellorin::Monster& foe) {
+    const content::MonsterLook* look = content::LookOf(foe.MonsterData.Key());
+    return look && (look->Style == content::Style::Shoots || look->Style == content::Style::Throws);
+}
 
 void Hold(const Plan& plan) {
     Press("Left", plan.Way < 0);
@@ -217,12 +222,14 @@ const pellorin::Monster* NearestFoe() {
     }
     const bool isArena = pellorin::DetainCamera::Holds();         // nobody gets out before all are dead
     const Vec2 sight = isArena ? Vec2{12, 6} : Vec2{2.4f, 1.8f};  // units
+    constexpr float kOfPicture = 4;
     const pellorin::Monster* nearest = nullptr;
-    float least = sight.x;
+    float least = 12;
     for (const host::Ref<pellorin::Monster>& foe : pellorin::Monster::monsters) {
         if (foe && foe->IsValid() && !foe->IsDead() && !foe->isHeroFaction()) {
             const Vec2 away = foe->WorldPosition() - HeroManager::Instance->WorldPosition();
-            if (std::abs(away.x) < least && std::abs(away.y) < sight.y &&
+            const float far = StrikesFromAfar(*foe) ? std::max(kOfPicture, sight.x) : sight.x;
+            if (std::abs(away.x) < std::min(least, far) && std::abs(away.y) < sight.y &&
                 (isArena || !IsLeftAlone(foe.Get(), away))) {
                 least = std::abs(away.x);
                 nearest = foe.Get();
