@@ -340,6 +340,7 @@ const pellorin::Monster* FoeAround(Vec2 hero) {
 
 bool FightUntil(float seconds, const std::function<bool()>& isOver) {
     constexpr float kReach = 0.8f, kBelow = 0.9f, kOff = 0.35f;     // units
+    constexpr float kLost = 2.5f;                                   // from where nobody draws him on
     constexpr float kTurns = 0.05f, kBlow = 0.25f, kRises = 0.35f;  // seconds
     isAtRisk = true;
     passed = 0;
@@ -355,15 +356,19 @@ bool FightUntil(float seconds, const std::function<bool()>& isOver) {
         then();
         Press(key, false);
     };
+    // In the middle of what carries him, or where he stands.
     host::Ref<host::Object> home = HeroManager::TheGround();
+    const bool isCarried = home && home->GetAbove<host::Body>();
+    const Vec2 post = HeroManager::Instance->WorldPosition();
     while (passed < seconds && !isOver()) {
         Step();
         if (!IsAlive() || !HeroManager::CanControlled()) {
             continue;
         }
         const Vec2 hero = HeroManager::Instance->WorldPosition();
-        const Vec2 back = home ? home->Position().XY() - hero : Vec2{};
-        if (const pellorin::Monster* foe = FoeAround(hero)) {
+        const Vec2 back = (isCarried && home ? home->Position().XY() : post) - hero;
+        const pellorin::Monster* foe = std::abs(back.x) < kLost ? FoeAround(hero) : nullptr;
+        if (foe) {
             const Vec2 away = foe->WorldPosition() - hero;
             if (away.y < -kBelow && HeroManager::IsGrounded()) {
                 Press("Down", true);

@@ -25,8 +25,8 @@ std::string FightHeroTo(host::Vec2 place, Patience patience = {});
 // Likewise, past everybody.
 std::string HurryHeroTo(std::string_view object);
 
-// Strikes whoever comes near, and stays about the middle of what he stands on. False when the time is up
-// first.
+// Strikes whoever comes near, and stays where he stands, or about the middle of what carries him. False when
+// the time is up first.
 bool FightUntil(float seconds, const std::function<bool()>& isOver);
 
 // A door of the laboratory that no bell has opened yet.
