@@ -88,7 +88,8 @@ void CreatureUtility::SetHorizontalSpeed(float speed) {
     }
     SetFaceRight(speed > 0);
     if (!IsStuck() || !_isGrounded) {
-        Rigidbody->SetVelocity({speed, Rigidbody->Velocity().y});
+        const bool isBarred = _barredFor > 0 && speed * _barredWay > 0;
+        Rigidbody->SetVelocity({isBarred ? 0 : speed, Rigidbody->Velocity().y});
     }
 }
 
@@ -247,6 +248,7 @@ void CreatureUtility::RefreshHealth() {
 
 void CreatureUtility::UpdateWith(float dt) {
     JumpCooldown -= dt;
+    _barredFor -= dt;
     if (_hitStuckCounter > 0) {
         _hitStuckCounter -= dt;
         if (_hitStuckCounter <= 0) {
@@ -381,6 +383,7 @@ void CreatureUtility::OnCollisionStay(const Contact& contact) {
     constexpr Vec2 kHop{1.6f, 1.2f};
     constexpr float kHeroSpeed = 1.2f, kHeroSeconds = 0.12f;
     constexpr float kBetween = 0.8f;  // seconds for which he then has his hands free, or he couldn't strike
+    constexpr float kBarred = 0.6f;   // seconds
     const Ref<HeroManager>& hero = HeroManager::Instance;
     if (!hero || !contact.Other || contact.Other->OwnBody() != hero->RigidBody2D.Get() ||
         std::abs(contact.Normal.x) < kSideways || Dead || hero->Defensive->PushingDuration > 0) {
@@ -388,8 +391,10 @@ void CreatureUtility::OnCollisionStay(const Contact& contact) {
     }
     const float away = contact.Normal.x > 0 ? 1.0f : -1.0f;
     const float way = hero->Locomotion->Target().x - hero->Locomotion->Position().x;
-    if (!hero->Locomotion->Enabled() || way * away <= 0) {
-        return;  // it came to him
+    if (!hero->Locomotion->Enabled() || way * away <= 0) {  // it came to him
+        _barredWay = -away;
+        _barredFor = kBarred;
+        return;
     }
     if (_isGrounded && Rigidbody->Velocity().y < kHop.y / 2) {
         Rigidbody->SetVelocity({away * kHop.x, kHop.y});

@@ -108,12 +108,13 @@ private:
     Ref<Collider> _water;
     bool _isGrounded = false, _flip = false;
     Vec2 _lastVelocity;
+    float _barredWay = 0;  // below 0: to the left. There stands the hero, whom it doesn't push along
     float _hitStuckCounter = 0;  // seconds, as all that follow
     float _healthBarCounter = 0;
     float _poisonTime = 0, _bleedTime = 0;
     float _dropItemCounter = -1;
     float _deactiveCounter = -1;  // until the corpse goes; each further hit takes one off
-    float _offGround = 0, _groundCooldown = 0;
+    float _offGround = 0, _groundCooldown = 0, _barredFor = 0;
 };
 
 }  // namespace redev::quastel
