@@ -114,18 +114,24 @@ std::vector<Shot> ShotsInSight() {
     return shots;
 }
 
+// Water slows each stroke, until he sinks again.
+float RiseOfSwimmer(float speed, float time) {
+    constexpr float kDrag = 7, kSinks = 0.7f;  // share of his speed, and units a second
+    return (speed + kSinks) / kDrag * (1 - std::exp(-kDrag * time)) - kSinks * time;
+}
+
 // How soon a plan gets him hit: 0 never, 1 at once.
 float DangerOf(const Plan& plan, const std::vector<Shot>& shots) {
     using namespace redev::quastel::hero_numbers;
     constexpr float kStep = 0.05f;
     const Area body = HeroManager::Instance->DamageReciever()->Bounds();
     const Vec2 half = (body.max - body.min) * 0.5f, middle = (body.max + body.min) * 0.5f;
-    const bool stands = HeroManager::IsGrounded();
-    const float rise = stands ? (plan.Jumps ? kJumpSpeed : 0) : HeroManager::Instance->Velocity().y;
+    const bool stands = HeroManager::IsGrounded(), swims = HeroManager::Instance->InWater();
+    const float rise = plan.Jumps ? kJumpSpeed : stands ? 0 : HeroManager::Instance->Velocity().y;
     for (float time = 0; time < kThinksAhead; time += kStep) {
         Vec2 place = middle + Vec2{plan.Way * kWalkingSpeed * time, 0};
         if (!stands || plan.Jumps) {
-            place.y += rise * time - kGravity * time * time / 2;
+            place.y += swims ? RiseOfSwimmer(rise, time) : rise * time - kGravity * time * time / 2;
             place.y = stands ? std::max(place.y, middle.y) : place.y;
         }
         for (const Shot& shot : shots) {
@@ -155,12 +161,13 @@ Plan Towards(Vec2 away) {
 Plan Safest(const Plan& wish, const std::vector<Shot>& shots, float& danger) {
     Plan best = wish;
     danger = DangerOf(wish, shots);
+    const bool jumps = HeroManager::IsGrounded() || HeroManager::Instance->InWater();
     for (const Plan other :
          {Plan{-wish.Way, false}, {1, false}, {-1, false}, {0, false}, {0, true}, {1, true}, {-1, true}}) {
         if (danger == 0) {
             break;
         }
-        const float its = other.Jumps && !HeroManager::IsGrounded() ? 1 : DangerOf(other, shots);
+        const float its = other.Jumps && !jumps ? 1 : DangerOf(other, shots);
         if (its < danger) {
             danger = its;
             best = other;
