@@ -64,6 +64,7 @@ Species& BuildCattle(const Cattle& look, std::span<const Blow> blows) {
     auto& cattle = BuildCreature<Species, Brain>(
         {look.Name, look.Size, look.Health, look.Parts, Moves(look.Name, look.Size.y, blows)});
     Object& creature = cattle.Owner();
+    creature.Get<host::Body>()->GravityScale = 0.8f;  // its jump clears a step of half a unit
     const float front = -look.Size.x / 2;
     cattle.SmashRange = Reach(creature, "SmashRange", {0.7f, 0.7f}, {front - 0.2f, 0.4f});
     cattle.LandRange = Sensor(creature, "LandRange", BattleManager::AttackerLayer, {1.3f, 0.3f}, {0, 0.1f});
