@@ -109,7 +109,7 @@ Timing TimingOf(const MonsterLook& look, std::string_view clip, const AttackPart
         timing.Sign = own->Sign;
         timing.Blow = own->Blow;
         timing.Rest = own->Rest;
-        if (parts.Moves) {
+        if (parts.Moves || !parts.Lines.empty()) {
             timing.Hit = own->Blow;
         }
     }

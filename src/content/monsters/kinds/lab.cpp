@@ -15,17 +15,26 @@ std::vector<MonsterDetails> Lab() {
             .Look = {"Lab_LaserDrone", "Lab_LaserDrone", Shoots, "Lid"},
             .Timings =
                 {
-                    {"RedlineAimingThenShootLaser", 1.8f, 0.3f, 2.2f},  // most of his health
+                    // Most of his health: a flash that one can jump over, and then time to come near.
+                    {"RedlineAimingThenShootLaser", 2, 0.15f, 4},
+                    {"Laser01", 0.7f, 0.3f, 2},
+                    {"Laser01_2", 0.7f, 0.3f, 2},
                 },
         },
         {
             .Look = {"Lab_SniperDrone", "Lab_SniperDrone", Shoots},
             .Timings =
                 {
-                    {"RedlineAimingThenShootLaser", 1.1f, 0.3f, 1.5f},
+                    {"RedlineAimingThenShootLaser", 1.1f, 0.15f, 1.7f},
                 },
         },
-        {.Look = {"Lab_MissileDrone", "Lab_MissileDrone", Throws, "Rocket"}},
+        {
+            .Look = {"Lab_MissileDrone", "Lab_MissileDrone", Throws, "Rocket"},
+            .Timings =
+                {
+                    {"Laser01", 0.7f, 0.3f, 1.6f},
+                },
+        },
         {
             .Look = {"Lab_ShieldDrone", "Lab_ShieldDrone", Lies, "Umbrella"},
             .Timings =

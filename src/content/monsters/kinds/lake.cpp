@@ -33,7 +33,16 @@ std::vector<MonsterDetails> Lake() {
         },
         {.Look = {"Bat", "Bat", Flies, "Wing"}},
         {.Look = {"Lake_lamprey", "Lake_lamprey", Clings, "Mouth"}},
-        {.Look = {"Lake_SnailKing", "Lake_SnailKing", Shoots, "Stalk"}},
+        {
+            .Look = {"Lake_SnailKing", "Lake_SnailKing", Shoots, "Stalk"},
+            .Timings =
+                {
+                    // It keeps away from who swims after it, and bears many blows: then it lets him come near.
+                    {"Shoot01", 0.8f, 0.5f, 2.6f},
+                    {"Shoot02", 0.8f, 0.5f, 2.6f},
+                    {"Shoot03", 0.8f, 0.5f, 2.6f},
+                },
+        },
         {.Look = {"Piranha", "Piranha", Bites, "Jaw"}},
         {
             .Look = {"ChainFish", "ChainFish", Stabs},
