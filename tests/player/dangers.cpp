@@ -13,6 +13,7 @@
 #include "bullets/bullet_pool.h"
 #include "bullets/rigid_bullets.h"
 #include "combat/trigger_attack.h"
+#include "hands.h"
 #include "hero/hero_manager.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
@@ -36,10 +37,11 @@ using pellorin::Monster;
 using redev::quastel::HeroManager;
 using redev::quastel::TriggerAttack_2;
 
-constexpr float kSees = 4;         // units
+constexpr float kSees = 4;         // units; half of that on his first journey
 constexpr float kLong = 3;         // likewise; a flood, a beam or an aimed shot
 constexpr float kSeesSign = 0.3f;  // seconds until he understands that somebody is about to strike
 constexpr int kOverlooks = 4;      // each fourth of those signs
+constexpr int kLearns = 3;         // times that he has to see something strike, on his first journey
 
 // A box that hurts, seen from whoever strikes, who looks to the right.
 struct Blow {
@@ -47,16 +49,20 @@ struct Blow {
     Area Box;
     bool Carried = false;  // seen from where he is then, not from where the clip began
 };
-std::map<std::string, std::vector<Blow>> memory;  // by kind and clip
+struct Known {
+    std::vector<Blow> Blows;
+    int Seen = 0;  // times that it has struck
+};
+std::map<std::string, Known> memory;  // by kind and clip
 
 // What a monster does now. Blows are known from where it was when the clip began, for some carry it along.
 struct Act {
     const host::Clip* Clip = nullptr;
     double Time = 0;
     Vec2 Place;
-    bool IsOverlooked = false;
+    bool IsOverlooked = false, HasStruck = false;
 };
-const Act& ActOf(const Monster& monster, const host::Clip& clip) {
+Act& ActOf(const Monster& monster, const host::Clip& clip) {
     static std::map<host::Ref<Monster>, Act> acts;
     static int begun = 0;
     Act& act = acts[const_cast<Monster&>(monster)];
@@ -64,16 +70,19 @@ const Act& ActOf(const Monster& monster, const host::Clip& clip) {
     if (act.Clip != &clip || time < act.Time) {
         act.Place = monster.WorldPosition();
         act.IsOverlooked = ++begun % kOverlooks == 0;
+        act.HasStruck = false;
     }
     act.Clip = &clip;
     act.Time = time;
     return act;
 }
 
-// He watches a boss alone. Of the others he sees a moment late what they are about to do, or not at all.
-bool IsNoticed(const Monster& monster, const Act& act, float speed) {
-    return Monster::FightingBoss() || !monster.SpellCards.empty() ||
-           (!act.IsOverlooked && act.Time > kSeesSign * speed);
+// He sees a moment late what somebody is about to do, or not at all, and doesn't know what he has hardly
+// seen. Whoever fights a boss again has practised.
+bool IsNoticed(const Known& known, const Act& act, float speed) {
+    const bool isPractised = !isOnJourney && Monster::FightingBoss();
+    return isPractised ||
+           (!act.IsOverlooked && act.Time > kSeesSign * speed && (!isOnJourney || known.Seen >= kLearns));
 }
 
 Area Around(Vec2 place, Vec2 half) {
@@ -161,7 +170,7 @@ const Monster* WhoseIs(const TriggerAttack_2& attack) {
 
 // Spikes hurt whoever touches them, blows only for a moment.
 bool IsSpike(const Monster& monster, const TriggerAttack_2& attack) {
-    constexpr double kLongestBlow = 0.6, kGone = 0.3;  // seconds
+    constexpr double kLongestBlow = 1, kGone = 0.3;  // seconds
     struct Shown {
         double Since = 0, Last = 0;
     };
@@ -179,6 +188,12 @@ bool IsSpike(const Monster& monster, const TriggerAttack_2& attack) {
     return now > shown.Since + kLongestBlow && spikes.insert(part).second;
 }
 
+std::vector<Blow>& Recall(const Monster& monster, const host::Clip& clip) {
+    Known& known = memory[NameOf(monster, clip)];
+    known.Seen += !std::exchange(ActOf(monster, clip).HasStruck, true);
+    return known.Blows;
+}
+
 void Remember(const Monster& monster, const Area& box) {
     constexpr float kSame = 0.04f;
     const host::Clip* clip = ClipOf(monster);
@@ -186,7 +201,7 @@ void Remember(const Monster& monster, const Area& box) {
         return;
     }
     const auto time = static_cast<float>(monster.Graph->Playable().Current(0).Time());
-    std::vector<Blow>& known = memory[NameOf(monster, *clip)];
+    std::vector<Blow>& known = Recall(monster, *clip);
     if (std::ranges::none_of(known, [&](const Blow& blow) { return std::abs(blow.Time - time) < kSame; })) {
         const Vec2 began = ActOf(monster, *clip).Place;
         Area seen{box.min - began, box.max - began};
@@ -253,10 +268,10 @@ void ExpectBlows(std::vector<Danger>& dangers) {
         const Act& act = ActOf(*monster, *clip);
         const auto player = monster->Graph->Playable().Current(0);
         const auto found = memory.find(NameOf(*monster, *clip));
-        if (found == memory.end() || player.Speed() <= 0 || !IsNoticed(*monster, act, player.Speed())) {
+        if (found == memory.end() || player.Speed() <= 0 || !IsNoticed(found->second, act, player.Speed())) {
             continue;
         }
-        for (const Blow& blow : found->second) {
+        for (const Blow& blow : found->second.Blows) {
             const float in = (blow.Time - static_cast<float>(player.Time())) / player.Speed();
             if (in < -0.05f || in > kAhead) {
                 continue;
@@ -280,6 +295,7 @@ float ReachOf(const BulletHellManager& pool) {
 }
 
 void SeeBullets(std::vector<Danger>& dangers) {
+    const float sees = isOnJourney ? kSees / 2 : kSees;
     const Vec2 hero = HeroManager::Instance->WorldPosition();
     for (const auto& pool : pellorin::BulletHellFaction::Monster.Managers()) {
         const auto* falls = dynamic_cast<const pellorin::GravityBulletHellManager*>(pool.get());
@@ -288,7 +304,7 @@ void SeeBullets(std::vector<Danger>& dangers) {
             const size_t row = static_cast<size_t>(i);
             const Vec2 at = pool->Position[row];
             if (pool->IsActive(i) && pool->BulletData[row].Time >= kNotices &&
-                (at - hero).LengthSquared() < kSees * kSees) {
+                (at - hero).LengthSquared() < sees * sees) {
                 const float radius = ReachOf(*pool);
                 dangers.push_back({Around(at, kBody + Vec2{radius, radius}), 0, kAhead, pool->Velocity[row],
                                    pool->Acceleration[row] + fall});
@@ -348,7 +364,6 @@ void RememberMuzzles(const Monster& boss) {
         return;
     }
     const auto now = static_cast<float>(boss.Graph->Playable().Current(0).Time());
-    std::vector<Blow>& known = memory[NameOf(boss, *clip)];
     for (const auto& pool : pellorin::BulletHellFaction::Monster.Managers()) {
         for (int i = 0; pool && i < pool->Count(); ++i) {
             const size_t row = static_cast<size_t>(i);
@@ -357,6 +372,7 @@ void RememberMuzzles(const Monster& boss) {
             if (!pool->IsActive(i) || age > kNew || from.Length() > kNear) {
                 continue;
             }
+            std::vector<Blow>& known = Recall(boss, *clip);
             Vec2 to = from + pool->Velocity[row] * kNotices;
             if (!boss.FaceToRight()) {
                 from.x = -from.x;

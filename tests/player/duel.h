@@ -14,7 +14,8 @@ std::string Duel(float seconds, bool cannotDie);
 // Holds a place likewise, against everybody who comes near, until it is over.
 void Hold(host::Vec2 place, float seconds, const std::function<bool()>& isOver);
 
-// What heals him, once it is full; a mace that has to be raised for long comes down once it reaches somebody.
-void UseOtherHand(bool reaches);
+// What heals him, once it is full; a mace that has to be raised for long comes down once it reaches somebody;
+// a shield goes up before what he can't avoid.
+void UseOtherHand(bool reaches, bool isHurtSoon = false);
 
 }  // namespace player

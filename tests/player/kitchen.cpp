@@ -8,6 +8,7 @@
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
+#include "weapons/raising_shield.h"
 #include "weapons/war_hammer.h"
 #include "weapons/weapon_data2.h"
 
@@ -38,49 +39,42 @@ float WorthOf(const WeaponData2Base& weapon) {
     return sum / static_cast<float>(weapon.Combos.size()) / rhythm;
 }
 
-// For the other hand: the mace, whose raised blow outdoes any blade, else what heals him, else a shield.
+// For the other hand: the mace, whose raised blow outdoes any blade, else what heals him, else the best
+// shield.
 int WorthBeside(const WeaponData2Base& weapon) {
+    constexpr int kMace = 2000, kDrink = 1000;  // no shield takes so much
     return weapon.MainHand()              ? 0
-           : weapon.Key() == "StunMace"   ? 3
-           : weapon.Key() == "HealingOrb" ? 2
-           : weapon.IsShield()            ? 1
+           : weapon.Key() == "StunMace"   ? kMace
+           : weapon.Key() == "HealingOrb" ? kDrink
+           : weapon.IsShield()            ? weapon.RaisingShield()->AbsorbDamageMax
                                           : 0;
 }
 
-// What keeps him alive comes first, in the order in which he would miss it; then what makes any blade better,
-// and then what is dear, unless it asks for another weapon.
-int WorthOf(const CuisineDataBase& dish) {
-    constexpr int kFirst = 1'000'000, kOfChapter = 20'000;
-    static constexpr std::string_view kBest[] = {"IncreaseHealthMaxRecipe",
-                                                 "HitHealthRegenerationRecipe",
-                                                 "AnalgesicsRecipe",
-                                                 "AxeMasterRecipe",
-                                                 "HealthRegenerationGuavaJuiceRecipe",
-                                                 "MeleeAttackSpeedScalerRecipe",
-                                                 "Whiplash",
-                                                 "GuavaTreeHeadRecipe",
-                                                 "SnailShellRecipe"};
-    if (const auto* found = std::ranges::find(kBest, dish.Key()); found != std::end(kBest)) {
-        return kFirst - static_cast<int>(found - kBest);
+// What gives health comes first, then what the menu recommends for his weapons, and what is new and dear
+// before the rest. He shuns a pact that makes each hit worse, and the dish that saves him from death: it
+// would hide what is unfair.
+int WorthOf(CuisineDataBase& dish) {
+    constexpr int kFirst = 1'000'000, kSuits = 100'000, kOfChapter = 20'000;
+    static constexpr std::string_view kHealth[] = {"IncreaseHealthMaxRecipe", "AxeMasterRecipe",
+                                                   "HitHealthRegenerationRecipe",
+                                                   "HealthRegenerationGuavaJuiceRecipe"};
+    if (std::ranges::find(kHealth, dish.Key()) != std::end(kHealth)) {
+        return kFirst;
     }
-    if (dish.Key() == "LastLifeRecipe") {  // not everybody finds it, and it would hide what is unfair
+    if (dish.Key() == "LastLifeRecipe" || dish.Key() == "GlassCannon") {
         return 0;
     }
     if (dish.Key() == "DoubleJump") {  // until he can do that without it
-        return pellorin::SpecialItems::ImportantItem_DoubleJump.IsObtained() ? 0 : kFirst + 1;
-    }
-    const auto* data = dynamic_cast<const CuisineData*>(&dish);
-    const WeaponData2Base* weapon = UserStatus::Current().MainWeapon();
-    if (data && weapon &&
-        ((data->IsForSword && !weapon->IsSword) || (data->IsForAxe && !weapon->IsAxe) || data->IsForChain)) {
-        return 1;
+        return pellorin::SpecialItems::ImportantItem_DoubleJump.IsObtained() ? 0 : kFirst;
     }
     int chapter = static_cast<int>(CuisineData::Chapters.size()) - 1;
     while (chapter > 0 && std::ranges::find(CuisineData::Chapters[static_cast<size_t>(chapter)], &dish) ==
                               CuisineData::Chapters[static_cast<size_t>(chapter)].end()) {
         --chapter;
     }
-    return chapter * kOfChapter + dish.ExpRequired + 2;
+    auto* data = dynamic_cast<CuisineData*>(&dish);
+    const int suits = data && data->RecommendedingScore() > 0 ? kSuits : 0;
+    return suits + chapter * kOfChapter + dish.ExpRequired + 1;
 }
 
 // Later chapters' dishes are in a book of their own.
@@ -106,12 +100,10 @@ void Eat(const std::vector<CuisineDataBase*>& dishes) {
     }
 }
 
-// What he keeps is enough for what he cooks next.
 void BringUp(CuisineDataBase& dish) {
-    constexpr int kKeeps = 2000;
     const int& experience = redev::QSManager::Instance->UserData.Exp;
     while (dish.CanUpgrade() && dish.IsExpEnoughForUpgrade() &&
-           dish.Upgrades[static_cast<size_t>(dish.GetLevel())].Price + kKeeps <= experience) {
+           dish.Upgrades[static_cast<size_t>(dish.GetLevel())].Price <= experience / 2) {
         pellorin::MainEngine::Instance()->Upgrade(&dish);
     }
 }
@@ -140,7 +132,7 @@ void Cook() {
     }
     std::vector<CuisineDataBase*> best;
     std::ranges::copy_if(CuisineData::AllData(), std::back_inserter(best), &CuisineDataBase::IsCrafted);
-    std::ranges::sort(best, std::greater(), [](const auto* dish) { return WorthOf(*dish); });
+    std::ranges::sort(best, std::greater(), [](auto* dish) { return WorthOf(*dish); });
     best.resize(std::min<size_t>(best.size(), pellorin::Stomach2::kSlots));
     Eat(best);
     std::ranges::for_each(best, [](auto* dish) { BringUp(*dish); });

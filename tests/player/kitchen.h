@@ -11,7 +11,7 @@ namespace player {
 bool CanCookAnew();
 bool CanForgeAnew();
 
-// Cooks all that he can, eats the best of it, and brings that up with what he can spare.
+// Cooks all that he can, eats the best of it, and brings that up with half of his experience.
 void Cook();
 // Forges all that he can, and takes the best of it into his hands.
 void Forge();

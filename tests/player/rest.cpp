@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <limits>
+#include <utility>
 
 #include "combat/defensive.h"
 #include "dangers.h"
@@ -29,31 +30,28 @@ bool HoldsDrink() {
     return other && other->Key() == "HealingOrb";
 }
 
-bool DigestsHealth() {
-    return std::ranges::any_of(UserStatus::Current().Stomach(), [](const auto* dish) {
-        return dish && dish->Key() == "HealthRegenerationGuavaJuiceRecipe";
-    });
-}
-
 }  // namespace
 
 void Rest() {
-    const bool drinks = HoldsDrink();
-    if (!IsAlive() || HeroManager::Instance->InWater() || (!drinks && !DigestsHealth())) {
+    constexpr float kHeals = 1.5f;                                     // seconds in which something has to
+    static float wentOnWith = std::numeric_limits<float>::infinity();  // until he is hurt again
+    if (!IsAlive() || HeroManager::Instance->InWater()) {
         return;
     }
-    static float wentOnWith = std::numeric_limits<float>::infinity();  // until he is hurt again
     const auto& health = HeroManager::Instance->Defender()->CurrentHealth;
     if (health.value >= wentOnWith) {
         return;
     }
-    const float patience = Losses() < kLearns ? kPatience : kWiser;
-    for (const float end = passed + patience; passed < end && IsAlive() && health.rate() < kWell &&
-                                              !NearestPrey() &&
-                                              !IsInLaser(HeroManager::Instance->WorldPosition());) {
+    const bool drinks = HoldsDrink();
+    const float end = passed + (Losses() < kLearns ? kPatience : kWiser);
+    float most = health.value;
+    for (float since = passed; passed < end && (drinks || passed < since + kHeals) && IsAlive() &&
+                               health.rate() < kWell && !NearestPrey() &&
+                               !IsInLaser(HeroManager::Instance->WorldPosition());) {
         // The longer he holds it, the more there is to drink.
         Press("SubAttack", drinks && UserStatus::Current().SubWeapon()->Energy->Rate() < 1);
         Step();
+        since = health.value > std::exchange(most, std::max(most, health.value)) ? passed : since;
     }
     Press("SubAttack", false);
     wentOnWith = health.value;

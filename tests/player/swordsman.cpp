@@ -275,7 +275,9 @@ void Swordsman::Think(const Monster& boss) {
     } else {
         Strike(body, here, best.Way == 0 && !best.Drops);
     }
-    UseOtherHand(IsStruck(body, here));
+    constexpr float kSoon = 4;  // a blow within half a second costs so much
+    const bool isHurtSoon = Cost(best, _dangers, walls, wish, 0, _dashesAgain - 0.4f - passed) > kSoon;
+    UseOtherHand(IsStruck(body, here), isHurtSoon);
 }
 
 void Swordsman::GoOn() const {
@@ -296,7 +298,9 @@ float Swordsman::Eagerness(const Monster& boss) {
         _health = health;
         _hurt = passed;
     }
-    const float eager = std::max(1.0f, (passed - _hurt) / kPatience);
+    constexpr float kCalm = 6, kGreedy = 1.5f, kDares = 4;  // he forgets himself now and then
+    const bool isGreedy = isOnJourney && std::fmod(passed, kCalm + kGreedy) > kCalm;
+    const float eager = std::max(isGreedy ? kDares : 1, (passed - _hurt) / kPatience);
     return pellorin::OutOfBreath::Has(boss) ? std::max(eager, kSeizes) : eager;
 }
 
@@ -331,9 +335,13 @@ void Swordsman::Strike(const Area& body, Vec2 here, bool free) {
     }
 }
 
-void UseOtherHand(bool reaches) {
+void UseOtherHand(bool reaches, bool isHurtSoon) {
     static bool drinks = false;  // a key has to be let go before it counts again
     const pellorin::WeaponData2Base* other = pellorin::UserStatus::Current().SubWeapon();
+    if (other && other->IsShield()) {
+        Press("SubAttack", isHurtSoon);
+        return;
+    }
     if (other && !other->Charges.empty()) {
         const bool isRaised = other->ReadyStages() == static_cast<int>(other->Charges.size());
         Press("SubAttack", !(isRaised && reaches));
