@@ -135,6 +135,19 @@ void SeeAims(std::vector<Danger>& dangers) {
     }
 }
 
+// A line shows where a beam will burn. That of an aim follows him until it gets thick and flickers.
+bool IsLocked(const host::Object& line) {
+    constexpr float kThick = 2;        // of its width
+    constexpr double kFlicker = 0.15;  // seconds
+    static std::map<const host::Object*, double> seen;
+    const double now = host::Time().Now;
+    if (line.IsActive() && (Monster::FightingBoss() || line.LocalScale().y > kThick)) {
+        seen[&line] = now;
+    }
+    const auto last = seen.find(&line);
+    return last != seen.end() && now >= last->second && now < last->second + kFlicker;
+}
+
 // What shows its mark and strikes soon, wherever it is.
 void SeeMarks(std::vector<Danger>& dangers) {
     constexpr float kUntilItBurns = 0.2f;  // seconds, at least
@@ -144,7 +157,7 @@ void SeeMarks(std::vector<Danger>& dangers) {
     for (const TriggerAttack_2* attack : attacks) {
         const host::Object& place = attack->Owner();
         if (const host::Object* line = place.Parent() ? place.Parent()->Find("Line") : nullptr;
-            line && line->IsActive() && !place.IsActive() && attack->Collider) {
+            line && attack->Collider && !place.IsActive() && IsLocked(*line)) {
             Cover(*attack->Collider, {.From = kUntilItBurns}, dangers);
             continue;
         }
