@@ -112,10 +112,10 @@ class LastFight : public host::Component {
 public:
     void Start() override { _area = Owner().Get<host::Collider>(); }
     void LateUpdate(float dt) override {  // after the tunnels
-        constexpr float kFalls = 2;       // seconds
+        constexpr float kBreath = 7;      // seconds: he needs what has grown back by then
         pellorin::Monster* boss = pellorin::Monster::FightingBoss();
         _alone = boss ? 0 : _alone + dt;
-        _area->SetEnabled(_alone > kFalls);
+        _area->SetEnabled(_alone > kBreath);
         if (boss && boss->MonsterData.Key() == "Lab_DroneBossPhase3") {
             HoldPicture(dt);
             KeepInSight(*boss);

@@ -31,12 +31,13 @@ std::vector<MonsterDetails> DroneBoss() {
                 },
             .Timings =
                 {
-                    {"Melee", 0.6f, 0.1f, 2},
-                    {"Melee2", 0.6f, 0.15f, 2},
-                    {"Shoot", 0.6f, 0.2f, 2},
-                    {"Cast01", 0.6f, 0.3f, 2},
+                    {"Melee", 0.6f, 0.1f, 2.8f},
+                    {"Melee2", 0.6f, 0.15f, 2.8f},
+                    {"Shoot", 0.6f, 0.2f, 2.8f},
+                    {"Cast01", 0.6f, 0.3f, 2.8f},
                     {"SpellCard1", 0.8f, 15.5f, 1.5f},
-                    {"SpellCard2", 0.6f, 19, 1.5f},
+                    {"SpellCard2", 0.8f, 4.5f,
+                     3.5f},  // before the fountain gets too dense she has to restart
                 },
             .Moments =
                 {
@@ -62,7 +63,8 @@ std::vector<MonsterDetails> DroneBoss() {
             .Timings =
                 {
                     {"SpellCard", 0.8f, 2, 1.5f},
-                    {"QuickSilverThrow", 0.5f, 0.1f, 0.8f},
+                    {"QuickSilverThrow", 0.6f, 0.1f, 4},
+                    {"Summon", 0.6f, 0.1f, 4},
                 },
         },
     };

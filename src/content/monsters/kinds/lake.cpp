@@ -37,10 +37,11 @@ std::vector<MonsterDetails> Lake() {
             .Look = {"Lake_SnailKing", "Lake_SnailKing", Shoots, "Stalk"},
             .Timings =
                 {
-                    // It keeps away from who swims after it, and bears many blows: then it lets him come near.
-                    {"Shoot01", 0.8f, 0.5f, 2.6f},
-                    {"Shoot02", 0.8f, 0.5f, 2.6f},
-                    {"Shoot03", 0.8f, 0.5f, 2.6f},
+                    // It keeps away from who swims after it, and bears many blows: then it lets him come
+                    // near.
+                    {"Shoot01", 0.7f, 0.5f, 1.8f},
+                    {"Shoot02", 0.7f, 0.5f, 1.8f},
+                    {"Shoot03", 0.7f, 0.5f, 1.8f},
                 },
         },
         {.Look = {"Piranha", "Piranha", Bites, "Jaw"}},
