@@ -1,8 +1,10 @@
 #include "dialogue/last_words.h"
 
+#include <string_view>
 #include <utility>
 
 #include "dialogue/dialogues2.h"
+#include "progress/achievements.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 
@@ -10,6 +12,18 @@ namespace pellorin {
 namespace {
 
 const Dialogues2* toCome = nullptr;
+
+// What it earns to hear them out. Who does gets it there, from the fight itself.
+constexpr struct {
+    std::string_view Words;
+    Achievement Earned;
+} kHonours[] = {
+    {"VineBossDefeated", Achievement::ACHIEVEMENT_VineGolum},
+    {"WancaiDefeated", Achievement::ACHIEVEMENT_WangCai},
+    {"CancerBossDefeated", Achievement::ACHIEVEMENT_MeatTurret},
+    {"PlantBossDefeated", Achievement::ACHIEVEMENT_PlantBoss},
+    {"DefeatDroneBoss", Achievement::ACHIEVEMENT_Nickle},
+};
 
 }  // namespace
 
@@ -34,8 +48,15 @@ bool LastWords::Hear(Dialogues2& words) {
 }
 
 void LastWords::CutShort() {
-    if (const Dialogues2* words = std::exchange(toCome, nullptr)) {
-        QSManager::Instance->UserData.Exp += words->Exp;
+    const Dialogues2* words = std::exchange(toCome, nullptr);
+    if (!words) {
+        return;
+    }
+    QSManager::Instance->UserData.Exp += words->Exp;
+    for (const auto& [key, earned] : kHonours) {
+        if (key == words->Key) {
+            AchievementManager::GainAchievement(earned);
+        }
     }
 }
 

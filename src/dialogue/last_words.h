@@ -12,7 +12,7 @@ struct LastWords {
     static bool AreToCome(const Dialogues2& words);
     // A conversation was heard to its end: true if that was the first time.
     static bool Hear(Dialogues2& words);
-    static void CutShort();  // the stage ends before him; their experience counts at once
+    static void CutShort();  // the stage ends before him; what they earn counts at once
 };
 
 }  // namespace pellorin

@@ -3,6 +3,8 @@
 #include "combat/battle_manager.h"
 #include "combat/boss_position.h"
 #include "combat/faction.h"
+#include "dialogue/dialogues2.h"
+#include "dialogue/last_words.h"
 #include "framework/geometry.h"
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
@@ -42,6 +44,12 @@ void BossWanCaiSpellCard4::Update(float dt) {
 void FxExhaust::Toggle(bool onOff) {
     if (onOff) {
         Defensive->CurrentHealth.value = 0;
+    }
+}
+
+void FxBeaten::Toggle(bool onOff) {
+    if (onOff) {
+        pellorin::LastWords::Begin(pellorin::Dialogues2::Named("WancaiDefeated"));
     }
 }
 

@@ -45,6 +45,12 @@ public:
     void Toggle(bool onOff) override;
 };
 
+// He has fallen and won't fight again, though he still pants, and has yet to speak.
+class FxBeaten : public FxItem {
+public:
+    void Toggle(bool onOff) override;
+};
+
 // After a blow at somebody who has a wall behind him he draws back, or there would be no way out. His clips
 // call it.
 class GivesWay : public Component {

@@ -53,6 +53,7 @@ private:
 // --- The way in ---
 
 void Arena::Hide() {
+    _before.reset();
     _flyingCuisines.clear();
     _statusUiOpened = false;
     ResetCurrptUi();
@@ -196,9 +197,18 @@ void Arena::LoseItems(float dt) {
 }
 
 void Arena::GiveBack() {
+    if (_before) {
+        UserStatus& status = UserStatus::Current();
+        status.Builds.at(status.BuildIndex) = *_before;
+        status.SaveToFile();  // the stage's own save has come before
+    }
+}
+
+void Arena::SaveAllHeHad() {
     UserStatus& status = UserStatus::Current();
-    status.Builds.at(status.BuildIndex) = _before;
-    status.SaveToFile();  // the stage's own save has come before
+    const StyleBuild left = status.Builds.at(status.BuildIndex);
+    GiveBack();
+    status.Builds.at(status.BuildIndex) = left;
 }
 
 void Arena::LoseDish(int slot) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string_view>
 #include <vector>
 
@@ -25,7 +26,8 @@ public:
     void Hide();   // what only the arena shows
     void Enter();  // with a script, in which the screen turns black in between
     void UpdateStage3(float dt);
-    void GiveBack();  // what he has lost, to who leaves before the boss is beaten
+    void GiveBack();      // what he has lost, to who leaves by another way than the one that leads on
+    void SaveAllHeHad();  // for who closes the game before that; the hero still goes without
 
     float Stage3Progress() const { return CounterStage3 / kDuration; }
     bool StatusUiOpened() const { return _statusUiOpened; }
@@ -55,7 +57,7 @@ private:
     float _blackIn = 0;          // seconds
     float _counterInterval = 0;  // seconds until the next thing is lost
     int _stomachIndex = 0;
-    StyleBuild _before;  // all that the hero had as he came in
+    std::optional<StyleBuild> _before;  // all that the hero had as he came in
     std::vector<std::unique_ptr<LosingCuisine>> _flyingCuisines;
 
     bool _statusUiOpened = false;

@@ -7,6 +7,7 @@
 
 #include "bullets/boss_effects.h"
 #include "combat/attack_formula.h"
+#include "combat/battle_manager.h"
 #include "components/camera_prisoner.h"
 #include "dialogue/dialogues2.h"
 #include "dialogue/last_words.h"
@@ -235,7 +236,8 @@ void SceneDataFinalStage::HoldCamera(std::string_view room) {
 // The objects of the boss's actions go with the scene.
 void SceneDataFinalStage::Destroy() {
     SceneData::Destroy();
-    if (PutridStage == 2) {
+    const bool goesOn = PutridStage == 3 && quastel::BattleManager::IsSceneTransported;
+    if (!goesOn) {
         _arena.GiveBack();
     }
     _putridActions.clear();
@@ -355,6 +357,7 @@ void SceneDataFinalStage::EnterStage3() {
 
 void SceneDataFinalStage::Win() {
     LastWords::Begin(Dialogues2::Named("DefeatPutrid"));
+    _arena.SaveAllHeHad();
     DestroyActions();
     PutridStage = 3;
     if (SpellCardFx* burst = SpellCardFx::Instance.Get()) {

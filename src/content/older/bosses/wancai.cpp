@@ -306,7 +306,8 @@ private:
         _leapRange = AddBlow(_body, "LeapRange", {2.6f, 1.2f}, {2, 0.6f});
 
         _steps = Child(_body.Root, "Steps");
-        for (int phase = 0; phase < 3; ++phase) {
+        constexpr int kPhases = 3;
+        for (int phase = 0; phase < kPhases; ++phase) {
             const std::string number = " " + std::to_string(phase);
             auto& fills = AddStep<Recover>("Fills up" + number);
             fills.HealhMax = kHealth;
@@ -336,6 +337,9 @@ private:
             auto& rests = AddStep<Rest>("Rests" + number);
             FxManager& pants = Begins(rests.Owner(), "Pant");
             pants.Owner().Add<FxSpellBreak>();
+            if (phase == kPhases - 1) {
+                pants.Owner().Add<FxBeaten>();
+            }
             rests.Owner().Add<redev::OnEnableToToggleFxManager>().fxManager = pants;
         }
         _steps->Add<RecoverAddingDiffcultyBelt>();
