@@ -113,6 +113,15 @@ TEST_F(MonsterBodies, AreDoneBeforeThreeOfThemHoldUpAllOthers) {
     }
 }
 
+TEST_F(MonsterBodies, ThatStandInOnePlaceAreToldApart) {
+    const Object& figure =
+        *BuildMonsterAsset(pellorin::MonsterDataList::Ruin_WallClimber)->Find("Prefab/Animated");
+    const Object &one = *host::Copy(figure).Find(kLook), &other = *host::Copy(figure).Find(kLook);
+    EXPECT_GT((one.Position().XY() - other.Position().XY()).Length(), 0.02f);
+    EXPECT_GT(std::abs(one.Position().z - other.Position().z), 0.02f);
+    EXPECT_GT(std::abs(one.LocalScale().y - other.LocalScale().y), 0.01f);
+}
+
 // Nearly all have a clip "Melee".
 TEST_F(MonsterBodies, KeepTheirOwnClips) {
     const Object* pineapple = BuildMonsterAsset(pellorin::MonsterDataList::Pineapple);

@@ -1,6 +1,7 @@
 #include "content/monsters/bodies.h"
 
 #include <algorithm>
+#include <cmath>
 #include <span>
 
 #include "components/ik.h"
@@ -84,6 +85,25 @@ public:
     void LateUpdate(float) override { Owner().SetLocalAngles({0, 0, -Aim->LocalAngles().z}); }
 };
 
+// Tells one of a crowd from the next, though both may stand in one place. Each is drawn a little larger or
+// smaller than the one made before it, leans its own way, strays by a finger's breadth, and keeps before or
+// behind the others.
+class OneOfMany : public host::Component {
+public:
+    void Awake() override {
+        constexpr float kGrows = 0.12f, kLeans = 6;      // from one end to the other; degrees
+        constexpr float kAside = 0.12f, kLower = 0.05f;  // units
+        static int made = 0;
+        ++made;
+        const auto spread = [](double step) { return static_cast<float>(std::fmod(made * step, 1) - 0.5); };
+        const float one = spread(0.618), other = spread(0.7549);  // neighbours lie far apart
+        Object& figure = Owner();
+        figure.SetLocalScale(figure.LocalScale() * (1 + kGrows * one));
+        figure.SetLocalAngles({0, 0, kLeans * other});
+        figure.SetLocalPosition(figure.LocalPosition() - host::Vec3{kAside * other, kLower * one, one});
+    }
+};
+
 // Puts one kind together.
 class BodyMaker {
 public:
@@ -125,6 +145,9 @@ private:
         look.SetLocalScale({-_look.Size, _look.Size, 1});
         look.SetLocalPosition({0, -StanceOf(_look).AboveFigure});
         look.Add<host::Animator>().Plan = RisesUp();
+        if (_kind.Name.empty()) {  // who has a name is the only one
+            look.Add<OneOfMany>();
+        }
         for (const std::string& tool : _moves.Tools()) {
             _tools.push_back(_animated.Find(tool));
         }
