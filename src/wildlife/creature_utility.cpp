@@ -223,6 +223,7 @@ void CreatureUtility::Die() {
     _deactiveCounter = kDecaySeconds;
     MovingCollider->Owner().Layer = LayerRolling;
     FrictionX = kStandingFriction;
+    IsAttacking = false;
     Dead = true;
 }
 
@@ -383,13 +384,20 @@ void CreatureUtility::OnCollisionStay(const Contact& contact) {
     constexpr Vec2 kHop{1.6f, 1.2f};
     constexpr float kHeroSpeed = 1.2f, kHeroSeconds = 0.12f;
     constexpr float kBetween = 0.8f;  // seconds for which he then has his hands free, or he couldn't strike
-    constexpr float kBarred = 0.6f;   // seconds
+    constexpr float kBarred = 0.6f, kBetweenTouches = 0.05f;  // seconds
     const Ref<HeroManager>& hero = HeroManager::Instance;
-    if (!hero || !contact.Other || contact.Other->OwnBody() != hero->RigidBody2D.Get() ||
-        std::abs(contact.Normal.x) < kSideways || Dead || hero->Defensive->PushingDuration > 0) {
+    if (!contact.Other || std::abs(contact.Normal.x) < kSideways || Dead) {
         return;
     }
     const float away = contact.Normal.x > 0 ? 1.0f : -1.0f;
+    if (contact.Other->Owner().Layer == 0) {  // pressed against a wall it would climb it
+        _barredWay = -away;
+        _barredFor = std::max(_barredFor, kBetweenTouches);
+    }
+    if (!hero || contact.Other->OwnBody() != hero->RigidBody2D.Get() ||
+        hero->Defensive->PushingDuration > 0) {
+        return;
+    }
     const float way = hero->Locomotion->Target().x - hero->Locomotion->Position().x;
     if (!hero->Locomotion->Enabled() || way * away <= 0) {  // it came to him
         _barredWay = -away;

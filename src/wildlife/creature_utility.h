@@ -108,7 +108,7 @@ private:
     Ref<Collider> _water;
     bool _isGrounded = false, _flip = false;
     Vec2 _lastVelocity;
-    float _barredWay = 0;  // below 0: to the left. There stands the hero, whom it doesn't push along
+    float _barredWay = 0;  // below 0: to the left. There is a wall, or the hero, whom it doesn't push along
     float _hitStuckCounter = 0;  // seconds, as all that follow
     float _healthBarCounter = 0;
     float _poisonTime = 0, _bleedTime = 0;

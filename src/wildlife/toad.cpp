@@ -144,7 +144,11 @@ void Toad::RealJump() {
     Motor().Jump(kJump);
 }
 
+// A blow that has begun comes to its end.
 void Toad::Act(const redev::ActionArgs& action) {
+    if (Motor().IsAttacking) {
+        return;
+    }
     _target = action.Positon.XY();
     FaceTo(_target);
     Motor().PlayAttack(action.Index == kSpit ? kSpitClip : action.Index == kTongue ? kTongueClip : kGasClip);

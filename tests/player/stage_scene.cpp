@@ -178,6 +178,21 @@ constexpr std::string_view kDen = R"(
 ###################
 ###################
 )";
+// Nobody here can lose sight of him.
+constexpr std::string_view kBurrow = R"(
+#############.....#
+#############.....#
+#############.....#
+#############.....#
+#############.....#
+#############.....#
+#############.....#
+#############.....#
+#############.....#
+#############.@.s.#
+###################
+###################
+)";
 constexpr std::string_view kTalk = R"(
 #.................#
 #.................#
@@ -278,7 +293,7 @@ struct Den {
 };
 Den dens[] = {
     {"ShrimpDen", "PipiShrimp"},
-    {"ToadDen", "Toad"},
+    {"ToadDen", "Toad", kBurrow},
     {"PoppyDen", "Poppy"},
     {"WaspDen", "FlyRibbon"},
     {"MosquitoDen", "SimpleRibbon"},

@@ -125,8 +125,8 @@ Object& AddSkip(Object& strip) {
     Object& skip = Add(strip, "Skip", {832, -30}, {256, 48});
     Object& button = AddStretched(skip, "SkipText");
     Draw(button, "ui/slip", kSlipBorder);
-    Text& words = Write(Add(button, "Words", {20, 4}, {146, 36}), "跳過", 25);
-    words.Owner().Add<redev::LocalizeOnStart>();
+    Text& words = Write(Add(button, "Words", {20, 4}, {146, 36}), "", 25);
+    words.Owner().Add<redev::LocalizeOnStart>().Original = "跳過";  // else it would flash up untranslated
     words.TakesPointer = false;
     Text& key = Write(Add(skip, "IconInText", {168, 4}, {78, 36}), "", 24);
     key.Tint = key.Style.OutlineTint = kAccentShade;
