@@ -380,7 +380,7 @@ void CreatureUtility::Float(float dt) {
 }
 
 void CreatureUtility::OnCollisionStay(const Contact& contact) {
-    constexpr float kSideways = 0.7f;
+    constexpr float kSideways = 0.7f, kUpright = 0.9f;  // slopes are less
     constexpr Vec2 kHop{1.6f, 1.2f};
     constexpr float kHeroSpeed = 1.2f, kHeroSeconds = 0.12f;
     constexpr float kBetween = 0.8f;  // seconds for which he then has his hands free, or he couldn't strike
@@ -390,7 +390,8 @@ void CreatureUtility::OnCollisionStay(const Contact& contact) {
         return;
     }
     const float away = contact.Normal.x > 0 ? 1.0f : -1.0f;
-    if (contact.Other->Owner().Layer == 0) {  // pressed against a wall it would climb it
+    if (contact.Other->Owner().Layer == 0 && std::abs(contact.Normal.x) > kUpright) {
+        // Pressed against a wall it would climb it.
         _barredWay = -away;
         _barredFor = std::max(_barredFor, kBetweenTouches);
     }
