@@ -9,7 +9,7 @@
 #include "progress/extra_cuisine.h"
 #include "progress/user_status.h"
 #include "ui/status_book/buff_shop.h"
-#include "ui/status_book/older/ui_pages.h"
+#include "ui/status_book/ui_pages.h"
 
 namespace pellorin {
 namespace {

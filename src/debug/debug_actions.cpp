@@ -39,8 +39,8 @@
 #include "ui/status_book/older/smart_cuisine_page.h"
 #include "ui/status_book/older/status_book.h"
 #include "ui/status_book/older/stop_list.h"
-#include "ui/status_book/older/ui_pages.h"
 #include "ui/status_book/older/weapon_pages.h"
+#include "ui/status_book/ui_pages.h"
 
 namespace redev::quastel {
 namespace {

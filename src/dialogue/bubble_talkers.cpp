@@ -1,7 +1,7 @@
 #include "dialogue/bubble_talkers.h"
 
 #include "progress/game_manager.h"
-#include "ui/legacy/cookbook.h"
+#include "ui/chapter/cookbook.h"
 #include "world/one_of_each.h"
 
 namespace redev::quastel {

@@ -16,7 +16,7 @@
 #include "ui/framework/mouse_navigator.h"
 #include "ui/status_book/older/status_book.h"
 #include "ui/status_book/older/stop_list.h"
-#include "ui/status_book/older/ui_pages.h"
+#include "ui/status_book/ui_pages.h"
 
 namespace pellorin {
 namespace {

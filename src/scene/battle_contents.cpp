@@ -15,7 +15,7 @@
 #include "ui/chapter/battle_overlay.h"
 #include "ui/framework/navigation_cursor.h"
 #include "ui/framework/page_registry.h"
-#include "ui/status_book/older/ui_pages.h"
+#include "ui/status_book/ui_pages.h"
 #include "world/key_item_pickup.h"
 
 namespace pellorin {

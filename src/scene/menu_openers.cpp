@@ -16,7 +16,7 @@
 #include "ui/remake/weapon_page.h"
 #include "ui/status_book/buff_shop.h"
 #include "ui/status_book/older/smart_cuisine_page.h"
-#include "ui/status_book/older/ui_pages.h"
+#include "ui/status_book/ui_pages.h"
 
 namespace pellorin {
 namespace {

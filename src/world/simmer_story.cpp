@@ -3,7 +3,7 @@
 #include "combat/battle_manager.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
-#include "ui/legacy/cookbook.h"
+#include "ui/chapter/cookbook.h"
 
 namespace redev::quastel {
 namespace {

@@ -10,7 +10,7 @@
 #include "progress/experience.h"
 #include "progress/user_status.h"
 #include "ui/chapter/battle_ui_manager.h"
-#include "ui/chapter/older/teleport_list.h"
+#include "ui/chapter/teleport_list.h"
 #include "ui/remake/teleport_page.h"
 
 namespace redev::quastel {

@@ -2,9 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "bullets/human_batteries.h"
 #include "bullets/older/bullet_emitter.h"
 #include "bullets/older/bullet_receivers.h"
-#include "bullets/older/human_batteries.h"
 #include "bullets/older/melee_deflection.h"
 #include "bullets/older/monster_defence.h"
 #include "combat/defensive.h"

@@ -8,9 +8,9 @@
 #include "host/drawing/camera.h"
 #include "host/scene/scene.h"
 #include "state.h"
+#include "ui/chapter/flow_steps.h"
 #include "ui/chapter/flying_items.h"
 #include "ui/chapter/older/button_menus.h"
-#include "ui/chapter/older/flow_steps.h"
 #include "ui/framework/dock.h"
 #include "ui/framework/older_grid_cursor.h"
 

@@ -8,9 +8,9 @@
 
 #include "bullets/experience_bullets.h"
 #include "bullets/floor_laser.h"
+#include "bullets/human_batteries.h"
 #include "bullets/older/bullet_attacks.h"
 #include "bullets/older/contact_hazards.h"
-#include "bullets/older/human_batteries.h"
 #include "bullets/older/melee_deflection.h"
 #include "bullets/older/monster_defence.h"
 #include "combat/hero_defensive.h"

@@ -5,8 +5,8 @@
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/scene/scene.h"
-#include "ui/chapter/older/teleport_list.h"
 #include "ui/chapter/older/temple_cells.h"
+#include "ui/chapter/teleport_list.h"
 #include "ui/framework/older_grid_cursor.h"
 #include "world/teleport.h"
 

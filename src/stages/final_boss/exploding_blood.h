@@ -3,7 +3,7 @@
 #include <memory>
 #include <vector>
 
-#include "bullets/older/human_batteries.h"
+#include "bullets/human_batteries.h"
 #include "stages/final_boss/actions.h"
 
 namespace pellorin::final_boss {

@@ -29,7 +29,7 @@
 #include "scene/scene_event.h"
 #include "ui/chapter/older/arcade.h"
 #include "ui/status_book/buff_shop.h"
-#include "ui/status_book/older/ui_pages.h"
+#include "ui/status_book/ui_pages.h"
 #include "weapons/weapon_data2.h"
 #include "world/interactable.h"
 #include "world/older_scenes.h"

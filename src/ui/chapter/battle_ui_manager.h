@@ -11,7 +11,7 @@
 #include "localization/localization_manager.h"
 #include "localization/text_localizer.h"
 #include "ui/chapter/status_bars.h"
-#include "ui/legacy/canvas_batching.h"
+#include "ui/framework/canvas_batching.h"
 
 namespace redev::quastel {
 

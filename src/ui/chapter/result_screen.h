@@ -7,7 +7,7 @@
 #include "host/ui/canvas.h"
 #include "host/ui/graphics.h"
 #include "localization/text_localizer.h"
-#include "ui/chapter/older/flow_steps.h"
+#include "ui/chapter/flow_steps.h"
 #include "ui/framework/older_grid.h"
 
 // The bill at the end of a journey: it slides in, counts up what there was, and offers another journey.

@@ -9,8 +9,8 @@
 #include "host/base/random.h"
 #include "localization/translated_words.h"
 #include "progress/achievements.h"
+#include "ui/chapter/flow_steps.h"
 #include "ui/chapter/key_item_pop_up.h"
-#include "ui/chapter/older/flow_steps.h"
 #include "ui/legacy/page_grid.h"
 #include "ui/status_book/older/performances.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/chapter/older/flow_steps.h"
+#include "ui/chapter/flow_steps.h"
 #include "ui/chapter/older/panel_flights.h"
 #include "ui/framework/small_widgets.h"
 #include "ui/legacy/buff_bar.h"

@@ -3,9 +3,9 @@
 #include <memory>
 
 #include "components/fx.h"
+#include "ui/chapter/cookbook.h"
 #include "ui/chapter/older/item_grids.h"
 #include "ui/chapter/status_bars.h"
-#include "ui/legacy/cookbook.h"
 #include "world/altar.h"
 #include "world/crafting.h"
 

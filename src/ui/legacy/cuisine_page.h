@@ -5,7 +5,7 @@
 
 #include "cuisine/cuisine_data.h"
 #include "host/animation/animator.h"
-#include "ui/chapter/older/flow_steps.h"
+#include "ui/chapter/flow_steps.h"
 #include "ui/framework/cells.h"
 #include "ui/framework/grid_navigation.h"
 #include "ui/framework/navigation_cursor.h"

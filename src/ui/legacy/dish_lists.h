@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "cuisine/cuisine_data.h"
-#include "ui/chapter/older/flow_steps.h"
+#include "ui/chapter/flow_steps.h"
 #include "ui/framework/grid_navigation.h"
 
 // A page of lists side by side, as pages were before their descriptions: each list fills the cells of one

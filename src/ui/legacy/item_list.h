@@ -6,7 +6,7 @@
 #include "host/ui/controls.h"
 #include "localization/text_localizer.h"
 #include "progress/item_data.h"
-#include "ui/chapter/older/flow_steps.h"
+#include "ui/chapter/flow_steps.h"
 #include "ui/framework/cells.h"
 #include "ui/framework/dock.h"
 #include "ui/framework/master_cells.h"

@@ -3,7 +3,7 @@
 #include <string_view>
 #include <vector>
 
-#include "ui/chapter/older/flow_steps.h"
+#include "ui/chapter/flow_steps.h"
 
 namespace redev::quastel {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "progress/game_manager.h"
-#include "ui/chapter/older/flow_steps.h"
+#include "ui/chapter/flow_steps.h"
 #include "ui/framework/older_grid.h"
 
 // What most menus of the older generation have in common.

@@ -108,34 +108,3 @@ public:
 };
 
 }  // namespace redev::quastel::BuffBook
-
-// --- The cookbook of the first cooking stations ---
-namespace redev::quastel::UI {
-
-// The book that its cells work.
-class ICookbook {
-public:
-    virtual ~ICookbook() = default;
-    virtual void PageWithoutChangeGrid(Recipe* recipe) = 0;
-    virtual void PrePage() = 0;
-};
-
-class RecipeCell : public Component, public PointerPressListener {
-public:
-    Ref<Text> _inBeta;
-    Ref<Fx> _newPractice, _newUnlocked, _Availible, _fx;  // the last one: it is selected
-    Ref<Image> _icon;
-    Ref<ICookbook> _Cookbook;
-
-    void Fields(FieldList& fields) override;
-    bool Showing() const { return _showing; }
-    void SetShowing(bool showing);
-    void Refresh(Recipe& recipe, bool selected);
-    void OnPointerDown(const PointerEvent&) override;
-
-private:
-    bool _showing = false;
-    Recipe* _recipe = nullptr;
-};
-
-}  // namespace redev::quastel::UI

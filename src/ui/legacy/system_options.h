@@ -7,8 +7,8 @@
 
 #include "host/ui/controls.h"
 #include "localization/translation_sources.h"
+#include "ui/chapter/flow_steps.h"
 #include "ui/chapter/older/button_menus.h"
-#include "ui/chapter/older/flow_steps.h"
 #include "ui/framework/dock.h"
 #include "ui/framework/older_grid_cursor.h"
 #include "ui/legacy/first_key_settings.h"

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "framework/lerpers.h"
-#include "ui/chapter/older/flow_steps.h"
+#include "ui/chapter/flow_steps.h"
 #include "ui/framework/layout_widgets.h"
 #include "ui/framework/small_widgets.h"
 #include "ui/legacy/weapon_equipment.h"

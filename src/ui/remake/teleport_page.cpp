@@ -14,7 +14,7 @@
 #include "host/scene/world.h"
 #include "progress/title/title_menu.h"
 #include "ui/chapter/battle_overlay.h"
-#include "ui/chapter/older/teleport_list.h"
+#include "ui/chapter/teleport_list.h"
 #include "ui/framework/grid_navigate.h"
 #include "ui/framework/layer_labels.h"
 #include "ui/remake/page_frame.h"

@@ -1,4 +1,4 @@
-#include "ui/legacy/canvas_batching.h"
+#include "ui/framework/canvas_batching.h"
 
 #include "host/scene/object.h"
 #include "host/ui/graphics.h"

@@ -4,7 +4,7 @@
 #include "host_fixture.h"
 #include "progress/game_manager.h"
 #include "progress/older_lists.h"
-#include "ui/legacy/cookbook.h"
+#include "ui/chapter/cookbook.h"
 #include "ui/legacy/first_key_settings.h"
 
 namespace redev::quastel::UI {

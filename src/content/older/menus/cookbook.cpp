@@ -1,4 +1,4 @@
-#include "ui/legacy/cookbook.h"
+#include "ui/chapter/cookbook.h"
 
 #include "components/fx_items.h"
 #include "content/older/menus/others.h"

@@ -7,7 +7,7 @@
 #include "components/fx_manager.h"
 #include "content/pages/bound_page.h"
 #include "content/paper/slips.h"
-#include "ui/chapter/older/flow_steps.h"
+#include "ui/chapter/flow_steps.h"
 #include "ui/chapter/older/panel_flights.h"
 #include "ui/framework/dock.h"
 #include "ui/framework/master_cells.h"

@@ -3,8 +3,8 @@
 #include "content/older/menus/others.h"
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
+#include "ui/chapter/taught_recipe.h"
 #include "ui/legacy/older_pages.h"
-#include "ui/legacy/taught_recipe.h"
 
 namespace content {
 namespace {

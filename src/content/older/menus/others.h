@@ -1,7 +1,7 @@
 #pragma once
 
 #include "content/older/menus/notebook.h"
-#include "ui/legacy/cookbook.h"
+#include "ui/chapter/cookbook.h"
 
 namespace content {
 

@@ -17,7 +17,7 @@
 #include "ui/chapter/older/chapter_cooking_states.h"
 #include "ui/chapter/older/page_pointer.h"
 #include "ui/status_book/older/smart_cuisine_page.h"
-#include "ui/status_book/older/ui_pages.h"
+#include "ui/status_book/ui_pages.h"
 
 namespace pellorin {
 namespace {

@@ -15,9 +15,9 @@
 #include "ui/chapter/older/page_pointer.h"
 #include "ui/framework/grid_navigate.h"
 #include "ui/status_book/older/performances.h"
-#include "ui/status_book/older/ui_pages.h"
 #include "ui/status_book/older/weapon_pages.h"
 #include "ui/status_book/older/weapon_rules.h"
+#include "ui/status_book/ui_pages.h"
 #include "weapons/presentation.h"
 
 namespace pellorin {

@@ -4,7 +4,7 @@
 #include "host/base/curve.h"
 #include "localization/text_localizer.h"
 #include "progress/teleport_stops.h"
-#include "ui/chapter/older/flow_steps.h"
+#include "ui/chapter/flow_steps.h"
 #include "ui/framework/cells.h"
 #include "ui/framework/older_grid.h"
 #include "ui/framework/small_widgets.h"

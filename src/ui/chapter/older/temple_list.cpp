@@ -8,7 +8,7 @@
 #include "framework/hierarchy.h"
 #include "localization/translated_words.h"
 #include "ui/chapter/battle_overlay.h"
-#include "ui/chapter/older/teleport_list.h"
+#include "ui/chapter/teleport_list.h"
 
 namespace redev::quastel {
 namespace {

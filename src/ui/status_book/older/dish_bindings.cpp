@@ -7,7 +7,7 @@
 #include "ui/status_book/older/dish_rules.h"
 #include "ui/status_book/older/ingredient_cells.h"
 #include "ui/status_book/older/smart_cuisine_page.h"
-#include "ui/status_book/older/ui_pages.h"
+#include "ui/status_book/ui_pages.h"
 
 // Which part of a book's template shows what. Paths begin below the pages' canvas.
 namespace pellorin {

@@ -10,7 +10,7 @@
 #include "ui/status_book/older/book_displays.h"
 #include "ui/status_book/older/ingredient_cells.h"
 #include "ui/status_book/older/smart_cuisine_page.h"
-#include "ui/status_book/older/ui_pages.h"
+#include "ui/status_book/ui_pages.h"
 
 namespace pellorin {
 namespace {

@@ -11,8 +11,8 @@
 #include "ui/chapter/battle_overlay.h"
 #include "ui/chapter/key_item_pop_up.h"
 #include "ui/status_book/older/performances.h"
-#include "ui/status_book/older/ui_pages.h"
 #include "ui/status_book/older/upgrade_focus.h"
+#include "ui/status_book/ui_pages.h"
 
 namespace pellorin {
 namespace {

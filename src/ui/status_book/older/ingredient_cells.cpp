@@ -3,7 +3,7 @@
 #include "engine/extension.h"
 #include "framework/text.h"
 #include "progress/user_status.h"
-#include "ui/status_book/older/ui_pages.h"
+#include "ui/status_book/ui_pages.h"
 
 namespace pellorin {
 

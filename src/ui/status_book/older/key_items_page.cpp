@@ -12,7 +12,7 @@
 #include "progress/user_status.h"
 #include "ui/framework/grid_navigate.h"
 #include "ui/status_book/older/status_book.h"
-#include "ui/status_book/older/ui_pages.h"
+#include "ui/status_book/ui_pages.h"
 
 namespace pellorin {
 namespace {

@@ -16,7 +16,7 @@
 #include "ui/framework/navigation_cursor.h"
 #include "ui/status_book/older/book_pointer.h"
 #include "ui/status_book/older/dish_rules.h"
-#include "ui/status_book/older/ui_pages.h"
+#include "ui/status_book/ui_pages.h"
 
 namespace pellorin {
 namespace {

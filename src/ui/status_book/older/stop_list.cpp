@@ -13,7 +13,7 @@
 #include "ui/framework/grid_navigate.h"
 #include "ui/framework/mouse_navigator.h"
 #include "ui/remake/teleport_page.h"
-#include "ui/status_book/older/ui_pages.h"
+#include "ui/status_book/ui_pages.h"
 
 namespace pellorin {
 namespace {

@@ -8,7 +8,7 @@
 #include "ui/chapter/battle_overlay.h"
 #include "ui/status_book/older/dish_rules.h"
 #include "ui/status_book/older/smart_cuisine_page.h"
-#include "ui/status_book/older/ui_pages.h"
+#include "ui/status_book/ui_pages.h"
 
 namespace pellorin {
 namespace {

@@ -7,8 +7,8 @@
 #include "progress/user_status.h"
 #include "ui/status_book/older/book_displays.h"
 #include "ui/status_book/older/ingredient_cells.h"
-#include "ui/status_book/older/ui_pages.h"
 #include "ui/status_book/older/weapon_pages.h"
+#include "ui/status_book/ui_pages.h"
 #include "weapons/presentation.h"
 
 namespace pellorin {

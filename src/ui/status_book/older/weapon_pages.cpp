@@ -11,7 +11,7 @@
 #include "ui/chapter/battle_overlay.h"
 #include "ui/chapter/older/chapter_weapon_page.h"
 #include "ui/status_book/older/book_pointer.h"
-#include "ui/status_book/older/ui_pages.h"
+#include "ui/status_book/ui_pages.h"
 #include "weapons/weapon_data2.h"
 
 namespace pellorin {

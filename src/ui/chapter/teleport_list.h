@@ -2,7 +2,7 @@
 
 #include "components/fx_manager.h"
 #include "progress/teleport_stops.h"
-#include "ui/chapter/older/flow_steps.h"
+#include "ui/chapter/flow_steps.h"
 #include "ui/framework/master_cells.h"
 #include "ui/framework/small_widgets.h"
 

@@ -15,9 +15,9 @@ class TeleportingUi3;
 class UIPage2WeaponUI3;
 class UiBuffShop;
 
-// The older pages of dishes and weapons, one for each of the first two chapters. They are made together, in
-// this order, when somebody asks for the first, and last as long as the program; each battle binds them to
-// objects of its own.
+// The stall after a death, and the older pages of dishes and weapons, one for each of the first two chapters.
+// They are made together, in this order, when somebody asks for the first, and last as long as the program;
+// each battle binds them to objects of its own.
 class UiPages {
 public:
     static constexpr std::string_view locked = "--";         // what the status book says of what is unknown

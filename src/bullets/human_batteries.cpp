@@ -1,4 +1,4 @@
-#include "bullets/older/human_batteries.h"
+#include "bullets/human_batteries.h"
 
 #include "bullets/experience_bullets.h"
 #include "hero/hero_manager.h"

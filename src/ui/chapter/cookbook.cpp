@@ -1,4 +1,4 @@
-#include "ui/legacy/cookbook.h"
+#include "ui/chapter/cookbook.h"
 
 #include <algorithm>
 
@@ -14,7 +14,8 @@
 #include "progress/older_lists.h"
 #include "progress/recipe_states.h"
 #include "ui/chapter/battle_ui_manager.h"
-#include "ui/legacy/taught_recipe.h"
+#include "ui/chapter/older/hero_dock.h"
+#include "ui/chapter/taught_recipe.h"
 
 namespace redev::quastel::UI {
 namespace {
@@ -46,6 +47,12 @@ void WriteDownDishes() {
     }
 }
 
+// The hero's dock holds all that it takes.
+bool IsAtHand(const Recipe& recipe) {
+    const IDockHero* hero = IDockHero::Instance.Get();
+    return hero && IInventoryExtension::Contains(hero->Dock().get(), recipe.Ingredients);
+}
+
 }  // namespace
 
 void CookbookButton::Refresh() {
@@ -53,6 +60,51 @@ void CookbookButton::Refresh() {
         const RecipeStatus status = StatusOf(*recipe);
         return status.NewUnlocked || status.NewPracticed;
     }));
+}
+
+// --- A recipe ---
+
+void RecipeCell::Fields(FieldList& fields) {
+    fields.Add("_inBeta", _inBeta).Add("_newPractice", _newPractice).Add("_newUnlocked", _newUnlocked);
+    fields.Add("_Availible", _Availible).Add("_fx", _fx).Add("_icon", _icon).Add("_Cookbook", _Cookbook);
+}
+
+void RecipeCell::SetShowing(bool showing) {
+    _showing = showing;
+    _icon->Owner().SetActive(showing);
+    for (const Ref<Fx>& mark : {_newPractice, _newUnlocked, _Availible}) {
+        mark->End();
+    }
+    _inBeta->Words.clear();
+    if (!showing) {
+        _fx->End();
+    }
+}
+
+void RecipeCell::Refresh(Recipe& recipe, bool selected) {
+    _recipe = &recipe;
+    const RecipeStatus status = StatusOf(recipe);
+    const bool isUntried = status.Unlocked && status.UsageCount <= 0;
+    _icon->Look = recipe.Result.Icon();
+    _icon->Tint = !status.Unlocked ? kLocked : isUntried ? pellorin::RecipeStates::NotPracticed : Color();
+    _newPractice->SetIsPlaying(status.NewPracticed);
+    _newUnlocked->SetIsPlaying(status.NewUnlocked);
+    _Availible->SetIsPlaying(status.Unlocked && IsAtHand(recipe));
+    _fx->SetIsPlaying(selected);
+    _inBeta->Words = recipe.InBeta() ? "inBeta" : "";  // untranslated
+}
+
+void RecipeCell::OnPointerDown(const PointerEvent&) {
+    if (_recipe) {
+        RecipeStatus status = StatusOf(*_recipe);
+        status.NewUnlocked = status.NewPracticed = false;
+        QSManager::Instance->UserData.Cookbook.Update(status);
+    }
+    if (_showing) {
+        _Cookbook->PageWithoutChangeGrid(_recipe);
+    } else {
+        _Cookbook->PrePage();
+    }
 }
 
 // --- A way of cooking ---

@@ -1,4 +1,4 @@
-#include "ui/legacy/canvas_batching.h"
+#include "ui/framework/canvas_batching.h"
 
 #include "host/animation/constraints.h"
 #include "host/ui/graphics.h"

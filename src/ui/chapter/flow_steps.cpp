@@ -1,4 +1,4 @@
-#include "ui/chapter/older/flow_steps.h"
+#include "ui/chapter/flow_steps.h"
 
 #include <algorithm>
 

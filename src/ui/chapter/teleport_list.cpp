@@ -1,4 +1,4 @@
-#include "ui/chapter/older/teleport_list.h"
+#include "ui/chapter/teleport_list.h"
 
 #include "hero/hero_manager.h"
 #include "progress/game_manager.h"

@@ -1,4 +1,4 @@
-#include "ui/status_book/older/ui_pages.h"
+#include "ui/status_book/ui_pages.h"
 
 #include "ui/status_book/buff_shop.h"
 #include "ui/status_book/older/smart_cuisine_page.h"

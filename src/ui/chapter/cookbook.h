@@ -4,13 +4,16 @@
 #include <span>
 #include <vector>
 
+#include "components/fx.h"
 #include "components/fx_manager.h"
 #include "dialogue/type_writer_fx.h"
 #include "host/base/curve.h"
-#include "ui/chapter/older/flow_steps.h"
+#include "host/ui/graphics.h"
+#include "host/ui/pointer.h"
+#include "progress/older_recipes.h"
+#include "ui/chapter/flow_steps.h"
 #include "ui/chapter/status_bars.h"
 #include "ui/framework/older_grid.h"
-#include "ui/legacy/recipe_cells.h"
 #include "ui/remake/page_frame.h"
 
 // The cookbook of the first cooking stations: all recipes of one way of cooking, a dozen to a page.
@@ -27,6 +30,25 @@ public:
 };
 
 class CookbookController;
+
+// A place in the list.
+class RecipeCell : public Component, public PointerPressListener {
+public:
+    Ref<Text> _inBeta;
+    Ref<Fx> _newPractice, _newUnlocked, _Availible, _fx;  // the last one: it is selected
+    Ref<Image> _icon;
+    Ref<CookbookController> _Cookbook;
+
+    void Fields(FieldList& fields) override;
+    bool Showing() const { return _showing; }
+    void SetShowing(bool showing);
+    void Refresh(Recipe& recipe, bool selected);
+    void OnPointerDown(const PointerEvent&) override;
+
+private:
+    bool _showing = false;
+    Recipe* _recipe = nullptr;
+};
 
 // A way of cooking. It is there only while the book has such recipes.
 class Label : public Component, public PointerPressListener {
@@ -52,7 +74,7 @@ struct IngredientSource {
 
 // B opens and closes it; of several, the one that others find. Those who teach a recipe show it, then turn to
 // the page.
-class CookbookController : public FlowStep, public ICookbook {
+class CookbookController : public FlowStep {
 public:
     static constexpr int CellsAPage = 12;
     static constexpr std::string_view Unknown = "？？？";
@@ -84,10 +106,10 @@ public:
     void SetShowing(bool showing) override;
 
     void Page(Recipe* recipe);
-    void PageWithoutChangeGrid(Recipe* recipe) override;
+    void PageWithoutChangeGrid(Recipe* recipe);
     void GoToLabel(int method);
     void NextPage() { TurnTo(_page + 1); }
-    void PrePage() override { TurnTo(_page - 1); }
+    void PrePage() { TurnTo(_page - 1); }
     int CurrentPage() const { return _page; }
     int TotalPages() const;
     int Method() const { return _method; }

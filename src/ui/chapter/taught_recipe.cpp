@@ -1,4 +1,4 @@
-#include "ui/legacy/taught_recipe.h"
+#include "ui/chapter/taught_recipe.h"
 
 #include "engine/hero_control_state.h"
 #include "engine/main_engine.h"
@@ -7,7 +7,7 @@
 #include "host/scene/world.h"
 #include "progress/game_manager.h"
 #include "ui/chapter/battle_ui_manager.h"
-#include "ui/legacy/cookbook.h"
+#include "ui/chapter/cookbook.h"
 
 namespace redev::quastel::UI {
 namespace {
