@@ -17,7 +17,8 @@ constexpr std::string_view kTalks[] = {
     "DeepRuinBossFightEnd",  "_Chpt03_2_GovermentBase_RuinBossEnd",
     "_Chpt03_2_ConeBossEnd",
 };
-// Those of the first chapter's bosses, which the older record keeps.
+// Only the older record forgets how the first chapter's bosses were met: in the newer one these talks stay
+// heard, and can be skipped.
 constexpr std::string_view kOlderTalks[] = {
     "VineBossFirstContact", "VineBossSeen1", "VineBossSeen2",      "VineBossDefeated",  "WanCaiToFight",
     "WancaiDefeated",       "GrillBossSeen", "GrillBossRetreated", "GrillBossDefeated",

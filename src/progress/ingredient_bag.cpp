@@ -35,6 +35,12 @@ bool IngredientBag::IsAvailable(const WeaponData2Base& weapon) const {
     return IsAvailable(weapon.Ingredients3);
 }
 
+void IngredientBag::Subtract(const WeaponData2Base& weapon) {
+    for (const IngredientPair3& pair : weapon.Ingredients3) {
+        Plus(*pair.Ingredient, -pair.Count);
+    }
+}
+
 void IngredientBag::Add(std::span<Ingredient3* const> ingredients, int count) {
     for (Ingredient3* ingredient : ingredients) {
         if (_counts.Contains(ingredient)) {

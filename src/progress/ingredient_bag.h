@@ -45,6 +45,7 @@ public:
     void Plus(Ingredient3& ingredient, int delta);
     bool IsAvailable(const IngredientPairs3& pairs) const;
     bool IsAvailable(const WeaponData2Base& weapon) const;
+    void Subtract(const WeaponData2Base& weapon);                    // what crafting it takes
     void Add(std::span<Ingredient3* const> ingredients, int count);  // throws for one that is there
     void Clear() { _counts.Clear(); }
 

@@ -89,6 +89,11 @@ void UserStatus::AddIngredient(Ingredient3& ingredient, int count) {
     Ingredients.Plus(ingredient, count);
 }
 
+void UserStatus::UseIngredientsFor(const WeaponData2Base& weapon) {
+    UserData::Current().Substract(redev::Items(weapon.Ingredients3));
+    Ingredients.Subtract(weapon);
+}
+
 bool UserStatus::SetKeyItem(ImportantItem2& item, bool isOwned) {
     return Set(item, isOwned, ImportantItems, UserData::Current().ImportantItems());
 }

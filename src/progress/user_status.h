@@ -61,6 +61,7 @@ public:
     // The one way for each: the older record, which older pages ask, follows. The last two answer whether
     // that is news.
     void AddIngredient(Ingredient3& ingredient, int count);  // below 0: it is used
+    void UseIngredientsFor(const WeaponData2Base& weapon);   // as it is crafted
     bool SetKeyItem(ImportantItem2& item, bool isOwned);
     bool SetHeard(Dialogues2& talk, bool isHeard);
 

@@ -128,7 +128,7 @@ void Cook() {
                 made.emplace_back(dish->Key());
             }
         }
-        player.ImportantItems.Add(&pellorin::ImportantItems::FirstCuisine());
+        player.SetKeyItem(pellorin::ImportantItems::FirstCuisine(), true);
     }
     std::vector<CuisineDataBase*> best;
     std::ranges::copy_if(CuisineData::AllData(), std::back_inserter(best), &CuisineDataBase::IsCrafted);

@@ -189,7 +189,7 @@ void LearnAllMoves() {
     for (const char* key : {"ImportantItem_DoubleJump", "ImportantItem_Dash", "ImportantItem_AirDash",
                             "TripleJump", "DoubleAirDash", "ImportantItem_WallClimb"}) {
         if (pellorin::ImportantItem2* move = pellorin::ImportantItem2::FindByKey(key)) {
-            pellorin::UserStatus::Current().ImportantItems.Add(move);
+            pellorin::UserStatus::Current().SetKeyItem(*move, true);
         }
     }
 }

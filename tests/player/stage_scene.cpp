@@ -104,7 +104,7 @@ public:
             status.Refresh();
         }
         if (host::KeyDown(host::KeyCode::F6)) {
-            pellorin::UserStatus::Current().ImportantItems.Add(&pellorin::SpecialItems::Vacuum);
+            pellorin::UserStatus::Current().SetKeyItem(pellorin::SpecialItems::Vacuum, true);
             auto item = std::make_shared<redev::ItemData>();
             item->Apply(pellorin::IngredientDatas::RawToad);
             const host::Vec2 ahead = redev::IHero::Instance->WorldPosition() + host::Vec2{1.5f, 0.8f};

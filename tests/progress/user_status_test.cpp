@@ -213,7 +213,8 @@ TEST_F(UserStatusTest, WhatIsGainedOrLostIsSoInBothRecords) {
     Status.AddIngredient(rice, -1);
     EXPECT_EQ(Status.Ingredients[rice], 3);
     EXPECT_EQ(Game.UserData.Ingredients().CountOf(older.get()), 2);
-    Status.AddIngredient(rice, -3);
+    Axe.Ingredients3 = {{&rice, 3}};
+    Status.UseIngredientsFor(Axe);
     EXPECT_EQ(Status.Ingredients[rice], 0);
     EXPECT_EQ(Game.UserData.Ingredients().CountOf(older.get()), 0);
 

@@ -63,9 +63,7 @@ void WeaponSelect::Craft(WeaponData2Base& weapon) {
 
 void WeaponSelect::RealCraft() {
     UserStatus& player = UserStatus::Current();
-    for (const IngredientPair3& pair : CurrentSelected->Ingredients3) {
-        player.AddIngredient(*pair.Ingredient, -pair.Count);
-    }
+    player.UseIngredientsFor(*CurrentSelected);
     player.Crafted.Add(CurrentSelected);
     QSManager::Instance->UserData.Exp -= CurrentSelected->ExpRequired;
     for (IWeaponPage* page : UiPages::Instance().WeaponPages()) {
