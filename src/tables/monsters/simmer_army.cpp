@@ -5,7 +5,7 @@
 #include "monsters/simmer_cards.h"
 #include "tables/monsters/monster_rows.h"
 
-// Simmer's army: soldiers, officers, and himself.
+// Simmer's army: soldiers, officers, and herself.
 namespace pellorin {
 namespace {
 

@@ -99,10 +99,8 @@ std::vector<MonsterDetails> Simmer() {
                 },
             .Parts =
                 {
-                    {"Cuisine",
-                     {-0.45f, 0.32f},
-                     "dish/AxeMasterRecipe"},  // he changes the picture
-                                               // Above him stands what he has eaten.
+                    // He changes the picture of what he eats, and above him stands what he has eaten.
+                    {"Cuisine", {-0.45f, 0.32f}, "dish/AxeMasterRecipe"},
                     {"Hand/Weapon/FireStaff/WeaponFX/SharpBuff", {-0.5f, 0.95f}, "worn/WeaknessSpot_Sign"},
                     {"Mask/HappyBuff", {-0.3f, 0.95f}, "worn/SwimFastRecipe_Sign"},
                     {"Mask/ToadBuff", {-0.1f, 0.95f}, "worn/PoisonMasterRecipe_Sign"},
