@@ -80,9 +80,9 @@ Act& ActOf(const Monster& monster, const host::Clip& clip) {
 // He sees a moment late what somebody is about to do, or not at all, and doesn't know what he has hardly
 // seen. Whoever fights a boss again has practised.
 bool IsNoticed(const Known& known, const Act& act, float speed) {
-    const bool isPractised = !isOnJourney && Monster::FightingBoss();
+    const bool isPractised = !IsNewcomer() && Monster::FightingBoss();
     return isPractised ||
-           (!act.IsOverlooked && act.Time > kSeesSign * speed && (!isOnJourney || known.Seen >= kLearns));
+           (!act.IsOverlooked && act.Time > kSeesSign * speed && (!IsNewcomer() || known.Seen >= kLearns));
 }
 
 Area Around(Vec2 place, Vec2 half) {
@@ -308,7 +308,7 @@ float ReachOf(const BulletHellManager& pool) {
 }
 
 void SeeBullets(std::vector<Danger>& dangers) {
-    const float sees = isOnJourney ? kSees / 2 : kSees;
+    const float sees = IsNewcomer() ? kSees / 2 : kSees;
     const Vec2 hero = HeroManager::Instance->WorldPosition();
     for (const auto& pool : pellorin::BulletHellFaction::Monster.Managers()) {
         const auto* falls = dynamic_cast<const pellorin::GravityBulletHellManager*>(pool.get());

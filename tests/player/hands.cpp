@@ -13,6 +13,7 @@
 #include "host/input/key_code.h"
 #include "host/scene/world.h"
 #include "monsters/monster.h"
+#include "progress/game_manager.h"
 #include "scene/camera_tunnels.h"
 #include "script.h"
 #include "state.h"
@@ -94,6 +95,11 @@ bool IsAlive() {
 
 bool CanMove() {
     return IsAlive() && HeroManager::CanControlled();
+}
+
+bool IsNewcomer() {
+    constexpr int kThird = 2;
+    return isOnJourney && redev::QSManager::Instance->UserData.difficulty2 < kThird;
 }
 
 void LetGo() {

@@ -19,6 +19,8 @@ void Press(std::string_view input, bool down);
 void Tap(std::string_view input);
 bool IsAlive();
 bool CanMove();
+// On his first journey, with all the errors of that. Whoever chooses the third difficulty has played before.
+bool IsNewcomer();
 void LetGo();  // of all keys that move him
 
 // Until he can go on: talks go by, and pages that have opened are closed. False: they aren't.

@@ -299,7 +299,7 @@ float Swordsman::Eagerness(const Monster& boss) {
         _hurt = passed;
     }
     constexpr float kCalm = 6, kGreedy = 1.5f, kDares = 4;  // he forgets himself now and then
-    const bool isGreedy = isOnJourney && std::fmod(passed, kCalm + kGreedy) > kCalm;
+    const bool isGreedy = IsNewcomer() && std::fmod(passed, kCalm + kGreedy) > kCalm;
     const float eager = std::max(isGreedy ? kDares : 1, (passed - _hurt) / kPatience);
     return pellorin::OutOfBreath::Has(boss) ? std::max(eager, kSeizes) : eager;
 }
