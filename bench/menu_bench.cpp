@@ -7,7 +7,7 @@
 #include "progress/game_manager.h"
 #include "progress/older_lists.h"
 #include "rooms.h"
-#include "ui/chapter/older/flow_steps.h"
+#include "ui/chapter/flow_steps.h"
 #include "ui/legacy/older_pages.h"
 #include "weapons/older/all_weapons.h"
 
