@@ -85,7 +85,7 @@ cp "$(dirname "$0")/progress/camp_bag.sav" "$folder/leftovers/savedata_1.sav"
 
 exec {display}< <(exec Xvfb -displayfd 1 -screen 0 1280x720x24 -fbdir "$folder" 2>/dev/null)
 screen=$!
-trap 'kill $(jobs -p) "$screen" 2>/dev/null' EXIT
+trap 'kill $(jobs -p) "$screen" 2>/dev/null || true' EXIT  # the screen may be gone by then
 read -r number <&"$display"
 export DISPLAY=:$number
 export XDG_DATA_HOME=$folder SDL_AUDIODRIVER=dummy
