@@ -347,7 +347,6 @@ public:
     int Width, Height;
 
     MatrixBase(int width, int height);
-    const std::vector<MatrixIndex>& Indexes() const { return _indexes; }
     auto begin() const { return _indexes.begin(); }
     auto end() const { return _indexes.end(); }
 
