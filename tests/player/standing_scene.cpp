@@ -26,7 +26,7 @@ constexpr float kTurn = 25, kLongestPeace = 15;  // seconds
 constexpr std::string_view kKinds[] = {
     "Bat",        "CancerSythe",          "NewTypePolyp",    "SimmerArmy_WarlockGhost", "SnowFlake",
     "Ruin_Angel", "Lab_PulseDrone",       "Lab_FlyingDrone", "RedHotChiliPepper",       "Ruin_Child",
-    "Pineapple",  "SimmerArmy_SwatMelee", "Snow_Wendigo",    "Desert_Scorpion",
+    "Pineapple",  "SimmerArmy_SwatMelee", "Snow_Wendigo",    "Desert_Scorpion",         "Richter",
 };
 
 class Standing : public host::Component {

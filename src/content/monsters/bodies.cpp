@@ -336,9 +336,11 @@ private:
         if (const AttackPart* own = AttackPartOf(_look.Key, part.Path); own && own->Size.x > 0) {
             Box(object, own->Size, {});
             Area drawn{own->Size * -0.5f, own->Size * 0.5f};
-            if (!_kind.SpellCards) {  // as wide as its tool swings, wherever it strikes
-                drawn = DrawnBlow(part.Clip);
-                drawn = {drawn.min - own->Place, drawn.max - own->Place};
+            if (!_kind.SpellCards) {  // as wide as its tool swings, wherever it strikes, and no lower than
+                                      // that
+                const Area blow = DrawnBlow(part.Clip);
+                const Vec2 from = blow.min - own->Place, to = blow.max - own->Place;
+                drawn = {{from.x, std::min(from.y, drawn.min.y)}, {to.x, std::max(to.y, drawn.max.y)}};
             }
             AddArc(object, drawn, drawn.Size().x * 0.6f);
             return;

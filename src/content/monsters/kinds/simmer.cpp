@@ -88,10 +88,11 @@ std::vector<MonsterDetails> Simmer() {
             .Look = {"Richter", "Richter", Strikes, "Cleaver"},
             .Timings =
                 {
-                    // On her chain he is the one to beat: whatever he does leaves time for it.
-                    {"Hack", 0.5f, 0.1f, 3},
-                    {"Roll", 0.2f, 0.3f, 2.6f},
-                    {"Eat", 0.5f, 0.5f, 2.6f},
+                    // On her chain he is the one to beat: each blow leaves time for it. Were he to roll and
+                    // eat for longer, he could do both again at once, and never strike.
+                    {"Hack", 0.6f, 0.1f, 2.8f},
+                    {"Roll", 0.2f, 0.3f, 1.2f},
+                    {"Eat", 0.5f, 0.5f, 0.9f},
                 },
             .Moments =
                 {
@@ -99,6 +100,10 @@ std::vector<MonsterDetails> Simmer() {
                 },
             .Parts =
                 {
+                    // The cleaver comes down from high above him: no plank is safe.
+                    {"HackAttackTrigger", {0.5f, 0.25f}, {}, {1, 1.5f}},
+                    {"HackRange", {0.6f, 0.25f}, {}, {0.8f, 1.5f}},
+                    {"FireBallRange", {0.6f, 0.25f}, {}, {0.8f, 1.5f}},
                     // He changes the picture of what he eats, and above him stands what he has eaten.
                     {"Cuisine", {-0.45f, 0.32f}, "dish/AxeMasterRecipe"},
                     {"Hand/Weapon/FireStaff/WeaponFX/SharpBuff", {-0.5f, 0.95f}, "worn/WeaknessSpot_Sign"},
