@@ -101,7 +101,7 @@ const StagePlans& ForestStages() {
       {'T', "Stop Slum_Park"},
       {'U', "Item ImportantItem_DoubleJump"},
       {'Y', "[Talker]Bau01Park"},
-      {'V', "Chest CrabClaw,CrabMeat"},
+      {'V', "Chest CrabClaw,CrabMeat,SlimeGlue,SlimeGlue"},
       {'1', "wild/Slime"}, {'2', "wild/Crab"}, {'3', "wild/Mushroom"}, {'4', "wild/LootBox"},
       {'a', "Story VineTauntingTrigger03"}, {'d', "Sign Bau01Sign 1"}, {'e', "Chats Bau01BananaFighting"},
       {'f', "Sign Bau01Sign 3"}, {'h', "Sign Bau01Sign 4"}, {'i', "Golem Bau01VineChat,Bau01VineChat 1"},
