@@ -13,6 +13,13 @@ namespace {
 
 const Dialogues2* toCome = nullptr;
 
+// None, once they are over. Their experience is on its way to him as long.
+const Dialogues2* SetToCome(const Dialogues2* words) {
+    const auto worth = [](const Dialogues2* talk) { return talk ? talk->Exp : 0; };
+    redev::UserData::ExpUnderWay += worth(words) - worth(toCome);
+    return std::exchange(toCome, words);
+}
+
 // What it earns to hear them out. Who does gets it there, from the fight itself.
 constexpr struct {
     std::string_view Words;
@@ -30,7 +37,7 @@ constexpr struct {
 void LastWords::Begin(const Dialogues2& words) {
     UserStatus& status = UserStatus::Current();
     if (status.SetHeard(*Dialogues2::FindByKey(words.Key), true)) {
-        toCome = &words;
+        SetToCome(&words);
         status.SaveToFile();
     }
 }
@@ -42,13 +49,13 @@ bool LastWords::AreToCome(const Dialogues2& words) {
 bool LastWords::Hear(Dialogues2& words) {
     const bool wereToCome = AreToCome(words);
     if (wereToCome) {
-        toCome = nullptr;
+        SetToCome(nullptr);
     }
     return UserStatus::Current().SetHeard(words, true) || wereToCome;
 }
 
 void LastWords::CutShort() {
-    const Dialogues2* words = std::exchange(toCome, nullptr);
+    const Dialogues2* words = SetToCome(nullptr);
     if (!words) {
         return;
     }

@@ -46,6 +46,7 @@ void ExpComponent::OnEnable() {
     Body->Simulated = true;
     Body->SetVelocity(RandomInDisc() * StartVelocity);
     Picture->SetEnabled(true);
+    UserData::ExpUnderWay += Value;
 }
 
 void ExpComponent::Update(float dt) {
@@ -61,6 +62,7 @@ void ExpComponent::Update(float dt) {
 }
 
 void ExpComponent::OnDisable() {
+    UserData::ExpUnderWay -= Value;
     const int value = pellorin::UserStatus::Current().NewGamePlus ? Value * 2 + 100 : Value;
     if (QSManager::Instance) {
         QSManager::Instance->UserData.Exp += value;

@@ -118,6 +118,7 @@ void UserData::Members(auto&& visit) {
 std::string UserData::Write() const {
     UserData written = *this;
     MarkSimmersStory(written);
+    written.Exp += ExpUnderWay;
     return ToJson(written).Write();
 }
 

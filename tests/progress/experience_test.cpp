@@ -36,6 +36,8 @@ TEST(Experience, AmountsComeAsOrbsOfTwoValues) {
         manager.FxGenerated->OnOff = false;
         manager.FxGenerated->Counter = 0;
         manager.Generate(amount, {});
+        UserData saved;  // now, while they fly
+        UserData::Read(game.UserData.Write(), saved);
         std::map<int, int> orbs;
         int sum = 0;
         for (const auto& pool : {manager.ExpPoolOne, manager.ExpPoolTen}) {
@@ -51,6 +53,7 @@ TEST(Experience, AmountsComeAsOrbsOfTwoValues) {
         }
         EXPECT_EQ(orbs, expected) << amount;
         EXPECT_EQ(game.UserData.Exp, before + sum);
+        EXPECT_EQ(saved.Exp, before + sum) << amount;
         EXPECT_EQ(manager.FxGenerated->OnOff, effect) << amount;
     }
 

@@ -374,6 +374,7 @@ void SceneDataFinalStage::Win() {
     script.Music("event:/EnvironmentAmbiences/DeepRuins").Pause();
     script.Do(std::make_shared<Watch>(FindOrCache(Data().stage3StartingPoint))).Wait(2);
     script.Do(PlayOn(Data().putridSTage3, "PutridStage3Defeat")).Wait(19).Talk("DefeatPutrid");
+    script.Do(Once([this] { _arena.SaveAllHeHad(); }));  // the talk has saved him without it
     script.Leave("_Chpt03_10_TheMemory").Wait(10).Unpause();
     StartTimeline(script.Steps(), nullptr);
 }
