@@ -126,4 +126,16 @@ bool Settle(float seconds) {
     return CanMove();
 }
 
+void Legs::Do(const Plan& plan) {
+    Press("Left", plan.Way < 0);
+    Press("Right", plan.Way > 0);
+    Press("Jump", plan.Jumps && !_jumped);
+    _jumped = plan.Jumps && !_jumped;
+    Press("Down", plan.Drops);
+    Press("Dodge", plan.Dashes);
+    if (plan.Dashes) {
+        DashesAgain = passed + kDashRests;
+    }
+}
+
 }  // namespace player

@@ -26,4 +26,21 @@ void LetGo();  // of all keys that move him
 // Until he can go on: talks go by, and pages that have opened are closed. False: they aren't.
 bool Settle(float seconds = 40);
 
+// What somebody who looks ahead may do next.
+struct Plan {
+    int Way = 0, Then = 0;  // of his feet, the second one after a moment
+    bool Jumps = false, Dashes = false, Drops = false;
+};
+// The keys for that.
+class Legs {
+public:
+    static constexpr float kDashRests = 0.6f;  // seconds
+
+    float DashesAgain = 0;  // from then on he can
+    void Do(const Plan& plan);
+
+private:
+    bool _jumped = false;  // the key has to be let go before it counts again
+};
+
 }  // namespace player

@@ -312,11 +312,6 @@ Vec2 RoomsMiddle() {
     return room ? (room->BottomLeft + room->TopRight) / 2 : HeroManager::Instance->WorldPosition();
 }
 
-struct Plan {
-    int Way = 0, Then = 0;  // the second one after a moment
-    bool Jumps = false, Dashes = false, Drops = false;
-};
-
 class Faller {
 public:
     // Without anybody to strike he keeps to the middle.
@@ -340,7 +335,8 @@ public:
             for (int then : {0, -1, 1}) {
                 for (int kind = 0; kind < 4; ++kind) {
                     const Plan plan{way, then, kind == 1, kind == 2, kind == 3};
-                    if ((plan.Jumps && !canJump) || (plan.Dashes && (way == 0 || passed < _dashesAgain)) ||
+                    if ((plan.Jumps && !canJump) ||
+                        (plan.Dashes && (way == 0 || passed < _legs.DashesAgain)) ||
                         (plan.Drops && (way != 0 || !HeroManager::IsGrounded()))) {
                         continue;
                     }
@@ -352,7 +348,7 @@ public:
                 }
             }
         }
-        Act(best);
+        _legs.Do(best);
         Strike(body, here);
     }
 
@@ -366,8 +362,9 @@ private:
         Vec2 at = hero.WorldPosition();
         float up = plan.Jumps ? numbers::kJumpSpeed : hero.Velocity().y;
         bool stands = HeroManager::IsGrounded() && !plan.Jumps && !plan.Drops;
-        const float untouchable =
-            plan.Dashes ? numbers::kUntouchable : _dashesAgain - kDashRests + numbers::kUntouchable - passed;
+        const float untouchable = plan.Dashes
+                                      ? numbers::kUntouchable
+                                      : _legs.DashesAgain - Legs::kDashRests + numbers::kUntouchable - passed;
         float cost = 0;
         const host::Object* hunter = Hunter();
         Vec2 hunts = hunter ? hunter->Position().XY() : Vec2{};
@@ -413,18 +410,6 @@ private:
                (host::RandomValue() < kErrs ? 1.0f : 0.0f);
     }
 
-    void Act(const Plan& plan) {
-        Press("Left", plan.Way < 0);
-        Press("Right", plan.Way > 0);
-        Press("Jump", plan.Jumps && !_jumped);
-        _jumped = plan.Jumps && !_jumped;
-        Press("Down", plan.Drops);
-        Press("Dodge", plan.Dashes);
-        if (plan.Dashes) {
-            _dashesAgain = passed + kDashRests;
-        }
-    }
-
     void Strike(const Area& body, Vec2 here) {
         _strikes = !_strikes && IsInReach(body);
         Press("MainAttack", _strikes);
@@ -436,13 +421,13 @@ private:
         UseOtherHand(IsInReach(body));
     }
 
-    static constexpr float kDashRests = 0.6f, kErrs = 0.02f;
+    static constexpr float kErrs = 0.02f;
 
     std::vector<Way> _bullets;
     std::vector<Arm> _arms;
     std::vector<Danger> _dangers;
-    float _dashesAgain = 0;
-    bool _jumped = false, _strikes = false;  // a key has to be let go before it counts again
+    Legs _legs;
+    bool _strikes = false;  // the key has to be let go before it counts again
 };
 
 void Report() {

@@ -32,14 +32,8 @@ using pellorin::Monster;
 using redev::quastel::HeroManager;
 namespace numbers = redev::quastel::hero_numbers;
 
-struct Swordsman::Plan {
-    int Way = 0, Then = 0;  // of his feet, the second one after a moment
-    bool Jumps = false, Dashes = false, Drops = false;
-};
-
 namespace {
 
-using Plan = Swordsman::Plan;
 constexpr float kReach = Swordsman::kReach;
 constexpr float kStep = 0.05f;  // seconds; in such steps he looks ahead
 constexpr float kFall = 11;     // units a second, each second
@@ -245,7 +239,7 @@ void Swordsman::Think(const Monster& boss) {
         way->x = std::clamp(way->x, here.x - kFarthest + 1, here.x + kFarthest - 1);
     }
     const Vec2 wish = Place ? *Place : way ? *way : PlaceToStrike(body, _dangers, walls, here);
-    const bool canDash = passed >= _dashesAgain, stands = HeroManager::IsGrounded();
+    const bool canDash = passed >= _legs.DashesAgain, stands = HeroManager::IsGrounded();
     const auto* again = host::FindFirst<redev::quastel::AirJumpOnece>();
     const bool canJump = stands || (again && again->JumpCount > 0 && hero.Velocity().y < 1);
     constexpr float kHurries = 3;  // through her rather than before her to the wall
@@ -261,7 +255,7 @@ void Swordsman::Think(const Monster& boss) {
                 (plan.Drops && (!stands || way != 0 || here.y - body.min.y < 0.5f))) {
                 continue;
             }
-            const float cost = Cost(plan, _dangers, walls, wish, eager, _dashesAgain - 0.4f - passed);
+            const float cost = Cost(plan, _dangers, walls, wish, eager, _legs.DashesAgain - 0.4f - passed);
             if (cost < least) {
                 least = cost;
                 best = plan;
@@ -269,14 +263,14 @@ void Swordsman::Think(const Monster& boss) {
         }
     }
     _way = best.Way;
-    Act(best);
+    _legs.Do(best);
     if (way) {
         Press("MainAttack", false);
     } else {
         Strike(body, here, best.Way == 0 && !best.Drops);
     }
     constexpr float kSoon = 4;  // a blow within half a second costs so much
-    const bool isHurtSoon = Cost(best, _dangers, walls, wish, 0, _dashesAgain - 0.4f - passed) > kSoon;
+    const bool isHurtSoon = Cost(best, _dangers, walls, wish, 0, _legs.DashesAgain - 0.4f - passed) > kSoon;
     UseOtherHand(IsStruck(body, here), isHurtSoon);
 }
 
@@ -302,19 +296,6 @@ float Swordsman::Eagerness(const Monster& boss) {
     const bool isGreedy = IsNewcomer() && std::fmod(passed, kCalm + kGreedy) > kCalm;
     const float eager = std::max(isGreedy ? kDares : 1, (passed - _hurt) / kPatience);
     return pellorin::OutOfBreath::Has(boss) ? std::max(eager, kSeizes) : eager;
-}
-
-void Swordsman::Act(const Plan& plan) {
-    Press("Left", plan.Way < 0);
-    Press("Right", plan.Way > 0);
-    Press("Jump", plan.Jumps && !_jumped);
-    _jumped = plan.Jumps && !_jumped;
-    Press("Down", plan.Drops);
-    Press("Dodge", plan.Dashes);
-    if (plan.Dashes) {
-        constexpr float kRests = 0.6f;
-        _dashesAgain = passed + kRests;
-    }
 }
 
 // If he has nothing to avoid, he turns to the boss for it, and jumps if that brings him closer.

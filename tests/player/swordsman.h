@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "dangers.h"
+#include "hands.h"
 #include "host/base/math.h"
 
 namespace player {
@@ -15,7 +16,6 @@ class Swordsman {
 public:
     static constexpr float kDecides = 0.1f;  // seconds between two thoughts
     static constexpr float kReach = 0.75f;   // units, of a blade
-    struct Plan;                             // what he may do next
 
     std::optional<host::Vec2> Place;  // that he holds; else he goes where he reaches the foe
 
@@ -25,14 +25,13 @@ public:
 
 private:
     float Eagerness(const pellorin::Monster& foe);
-    void Act(const Plan& plan);
     void Strike(const host::Area& body, host::Vec2 here, bool free);
 
     std::vector<Danger> _dangers;
     int _way = 0;  // of his feet
-    float _dashesAgain = 0;
-    float _health = 0, _hurt = 0;           // of whom he strikes, and when that has changed
-    bool _struck = false, _jumped = false;  // a key has to be let go before it counts again
+    Legs _legs;
+    float _health = 0, _hurt = 0;  // of whom he strikes, and when that has changed
+    bool _struck = false;          // a key has to be let go before it counts again
 };
 
 // Where one strikes it.
