@@ -39,19 +39,19 @@ size_t FingersDown() {
 }
 
 // Takes what is chosen on a page from the player, or gives it to him.
+template <class T, class Page, class Set>
+void TakeOrGive(T* chosen, Page& page, Set set) {
+    for (const auto& [key, isOwned] : {std::pair{KeyCode::Backspace, false}, {KeyCode::I, true}}) {
+        if (chosen && KeyDown(key)) {
+            set(*chosen, isOwned);
+            page.Refresh();
+        }
+    }
+}
+
 template <class T>
-void TakeOrGive(HashSet2<T*>& owned, T* chosen, const std::function<void()>& refresh) {
-    if (!chosen) {
-        return;
-    }
-    if (KeyDown(KeyCode::Backspace)) {
-        owned.Remove(chosen);
-        refresh();
-    }
-    if (KeyDown(KeyCode::I)) {
-        owned.Add(chosen);
-        refresh();
-    }
+auto PutInto(HashSet2<T*>& records) {
+    return [&records](T& record, bool isIn) { isIn ? records.Add(&record) : records.Remove(&record); };
 }
 
 }  // namespace
@@ -217,16 +217,16 @@ void DebugManager::EditPage() {
     if (auto* items = dynamic_cast<pellorin::BagCellNav*>(state)) {
         help();
         pellorin::Bag& bag = items->Page();
-        TakeOrGive(player.ImportantItems, bag.Selected(), [&bag] { bag.Refresh(); });
+        TakeOrGive(bag.Selected(), bag, [&player](pellorin::ImportantItem2& item, bool isOwned) {
+            player.SetKeyItem(item, isOwned);
+        });
     } else if (auto* grid = dynamic_cast<pellorin::Entrance*>(state)) {
         help();
         pellorin::CraftPage& page = grid->Page();
         if (const auto* dishes = dynamic_cast<pellorin::CookingUiRemake*>(&page)) {
-            TakeOrGive(player.Cooked, GetOrDefault(dishes->GetData(), grid->Index()),
-                       [&page] { page.Refresh(); });
+            TakeOrGive(GetOrDefault(dishes->GetData(), grid->Index()), page, PutInto(player.Cooked));
         } else if (const auto* weapons = dynamic_cast<pellorin::WeaponUIRemake*>(&page)) {
-            TakeOrGive(player.Crafted, GetOrDefault(weapons->GetData(), grid->Index()),
-                       [&page] { page.Refresh(); });
+            TakeOrGive(GetOrDefault(weapons->GetData(), grid->Index()), page, PutInto(player.Crafted));
         }
     }
     if (helped && !_helps) {
