@@ -14,6 +14,7 @@
 #include "wildlife/spawners.h"
 #include "wildlife/species.h"
 #include "wildlife/swimmers.h"
+#include "wildlife/tea_elf.h"
 #include "wildlife/toad.h"
 #include "wildlife/wall_climbing.h"
 
@@ -44,6 +45,9 @@ protected:
     static T& Place(const char* species, Vec2 place) {
         Object& creature = content::PlaceCreature(species, place);
         DestroyNow(creature.Get<BasicAI_mod>());
+        if (auto* council = creature.Get<DecisionCouncil>()) {
+            council->SetEnabled(false);
+        }
         return *creature.Get<T>();
     }
     static AttackResult Hit(IDefensive& whom, float damage) {
@@ -129,6 +133,53 @@ TEST_F(Wild, CattleStampWhereTheyLand) {
         Run(1);
     }
     EXPECT_GT(cow.LandSmoke->Count(), 0);
+}
+
+TEST_F(Wild, CattleRestWhileNobodySeesThem) {
+    constexpr float kUnseen = 50;
+    AddBlock({kUnseen, -0.5f}, {8, 1});
+    auto& cow = Place<Cow>("Cow", {kUnseen, 0.2f});
+    const auto isAwake = [&cow] { return cow.Motor().Rigidbody->Simulated; };
+    for (int frame = 0; frame < 600 && isAwake(); ++frame) {
+        Run(1);
+    }
+    ASSERT_FALSE(isAwake());
+    for (int frame = 0; frame < 120 && !isAwake(); ++frame) {
+        cow.Jump();  // as its brain wants now and then
+        Run(1);
+    }
+    EXPECT_FALSE(isAwake());
+}
+
+TEST_F(Wild, ABullRamsFasterThanItsBrainWantsItToWalk) {
+    AddBlock({0, -0.5f}, {20, 1});
+    auto& bull = Place<Bull>("Bull", {-3, 0.2f});
+    Run(60);
+    const float from = bull.Owner().Position().x;
+    bull.Act({.Positon = {3, 0, 0}, .Index = 3});
+    for (int frame = 0; frame < 90; ++frame) {
+        bull.SetStick({0.1f, 0});
+        Run(1);
+    }
+    EXPECT_GT(bull.Owner().Position().x, from + 1);
+}
+
+TEST_F(Wild, ATeaElfFleesForSevenSecondsWhereverItsBrainWantsToGo) {
+    AddBlock({0, -0.5f}, {30, 1});
+    auto& elf = Place<TeaElf>("TeaElf", {0, 0.2f});
+    const auto wayAfter = [&elf](int seconds) {
+        const float from = elf.Owner().Position().x;
+        for (int frame = 0; frame < seconds * 60; ++frame) {
+            elf.SetStick({1, 0});
+            Run(1);
+        }
+        return elf.Owner().Position().x - from;
+    };
+    Run(60);
+    elf.Act({.Positon = elf.Position() + Vec3{1, 0, 0}});
+    EXPECT_LT(wayAfter(6), -1);
+    wayAfter(2);
+    EXPECT_GT(wayAfter(1), 0);
 }
 
 TEST_F(Wild, SwimmersSuffocateOnLandAndATadpoleGoesWithItsLastHit) {
