@@ -3,12 +3,11 @@
 // and a staff, F8 a new ingredient, F9 experience, F10 kills him, and heals him in the same moment. After a
 // death there is a stall.
 
-#include "content/paper/paper_ground.h"
-#include "content/stages/stage_base.h"
-#include "content/stages/stage_looks.h"
+#include "content/paper/region.h"
 #include "content/stages/stage_things.h"
 #include "engine/hero_control_state.h"
 #include "engine/main_engine.h"
+#include "forest_ground.h"
 #include "hero/hero_manager.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"
@@ -114,11 +113,8 @@ void Build(std::string_view) {
         const pellorin::SceneEvent::Named events[] = {{"Canteen", &description}};
         pellorin::SceneEvent::Initialize(events);
     }
-    const content::StageMap map(kMap);
+    const content::StageMap map = player::BuildForest(kMap);
     const content::Region& region = content::FindRegion("forest");
-    content::DressStage(region, map);
-    content::BuildGround(map, region);
-    content::BuildStageBase(map.Mark('@') + host::Vec2{0, 0.22f}, map.Bounds());
     host::CreateObject("Keys").Add<Keys>();
     content::PlaceSavePoint("Save", map.Mark('s'));
     content::PlaceExit("Exit", map.Mark('x'), region);

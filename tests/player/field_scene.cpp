@@ -3,9 +3,7 @@
 // continued.
 
 #include "content/paper/figure.h"
-#include "content/paper/paper_ground.h"
-#include "content/stages/stage_base.h"
-#include "content/stages/stage_looks.h"
+#include "forest_ground.h"
 #include "host/animation/clip.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
@@ -79,11 +77,7 @@ void Build(std::string_view) {
     }
     const pellorin::SceneEvent::Named events[] = {{"Field", &description}};
     pellorin::SceneEvent::Initialize(events);
-    const content::StageMap map(kMap);
-    const content::Region& region = content::FindRegion("forest");
-    content::DressStage(region, map);
-    content::BuildGround(map, region);
-    content::BuildStageBase(map.Mark('@') + Vec2{0, 0.22f}, map.Bounds());
+    const content::StageMap map = player::BuildForest(kMap);
 
     Object& radish = host::CreateObject("Radish");
     radish.SetPosition(map.Mark('r') + Vec2{0, 0.3f});

@@ -2,10 +2,8 @@
 // Four moments of the story that no stage has any more happen on the way.
 
 #include "content/paper/figure.h"
-#include "content/paper/paper_ground.h"
 #include "content/people/story_things.h"
-#include "content/stages/stage_base.h"
-#include "content/stages/stage_looks.h"
+#include "forest_ground.h"
 #include "host/animation/clip.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
@@ -123,11 +121,7 @@ void PlaceOldItem(Vec2 place) {
 void Build(std::string_view) {
     const pellorin::SceneEvent::Named events[] = {{"Forest", &description}};
     pellorin::SceneEvent::Initialize(events);
-    const content::StageMap map(kMap);
-    const content::Region& region = content::FindRegion("forest");
-    content::DressStage(region, map);
-    content::BuildGround(map, region);
-    content::BuildStageBase(map.Mark('@') + Vec2{0, 0.22f}, map.Bounds());
+    const content::StageMap map = player::BuildForest(kMap);
     PlaceIntro(map.Mark('@'));
     Object& manager = host::CreateObject("SceneManager");
     manager.Add<SceneManager>();

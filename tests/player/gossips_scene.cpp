@@ -6,11 +6,9 @@
 
 #include "components/fx_items.h"
 #include "content/paper/figure.h"
-#include "content/paper/paper_ground.h"
 #include "content/people/people.h"
-#include "content/stages/stage_base.h"
-#include "content/stages/stage_looks.h"
 #include "dialogue/talk_triggers.h"
+#include "forest_ground.h"
 #include "host/animation/clip.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
@@ -118,11 +116,7 @@ void PlaceLamp(Vec2 place) {
 void Build(std::string_view) {
     const pellorin::SceneEvent::Named events[] = {{"Gossips", &description}};
     pellorin::SceneEvent::Initialize(events);
-    const content::StageMap map(kMap);
-    const content::Region& region = content::FindRegion("forest");
-    content::DressStage(region, map);
-    content::BuildGround(map, region);
-    content::BuildStageBase(map.Mark('@') + Vec2{0, 0.22f}, map.Bounds());
+    const content::StageMap map = player::BuildForest(kMap);
     PlaceFriend(map.Mark('h'));
     PlaceBell(map.Mark('b'));
     PlaceLamp(map.Mark('l'));

@@ -14,10 +14,8 @@
 #include "components/fx_manager.h"
 #include "content/pages/item_grids_looks.h"
 #include "content/paper/figure.h"
-#include "content/paper/paper_ground.h"
 #include "content/paper/slips.h"
-#include "content/stages/stage_base.h"
-#include "content/stages/stage_looks.h"
+#include "forest_ground.h"
 #include "hero/hero_manager.h"
 #include "host/animation/clip.h"
 #include "host/drawing/sprite.h"
@@ -363,11 +361,7 @@ void Build(std::string_view) {
     pellorin::SceneEvent::Initialize(events);
     redev::QSManager::Instance->UserData.TelporingTempleUnlocked = {"TelportingStop_3", "Nowhere",
                                                                     "TelportingStop_0"};
-    const content::StageMap map(kMap);
-    const content::Region& region = content::FindRegion("forest");
-    content::DressStage(region, map);
-    content::BuildGround(map, region);
-    content::BuildStageBase(map.Mark('@') + Vec2{0, 0.22f}, map.Bounds());
+    const content::StageMap map = player::BuildForest(kMap);
     PlaceStations(map);
     PlaceDoor(map.Mark('d'));
     PlaceLivingThings(map);

@@ -2,12 +2,11 @@
 // F2 on to a stage that is laid out by code (line_scene.cpp).
 
 #include "content/paper/figure.h"
-#include "content/paper/paper_ground.h"
+#include "content/paper/region.h"
 #include "content/people/people.h"
-#include "content/stages/stage_base.h"
-#include "content/stages/stage_looks.h"
 #include "content/stages/stage_things.h"
 #include "cuisine/older/cooks.h"
+#include "forest_ground.h"
 #include "hero/hero_manager.h"
 #include "host/animation/clip.h"
 #include "host/input/input.h"
@@ -121,11 +120,8 @@ void Build(std::string_view) {
     const pellorin::SceneEvent::Named events[] = {{"Things", &description}};
     pellorin::SceneEvent::Initialize(events);
     redev::QSManager::Instance->UserData.Tutored = true;  // else nothing could be continued
-    const content::StageMap map(kMap);
+    const content::StageMap map = player::BuildForest(kMap);
     const content::Region& region = content::FindRegion("forest");
-    content::DressStage(region, map);
-    content::BuildGround(map, region);
-    content::BuildStageBase(map.Mark('@') + host::Vec2{0, 0.22f}, map.Bounds());
     content::PlaceExit("Exit", map.Mark('x'), region);
     content::PlaceSavePoint("Save Left", map.Mark('s'));
     content::PlaceSavePoint("Save Right", map.Mark('S'));

@@ -90,8 +90,7 @@ bool Chapter3WeaponUI::TryClose() {
 
 UINode<void, WeaponData2Base> WholeWeaponDetail(std::string (*kind)(const Weapon&)) {
     UINode<void, Weapon> detail([] { return Weapon::Selected; });
-    const std::string right = "Right (1)", icon = right + "/Padding/IconBG", locked = right + "/InforLocked",
-                      buttons = "Center/Buttons";
+    const std::string right = "Right (1)", icon = right + "/Padding/IconBG", buttons = "Center/Buttons";
     detail.Add(
         icon + "/Exp", [](const Weapon* weapon) { return weapon && !weapon->IsCrafted(); },
         Shown::GameObject);
@@ -121,14 +120,7 @@ UINode<void, WeaponData2Base> WholeWeaponDetail(std::string (*kind)(const Weapon
         Shown::GameObject);
     detail.Add(right + "/Ingredients (1)", WeaponIngredients());
     detail.Add(right + "/Ingredients (1)", WillShowIngredients, Shown::GameObject);
-    detail.Add(
-        locked, [](const Weapon* weapon) { return weapon && weapon->IsLocked(); }, Shown::GameObject);
-    detail.Add(locked + "/Upper/Icon", [](const Weapon* weapon) -> const Picture* {
-        return weapon && weapon->RequirdRecipe ? weapon->RequirdRecipe->IconSprite() : nullptr;
-    });
-    detail.Add(
-        locked + "/Text", [](const Weapon* weapon) { return weapon ? weapon->LockingDescription() : ""; },
-        Shown::Localizing);
+    AddLocked(detail, right + "/InforLocked");
     return detail;
 }
 

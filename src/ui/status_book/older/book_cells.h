@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 
 #include "cuisine/cuisine_data.h"
 #include "progress/ingredients.h"
@@ -20,5 +21,7 @@ std::shared_ptr<UINode<CuisineDataBase, IngredientPair3>> DishIngredients();
 inline constexpr int kAllChapters = -1;
 std::shared_ptr<WeaponCell> WeaponCells(int chapter);
 std::shared_ptr<UINode<WeaponData2Base, IngredientPair3>> WeaponIngredients();
+// What a page's detail shows of a weapon that is still locked, below `locked`.
+void AddLocked(WeaponCell& detail, const std::string& locked);
 
 }  // namespace pellorin

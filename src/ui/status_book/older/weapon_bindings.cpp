@@ -52,6 +52,17 @@ std::shared_ptr<UINode<Weapon, IngredientPair3>> WeaponIngredients() {
     return cell;
 }
 
+void AddLocked(WeaponCell& detail, const std::string& locked) {
+    detail.Add(
+        locked, [](const Weapon* weapon) { return weapon && weapon->IsLocked(); }, Shown::GameObject);
+    detail.Add(locked + "/Upper/Icon", [](const Weapon* weapon) -> const Picture* {
+        return weapon && weapon->RequirdRecipe ? weapon->RequirdRecipe->IconSprite() : nullptr;
+    });
+    detail.Add(
+        locked + "/Text", [](const Weapon* weapon) { return weapon ? weapon->LockingDescription() : ""; },
+        Shown::Localizing);
+}
+
 UIPage2WeaponUI3::UIPage2WeaponUI3(std::string root, std::string labels, int chapter)
     : _labelsPath(std::move(labels)), _switch(std::make_shared<WeaponUISwitch>(chapter)) {
     const std::string column = root + "/" + _labelsPath, left = root + "/Center/Left", grid = left + "/Grids",
@@ -85,7 +96,7 @@ void UIPage2WeaponUI3::AddHands(const std::string& path) {
 
 void UIPage2WeaponUI3::AddDetail(const std::string& root, int chapter) {
     UINode<void, Weapon> detail([] { return Weapon::Selected; });
-    const std::string center = root + "/Center", right = root + "/Right (1)", locked = right + "/InforLocked",
+    const std::string center = root + "/Center", right = root + "/Right (1)",
                       title = right + "/Padding/Title", icon = right + "/Padding/IconBG",
                       ingredients = right + "/Ingredients (1)";
 
@@ -95,14 +106,7 @@ void UIPage2WeaponUI3::AddDetail(const std::string& root, int chapter) {
         detail.Add(
             center + "/Left/Labels", [](Weapon*) { return ShowLabels(); }, Shown::GameObject);
     }
-    detail.Add(
-        locked, [](const Weapon* weapon) { return weapon && weapon->IsLocked(); }, Shown::GameObject);
-    detail.Add(locked + "/Upper/Icon", [](const Weapon* weapon) -> const Picture* {
-        return weapon && weapon->RequirdRecipe ? weapon->RequirdRecipe->IconSprite() : nullptr;
-    });
-    detail.Add(
-        locked + "/Text", [](const Weapon* weapon) { return weapon ? weapon->LockingDescription() : ""; },
-        Shown::Localizing);
+    AddLocked(detail, right + "/InforLocked");
     detail.Add(
         title, [](const Weapon* weapon) { return Translate(GetNameText(weapon)); }, Shown::Localizing);
     detail.Add(icon + "/Icon", DetailIcon);
