@@ -148,6 +148,30 @@ bool IsLocked(const host::Object& line) {
     return last != seen.end() && now >= last->second && now < last->second + kFlicker;
 }
 
+// How long something has been in sight, asked every now and then.
+class Shown {
+public:
+    double Seconds() {
+        constexpr double kGone = 0.3;
+        const double now = host::Time().Now;
+        if (now > std::exchange(_last, now) + kGone || now < _since) {
+            _since = now;
+        }
+        return now - _since;
+    }
+
+private:
+    double _since = 0, _last = 0;
+};
+
+// Something shoots up there: its mark lies on the ground for a while, of which he needs a moment.
+bool IsMarked(const TriggerAttack_2& attack) {
+    const double sees = IsNewcomer() ? 0.4 : 0.2;  // seconds
+    static std::map<const host::Object*, Shown> marks;
+    const host::Object* mark = attack.Owner().Find("Mark");
+    return mark && mark->IsActive() && marks[mark].Seconds() > sees;
+}
+
 // What shows its mark and strikes soon, wherever it is.
 void SeeMarks(std::vector<Danger>& dangers) {
     constexpr float kUntilItBurns = 0.2f;  // seconds, at least
@@ -159,6 +183,11 @@ void SeeMarks(std::vector<Danger>& dangers) {
         if (const host::Object* line = place.Parent() ? place.Parent()->Find("Line") : nullptr;
             line && attack->Collider && !place.IsActive() && IsLocked(*line)) {
             Cover(*attack->Collider, {.From = kUntilItBurns}, dangers);
+            continue;
+        }
+        if (const auto* box = place.Get<host::BoxCollider>(); box && attack->ToHero && IsMarked(*attack)) {
+            dangers.push_back(
+                {Around(place.Position().XY() + box->Offset, box->Size * 0.5f + kBody), kUntilItBurns});
             continue;
         }
         if (attack->IsActive() || !attack->ToHero || !place.Parent() || !place.Parent()->IsActive() ||
@@ -183,22 +212,14 @@ const Monster* WhoseIs(const TriggerAttack_2& attack) {
 
 // Spikes hurt whoever touches them, blows only for a moment.
 bool IsSpike(const Monster& monster, const TriggerAttack_2& attack) {
-    constexpr double kLongestBlow = 1, kGone = 0.3;  // seconds
-    struct Shown {
-        double Since = 0, Last = 0;
-    };
+    constexpr double kLongestBlow = 1;          // seconds
     static std::map<std::string, Shown> parts;  // by kind
     static std::set<std::string> spikes;
     const std::string part = fmt::format("{}/{}", monster.MonsterData.Key(), attack.Owner().Name());
     if (spikes.contains(part)) {
         return true;
     }
-    Shown& shown = parts[part];
-    const double now = host::Time().Now;
-    if (now > std::exchange(shown.Last, now) + kGone) {
-        shown.Since = now;
-    }
-    return now > shown.Since + kLongestBlow && spikes.insert(part).second;
+    return parts[part].Seconds() > kLongestBlow && spikes.insert(part).second;
 }
 
 std::vector<Blow>& Recall(const Monster& monster, const host::Clip& clip) {

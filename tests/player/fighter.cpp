@@ -114,12 +114,6 @@ std::vector<Shot> ShotsInSight() {
     return shots;
 }
 
-// Water slows each stroke, until he sinks again.
-float RiseOfSwimmer(float speed, float time) {
-    constexpr float kDrag = 7, kSinks = 0.7f;  // share of his speed, and units a second
-    return (speed + kSinks) / kDrag * (1 - std::exp(-kDrag * time)) - kSinks * time;
-}
-
 // How soon a plan gets him hit: 0 never, 1 at once.
 float DangerOf(const Plan& plan, const std::vector<Shot>& shots) {
     using namespace redev::quastel::hero_numbers;
@@ -131,7 +125,8 @@ float DangerOf(const Plan& plan, const std::vector<Shot>& shots) {
     for (float time = 0; time < kThinksAhead; time += kStep) {
         Vec2 place = middle + Vec2{plan.Way * kWalkingSpeed * time, 0};
         if (!stands || plan.Jumps) {
-            place.y += swims ? RiseOfSwimmer(rise, time) : rise * time - kGravity * time * time / 2;
+            float speed = rise;
+            place.y += swims ? RiseOfSwimmer(speed, time) : rise * time - kGravity * time * time / 2;
             place.y = stands ? std::max(place.y, middle.y) : place.y;
         }
         for (const Shot& shot : shots) {
@@ -286,7 +281,7 @@ public:
             }
             const float inVain = Note(foe);
             const pellorin::Monster* monster = NearestFoe();
-            if (monster == foe.Who && !HeroManager::Instance->InWater()) {
+            if (monster == foe.Who) {
                 Fence(*monster);
             } else {
                 Fight(foe, inVain);
@@ -313,7 +308,7 @@ private:
         }
     }
 
-    // Animals, and whoever swims.
+    // Animals, and the first bosses.
     void Fight(const Prey& foe, float inVain) {
         const Vec2 away = foe.Place - HeroManager::Instance->WorldPosition();
         const Plan towards{away.x < 0 ? -1.0f : 1.0f};

@@ -129,10 +129,11 @@ bool Settle(float seconds) {
 void Legs::Do(const Plan& plan) {
     Press("Left", plan.Way < 0);
     Press("Right", plan.Way > 0);
-    Press("Jump", plan.Jumps && !_jumped);
+    const bool swims = HeroManager::Instance->InWater();  // stroke by stroke, as long as he holds it
+    Press("Jump", plan.Jumps && (swims || !_jumped));
     _jumped = plan.Jumps && !_jumped;
     Press("Down", plan.Drops);
-    Press("Dodge", plan.Dashes);
+    Press("Dodge", plan.Dashes || (plan.Drops && swims));
     if (plan.Dashes) {
         DashesAgain = passed + kDashRests;
     }

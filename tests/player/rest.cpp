@@ -35,7 +35,7 @@ bool HoldsDrink() {
 void Rest() {
     constexpr float kHeals = 1.5f;                                     // seconds in which something has to
     static float wentOnWith = std::numeric_limits<float>::infinity();  // until he is hurt again
-    if (!IsAlive() || HeroManager::Instance->InWater()) {
+    if (!IsAlive()) {
         return;
     }
     const auto& health = HeroManager::Instance->Defender()->CurrentHealth;

@@ -54,43 +54,84 @@ Standing Walls(Vec2 at) {
     return {at.x - wall(-1) + kBody.x, at.x + wall(1) - kBody.x};
 }
 
+// Where a plan takes him: he falls, or swims by strokes and sinks slowly, until ground stops him.
+class Course {
+public:
+    Course(const Plan& plan, const Standing& walls)
+        : Place(HeroManager::Instance->WorldPosition()),
+          _plan(plan),
+          _walls(walls),
+          _swims(HeroManager::Instance->InWater()),
+          _stands(HeroManager::IsGrounded() && !plan.Jumps && !plan.Drops),
+          _up(HeroManager::Instance->Velocity().y) {
+        _up = plan.Jumps ? numbers::kJumpSpeed : _swims && plan.Drops ? -kDive : _up;
+    }
+    Vec2 Place;
+
+    // The next step, which ends at that time.
+    void GoOn(float time) {
+        constexpr float kFirst = 0.3f;
+        const bool dashes = _plan.Dashes && time <= numbers::kDashSeconds;
+        const int way = time <= kFirst ? _plan.Way : _plan.Then;
+        const float speed = dashes ? numbers::kDashSpeed : _swims ? kSwims : numbers::kWalkingSpeed;
+        Place.x = std::clamp(Place.x + static_cast<float>(way) * speed * kStep, _walls.Left, _walls.Right);
+        if (_stands) {
+            _stands = static_cast<bool>(host::CastRay(Place, {0, -1}, kFeet + 0.15f, kGround));
+            _up = _stands ? _up : 0;
+        } else if (!dashes) {
+            _swims ? Swim() : Fall(time);
+        }
+    }
+
+private:
+    static constexpr float kSwims = 2, kDive = 5;  // units a second
+
+    void Fall(float time) {
+        _up -= kFall * kStep;
+        if (!(_plan.Drops && time < 0.15f)) {
+            Land(_up * kStep);
+        } else {
+            Place.y += _up * kStep;
+        }
+    }
+    void Swim() {
+        _up = _plan.Jumps && _up <= 0 ? numbers::kJumpSpeed : _up;
+        const float rise = RiseOfSwimmer(_up, kStep);
+        if (rise <= 0) {
+            Land(rise);
+        } else if (!host::CastRay(Place, {0, 1}, kBody.y + rise, kGround)) {
+            Place.y += rise;
+        }
+    }
+    void Land(float fall) {
+        const host::RayHit ground =
+            fall < 0 ? host::CastRay(Place - Vec2{0, kFeet - 0.05f}, {0, -1}, 0.05f - fall, kGround)
+                     : host::RayHit{};
+        _stands = static_cast<bool>(ground);
+        Place.y = ground ? ground.Point.y + kFeet : Place.y + fall;
+        _up = ground ? 0 : _up;
+    }
+
+    const Plan& _plan;
+    const Standing& _walls;
+    const bool _swims;
+    bool _stands;
+    float _up;  // units a second
+};
+
 // What it costs him to do so, by how soon he is hit, and where he ends up.
 float Cost(const Plan& plan, const std::vector<Danger>& dangers, const Standing& walls, Vec2 wish,
            float eager, float untouchable) {
-    const HeroManager& hero = *HeroManager::Instance;
-    Vec2 at = hero.WorldPosition();
-    float up = plan.Jumps ? numbers::kJumpSpeed : hero.Velocity().y;
-    bool stands = HeroManager::IsGrounded() && !plan.Jumps && !plan.Drops;
     if (plan.Dashes) {
         untouchable = std::max(untouchable, numbers::kUntouchable);
     }
-    constexpr float kFirst = 0.3f;
     constexpr float kSooner = 0.03f;  // or he would go in a moment, forever
+    Course course(plan, walls);
+    const Vec2& at = course.Place;
     float cost = 0;
     float nearest = kFarthest;  // he can stop there
     for (float time = kStep; time <= kAhead; time += kStep) {
-        const bool dashing = plan.Dashes && time <= numbers::kDashSeconds;
-        const int way = time <= kFirst ? plan.Way : plan.Then;
-        at.x += static_cast<float>(way) * (dashing ? numbers::kDashSpeed : numbers::kWalkingSpeed) * kStep;
-        at.x = std::clamp(at.x, walls.Left, walls.Right);
-        if (!stands && !dashing) {
-            up -= kFall * kStep;
-            const float fall = up * kStep;
-            if (fall < 0 && !(plan.Drops && time < 0.15f)) {
-                const host::RayHit ground =
-                    host::CastRay(at - Vec2{0, kFeet - 0.05f}, {0, -1}, 0.05f - fall, kGround);
-                if (ground) {
-                    at.y = ground.Point.y + kFeet;
-                    up = 0;
-                    stands = true;
-                    continue;
-                }
-            }
-            at.y += fall;
-        } else if (stands && !host::CastRay(at, {0, -1}, kFeet + 0.15f, kGround)) {
-            stands = false;
-            up = 0;
-        }
+        course.GoOn(time);
         nearest = std::min(nearest, std::abs(at.x - wish.x));
         cost += std::min(std::abs(at.x - wish.x), kFarthest) * eager * kSooner;
         if (time <= untouchable) {
@@ -111,11 +152,23 @@ float Cost(const Plan& plan, const std::vector<Danger>& dangers, const Standing&
     return cost + away * eager + (plan.Dashes ? 0.8f : 0) + (plan.Jumps ? 0.3f : 0) + (plan.Drops ? 0.1f : 0);
 }
 
+// What keeps him from a place beside his foe: it burns, or others are near, whom he takes one by one.
+float Unease(Vec2 at, const Area& foe, const std::vector<Danger>& dangers) {
+    constexpr float kBurns = 1, kSlow = 1;  // then rather behind the foe
+    constexpr float kAmong = 1.2f, kOfOther = 0.5f;
+    const bool burns = std::ranges::any_of(dangers, [&](const Danger& danger) {
+        return danger.From <= 0 && danger.Velocity.Length() < kSlow && danger.Box.Contains(at);
+    });
+    const auto others = std::ranges::count_if(Monster::monsters, [&](const auto& other) {
+        return other && other->IsValid() && !other->IsDead() && !other->isHeroFaction() &&
+               !foe.Contains(other->WorldPosition()) && Distance(other->WorldPosition(), at) < kAmong;
+    });
+    return (burns ? kBurns : 0) + kOfOther * static_cast<float>(others);
+}
+
 // Where he reaches the foe from: on the floor or a plank, and above any flood.
 Vec2 PlaceToStrike(const Area& body, const std::vector<Danger>& dangers, const Standing& walls, Vec2 here) {
     constexpr float kApart = 0.2f, kAround = 2.4f, kBelow = 4, kFlood = 4;
-    constexpr float kBurns = 1, kSlow = 1;           // then rather behind the foe
-    constexpr float kAmong = 1.2f, kOfOther = 0.5f;  // he takes them one by one
     float flood = -std::numeric_limits<float>::infinity();
     for (const Danger& danger : dangers) {
         if (danger.Box.Size().x > kFlood) {
@@ -140,18 +193,29 @@ Vec2 PlaceToStrike(const Area& body, const std::vector<Danger>& dangers, const S
             const Vec2 at{x, top + kFeet};
             const float away = std::max({body.min.x - x, x - body.max.x, 0.0f});
             const float above = std::max({body.min.y - at.y, at.y - body.max.y, 0.0f});
-            const bool burns = std::ranges::any_of(dangers, [&](const Danger& danger) {
-                return danger.From <= 0 && danger.Velocity.Length() < kSlow && danger.Box.Contains(at);
-            });
-            const auto others = std::ranges::count_if(Monster::monsters, [&](const auto& other) {
-                return other && other->IsValid() && !other->IsDead() && !other->isHeroFaction() &&
-                       !body.Contains(other->WorldPosition()) &&
-                       Distance(other->WorldPosition(), at) < kAmong;
-            });
             const float cost = std::abs(away - kReach * 0.5f) * 2 + above * 2 + std::abs(x - here.x) * 0.3f +
-                               std::abs(at.y - here.y) * 0.3f + (burns ? kBurns : 0) +
-                               kOfOther * static_cast<float>(others);
+                               std::abs(at.y - here.y) * 0.3f + Unease(at, body, dangers);
             if (cost < least) {
+                least = cost;
+                best = at;
+            }
+        }
+    }
+    return best;
+}
+
+// Under water he needs no floor: at the foe's side, as level with it as he can.
+Vec2 PlaceToStrikeInWater(const Area& body, const std::vector<Danger>& dangers, Vec2 here) {
+    constexpr host::QueryFilter kWater{.Layers = 1u << 4};
+    constexpr float kApart = 0.15f;
+    const float beside = body.Size().x / 2 + kReach * 0.6f;
+    Vec2 best = here;
+    float least = std::numeric_limits<float>::infinity();
+    for (const float way : {-beside, beside}) {
+        for (const float above : {0.0f, kApart, -kApart, 2 * kApart, -2 * kApart}) {
+            const Vec2 at = body.Center() + Vec2{way, above};
+            const float cost = Distance(at, here) * 0.3f + std::abs(above) + Unease(at, body, dangers);
+            if (cost < least && host::AnyAt(at, kWater) && !host::AnyAt(at, kGround)) {
                 least = cost;
                 best = at;
             }
@@ -216,6 +280,13 @@ bool IsStruck(const Area& body, Vec2 here) {
 
 }  // namespace
 
+float RiseOfSwimmer(float& speed, float seconds) {
+    constexpr float kDrag = 7, kSinks = 0.7f;  // share of his speed, and units a second
+    const float lost = (speed + kSinks) * (1 - std::exp(-kDrag * seconds));
+    speed -= lost;
+    return lost / kDrag - kSinks * seconds;
+}
+
 Area BodyOf(const Monster& monster) {
     return monster.DamageReciever && monster.DamageReciever->IsActive()
                ? monster.DamageReciever->Bounds()
@@ -238,10 +309,14 @@ void Swordsman::Think(const Monster& boss) {
     if (way) {
         way->x = std::clamp(way->x, here.x - kFarthest + 1, here.x + kFarthest - 1);
     }
-    const Vec2 wish = Place ? *Place : way ? *way : PlaceToStrike(body, _dangers, walls, here);
+    const bool swims = hero.InWater();
+    const Vec2 wish = Place   ? *Place
+                      : way   ? *way
+                      : swims ? PlaceToStrikeInWater(body, _dangers, here)
+                              : PlaceToStrike(body, _dangers, walls, here);
     const bool canDash = passed >= _legs.DashesAgain, stands = HeroManager::IsGrounded();
     const auto* again = host::FindFirst<redev::quastel::AirJumpOnece>();
-    const bool canJump = stands || (again && again->JumpCount > 0 && hero.Velocity().y < 1);
+    const bool canJump = stands || swims || (again && again->JumpCount > 0 && hero.Velocity().y < 1);
     constexpr float kHurries = 3;  // through her rather than before her to the wall
     const float eager = way ? kHurries : Eagerness(boss);
     Plan best;
@@ -252,7 +327,7 @@ void Swordsman::Think(const Monster& boss) {
         for (int kind = 0; kind < 4; ++kind) {
             const Plan plan{way, kWays[ways % 3], kind == 1, kind == 2, kind == 3};
             if ((plan.Dashes && (!canDash || way == 0)) || (plan.Jumps && !canJump) ||
-                (plan.Drops && (!stands || way != 0 || here.y - body.min.y < 0.5f))) {
+                (plan.Drops && (stands == swims || way != 0 || here.y - body.min.y < 0.5f))) {
                 continue;
             }
             const float cost = Cost(plan, _dangers, walls, wish, eager, _legs.DashesAgain - 0.4f - passed);

@@ -34,6 +34,10 @@ private:
     bool _struck = false;          // a key has to be let go before it counts again
 };
 
+// How far that speed lifts him under water in such a time, and what is left of it then: water slows each
+// stroke, until he sinks again.
+float RiseOfSwimmer(float& speed, float seconds);
+
 // Where one strikes it.
 host::Area BodyOf(const pellorin::Monster& monster);
 

@@ -127,6 +127,7 @@ void DiveTo(const content::StageMap& map, StageWalk::Cell from, StageWalk::Cell 
     for (; !way.empty() && IsAlive(); way.pop_back()) {
         if (isOnJourney && isAtRisk && !hurries) {  // who follows him bites him all the way
             FightWhoeverIsNear();
+            Rest();
         }
         const Vec2 wanted =
             (Vec2{static_cast<float>(way.back().first), static_cast<float>(way.back().second)} +
