@@ -16,8 +16,8 @@ std::vector<MonsterDetails> Plants() {
             .Timings =
                 {
                     // They come in pairs, and bear many blows: each leaves the hero time for some.
-                    {"Melee", 0.8f, 0.15f, 3.5f},
-                    {"Melee2", 0.8f, 0.15f, 3.5f},
+                    {"Melee", 0.9f, 0.15f, 2.4f},
+                    {"Melee2", 0.7f, 0.15f, 1.8f},
                 },
             .Parts =
                 {
@@ -32,9 +32,9 @@ std::vector<MonsterDetails> Plants() {
             .Look = {"Rambroccoli", "Rambroccoli", Shoots, "Bow"},
             .Timings =
                 {
-                    {"ShootArrow", 0.9f, 0.5f, 4.5f},
-                    {"ShootExpldingArrow", 1, 0.5f, 4.5f},
-                    {"ShootArrow02", 0.9f, 0.5f, 4},
+                    {"ShootArrow", 0.9f, 0.5f, 2.4f},
+                    {"ShootExpldingArrow", 1, 0.5f, 2.4f},
+                    {"ShootArrow02", 0.9f, 0.5f, 2.4f},
                 },
             .Parts =
                 {
@@ -48,8 +48,8 @@ std::vector<MonsterDetails> Plants() {
             .Look = {"RedHotChiliPepper", "RedHotChiliPepper", Casts, "Flame"},
             .Timings =
                 {
-                    {"Cast", 1.1f, 0.5f, 5},
-                    {"Throw", 0.9f, 0.5f, 4.5f},
+                    {"Cast", 1.1f, 0.5f, 3},
+                    {"Throw", 0.9f, 0.5f, 2.6f},
                 },
             .Parts =
                 {
@@ -61,9 +61,9 @@ std::vector<MonsterDetails> Plants() {
             .Look = {"Tomato", "Tomato", Strikes, "Axe"},
             .Timings =
                 {
-                    {"Melee", 0.8f, 0.2f, 4},
-                    {"Spin", 0.9f, 0.25f, 4},
-                    {"Throw", 0.8f, 0.2f, 4},
+                    {"Melee", 0.8f, 0.2f, 2.4f},
+                    {"Spin", 0.9f, 0.25f, 2.4f},
+                    {"Throw", 0.8f, 0.2f, 2.4f},
                 },
             .Parts =
                 {
