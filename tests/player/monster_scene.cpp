@@ -21,6 +21,7 @@
 #include "dialogue/talking_ui_manager.h"
 #include "framework/game_side.h"
 #include "hero/animation_graph.h"
+#include "host/drawing/particles.h"
 #include "host/input/input.h"
 #include "host/physics/body.h"
 #include "host/scene/scene.h"
@@ -198,6 +199,15 @@ const player::BeforeGame kScenes([] {
     }
 });
 
+// The cone boss's flame thrower, which he uses between his attacks.
+bool Burns(const Monster& boss) {
+    std::vector<host::Particles*> flames;
+    boss.Animator->Owner().CollectBelow(flames);
+    return std::ranges::any_of(flames, [](const host::Particles* flame) {
+        return flame->Owner().Name() == "FlameThrower" && flame->IsPlaying();
+    });
+}
+
 // The cone boss's saw that is closest to the ground, from the hero's height.
 std::optional<float> LowestSaw() {
     std::vector<host::Body*> bodies;
@@ -223,6 +233,7 @@ const player::StateSection kBoss("boss", [] {
         state.Add("shield", boss->SpellCard ? boss->SpellCard->ShieldRate() : 0.0f);
         state.Add("clip", clip ? clip->Name() : std::string());
         state.Add("crate", host::Find(kCrate) != nullptr);
+        state.Add("burns", Burns(*boss));
         if (const std::optional<float> saw = LowestSaw()) {
             state.Add("saw", *saw);
         }

@@ -72,7 +72,7 @@ struct AttackPart {
     std::string_view Part;
     host::Vec2 Place;  // units from its parent
     std::string_view Picture = {};
-    host::Vec2 Size = {};  // of a hit box or a range; none: as far as the blow is drawn
+    host::Vec2 Size = {};  // of a hit box, a flame or a range; none: as far as the blow is drawn
 };
 const AttackPart* AttackPartOf(std::string_view monster, std::string_view part);
 

@@ -13,9 +13,11 @@
 #include "content/monsters/moves.h"
 #include "content/monsters/rigs.h"
 #include "content/paper/figure.h"
+#include "framework/geometry.h"
 #include "host/animation/animator.h"
 #include "host/base/log.h"
 #include "host/drawing/camera.h"
+#include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/body.h"
 #include "host/sound/source.h"
@@ -83,6 +85,51 @@ public:
 
     void Fields(host::FieldList& fields) override { fields.Add("Aim", Aim); }
     void LateUpdate(float) override { Owner().SetLocalAngles({0, 0, -Aim->LocalAngles().z}); }
+};
+
+// An arm of the figure with a flame thrower. While it is alight it points to what the bones aim at, drawn
+// back from whoever is close, and the flames of their hand leave its muzzle. Else clips hold it.
+class HoldsFlames : public host::Component {
+public:
+    host::Ref<Object> Hand, Aim;
+
+    void Fields(host::FieldList& fields) override { fields.Add("Hand", Hand).Add("Aim", Aim); }
+    void Awake() override { _rest = Owner().LocalPosition(); }
+    void LateUpdate(float) override {
+        std::vector<host::Particles*> flames;
+        Hand->CollectBelow(flames);
+        const bool burns = std::ranges::any_of(flames, &host::Particles::IsPlaying);
+        if (burns || _points) {
+            Owner().SetLocalPosition(_rest);
+            Owner().SetLocalScale({1, 1, 1});
+        }
+        _points = burns;
+        if (burns) {
+            Point();
+        }
+    }
+
+private:
+    void Point() {
+        constexpr float kBefore = 0.4f;  // units from the muzzle to its aim, at least
+        Object& arm = Owner();
+        const Vec2 way = (Aim->Position() - arm.Position()).XY();
+        // Figures are drawn looking left, and its tank hangs below it.
+        const Vec2 drawn = arm.LocalPosition().XY() - arm.Parent()->ToLocal(Aim->Position()).XY();
+        arm.SetLocalAngles({0, 0, redev::Degree(drawn)});
+        arm.SetLocalScale({1, drawn.x < 0 ? -1.0f : 1.0f, 1});
+        const Vec2 muzzle = arm.Get<host::Sprite>()->Image->Joint("muzzle");
+        const float reach = host::Distance(arm.ToWorld(muzzle), arm.Position());
+        const Vec2 back = way.Normalized() * std::max(reach + kBefore - way.Length(), 0.0f);
+        arm.SetPosition(arm.Position() - host::Vec3{back.x, back.y, 0});
+        for (Object* flame : Hand->Children()) {
+            flame->SetPosition(arm.ToWorld(muzzle));
+            flame->SetAngles({0, 0, redev::Degree(way)});
+        }
+    }
+
+    host::Vec3 _rest;
+    bool _points = false;
 };
 
 // Tells one of a crowd from the next, though both may stand in one place. Each is drawn a little larger or
@@ -259,7 +306,9 @@ private:
                 object.SetActive(false);
                 break;
             case BodyUse::Spike:
-                if (part.Path == kLevelled) {
+                if (const AttackPart* jet = AttackPartOf(_look.Key, part.Path); jet && jet->Size.x > 0) {
+                    Box(object, jet->Size, {jet->Size.x / 2, 0});
+                } else if (part.Path == kLevelled) {
                     Box(object, kPoint, {_whole.max.x - kPoint.x / 2, middle.y});
                     object.SetActive(false);
                 } else if (!object.Get<host::Collider>()) {
@@ -319,6 +368,11 @@ private:
         arm.Root = host::CreateObject("Shoulder", hand.Parent());
         arm.MiddleBone = host::CreateObject("Elbow", hand.Parent());
         arm.DistanceRoot = arm.DistanceTarget = kBone;
+        if (Object* torch = _animated.Find(std::string(kPose) + "/Spring/Cone/Torch")) {
+            auto& drawn = torch->Add<HoldsFlames>();
+            drawn.Hand = hand;
+            drawn.Aim = *hand.Parent()->Find("BoneGunTarget");
+        }
     }
 
     // --- Attacks are as large as they are drawn ---

@@ -179,6 +179,22 @@ void MakeParticles(Object& object) {
     burst.Order = 9;
 }
 
+// The jet of a flame thrower, to its object's right, and the small flame that waits at the muzzle.
+void MakeFlame(Object& object, bool isJet) {
+    auto& fire = object.Add<host::Particles>();
+    fire.Image = host::FindPicture("fx/flame_glob");
+    fire.PlayOnEnable = false;
+    fire.Loop = true;
+    fire.Rate = isJet ? 45 : 14;
+    fire.Life = isJet ? host::Spread{0.32f, 0.42f} : host::Spread{0.15f, 0.25f};
+    fire.Speed = isJet ? host::Spread{3, 3.4f} : host::Spread{0.4f, 0.8f};
+    fire.Direction = {-5, 5};
+    fire.Size = isJet ? host::Spread{0.3f, 0.45f} : host::Spread{0.25f, 0.35f};
+    fire.EndSize = isJet ? 2.4f : 0.4f;
+    fire.EndTint = {1, 0.6f, 0.4f, 0.5f};
+    fire.Order = 9;
+}
+
 // Whoever runs in from beyond the picture shows his way ahead. What he drops will lie on it.
 void AddLane(Object& object) {
     constexpr float kLong = 8, kThick = 1.5f;  // units; times
@@ -283,7 +299,11 @@ void BuildMonsterEffect(Object& object, const pellorin::MonsterNeeds::Part& part
             break;
         case BodyUse::Particles:
         case BodyUse::Sparks:
-            MakeParticles(object);
+            if (name.starts_with("Flame")) {
+                MakeFlame(object, name == "FlameThrower");
+            } else {
+                MakeParticles(object);
+            }
             break;
         case BodyUse::Limb:
             if (name == "[Keyed]GroundFire") {

@@ -27,33 +27,37 @@ std::vector<MonsterDetails> ConeBoss() {
                 },
             .Timings =
                 {
-                    {"HiJump", 1.8f, 0.9f, 1.5f, Pants},
-                    {"Charge", 1.2f, 0.8f, 1.5f, Pants},
-                    {"ChargeSpellCard", 1.3f, 0.8f, 4.4f, Pants},
-                    {"RocketPunch", 1.2f, 0.9f, 1.5f, Pants},
-                    {"TailMissileLaunch", 1.2f, 1.4f, 1.5f, Pants},
+                    // Between his cards he walks, aims and burns as soon as an attack is over.
+                    {"HiJump", 1.8f, 0.9f, 0.4f},
+                    {"Charge", 1.2f, 0.8f, 0.3f},
+                    {"ChargeSpellCard", 1.3f, 0.8f, 5.5f, Pants},
+                    {"RocketPunch", 1.2f, 0.9f, 0.3f},
+                    {"TailMissileLaunch", 1, 1, 0.2f},
                     {"TailMissleLaunchSpellCard", 0.8f, 4.5f, 7, Pants},
                     {"SpellSaw", 1.2f, 0.2f, 3, Pants},
-                    {"RamboR", 1, 0.8f, 1.5f, Pants},
+                    {"RamboR", 0.7f, 0.3f, 0.3f},
                 },
             .Moments =
                 {
                     {"TailMissleLaunchSpellCard", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback", 0.8f,
                      0.9f, 0.5f, 9, true},
-                    {"TailMissileLaunch", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback", 1.2f, 1.3f, 0.15f,
+                    {"TailMissileLaunch", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback", 1, 1.08f, 0.11f,
                      9, true},
                 },
             .Parts =
                 {
                     {"[SawEmit]", {0.5f, 0.6f}},
                     {"BoneRoot/BoneBodyRoot/BoneHandLeft", {0.4f, 0.7f}},
+                    {"BoneRoot/BoneBodyRoot/BoneHandLeft/FlameAttack", {}, {}, {1.1f, 0.3f}},
                     // who keeps moving is ahead of it
                     {"BoneRoot/BoneBodyRoot/BoneGunTarget", {}, "boss/aim"},
                     {"BoneRoot/BoneBodyRoot/BoneGunRight/GunPoint", {0.5f, 0.9f}},
                     {"BoneRoot/BoneBodyRoot/BoneGunLeft/GunPoint (1)", {0.4f, 1}},
                     {"BoneRoot/BoneBodyRoot/BoneButt/MissileCallback", {-0.4f, 1}},
-                    {"TurnBackRange", {-2.3f, 0}, {}, {4, 3}},
-                    {"DontJumpRange", {0, 0}, {}, {5, 4}},
+                    // Whoever is close he burns. He jumps to those behind him, and beyond his guns' reach.
+                    {"RocketPunchRange", {2.1f, 0}, {}, {3, 2.4f}},
+                    {"TurnBackRange", {-2.5f, 0}, {}, {3.4f, 3}},
+                    {"DontJumpRange", {0, 0}, {}, {7.6f, 5}},
                 },
         },
     };
