@@ -337,6 +337,7 @@ private:
     // Where he stands when it is over; nowhere if he leaves the stage. He may jump a second time when he
     // falls.
     std::optional<Cell> Fly(Body body, const Move& move, bool jumpsAgain) const {
+        bool stands = !move.Jumps && !move.Drops;
         for (; body.Time < 8; body.Time += kStep) {
             const bool moves = body.Time >= move.After && body.Time < move.After + move.Holds;
             const float x = body.X + (moves ? move.Way * kSpeed * kStep : 0);
@@ -344,7 +345,7 @@ private:
                 body.X = x;
             }
             body.Rise -= kGravity * kStep;
-            if (jumpsAgain && body.Rise < 0 && body.Time > 0.1f) {
+            if (jumpsAgain && !stands && body.Rise < 0 && body.Time > 0.1f) {
                 jumpsAgain = false;
                 body.Rise = kAirJump;
             }
@@ -352,7 +353,7 @@ private:
             float floor = 0;
             if (body.Rise > 0 && IsBlocked(body.X, y + kRounded, y + kHeight)) {
                 body.Rise = 0;
-            } else if (body.Rise <= 0 && Lands(body.X, body.Y, y, floor)) {
+            } else if (stands = body.Rise <= 0 && Lands(body.X, body.Y, y, floor); stands) {
                 body.Y = floor;
                 body.Rise = 0;
                 if (body.Time >= move.After + move.Holds || move.Holds == kUntilLanding) {
