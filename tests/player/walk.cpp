@@ -34,6 +34,7 @@ using host::Vec2;
 using redev::quastel::HeroManager;
 
 constexpr float kForgets = 60;    // seconds until he tries again what has failed
+constexpr float kOfCrowds = 2;    // likewise, until he looks where they are now
 constexpr float kOfMove = 4;      // likewise, of a single one
 constexpr int kAttempts = 3;      // until he looks for another way
 constexpr int kMostPushes = 20;   // by those who bite him
@@ -529,7 +530,7 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
         failures.clear();
     };
     lookAround();
-    float nextLook = kForgets;
+    float nextLook = hurries ? kOfCrowds : kForgets;
     int nearest = INT_MAX;
     float since = 0;  // he has been so near
     while (passed < std::min(patience.Seconds, since + patience.InVain)) {
@@ -538,7 +539,7 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
             return {};  // he was led away
         }
         if (passed > nextLook) {
-            nextLook = passed + kForgets;
+            nextLook = passed + (hurries ? kOfCrowds : kForgets);
             lookAround();
         }
         if (isAtRisk || pellorin::DetainCamera::Holds()) {
@@ -562,11 +563,9 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
                 since = passed;
                 continue;
             }
-            if (isOnJourney) {
+            if (isOnJourney && !hurries) {
                 PickUp(tried);
-                if (!hurries) {
-                    Rest();
-                }
+                Rest();
             }
         }
         StageWalk::Cell here = Here();
