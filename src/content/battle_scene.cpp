@@ -82,8 +82,9 @@ void LetBodiesPass() {
     // Corpses.
     pass(CreatureUtility::LayerCreature, CreatureUtility::LayerRolling);
     pass(CreatureUtility::LayerRolling, CreatureUtility::LayerRolling);
-    // The hero's, in a dash or a roll.
+    // The hero's, in a dash or a roll: through creatures and monsters alike, or he couldn't get behind them.
     pass(CreatureUtility::LayerCreature, BodyColliderLayerManager::kRollingLayer);
+    pass(CreatureUtility::LayerRolling, BodyColliderLayerManager::kRollingLayer);
     // Arrows, which strike creatures with their attack: their bodies stop none before it.
     pass(CreatureUtility::LayerCreature, pellorin::BulletRigidBody::kLayer);
     pass(CreatureUtility::LayerRolling, pellorin::BulletRigidBody::kLayer);

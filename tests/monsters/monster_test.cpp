@@ -2,7 +2,10 @@
 
 #include "combat/attack_data.h"
 #include "combat/defensive.h"
+#include "content/battle_scene.h"
+#include "hero/walking.h"
 #include "host/animation/clip.h"
+#include "host/physics/body.h"
 #include "host/scene/scene.h"
 #include "host_fixture.h"
 #include "monsters/action_data2.h"
@@ -156,6 +159,23 @@ TEST_F(Monsters, OnGuardStrikeBackUnhurt) {
     EXPECT_EQ(doll.CounterPlay.Played(), doll.FindClip("Slash"));
     guard->OnDisable();
     EXPECT_EQ(damage(), 10);
+}
+
+TEST_F(Monsters, DontStopWhoDashesThroughThem) {
+    content::LetBodiesPass();
+    CreateObject("Floor").Add<BoxCollider>().Size = {10, 1};
+    Monster doll("doll", Kind);
+    doll.SetWorldPosition({0, 0.8f});
+    Object& hero = CreateObject("Hero");
+    hero.Layer = quastel::BodyColliderLayerManager::kRollingLayer;
+    hero.SetPosition({-1, 0.8f, 0});
+    hero.Add<BoxCollider>().Size = {0.2f, 0.4f};
+    auto& body = hero.Add<host::Body>();
+    body.GravityScale = 0;
+    body.SetVelocity({4, 0});
+    Run(30);
+    EXPECT_GT(hero.Position().x, 0.5f);
+    EXPECT_NEAR(doll.WorldPosition().x, 0, 0.1f);
 }
 
 }  // namespace
