@@ -52,7 +52,7 @@ std::vector<MonsterDetails> SimmerArmy() {
                 {
                     {"Cast", "Cast_callback", 1.45f, 1.6f},
                     {"SpellCardLoop", "Teleport_callback", 0.1f, 0.2f},
-                    {"SpellCardLoop", "Cast_callback", 0.8f, 0.95f},
+                    {"SpellCardLoop", "Cast_callback", 1.25f, 1.4f},
                 },
         },
         {.Look = {"SimmerSkeleton", "SimmerSkeleton", Strikes, "Bone"}},
