@@ -55,11 +55,19 @@ struct Known {
 };
 std::map<std::string, Known> memory;  // by kind and clip
 
-// What a monster does now. Blows are known from where it was when the clip began, for some carry it along.
+std::string NameOf(const Monster& monster, const host::Clip& clip) {
+    return monster.MonsterData.Key() + "/" + clip.Name();
+}
+
+// What a monster does now. Blows are known from where it was when the clip began, for some carry it along; or
+// from where it has appeared since.
 struct Act {
     const host::Clip* Clip = nullptr;
     double Time = 0;
     Vec2 Place;
+    double Seen = 0;  // when he looked last, where it was then, and how fast
+    Vec2 Last;
+    float Speed = 0;
     bool IsOverlooked = false, HasStruck = false;
 };
 Act& ActOf(const Monster& monster, const host::Clip& clip) {
@@ -69,9 +77,19 @@ Act& ActOf(const Monster& monster, const host::Clip& clip) {
     const double time = monster.Graph->Playable().Current(0).Time();
     if (act.Clip != &clip || time < act.Time) {
         act.Place = monster.WorldPosition();
-        act.IsOverlooked = ++begun % kOverlooks == 0;
+        act.IsOverlooked = memory.contains(NameOf(monster, clip)) && ++begun % kOverlooks == 0;
         act.HasStruck = false;
     }
+    const Vec2 place = monster.WorldPosition();
+    const float speed = monster.Velocity().Length();
+    const double now = host::Time().Now;
+    constexpr float kJerk = 0.3f;  // units that no run explains
+    if (Distance(place, act.Last) > std::max(speed, act.Speed) * static_cast<float>(now - act.Seen) + kJerk) {
+        act.Place = place;
+    }
+    act.Seen = now;
+    act.Last = place;
+    act.Speed = speed;
     act.Clip = &clip;
     act.Time = time;
     return act;
@@ -87,10 +105,6 @@ bool IsNoticed(const Known& known, const Act& act, float speed) {
 
 Area Around(Vec2 place, Vec2 half) {
     return {place - half, place + half};
-}
-
-std::string NameOf(const Monster& monster, const host::Clip& clip) {
-    return monster.MonsterData.Key() + "/" + clip.Name();
 }
 
 // As the other danger is, where the collider is. A long box that lies aslant becomes a row of small ones.

@@ -68,8 +68,13 @@ void WaitUntilHeStands() {
     }
 }
 
+// Nobody runs on against an arena's wall while the boss strikes him.
+bool MustFight() {
+    return pellorin::DetainCamera::Holds() && !hurries && NearestFoe();
+}
+
 void GoTo(float x, float seconds = kOfMove) {
-    for (float end = passed + seconds; passed < end && std::abs(Feet().x - x) > kNear;) {
+    for (float end = passed + seconds; passed < end && std::abs(Feet().x - x) > kNear && !MustFight();) {
         std::string_view way = Feet().x < x ? "Right" : "Left";
         Press(way, true);
         Step();
