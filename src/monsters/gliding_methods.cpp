@@ -12,8 +12,8 @@
 #include "host/base/random.h"
 #include "host/base/smooth.h"
 #include "host/physics/rays.h"
+#include "monsters/crowd.h"
 #include "monsters/monster.h"
-#include "monsters/monster_list.h"
 #include "monsters/monster_needs.h"
 #include "monsters/targets.h"
 #include "scene/battle_runtime.h"
@@ -63,7 +63,9 @@ private:
         monster.SetCollideWithSolid(false);
         const Vec2 place = monster.WorldPosition();
         const Vec2 hover{monster.FaceToRight() ? _data.Offset.x : -_data.Offset.x, _data.Offset.y};
-        const Vec2 target = place + delta + hover + (_swims ? Vec2{} : AwayFromOthers(monster));
+        Vec2 aside = _swims ? Vec2{} : AwayFromOthers(monster);
+        aside.y = std::max(aside.y, 0.0f);  // not into the ground
+        const Vec2 target = place + delta + hover + aside;
         const float seconds = _data.SmoothTime / SuperviseEffect::MovingSpeedScalar(monster);
         const Vec2 next = Smooth(place, target, _velocity, seconds, dt);
         if (canAct) {
@@ -71,26 +73,6 @@ private:
         }
         monster.SetVelocity(target - next);
         monster.SetWorldPosition(next);
-    }
-
-    // They would hover inside each other, and nobody could see which of them strikes.
-    static Vec2 AwayFromOthers(const Monster& monster) {
-        constexpr float kGivesWay = 3;  // times what is missing between two
-        const float width = monster.SpellCards.empty() ? monster.Defensive->Bounds().Size().x : 0;
-        Vec2 away;
-        for (const Ref<Monster>& other : MonsterList::Instance()) {
-            if (!other || other.Get() == &monster || other->IsDead() || !other->SpellCards.empty() ||
-                other->isHeroFaction() != monster.isHeroFaction()) {
-                continue;
-            }
-            const Vec2 between = monster.WorldPosition() - other->WorldPosition();
-            const float missing = width - between.Length();
-            if (missing > 0) {
-                const Vec2 aside{monster.Index < other->Index ? -1.0f : 1.0f, 0};
-                away += (between == Vec2{} ? aside : between.Normalized()) * (missing * kGivesWay);
-            }
-        }
-        return {away.x, std::max(away.y, 0.0f)};  // not into the ground
     }
 
     // Whoever has dived is out of its reach.
@@ -305,7 +287,8 @@ private:
             monster.SetWorldPosition(monster.WorldPosition() + delta * kCloses);
             monster.SetVelocity({});  // nothing solid stops it, so it would drift on through the rock
         } else {
-            monster.SetVelocity(surface.Normalized() * _data.Speed);
+            const Vec2 way = surface.Normalized();
+            monster.SetVelocity(way * (_data.Speed * PaceAmongOthers(Dot(AwayFromOthers(monster), way))));
         }
     }
 

@@ -1,9 +1,13 @@
 #include "monsters/moving_methods.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "framework/geometry.h"
 #include "host/base/random.h"
 #include "host/base/smooth.h"
 #include "host/physics/physics.h"
+#include "monsters/crowd.h"
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
 #include "monsters/monster_needs.h"
@@ -35,6 +39,12 @@ void TurnToHero(Monster& monster, Vec2 delta) {
     if (monster.TurnAround.CanExecute()) {
         monster.TurnAround.Execute();
     }
+}
+
+// As a part of its speed. In a crowd it slows down before it arrives, or all would step to and fro.
+float WalkingSpeed(float way, float aside) {
+    const float side = way > 0 ? 1.0f : -1.0f;
+    return aside == 0 ? side : std::clamp(way, -1.0f, 1.0f) * PaceAmongOthers(aside * side);
 }
 
 }  // namespace
@@ -146,10 +156,12 @@ void GroundMoverInstance::Walk(Monster& monster, Vec2 delta, bool stopsThere) {
     monster.SetCollideWithSolid(true);
     const float speed = _data.MovingSpeed * SuperviseEffect::MovingSpeedScalar(monster) *
                         (monster.HappyLeaf ? kHappyLeafScale : 1);
-    if (stopsThere && delta.LengthSquared() <= kNearSquared) {
+    const float aside = AwayFromOthers(monster).x;
+    const Vec2 way{delta.x + aside, delta.y};
+    if (stopsThere && way.LengthSquared() <= kNearSquared) {
         monster.Stop();
-    } else if (std::abs(delta.x) > kLeastSideways) {
-        monster.Move({delta.x > 0 ? speed : -speed, monster.Velocity().y});
+    } else if (std::abs(way.x) > kLeastSideways) {
+        monster.Move({WalkingSpeed(way.x, aside) * speed, monster.Velocity().y});
     }
     TryJump(monster, delta);
     if (monster.IsGrounded) {

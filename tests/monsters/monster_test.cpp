@@ -1,5 +1,10 @@
 #include "monsters/monster.h"
 
+#include <algorithm>
+#include <cmath>
+#include <memory>
+#include <vector>
+
 #include "combat/attack_data.h"
 #include "combat/defensive.h"
 #include "content/battle_scene.h"
@@ -13,6 +18,7 @@
 #include "monsters/gliding_methods.h"
 #include "monsters/monster_data2.h"
 #include "monsters/monster_list.h"
+#include "monsters/moving_methods.h"
 
 namespace pellorin {
 namespace {
@@ -141,6 +147,41 @@ TEST_F(Monsters, ThatClimbRestWhereTheirWayEnds) {
     const WallClimber climber;
     climber.CreateMovingMethod()->FixedUpdate(doll, {}, kFrame);
     EXPECT_EQ(doll.Velocity(), host::Vec2{});
+}
+
+// They come out of one door, and all want to stand in one place.
+TEST_F(Monsters, OfACrowdCanBeCounted) {
+    constexpr float kThird = 0.33f;  // of a body's width
+    CreateObject("Floor").Add<BoxCollider>().Size = {40, 1};
+    Kind.MovingMethodData = std::make_shared<GroundMoverData>(1.5f);
+    std::vector<std::unique_ptr<Monster>> crowd;
+    for (int i = 0; i < 9; ++i) {
+        crowd.push_back(std::make_unique<Monster>("doll", Kind));
+        crowd.back()->SetWorldPosition({6, 1});
+    }
+    Listed();
+    const auto places = [&crowd](float seconds) {
+        for (int frame = 0; frame < seconds / kFrame; ++frame) {
+            for (const auto& doll : crowd) {
+                doll->MoveUpdate(kFrame, {-doll->WorldPosition().x, 0});
+            }
+            Run(1);
+        }
+        std::vector<float> found;
+        for (const auto& doll : crowd) {
+            found.push_back(doll->WorldPosition().x);
+        }
+        return found;
+    };
+    std::vector<float> standing = places(8), later = places(1);
+    for (size_t i = 0; i < crowd.size(); ++i) {
+        EXPECT_NEAR(standing[i], later[i], 0.02f) << "it steps to and fro";
+    }
+    std::ranges::sort(later);
+    EXPECT_NEAR(later[later.size() / 2], 0, 0.5f);
+    for (size_t i = 1; i < later.size(); ++i) {
+        EXPECT_GT(later[i] - later[i - 1], kThird) << i;
+    }
 }
 
 TEST_F(Monsters, OnGuardStrikeBackUnhurt) {
