@@ -153,12 +153,12 @@ void SeeAims(std::vector<Danger>& dangers) {
 bool IsLocked(const host::Object& line) {
     constexpr float kThick = 2;        // of its width
     constexpr double kFlicker = 0.15;  // seconds
-    static std::map<const host::Object*, double> seen;
+    static std::map<uint64_t, double> seen;  // by sequence
     const double now = host::Time().Now;
     if (line.IsActive() && (Monster::FightingBoss() || line.LocalScale().y > kThick)) {
-        seen[&line] = now;
+        seen[line.Sequence()] = now;
     }
-    const auto last = seen.find(&line);
+    const auto last = seen.find(line.Sequence());
     return last != seen.end() && now >= last->second && now < last->second + kFlicker;
 }
 

@@ -51,13 +51,13 @@ struct Attempt {
     float Health = 0;
     float InVain = 0;  // seconds since he has hurt him
 };
-std::map<const void*, Attempt> attempts;
+std::map<uint64_t, Attempt> attempts;  // by sequence, since another one may come to lie where somebody lay
 
 // He leaves alone whom he couldn't hurt for a while, and takes longer over somebody right beside him.
-bool IsLeftAlone(const void* foe, Vec2 away) {
+bool IsLeftAlone(const host::Entity& foe, Vec2 away) {
     constexpr float kBeside = 3;
     const bool isBeside = std::abs(away.x) < kReach.x && std::abs(away.y) < kReach.y;
-    const auto attempt = attempts.find(foe);
+    const auto attempt = attempts.find(foe.Sequence());
     return attempt != attempts.end() && attempt->second.InVain > (isBeside ? kBeside : 1) * kPatience;
 }
 
@@ -232,7 +232,7 @@ const pellorin::Monster* NearestFoe() {
             const Vec2 away = foe->WorldPosition() - HeroManager::Instance->WorldPosition();
             const float far = StrikesFromAfar(*foe) ? std::max(kOfPicture, sight.x) : sight.x;
             if (std::abs(away.x) < std::min(least, far) && std::abs(away.y) < sight.y &&
-                (isArena || !IsLeftAlone(foe.Get(), away))) {
+                (isArena || !IsLeftAlone(*foe, away))) {
                 least = std::abs(away.x);
                 nearest = foe.Get();
             }
@@ -259,7 +259,7 @@ Prey NearestPrey() {
         const Vec2 away = prey.Place - HeroManager::Instance->WorldPosition();
         const Vec2 far = prey.IsBoss ? kOfBoss : kSight;
         if (std::abs(away.x) < std::min(least, far.x) && std::abs(away.y) < far.y &&
-            (prey.IsBoss || !IsLeftAlone(prey.Who, away))) {
+            (prey.IsBoss || !IsLeftAlone(*prey.Who, away))) {
             least = std::abs(away.x);
             nearest = prey;
         }
@@ -293,7 +293,7 @@ public:
 private:
     // For how long he has hurt him in vain.
     float Note(const Prey& foe) {
-        Attempt& attempt = attempts[foe.Who];
+        Attempt& attempt = attempts[foe.Who->Sequence()];
         const float spent = passed - std::exchange(_last, passed);
         attempt.InVain = foe.Health == attempt.Health ? attempt.InVain + spent : 0;
         attempt.Health = foe.Health;

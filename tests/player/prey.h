@@ -5,12 +5,13 @@
 #include <vector>
 
 #include "host/base/math.h"
+#include "host/scene/ref.h"
 
 namespace player {
 
 // Somebody to strike, whichever generation of the game made him.
 struct Prey {
-    const void* Who = nullptr;
+    const host::Entity* Who = nullptr;
     std::string Name;
     host::Vec2 Place;  // where one strikes him
     float Health = 0;

@@ -478,7 +478,7 @@ private:
 };
 
 // What lies on the floor on which he stands, this side of any hole. He tries each thing once.
-void PickUp(std::set<const void*>& tried) {
+void PickUp(std::set<uint64_t>& tried) {
     constexpr Vec2 kNear{2.5f, 0.6f};
     constexpr float kStep = 0.25f, kOfWay = 1.5f;  // units and seconds
     const auto isFloorUpTo = [](float away) {
@@ -502,7 +502,7 @@ void PickUp(std::set<const void*>& tried) {
         const Vec2 place = drop->Owner().Position().XY();
         const Vec2 away = place - HeroManager::Instance->WorldPosition();
         if (std::abs(away.y) < kNear.y && std::abs(away.x) < kNear.x && isFloorUpTo(away.x) &&
-            tried.insert(drop.Get()).second) {
+            tried.insert(drop->Sequence()).second) {
             GoTo(place.x, kOfWay);
             Wait(host::kFrameSeconds * 2);
         }
@@ -520,7 +520,7 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
     const StageWalk legs = StageWalk::Of(*plan, map, JumpsInAir());
     const int livesBefore = lives;
     Arena arena;
-    std::set<const void*> tried;  // of what lies about
+    std::set<uint64_t> tried;  // of what lies about, by sequence
     StageWalk::Moves moves;
     std::map<StageWalk::Cell, int> distances;
     std::map<std::pair<StageWalk::Cell, StageWalk::Cell>, int> failures;

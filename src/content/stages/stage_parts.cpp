@@ -133,7 +133,7 @@ void StandOnFloor(Object& actor) {
 }
 
 void AddNeededParts(host::Scene& stage, const pellorin::StageNeeds& needs) {
-    std::map<Object*, std::vector<std::string>> actors;
+    std::map<host::Ref<Object>, std::vector<std::string>> actors;
     for (const NeededObject& need : needs.Objects) {
         Object* object = FindOrMakePart(stage, need.Path);
         if (!object) {
