@@ -120,10 +120,12 @@ float DangerOf(const Plan& plan, const std::vector<Shot>& shots) {
     constexpr float kStep = 0.05f;
     const Area body = HeroManager::Instance->DamageReciever()->Bounds();
     const Vec2 half = (body.max - body.min) * 0.5f, middle = (body.max + body.min) * 0.5f;
+    const Standing walls = Walls(HeroManager::Instance->WorldPosition());
     const bool stands = HeroManager::IsGrounded(), swims = HeroManager::Instance->InWater();
     const float rise = plan.Jumps ? kJumpSpeed : stands ? 0 : HeroManager::Instance->Velocity().y;
     for (float time = 0; time < kThinksAhead; time += kStep) {
         Vec2 place = middle + Vec2{plan.Way * kWalkingSpeed * time, 0};
+        place.x = std::clamp(place.x, walls.Left, walls.Right);
         if (!stands || plan.Jumps) {
             float speed = rise;
             place.y += swims ? RiseOfSwimmer(speed, time) : rise * time - kGravity * time * time / 2;

@@ -6,6 +6,7 @@
 #include <utility>
 
 #include "bullets/spell_card.h"
+#include "components/camera_prisoner.h"
 #include "duel.h"
 #include "framework/game_side.h"
 #include "hands.h"
@@ -40,19 +41,6 @@ constexpr float kFall = 11;     // units a second, each second
 constexpr float kFeet = 0.17f;  // below his place
 constexpr float kFarthest = 6;  // that makes a difference to him
 constexpr host::QueryFilter kGround{.Layers = 1u << 0, .Triggers = false};
-
-struct Standing {
-    float Left, Right;  // walls
-};
-
-Standing Walls(Vec2 at) {
-    constexpr float kFar = 12;
-    const auto wall = [&](float way) {
-        const host::RayHit hit = host::CastRay(at, {way, 0}, kFar, kGround);
-        return hit ? hit.Distance : kFar;
-    };
-    return {at.x - wall(-1) + kBody.x, at.x + wall(1) - kBody.x};
-}
 
 // Where a plan takes him: he falls, or swims by strokes and sinks slowly, until ground stops him.
 class Course {
@@ -285,6 +273,20 @@ float RiseOfSwimmer(float& speed, float seconds) {
     const float lost = (speed + kSinks) * (1 - std::exp(-kDrag * seconds));
     speed -= lost;
     return lost / kDrag - kSinks * seconds;
+}
+
+Standing Walls(Vec2 at) {
+    constexpr float kFar = 12;
+    const auto wall = [&](float way) {
+        const host::RayHit hit = host::CastRay(at, {way, 0}, kFar, kGround);
+        return hit ? hit.Distance : kFar;
+    };
+    Standing walls{at.x - wall(-1) + kBody.x, at.x + wall(1) - kBody.x};
+    if (const redev::CameraPrisoner* room = redev::CameraPrisoner::TheActive.Get()) {
+        walls.Left = std::min(std::max(walls.Left, room->BottomLeft.x), at.x);
+        walls.Right = std::max(std::min(walls.Right, room->TopRight.x), at.x);
+    }
+    return walls;
 }
 
 Area BodyOf(const Monster& monster) {

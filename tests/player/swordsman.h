@@ -38,6 +38,11 @@ private:
 // stroke, until he sinks again.
 float RiseOfSwimmer(float& speed, float seconds);
 
+// How far one can go from there, up to the walls, or to the edges of the picture where it stands still.
+struct Standing {
+    float Left, Right;
+};
+Standing Walls(host::Vec2 at);
 // Where one strikes it.
 host::Area BodyOf(const pellorin::Monster& monster);
 
