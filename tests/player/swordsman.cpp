@@ -23,6 +23,7 @@
 #include "monsters/transform_state.h"
 #include "progress/user_status.h"
 #include "weapons/energy.h"
+#include "weapons/raising_shield.h"
 #include "weapons/weapon_data2.h"
 
 namespace player {
@@ -396,8 +397,11 @@ void Swordsman::Strike(const Area& body, Vec2 here, bool free) {
 void UseOtherHand(bool reaches, bool isHurtSoon) {
     static bool drinks = false;  // a key has to be let go before it counts again
     const pellorin::WeaponData2Base* other = pellorin::UserStatus::Current().SubWeapon();
-    if (other && other->IsShield()) {
-        Press("SubAttack", isHurtSoon);
+    if (const pellorin::RaisingShield* shield =
+            other && other->IsShield() ? other->RaisingShield() : nullptr) {
+        // A cracked one makes it worse: once lowered, he lets it recover.
+        const bool isWhole = shield->ShieldValue > static_cast<float>(shield->AbsorbDamageMax) / 2;
+        Press("SubAttack", isHurtSoon && (shield->IsRaised() || isWhole));
         return;
     }
     if (other && !other->Charges.empty()) {

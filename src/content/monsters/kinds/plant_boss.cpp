@@ -31,11 +31,11 @@ std::vector<MonsterDetails> PlantBoss() {
                 },
             .Timings =
                 {
-                    {"Melee", 0.5f, 0.1f, 0.7f},
-                    {"Melee2", 0.5f, 0.1f, 0.7f},
-                    {"Melee3", 0.5f, 0.1f, 0.7f},
-                    {"DashAttack", 0.5f, 1, 0.7f},
-                    {"Shoot1", 0.5f, 0.5f, 0.6f},
+                    {"Melee", 0.6f, 0.1f, 0.7f},
+                    {"Melee2", 0.6f, 0.1f, 0.7f},
+                    {"Melee3", 0.6f, 0.1f, 0.7f},
+                    {"DashAttack", 0.7f, 1, 0.7f},
+                    {"Shoot1", 0.5f, 0.3f, 0.6f},
                     {"Shoot2", 0.5f, 1.1f, 0.6f},
                     {"Shoot3", 0.5f, 0.2f, 0.6f},
                 },
@@ -45,6 +45,10 @@ std::vector<MonsterDetails> PlantBoss() {
                     {"Shoot3_Range", {3.8f, 0}, {}, {1.8f, 2.4f}},
                     {"Shoot2_Range", {2.5f, 0}, {}, {0.8f, 2.4f}},
                     {"Shoot1_Range", {1.8f, 0}, {}, {0.6f, 2.4f}},
+                    // out of his mouth: whoever stands at the knife's point still sees it come
+                    {"Shoot1_callback", {0.25f, 1.25f}},
+                    {"Shoot2_callback", {0.25f, 1.25f}},
+                    {"Shoot3_callback", {0.25f, 1.25f}},
                 },
         },
         {
@@ -111,6 +115,8 @@ std::vector<MonsterDetails> PlantBoss() {
                 },
             .Parts =
                 {
+                    {"Shoot", {0.25f, 1.1f}},  // out of his mouth
+                    {"FinalShoot", {0.25f, 1.1f}},
                     {"Root/SpellCardBulletEmitter", {0, 0.5f}},
                     {"Root/SpellCardFinalBullet", {0, 0.5f}},
                 },
