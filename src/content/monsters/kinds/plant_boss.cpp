@@ -31,10 +31,10 @@ std::vector<MonsterDetails> PlantBoss() {
                 },
             .Timings =
                 {
-                    {"Melee", 0.6f, 0.1f, 0.7f},
-                    {"Melee2", 0.6f, 0.1f, 0.7f},
-                    {"Melee3", 0.6f, 0.1f, 0.7f},
-                    {"DashAttack", 0.7f, 1, 0.7f},
+                    {"Melee", 0.6f, 0.1f, 1.1f},
+                    {"Melee2", 0.6f, 0.1f, 1.1f},
+                    {"Melee3", 0.6f, 0.1f, 1.1f},
+                    {"DashAttack", 0.7f, 1, 1.1f},
                     {"Shoot1", 0.5f, 0.3f, 0.6f},
                     {"Shoot2", 0.5f, 1.1f, 0.6f},
                     {"Shoot3", 0.5f, 0.2f, 0.6f},
@@ -46,9 +46,9 @@ std::vector<MonsterDetails> PlantBoss() {
                     {"Shoot2_Range", {2.5f, 0}, {}, {0.8f, 2.4f}},
                     {"Shoot1_Range", {1.8f, 0}, {}, {0.6f, 2.4f}},
                     // out of his mouth: whoever stands at the knife's point still sees it come
-                    {"Shoot1_callback", {0.25f, 1.25f}},
-                    {"Shoot2_callback", {0.25f, 1.25f}},
-                    {"Shoot3_callback", {0.25f, 1.25f}},
+                    {"Shoot1_callback", {0.2f, 0.9f}},
+                    {"Shoot2_callback", {0.2f, 0.9f}},
+                    {"Shoot3_callback", {0.2f, 0.9f}},
                 },
         },
         {
@@ -99,7 +99,7 @@ std::vector<MonsterDetails> PlantBoss() {
                 },
             .Timings =
                 {
-                    {"Shoot", 0.5f, 1.6f, 0.6f},
+                    {"Shoot", 0.5f, 1.6f, 1},
                     {"Trample", 0.6f, 0.15f, 0.8f},
                     {"Slash", 0.6f, 0.15f, 0.8f},
                     {"JampDrill", 0.6f, 0.3f, 1.2f},
@@ -115,8 +115,8 @@ std::vector<MonsterDetails> PlantBoss() {
                 },
             .Parts =
                 {
-                    {"Shoot", {0.25f, 1.1f}},  // out of his mouth
-                    {"FinalShoot", {0.25f, 1.1f}},
+                    {"Shoot", {0.2f, 0.85f}},  // out of his mouth
+                    {"FinalShoot", {0.2f, 0.85f}},
                     {"Root/SpellCardBulletEmitter", {0, 0.5f}},
                     {"Root/SpellCardFinalBullet", {0, 0.5f}},
                 },
@@ -174,6 +174,8 @@ std::vector<MonsterDetails> PlantBoss() {
                 },
             .Parts =
                 {
+                    {"CannonShoot", {0.2f, 0.75f}},  // out of his mouth
+                    {"CannonShoot_Final", {0.2f, 0.75f}},
                     {"Root/Body/ShoulderFront", {0.3f, 0.4f}},
                     {"Root/Body/ShoulderBack", {-0.3f, 0.4f}},
                     {"Root/HandFront", {0.3f, 0.4f}},
