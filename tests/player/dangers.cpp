@@ -181,9 +181,9 @@ private:
 // Something shoots up there: its mark lies on the ground for a while, of which he needs a moment.
 bool IsMarked(const TriggerAttack_2& attack) {
     const double sees = IsNewcomer() ? 0.4 : 0.2;  // seconds
-    static std::map<const host::Object*, Shown> marks;
+    static std::map<uint64_t, Shown> marks;  // by sequence
     const host::Object* mark = attack.Owner().Find("Mark");
-    return mark && mark->IsActive() && marks[mark].Seconds() > sees;
+    return mark && mark->IsActive() && marks[mark->Sequence()].Seconds() > sees;
 }
 
 // What shows its mark and strikes soon, wherever it is.
