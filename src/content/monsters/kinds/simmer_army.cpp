@@ -45,14 +45,15 @@ std::vector<MonsterDetails> SimmerArmy() {
             .Look = {"SimmerArmy_General", "SimmerArmy_General", Strikes, "Knife"},
             .Timings =
                 {
+                    {"FastSlash", 0.7f, 0.5f, 0.6f},
                     {"SpellCardStart", 0.8f, 0.1f, 0.2f},
-                    {"SpellCardLoop", 0.8f, 0.15f, 1},
+                    {"SpellCardLoop", 1, 0.15f, 1},
                 },
             .Moments =
                 {
                     {"Cast", "Cast_callback", 1.45f, 1.6f},
                     {"SpellCardLoop", "Teleport_callback", 0.1f, 0.2f},
-                    {"SpellCardLoop", "Cast_callback", 1.25f, 1.4f},
+                    {"SpellCardLoop", "Cast_callback", 1.45f, 1.6f},
                 },
         },
         {.Look = {"SimmerSkeleton", "SimmerSkeleton", Strikes, "Bone"}},
