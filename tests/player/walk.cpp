@@ -34,7 +34,6 @@ using host::Vec2;
 using redev::quastel::HeroManager;
 
 constexpr float kForgets = 60;    // seconds until he tries again what has failed
-constexpr float kOfCrowds = 2;    // likewise, until he looks where they are now
 constexpr float kOfMove = 4;      // likewise, of a single one
 constexpr int kAttempts = 3;      // until he looks for another way
 constexpr int kMostPushes = 20;   // by those who bite him
@@ -278,26 +277,6 @@ bool IsAir(const content::StageMap& map, Vec2 place) {
     return row > 0 && (map.At(column, row) == '.' || content::StageMap::IsMark(map.At(column, row)));
 }
 
-// The ways that lead past crowds, if any of them gets him there.
-StageWalk::Moves AroundCrowds(const StageWalk::Moves& moves, Vec2 place) {
-    constexpr float kNearby = 0.8f;  // units
-    constexpr int kCrowd = 2;
-    StageWalk::Moves quiet = moves;
-    for (auto& [cell, next] : quiet) {
-        std::erase_if(next, [&](const auto& step) {
-            const Vec2 at =
-                Vec2{MiddleOf(step.first), static_cast<float>(step.first.second) * content::StageMap::kCell};
-            return Distance(at, place) > kNearby &&
-                   std::ranges::count_if(pellorin::Monster::monsters, [&](const auto& foe) {
-                       return foe && foe->IsValid() && !foe->IsDead() && !foe->isHeroFaction() &&
-                              Distance(foe->WorldPosition(), at) < kNearby;
-                   }) >= kCrowd;
-        });
-    }
-    const bool isWay = StageWalk::Distances(quiet, {place}).contains(StageWalk::CellAt(Feet()));
-    return isWay ? quiet : moves;
-}
-
 // On open ground, through whoever stands in his way.
 bool DashesPast(const std::map<StageWalk::Cell, int>& distances, StageWalk::Cell here) {
     constexpr Vec2 kInWay{0.9f, 0.6f};  // units
@@ -528,14 +507,11 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
     int pushes = 0;
     const auto lookAround = [&] {
         moves = MovesFrom(legs, {Feet(), place});
-        if (hurries) {
-            moves = AroundCrowds(moves, place);
-        }
         distances = StageWalk::Distances(moves, {place});
         failures.clear();
     };
     lookAround();
-    float nextLook = hurries ? kOfCrowds : kForgets;
+    float nextLook = kForgets;
     int nearest = INT_MAX;
     float since = 0;  // he has been so near
     while (passed < std::min(patience.Seconds, since + patience.InVain)) {
@@ -544,7 +520,7 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
             return {};  // he was led away
         }
         if (passed > nextLook) {
-            nextLook = passed + (hurries ? kOfCrowds : kForgets);
+            nextLook = passed + kForgets;
             lookAround();
         }
         if (isAtRisk || pellorin::DetainCamera::Holds()) {
