@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "combat/faction.h"
+#include "combat/trigger_attack.h"
 #include "hands.h"
 #include "hero/hero_manager.h"
 #include "host/animation/animator.h"
@@ -139,13 +140,24 @@ std::vector<Prey> OlderPrey() {
 }
 
 bool GrowsUnder(host::Vec2 feet) {
-    constexpr float kNear = 0.45f;
+    constexpr float kNear = 0.45f, kHigh = 0.6f;
     static std::vector<vinegolem::Vine*> vines;
     vines.clear();
     host::CollectAll(vines);
-    return std::ranges::any_of(vines, [&](const vinegolem::Vine* vine) {
-        return vine->_fxLanch->OnOff && std::abs(vine->Root->Position().x - feet.x) < kNear;
-    });
+    static std::vector<TriggerAttack*> attacks;  // of a flame also before it burns
+    attacks.clear();
+    host::CollectAll(attacks, true);
+    return std::ranges::any_of(vines,
+                               [&](const vinegolem::Vine* vine) {
+                                   return vine->_fxLanch->OnOff &&
+                                          std::abs(vine->Root->Position().x - feet.x) < kNear;
+                               }) ||
+           std::ranges::any_of(attacks, [&](const TriggerAttack* attack) {
+               const host::Object* flame = attack->Owner().Parent();
+               return flame && flame->Name() == "Flame" && flame->IsActive() &&
+                      std::abs(flame->Position().x - feet.x) < kNear &&
+                      std::abs(flame->Position().y - feet.y) < kHigh;
+           });
 }
 
 bool Hunt(float seconds, const std::function<bool()>& isOver) {

@@ -23,7 +23,7 @@ struct Prey {
 // Animals, and the first three bosses while they fight: all whom the list of monsters doesn't know.
 std::vector<Prey> OlderPrey();
 
-// The earth swells where he stands.
+// The earth swells or burns where he stands.
 bool GrowsUnder(host::Vec2 feet);
 
 // Goes after whichever of them is nearest and strikes it, without care for himself. False when the time is up
