@@ -10,6 +10,7 @@
 
 #include "../content/stage_walk.h"
 #include "content/stages/stage_maker.h"
+#include "dangers.h"
 #include "fighter.h"
 #include "hands.h"
 #include "hero/hero_manager.h"
@@ -300,6 +301,26 @@ bool DashesPast(const std::map<StageWalk::Cell, int>& distances, StageWalk::Cell
         }
     }
     return false;
+}
+
+// Nobody walks or jumps into a beam that he sees, unless it has found him already.
+void LetLaserPass(float x, bool jumps) {
+    constexpr float kPatience = 7, kLook = 0.2f, kLeap = 1.2f;  // seconds, units
+    const auto isInWay = [&] {
+        const Vec2 here = HeroManager::Instance->WorldPosition();
+        for (float ahead = kLook; ahead <= std::abs(x - here.x) + kLook; ahead += kLook) {
+            for (float up = 0; up <= (jumps ? kLeap : 0); up += kLook) {
+                if (IsInLaser(here + Vec2{x < here.x ? -ahead : ahead, up})) {
+                    return true;
+                }
+            }
+        }
+        return false;
+    };
+    for (const float end = passed + kPatience;
+         passed < end && IsAlive() && !IsInLaser(HeroManager::Instance->WorldPosition()) && isInWay();) {
+        Step();
+    }
 }
 
 const StateSection kLives("lives_lost", [] { return host::Json(lives); });
@@ -596,6 +617,9 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
             const bool isHeld = IsAir(map, {MiddleOf(next->first), MiddleOf({next->first.second - 1, 0})});
             if (legs.IsStop(next->first) && !next->second.Rides && isHeld) {
                 WaitForRide(next->first);
+            }
+            if (isOnJourney && !hurries) {
+                LetLaserPass(MiddleOf(next->first), next->second.Jumps);
             }
             Make(next->second, next->first);
         }

@@ -222,8 +222,9 @@ Object& PlaceLaserGate(std::string_view name, Vec2 place) {
 }
 
 Object& PlaceLaser(std::string_view name, Vec2 place) {
-    constexpr float kLength = 4, kAims = 0.7f, kReach = 1.5f;  // units, seconds, units
-    constexpr float kDrawn = 4.8f;                             // so that it ends at the floor, also aslant
+    // It burns up to 1.5 units aside: whoever waits at a gate's bell is out of its reach.
+    constexpr float kLength = 4, kAims = 0.7f, kReach = 1;  // units, seconds, units
+    constexpr float kDrawn = 4.8f;                          // so that it ends at the floor, also aslant
     constexpr Vec2 kHangs{0, 0.42f};
     static const host::AnimatorPlan* const state = [] {
         host::AnimatorPlan made("Laser");
