@@ -1,9 +1,27 @@
-// The older hero: where he is, and what he has eaten.
+// The older hero: where he is, what he has eaten, and where the nearest cow is.
+
+#include <algorithm>
+#include <cmath>
 
 #include "hero/older/creature_hero.h"
 #include "state.h"
+#include "wildlife/cattle.h"
 
 namespace {
+
+// `away` is how far she is to his right, or to his left below zero.
+host::Json NearestCow(float hero) {
+    const auto& cows = redev::quastel::Cow::Cows();
+    const auto away = [&](const auto& cow) { return cow->Position().x - hero; };
+    const auto nearest =
+        std::ranges::min_element(cows, {}, [&](const auto& cow) { return std::abs(away(cow)); });
+    host::Json state;
+    if (nearest != cows.end()) {
+        state.Add("away", away(*nearest));
+        state.Add("angry", (*nearest)->Feeling() == redev::Feeling::Anger);
+    }
+    return state;
+}
 
 const player::StateSection kOldHero("old_hero", [] {
     const auto* hero = host::FindFirst<redev::quastel::CreatureHero>();
@@ -38,6 +56,7 @@ const player::StateSection kOldHero("old_hero", [] {
     state.Add("hands", hands);
     state.Add("eaten", eaten);
     state.Add("buffs", buffs);
+    state.Add("cow", NearestCow(hero->WorldPosition().x));
     return state;
 });
 

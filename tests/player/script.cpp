@@ -650,6 +650,20 @@ void StepFrame() {
     }
 }
 
+// Of "if CONDITION: LINE" only the line is left. False where its condition doesn't hold.
+bool IsMeant(std::string_view& line) {
+    std::string_view rest = line;
+    if (TakeWord(rest) != "if") {
+        return true;
+    }
+    const size_t colon = rest.find(": ");
+    if (colon == std::string_view::npos) {
+        throw LineFailed("no colon and line after its condition");
+    }
+    line = Trimmed(rest.substr(colon + 1));
+    return Condition(rest.substr(0, colon)).Holds();
+}
+
 // What is repeated can name its files by the round.
 std::string WithRound(std::string_view line, int round) {
     constexpr std::string_view kPlace = "{round}";
@@ -710,7 +724,7 @@ Outcome PlayScript(const std::string& file) {
                         ++i;  // nothing is missing
                     }
                 }
-            } else {
+            } else if (IsMeant(line)) {
                 Run(WithRound(line, rounds.Round));
                 ++outcome.Lines;
             }
