@@ -46,7 +46,8 @@ void ExpComponent::OnEnable() {
     Body->Simulated = true;
     Body->SetVelocity(RandomInDisc() * StartVelocity);
     Picture->SetEnabled(true);
-    UserData::ExpUnderWay += Value;
+    _worth = pellorin::UserStatus::Current().NewGamePlus ? Value * 2 + 100 : Value;
+    UserData::ExpUnderWay += _worth;
 }
 
 void ExpComponent::Update(float dt) {
@@ -62,12 +63,11 @@ void ExpComponent::Update(float dt) {
 }
 
 void ExpComponent::OnDisable() {
-    UserData::ExpUnderWay -= Value;
-    const int value = pellorin::UserStatus::Current().NewGamePlus ? Value * 2 + 100 : Value;
+    UserData::ExpUnderWay -= _worth;
     if (QSManager::Instance) {
-        QSManager::Instance->UserData.Exp += value;
+        QSManager::Instance->UserData.Exp += _worth;
     }
-    Refresh(value);
+    Refresh(_worth);
     Body->Simulated = false;
     Picture->SetEnabled(false);
     FxEnd->Toggle(true);

@@ -28,6 +28,9 @@ public:
     void OnEnable() override;
     void Update(float dt) override;
     void OnDisable() override;
+
+private:
+    int _worth = 0;  // more than its value on a second journey
 };
 
 class ExpPool : public PoolComponent<ExpComponent> {};

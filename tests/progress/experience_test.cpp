@@ -64,9 +64,17 @@ TEST(Experience, AmountsComeAsOrbsOfTwoValues) {
         manager.Generate(1, {});
     }
     EXPECT_EQ(game.UserData.Exp, 1);
+    manager.CollectAll();
+
+    // On a second journey it is worth more, also in a game that is saved while it flies.
+    game.UserData.Exp = 0;
     pellorin::UserStatus::Current().NewGamePlus = true;
     manager.Generate(1, {});
-    EXPECT_EQ(game.UserData.Exp, 1 + 102);
+    UserData saved;
+    UserData::Read(game.UserData.Write(), saved);
+    EXPECT_EQ(saved.Exp, 102);
+    manager.CollectAll();
+    EXPECT_EQ(game.UserData.Exp, 102);
     pellorin::UserStatus::Current().NewGamePlus = false;
 
     struct Shop : pellorin::Store {
