@@ -4,6 +4,7 @@
 
 #include "content/people/people.h"
 #include "content/stages/stage_maker.h"
+#include "framework/creature_states.h"
 #include "stage_walk.h"
 #include "tables/scenes/scene_table.h"
 
@@ -82,6 +83,49 @@ TEST(Stages, NobodyWaitsInSightOfASavePointOrADoor) {
                             std::abs(away.x) <= kAside && away.y <= kAbove && away.y >= -kBelow;
                         EXPECT_FALSE(isInPicture && sees(map, from, to))
                             << foe.Name << " is " << away.x << ", " << away.y << " from " << safe.Name;
+                    }
+                }
+            }
+        }
+    }
+}
+
+// A ball comes to whoever it sees, and a bell has to be stood at: neither leaves him time to watch a beam.
+TEST(Stages, NoLaserBurnsWhereBallsComeNorOverABell) {
+    constexpr float kBesideBell = 0.3f, kBeforeBall = redev::StateOutOfHeroSight::X, kStorey = 2;  // units
+    struct Laser {
+        std::string_view Name;
+        float Left, Right;  // units from its mark, within which it burns
+    };
+    constexpr Laser kLasers[] = {{"LaserTrap", -1.5f, 1.5f}, {"AllBlock/MovingBlock", -0.6f, 2.1f}};
+    for (const StagePlan& plan : AllStages()) {
+        const StageMap map(plan.Map);
+        const auto floorBelow = [&map](host::Vec2 place) {
+            auto [column, row] = StageWalk::CellAt(place);
+            while (row > 0 && !map.IsSolid(column, row - 1)) {
+                --row;
+            }
+            return static_cast<float>(row) * StageMap::kCell;
+        };
+        for (const StagePlace& burnt : plan.Places) {
+            const bool isBell = burnt.Name.ends_with("/Button") || burnt.Name.starts_with("LaserDoor");
+            if (!isBell && burnt.Name != "monster/Lab_DeadlyBall") {
+                continue;
+            }
+            const float around = isBell ? kBesideBell : kBeforeBall;
+            for (const StagePlace& place : plan.Places) {
+                const auto laser = std::ranges::find_if(
+                    kLasers, [&place](const Laser& kind) { return place.Name.starts_with(kind.Name); });
+                if (laser == std::end(kLasers)) {
+                    continue;
+                }
+                for (host::Vec2 hangs : map.Marks(place.Mark)) {
+                    for (host::Vec2 stands : map.Marks(burnt.Mark)) {
+                        const float aside = stands.x - hangs.x;
+                        const bool burns = aside > laser->Left - around && aside < laser->Right + around &&
+                                           std::abs(stands.y - floorBelow(hangs)) < kStorey;
+                        EXPECT_FALSE(burns) << plan.Scene << ": " << place.Name << " at x " << hangs.x
+                                            << " burns at " << burnt.Name << ", x " << stands.x;
                     }
                 }
             }
