@@ -16,7 +16,7 @@ std::vector<MonsterDetails> Lab() {
             .Timings =
                 {
                     // Most of his health: a flash that one can jump over, and then time to come near.
-                    {"RedlineAimingThenShootLaser", 2, 0.15f, 4},
+                    {"RedlineAimingThenShootLaser", 1.6f, 0.15f, 2.6f},
                     {"Laser01", 0.7f, 0.3f, 2},
                     {"Laser01_2", 0.7f, 0.3f, 2},
                 },
@@ -25,7 +25,7 @@ std::vector<MonsterDetails> Lab() {
             .Look = {"Lab_SniperDrone", "Lab_SniperDrone", Shoots},
             .Timings =
                 {
-                    {"RedlineAimingThenShootLaser", 1.1f, 0.15f, 1.7f},
+                    {"RedlineAimingThenShootLaser", 1.1f, 0.15f, 0.8f},
                 },
         },
         {
