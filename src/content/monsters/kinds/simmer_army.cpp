@@ -45,9 +45,10 @@ std::vector<MonsterDetails> SimmerArmy() {
             .Look = {"SimmerArmy_General", "SimmerArmy_General", Strikes, "Knife"},
             .Timings =
                 {
-                    {"FastSlash", 0.7f, 0.5f, 0.6f},
+                    // Two of his heavy blows nearly kill, so he rests after each.
+                    {"FastSlash", 0.7f, 0.5f, 1.2f},
                     {"SpellCardStart", 0.8f, 0.1f, 0.2f},
-                    {"SpellCardLoop", 1, 0.15f, 1},
+                    {"SpellCardLoop", 1, 0.15f, 2},
                 },
             .Moments =
                 {
