@@ -106,7 +106,8 @@ host::Sprite& Show(Object& object, std::string_view picture, int order) {
 // --- Effects: a sign where they hurt, a moment in which they do, and nothing left ---
 
 constexpr float kSign = 0.6f, kHurts = 0.2f, kFades = 0.15f;
-// What shoots up higher than the hero is gives him longer, and shows its height and width before all figures.
+// What is higher than the hero gives him longer, and if it shoots up from the ground, it shows its height and
+// width before all figures.
 constexpr float kHigh = 0.9f, kSignOfHigh = 0.85f;
 
 const host::AnimatorPlan* Once(const std::string& name, float sign) {
@@ -138,7 +139,7 @@ void MakeEffect(Object& object, const std::string& name, bool strikes, std::stri
     Object& sheet = host::CreateObject("Sheet", &picture);
     const host::Area drawn = Show(sheet, look.Picture, 8).Image->WorldArea();
     const float scale = look.Size > 0 ? look.Size / drawn.Size().y : 1;
-    const bool high = look.Grounded && look.Size >= kHigh;
+    const bool high = look.Size >= kHigh;
     const Vec2 foot{drawn.Center().x, look.Grounded ? drawn.min.y : drawn.Center().y};
     sheet.SetLocalScale({scale, scale, 1});
     sheet.SetLocalPosition(foot * -scale);
@@ -149,7 +150,7 @@ void MakeEffect(Object& object, const std::string& name, bool strikes, std::stri
         box.IsTrigger = true;
         Object& mark = host::CreateObject("Mark", &object);
         mark.SetLocalPosition({0, look.Grounded ? 0 : -kAboveFeet});
-        if (high) {
+        if (high && look.Grounded) {
             Object& flares = host::CreateObject("Flares", &mark);
             host::Sprite& shown = Show(flares, "boss/mark_pillar", 7);
             shown.Sorting = host::SortingLayer::Fx;

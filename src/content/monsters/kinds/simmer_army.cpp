@@ -13,16 +13,16 @@ std::vector<MonsterDetails> SimmerArmy() {
             .Look = {"SimmerArmy_Pyro", "SimmerArmy_Pyro", Shoots, "Torch"},
             .Timings =
                 {
-                    {"Shoot01", 0.5f, 0.5f, 2.4f},
-                    {"Shoot02", 0.5f, 0.5f, 2.4f},
-                    {"Shoot03", 0.5f, 0.5f, 2.4f},
-                    {"Shoot04", 0.5f, 0.5f, 2.4f},
+                    {"Shoot01", 0.6f, 0.35f, 2.4f},
+                    {"Shoot02", 0.6f, 0.35f, 2.4f},
+                    {"Shoot03", 0.6f, 0.35f, 2.4f},
+                    {"Shoot04", 0.6f, 0.35f, 2.4f},
                     {"SpellCardStart", 0.8f, 0.1f, 0.2f},
-                    {"SpellCardLoop", 0.5f, 1, 2.4f},
+                    {"SpellCardLoop", 0.6f, 0.7f, 3},
                 },
             .Moments =
                 {
-                    {"SpellCardLoop", "SpellCardShoot", 0.5f, 1.5f},
+                    {"SpellCardLoop", "SpellCardShoot", 0.6f, 1.3f},
                 },
         },
         {
@@ -45,7 +45,8 @@ std::vector<MonsterDetails> SimmerArmy() {
             .Look = {"SimmerArmy_General", "SimmerArmy_General", Strikes, "Knife"},
             .Timings =
                 {
-                    // Two of his heavy blows nearly kill, so he rests after each.
+                    // He fights alone, and two of his heavy blows nearly kill: so he rests after each.
+                    {"Melee02", 0.5f, 0.5f, 1.2f},
                     {"FastSlash", 0.7f, 0.5f, 1.2f},
                     {"SpellCardStart", 0.8f, 0.1f, 0.2f},
                     {"SpellCardLoop", 1, 0.15f, 2},
