@@ -18,11 +18,11 @@ std::vector<MonsterDetails> SimmerArmy() {
                     {"Shoot03", 0.6f, 0.35f, 2.4f},
                     {"Shoot04", 0.6f, 0.35f, 2.4f},
                     {"SpellCardStart", 0.8f, 0.1f, 0.2f},
-                    {"SpellCardLoop", 0.6f, 0.7f, 3},
+                    {"SpellCardLoop", 0.6f, 0.5f, 3.2f},
                 },
             .Moments =
                 {
-                    {"SpellCardLoop", "SpellCardShoot", 0.6f, 1.3f},
+                    {"SpellCardLoop", "SpellCardShoot", 0.6f, 1.1f},
                 },
         },
         {
@@ -30,8 +30,9 @@ std::vector<MonsterDetails> SimmerArmy() {
             .Timings =
                 {
                     {"Cast02", 0.5f, 0.5f, 2.4f, Pants},
-                    {"Cast03", 0.5f, 0.5f, 2.4f, Pants},
-                    {"Cast04", 0.5f, 0.5f, 2.4f, Pants},
+                    // Whom he has called fights for him meanwhile.
+                    {"Cast03", 0.5f, 0.5f, 4, Pants},
+                    {"Cast04", 0.5f, 0.5f, 4, Pants},
                     {"SpellCardStart", 0.8f, 0.1f, 0.2f},
                     {"SpellCardLoop", 0.5f, 2, 3, Pants},
                 },
