@@ -28,12 +28,12 @@ std::vector<MonsterDetails> ConeBoss() {
             .Timings =
                 {
                     // Between his cards he walks, aims and burns as soon as an attack is over.
-                    {"HiJump", 1.8f, 0.9f, 0.4f},
-                    {"Charge", 1.2f, 0.8f, 0.3f},
-                    {"ChargeSpellCard", 1.3f, 0.8f, 5.5f, Pants},
-                    {"RocketPunch", 1.2f, 0.9f, 0.3f},
+                    {"HiJump", 1.5f, 0.9f, 0.4f},
+                    {"Charge", 0.8f, 0.8f, 0.3f},
+                    {"ChargeSpellCard", 1.3f, 0.8f, 4, Pants},
+                    {"RocketPunch", 0.8f, 0.9f, 0.3f},
                     {"TailMissileLaunch", 1, 1, 0.2f},
-                    {"TailMissleLaunchSpellCard", 0.8f, 4.5f, 7, Pants},
+                    {"TailMissleLaunchSpellCard", 0.8f, 4.5f, 5, Pants},
                     {"SpellSaw", 1.2f, 0.2f, 3, Pants},
                     {"RamboR", 0.7f, 0.3f, 0.3f},
                 },
@@ -46,7 +46,7 @@ std::vector<MonsterDetails> ConeBoss() {
                 },
             .Parts =
                 {
-                    {"[SawEmit]", {0.5f, 0.6f}},
+                    {"[SawEmit]", {-0.8f, 0.9f}},
                     {"BoneRoot/BoneBodyRoot/BoneHandLeft", {0.4f, 0.7f}},
                     {"BoneRoot/BoneBodyRoot/BoneHandLeft/FlameAttack", {}, {}, {1.1f, 0.3f}},
                     // who keeps moving is ahead of it
