@@ -9,7 +9,15 @@ std::vector<MonsterDetails> Desert() {
     return {
         {.Look = {"Desert_Scarab", "Desert_Scarab", Bites, "Barbell"}},
         {.Look = {"Desert_Snake", "Desert_Snake", Stabs, "Head"}},
-        {.Look = {"Desert_Scorpion", "Desert_Scorpion", Stabs, "Tail"}},
+        {
+            .Look = {"Desert_Scorpion", "Desert_Scorpion", Stabs, "Tail"},
+            .Timings =
+                {
+                    // Whoever it has caught gets free before it can catch him again.
+                    {"Dig", 0.7f, 0.15f, 1.2f},
+                    {"Catch", 0.7f, 0.15f, 1.6f},
+                },
+        },
         {.Look = {"Desert_Shark", "Desert_Shark", Digs}},
         {
             .Look = {"Desert_SweetPotato", "Desert_SweetPotato", Casts, "Root"},
@@ -28,16 +36,16 @@ std::vector<MonsterDetails> Desert() {
                 {
                     // These two help the cone, and hit harder than it does: between their blows there is
                     // time to look at it.
-                    {"BigSlash", 0.8f, 0.15f, 4},
-                    {"DashAttack", 1, MonsterMoves::kRun, 4},
+                    {"BigSlash", 0.8f, 0.15f, 2},
+                    {"DashAttack", 1, MonsterMoves::kRun, 2},
                 },
         },
         {
             .Look = {"Desert_Cactus", "Desert_Cactus", Shoots, "Arm"},
             .Timings =
                 {
-                    {"Shoot", 0.8f, 0.5f, 4.5f},
-                    {"Cast", 0.8f, 0.5f, 4.5f},
+                    {"Shoot", 0.8f, 0.5f, 3},
+                    {"Cast", 0.8f, 0.5f, 3},
                 },
             .Parts =
                 {
