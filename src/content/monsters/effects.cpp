@@ -16,17 +16,21 @@ using host::Object;
 using host::Vec2;
 using pellorin::BodyUse;
 
+constexpr float kSign = 0.6f;  // seconds for which an effect that hurts is announced
+
 // What a word in an effect's or a bullet's name looks like. The first that fits counts.
 struct Look {
     std::string_view Word, Picture;
     float Size = 0;                // units that an effect is high; 0: as it is drawn
     bool Grounded = false;         // stands on the ground, which is marked first
     std::string_view Figure = {};  // whose it is; none: anybody's
+    float Sign = kSign;
 };
 constexpr Look kEffects[] = {
     {"Explode2", "fx/splat", 0.5f},  // a snowball
     {"EmergingSpike", "boss/ruin_cleric/spike", 0.45f, true},
-    {"FullScreenBite", "fx/hook_bite", 0.6f},
+    // Among so many he has to look for the gap first.
+    {.Word = "FullScreenBite", .Picture = "fx/hook_bite", .Size = 0.6f, .Sign = 0.9f},
     {"CounterFx", "fx/shield_parry", 0.9f},
     {"Barrier", "fx/shield_block", 0.8f},
     {.Word = "BulletEndFx", .Picture = "fx/blast_smoke", .Size = 0.35f, .Figure = "vine_golem"},  // earth
@@ -105,7 +109,7 @@ host::Sprite& Show(Object& object, std::string_view picture, int order) {
 
 // --- Effects: a sign where they hurt, a moment in which they do, and nothing left ---
 
-constexpr float kSign = 0.6f, kHurts = 0.2f, kFades = 0.15f;
+constexpr float kHurts = 0.2f, kFades = 0.15f;
 // What is higher than the hero gives him longer, and if it shoots up from the ground, it shows its height and
 // width before all figures.
 constexpr float kHigh = 0.9f, kSignOfHigh = 0.85f;
@@ -165,7 +169,7 @@ void MakeEffect(Object& object, const std::string& name, bool strikes, std::stri
     }
     object.Add<host::Animator>().Plan = Once(name + (strikes ? " strikes" : ""), !strikes ? 0
                                                                                  : high   ? kSignOfHigh
-                                                                                          : kSign);
+                                                                                          : look.Sign);
 }
 
 void MakeParticles(Object& object) {
