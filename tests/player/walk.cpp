@@ -188,7 +188,7 @@ StageWalk::Cell Here() {
     return StageWalk::CellAt(plate ? Vec2{plate->Position().x, Feet().y} : Feet());
 }
 
-// Until what carries him has stopped there.
+// Until what carries him has stopped there. Who is attacked while he still waits for it fights first.
 void Ride(StageWalk::Cell stop) {
     constexpr float kLongestRide = 20, kWaits = 4, kAside = 0.9f;  // seconds and units
     constexpr float kHalf = 0.7f, kOff = 0.2f, kStill = 0.001f;    // units, and units a frame
@@ -203,7 +203,9 @@ void Ride(StageWalk::Cell stop) {
         }
         Step();
         const Vec2 away = Feet() - there;
-        if (std::abs(away.x) < kHalf && std::abs(away.y) < kHalf && (Feet() - before).Length() < kStill) {
+        const bool isThere =
+            std::abs(away.x) < kHalf && std::abs(away.y) < kHalf && (Feet() - before).Length() < kStill;
+        if (isThere || (isAtRisk && !hurries && !Plate() && NearestFoe())) {
             return;
         }
         if (passed > enter && std::abs(Feet().x - from) < kNear * 2) {
