@@ -1,4 +1,5 @@
 #include "content/monsters/kinds/kinds.h"
+#include "content/monsters/moves.h"
 
 namespace content::kinds {
 
@@ -8,8 +9,19 @@ std::vector<MonsterDetails> Ruin() {
     return {
         {.Look = {"Ruin_WallClimber", "Ruin_WallClimber", Climbs, "Leg"}},
         {.Look = {"Ruin_Child", "Ruin_Child", Casts, "Teat"}},
-        {.Look = {"Ruin_Grabber", "Ruin_Grabber", Strikes, "Arm"}},
-        {.Look = {"Ruin_Runner", "Ruin_Runner", Strikes, "Leg"}},
+        {
+            .Look = {"Ruin_Grabber", "Ruin_Grabber", Strikes, "Arm"},
+            .Timings =
+                {
+                    // Whom it has caught can strike back before it reaches for him again.
+                    {"Hook", 0.6f, 0.5f, 0.6f},
+                    {"Melee", 0.7f, 0.15f, 1.2f},
+                },
+        },
+        {
+            .Look = {"Ruin_Runner", "Ruin_Runner", Strikes, "Leg"},
+            .Timings = {{"Melee", 0.6f, MonsterMoves::kRun, 1.2f}},  // they come by fours
+        },
         {.Look = {"Ruin_PillarOfPeace", "Ruin_PillarOfPeace", Casts, "Dove"}},
         {
             .Look = {"Ruin_Angel", "Ruin_Angel", Casts, "Wing"},
@@ -19,7 +31,10 @@ std::vector<MonsterDetails> Ruin() {
                 },
         },
         {.Look = {"Ruin_Snacher", "Ruin_Snacher", Throws, "Sling"}},
-        {.Look = {"Ruin_MatterReshaper", "Ruin_MatterReshaper", Shoots, "Nozzle"}},
+        {
+            .Look = {"Ruin_MatterReshaper", "Ruin_MatterReshaper", Shoots, "Nozzle"},
+            .Timings = {{"Shoot", 0.8f, 0.5f, 0.6f}},  // time to get away from before its nozzle
+        },
     };
 }
 
