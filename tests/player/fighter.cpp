@@ -40,6 +40,7 @@ constexpr float kDares = 2.5f;   // likewise, until he goes to a boss through al
 constexpr int kMostRolls = 3;    // one after the other
 constexpr float kTurns = 0.07f;
 constexpr float kSeesSign = 0.3f;     // seconds until he understands that somebody is about to strike
+constexpr float kAwaitsBoss = 0.08f;  // longer, for who rolls too soon is hit right after it
 constexpr int kOverlooks = 4;         // each fourth of those signs
 constexpr float kStaysAway = 0.3f;    // after a roll out of a blow's way
 constexpr Vec2 kReach{0.75f, 0.45f};  // of his weapon, from his middle
@@ -176,7 +177,7 @@ Plan Safest(const Plan& wish, const std::vector<Shot>& shots, float& danger) {
 // Somebody beside him has drawn back, and hasn't struck yet.
 bool IsThreatened() {
     if (isOnJourney) {
-        constexpr float kNear = 1, kNearBoss = 1.7f;
+        constexpr float kNear = 1, kNearBoss = 2.8f;  // units; they leap
         for (const Prey& prey : OlderPrey()) {
             const Vec2 away = prey.Place - HeroManager::Instance->WorldPosition();
             const float near = prey.IsBoss ? kNearBoss : kNear;
@@ -312,6 +313,7 @@ private:
 
     // Animals, and the first bosses.
     void Fight(const Prey& foe, float inVain) {
+        _isBoss = foe.IsBoss;
         const Vec2 away = foe.Place - HeroManager::Instance->WorldPosition();
         const Plan towards{away.x < 0 ? -1.0f : 1.0f};
         if (SeesBlow()) {
@@ -367,7 +369,9 @@ private:
         Wait(shoots ? kDecides : kBetweenBlows, shoots);
     }
 
-    bool SeesBlow() const { return _drawn >= kSeesSign && _signs % kOverlooks != 0; }
+    bool SeesBlow() const {
+        return _drawn >= kSeesSign + (_isBoss ? kAwaitsBoss : 0) && _signs % kOverlooks != 0;
+    }
     // Until the time is over, or he sees that he must go.
     void Wait(float seconds, bool isPatient = false) {
         isPatient = isPatient || SeesBlow();
@@ -382,8 +386,9 @@ private:
     static constexpr float kFalls = 0.5f;  // units a second, or slower up
 
     Swordsman _swordsman;
-    float _drawn = 0;  // seconds for which somebody has been about to strike
-    int _signs = 0;    // of that, so far
+    float _drawn = 0;              // seconds for which somebody has been about to strike
+    static inline int _signs = 0;  // of that, in all his fights: else he would fail at the same one each time
+    bool _isBoss = false;          // whom he fights
     float _nextBlow = 0, _last = 0;
 };
 

@@ -36,7 +36,8 @@ std::string KindOf(const host::Object& body) {
 }
 
 bool Strikes(std::string_view clip) {
-    static constexpr Clips kBlows = {"Attack", "Bite", "Sting", "Lick", "Dash", "Leap", "Shoot"};
+    static constexpr Clips kBlows = {"Attack", "Bite",  "Sting", "Lick", "Dash",
+                                     "Leap",   "Shoot", "Jab",   "Puff", "Melee"};
     return std::ranges::any_of(kBlows, [&](std::string_view blow) { return clip.find(blow) != clip.npos; });
 }
 

@@ -229,7 +229,7 @@ Object& BuildTreePerson() {
         {"Body/Fruits", "monster/tree_fruits", {-2, 76}, 0, 2},
         {"Body/Arm", "monster/tree_arm", {20, 42}, 0, 3},
     };
-    const Clip swing = Holding("Melee", 0.9f)
+    const Clip swing = Warning(Holding("Melee", 0.9f))
                            .Call("Attacking", 0)
                            .Turn("Body/Arm", {{0, 0}, {0.35f, 150}, {0.5f, -100}, {0.65f, -90}, {0.9f, 0}})
                            .Turn("Body", {{0, 0}, {0.35f, -9}, {0.5f, 12}, {0.9f, 0}})
@@ -239,6 +239,7 @@ Object& BuildTreePerson() {
     auto& tree = BuildCreature<TreePerson, Plant>(
         {"TreePerson", kSize, 90, kParts, Moves("TreePerson", kSize.y, blows)});
     Object& creature = tree.Owner();
+    AddWarning(*creature.Find("Face/Figure"), Points(-22, 92));
     tree.Fruits = *creature.Find("Face/Figure/Body/Fruits");
     tree.BonePowder = FoodOf("BonePowder");
     tree._canEat = {tree.BonePowder};
