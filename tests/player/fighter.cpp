@@ -39,10 +39,10 @@ constexpr float kStretches = 3;  // likewise, until he strikes from where he is
 constexpr float kDares = 2.5f;   // likewise, until he goes to a boss through all that flies
 constexpr int kMostRolls = 3;    // one after the other
 constexpr float kTurns = 0.07f;
-constexpr float kSeesSign = 0.3f;     // seconds until he understands that somebody is about to strike
-constexpr float kAwaitsBoss = 0.08f;  // longer, for who rolls too soon is hit right after it
-constexpr int kOverlooks = 4;         // each fourth of those signs
-constexpr float kStaysAway = 0.3f;    // after a roll out of a blow's way
+constexpr float kSeesSign = 0.3f;  // seconds until he understands that somebody is about to strike
+constexpr int kOverlooks = 4;      // each fourth of those signs
+// After a roll: a sooner one would end its protection, and a later one leave him open for a moment.
+constexpr float kStaysAway = redev::quastel::hero_numbers::kUntouchable - 0.02f;
 constexpr Vec2 kReach{0.75f, 0.45f};  // of his weapon, from his middle
 constexpr float kHighest = 1.8f;      // above him, that he still reaches by a jump
 constexpr float kGravity = 9.81f, kCautious = 0.06f, kBlowReaches = 1.2f;
@@ -313,7 +313,6 @@ private:
 
     // Animals, and the first bosses.
     void Fight(const Prey& foe, float inVain) {
-        _isBoss = foe.IsBoss;
         const Vec2 away = foe.Place - HeroManager::Instance->WorldPosition();
         const Plan towards{away.x < 0 ? -1.0f : 1.0f};
         if (SeesBlow()) {
@@ -369,9 +368,7 @@ private:
         Wait(shoots ? kDecides : kBetweenBlows, shoots);
     }
 
-    bool SeesBlow() const {
-        return _drawn >= kSeesSign + (_isBoss ? kAwaitsBoss : 0) && _signs % kOverlooks != 0;
-    }
+    bool SeesBlow() const { return _drawn >= kSeesSign && _signs % kOverlooks != 0; }
     // Until the time is over, or he sees that he must go.
     void Wait(float seconds, bool isPatient = false) {
         isPatient = isPatient || SeesBlow();
@@ -387,8 +384,7 @@ private:
 
     Swordsman _swordsman;
     float _drawn = 0;              // seconds for which somebody has been about to strike
-    static inline int _signs = 0;  // of that, in all his fights: else he would fail at the same one each time
-    bool _isBoss = false;          // whom he fights
+    static inline int _signs = 0;  // of that, in all his fights, so that no two go the same way
     float _nextBlow = 0, _last = 0;
 };
 
