@@ -26,10 +26,14 @@ std::string Eat(std::string_view text) {
         if (!dish || slot < 0) {
             return dish ? "his stomach is full" : "there is no such dish";
         }
+        const int upgrades = end != std::string_view::npos ? std::stoi(std::string(text.substr(end))) : 0;
+        if (upgrades > static_cast<int>(dish->Upgrades.size())) {
+            return "it can't be upgraded so often";
+        }
         status.Stomach().Set(slot, dish);
         status.Cooked.Add(dish);
-        if (end != std::string_view::npos) {
-            status.CuisineLevel.Set(dish, std::stoi(std::string(text.substr(end))));
+        if (upgrades > 0) {
+            status.CuisineLevel.Set(dish, upgrades);
         }
     }
     status.Refresh();
