@@ -24,6 +24,14 @@ std::vector<MonsterDetails> Lake() {
         {.Look = {"SmallLeech", "Leech", Clings, "Straw", 0.5f}},
         {
             .Look = {"Lake_Crawfish", "Lake_Crawfish", Stabs, "Fist"},
+            .Timings =
+                {
+                    // It bears more blows than its company: each attack leaves the hero time for some.
+                    {"Melee", 0.8f, 0.15f, 1.6f},
+                    {"Shoot", 0.6f, 0.5f, 1.6f},
+                    {"Shoot02", 0.6f, 0.5f, 1.6f},
+                    {"Shoot03", 0.6f, 0.5f, 1.6f},
+                },
             .Parts =
                 {
                     // Its shots push the hero away: near enough, it pinches.
@@ -31,7 +39,14 @@ std::vector<MonsterDetails> Lake() {
                     {"Shoot02_Range", {2.05f, 0}, {}, {2.3f, 2.4f}},
                 },
         },
-        {.Look = {"Bat", "Bat", Flies, "Wing"}},
+        {
+            .Look = {"Bat", "Bat", Flies, "Wing"},
+            .Timings =
+                {
+                    // Over planks and water one sees it late, and has nowhere to go.
+                    {"Melee", 0.65f, 0.5f, 0},
+                },
+        },
         {.Look = {"Lake_lamprey", "Lake_lamprey", Clings, "Mouth"}},
         {
             .Look = {"Lake_SnailKing", "Lake_SnailKing", Shoots, "Stalk"},
@@ -39,9 +54,9 @@ std::vector<MonsterDetails> Lake() {
                 {
                     // It keeps away from who swims after it, and bears many blows: then it lets him come
                     // near.
-                    {"Shoot01", 0.7f, 0.5f, 1.8f},
-                    {"Shoot02", 0.7f, 0.5f, 1.8f},
-                    {"Shoot03", 0.7f, 0.5f, 1.8f},
+                    {"Shoot01", 0.7f, 0.5f, 2.6f},
+                    {"Shoot02", 0.7f, 0.5f, 2.6f},
+                    {"Shoot03", 0.7f, 0.5f, 2.6f},
                 },
         },
         {.Look = {"Piranha", "Piranha", Bites, "Jaw"}},
