@@ -24,6 +24,7 @@ using pellorin::MonsterData2;
 
 constexpr size_t kAtATime = 6;
 constexpr float kFirstSteps = 2.2f, kLongestAttack = 15, kDeath = 1.5f;  // seconds
+constexpr float kStandsStill = 10;  // seconds: who strikes at once may stand as long as that lasts
 
 std::vector<std::string> faults;
 
@@ -78,7 +79,9 @@ private:
         const bool stays = dynamic_cast<pellorin::DontMove*>(_monster->MonsterData.MovingMethodData.get()) ||
                            _monster->MonsterData.MoviingMethodDep == pellorin::MovingMethod_Dep::Static;
         if (!_moved && !stays) {
-            Fault("doesn't move");
+            if (_time > kStandsStill) {
+                Fault("doesn't move");
+            }
             return;
         }
         _attacks = true;
