@@ -15,6 +15,7 @@
 #include "host/base/log.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "monsters/monster.h"
 #include "stages/tower_defence.h"
 #include "state.h"
 #include "walk.h"
@@ -33,14 +34,25 @@ const PotToDefence& Weakest(const SceneDataTowerDefence& siege) {
     return *std::ranges::min_element(siege.Pots(), {}, &PotToDefence::HealthRate);
 }
 
-// Of those that have a dish ready the one that needs him most; may be none.
+int Besiegers(const PotToDefence& pot) {
+    constexpr float kNear = 3;  // units
+    return static_cast<int>(std::ranges::count_if(pellorin::Monster::monsters, [&](const auto& foe) {
+        return foe && foe->IsValid() && !foe->IsDead() && !foe->isHeroFaction() &&
+               Distance(foe->WorldPosition(), pot.Root->Position().XY()) < kNear;
+    }));
+}
+
+// Of those that have a dish ready the one that needs him most; may be none. The more he is hurt, the rather
+// he goes where it is quiet.
 const PotToDefence* NextDish(const SceneDataTowerDefence& siege) {
-    constexpr float kOfWay = 0.03f;  // for each unit
+    constexpr float kOfWay = 0.03f, kOfFoe = 0.1f;  // for each unit, and each foe
+    const float hurt = 1 - HeroManager::Instance->Health().rate();
     const float here = HeroManager::Instance->WorldPosition().x;
     const PotToDefence* next = nullptr;
     float least = 1000;
     for (const PotToDefence& pot : siege.Pots()) {
-        const float cost = pot.HealthRate() + kOfWay * std::abs(pot.Root->Position().x - here);
+        const float cost = pot.HealthRate() + kOfWay * std::abs(pot.Root->Position().x - here) +
+                           kOfFoe * hurt * static_cast<float>(Besiegers(pot));
         if (pot.CookingDuration <= 0 && cost < least) {
             least = cost;
             next = &pot;
@@ -111,9 +123,12 @@ std::string DefendPots(float seconds, const std::function<bool()>& isOver) {
             HurryHeroTo("_MyPot");
         } else {
             const PotToDefence& pot = dish ? *dish : weakest;
-            HurryHeroTo(pot.Path);
-            if (siege()) {
-                Stand(pot);
+            constexpr float kHurt = 0.6f;  // of his health: then he takes the dish, and is gone
+            if (!dish || HeroManager::Instance->Health().rate() > kHurt) {
+                HurryHeroTo(pot.Path);
+                if (siege()) {
+                    Stand(pot);
+                }
             }
             if (siege() && dish) {
                 HurryHeroTo(dish->ProductionName);

@@ -43,25 +43,25 @@ void PlayOnceShown(Object& object, Clip clip) {
 
 // --- The three that the hero defends ---
 
-// Where monsters appear: they besiege the pot on the side where the hero doesn't come from. Only one place
+// Where monsters appear: they besiege the pot on the side where the hero doesn't come from. Hardly any place
 // lies on the short way there: he goes it forty times, and each blow on it counts.
-constexpr Vec2 kLeft[] = {{-4, 0}, {-3.6f, 0}, {-3.2f, 0}, {-2.8f, 0}, {-2.4f, 0}, {3, 0}};
+constexpr Vec2 kLeft[] = {{-4, 0}, {-3.6f, 0}, {-3.2f, 0}, {-2.8f, 0}, {-2.4f, 0}};
 constexpr Vec2 kTop[] = {{2.2f, 0}, {2.6f, 0}, {3, 0}, {3.4f, 0}, {5.8f, -6}};
-constexpr Vec2 kRight[] = {{4, 0}, {3.6f, 0}, {3.2f, 0}, {2.8f, 0}, {2.4f, 0}, {-3, 0}};
+constexpr Vec2 kRight[] = {{4, 0}, {3.6f, 0}, {3.2f, 0}, {2.8f, 0}, {2.4f, 0}};
 
 struct Pot {
     std::string_view Name, Points, Dish;
     const char *Picture, *DishPicture, *Friend;
-    float FriendStands, DishLies;  // units beside the pot: the dish lies where the hero comes from
+    float FriendStands, DishLies;  // units beside the pot: the dish lies before the crowd, as the hero comes
     std::span<const Vec2> Besiegers;
 };
 constexpr Pot kDefended[] = {
     {"PotLeft", "TDSpawningPoint (6)", "_SimmerProduction", "stage/pot_simmer", "stage/carry_simmer",
-     "npc/simmer", -0.95f, 0.85f, kLeft},
+     "npc/simmer", -0.95f, 2.2f, kLeft},
     {"PotTop", "TDSpawningPoint", "_NickleProduciton", "stage/pot_nickle", "stage/carry_nickle", "npc/nickle",
      0.95f, -0.85f, kTop},
     {"PotRight", "TDSpawningPoint (13)", "_GrillProduction", "stage/pot_grill", "stage/carry_grill",
-     "npc/grill", 0.95f, -0.85f, kRight},
+     "npc/grill", 0.95f, -2.2f, kRight},
 };
 
 // From the siege on the picture lies in a shaker, so that blows are seen.
