@@ -16,8 +16,8 @@ std::vector<MonsterDetails> Plants() {
             .Timings =
                 {
                     // They come in pairs, and bear many blows: each leaves the hero time for some.
-                    {"Melee", 0.9f, 0.15f, 1.8f},
-                    {"Melee2", 0.7f, 0.15f, 1.3f},
+                    {"Melee", 0.9f, 0.15f, 2},
+                    {"Melee2", 0.7f, 0.15f, 1.5f},
                 },
             .Parts =
                 {
