@@ -39,10 +39,11 @@ constexpr float kStretches = 3;  // likewise, until he strikes from where he is
 constexpr float kDares = 2.5f;   // likewise, until he goes to a boss through all that flies
 constexpr int kMostRolls = 3;    // one after the other
 constexpr float kTurns = 0.07f;
-constexpr float kSeesSign = 0.3f;  // seconds until he understands that somebody is about to strike
-constexpr int kOverlooks = 4;      // each fourth of those signs
-// After a roll: a sooner one would end its protection, and a later one leave him open for a moment.
-constexpr float kStaysAway = redev::quastel::hero_numbers::kUntouchable - 0.02f;
+constexpr float kSeesSign = 0.3f;   // seconds until he understands that somebody is about to strike
+constexpr int kOverlooks = 4;       // each fourth of those signs
+constexpr float kStaysAway = 0.3f;  // after a roll out of an animal's way
+// Out of a boss's: a sooner roll would end the last one's protection, and a later one leave him open.
+constexpr float kRollsOn = redev::quastel::hero_numbers::kUntouchable - 0.02f;
 constexpr Vec2 kReach{0.75f, 0.45f};  // of his weapon, from his middle
 constexpr float kHighest = 1.8f;      // above him, that he still reaches by a jump
 constexpr float kGravity = 9.81f, kCautious = 0.06f, kBlowReaches = 1.2f;
@@ -316,7 +317,7 @@ private:
         const Vec2 away = foe.Place - HeroManager::Instance->WorldPosition();
         const Plan towards{away.x < 0 ? -1.0f : 1.0f};
         if (SeesBlow()) {
-            return RollAway({-towards.Way});
+            return RollAway({-towards.Way}, foe.IsBoss ? kRollsOn : kStaysAway);
         }
         const std::vector<Shot> shots = ShotsInSight();
         const bool dares = foe.IsBoss && inVain > kDares;
@@ -343,11 +344,11 @@ private:
         }
     }
 
-    void RollAway(const Plan& back) {
+    void RollAway(const Plan& back, float pause) {
         Hold(back);
         for (int rolls = 0; rolls == 0 || (rolls < kMostRolls && IsThreatened() && IsAlive()); ++rolls) {
             Tap("Dodge");
-            Wait(kStaysAway, true);
+            Wait(pause, true);
         }
         _drawn = 0;
     }
