@@ -66,11 +66,11 @@ const PageLayer kUpgrades[] = {
     {"018_FoodUpgradeStar_On_01", "ui/star_on", {698, 368}, {38, 38}},
     {"006_FoodUpgradeInfo", "ui/slip", {698, 406}, {496, 100}, kSlipBorder},
     {"005_FoodInfoText", "", {712, 414}, {468, 78}, 0, 24, kTeal, TextAlign::Center},
+    {"007_UpgradeButtonSelect", "ui/cursor", kLeftButton - Vec2{8, 8}, kButton + Vec2{16, 16}, kCursorBorder},
     {"011_UpgradeButton", "ui/dark_slip", kLeftButton, kButton, kSlipBorder},
     {"010_UpgradeText", "", kLeftButton + Vec2{2, 4}, {132, 50}},
     {"008_FoodUpgradeExp", "fx/exp", kLeftButton + Vec2{130, 15}, {30, 30}},
     {"009_UpgradeExpCostNumber", "", kLeftButton + Vec2{160, 8}, {70, 44}, 0, 28, kPaper, TextAlign::Right},
-    {"007_UpgradeButtonSelect", "ui/cursor", kLeftButton - Vec2{8, 8}, kButton + Vec2{16, 16}, kCursorBorder},
 };
 
 const PageLayer kButtons[] = {
