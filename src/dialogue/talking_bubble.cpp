@@ -155,7 +155,9 @@ bool TalkingBubbleManager::IsSpeakerNear() const {
 }
 
 void TalkingBubbleManager::Interrupt() {
-    if (_queue && _state == State::Speaking) {
+    if (_state == State::Waiting) {
+        _state = State::Interrupted;  // out of sight already
+    } else if (_queue && _state == State::Speaking) {
         _Text->Tint = kInterrupted;
         _state = State::Interrupted;
         _lingers = kLingers;

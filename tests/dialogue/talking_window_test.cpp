@@ -238,5 +238,20 @@ TEST_F(TalkingWindow, ABubbleWaitsWhileTheWindowSpeaks) {
     EXPECT_EQ(queue.Ends, 1);
 }
 
+TEST_F(TalkingWindow, ABubbleThatHeHasLeftMeanwhileStaysSilent) {
+    content::BuildSpeechBubble();
+    StepFrame();
+    TalkingBubbleManager& bubble = *TalkingBubbleManager::Instance();
+    auto& queue = CreateObject("Sign").Add<Queue>();
+    bubble.Talk(queue);
+    TalkingUIManager::Instance->Talk(Dialogues2::Named("Chat"), nullptr);
+    Step(10);
+    bubble.Leave(queue);
+    TalkingUIManager::Instance->Close();
+    Step(1200);
+    EXPECT_EQ(queue.Ends, 0);
+    EXPECT_TRUE(bubble.IsEnd());
+}
+
 }  // namespace
 }  // namespace pellorin
