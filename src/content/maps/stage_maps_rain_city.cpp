@@ -59,7 +59,7 @@ const StagePlans& RainCityStages() {
 )"},
     // A greenhouse in a block: through its floors to the roof, and down by the scaffold.
     {"_10_RainCity_2", "rain city",
-     {{'R', "Chest Wood,Wood,Wood"}, {'F', "Forge"}, {'K', "Cook"}, {'l', "Exit ToRainCity1"}, {'e', "Exit ToAreShan"}, {'s', "Save Garden"},
+     {{'R', "Chest Wood,Wood,Wood,SinglePea,SinglePea,SinglePea,SinglePea,SinglePea"}, {'F', "Forge"}, {'K', "Cook"}, {'l', "Exit ToRainCity1"}, {'e', "Exit ToAreShan"}, {'s', "Save Garden"},
       {'g', "prop/rain_city_duck"}, {'a', "prop/surface_flower"}, {'P', "prop/poppies"},
       {'T', "Stop RainCityPoppyGarden"},
       {'U', "Item RecipePage_painkiller"},
