@@ -51,17 +51,18 @@ int WorthBeside(const WeaponData2Base& weapon) {
 }
 
 // What gives health comes first, then what the menu recommends for his weapons, and what is new and dear
-// before the rest. He shuns a pact that makes each hit worse, and the dish that saves him from death: it
-// would hide what is unfair.
+// before the rest. He shuns a pact that makes each hit worse, and the dishes that save him from death or heal
+// each hit: they would hide what is unfair.
 int WorthOf(CuisineDataBase& dish) {
     constexpr int kFirst = 1'000'000, kSuits = 100'000, kOfChapter = 20'000;
     static constexpr std::string_view kHealth[] = {"IncreaseHealthMaxRecipe", "AxeMasterRecipe",
-                                                   "HitHealthRegenerationRecipe",
                                                    "HealthRegenerationGuavaJuiceRecipe"};
+    static constexpr std::string_view kShunned[] = {"GlassCannon", "LastLifeRecipe",
+                                                    "HitHealthRegenerationRecipe"};
     if (std::ranges::find(kHealth, dish.Key()) != std::end(kHealth)) {
         return kFirst;
     }
-    if (dish.Key() == "LastLifeRecipe" || dish.Key() == "GlassCannon") {
+    if (std::ranges::find(kShunned, dish.Key()) != std::end(kShunned)) {
         return 0;
     }
     if (dish.Key() == "DoubleJump") {  // until he can do that without it
