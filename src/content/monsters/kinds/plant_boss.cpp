@@ -31,10 +31,11 @@ std::vector<MonsterDetails> PlantBoss() {
                 },
             .Timings =
                 {
-                    {"Melee", 0.6f, 0.1f, 1.1f},
-                    {"Melee2", 0.6f, 0.1f, 1.1f},
-                    {"Melee3", 0.6f, 0.1f, 1.1f},
-                    {"DashAttack", 0.7f, 1, 1.1f},
+                    // Three more bodies follow, and nothing heals the hero in between: all leave him time.
+                    {"Melee", 0.6f, 0.1f, 1.6f},
+                    {"Melee2", 0.6f, 0.1f, 1.6f},
+                    {"Melee3", 0.6f, 0.1f, 1.6f},
+                    {"DashAttack", 0.9f, 1, 1.8f},
                     {"Shoot1", 0.5f, 0.3f, 0.6f},
                     {"Shoot2", 0.5f, 1.1f, 0.6f},
                     {"Shoot3", 0.5f, 0.2f, 0.6f},
@@ -64,14 +65,14 @@ std::vector<MonsterDetails> PlantBoss() {
             .Timings =
                 {
                     {"GetterBeammmmmmMu", 1.2f, 0, 0},
-                    {"BeammmmMuuuuuLoop", 0.8f, 0.8f, 3},
+                    {"BeammmmMuuuuuLoop", 1.1f, 0.5f, 3},
                     {"Recover", 0, 0, 2},
                 },
             .Moments =
                 {
                     {"BeammmmMuuuuuLoop", "Root/[RotatingRoot]", 0, 1.6f},
-                    {"BeammmmMuuuuuLoop", "Root/[RotatingRoot]/Beam", 0.8f, 1.6f},
-                    {"BeammmmMuuuuuLoop", "Root/Shoot", 0.8f, 1.6f},
+                    {"BeammmmMuuuuuLoop", "Root/[RotatingRoot]/Beam", 1.1f, 1.6f},
+                    {"BeammmmMuuuuuLoop", "Root/Shoot", 1.1f, 1.6f},
                 },
             .Parts =
                 {
@@ -99,17 +100,17 @@ std::vector<MonsterDetails> PlantBoss() {
                 },
             .Timings =
                 {
-                    {"Shoot", 0.5f, 1.6f, 1},
-                    {"Trample", 0.6f, 0.15f, 0.8f},
-                    {"Slash", 0.6f, 0.15f, 0.8f},
+                    {"Shoot", 0.7f, 1.6f, 2},
+                    {"Trample", 0.6f, 0.15f, 1.4f},
+                    {"Slash", 0.6f, 0.15f, 1.4f},
                     {"JampDrill", 0.6f, 0.3f, 1.2f},
                     {"DrillShoot", 0.6f, 0.9f, 1.2f},
-                    {"SpellCard", 0.6f, 2.35f, 2.6f},
+                    {"SpellCard", 0.6f, 2.35f, 3.6f},
                 },
             .Moments =
                 {
-                    {"Shoot", "Shoot", 0.5f, 0.6f, 0.5f, 2},
-                    {"Shoot", "FinalShoot", 1.9f, 2},
+                    {"Shoot", "Shoot", 0.7f, 0.8f},
+                    {"Shoot", "FinalShoot", 2.1f, 2.2f},
                     {"SpellCard", "Root/SpellCardBulletEmitter", 1.4f, 3.4f},
                     {"SpellCard", "Root/SpellCardFinalBullet", 5, 5.2f},
                 },
@@ -142,18 +143,18 @@ std::vector<MonsterDetails> PlantBoss() {
                 },
             .Timings =
                 {
-                    {"Shoot", 0.5f, 1.4f, 0.6f},
-                    {"Ram", 0.6f, 0.6f, 0.8f},
-                    {"MissielLaunch", 0.5f, 0.9f, 0.8f},
-                    {"GetterArm", 0.5f, 0.5f, 0.8f},
+                    {"Shoot", 0.7f, 1.4f, 2},
+                    {"Ram", 0.6f, 0.6f, 1.4f},
+                    {"MissielLaunch", 0.5f, 0.9f, 2},
+                    {"GetterArm", 0.5f, 0.5f, 1.4f},
                     {"DaiSeitsuSamOroshi", 0.8f, 2, 0.8f},
-                    {"SpellCardLoop", 0.5f, 2.4f, 0.4f},
+                    {"SpellCardLoop", 0.5f, 2.4f, 1},
                     {"SpellCardLoopFall", 0.6f, 4.1f, 2.4f},
                 },
             .Moments =
                 {
-                    {"Shoot", "CannonShoot", 0.5f, 0.6f, 0.4f, 2},
-                    {"Shoot", "CannonShoot_Final", 1.7f, 1.8f},
+                    {"Shoot", "CannonShoot", 0.7f, 0.8f},
+                    {"Shoot", "CannonShoot_Final", 1.9f, 2},
                     {"MissielLaunch", "Missiles/Gunpoint", 0.5f, 0.6f, 0.15f, 6, true},
                     {"DaiSeitsuSamOroshi", "Root/HandFront/SpellCardShoot", 0.8f, 1.2f},
                     {"DaiSeitsuSamOroshi", "Hurrican/Rotator/Shooter", 0.8f, 2.8f},
