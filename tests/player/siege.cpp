@@ -34,10 +34,13 @@ const PotToDefence& Weakest(const SceneDataTowerDefence& siege) {
     return *std::ranges::min_element(siege.Pots(), {}, &PotToDefence::HealthRate);
 }
 
+// Around a pot, as far as he sees them.
 int Besiegers(const PotToDefence& pot) {
-    constexpr float kNear = 3;  // units
+    constexpr float kNear = 3, kSees = 4;  // units
+    const float here = HeroManager::Instance->WorldPosition().x;
     return static_cast<int>(std::ranges::count_if(pellorin::Monster::monsters, [&](const auto& foe) {
         return foe && foe->IsValid() && !foe->IsDead() && !foe->isHeroFaction() &&
+               std::abs(foe->WorldPosition().x - here) < kSees &&
                Distance(foe->WorldPosition(), pot.Root->Position().XY()) < kNear;
     }));
 }
