@@ -223,13 +223,18 @@ TEST_F(TalkingWindow, ABubbleGoesOnByItselfUnlessItIsInterrupted) {
     EXPECT_TRUE(queue.Recorded) << "before it may begin the next one";
 }
 
-TEST_F(TalkingWindow, ABubbleWaitsWhileTheWindowSpeaks) {
+// A sign speaks, and then the window does.
+Queue& SignBesideTheWindow() {
     content::BuildSpeechBubble();
     StepFrame();
-    TalkingBubbleManager& bubble = *TalkingBubbleManager::Instance();
     auto& queue = CreateObject("Sign").Add<Queue>();
-    bubble.Talk(queue);
+    TalkingBubbleManager::Instance()->Talk(queue);
     TalkingUIManager::Instance->Talk(Dialogues2::Named("Chat"), nullptr);
+    return queue;
+}
+
+TEST_F(TalkingWindow, ABubbleWaitsWhileTheWindowSpeaks) {
+    Queue& queue = SignBesideTheWindow();
     Step(1200);
     ASSERT_TRUE(TalkingUIManager::Showing());
     EXPECT_EQ(queue.Ends, 0);
@@ -239,18 +244,13 @@ TEST_F(TalkingWindow, ABubbleWaitsWhileTheWindowSpeaks) {
 }
 
 TEST_F(TalkingWindow, ABubbleThatHeHasLeftMeanwhileStaysSilent) {
-    content::BuildSpeechBubble();
-    StepFrame();
-    TalkingBubbleManager& bubble = *TalkingBubbleManager::Instance();
-    auto& queue = CreateObject("Sign").Add<Queue>();
-    bubble.Talk(queue);
-    TalkingUIManager::Instance->Talk(Dialogues2::Named("Chat"), nullptr);
+    Queue& queue = SignBesideTheWindow();
     Step(10);
-    bubble.Leave(queue);
+    TalkingBubbleManager::Instance()->Leave(queue);
     TalkingUIManager::Instance->Close();
     Step(1200);
     EXPECT_EQ(queue.Ends, 0);
-    EXPECT_TRUE(bubble.IsEnd());
+    EXPECT_TRUE(TalkingBubbleManager::Instance()->IsEnd());
 }
 
 }  // namespace
