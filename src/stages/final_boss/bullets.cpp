@@ -2,6 +2,7 @@
 
 #include "bullets/experience_bullets.h"
 #include "combat/defensive.h"
+#include "components/camera_prisoner.h"
 #include "framework/game_side.h"
 #include "framework/geometry.h"
 #include "host/base/log.h"
@@ -13,6 +14,13 @@ namespace pellorin::final_boss {
 namespace {
 
 constexpr float kHeroRadius = 0.1f;  // of his middle, which alone can be hit
+
+// Who has left it is out of sight, and no pattern brings him back.
+Area Surroundings() {
+    constexpr Vec2 kMargin{1, 1};  // units
+    const CameraPrisoner* room = CameraPrisoner::TheActive.Get();
+    return room ? Area{room->BottomLeft - kMargin, room->TopRight + kMargin} : CameraPrisoner::kFree;
+}
 
 }  // namespace
 
@@ -40,7 +48,8 @@ void Bullet::GetOff() {
 
 // --- BulletPool ---
 
-// Hands those that are in the world to the painter, each frame.
+// Hands those that are in the world to the painter, each frame. Those that have flown away end, or they would
+// heal the hero when the stage is swept.
 class BulletPool::Picture : public Component {
 public:
     BulletPool* Pool = nullptr;
@@ -55,7 +64,11 @@ public:
         Turns.clear();
         Sizes.clear();
         Tints.clear();
-        for (const Bullet& bullet : Pool ? Pool->Bullets() : std::span<Bullet>()) {
+        const Area surroundings = Surroundings();
+        for (Bullet& bullet : Pool ? Pool->Bullets() : std::span<Bullet>()) {
+            if (bullet.Shown && !surroundings.Contains(bullet.position)) {
+                bullet.GetOff();
+            }
             if (bullet.Shown && bullet.Tint.a > 0) {
                 Places.push_back(bullet.position);
                 Turns.push_back(bullet.Turn + StartingAngle);
