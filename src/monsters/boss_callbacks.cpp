@@ -96,8 +96,9 @@ void LaunchPullingChain::Update(float dt) {
     _chain->Head->SetPosition({rope.Head.x, rope.Head.y, 0});
 }
 
+// Whom it has caught is pulled until he comes round; who isn't dazed would never get free.
 void LaunchPullingChain::OnDisable() {
-    if (_chain && _chain->Active && _chain->HitTarget) {
+    if (_chain && _chain->Active && _chain->HitTarget && _chain->HitTarget->StunDuration > 0) {
         _chain->HitTarget->PullingTo = Monster->Root;
         _chain->HitTarget->PullingForce = 5;
     }

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "combat/attack_data.h"
+#include "combat/attack_formula.h"
 #include "combat/defensive.h"
 #include "content/battle_scene.h"
 #include "hero/walking.h"
@@ -14,6 +15,7 @@
 #include "host/scene/scene.h"
 #include "host_fixture.h"
 #include "monsters/action_data2.h"
+#include "monsters/boss_callbacks.h"
 #include "monsters/defensive_modules.h"
 #include "monsters/gliding_methods.h"
 #include "monsters/monster_data2.h"
@@ -42,6 +44,8 @@ public:
         }
         CreateObject("DamageReciever", &prefab).Add<BoxCollider>();
         CreateObject("Reach", &prefab).Add<BoxCollider>().Size = {6, 1};
+        CreateObject("Link", &prefab);
+        CreateObject("Hook", &prefab);
         if (Flies) {
             CreateObject("[Fly]", &prefab);
         }
@@ -200,6 +204,23 @@ TEST_F(Monsters, OnGuardStrikeBackUnhurt) {
     EXPECT_EQ(doll.CounterPlay.Played(), doll.FindClip("Slash"));
     guard->OnDisable();
     EXPECT_EQ(damage(), 10);
+}
+
+TEST_F(Monsters, PullOnlyWhomTheirChainHasDazed) {
+    Monster doll("doll", Kind), caught("caught", Kind);
+    LaunchPullingChain record("Guard");
+    record.ChaineNode = "Link";
+    record.Chainhead = "Hook";
+    const auto chain = record.For(doll, doll.Animator->Owner(), nullptr);
+    for (const float dazed : {0.0f, 1.0f}) {
+        chain->OnEnable();
+        quastel::AttackFormulaBelt blow;
+        blow.defensive = caught.Defensive;
+        host::Find("Hook(Clone)")->Get<quastel::Offensive>()->HitCallback(blow);
+        caught.Defensive->StunDuration = dazed;
+        chain->OnDisable();
+        EXPECT_EQ(static_cast<bool>(caught.Defensive->PullingTo), dazed > 0);
+    }
 }
 
 TEST_F(Monsters, DontStopWhoDashesThroughThem) {
