@@ -9,14 +9,22 @@ std::vector<MonsterDetails> Lab() {
         {.Look = {"Lab_DeadlyBall", "Lab_DeadlyBall", Rolls}},
         {.Look = {"Lab_SmallVirusDrone", "Lab_SmallVirusDrone", Clings, "Cup"}},
         {.Look = {"Lab_FlyingDrone", "Lab_FlyingDrone", Shoots, "Barrel"}},
-        {.Look = {"Lab_PulseDrone", "Lab_PulseDrone", Strikes, "Paddle"}},
+        {
+            .Look = {"Lab_PulseDrone", "Lab_PulseDrone", Strikes, "Paddle"},
+            .Timings =
+                {
+                    // Each blow stuns: he has to be on his feet again before the next one.
+                    {"Melee", 0.8f, 0.15f, 1.2f},
+                    {"Cast01", 0.8f, 0.5f, 1},
+                },
+        },
         {.Look = {"Lab_VirusDrone", "Lab_VirusDrone", Throws, "Lid"}},
         {
             .Look = {"Lab_LaserDrone", "Lab_LaserDrone", Shoots, "Lid"},
             .Timings =
                 {
                     // Most of his health: a flash that one can jump over, and then time to come near.
-                    {"RedlineAimingThenShootLaser", 1.6f, 0.15f, 2.6f},
+                    {"RedlineAimingThenShootLaser", 2.2f, 0.15f, 2.6f},
                     {"Laser01", 0.7f, 0.3f, 2},
                     {"Laser01_2", 0.7f, 0.3f, 2},
                 },
