@@ -29,28 +29,33 @@ std::vector<MonsterDetails> SimmerArmy() {
             .Look = {"SimmerArmy_Warlock", "SimmerArmy_Warlock", Casts, "Ladle"},
             .Timings =
                 {
-                    {"Cast02", 0.5f, 0.5f, 2.4f, Pants},
+                    {"Cast02", 0.5f, 0.5f, 3.4f, Pants},
                     // Whom he has called fights for him meanwhile.
-                    {"Cast03", 0.5f, 0.5f, 4, Pants},
-                    {"Cast04", 0.5f, 0.5f, 4, Pants},
+                    {"Cast03", 0.5f, 0.5f, 5, Pants},
+                    {"Cast04", 0.5f, 0.5f, 5, Pants},
                     {"SpellCardStart", 0.8f, 0.1f, 0.2f},
-                    {"SpellCardLoop", 0.5f, 2, 3, Pants},
+                    {"SpellCardLoop", 0.5f, 1.2f, 3.8f, Pants},
                 },
             .Moments =
                 {
-                    {"SpellCardLoop", "SpellCardShoot", 0.5f, 2.5f},
+                    {"SpellCardLoop", "SpellCardShoot", 0.5f, 1.7f},
                 },
         },
-        {.Look = {"SimmerArmy_WarlockGhost", "SimmerArmy_WarlockGhost", Flies, "Cup"}},
+        {
+            .Look = {"SimmerArmy_WarlockGhost", "SimmerArmy_WarlockGhost", Flies, "Cup"},
+            // Three of them fly about the hero while he strikes their master.
+            .Timings = {{"Melee", 0.7f, 0.5f, 2.2f}},
+        },
         {
             .Look = {"SimmerArmy_General", "SimmerArmy_General", Strikes, "Knife"},
             .Timings =
                 {
                     // He fights alone, and two of his heavy blows nearly kill: so he rests after each.
-                    {"Melee02", 0.5f, 0.5f, 1.2f},
-                    {"FastSlash", 0.7f, 0.5f, 1.2f},
+                    {"Melee", 0.7f, 0.4f, 2.2f},
+                    {"Melee02", 0.5f, 0.5f, 2.2f},
+                    {"FastSlash", 0.8f, 0.5f, 2.4f},
                     {"SpellCardStart", 0.8f, 0.1f, 0.2f},
-                    {"SpellCardLoop", 1, 0.15f, 2},
+                    {"SpellCardLoop", 1, 0.15f, 3.2f},
                 },
             .Moments =
                 {
