@@ -3,8 +3,10 @@
 #include <algorithm>
 #include <cmath>
 #include <deque>
+#include <functional>
 #include <map>
 #include <optional>
+#include <queue>
 #include <set>
 #include <utility>
 #include <vector>
@@ -110,8 +112,14 @@ public:
         return moves;
     }
 
+    // In moves, which take him three cells and more where he jumps from raft to raft.
+    static int LengthOfDive(Cell from, Cell to) {
+        constexpr int kCellsOfMove = 3;
+        return 1 + (std::abs(from.first - to.first) + std::abs(from.second - to.second)) / kCellsOfMove;
+    }
+
     // How many moves it takes from each cell to the nearest of the places. Cells without a way there are
-    // missing.
+    // missing. The water itself counts as its nearest shore: how long a dive is depends on where it begins.
     static std::map<Cell, int> Distances(const Moves& moves, const std::vector<host::Vec2>& places) {
         std::map<Cell, std::vector<Cell>> back;
         for (const auto& [cell, next] : moves) {
@@ -120,17 +128,27 @@ public:
             }
         }
         std::map<Cell, int> distances;
-        std::deque<Cell> open;
+        using Reached = std::pair<int, Cell>;
+        std::priority_queue<Reached, std::vector<Reached>, std::greater<>> open;
         for (host::Vec2 place : places) {
-            distances[CellAt(place)] = 0;
-            open.push_back(CellAt(place));
+            open.emplace(0, CellAt(place));
         }
         while (!open.empty()) {
-            const Cell cell = open.front();
-            open.pop_front();
+            const auto [way, cell] = open.top();
+            open.pop();
+            if (!distances.try_emplace(cell, way).second) {
+                continue;
+            }
             for (Cell before : back[cell]) {
-                if (distances.try_emplace(before, distances[cell] + 1).second) {
-                    open.push_back(before);
+                if (before.first >= 0) {
+                    open.emplace(way + 1, before);
+                    continue;
+                }
+                distances.try_emplace(before, way);
+                for (Cell diver : back[before]) {
+                    if (!distances.contains(diver)) {
+                        open.emplace(way + LengthOfDive(diver, cell), diver);
+                    }
                 }
             }
         }
@@ -283,7 +301,9 @@ private:
             attempt({way, 0, 1 / kSpeed});
             attempt({way, 0, 0.7f});
             if (_map.IsWater(column, row)) {
-                Swim(cell, way, found);
+                if (!_dives) {
+                    Swim(cell, way, found);
+                }
                 continue;
             }
             for (float holds : {0.2f, 0.45f, 0.7f, kUntilLanding}) {

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <deque>
 #include <map>
+#include <queue>
 #include <set>
 #include <vector>
 
@@ -34,14 +35,16 @@ namespace {
 using host::Vec2;
 using redev::quastel::HeroManager;
 
-constexpr float kForgets = 60;    // seconds until he tries again what has failed
-constexpr float kOfMove = 4;      // likewise, of a single one
-constexpr int kAttempts = 3;      // until he looks for another way
-constexpr int kMostPushes = 20;   // by those who bite him
-constexpr int kStagger = 20;      // frames until he goes on after one
-constexpr float kNear = 0.03f;    // units from the middle of a cell
-constexpr float kFeet = 0.15f;    // below the hero's place; he sinks in a little
-constexpr float kAtRest = 0.05f;  // units a second
+constexpr float kForgets = 60;       // seconds until he tries again what has failed
+constexpr float kOfMove = 4;         // likewise, of a single one
+constexpr int kNowhere = 1'000'000;  // moves
+constexpr int kAttempts = 3;         // until he looks for another way
+constexpr int kMostPushes = 20;      // by those who bite him
+constexpr int kStagger = 20;         // frames until he goes on after one
+constexpr float kNear = 0.03f;       // units from the middle of a cell
+constexpr float kFeet = 0.15f;       // below the hero's place; he sinks in a little
+constexpr float kAtRest = 0.05f;     // units a second
+constexpr const char* kTooOften = "he died too often";
 
 int lives = 0;         // lost in fights
 bool hurries = false;  // past everybody
@@ -561,7 +564,7 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
                     return "he died, and woke up at the save point of another stage";
                 }
                 if (lives - livesBefore >= patience.Lives) {
-                    return "he died too often";
+                    return kTooOften;
                 }
                 nearest = INT_MAX;
                 since = passed;
@@ -605,13 +608,22 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
             continue;
         }
         const auto far = [&](const auto& next) {
-            auto found = distances.find(next.first);
-            return found != distances.end() ? found->second : INT_MAX;
+            const auto found = distances.find(next.first);
+            return found != distances.end() ? found->second : kNowhere;
         };
-        auto next = std::ranges::min_element(from->second, {}, far);
+        // At once as far as a dive takes him: each floor that he comes by is on the way, too.
+        const auto farByDive = [&](const auto& shore) {
+            const int left = far(shore);
+            return std::pair(StageWalk::LengthOfDive(here, shore.first) + left, left);
+        };
+        const auto nearestShore = [&](const auto& water) {
+            return std::ranges::min_element(moves.at(water.first), {}, farByDive);
+        };
+        auto next = std::ranges::min_element(from->second, {}, [&](const auto& next) {
+            return next.first.first < 0 ? farByDive(*nearestShore(next)).first : 1 + far(next);
+        });
         if (const bool isDive = next->first.first < 0; isDive) {
-            const auto& shores = moves.at(next->first);
-            DiveTo(map, here, std::ranges::min_element(shores, {}, far)->first);
+            DiveTo(map, here, nearestShore(*next)->first);
         } else {
             if (!legs.MustHurry(here) && !next->second.Rides) {
                 GoTo(MiddleOf(here));
@@ -642,8 +654,10 @@ namespace {
 // Some scripts of a stage lead him away as soon as he touches them, and he may die in the middle of a dive.
 std::string LeadHero(Vec2 place, Patience patience) {
     const std::string scene = host::ActiveScene().Name();
+    const int mostLives = lives + patience.Lives;
     while (true) {
         try {
+            patience.Lives = mostLives - lives;
             return WalkAcross(place, patience);
         } catch (const host::DeadReference&) {
             LetGo();
@@ -654,6 +668,9 @@ std::string LeadHero(Vec2 place, Patience patience) {
             WaitForAnotherLife();
             if (host::ActiveScene().Name() != scene) {
                 return "he died, and woke up at the save point of another stage";
+            }
+            if (lives >= mostLives) {
+                return kTooOften;
             }
         }
     }
@@ -743,16 +760,25 @@ std::vector<int> WaysTo(const std::vector<Vec2>& places, Vec2 end) {
     const StageWalk::Moves& moves = MovesFrom(StageWalk::Of(*plan, map, JumpsInAir()), {Feet()});
     const auto toEnd = StageWalk::Distances(moves, {FloorAt(map, end)});
     const std::vector<StageWalk::Cell> doors = ShutDoors(*plan, map);
-    std::map<StageWalk::Cell, int> far{{StageWalk::CellAt(Feet()), 0}};
-    std::deque<StageWalk::Cell> open{StageWalk::CellAt(Feet())};
-    for (; !open.empty(); open.pop_front()) {
-        if (const auto found = moves.find(open.front()); found != moves.end()) {
-            for (const auto& [next, move] : found->second) {
-                const auto ends = [&, to = next](auto door) { return IsBetween(door, open.front(), to); };
-                if (std::ranges::none_of(doors, ends) &&
-                    far.try_emplace(next, far[open.front()] + 1).second) {
-                    open.push_back(next);
+    std::map<StageWalk::Cell, int> far;
+    using Reached = std::pair<int, StageWalk::Cell>;
+    std::priority_queue<Reached, std::vector<Reached>, std::greater<>> open;
+    open.emplace(0, StageWalk::CellAt(Feet()));
+    while (!open.empty()) {
+        const auto [way, cell] = open.top();
+        open.pop();
+        const auto found = moves.find(cell);
+        if (!far.try_emplace(cell, way).second || found == moves.end()) {
+            continue;
+        }
+        for (const auto& [next, move] : found->second) {
+            if (next.first < 0) {
+                for (const auto& [shore, stroke] : moves.at(next)) {
+                    open.emplace(way + StageWalk::LengthOfDive(cell, shore), shore);
                 }
+            } else if (std::ranges::none_of(
+                           doors, [&, to = next](auto door) { return IsBetween(door, cell, to); })) {
+                open.emplace(way + 1, next);
             }
         }
     }
