@@ -17,28 +17,30 @@ std::vector<MonsterDetails> MeatTurret() {
                 },
             .Timings =
                 {
-                    // He gives all he has, and then lies open: that is when one strikes.
-                    {"HeavyGun", 0.5f, 3.7f, 5},
-                    {"MachineGun", 0.5f, 1, 3.5f},
-                    {"Tantacle", 0.5f, 1.6f, 3},
-                    {"Shoot", 0.5f, 0.2f, 3},
-                    {"Shoot_balloon", 0.5f, 0.2f, 3.5f},
-                    {"HandRight", 0.5f, 0.1f, 2.5f},
-                    {"Hand", 0.5f, 0.1f, 2.5f},
-                    {"Cast", 0.6f, 0.2f, 3.2f},
+                    // After his heavy gun he lies open: that is when one strikes. Else he hardly rests, or
+                    // whoever stands below his barrel would only have to go on striking.
+                    {"HeavyGun", 0.5f, 3.7f, 3},
+                    {"MachineGun", 0.5f, 1, 0.6f},
+                    {"Tantacle", 0.5f, 1.6f, 1},
+                    {"Shoot", 0.5f, 0.2f, 0.4f},
+                    {"Shoot_balloon", 0.5f, 0.2f, 0.5f},
+                    {"HandRight", 0.5f, 0.1f, 0.5f},
+                    {"Hand", 0.5f, 0.1f, 0.5f},
+                    {"Cast", 0.6f, 0.2f, 0.5f},
                     {"HeavyGun_SpellCard", 0.8f, 0.4f, 1.2f},
-                    {"Cast_loop_Spellcard", 0.5f, 0.52f, 0.54f},
+                    {"Cast_loop_Spellcard", 0.5f, 1, 0.3f},
                 },
             .Moments =
                 {
                     {"HeavyGun_SpellCard", "[spellCardEmit]", 0.8f, 1.2f},
-                    {"HeavyGun", "[spellCardEmit]", 0.8f, 1.2f, 2.4f, 2},
-                    {"Tantacle", "TantacleWanring", 0.5f, 1.8f},
+                    {"HeavyGun", "[spellCardEmit]", 0.8f, 1.2f, 2.4f, 3},
+                    {"Tantacle", "TantacleWanring", 0.5f, 2.6f},
                 },
             .Parts =
                 {
-                    {"[spellCardEmit]", {0, 1.1f}},  // balloons rise from his top, over who strikes him
-                    {"Cast_callback", {0, 1.2f}, {}, {0.7f, 0.7f}},  // and so does the wheel
+                    // Balloons and the wheel begin so low that they reach who strikes him.
+                    {"[spellCardEmit]", {0.8f, 0.5f}},
+                    {"Cast_callback", {0, 0.5f}, {}, {0.7f, 0.7f}},
                 },
         },
     };
