@@ -405,8 +405,14 @@ void UseOtherHand(bool reaches, bool isHurtSoon) {
         return;
     }
     if (other && !other->Charges.empty()) {
+        // While the foe is dazed a newcomer strikes with his blade, and only then thinks of it again.
+        constexpr double kDazed = 1;  // seconds
+        static double again = 0;
         const bool isRaised = other->ReadyStages() == static_cast<int>(other->Charges.size());
-        Press("SubAttack", !(isRaised && reaches));
+        if (isRaised && reaches && IsNewcomer()) {
+            again = host::Time().Now + kDazed;
+        }
+        Press("SubAttack", !(isRaised && reaches) && host::Time().Now >= again);
         return;
     }
     const auto& health = HeroManager::Instance->Defender()->CurrentHealth;
