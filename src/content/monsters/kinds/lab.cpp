@@ -7,8 +7,21 @@ using enum Style;
 std::vector<MonsterDetails> Lab() {
     return {
         {.Look = {"Lab_DeadlyBall", "Lab_DeadlyBall", Rolls}},
-        {.Look = {"Lab_SmallVirusDrone", "Lab_SmallVirusDrone", Clings, "Cup"}},
-        {.Look = {"Lab_FlyingDrone", "Lab_FlyingDrone", Shoots, "Barrel"}},
+        {
+            .Look = {"Lab_SmallVirusDrone", "Lab_SmallVirusDrone", Clings, "Cup"},
+            .Timings =
+                {
+                    {"Land", 0.8f, 0.15f, 0.8f},
+                },
+        },
+        {
+            .Look = {"Lab_FlyingDrone", "Lab_FlyingDrone", Shoots, "Barrel"},
+            .Timings =
+                {
+                    // Several fly at once, and four shots of each are in the air.
+                    {"Attack", 0.5f, 0.5f, 1.2f},
+                },
+        },
         {
             .Look = {"Lab_PulseDrone", "Lab_PulseDrone", Strikes, "Paddle"},
             .Timings =
@@ -40,7 +53,8 @@ std::vector<MonsterDetails> Lab() {
             .Look = {"Lab_MissileDrone", "Lab_MissileDrone", Throws, "Rocket"},
             .Timings =
                 {
-                    {"Laser01", 0.7f, 0.3f, 1.6f},
+                    {"Laser01", 0.9f, 0.3f, 2.2f},
+                    {"Missile", 0.6f, 0.5f, 2},  // six follow him: he outruns them before the next ones
                 },
         },
         {
