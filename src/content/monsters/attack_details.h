@@ -102,6 +102,9 @@ struct MonsterDetails {
     std::vector<AttackPart> Parts;
     std::vector<AttackKey> Ways;
     std::vector<AttackSize> Sizes;
+    // Turns to the hero as each blow ends, and while it reels. Who is never idle wouldn't turn by itself, and
+    // would only do what needs nobody before it.
+    bool FollowsHero = false;
 };
 const MonsterDetails& DetailsOf(std::string_view monster);  // empty if there is none
 

@@ -21,6 +21,7 @@ constexpr float kDraws = 0.22f;                // seconds until the sign's pose 
 constexpr float kStrikes = 0.04f;              // from there to the blow's
 constexpr float kGlow = 0.3f;                  // a muzzle, before it fires
 constexpr float kLine = 0.8f;                  // of a boss's beam, before it burns
+constexpr const char* kTurns = "TurnAround";   // called, not played
 constexpr float kVanish = 0.45f;               // before an attack from elsewhere
 constexpr float kLocked = 0.4f;                // of an aim's sign, at its end: it doesn't follow any more
 constexpr float kMoment = 0.05f;               // long enough for a part to be noticed
@@ -419,7 +420,7 @@ const Clip* MonsterMoves::TurnAround() const {
     constexpr float kEdge = 0.09f;
     Clip clip("TurnAround");
     clip.Scale(kPose, {{0, {1, 1}}, {kEdge, {0.06f, 1.05f}}, {kEdge * 2, {1, 1}}});
-    clip.Call("TurnAround", kEdge);
+    clip.Call(kTurns, kEdge);
     return Keep(clip.Lasts(kEdge * 2));
 }
 
@@ -431,6 +432,9 @@ const Clip* MonsterMoves::Feint() const {
     LayLevel(clip, _ground, {{0, -10}, {kReel / 2, 8}, {kReel, -10}});
     clip.Scale(kPose, {{0, {1.04f, 0.9f}}, {kReel / 2, {1, 0.94f}}, {kReel, {1.04f, 0.9f}}});
     Sway(clip, kReel, 4);
+    if (DetailsOf(_look.Key).FollowsHero) {
+        clip.Call(kTurns, kReel / 2);
+    }
     return Keep(clip);
 }
 
@@ -505,6 +509,9 @@ const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts
               manner == AttackTiming::Manner::Holds ? rest - kMoment : hit, rest, end);
     if (manner == AttackTiming::Manner::Pants) {
         clip.Switch(pellorin::OutOfBreath::kName, rest, end - kDraws);
+    }
+    if (DetailsOf(_look.Key).FollowsHero) {
+        clip.Call(kTurns, end - kMoment);
     }
     MoveParts(clip, _look.Key);
     for (const AttackCall& call : CallsOf(_look.Key, name)) {

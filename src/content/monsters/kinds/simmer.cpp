@@ -41,24 +41,23 @@ std::vector<MonsterDetails> Simmer() {
                 },
             .Timings =
                 {
-                    // Whom she calls has to be met before she goes on.
-                    {"SummonSkeleton", 0.8f, 0.2f, 3.6f, Pants},
-                    {"Cast01", 0.6f, 0.2f, 3.4f, Pants},
+                    {"SummonSkeleton", 0.8f, 0.2f, 0.8f, Pants},
+                    {"Cast01", 0.6f, 0.2f, 1, Pants},
                     {"Teleport", 0.5f, 0.15f, 1},
                     {"CounterWaiting", 0.5f, 1.5f, 0.8f},
-                    {"Ensuizan", 0.5f, 0.15f, 2.6f, Pants},
-                    {"UpperSlash", 0.5f, 0.1f, 2.6f, Pants},
-                    {"FallingSlash", 0.5f, 0.1f, 2.6f, Pants},
-                    {"FallingSlash_once", 0.5f, 0.1f, 2.6f, Pants},
-                    {"DashSlash", 0.5f, 0.4f, 2.6f, Pants},
-                    {"LaunchChain", 0.6f, 1, 3.4f, Pants},
-                    {"EnsuiBullets", 0.5f, 0.5f, 3.4f, Pants},
-                    {"Cast02", 0.5f, 2, 3.6f, Pants},
-                    {"Cast03", 0.5f, 0.2f, 3.6f, Pants},
+                    {"Ensuizan", 0.5f, 0.15f, 0.8f, Pants},
+                    {"UpperSlash", 0.5f, 0.1f, 0.8f, Pants},
+                    {"FallingSlash", 0.5f, 0.1f, 0.8f, Pants},
+                    {"FallingSlash_once", 0.5f, 0.1f, 0.8f, Pants},
+                    {"DashSlash", 0.5f, 0.4f, 0.8f, Pants},
+                    {"LaunchChain", 0.6f, 1, 1.5f, Pants},
+                    {"EnsuiBullets", 0.5f, 0.5f, 1, Pants},
+                    {"Cast02", 0.5f, 2, 1, Pants},
+                    {"Cast03", 0.5f, 0.2f, 1, Pants},
                     {"SpellCard01", 0.8f, 0.4f, 0.3f},
-                    {"SpellCard00", 0.55f, 0.6f, 3, Pants},
-                    {"SpellCardDashslash", 0.8f, 2.15f, 4, Pants},
-                    {"SpellCard_ThisIsMyLastHamon", 0.8f, 0.6f, 4.6f},
+                    {"SpellCard00", 0.55f, 0.6f, 0.5f, Pants},
+                    {"SpellCardDashslash", 0.8f, 2.15f, 1.2f, Pants},
+                    {"SpellCard_ThisIsMyLastHamon", 0.8f, 0.6f, 2.6f},
                 },
             .Moments =
                 {
@@ -76,6 +75,7 @@ std::vector<MonsterDetails> Simmer() {
             .Parts =
                 {
                     {"SummonRichter", {1.2f, 0}},
+                    {"UpperSlash_Range", {0.9f, 0}, {}, {2.2f, 1.6f}},  // its shot flies on
                     {"SpellCard00Emit", {0.3f, 0.3f}},
                     {"MainSprite/SpellCard00Emit Slash", {0.6f, 0.3f}},
                     {"SpellDash", {0.5f, 0.2f}},
@@ -83,6 +83,7 @@ std::vector<MonsterDetails> Simmer() {
                     {"SpellCardLastEmit", {0, 0.3f}},
                     {"SpellCardLastEmitBurst", {0, 0.3f}},
                 },
+            .FollowsHero = true,
         },
         {
             .Look = {"Richter", "Richter", Strikes, "Cleaver"},
@@ -90,7 +91,7 @@ std::vector<MonsterDetails> Simmer() {
                 {
                     // On her chain he is the one to beat: each blow leaves time for it. Were he to roll and
                     // eat for longer, he could do both again at once, and never strike.
-                    {"Hack", 0.6f, 0.1f, 2.8f},
+                    {"Hack", 0.6f, 0.1f, 0.8f},
                     {"Roll", 0.2f, 0.3f, 1.2f},
                     {"Eat", 0.5f, 0.5f, 0.9f},
                 },
@@ -124,6 +125,7 @@ std::vector<MonsterDetails> Simmer() {
                     {"Eat", "Cuisine", 0.45f, {-0.6f, 0.3f}},
                     {"Eat", "Cuisine", 0.6f, {-0.32f, 0.38f}},
                 },
+            .FollowsHero = true,
         },
     };
 }
