@@ -102,6 +102,11 @@ bool IsNewcomer() {
     return isOnJourney && redev::QSManager::Instance->UserData.difficulty2 < kThird;
 }
 
+bool IsGreedy() {
+    constexpr float kCalm = 6, kGreedy = 1.5f;  // seconds
+    return IsNewcomer() && std::fmod(passed, kCalm + kGreedy) > kCalm;
+}
+
 void LetGo() {
     for (const char* key : {"Left", "Right", "Down", "Jump", "Dodge", "MainAttack", "SubAttack"}) {
         Press(key, false);

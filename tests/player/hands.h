@@ -21,6 +21,8 @@ bool IsAlive();
 bool CanMove();
 // On his first journey, with all the errors of that. Whoever chooses the third difficulty has played before.
 bool IsNewcomer();
+// As such he forgets himself now and then, and goes for whom he strikes.
+bool IsGreedy();
 void LetGo();  // of all keys that move him
 
 // Until he can go on: talks go by, and pages that have opened are closed. False: they aren't.

@@ -232,28 +232,36 @@ const Defensive* Target() {
 
 using Way = std::array<Vec2, kSteps>;
 
-// Most bullets start slowly and speed up; he has seen that, and each one's speed a moment ago.
-std::vector<Way> SeeLastBullets() {
-    constexpr float kSight = 2.5f, kTopSpeed = 1;
+// What he has had in sight for a while, and how fast it was a moment ago.
+struct Watched {
+    double Since = 0;
+    float Speed = 0;
+};
+
+// Most bullets start slowly and speed up; he has seen that.
+std::vector<Way> SeeLastBullets(std::map<const Bullet*, Watched>& before) {
+    constexpr float kTopSpeed = 1;
     constexpr float kFramesInStep = kStep / host::kFrameSeconds;
-    static std::map<const Bullet*, float> before;
-    std::map<const Bullet*, float> now;
+    const float sight = IsNewcomer() ? 2 : 2.5f;
+    std::map<const Bullet*, Watched> now;
     std::vector<Way> ways;
     const Vec2 here = HeroManager::Instance->WorldPosition();
     for (const auto& pool : Pools()) {
         for (const Bullet& bullet : pool->Bullets()) {
-            if (!bullet.active || Distance(bullet.position, here) > kSight) {
+            if (!bullet.active || Distance(bullet.position, here) > sight) {
                 continue;
             }
             float speed = bullet.velocity.Length();
-            now[&bullet] = speed;
             const auto known = before.find(&bullet);
-            if (known == before.end()) {
-                continue;  // he hasn't noticed it yet
+            const double since = known == before.end() ? host::Time().Now : known->second.Since;
+            now[&bullet] = {since, speed};
+            if (known == before.end() || host::Time().Now - since < kNotices) {
+                continue;
             }
+            const float last = known->second.Speed;
             const float frames = kThinks / host::kFrameSeconds;
-            const float grows = known->second > 0 && speed < kTopSpeed
-                                    ? std::pow(std::clamp(speed / known->second, 1.0f, 1.3f), 1 / frames)
+            const float grows = last > 0 && speed < kTopSpeed
+                                    ? std::pow(std::clamp(speed / last, 1.0f, 1.3f), 1 / frames)
                                     : 1;
             const Vec2 direction = bullet.velocity.Normalized();
             Way& way = ways.emplace_back();
@@ -270,22 +278,29 @@ std::vector<Way> SeeLastBullets() {
     return ways;
 }
 
-// The arms that have shown themselves: each strikes along a line.
+// The arms that have shown themselves for a while: each strikes along a line.
 struct Arm {
     Vec2 From, To;
 };
-std::vector<Arm> VisibleArms() {
+std::vector<Arm> VisibleArms(std::map<uint64_t, double>& before) {
     static std::vector<host::BoxCollider*> boxes;
     boxes.clear();
     host::CollectAll(boxes);
     std::vector<Arm> arms;
+    std::map<uint64_t, double> now;
     for (const host::BoxCollider* box : boxes) {
         const host::Object* tear = box->Owner().Find("Tear");
         if (tear && tear->IsActive()) {
             const host::Object& arm = box->Owner();
-            arms.push_back({arm.Position().XY(), arm.ToWorld({box->Offset.x * 2, 0}).XY()});
+            const auto known = before.find(arm.Sequence());
+            const double since = known == before.end() ? host::Time().Now : known->second;
+            now[arm.Sequence()] = since;
+            if (host::Time().Now - since >= kNotices) {
+                arms.push_back({arm.Position().XY(), arm.ToWorld({box->Offset.x * 2, 0}).XY()});
+            }
         }
     }
+    before = std::move(now);
     return arms;
 }
 
@@ -318,8 +333,8 @@ public:
     void Think(const Defensive* target) {
         const HeroManager& hero = *HeroManager::Instance;
         const Vec2 here = hero.WorldPosition();
-        _bullets = SeeLastBullets();
-        _arms = VisibleArms();
+        _bullets = SeeLastBullets(_watched);
+        _arms = VisibleArms(_shown);
         _dangers = SeeDangers();
         const Area body = target ? target->Bounds() : Area::Around(RoomsMiddle(), {});
         const Vec2 half = body.Size() / 2;
@@ -354,7 +369,8 @@ public:
 
 private:
     float Cost(const Plan& plan, Vec2 wish) const {
-        constexpr float kFirst = 0.3f, kFall = 9.81f, kBulletReaches = 0.16f, kWants = 0.25f, kHunts = 2;
+        constexpr float kFirst = 0.3f, kFall = 9.81f, kBulletReaches = 0.16f, kHunts = 2;
+        const float wants = IsGreedy() ? 1 : 0.25f;
         constexpr float kSooner = 0.02f;  // or he would go in a moment, forever
         const HeroManager& hero = *HeroManager::Instance;
         const auto* view = redev::quastel::ClampHeroInsideCamera::Instance.Get();
@@ -406,7 +422,7 @@ private:
                 }
             }
         }
-        return cost + kWants * Distance(at, wish) + (plan.Dashes ? 0.5f : 0) + (plan.Jumps ? 0.03f : 0) +
+        return cost + wants * Distance(at, wish) + (plan.Dashes ? 0.5f : 0) + (plan.Jumps ? 0.03f : 0) +
                (host::RandomValue() < kErrs ? 1.0f : 0.0f);
     }
 
@@ -423,6 +439,8 @@ private:
 
     static constexpr float kErrs = 0.02f;
 
+    std::map<const Bullet*, Watched> _watched;
+    std::map<uint64_t, double> _shown;  // arms by sequence, since when
     std::vector<Way> _bullets;
     std::vector<Arm> _arms;
     std::vector<Danger> _dangers;

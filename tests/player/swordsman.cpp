@@ -370,9 +370,8 @@ float Swordsman::Eagerness(const Monster& boss) {
         _health = health;
         _hurt = passed;
     }
-    constexpr float kCalm = 6, kGreedy = 1.5f, kDares = 4;  // he forgets himself now and then
-    const bool isGreedy = IsNewcomer() && std::fmod(passed, kCalm + kGreedy) > kCalm;
-    const float eager = std::max(isGreedy ? kDares : 1, (passed - _hurt) / kPatience);
+    constexpr float kDares = 4;
+    const float eager = std::max(IsGreedy() ? kDares : 1, (passed - _hurt) / kPatience);
     return pellorin::OutOfBreath::Has(boss) ? std::max(eager, kSeizes) : eager;
 }
 
