@@ -7,9 +7,9 @@ using Data::Action;
 using Data::Spell;
 using Data::Stage;
 
-// A good blade of the last shops breaks a card when its time is over, a poor one half as soon again.
+// Any blade of the last shops has broken a card when its time is over.
 constexpr int kHealth = 4500;
-constexpr float kLasts = 18;  // seconds
+constexpr float kLasts = 30;  // seconds
 constexpr float kBetweenCards = 8000;
 
 Data::DeathOfTheHonest Honest() {
@@ -17,25 +17,25 @@ Data::DeathOfTheHonest Honest() {
             .fadeIn = 1,
             .location = "HonestPlace",
             .gunPointName = "Gun",
-            .angle = 120,
+            .angle = 100,
             .speed = 3.5f,
-            .rate = 0.4f,
-            .shaking = 0.05f,
+            .rate = 0.2f,
+            .shaking = 0.1f,
             .rateOfHand = 5,
             .prefabHand = "HonestHand",
-            .damage = 6,
+            .damage = 8,
             .laserSpeed = 14,
             .rateOfHandEnd = 3};
 }
 
 // The boss looks, and does nothing: time to strike.
-const Action kRest{.duration = 5};
+const Action kRest{.duration = 2.5f};
 
 Stage ShaftStage() {
     return {.actions = {kRest,
-                        {.className = "Hand", .cooldown = 20, .damage = 6},
-                        {.className = "SpinString", .cooldown = 35, .prefab = "NoodleBall"},
-                        {.className = "PutridActionEyes", .cooldown = 30}},
+                        {.className = "Hand", .cooldown = 6},
+                        {.className = "SpinString", .cooldown = 12, .prefab = "NoodleBall"},
+                        {.className = "PutridActionEyes", .cooldown = 10}},
             .spells = {{.health = kHealth, .duration = kLasts, .deathOfTheHonest = Honest()},
                        {.className = "ImplositionSpell", .health = kHealth, .duration = kLasts},
                        {.className = "GravityFieldSpell",
@@ -46,7 +46,7 @@ Stage ShaftStage() {
 
 Stage ShaftWithoutTurrets() {
     const Data::ScarletZovizuvu scarlet{
-        .bigBullet = "ScarletTomato", .rate = 4, .count = 8, .subRate = 0.4f, .rateEnd = 3.2f};
+        .bigBullet = "ScarletTomato", .rate = 2.5f, .count = 10, .subRate = 0.25f, .rateEnd = 2};
     return {.actions = {kRest,
                         {.className = "Implosion", .cooldown = 10},
                         {.className = "GravityField", .cooldown = 15, .duration = 8},
@@ -78,8 +78,8 @@ Stage ArenaStage() {
 const Root& FinalStageRecord() {
     // Shots come in numbers here, so a single one hurts less than elsewhere.
     static const Root record{.putridStages = {ShaftStage(), ShaftWithoutTurrets(), ArenaStage()},
-                             .bulletDamage = 4,
-                             .bulletDamageToShield = 5};
+                             .bulletDamage = 6,
+                             .bulletDamageToShield = 7};
     return record;
 }
 
