@@ -1,11 +1,8 @@
 #include "monsters/summoning_callbacks.h"
 
-#include <cmath>
-
 #include "components/game/sfx.h"
 #include "cuisine/shot_effects.h"
 #include "framework/game_side.h"
-#include "host/physics/physics.h"
 #include "monsters/melee_callbacks.h"
 #include "monsters/monster_actions.h"
 #include "monsters/targets.h"
@@ -218,23 +215,10 @@ void SummonMinion::OnEnable() {
     int left = Count;
     for (const auto& minion : Own()) {
         if (left > 0 && minion->CanRevive()) {
-            minion->Revive(PlaceOf(--left));
+            minion->Revive(Transform->Position().XY());
+            --left;
         }
     }
-}
-
-// Several rise in a fan: one blow would end a heap.
-Vec2 SummonMinion::PlaceOf(int number) const {
-    constexpr float kApart = 1.4f, kFromWalls = 0.2f;  // units
-    const Vec2 place = Transform->Position().XY();
-    if (Count < 2) {
-        return place;
-    }
-    const float angle = host::kPi * (static_cast<float>(number) + 0.5f) / static_cast<float>(Count);
-    const Vec2 way{std::cos(angle), std::sin(angle)};
-    const host::RayHit wall =
-        host::CastRay(place, way, kApart + kFromWalls, {.Layers = 1, .Triggers = false});
-    return place + way * (wall ? std::max(wall.Distance - kFromWalls, 0.0f) : kApart);
 }
 
 bool SummonMinion::CanExecute() {

@@ -137,7 +137,6 @@ public:
 private:
     // Those of the action's minions that this callback has made.
     std::span<const std::shared_ptr<pellorin::Monster>> Own() const;
-    Vec2 PlaceOf(int number) const;  // of those who come together
 
     MonsterData2& _monsterData;
     std::optional<size_t> _first;  // of its own

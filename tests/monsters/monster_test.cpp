@@ -18,11 +18,9 @@
 #include "monsters/boss_callbacks.h"
 #include "monsters/defensive_modules.h"
 #include "monsters/gliding_methods.h"
-#include "monsters/monster_actions.h"
 #include "monsters/monster_data2.h"
 #include "monsters/monster_list.h"
 #include "monsters/moving_methods.h"
-#include "monsters/summoning_callbacks.h"
 
 namespace pellorin {
 namespace {
@@ -187,29 +185,6 @@ TEST_F(Monsters, OfACrowdCanBeCounted) {
     EXPECT_NEAR(later[later.size() / 2], 0, 0.5f);
     for (size_t i = 1; i < later.size(); ++i) {
         EXPECT_GT(later[i] - later[i - 1], kThird) << i;
-    }
-}
-
-// In a heap, one blow would end them all.
-TEST_F(Monsters, CalledTogetherComeApartBeforeAWall) {
-    constexpr float kWall = 0.5f;
-    auto& wall = CreateObject("Wall").Add<BoxCollider>();
-    wall.Size = {1, 9};
-    wall.Offset = {kWall + 0.5f, 0};
-    Doll minion;
-    Kind.Actions = {std::make_shared<ActionData2>()};
-    Kind.Actions[0]->AnimationClipName = "Slash";
-    Kind.Actions[0]->OnEnableToCallback = {std::make_shared<SummonMinion>("Guard", minion, 4, 4)};
-    Monster doll("doll", Kind);
-    dynamic_cast<CustomeAction2&>(*doll.AllActions[0]).Callbacks[0]->OnEnable();
-    ASSERT_EQ(Monster::monsters.size(), 5u);
-    for (size_t i = 1; i < 5; ++i) {
-        EXPECT_LT(Monster::monsters[i]->WorldPosition().x, kWall);
-        for (size_t other = 1; other < i; ++other) {
-            EXPECT_GT(
-                Distance(Monster::monsters[i]->WorldPosition(), Monster::monsters[other]->WorldPosition()),
-                0.3f);
-        }
     }
 }
 
