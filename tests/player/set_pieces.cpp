@@ -97,10 +97,14 @@ std::string BeatKing() {
     return Beat("GrillTrigger",
                 [] { return redev::QSManager::Instance->UserData.AreRiShanBossGrillDefeated; });
 }
-std::string BeatNickle() {  // her second fight begins in the cellar
+// Her second fight begins in the cellar; who has died begins with the first again.
+std::string BeatNickle() {
     const auto isWon = [] { return HasHeard("DefeatDroneBoss"); };
     bool isBelow = false;
+    int deaths = Losses();
     return Try(isWon, [&] {
+        isBelow = isBelow && Losses() == deaths;
+        deaths = Losses();
         if (!IsBossThere()) {
             FightHeroTo(std::exchange(isBelow, !isBelow) ? "[DisableBossBarrier] (2)" : "ExitTail",
                         {.Seconds = 120, .Lives = 1});
