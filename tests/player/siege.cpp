@@ -15,6 +15,7 @@
 #include "host/base/log.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "losses.h"
 #include "monsters/monster.h"
 #include "stages/tower_defence.h"
 #include "state.h"
@@ -84,6 +85,20 @@ void Stand(const PotToDefence& pot) {
          [&] { return pot.HealthRate() > kSafe || pot.IsLost() || !IsAlive(); });
 }
 
+// Nobody besieges his own pot, so who has died here more than once gets well there before he goes on, as long
+// as the others stand it.
+void CatchBreath(const SceneDataTowerDefence& siege) {
+    constexpr int kLearns = 2;                      // deaths
+    constexpr float kTired = 0.5f, kRested = 0.8f;  // of his health
+    constexpr float kLongest = 15, kCracks = 0.5f;  // seconds; of a pot's health
+    if (Losses() >= kLearns && HeroManager::Instance->Health().rate() < kTired) {
+        Hold(host::Find("_MyPot")->Position().XY(), kLongest, [&] {
+            return !IsAlive() || HeroManager::Instance->Health().rate() > kRested ||
+                   Weakest(siege).HealthRate() < kCracks;
+        });
+    }
+}
+
 }  // namespace
 
 std::string DefendPots(float seconds, const std::function<bool()>& isOver) {
@@ -124,6 +139,9 @@ std::string DefendPots(float seconds, const std::function<bool()>& isOver) {
         const PotToDefence* dish = isUrgent || carries ? nullptr : NextDish(*stage);
         if (carries && !isUrgent) {
             HurryHeroTo("_MyPot");
+            if (const SceneDataTowerDefence* still = siege(); still && !pellorin::HeroCarriesDish()) {
+                CatchBreath(*still);
+            }
         } else {
             const PotToDefence& pot = dish ? *dish : weakest;
             constexpr float kHurt = 0.6f;  // of his health: then he takes the dish, and is gone

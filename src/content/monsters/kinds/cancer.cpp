@@ -9,10 +9,14 @@ using enum Style;
 std::vector<MonsterDetails> Cancer() {
     return {
         {.Look = {"CancerSythe", "CancerSythe", Flies, "Blade"}},
-        {.Look = {"NewTypeCrawler", "NewTypeCrawler", Bites, "Jaw"}},
+        // In the siege both come by the score.
+        {
+            .Look = {"NewTypeCrawler", "NewTypeCrawler", Bites, "Jaw"},
+            .Timings = {{"Melee", 0.5f, 0.15f, 1.2f}},
+        },
         {
             .Look = {"NewTypePolyp", "NewTypePolyp", Flies, "String"},
-            .Timings = {{"Melee_0", 0.7f, 0.15f, 1.2f}},  // in the siege they come by the score
+            .Timings = {{"Melee_0", 0.7f, 0.15f, 1.2f}},
         },
         {.Look = {"LittleRedMan", "LittleRedMan", Bites, "Jaw"}},
         {.Look = {"C04_Centipede", "C04_Centipede", Shoots}},
