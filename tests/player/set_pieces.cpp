@@ -14,6 +14,7 @@
 #include "monsters/monster.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
+#include "scene/battle_runtime.h"
 #include "script.h"
 #include "siege.h"
 #include "stages/escort.h"
@@ -134,9 +135,9 @@ std::string RideUpTheMountain() {
     });
 }
 
-// He wakes what nobody can kill, and runs back to the lift.
+// He wakes what nobody can kill, once more after each death, and runs back to the lift.
 std::string RunFromPutrid() {
-    constexpr float kWakes = 54, kLeap = 0.37f, kLongestRun = 60;  // units and seconds
+    constexpr float kLeap = 0.37f, kLongestRun = 60;  // seconds
     const std::string scene = Scene();
     const auto isAway = [&] { return Scene() != scene; };
     return Try(isAway, [&] {
@@ -148,7 +149,7 @@ std::string RunFromPutrid() {
             }
             Press(way, false);
         };
-        if (HeroManager::Instance->WorldPosition().x < kWakes && !HasHeard("DeepRuinBossFightStart05")) {
+        if (!pellorin::BattleManager2Component::PutruidChasing) {
             FightHeroTo("Savepoint_RecycleBin (4)");
             runs("Right", 5, Step);
             Settle(300);
