@@ -31,17 +31,17 @@ std::vector<MonsterDetails> ConeBoss() {
                     // twenty seconds and grow faster and faster: with longer rests nobody would see that.
                     {"HiJump", 1.3f, 0.9f, 0.4f},
                     {"Charge", 0.6f, 0.8f, 0.3f},
-                    {"ChargeSpellCard", 1.3f, 0.8f, 0.6f, Pants},
+                    {"ChargeSpellCard", 1.3f, 0.8f, 0.4f, Pants},
                     {"RocketPunch", 0.5f, 0.9f, 0.3f},
                     {"TailMissileLaunch", 0.5f, 1, 0.2f},
-                    {"TailMissleLaunchSpellCard", 0.8f, 4.5f, 1.6f, Pants},
+                    {"TailMissleLaunchSpellCard", 0.8f, 3.3f, 1, Pants},
                     {"SpellSaw", 1.2f, 0.2f, 0.2f},
                     {"RamboR", 0.6f, 0.3f, 0.3f},
                 },
             .Moments =
                 {
                     {"TailMissleLaunchSpellCard", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback", 0.8f,
-                     0.9f, 0.5f, 9, true},
+                     0.9f, 0.36f, 9, true},
                     {"TailMissileLaunch", "BoneRoot/BoneBodyRoot/BoneButt/MissileCallback", 0.5f, 0.58f,
                      0.11f, 9, true},
                 },
