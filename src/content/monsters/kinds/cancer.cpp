@@ -9,14 +9,10 @@ using enum Style;
 std::vector<MonsterDetails> Cancer() {
     return {
         {.Look = {"CancerSythe", "CancerSythe", Flies, "Blade"}},
-        // In the siege both come by the score.
-        {
-            .Look = {"NewTypeCrawler", "NewTypeCrawler", Bites, "Jaw"},
-            .Timings = {{"Melee", 0.5f, 0.15f, 1.2f}},
-        },
+        {.Look = {"NewTypeCrawler", "NewTypeCrawler", Bites, "Jaw"}},
         {
             .Look = {"NewTypePolyp", "NewTypePolyp", Flies, "String"},
-            .Timings = {{"Melee_0", 0.7f, 0.15f, 1.2f}},
+            .Timings = {{"Melee_0", 0.7f, 0.15f, 1.2f}},  // in the siege they come by the score
         },
         {.Look = {"LittleRedMan", "LittleRedMan", Bites, "Jaw"}},
         {.Look = {"C04_Centipede", "C04_Centipede", Shoots}},

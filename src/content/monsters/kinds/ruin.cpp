@@ -7,10 +7,7 @@ using enum Style;
 
 std::vector<MonsterDetails> Ruin() {
     return {
-        {
-            .Look = {"Ruin_WallClimber", "Ruin_WallClimber", Climbs, "Leg"},
-            .Timings = {{"Melee", 0.6f, 0.15f, 1.2f}},  // in the siege they come by the score
-        },
+        {.Look = {"Ruin_WallClimber", "Ruin_WallClimber", Climbs, "Leg"}},
         {.Look = {"Ruin_Child", "Ruin_Child", Casts, "Teat"}},
         {
             .Look = {"Ruin_Grabber", "Ruin_Grabber", Strikes, "Arm"},
