@@ -46,12 +46,11 @@ std::vector<MonsterDetails> DroneBoss() {
                 },
             .Parts =
                 {
-                    {"[SpellStart]", {-0.9f, kFloor + 0.2f}},
-                    {"Cast01_Range", {0, 1.5f}, {}, kRoom},  // her silver comes up through planks
-                                                             // The syringe reaches who stands on a switch's
-                                                             // plank, above her.
+                    // The syringe reaches who stands on a switch's plank, above her.
                     {"Melee_callback", {0.4f, 0.6f}, {}, {1.4f, 1.8f}},
                     {"Melee_Range", {0.4f, 0.6f}, {}, {1.4f, 1.8f}},
+                    {"[SpellStart]", {-0.9f, kFloor + 0.2f}},
+                    {"Cast01_Range", {0, 1.5f}, {}, kRoom},  // her silver comes up through planks
                 },
             .Sizes =
                 {
