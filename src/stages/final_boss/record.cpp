@@ -9,7 +9,7 @@ using Data::Stage;
 
 // Any blade of the last shops has broken a card when its time is over.
 constexpr int kHealth = 4500;
-constexpr float kLasts = 30;  // seconds
+constexpr float kLasts = 34, kFirstLasts = 26;  // seconds; the first has no pauses
 constexpr float kBetweenCards = 8000;
 
 Data::DeathOfTheHonest Honest() {
@@ -36,7 +36,7 @@ Stage ShaftStage() {
                         {.className = "Hand", .cooldown = 6},
                         {.className = "SpinString", .cooldown = 12, .prefab = "NoodleBall"},
                         {.className = "PutridActionEyes", .cooldown = 10}},
-            .spells = {{.health = kHealth, .duration = kLasts, .deathOfTheHonest = Honest()},
+            .spells = {{.health = kHealth, .duration = kFirstLasts, .deathOfTheHonest = Honest()},
                        {.className = "ImplositionSpell", .health = kHealth, .duration = kLasts},
                        {.className = "GravityFieldSpell",
                         .health = kHealth,
