@@ -26,11 +26,11 @@ std::vector<MonsterDetails> Lake() {
             .Look = {"Lake_Crawfish", "Lake_Crawfish", Stabs, "Fist"},
             .Timings =
                 {
-                    // It bears more blows than its company: each attack leaves the hero time for some.
-                    {"Melee", 0.8f, 0.15f, 1.6f},
-                    {"Shoot", 0.6f, 0.5f, 1.6f},
-                    {"Shoot02", 0.6f, 0.5f, 1.6f},
-                    {"Shoot03", 0.6f, 0.5f, 1.6f},
+                    // It bears more blows than its company, and strikes hard: the sign gives time to get away.
+                    {"Melee", 0.8f, 0.15f, 0.6f},
+                    {"Shoot", 0.6f, 0.5f, 0.4f},
+                    {"Shoot02", 0.6f, 0.5f, 0.4f},
+                    {"Shoot03", 0.6f, 0.5f, 0.4f},
                 },
             .Parts =
                 {
