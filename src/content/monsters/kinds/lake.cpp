@@ -26,7 +26,7 @@ std::vector<MonsterDetails> Lake() {
             .Look = {"Lake_Crawfish", "Lake_Crawfish", Stabs, "Fist"},
             .Timings =
                 {
-                    // It bears more blows than its company, and strikes hard: the sign gives time to get away.
+                    // It bears more blows than its company, and strikes hard: one has time to get away.
                     {"Melee", 0.8f, 0.15f, 0.6f},
                     {"Shoot", 0.6f, 0.5f, 0.4f},
                     {"Shoot02", 0.6f, 0.5f, 0.4f},
