@@ -209,6 +209,7 @@ const StagePlans& MountainStages() {
 ###############################
 )"},
     // Three terraces for one car. The clinic is next door, but the road is one-way.
+    // Whoever climbs the bare rock finds a chest above them, out of sight of the road.
     {"_Chpt02_mountain_C04", "mountain",
      {{'t', "ExitTail"}, {'x', "Story CancerBossEndTrigger"}, {'g', "GrillChat"}, {'p', "Puddle GrillVomit"},
       {'D', "Chats _1C04Farm_WeaponShop,_1C04Farm_GrillVineChat,_1C04Farm_WeaponShop 1"}, {'W', "Weapon1_2"},
@@ -221,9 +222,17 @@ const StagePlans& MountainStages() {
       {'E', "prop/new_town_stall"}, {'F', "BuffShop"}, {'v', "Savepoint_RecycleBin (4)"}, {'H', "ArecaShop (4)"},
       {'H', "prop/new_town_stall"}, {'G', "CancerCollector"}, {'w', "Savepoint_RecycleBin (5)"},
       {'c', "monster/CancerSythe"}, {'r', "monster/LittleRedMan"}, {'f', "monster/CameraFollwerShooter"},
+      {'n', "monster/SnowPerson"}, {'J', "Chest WaspQueenLarva,GorgonMeat,BloodLotus,BloodLotus"},
       {'e', "prop/surface_sign"}, {'j', "Page _1C04Farm_PutridTest"}, {'k', "prop/mountain_radishes"},
       {'l', "prop/mountain_guardian"}, {'z', "CameraPrisonerAfterWin"}, {'z', "Canvas_Escorting"}},
      R"(
+########....................................................................................................##
+########....................................................................................................##
+########....................................................................................................##
+########...#..................#.............................................................................##
+########...#.......r.c.n.....J#.............................................................................##
+########...####################.............................................................................##
+########....................................................................................................##
 ########....................................................................................................##
 ########....................................................................................................##
 ########....................................................................................................##
