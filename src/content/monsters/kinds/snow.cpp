@@ -15,7 +15,10 @@ std::vector<MonsterDetails> Snow() {
                     {"Throw_Range", {2, 0}, {}, {1.2f, 2.4f}},
                 },
         },
-        {.Look = {"Snow_IceBird", "Snow_IceBird", Shoots, "Beak"}},
+        {
+            .Look = {"Snow_IceBird", "Snow_IceBird", Shoots, "Beak"},
+            .Timings = {{"Shoot", 0.5f, 0.5f, 1.6f}},  // on the roofs it also lets ice rain in between
+        },
         {
             .Look = {"Snow_IceGolem", "Snow_IceGolem", Casts, "Fist"},
             .Timings =
