@@ -13,10 +13,10 @@ std::vector<MonsterDetails> SimmerArmy() {
             .Look = {"SimmerArmy_Pyro", "SimmerArmy_Pyro", Shoots, "Torch"},
             .Timings =
                 {
-                    {"Shoot01", 0.6f, 0.35f, 2.4f},
-                    {"Shoot02", 0.6f, 0.35f, 2.4f},
-                    {"Shoot03", 0.6f, 0.35f, 2.4f},
-                    {"Shoot04", 0.6f, 0.35f, 2.4f},
+                    {"Shoot01", 0.9f, 0.35f, 2.4f},
+                    {"Shoot02", 0.9f, 0.35f, 2.4f},
+                    {"Shoot03", 0.9f, 0.35f, 2.4f},
+                    {"Shoot04", 0.9f, 0.35f, 2.4f},
                     {"SpellCardStart", 0.8f, 0.1f, 0.2f},
                     {"SpellCardLoop", 0.6f, 0.5f, 3.2f},
                 },
