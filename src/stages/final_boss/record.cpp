@@ -9,7 +9,7 @@ using Data::Stage;
 
 // Any blade of the last shops has broken a card when its time is over.
 constexpr int kHealth = 4500;
-constexpr float kLasts = 34, kFirstLasts = 26;  // seconds; the first has no pauses
+constexpr float kLasts = 30, kFirstLasts = 26;  // seconds; the first has no pauses
 constexpr float kBetweenCards = 8000;
 
 Data::DeathOfTheHonest Honest() {
