@@ -91,7 +91,7 @@ std::vector<MonsterDetails> Simmer() {
                 {
                     // On her chain he is the one to beat: each blow leaves time for it. Were he to roll and
                     // eat for longer, he could do both again at once, and never strike.
-                    {"Hack", 0.6f, 0.1f, 0.8f},
+                    {"Hack", 0.8f, 0.1f, 0.8f},
                     {"Roll", 0.2f, 0.3f, 1.2f},
                     {"Eat", 0.5f, 0.5f, 0.9f},
                 },
