@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "bullets/experience_bullets.h"
-#include "components/camera_prisoner.h"
 #include "host/drawing/camera.h"
 #include "host/scene/world.h"
 #include "host_fixture.h"
@@ -34,24 +32,6 @@ TEST_F(LastBoss, TakesOneBulletAtATime) {
     EXPECT_TRUE(pool->Bullets()[2].active);
     EXPECT_TRUE(hits());
     EXPECT_FALSE(hits());
-}
-
-TEST_F(LastBoss, HealsNobodyWithBulletsThatHaveFlownAway) {
-    CreateObject("Bullet").Add<host::Sprite>().Show("fx/bullet_monster");
-    auto& room = CreateObject("Room").Add<CameraPrisoner>();
-    room.BottomLeft = {-4, -3};
-    room.TopRight = {4, 3};
-    Object& battle = CreateObject("Battle");
-    auto& orbs = battle.Add<quastel::ExpBulletHellManager>();
-    orbs.Shown = battle.Add<host::Swarm>();
-    BulletPool pool("Bullet", 3);
-    int index = -1;
-    for (float x : {0.0f, 3.9f, 9.0f}) {
-        pool.Next(index).Place({x, 0});
-    }
-    Run(1);
-    pool.ClearBullets();
-    EXPECT_EQ(orbs.Count(), 2);
 }
 
 TEST_F(LastBoss, IsMetAnewByAnotherPlayer) {

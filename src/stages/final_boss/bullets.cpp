@@ -2,7 +2,6 @@
 
 #include "bullets/experience_bullets.h"
 #include "combat/defensive.h"
-#include "components/camera_prisoner.h"
 #include "framework/game_side.h"
 #include "framework/geometry.h"
 #include "host/base/log.h"
@@ -14,13 +13,6 @@ namespace pellorin::final_boss {
 namespace {
 
 constexpr float kHeroRadius = 0.1f;  // of his middle, which alone can be hit
-
-// Who has left it is out of sight, and no pattern brings him back.
-Area Surroundings() {
-    constexpr Vec2 kMargin{1, 1};  // units
-    const CameraPrisoner* room = CameraPrisoner::TheActive.Get();
-    return room ? Area{room->BottomLeft - kMargin, room->TopRight + kMargin} : CameraPrisoner::kFree;
-}
 
 }  // namespace
 
@@ -48,8 +40,7 @@ void Bullet::GetOff() {
 
 // --- BulletPool ---
 
-// Hands those that are in the world to the painter, each frame. Those that have flown away end, or they would
-// heal the hero when the stage is swept.
+// Hands those that are in the world to the painter, each frame.
 class BulletPool::Picture : public Component {
 public:
     BulletPool* Pool = nullptr;
@@ -64,11 +55,7 @@ public:
         Turns.clear();
         Sizes.clear();
         Tints.clear();
-        const Area surroundings = Surroundings();
-        for (Bullet& bullet : Pool ? Pool->Bullets() : std::span<Bullet>()) {
-            if (bullet.Shown && !surroundings.Contains(bullet.position)) {
-                bullet.GetOff();
-            }
+        for (const Bullet& bullet : Pool ? Pool->Bullets() : std::span<Bullet>()) {
             if (bullet.Shown && bullet.Tint.a > 0) {
                 Places.push_back(bullet.position);
                 Turns.push_back(bullet.Turn + StartingAngle);
