@@ -22,6 +22,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kStunAbove = 0.3f;        // world units
+constexpr float kStarsAboveHead = 0.08f;  // likewise
 constexpr float kDebugHurt = 0.2f;        // of the health, at each press of the debug key
 constexpr float kNear = 5;                // within this distance of the hero health wears down
 constexpr float kSecondsToWearDown = 30;  // for all of it
@@ -256,7 +257,11 @@ void Defensive::UpdateStun(float dt) {
     bool stunned = StunDuration > 0;
     if (pellorin::FxToggleGameObject* effect = StunFx(); effect && effect->Transform()) {
         if (stunned) {
-            effect->Transform()->SetPosition(Place());
+            // The stars go round the head; ice and the like hold the whole body.
+            const Area body = Bounds();
+            effect->Transform()->SetPosition(effect == DefaultStunningFx.get()
+                                                 ? Vec3{body.Center().x, body.max.y + kStarsAboveHead, 0}
+                                                 : Place());
         }
         effect->SetPlaying(stunned && IsAlive());
     }

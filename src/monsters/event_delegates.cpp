@@ -213,6 +213,10 @@ void Getter3Arms::Update(Monster&, float) {
             RopeSimple& rope = *arm.Rope;
             rope.Head = arm.Shoulder->Position().XY();
             rope.Tail = arm.Hand->Position().XY();
+            if ((rope.Head - rope.Tail).Length() < rope.Radius()) {
+                rope.Hide();  // the hand is where it belongs
+                continue;
+            }
             rope.NodesCount = static_cast<int>((rope.Head - rope.Tail).Length() / rope.Radius()) + 1;
             rope.Update();
         }

@@ -501,11 +501,18 @@ private:
         if (_look.Style != Style::Rolls) {  // a ball has no back
             keep("TurnAround", {_moves.TurnAround()});
         }
-        std::vector<std::string> spikes;
+        // What ends with it at once: its spikes, and all that stands beside the figure, such as flames.
+        std::vector<std::string> ends;
         for (const pellorin::Spike& spike : _kind.Spikes) {
-            spikes.push_back(spike.Path);
+            ends.push_back(spike.Path);
         }
-        keep("Die", {_moves.Die(spikes)});
+        for (const Object* part : _animated.Children()) {
+            if (part->ActiveSelf() && !std::string_view(kPose).starts_with(part->Name()) &&
+                part->Name() != "Puff" && std::ranges::find(ends, part->Name()) == ends.end()) {
+                ends.push_back(part->Name());
+            }
+        }
+        keep("Die", {_moves.Die(ends)});
         keep("Feint", {_moves.Feint()});
         if (_kind.SpellCards) {
             keep("SpellBreak", {_moves.SpellBreak()});

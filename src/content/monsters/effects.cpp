@@ -28,6 +28,7 @@ struct Look {
 };
 constexpr Look kEffects[] = {
     {"Explode2", "fx/splat", 0.5f},  // a snowball
+    {"SmallExplode", "fx/blast", 0.4f},
     {"EmergingSpike", "boss/ruin_cleric/spike", 0.45f, true},
     // Among so many he has to look for the gap first.
     {.Word = "FullScreenBite", .Picture = "fx/hook_bite", .Size = 0.6f, .Sign = 0.9f},

@@ -297,7 +297,7 @@ Gesture MonsterMoves::GestureFor(const AttackParts& parts) const {
     Gesture gesture = GestureOf(parts.Style, parts.Variant, !_held.empty());
     // Figures turn about their feet: tall ones would lean out of their place, and into walls.
     constexpr float kTall = 1.2f * host::kPointsPerUnit;
-    const float leans = std::min(1.0f, kTall / (_middle * 2));
+    const float leans = kTall / std::max(kTall, _middle * 2);  // floating ones have their middle about 0
     for (Pose* pose : {&gesture.Sign, &gesture.Blow, &gesture.Rest}) {
         pose->Turn *= leans;
     }

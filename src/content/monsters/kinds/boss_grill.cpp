@@ -49,7 +49,7 @@ std::vector<MonsterDetails> BossGrill() {
                     {"HandRotationRoot", {0.3f, 0.8f}},
                     {"HandRotationRoot/Gunpoint", {0.45f, 0}},
                     {"HandRotationRoot/Gunpoint/[Keyd]Shoot (1)", {0, 0}},
-                    {"LasterStartPoint", {0.2f, 0.9f}},
+                    {"LasterStartPoint", {-0.36f, 1.29f}},  // his eyes, as he leans back
                     {"[FireOrbKeyed]", {0, 0.8f}},
                     {"[Keyed]HellBurst", {0, 0.8f}},
                     {"MachineGunRange", {}, {}, kRoom},  // he floats above whom he shoots at

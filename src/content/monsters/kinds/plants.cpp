@@ -55,6 +55,7 @@ std::vector<MonsterDetails> Plants() {
                 {
                     {"Cast_Range", {0.5f, 0}, {}, {0.6f, 0.8f}},
                     {"Throw_Range", {0.5f, 0}, {}, {0.6f, 0.8f}},
+                    {"Throw_callback", {0.2f, 0.25f}},  // out of its mouth
                 },
         },
         {
