@@ -16,7 +16,8 @@ quastel::DamageTypes Shield::Calculate(quastel::DamageTypes damage, quastel::Off
     const int extra = offensive.AttackData2 ? offensive.AttackData2->DamageToShield : 0;
     const float sum = damage.Sum() + static_cast<float>(extra);
     const bool breaks = Value < sum;
-    const float left = std::max(sum - Value, 0.0f);
+    // `DamageToShield` wears the shield alone: behind a thin one he isn't hurt more than without any.
+    const float left = std::clamp(sum - Value, 0.0f, damage.Sum());
     Value = breaks ? 0 : Value - sum;
     if (const auto& fx = breaks ? BreakFx : ShieldActiveFx) {
         const Vec2 place = defensive.WolrdPosition();

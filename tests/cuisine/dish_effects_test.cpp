@@ -290,7 +290,8 @@ TEST_F(DishEffectsTest, AShieldTakesAllOrBreaks) {
                             {10, 10, 0, 0, 0},
                             {10, 12, 0, 0, 2},
                             {10, 8, 5, 0, 3},
-                            {1, 20, 25, 0, 44},
+                            {1, 20, 25, 0, 20},
+                            {1, 0, 25, 0, 0},  // he blinks after a hit
                             {0, 8, 0, 0, 8}}) {
         Shield shield;
         shield.Value = one.Value;

@@ -191,20 +191,6 @@ const Gun* GunOf(std::string_view key) {
     return gun != std::end(kGuns) ? gun : nullptr;
 }
 
-// What he aims with points there, and not behind him.
-class PointsWhereHeAims : public host::Component {
-public:
-    void LateUpdate(float) override {
-        const auto* hero = redev::IHero::Instance.Get();
-        const Object* target = hero ? hero->LookingTarget() : nullptr;
-        if (target) {
-            Vec2 way = target->Position().XY() - Owner().Position().XY();
-            way.x *= hero->FacesRight() ? 1.0f : -1.0f;
-            Owner().SetLocalAngles({0, 0, way.x > 0 ? std::atan2(way.y, way.x) * host::kRadToDeg : 0});
-        }
-    }
-};
-
 // Leads a part of the hero, which shots leave, to where they come out of the weapon, but onto the line from
 // his middle to where he aims: a muzzle above it would shoot into the ground.
 class Muzzle : public host::Component {
@@ -471,9 +457,6 @@ void AddParts(WeaponScene& scene) {
     if (gun || key == "FlameThrower") {
         scene.Held.SetLocalPosition({0.02f, -0.08f});  // below his face
     }
-    if (gun || IsBow(scene.Weapon) || key == "FlameThrower") {
-        scene.Held.Add<PointsWhereHeAims>();
-    }
     const std::string glow = "weapon/" + key + "_glow";
     if ((IsBow(scene.Weapon) || key == "FlameThrower") && host::HasPicture(glow)) {
         AddPicture(scene.Held, "Glow", glow, 7);
@@ -567,12 +550,11 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
     }
     if (scene.Key == "LaserEyeStaff") {  // it looks at whom it burns until the beam is gone
         constexpr float kBeam = 0.25f, kLasts = 0.4f;
-        const ChargePose& pose = ChargePoseOf(scene.Weapon);
-        clips.push_back(
-            Clip("MainHack")
-                .Lasts(kLasts)
-                .Turn(scene.InHand(), {{0, pose.Degrees}, {kBeam, pose.Degrees}, {kLasts, scene.Degrees}})
-                .Move(scene.InHand(), {{0, pose.Place}, {kBeam, pose.Place}, {kLasts, {}}}));
+        constexpr Vec2 kAtHisMiddle{0, 0.08f};
+        clips.push_back(Clip("MainHack")
+                            .Lasts(kLasts)
+                            .Turn(scene.InHand(), {{0, 0}, {kBeam, 0}, {kLasts, scene.Degrees}})
+                            .Move(scene.InHand(), {{0, kAtHisMiddle}, {kBeam, kAtHisMiddle}, {kLasts, {}}}));
     }
     if (scene.Key.starts_with("FireFlyLantern")) {  // he lifts it, and it swings
         const std::string lamp = scene.InHand();
