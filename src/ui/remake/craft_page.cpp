@@ -279,11 +279,13 @@ void CraftPage::HideIngredient() const {
 void CraftPage::ShowSlotButton() const {
     _slotButton->SetActive(Selected().IsUsed);
     Toggle(_slotButton->Find("KeyCap"), true);
+    Toggle(CraftButton->Find("KeyCap"), false);  // here a confirm empties the place
 }
 
 void CraftPage::HideSlotKey() const {
     if (_slotButton) {
         Toggle(_slotButton->Find("KeyCap"), false);
+        Toggle(CraftButton->Find("KeyCap"), true);
     }
 }
 
