@@ -41,7 +41,9 @@ void BulletOffensive::Start() {
 }
 
 void BulletOffensive::Update(float) {
-    TriggerAttack->SetEnabled(AttackCaster->Enabled() && _Bullet->Rigidbody2D->Simulated);
+    if (_Bullet) {  // else it has come on in this frame, and starts in the next one
+        TriggerAttack->SetEnabled(AttackCaster->Enabled() && _Bullet->Rigidbody2D->Simulated);
+    }
 }
 
 // --- ShootProjectile ---
