@@ -1,7 +1,5 @@
 #include "monsters/cone_cards.h"
 
-#include <algorithm>
-
 #include "combat/offensive.h"
 #include "hero/animation_graph.h"
 #include "host/base/random.h"
@@ -18,28 +16,16 @@ namespace {
 constexpr const char* kSaw = "RigidSaw";
 constexpr size_t kSaws = 20;
 
-// A saw that has been thrown back is gone. Others wear down as they roll, or one would lie in wait for
-// whoever looks at the boss again.
-class WearsDown : public Component {
+// A saw that has been thrown back is gone.
+class BreaksAtWall : public Component {
 public:
     float Side = 1;  // to which it was thrown
 
-    void OnEnable() override { _left = kLasts; }
-    void FixedUpdate(float dt) override {
-        constexpr float kShrinks = 0.3f;  // seconds, at its end
-        _left -= dt;
-        const float size = std::min(_left / kShrinks, 1.0f);
-        if (size <= 0 || Owner().Get<Body>()->Velocity().x * Side < 0) {
+    void FixedUpdate(float) override {
+        if (Owner().Get<Body>()->Velocity().x * Side < 0) {
             Owner().SetActive(false);
-        } else {
-            Owner().SetLocalScale({size, size, 1});
         }
     }
-
-private:
-    static constexpr float kLasts = 3.6f;  // seconds
-
-    float _left = kLasts;
 };
 
 }  // namespace
@@ -52,7 +38,7 @@ void SawEmit::MakeSaws() {
     for (size_t i = 0; i < kSaws; ++i) {
         Object& saw = host::Copy(*Monster->FindInPrefab(kSaw), nullptr);
         quastel::Offensive::Create(*saw.Find("Attack")->Get<Collider>(), false, 30).Apply(attack);
-        saw.Add<WearsDown>();
+        saw.Add<BreaksAtWall>();
         _saws.emplace_back(*saw.Get<Body>());
     }
 }
@@ -70,7 +56,7 @@ void SawEmit::OnEnable() {
     saw.GravityScale = host::RandomRange(0.8f, 1.0f);
     saw.SetVelocity({side, kUp + kHigher * static_cast<float>(_index)});
     saw.SetSpin(kSpin);
-    saw.Owner().Get<WearsDown>()->Side = side;
+    saw.Owner().Get<BreaksAtWall>()->Side = side;
 }
 
 void SawEmit::Clear() {

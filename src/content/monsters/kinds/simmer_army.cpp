@@ -43,8 +43,9 @@ std::vector<MonsterDetails> SimmerArmy() {
         },
         {
             .Look = {"SimmerArmy_WarlockGhost", "SimmerArmy_WarlockGhost", Flies, "Cup"},
-            // Three of them fly about the hero while he strikes their master.
-            .Timings = {{"Melee", 0.7f, 0.5f, 2.2f}},
+            // Three of them attack whenever they like: if a blow took longer, their master would never have
+            // his turn.
+            .Timings = {{"Melee", 0.7f, 0.3f, 0.15f}},
         },
         {
             .Look = {"SimmerArmy_General", "SimmerArmy_General", Strikes, "Knife"},
