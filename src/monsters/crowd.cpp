@@ -20,7 +20,10 @@ Vec2 AwayFromOthers(const Monster& monster) {
         }
         const Vec2 between = place - other->WorldPosition();
         const float missing = width - between.Length();
-        if (missing > 0 && !other->IsDead() && other->SpellCards.empty() &&
+        const Vec2 order =
+            monster.MonsterFormationUnit.MovingTarget - other->MonsterFormationUnit.MovingTarget;
+        const bool passes = between.x * order.x < 0;  // else whoever is behind would never get round the hero
+        if (missing > 0 && !passes && !other->IsDead() && other->SpellCards.empty() &&
             other->isHeroFaction() == monster.isHeroFaction()) {
             const Vec2 aside{monster.Index < other->Index ? -1.0f : 1.0f, 0};
             away += (between == Vec2{} ? aside : between.Normalized()) * (missing * kGivesWay);

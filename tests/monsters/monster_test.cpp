@@ -188,6 +188,23 @@ TEST_F(Monsters, OfACrowdCanBeCounted) {
     }
 }
 
+// Or whoever comes last would only queue.
+TEST_F(Monsters, PassWhoeverStandsBeforeTheirPlace) {
+    constexpr float kNextCell = 0.4f;  // of its way
+    CreateObject("Floor").Add<BoxCollider>().Size = {40, 1};
+    Kind.MovingMethodData = std::make_shared<GroundMoverData>(1.5f);
+    Monster doll("doll", Kind), other("other", Kind);
+    doll.SetWorldPosition({-1, 1});
+    other.SetWorldPosition({0, 1});
+    doll.MonsterFormationUnit.MovingTarget = {2, 1};
+    Listed();
+    for (int frame = 0; frame < 3 / kFrame; ++frame) {
+        doll.MoveUpdate(kFrame, {kNextCell, 0});
+        Run(1);
+    }
+    EXPECT_GT(doll.WorldPosition().x, 1);
+}
+
 TEST_F(Monsters, OnGuardStrikeBackUnhurt) {
     Monster doll("doll", Kind);
     Counter record("Guard");
