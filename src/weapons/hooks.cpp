@@ -78,6 +78,9 @@ void PullingHook::Destroy() {
 void PullingHook::ShowHead(Vec2 place, bool strikes) {
     _head->SetPosition(place);
     _head->SetActive(true);
+    if (_onHand) {
+        _onHand->SetActive(false);
+    }
     _offensive->TriggerAttack()->SetEnabled(strikes);
 }
 

@@ -274,6 +274,7 @@ public:
     void OnEnable() override {
         const auto* weapon = pellorin::UserStatus::Current().MainWeapon();
         Object& figure = Owner().GetAbove<host::Animator>()->Owner();
+        _hand = *figure.Find("Hand");
         _fist = *figure.Find("Hand/HandSprite (1)");
         _held = weapon ? figure.Find("Hand/Weapon/" + weapon->Key()) : nullptr;
         if (_held) {
@@ -285,6 +286,7 @@ public:
     void LateUpdate(float) override {
         if (_held) {
             const Object& cut = *Owner().Find(Cut);
+            _hand->SetLocalAngles({});  // the cut doesn't go where he aims
             const host::Vec3 turn{0, 0, cut.LocalAngles().z - Before};
             _held->SetLocalAngles(turn);
             _fist->SetLocalAngles(turn);
@@ -299,7 +301,7 @@ public:
     }
 
 private:
-    host::Ref<Object> _held, _fist;
+    host::Ref<Object> _held, _hand, _fist;
     host::Vec3 _rest, _place;
     float _from = 0;
 };

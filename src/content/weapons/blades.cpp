@@ -2,6 +2,7 @@
 // axes fall late, scythes take their time.
 
 #include <algorithm>
+#include <cmath>
 
 #include "content/weapons/weapon_kinds.h"
 #include "content/weapons/weapon_scenes.h"
@@ -111,14 +112,18 @@ Clip ChargingPose(const WeaponScene& scene, std::string_view name, int stage) {
     const ChargePose* pose = &ChargePoseOf(scene.Weapon);
     const float shake = 1.5f * static_cast<float>(stage + 1);
     const Vec2 jolt{0.004f * static_cast<float>(stage + 1), 0};
-    return Clip(name)
-        .Lasts(2 * kTremble)
+    Clip clip(name);
+    clip.Lasts(2 * kTremble)
         .Loops()
         .Turn(scene.InHand(), {{0, pose->Degrees - shake},
                                {kTremble, pose->Degrees + shake},
                                {2 * kTremble, pose->Degrees - shake}})
         .Move(scene.InHand(),
               {{0, pose->Place - jolt}, {kTremble, pose->Place + jolt}, {2 * kTremble, pose->Place - jolt}});
+    if (pose->Degrees > 90) {  // a spear points where he aims
+        clip.Switch(scene.InHand() + "/" + kLevel, 0);
+    }
+    return clip;
 }
 
 // The hammer goes up in two heaves, and is held there.
@@ -133,12 +138,14 @@ void AddHeaves(const WeaponScene& scene, std::vector<Clip>& clips) {
                                    {0.1f, {0.05f, -0.05f}},
                                    {0.35f, {0, 0.08f}},
                                    {0.6f, {0, 0.05f}},
-                                   {0.95f, kOverhead}}));
+                                   {0.95f, kOverhead}})
+            .Switch(scene.InHand() + "/" + kLevel, 0));
     clips.push_back(Clip("Charging_1")
                         .Lasts(0.5f)
                         .Loops()
                         .Turn(scene.InHand(), {{0, kUp}, {0.25f, kUp + 5}, {0.5f, kUp}})
-                        .Move(scene.InHand(), {{0, kOverhead}}));
+                        .Move(scene.InHand(), {{0, kOverhead}})
+                        .Switch(scene.InHand() + "/" + kLevel, 0));
 }
 
 // --- Blows that are more than a swing ---
@@ -289,6 +296,26 @@ void AddWave(WeaponScene& scene) {
     AddPicture(wave, "Light", "bullet/yours_wave", 8);
 }
 
+// What rests behind him does so wherever he aims. His hand turns there, and would push it into the ground.
+class RestsBehind : public host::Component {
+public:
+    float Degrees = 0;  // of the weapon, as it rests
+
+    void Fields(host::FieldList& fields) override { fields.Add("Degrees", Degrees); }
+    void LateUpdate(float) override {
+        constexpr float kSwung = 40;  // degrees from there
+        const Object* whirl = Owner().Find("Effect");
+        const bool whirls = whirl && whirl->ActiveSelf();
+        const float swung = whirls ? 1 : std::abs(Owner().LocalAngles().z - Degrees) / kSwung;
+        const float aim = Owner().Parent()->Parent()->LocalAngles().z;
+        for (const char* part : {"WeaponSprite", pellorin::ChargeLight::kGlow}) {
+            if (Object* picture = Owner().Find(part)) {
+                picture->SetLocalAngles({0, 0, -aim * std::max(1 - swung, 0.0f)});
+            }
+        }
+    }
+};
+
 void AddParts(WeaponScene& scene) {
     if (!scene.Held.Find("HitBox") || scene.Weapon.IsShield() || scene.IsBare()) {
         return;
@@ -299,6 +326,7 @@ void AddParts(WeaponScene& scene) {
         if (Object* sprite = scene.Held.Find("WeaponSprite")) {
             sprite->Get<host::Sprite>()->Order = kBehind;
         }
+        scene.Held.Add<RestsBehind>().Degrees = scene.Degrees;
     }
     AddGlow(scene);
     for (int stage = 1; stage <= StagesOf(scene); ++stage) {

@@ -195,22 +195,28 @@ const Gun* GunOf(std::string_view key) {
 // his middle to where he aims: a muzzle above it would shoot into the ground.
 class Muzzle : public host::Component {
 public:
-    std::string Part;  // below his figure
+    std::string Part;         // below his figure
+    bool StaysThere = false;  // although he aims nearer: what appears there doesn't fly
 
-    static void AddTo(Object& weapon, std::string_view part) {
+    static Muzzle& AddTo(Object& weapon, std::string_view part) {
         Object& muzzle = AddChild(weapon, "Muzzle");
         muzzle.SetLocalPosition(weapon.Find("WeaponSprite")->Get<host::Sprite>()->Image->Joint("muzzle"));
-        muzzle.Add<Muzzle>().Part = part;
+        auto& added = muzzle.Add<Muzzle>();
+        added.Part = part;
+        return added;
     }
 
-    void Fields(host::FieldList& fields) override { fields.Add("Part", Part); }
+    void Fields(host::FieldList& fields) override { fields.Add("Part", Part).Add("StaysThere", StaysThere); }
     void LateUpdate(float) override {
+        constexpr float kBeforeAim = 0.9f;  // of the way there: from behind it shots would fly back at him
         const auto* hero = redev::IHero::Instance.Get();
         if (Object* part = hero ? hero->Figure()->Find(Part) : nullptr) {
             const Vec2 muzzle = Owner().Position().XY(), middle = hero->WorldPosition();
             const Object* aim = hero->LookingTarget();
-            const Vec2 way = aim ? (aim->Position().XY() - middle).Normalized() : Vec2{};
-            part->SetPosition(way == Vec2{} ? muzzle : middle + way * Dot(muzzle - middle, way));
+            const Vec2 aimed = aim ? aim->Position().XY() - middle : Vec2{}, way = aimed.Normalized();
+            const float most = StaysThere ? INFINITY : aimed.Length() * kBeforeAim;
+            const float ahead = std::min(Dot(muzzle - middle, way), most);
+            part->SetPosition(way == Vec2{} ? muzzle : middle + way * ahead);
         }
     }
 };
@@ -429,8 +435,9 @@ void AddGun(WeaponScene& scene, const Gun& gun) {
     if (gun.Shot) {
         AddPart(scene.Figure, gun.Part);
         AddBurst(scene.Root, gun.Shot, gun.Flash ? gun.Flash : "fx/flash_shotgun", gun.Size, 0.16f);
+        scene.Root.Find(gun.Shot)->Find("Look")->SetLocalPosition({-gun.Kick, 0});  // with the muzzle
     }
-    Muzzle::AddTo(scene.Held, gun.Part);
+    Muzzle::AddTo(scene.Held, gun.Part).StaysThere = gun.Shot;
     if (!gun.Shot && gun.Flash) {
         Object& flash = AddPicture(*scene.Held.Find("Muzzle"), "Flash", gun.Flash, 7);
         flash.SetActive(false);
@@ -498,7 +505,7 @@ void AddParts(WeaponScene& scene) {
     } else if (key == "GalacticEdge" || key == "StarPiercer") {
         MakeFloat(*scene.Root.Find("Bullet"), 0.35f);
         if (key == "StarPiercer") {  // the spear's tip cuts it
-            Muzzle::AddTo(scene.Held, "Hand/HitFxRight/SpearShoot");
+            Muzzle::AddTo(scene.Held, "Hand/HitFxRight/SpearShoot").StaysThere = true;
         }
     } else if (key == "Weapon_C4") {
         AddBombs(scene);
@@ -529,6 +536,9 @@ Clip Chanting(const WeaponScene& scene) {
         .Move(scene.InHand(), places)
         .Move("Hand/HandSprite (1)", places)
         .Switch(scene.InHand() + "/Glow", kUp, kSeconds);
+    if (!isStaff || turn > kWeaponLeans) {  // an eye keeps its aim
+        clip.Switch(scene.InHand() + "/" + kLevel, 0);
+    }
     return clip;
 }
 

@@ -43,6 +43,9 @@ struct WeaponFlash {
     FlashLook Look = {};
 };
 
+// Below a weapon: a clip that switches it on holds the weapon the same wherever he aims.
+inline constexpr const char* kLevel = "Level";
+
 // Strikes ahead of the hero, where a cut travels.
 inline constexpr const char* kWave = "Hand/Wave";
 

@@ -1,6 +1,7 @@
 #include "content/weapons/weapon_scenes.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <deque>
 #include <map>
@@ -119,6 +120,49 @@ std::vector<Clip> MakeClips(const WeaponScene& scene) {
 
 // --- Its parts ---
 
+// While a clip has this on, his fist and the weapon are as if his hand weren't turned to where he aims: what
+// he raises or draws back would get into the ground. The other hand's weapon goes on following his aim.
+class HeldLevel : public host::Component {
+public:
+    void OnEnable() override {
+        Object& held = *Owner().Parent();
+        _hand = *held.Parent()->Parent();
+        _parts = {Part{held}, Part{*_hand->Find("HandSprite (1)")}};
+    }
+    void LateUpdate(float) override {
+        const float aim = _hand->LocalAngles().z;
+        const Vec2 way{std::cos(aim * host::kDegToRad), std::sin(aim * host::kDegToRad)};
+        for (Part& part : _parts) {
+            const host::Vec3 place = part.Itself->LocalPosition(), turn = part.Itself->LocalAngles();
+            if (place != part.Shown || turn != part.ShownTurn) {  // the clip has moved it
+                part.Meant = place;
+                part.MeantTurn = turn;
+            }
+            const Vec2 meant = part.Meant.XY();
+            part.Shown = Vec2{Dot(way, meant), Cross(way, meant)};
+            part.ShownTurn = part.MeantTurn - host::Vec3{0, 0, aim};
+            part.Itself->SetLocalPosition(part.Shown);
+            part.Itself->SetLocalAngles(part.ShownTurn);
+        }
+    }
+    void OnDisable() override {
+        for (const Part& part : _parts) {
+            if (part.Itself && part.Itself->LocalPosition() == part.Shown) {
+                part.Itself->SetLocalPosition(part.Meant);
+                part.Itself->SetLocalAngles(part.MeantTurn);
+            }
+        }
+    }
+
+private:
+    struct Part {
+        host::Ref<Object> Itself;
+        host::Vec3 Meant, MeantTurn, Shown, ShownTurn;
+    };
+    host::Ref<Object> _hand;
+    std::array<Part, 2> _parts;
+};
+
 }  // namespace
 
 void AddHitBox(Object& held, float reach) {
@@ -152,6 +196,9 @@ void AddWeaponItself(WeaponScene& scene) {
     Object& sprite =
         AddPicture(scene.Held, "WeaponSprite", host::HasPicture(unstrung) ? unstrung : picture, 6);
     scene.Reach = sprite.Get<host::Sprite>()->Bounds().Size().x;
+    Object& level = AddChild(scene.Held, kLevel);
+    level.SetActive(false);
+    level.Add<HeldLevel>();
 }
 
 const WeaponShot* ShotOf(std::string_view key) {
