@@ -114,6 +114,7 @@ Object& MakePopMessage() {
 std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     auto assets = std::make_shared<pellorin::AssetManager>();
     assets->StunFx = MakeStunStars();
+    assets->WoundSigns = MakeWoundSigns();
     MakeShieldMasks(*assets);
     MakeBullets(*assets);
     assets->QSManager = std::make_shared<redev::QSManager>();

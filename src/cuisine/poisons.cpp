@@ -149,6 +149,70 @@ int IncreasingHurtingCoronaVirus::Percent() const {
     return Cuisine ? static_cast<int>(Cuisine->GetValueByLevel(0)) : 0;
 }
 
+namespace {
+
+template <class... Kinds>
+bool IsOneOf(const DeBuff& debuff) {
+    return (dynamic_cast<const Kinds*>(&debuff) || ...);
+}
+
+// None of those that show something of their own.
+std::string_view SignOf(const DeBuff& debuff) {
+    return IsOneOf<Burn>(debuff)                         ? "Burning"
+           : IsOneOf<DaggerDot, HeavyBleeding>(debuff)   ? "Bleeding"
+           : IsOneOf<Poison>(debuff)                     ? "Poisoned"
+           : IsOneOf<DotStack>(debuff)                   ? "Infected"
+           : typeid(debuff) == typeid(IncreasingHurting) ? "Weak"
+                                                         : "";
+}
+
+// Side by side over its head, one for each kind.
+class WoundSigns : public quastel::DefensiveModule {
+public:
+    explicit WoundSigns(Object& signs) : _signs(signs) {}
+    ~WoundSigns() override {
+        if (_signs) {
+            Destroy(_signs.Get());
+        }
+    }
+    void Update(quastel::Defensive& target, float) override {
+        // Units. Below them are stars and the health, and over the hero what he has eaten.
+        constexpr float kAboveHead = 0.4f, kAboveHero = 0.62f, kApart = 0.34f;
+        if (!_signs) {
+            return;
+        }
+        const auto debuffs = target.IsAlive() ? target.DeBuffs() : std::vector<std::shared_ptr<DeBuff>>();
+        int count = 0;
+        for (Object* sign : _signs->Children()) {
+            sign->SetActive(std::ranges::any_of(
+                debuffs, [&](const auto& debuff) { return SignOf(*debuff) == sign->Name(); }));
+            count += sign->ActiveSelf();
+        }
+        const Area body = target.Bounds();
+        const float top = body.max.y + (target.IsHero && !target.Monster ? kAboveHero : kAboveHead);
+        float x = body.Center().x - static_cast<float>(count - 1) / 2 * kApart;
+        for (Object* sign : _signs->Children()) {
+            if (sign->ActiveSelf()) {
+                sign->SetPosition({x, top, 0});
+                x += kApart;
+            }
+        }
+    }
+
+private:
+    Ref<Object> _signs;
+};
+
+}  // namespace
+
+void ShowSigns(quastel::Defensive& target) {
+    const AssetManager* assets = AssetManager::Instance;
+    if (assets && assets->WoundSigns && !target.FindModule<WoundSigns>()) {
+        target.AddModuleDistinctly(std::make_shared<WoundSigns>(
+            CopyAt(*assets->WoundSigns, target.Place(), {}, target.Owner().Parent())));
+    }
+}
+
 void DebuffAppender::Equip(CuisineData& dish) {
     _dish = &dish;
     for (const auto& debuff : Debuffes) {

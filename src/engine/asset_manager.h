@@ -105,6 +105,7 @@ public:
     std::shared_ptr<MixerGroup> soundFxOutput;
     // Clips of the menus: a move, a confirmation, a step back.
     std::string UINavigating, UINavigatingConfirm, UINavigatingCancel;
+    Ref<Object> WoundSigns;  // a child for each state that hits leave: "Burning", "Weak"
 
     AssetManager() = default;
     AssetManager(const AssetManager&) = delete;

@@ -51,16 +51,20 @@ const host::AnimatorPlan* NumberPlan(std::string_view name, float side, float li
 
 DamageNumberManager& BuildSpawner(Object& parent, std::string_view name, Color color, float lift = 0,
                                   float size = kNumberSize) {
-    // Two hits in a row mustn't read as one number, nor those of two who stand side by side.
-    constexpr float kHigher = 0.4f;
-    const host::AnimatorPlan* sides[] = {NumberPlan(std::string(name) + " left", -1, lift),
-                                         NumberPlan(std::string(name) + " right", 1, lift + kHigher)};
+    // Hits in a row mustn't read as one number, nor those of two who stand side by side.
+    constexpr float kHigher = 0.27f;  // than a number is tall
+    const host::AnimatorPlan* places[] = {
+        NumberPlan(std::string(name) + " left", -1, lift),
+        NumberPlan(std::string(name) + " right", 1, lift + kHigher * 2),
+        NumberPlan(std::string(name) + " left, higher", -1, lift + kHigher),
+        NumberPlan(std::string(name) + " right, higher", 1, lift + kHigher * 3),
+    };
     Object& object = CreateObject(name, &parent);
     auto& pool = object.Add<DamageNumberPool>();
-    for (int i = 0; i < kNumbers; ++i) {
+    for (size_t i = 0; i < kNumbers; ++i) {
         Object& number = CreateObject("Number", &object);
         number.SetActive(false);
-        number.Add<host::Animator>().Plan = sides[i % 2];
+        number.Add<host::Animator>().Plan = places[i % std::size(places)];
         auto& digits = CreateObject("Digits", &number).Add<host::Label>();
         digits.Style.Size = size;
         digits.Style.Outline = size / 12;
@@ -240,10 +244,10 @@ host::Object& MakeStunStars() {
     Clip turning = Clip("Stunned").Lasts(kRound).Loops();
     for (int star = 0; star < 3; ++star) {
         std::string name = "Star" + std::to_string(star);
-        Object& shape = PlaceProp("fx/hit", {}, 0, 0, &stars);
+        Object& shape = PlaceProp("fx/sign_stun", {}, 0, 0, &stars);
         shape.SetName(name);
         shape.Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
-        shape.SetLocalScale({0.25f, 0.25f, 1});
+        shape.SetLocalScale({0.7f, 0.7f, 1});
         std::vector<host::Key<Vec2>> places;
         for (int step = 0; step <= 12; ++step) {
             float part = static_cast<float>(step) / 12;
@@ -254,6 +258,21 @@ host::Object& MakeStunStars() {
     }
     stars.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(turning));
     return stars;
+}
+
+host::Object& MakeWoundSigns() {
+    constexpr float kSize = 1.1f;
+    constexpr std::pair<const char*, const char*> kSigns[] = {
+        {"Burning", "fx/sign_burning"}, {"Poisoned", "fx/sign_poison"}, {"Bleeding", "fx/sign_bleeding"},
+        {"Infected", "fx/sign_virus"},  {"Weak", "fx/sign_weak"},
+    };
+    Object& signs = host::CreateTemplate("WoundSigns");
+    for (const auto& [name, picture] : kSigns) {
+        Object& sign = AddSheet(signs, name, picture);
+        sign.Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
+        sign.SetLocalScale({kSize, kSize, 1});
+    }
+    return signs;
 }
 
 void AddDizziness(host::Object& camera) {

@@ -38,8 +38,11 @@ std::string ToTint(std::string_view picture, host::Color tint);
 void MakeHealthSouls(pellorin::AssetManager& assets);
 void MakeCorpse(pellorin::AssetManager& assets);
 
-// The template of the stars around somebody's head who is stunned.
+// The template of the fried eggs round somebody's head who is stunned.
 host::Object& MakeStunStars();
+
+// The template of the signs over somebody on whom hits have left something.
+host::Object& MakeWoundSigns();
 
 // Gives a camera the look of a world that swims before the hero's eyes; off until somebody enables it.
 void AddDizziness(host::Object& camera);

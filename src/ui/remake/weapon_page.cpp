@@ -86,6 +86,13 @@ void WeaponUIRemake::RefreshCell(int index, const MainCell& cell) {
     const WeaponData2Base* weapon = GetOrDefault(GetData(), index);
     SetSpriteAndEnable(*cell.Icon, weapon ? weapon->Icon() : nullptr);
     cell.Icon->Tint = IconColor(weapon);
+    // What is long and thin lies across its cell, or one would hardly see what it is.
+    constexpr float kThin = 2.4f, kLean = 33, kLonger = 1.2f;
+    const Vec2 size = weapon && weapon->Icon() ? weapon->Icon()->WorldArea().Size() : Vec2{1, 1};
+    const bool isThin = size.x > size.y * kThin;
+    Object& icon = cell.Icon->Owner();
+    icon.SetLocalAngles({0, 0, isThin ? kLean : 0});
+    icon.SetLocalScale(isThin ? Vec3{kLonger, kLonger, 1} : Vec3{1, 1, 1});
     cell.Bg->Tint = weapon ? FrameColor(weapon) : kClear;
     cell.Equiped->SetActive(weapon && weapon->IsEquiped());
     cell.New->SetActive(weapon && weapon->IsNewArrival());
