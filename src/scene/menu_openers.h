@@ -15,7 +15,7 @@ public:
     static constexpr std::string_view WeaponUiOpenerSfx = "event:/Utilities/WeaponCrafting",
                                       CuisineUiOpenerSfx = "event:/Utilities/Kitchen",
                                       CookBookOpenSfx = "event:/UISfx/CookBookOpen";
-    static constexpr std::string_view FirstBook = "the first chapter's";  // of a stove
+    static constexpr std::string_view FirstBook = "the first chapter's";  // of a stove or forge
     enum class Menu { Dishes, Weapons };
     struct Settings {
         Menu What;
@@ -31,11 +31,8 @@ public:
     std::string_view Verb() const override { return _settings.What == Menu::Dishes ? "下廚" : "打造"; }
     void SetCollider(Collider& collider) override;
     void AddNeeds(StageNeeds& needs, std::string_view path) const override {
-        if (_settings.What == Menu::Weapons) {
-            needs.Add(Use::Forge, path);
-        } else {
-            needs.Add(Use::Stove, path, _settings.Chapter == 0 ? FirstBook : "");
-        }
+        needs.Add(_settings.What == Menu::Weapons ? Use::Forge : Use::Stove, path,
+                  _settings.Chapter == 0 ? FirstBook : "");
     }
 
 private:

@@ -58,8 +58,11 @@ void HangShutters(Object& actor, std::string_view picture) {
     const Object& room = *actor.Parent()->Find("DetainCameraRange");
     Object& shutters = host::CreateObject(kShutters, &actor);
     shutters.SetPosition({room.Get<host::Collider>()->Bounds().Center().x, actor.Position().y, 0});
+    constexpr float kStretched = 1.2f;  // so that the wider view of a card doesn't show its upper end
     for (const char* name : kShutter) {
-        auto& wall = Piece(actor, name, picture, {}, kBefore).Add<host::BoxCollider>();
+        Object& shutter = Piece(actor, name, picture, {}, kBefore);
+        shutter.SetLocalScale({1, kStretched, 1});
+        auto& wall = shutter.Add<host::BoxCollider>();
         wall.Size = {0.5f, kShutterHeight};
         wall.Offset = {0, kShutterHeight / 2};
     }

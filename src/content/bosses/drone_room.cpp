@@ -238,7 +238,7 @@ void HangScanners() {
     float at = kLeft + 0.4f;
     for (int i = kFirst; i <= kLast + 1; ++i) {
         hang(fmt::format("LaserTrap ({})", i <= kLast ? i : kOneMore), "LaserTrap", {at, kEntry - 1.3f});
-        at += 0.33f;
+        at += 0.3f;
     }
     hang("LabDoor (15)", "LabDoorOpen", {kLeft + 0.3f, kEntry - 1.3f});
     Object& door = *FindOrMakePart(host::ActiveScene(), "LabDoor (15)");

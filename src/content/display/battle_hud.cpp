@@ -504,9 +504,11 @@ void BuildWhiteOut() {
     white.Tint = {1, 1, 1, 0};
     host::AnimatorPlan plan("White-out");
     plan.State("Nothing");
+    constexpr float kWhite = 13;  // seconds: the next scene comes after 15, and an empty screen looks broken
     plan.State(
         "WhiteOut",
-        KeepClip(Clip("White-out").Drive("White", &Image::Tint, {{0, {1, 1, 1, 0}}, {6, {1, 1, 1, 1}}})));
+        KeepClip(
+            Clip("White-out").Drive("White", &Image::Tint, {{0, {1, 1, 1, 0}}, {kWhite, {1, 1, 1, 1}}})));
     Animate(canvas.Owner(), std::move(plan));
 }
 

@@ -142,7 +142,7 @@ bool StageMap::IsWater(int column, int row) const {
     }
     const auto next = [&](int step) {
         int beside = column;
-        while (At(beside, row) == cell) {
+        while (At(beside, row) == cell || (IsMark(cell) && IsMark(At(beside, row)))) {
             beside += step;
         }
         return At(beside, row);

@@ -131,7 +131,7 @@ const StagePlans& RuinStages() {
       {'b', "Putrid_Revive/Putrid_Revive/Bridge"}, {'g', "Putrid_Revive/Putrid_Revive/Shutter"},
       {'S', "PutridHands/Spike"}, {'H', "PutridHands/Fork 1"}, {'I', "PutridHands/Fork 2"},
       {'J', "PutridHands/Fork 3"}, {'L', "PutridHands/Fork 4"}, {'A', "AllyPoint (*"}, {'B', "AllyPoint"},
-      {'l', "prop/lantern"}, {'c', "Putrid_Boss"}, {'c', "PutruidBullet"}},
+      {'l', "prop/lantern_post"}, {'c', "Putrid_Boss"}, {'c', "PutruidBullet"}},
      R"(
 ####################################################################################################################################################################
 ####################################################################################################################################################################
@@ -154,7 +154,7 @@ const StagePlans& RuinStages() {
 )"},
     // One window, and the world in it has a plaster on.
     {"_Chpt03_01_NickleShip", "ark",
-     {{'a', "[StartPoint]"}, {'b', "ExitHead"}, {'c', "prop/ark_plant"}, {'d', "Save Ship"},
+     {{'a', "[StartPoint]"}, {'a', "ExitHead"}, {'c', "prop/ark_plant"}, {'d', "Save Ship"},
       {'e', "prop/ark_pillow"}, {'f', "DeepRuinComputer03"}, {'g', "prop/ark_bottle"}, {'h', "ExitTail"}},
      R"(
 ####################################
@@ -166,7 +166,7 @@ const StagePlans& RuinStages() {
 ##................................##
 ##................................##
 ##................................##
-##..a@.b...c...d..e...f...g....h..##
+##..a@.....c...d..e...f...g....h..##
 ####################################
 ####################################
 ####################################

@@ -188,6 +188,9 @@ void HangLamps(const CaveWalls& walls, const StageMap& map, const Inside& look, 
                     hasRoom = walls.IsInside(x, y) && map.At(x, y) == '.';
                 }
             }
+            for (int y = row - kLampRoom; !map.IsSolid(column, y) && y >= 0 && hasRoom; --y) {
+                hasRoom = !StageMap::IsMark(map.At(column, y));  // a beam may rise there
+            }
             if (!hasRoom) {
                 continue;
             }

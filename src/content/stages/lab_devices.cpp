@@ -1,7 +1,10 @@
 #include "content/stages/lab_devices.h"
 
+#include <algorithm>
+#include <cmath>
 #include <string>
 #include <utility>
+#include <vector>
 
 #include "combat/offensive.h"
 #include "combat/trigger_attack.h"
@@ -14,6 +17,7 @@
 #include "host/animation/clip.h"
 #include "host/physics/body.h"
 #include "host/physics/collider.h"
+#include "host/physics/physics.h"
 #include "host/scene/scene.h"
 #include "monsters/monster.h"
 #include "older_bosses/fight_room.h"
@@ -66,7 +70,7 @@ Object& MakeShutter(std::string_view name, Vec2 place, std::string_view picture)
     shutter.SetPosition(place);
     Object& leaf = Child(shutter, "Leaf");
     leaf.Add<host::Body>().Kind = host::BodyKind::Kinematic;
-    Picture(leaf, picture);
+    Picture(leaf, picture, kBehindGround);  // up there the ceiling hides it
     auto& solid = leaf.Add<host::BoxCollider>();
     solid.Size = {0.3f, kDoorHeight};
     solid.Offset = {0, kDoorHeight / 2};
@@ -195,6 +199,32 @@ Object& PlaceCage(std::string_view path, Vec2 place) {
 
 // --- Lasers ---
 
+// A beam ends at the ground, and burns as far as one sees it.
+class EndsAtGround : public host::Component {
+public:
+    host::Ref<Object> Aim, Light;
+    host::Ref<host::BoxCollider> Hits;
+    float Longest = 0;  // units
+
+    void LateUpdate(float) override {
+        constexpr float kHidden = 0.1f;  // units within the ground
+        const float turn = Owner().Angles().z * host::kDegToRad;
+        _met.clear();
+        host::CastRay(Owner().Position().XY(), {std::cos(turn), std::sin(turn)}, Longest, _met,
+                      {.Layers = 1u << 0, .Triggers = false});
+        const auto ground =  // what moves, as the cupboard that carries it, is none
+            std::ranges::find_if(_met, [](const host::RayHit& met) { return !met.Hit->OwnBody(); });
+        const float length = ground == _met.end() ? Longest : std::min(ground->Distance + kHidden, Longest);
+        Aim->SetLocalScale({length, 1, 1});
+        Light->SetLocalScale({length, 1, 1});
+        Hits->Size.x = length;
+        Hits->Offset.x = length / 2;
+    }
+
+private:
+    std::vector<host::RayHit> _met;
+};
+
 Object& PlaceLaserGate(std::string_view name, Vec2 place) {
     constexpr float kOff = 3.5f;                // seconds
     constexpr float kHeight = 4, kThin = 0.1f;  // units; the ceiling ends it
@@ -223,8 +253,7 @@ Object& PlaceLaserGate(std::string_view name, Vec2 place) {
 
 Object& PlaceLaser(std::string_view name, Vec2 place) {
     // It burns up to 1.5 units aside: whoever waits at a gate's bell is out of its reach.
-    constexpr float kLength = 4, kAims = 0.7f, kReach = 1;  // units, seconds, units
-    constexpr float kDrawn = 4.8f;                          // so that it ends at the floor, also aslant
+    constexpr float kLength = 4.8f, kAims = 0.7f, kReach = 1;  // units, seconds, units
     constexpr Vec2 kHangs{0, 0.42f};
     static const host::AnimatorPlan* const state = [] {
         host::AnimatorPlan made("Laser");
@@ -246,14 +275,18 @@ Object& PlaceLaser(std::string_view name, Vec2 place) {
     body.Add<host::Animator>().Plan = burns;
     Object& aim = Picture(body, "stage/laser_aim", kBehindGround);
     aim.SetName("Aim");
-    aim.SetLocalScale({kDrawn, 1, 1});
     Object& beam = Child(body, "Beam");
-    Picture(beam, "stage/laser_beam", kBehindGround).SetLocalScale({kDrawn, 1, 1});
+    Object& light = Picture(beam, "stage/laser_beam", kBehindGround);
     auto& hits = beam.Add<host::BoxCollider>();
     hits.IsTrigger = true;
     hits.Size = {kLength, 0.1f};
     hits.Offset = {kLength / 2, 0};
     redev::quastel::Offensive::Create(hits, false, kLaserDamage).TriggerAttack()->Cooldown = kLaserBurns;
+    auto& ends = body.Add<EndsAtGround>();
+    ends.Aim = aim;
+    ends.Light = light;
+    ends.Hits = hits;
+    ends.Longest = kLength;
 
     auto& stretched = laser.Add<redev::quastel::LaserController>();
     stretched.Head = head;

@@ -375,8 +375,9 @@ void DressMission(Object& mission) {
     for (auto* start : starts) {
         start->_GrillMission = drive;
     }
-    constexpr float kHeight = 3.5f;
-    PlaceProp("prop/new_town_shutter", blocked, kDeviceOrder, 0, &block);
+    constexpr float kHeight = 3.5f, kDrawn = 4.6f;  // units up to the next terrace; of its picture
+    PlaceProp("prop/new_town_shutter", blocked, kDeviceOrder, 0, &block)
+        .SetLocalScale({1, kHeight / kDrawn, 1});
     auto& wall = block.Add<host::BoxCollider>();
     wall.Size = {0.5f, kHeight};
     wall.Offset = {0, kHeight / 2};

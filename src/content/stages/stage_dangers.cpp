@@ -33,7 +33,7 @@ Object& PlaceSpikes(std::string_view name, Vec2 place) {
     constexpr Vec2 kPoints{0.42f, 0.26f};  // what hurts is a little less than what one sees
     Object& spikes = host::CreateObject(name);
     spikes.SetPosition(place);
-    AddSheet(spikes, "Forks", "stage/spikes", {}, kOnGround);
+    AddSheet(spikes, "Forks", "stage/spikes", {}, kBehindGround);  // a wall beside them hides their edge
     auto& points = spikes.Add<host::BoxCollider>();
     points.IsTrigger = true;
     points.Size = kPoints;

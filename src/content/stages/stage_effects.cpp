@@ -91,7 +91,7 @@ void AddHeat(Object& area, Vec2 size) {
         Object& sand = PlaceProp("stage/hot_sand", {}, kBehindHero, 0, &area);
         const float width = size.x / static_cast<float>(tiles);
         sand.SetLocalScale({width / kTile, 1, 1});
-        sand.SetLocalPosition({-size.x / 2 + width * static_cast<float>(i), -size.y / 2});
+        sand.SetLocalPosition({-size.x / 2 + width * (static_cast<float>(i) + 0.5f), -size.y / 2});
     }
     PlaceProp("stage/hot_egg", {}, kBehindHero + 1, 0, &area).SetLocalPosition({size.x / 5, -size.y / 2});
 }

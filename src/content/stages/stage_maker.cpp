@@ -50,6 +50,11 @@ constexpr std::string_view kWeather = "---Mechanic---/", kFightRoom = "Fight roo
 constexpr std::string_view kFirstStove = "prop/stove";  // for the first chapter's dishes, wherever it stands
 constexpr int kSceneryOrder = -9;                       // behind the things that stand about by chance
 
+// The same for its weapons.
+const Region& FirstForge() {
+    return FindRegion("camp");
+}
+
 struct Stage {
     const Region& Look;
     const StageMap& Map;
@@ -147,7 +152,7 @@ constexpr Kind kKinds[] = {
     {"First weapon", [](auto&, auto& thing) { PlaceFirstWeapon(thing.Name, thing.Place); }},
     {"Second weapon", [](auto&, auto& thing) { PlaceFirstWeapon(thing.Name, thing.Place); }},
     {"Cook", [](auto&, auto& thing) { PlaceCookingSpot(thing.Name, thing.Place, kFirstStove, true); }},
-    {"Forge", [](auto& stage, auto& thing) { PlaceForge(thing.Name, thing.Place, stage.Look); }},
+    {"Forge", [](auto&, auto& thing) { PlaceForge(thing.Name, thing.Place, FirstForge()); }},
     {"Save ", PlaceSave},
     {"Savepoint", PlaceSave},
     {"Stop ", PlaceStop},
@@ -213,7 +218,8 @@ constexpr ByUse kUses[] = {
      }},
     {pellorin::Use::Forge,
      [](auto& stage, auto& what, Marks marks) -> host::Object& {
-         return PlaceForge(what.Path, marks[0], stage.Look);
+         const bool isKnown = what.State == pellorin::UiOpener::FirstBook;
+         return PlaceForge(what.Path, marks[0], isKnown ? FirstForge() : stage.Look);
      }},
     {pellorin::Use::Stall,
      [](auto& stage, auto& what, Marks marks) -> host::Object& {

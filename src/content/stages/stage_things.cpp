@@ -553,11 +553,13 @@ Object& PlaceDropSign(Vec2 place) {
 }
 
 Object& PlaceWaySign(std::string_view where, Vec2 place) {
-    constexpr float kSize = 16;  // a short name fills one line
+    constexpr float kSize = 20;      // four characters fill one line
+    constexpr float kLarger = 1.3f;  // than other boards: some languages have long words for it
     const std::string_view text = where == "camp" ? "營地" : "練習洞穴";
     Object& sign = CreateObject("Way sign");
     sign.SetPosition(place);
     AddBoard(sign, {}, text, kSize);
+    sign.SetLocalScale({kLarger, kLarger, 1});
     return sign;
 }
 

@@ -149,7 +149,7 @@ void PlaceFightRoom(const host::Area& pit) {
 
 Object& AddGate(Object& parent, std::string_view picture, Vec2 place) {
     constexpr Vec2 kSize{0.5f, 2.5f};
-    Object& gate = PlaceProp(picture, {}, -1, 0, &parent);
+    Object& gate = PlaceProp(picture, {}, kBehindGround, 0, &parent);  // the rock above ends it
     gate.SetLocalPosition(place);
     auto& wall = gate.Add<host::BoxCollider>();
     wall.Size = kSize;
