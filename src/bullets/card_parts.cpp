@@ -1,11 +1,20 @@
 #include "bullets/card_parts.h"
 
+#include <utility>
+
 #include "combat/defensive.h"
 #include "framework/geometry.h"
 #include "host/base/smooth.h"
 #include "monsters/targets.h"
 
 namespace pellorin {
+
+// It begins where the boss looks, not behind him.
+void RotateTowardHero::OnEnable() {
+    if (!std::exchange(_aims, true) && !Monster->FaceToRight()) {
+        _currentAngle = 180;
+    }
+}
 
 void RotateTowardHero::Update(float dt) {
     const float aim = redev::Degree(HeroPlace() - Transform->Position().XY());

@@ -17,12 +17,13 @@ public:
 
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
-    void OnEnable() override {}
+    void OnEnable() override;
     void Update(float dt) override;
     void AddNeeds(MonsterNeeds& needs) const override { needs.Add(BodyUse::Aim, Path); }
 
 private:
     float _currentAngle = 0, _vel = 0;  // degrees
+    bool _aims = false;
 };
 
 // The boss moves in another way as long as the part is on.

@@ -77,6 +77,7 @@ void BossGrillMachineGun::OnEnable() {
 
 void BossGrillMachineGun::AddNeeds(MonsterNeeds& needs) const {
     needs.Add(BodyUse::Muzzle, Path);
+    needs.Add(BodyUse::Limb, kHand);
     needs.Add(BodyUse::Limb, kGun);
     needs.Add(BodyUse::Bullet, kGrillShot);
     needs.Add(BodyUse::Bullet, kGrillSpark);

@@ -19,6 +19,7 @@ namespace {
 
 constexpr float kSpeed = 5, kLongest = 2, kShortest = 1.5f;  // units
 constexpr float kHolds = 10;                                 // seconds
+constexpr float kWeight = 0.1f;  // of the links between the two: they stay above the floor
 
 }  // namespace
 
@@ -102,6 +103,7 @@ public:
         _cage->HeadTransform = _monster->Defensive->Position;
         const float distance = (belt.defensive->WolrdPosition() - _monster->WorldPosition()).Length();
         _cage->Radius = std::max(distance, kShortest);
+        _cage->Hang(belt.defensive->WolrdPosition(), kWeight);
         _cage->Activate();
         belt.defensive->Cage = _cage;
         _cageCounter = kHolds;

@@ -48,7 +48,8 @@ bool IsBeam(std::string_view hitBox) {
 }
 
 std::string LineOf(const std::string& beam) {
-    return beam.substr(0, beam.rfind('/')) + "/Line";
+    const size_t parent = beam.rfind('/');
+    return parent == beam.npos ? "Line of " + beam : beam.substr(0, parent) + "/Line";
 }
 
 Attacks::Attacks(const pellorin::MonsterData2& kind, Style style) : _kind(kind), _style(style) {

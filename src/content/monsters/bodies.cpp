@@ -87,6 +87,23 @@ public:
     void LateUpdate(float) override { Owner().SetLocalAngles({0, 0, -Aim->LocalAngles().z}); }
 };
 
+// A gun of the figure that points to where its shots leave, as long as they do. Else clips hold it.
+class PointsToShot : public host::Component {
+public:
+    host::Ref<Object> Shot;
+
+    void Fields(host::FieldList& fields) override { fields.Add("Shot", Shot); }
+    void LateUpdate(float) override {
+        Object& gun = Owner();
+        const Vec2 drawn = (gun.LocalPosition() - gun.Parent()->ToLocal(Shot->Position())).XY();
+        const bool shoots = Shot->IsActive();
+        gun.SetLocalScale({1, shoots && drawn.x < 0 ? -1.0f : 1.0f, 1});
+        if (shoots) {
+            gun.SetLocalAngles({0, 0, redev::Degree(drawn)});
+        }
+    }
+};
+
 // An arm of the figure with a flame thrower. While it is alight it points to what the bones aim at, drawn
 // back from whoever is close, and the flames of their hand leave its muzzle. Else clips hold it.
 class HoldsFlames : public host::Component {
@@ -237,7 +254,7 @@ private:
     void AddOutOfBreath() {
         constexpr float kAbove = 0.25f, kSize = 1.6f, kSways = 0.7f;
         Object& sign = At(_animated, pellorin::OutOfBreath::kName);
-        sign.SetLocalPosition({_body.Center().x, _body.max.y + kAbove});
+        sign.SetLocalPosition({0, _body.max.y + kAbove});
         Object& egg = AddSheet(sign, "Sign", "fx/sign_stun", {}, kGlowOrder);
         static const host::Clip* const sways =
             host::KeepClip(host::Clip("Out of breath")
@@ -354,6 +371,12 @@ private:
         if (Object* glow = _animated.Find(GlowOf(path))) {
             glow->SetLocalPosition(own.Place);
         }
+        if (IsBeam(path)) {  // its line, unless that lies in what aims
+            Object* line = _animated.Find(LineOf(std::string(path)));
+            if (line && line->Parent() == &_animated) {
+                line->SetLocalPosition(own.Place);
+            }
+        }
         if (!own.Picture.empty() && !object.Get<host::Sprite>()) {
             auto& picture = object.Add<host::Sprite>();
             picture.Show(own.Picture);
@@ -396,12 +419,22 @@ private:
                 const Vec2 from = blow.min - own->Place, to = blow.max - own->Place;
                 drawn = {{from.x, std::min(from.y, drawn.min.y)}, {to.x, std::max(to.y, drawn.max.y)}};
             }
-            AddArc(object, drawn, drawn.Size().x * 0.6f);
+            // What strikes on both sides of it would draw the arc on its belly.
+            const bool around = own->Place.x == 0 && object.Parent() == &_animated;
+            AddArc(object, drawn, drawn.Size().x * (around ? 0.25f : 0.6f));
             return;
         }
-        const Area blow = DrawnBlow(part.Clip);
+        Area blow = DrawnBlow(part.Clip);
+        const float front = blow.max.x * 0.6f;
+        const AttackPart* own = AttackPartOf(_look.Key, part.Path);
+        const bool shoots = std::ranges::any_of(_attacks.Needs().Parts, [&](const MonsterNeeds::Part& other) {
+            return other.Use == BodyUse::Muzzle && other.Path == part.Path;
+        });
+        if (own && shoots) {  // that is where its shots leave, while the blow stays where it is drawn
+            blow = {blow.min - own->Place, blow.max - own->Place};
+        }
         Box(object, blow.Size(), blow.Center());
-        AddArc(object, blow, blow.max.x * 0.6f);
+        AddArc(object, blow, front);
     }
 
     void AddArc(Object& object, const Area& blow, float width) {
@@ -434,6 +467,9 @@ private:
         const Vec2 beam = own ? own->Size : kBeam;
         Box(object, beam, {beam.x / 2, 0});
         Object& line = At(_animated, LineOf(part.Path));
+        if (&aim == &object) {  // else it lies in what aims
+            line.SetLocalPosition(aim.LocalPosition());
+        }
         line.SetActive(false);
         for (auto [sheet, picture] : {std::pair{&object, "stage/laser_beam"}, {&line, "stage/laser_aim"}}) {
             for (float along = 0; along < beam.x; ++along) {
@@ -472,6 +508,10 @@ private:
             const Gesture gesture = _moves.GestureFor(parts);
             object.SetLocalPosition(EndOfTool(gesture.Blow, parts.Style));
             glow.SetLocalPosition(EndOfTool(gesture.Sign, parts.Style));
+        }
+        if (Object* gun = _animated.Find(std::string(kPose) + "/Kettle/Body/Gun");
+            gun && part.Path.starts_with("HandRotationRoot/") && !gun->Get<PointsToShot>()) {
+            gun->Add<PointsToShot>().Shot = object;
         }
         auto& light = glow.GetOrAdd<host::Sprite>();
         light.Show(_look.Ally ? "bullet/yours_round" : "bullet/soft_small");

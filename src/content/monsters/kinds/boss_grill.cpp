@@ -46,8 +46,8 @@ std::vector<MonsterDetails> BossGrill() {
                 },
             .Parts =
                 {
-                    {"HandRotationRoot", {0.3f, 0.8f}},
-                    {"HandRotationRoot/Gunpoint", {0.45f, 0}},
+                    {"HandRotationRoot", {0.35f, 0.83f}},  // as the drawn gun
+                    {"HandRotationRoot/Gunpoint", {0.84f, 0}},
                     {"HandRotationRoot/Gunpoint/[Keyd]Shoot (1)", {0, 0}},
                     {"LasterStartPoint", {-0.36f, 1.29f}},  // his eyes, as he leans back
                     {"[FireOrbKeyed]", {0, 0.8f}},

@@ -54,7 +54,7 @@ std::vector<MonsterDetails> ConeBoss() {
                     {"BoneRoot/BoneBodyRoot/BoneGunTarget", {}, "boss/aim"},
                     {"BoneRoot/BoneBodyRoot/BoneGunRight/GunPoint", {0.5f, 0.9f}},
                     {"BoneRoot/BoneBodyRoot/BoneGunLeft/GunPoint (1)", {0.4f, 1}},
-                    {"BoneRoot/BoneBodyRoot/BoneButt/MissileCallback", {-0.4f, 1}},
+                    {"BoneRoot/BoneBodyRoot/BoneButt/MissileCallback", {-0.64f, 0.95f}},
                     // Whoever is close he burns. He jumps to those behind him, and beyond his guns' reach.
                     {"RocketPunchRange", {2.1f, 0}, {}, {3, 2.4f}},
                     {"TurnBackRange", {-2.5f, 0}, {}, {3.4f, 3}},

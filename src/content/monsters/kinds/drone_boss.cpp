@@ -49,6 +49,7 @@ std::vector<MonsterDetails> DroneBoss() {
                     // The syringe reaches who stands on a switch's plank, above her.
                     {"Melee_callback", {0.4f, 0.6f}, {}, {1.4f, 1.8f}},
                     {"Melee_Range", {0.4f, 0.6f}, {}, {1.4f, 1.8f}},
+                    {"[Shoot]", {1.2f, 0.37f}},  // off the needle
                     {"[SpellStart]", {-0.9f, kFloor + 0.2f}},
                     {"Cast01_Range", {0, 1.5f}, {}, kRoom},  // her silver comes up through planks
                 },

@@ -62,6 +62,12 @@ std::vector<MonsterDetails> PlantBoss() {
                     {"BeamBody/Stalk", {{-20.5f, 64}, -22}, {{-20.5f, 67}, 40}},
                     {"BeamBody/Stalk/Beam", {{-48, 60}, 10}, {{-48, 60}, 14}, "boss/plant_boss/beam_hot"},
                 },
+            .Signs =
+                {
+                    // while the line shows, the flower is where the beam will leave it
+                    {"BeammmmMuuuuuLoop", "BeamBody", {{0, 4}}},
+                    {"BeammmmMuuuuuLoop", "BeamBody/Stalk", {{-20.5f, 60}, 4}},
+                },
             .Timings =
                 {
                     {"GetterBeammmmmmMu", 1.2f, 0, 0},
@@ -118,6 +124,7 @@ std::vector<MonsterDetails> PlantBoss() {
                 {
                     {"Shoot", {0.2f, 0.85f}},  // out of his mouth
                     {"FinalShoot", {0.2f, 0.85f}},
+                    {"DrillShoot", {0.6f, 0.3f}},  // off the drill
                     {"Root/SpellCardBulletEmitter", {0, 0.5f}},
                     {"Root/SpellCardFinalBullet", {0, 0.5f}},
                 },
@@ -192,12 +199,12 @@ std::vector<MonsterDetails> PlantBoss() {
                     {"Hurrican/Rotator/ShooterBack", {-1, 0}},
                     {"SpellArmNodeShooter", {0.3f, 0.6f}},
                     {"SpellArmNodeShooter2", {-0.3f, 0.6f}},
-                    {"Missiles/Gunpoint", {-0.3f, 0.7f}},
-                    {"Missiles/Gunpoint (1)", {-0.18f, 0.75f}},
-                    {"Missiles/Gunpoint (2)", {-0.06f, 0.8f}},
-                    {"Missiles/Gunpoint (3)", {0.06f, 0.8f}},
-                    {"Missiles/Gunpoint (4)", {0.18f, 0.75f}},
-                    {"Missiles/Gunpoint (5)", {0.3f, 0.7f}},
+                    {"Missiles/Gunpoint", {-0.15f, 1}},  // out of his leaves
+                    {"Missiles/Gunpoint (1)", {-0.09f, 1.02f}},
+                    {"Missiles/Gunpoint (2)", {-0.03f, 1.05f}},
+                    {"Missiles/Gunpoint (3)", {0.03f, 1.05f}},
+                    {"Missiles/Gunpoint (4)", {0.09f, 1.02f}},
+                    {"Missiles/Gunpoint (5)", {0.15f, 1}},
                 },
             .Ways =
                 {

@@ -54,6 +54,17 @@ std::vector<MonsterDetails> RuinCleric() {
                     {"Global_Range", {0, 0.8f}, {}, kRoom},  // he hovers with his chest before the hero
                     {"Throw_L_callback", {0.5f, 0.6f}},
                     {"Throw_R_callback", {-0.5f, 0.6f}},
+                    // out of the crook, up to the wall
+                    {"Laser_callback", {0.72f, 0.9f}, {}, {8, 0.1f}},
+                    {"Laser_callback_2", {0.72f, 0.9f}, {}, {8, 0.1f}},
+                    {"Laser_callback_3", {0.72f, 0.9f}, {}, {8, 0.1f}},
+                    {"Laser_callback_4", {0.72f, 0.9f}, {}, {8, 0.1f}},
+                    {"SkullGun_L_callback", {0.72f, 0.9f}},
+                    {"SkullGun_R_callback", {-0.6f, 0.75f}},  // out of the other sleeve
+                    {"CircularSkull_callback", {0.72f, 0.9f}},
+                    {"SpellCard_1_callback", {0.72f, 0.9f}},
+                    {"SpellCard_1_callback2", {0.72f, 0.9f}},
+                    {"SpellCard_1_callback3", {0.72f, 0.9f}},
                 },
         },
     };

@@ -28,7 +28,7 @@ std::vector<MonsterDetails> Simmer() {
                 },
             .Signs =
                 {
-                    {"UpperSlash", "Body/Sword", {{-28, 40}, 70}},  // it comes up
+                    {"UpperSlash", "Body/Sword", {{-30, 68}, 34}},  // its point on the floor, it comes up
                     {"FallingSlash", "Body/Sword", {{-20, 60}, -100}},
                     {"FallingSlash_once", "Body/Sword", {{-20, 60}, -100}},
                     {"DashSlash", "Body/Sword", {{10, 40}, -10}},  // level, drawn back
@@ -76,6 +76,11 @@ std::vector<MonsterDetails> Simmer() {
                 {
                     {"SummonRichter", {1.2f, 0}},
                     {"UpperSlash_Range", {0.9f, 0}, {}, {2.2f, 1.6f}},  // its shot flies on
+                    {"UpperSlash_callback", {0.9f, 0.3f}},
+                    {"Cast01_callback", {1.4f, 0.9f}},  // off the sword's point
+                    {"Cast02Emit", {1.4f, 0.9f}},
+                    {"Cast03_callback", {1.4f, 0.9f}},
+                    {"EnsuieBulletEmiting", {1.4f, 0.9f}},
                     {"SpellCard00Emit", {0.3f, 0.3f}},
                     {"MainSprite/SpellCard00Emit Slash", {0.6f, 0.3f}},
                     {"SpellDash", {0.5f, 0.2f}},
