@@ -295,17 +295,21 @@ void TalkingUIManager::Sound(const pellorin::Sentence& sentence) {
     }
 }
 
+void TalkingUIManager::ResumeSource() {
+    BGMManager* music = BGMManager::Instance();
+    if (SoundSource* source = std::exchange(_lastSource, nullptr).Get(); source && music) {
+        if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current) {
+            stage->StopBgm();  // the conversation's
+        }
+        _lastBGM.clear();
+        music->Fade(source, Curve::EaseInOut(0, 0, kMusicFades, 1));
+    }
+}
+
 void TalkingUIManager::ResumeMusic() {
     pellorin::SceneEvent* stage = pellorin::SceneEvent::Current;
     if (!_lastBGM.empty() && stage) {
         stage->CrossFadeBgm(std::exchange(_lastBGM, {}), kMusicFades);
-    }
-    BGMManager* music = BGMManager::Instance();
-    if (SoundSource* source = std::exchange(_lastSource, nullptr).Get(); source && music) {
-        if (stage) {
-            stage->StopBgm();  // the conversation's
-        }
-        music->Fade(source, Curve::EaseInOut(0, 0, kMusicFades, 1));
     }
 }
 
@@ -367,6 +371,7 @@ void TalkingUIManager::Close() {
     // What the callback asks for next takes its place in `dialogues`.
     pellorin::Dialogues2* heard = dialogues ? pellorin::Dialogues2::FindByKey(dialogues->Key) : nullptr;
     Owner().SetActive(false);
+    ResumeSource();  // before a fight begins with its own
     if (ITalkingCallback* callback = _callback.Get()) {
         callback->EndOfDialogue();
     }

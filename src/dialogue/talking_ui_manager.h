@@ -82,6 +82,7 @@ private:
     void Refresh();
     void ShowPortrait(const pellorin::Sentence& sentence);
     void Sound(const pellorin::Sentence& sentence);
+    void ResumeSource();
     void ResumeMusic();
     void Next();
     bool CanGoOn() const;

@@ -14,6 +14,7 @@
 #include "framework/collections.h"
 #include "hero/animation_graph.h"
 #include "host/base/log.h"
+#include "host/sound/source.h"
 #include "monsters/action_council.h"
 #include "monsters/creature_marks.h"
 #include "monsters/defensive_modules.h"
@@ -63,6 +64,11 @@ Monster::Monster(std::string instanceName, MonsterData2& data, bool isHero)
         MakeHealthSections();
         MakeSpikes();
         MakeDodgeSensor();
+        for (const char* sign : {"Warn_Melee", "Warn_Dash", "Warn_Shoot"}) {
+            if (Object* part = isHero ? FindPart(sign) : nullptr) {
+                part->Get<host::SoundEmitter>()->Event.clear();  // he needs no warning of who fights for him
+            }
+        }
         MonsterData.Inited(*this);
         for (const auto& plugIn : MonsterData.Delegates) {
             _delegates.push_back(plugIn->Copy());

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "components/game/voice.h"
+
 namespace redev::quastel {
 namespace {
 
@@ -128,6 +130,7 @@ void HeroBase::Equip(SerializedBehaviour& behaviour, const Ref<host::Collider>& 
 
 void HeroBase::Strike(SerializedBehaviour& behaviour) {
     behaviour.From = Owner().Position();
+    Voice(Owner().Name(), "Melee_0_Swing", behaviour.From.XY());
     BattleManager::Instance().SendAttack(behaviour, behaviour);
     behaviour.Execute();
 }

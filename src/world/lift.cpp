@@ -39,6 +39,7 @@ void Lift::FixedUpdate(float dt) {
         speed = -std::min(kReturnSpeed, height / dt);
     }
     _body->SetVelocity({0, speed});
+    Owner().Find(kMotor)->SetActive(speed != 0);
 }
 
 }  // namespace pellorin

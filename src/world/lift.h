@@ -11,6 +11,7 @@ class Lift : public Component {
 public:
     static constexpr float kSpeed = 0.8f, kReturnSpeed = 2.4f;  // units a second
     static constexpr float kWaits = 2.5f;                       // seconds that it stays without him
+    static constexpr const char* kMotor = "Motor";              // below it; on while it moves
 
     float Rise = 0;  // units
     Vec2 Floor;      // half its width, and how far his feet may be from it

@@ -3,6 +3,9 @@
 #include "combat/battle_manager.h"
 #include "components/game/music.h"
 #include "hero/animation_graph.h"
+#include "host/base/smooth.h"
+#include "host/scene/world.h"
+#include "scene/scene_event.h"
 
 namespace redev {
 
@@ -35,6 +38,17 @@ void FxMusic::Toggle(bool onOff) {
         _before = music->Current;
     }
     music->Fade(onOff ? Source.Get() : _before.Get(), Curve::EaseInOut(0, 0, 1, 1));
+}
+
+void FxMusic::Update(float) {
+    const quastel::BGMManager* music = quastel::BGMManager::Instance();
+    const bool sounds = _on && Source && music && music->Current == Source;
+    if (sounds || _stage < 1) {
+        _stage = MoveTowards(_stage, sounds ? 0 : 1, Time().UnscaledDelta);
+        if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current) {
+            stage->SetBGMVolume(_stage);
+        }
+    }
 }
 
 void FxCameraShake::Toggle(bool) {

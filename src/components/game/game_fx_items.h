@@ -32,10 +32,12 @@ public:
 
     void Fields(FieldList& fields) override { fields.Add("Source", Source); }
     void Toggle(bool onOff) override;
+    void Update(float dt) override;
 
 private:
     Ref<SoundSource> _before;
     bool _on = false;
+    float _stage = 1;  // how loud the tune of the stage's description is beside its own
 };
 
 // Shakes the camera each time it is toggled.

@@ -156,7 +156,11 @@ void BGMManager::Fade(SoundSource* source, const Curve& curve) {
         return;
     }
     redev::quastel::AudioCrossFading& fading = *AudioCrossFading;
+    const float heard = Current ? Current->Volume : 0;
     fading.End();
+    if (Current) {
+        Current->Volume = heard;  // it may not have come in yet
+    }
     Setup(Current.Get());
     Setup(source);
     fading.From = VolumeRecorderDic::GetOrAdd(Current.Get());

@@ -308,6 +308,7 @@ private:
             case BodyUse::HitBox:
                 if (part.Strikes && !object.Get<host::Collider>()) {
                     IsBeam(part.Path) ? MakeBeam(object, part) : MakeHitBox(object, part);
+                    MakeHeard(object, IsBeam(part.Path) ? "Beam" : "Melee_0_Swing");
                 }
                 object.SetActive(false);
                 break;
@@ -517,7 +518,16 @@ private:
         light.Show(_look.Ally ? "bullet/yours_round" : "bullet/soft_small");
         light.Order = kGlowOrder;
         glow.SetActive(false);
+        MakeHeard(object, "Shoot_0");
         object.SetActive(false);
+    }
+
+    // Each time a clip switches the part on. Numbered blows, and who has sounds in his record, are heard
+    // anyway.
+    void MakeHeard(Object& part, std::string_view blow) {
+        if (!_kind.Actions.empty() && _kind.Sfxs.empty()) {
+            part.GetOrAdd<host::SoundEmitter>().Event = "event:/" + _kind.Key() + "/" + std::string(blow);
+        }
     }
 
     // An attack begins where it can land: a blow as far as it reaches, a run a little further. It lies at the

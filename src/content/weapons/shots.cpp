@@ -14,6 +14,7 @@
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/body.h"
+#include "host/sound/source.h"
 #include "weapons/bows.h"
 #include "weapons/summoned_fx.h"
 
@@ -464,6 +465,11 @@ void AddParts(WeaponScene& scene) {
     if (gun || key == "FlameThrower") {
         scene.Held.SetLocalPosition({0.02f, -0.08f});  // below his face
     }
+    for (const char* bursts : {"ToadPoisonVial", "MushRoomPoisonVial", "SlimeShooter"}) {
+        if (key == bursts) {
+            scene.Root.Find("EndFx")->Add<host::SoundEmitter>().Event = "event:/Weapon/" + key + "/Splash";
+        }
+    }
     const std::string glow = "weapon/" + key + "_glow";
     if ((IsBow(scene.Weapon) || key == "FlameThrower") && host::HasPicture(glow)) {
         AddPicture(scene.Held, "Glow", glow, 7);
@@ -486,6 +492,7 @@ void AddParts(WeaponScene& scene) {
         AddPart(scene.Figure, "Hand/Gunpoint");
         Muzzle::AddTo(scene.Held, "Hand/Gunpoint");
         AddBurst(scene.Root, "Bullet", "fx/beam", {3.5f, 2.5f}, 0.25f, Color::Hex(0xFF8A8A));
+        scene.Root.Find("Bullet")->Add<host::SoundEmitter>().Event = scene.Weapon.SFXs.at("MainHack");
     } else if (key == "ToadPoisonVial") {  // it bursts before him, not on him
         scene.Figure.Find("Hand/HitFxLeft/Throw")->SetLocalPosition({0.5f, 0});
     } else if (key == "HealingOrb") {

@@ -312,6 +312,22 @@ void SoundState::Start(Playing& playing) {
     playing.Begun = false;
     playing.Heard = {};
     playing.Unheard = IsHeardEnough(playing);
+    if (playing.Plan->Loop && !playing.Plan->IsMusic() && !playing.Once) {
+        GoOnFrom(playing);
+    }
+}
+
+// Who steps to and fro at the edge of a storm hears one wind, and not its beginning each time.
+void SoundState::GoOnFrom(Playing& playing) {
+    for (Playing& old : All) {
+        if (old.Serial != 0 && old.Plan == playing.Plan && old.State == Playback::FadingOut) {
+            playing.Elapsed = old.Elapsed;
+            playing.Heard = std::exchange(old.Heard, {});
+            old.State = Playback::Stopped;
+            old.Serial = old.Released ? 0 : old.Serial;
+            return;
+        }
+    }
 }
 
 void SoundState::Step(float seconds) {

@@ -106,6 +106,7 @@ private:
                   bool loop);
     void KeepRinging(const Hearing& heard);
     bool IsHeardEnough(const Playing& playing);
+    void GoOnFrom(Playing& playing);
     // What distance leaves of a sound.
     float ShareAt(Vec2 place) const;
     float Muffled() const;

@@ -60,7 +60,9 @@ void AddCharge(const Charge& row) {
     WeaponCharge& charge = row.Weapon->Charges.emplace_back(row.Seconds);
     charge.animationRelease = row.Release;
     charge.AttackData_Any = Record(row.Damage, row.Kinds, row.HitFx, row.Cooldown);
-    charge.AttackData_Any->Sfx = row.Sfx;
+    if (*row.Sfx) {
+        charge.AttackData_Any->Sfx = row.Sfx;
+    }
     charge.AttackData_Any->ControlDuration = row.Stun;
 }
 
@@ -81,6 +83,7 @@ void FillHammer() {
     hammer.AnimationHold[1] = "Charging_1";
     hammer.AnimationRlease = "HeroChopAxe";
     auto full = Record(StunMaceEffect::MaxDamage, kMelee | kHitStuck, "FxHitMass");
+    full->Sfx = kMace;
     full->ControlDuration = StunMaceEffect::MaxDuration;
     full->PushingForce = 5;
     full->PushingDuration = 0.5f;

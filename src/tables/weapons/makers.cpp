@@ -6,18 +6,17 @@ namespace pellorin {
 namespace {
 
 // A blade that hits must not sound as one that misses.
-const char* HitSound(const Blows& blows) {
-    return *blows.Sfx             ? blows.Sfx
-           : blows.Kinds & kSword ? "event:/Hit/SwordHitDefault"
-           : blows.Kinds & kSpear ? "event:/Hit/SpearHit"
-                                  : "event:/Hit/Physical";
+const char* HitSound(int kinds) {
+    return kinds & kSword   ? "event:/Hit/SwordHitDefault"
+           : kinds & kSpear ? "event:/Hit/SpearHit"
+                            : "event:/Hit/Physical";
 }
 
 void FillBlows(WeaponData2Base& weapon, const Blows& blows) {
     const int count = static_cast<int>(blows.Damage.size());
     for (int i = 0; i < count; ++i) {
         auto record = Record(blows.Damage[i], blows.Kinds, blows.HitFx, blows.Cooldown);
-        record->Sfx = HitSound(blows);
+        record->Sfx = *blows.Sfx ? blows.Sfx : HitSound(blows.Kinds);
         if (count == 1 && blows.Clips.empty()) {
             weapon.AttackData_Any = record;
             return;
@@ -59,6 +58,7 @@ void Fill(const WeaponRow& row) {
 std::shared_ptr<AttackData2> Record(int damage, int kinds, const char* hitFx, float cooldown) {
     auto record = std::make_shared<AttackData2>(damage);
     record->IsMelee = kinds & kMelee;
+    record->Sfx = record->IsMelee ? HitSound(kinds) : "";
     record->IsSword = kinds & kSword;
     record->IsAxe = kinds & kAxe;
     record->IsDagger = kinds & kDagger;

@@ -221,6 +221,9 @@ void FillBullets(const Bullets& row) {
     if (row.More) {
         row.More(*emitter);
     }
+    if (pool->BulletEndSfx.empty() && pool->CanBeAttack) {  // smoke makes none
+        pool->AttackData->Sfx = Event(kFleshHit);
+    }
     Launches(*row.Weapon, row.Part, emitter);
 }
 
@@ -353,6 +356,7 @@ void FillThrown(const Thrown& row) {
     emitter->CollidingFx->Path = Below(row.Body.CollidingFx_relateToRoot);
     emitter->CollidingSfx = Event(row.Hit);
     emitter->CollidingToMeatSfx = Event(row.Flesh);
+    emitter->AttackData()->Sfx = *row.Hit || row.Take > 1 ? "" : Event(kFleshHit);  // not of what burns on
     if (row.More) {
         row.More(*emitter);
     }
@@ -402,7 +406,7 @@ void FillGuns() {
     };
     for (const Gun& gun : guns) {
         gun.Weapon->AttackData_Any = Record(gun.Damage, gun.Kinds, nullptr, gun.Cooldown);
-        gun.Weapon->AttackData_Any->Sfx = Event(gun.Hit);
+        gun.Weapon->AttackData_Any->Sfx = Event(*gun.Hit ? gun.Hit : kFleshHit);
         gun.Weapon->Gunpoint.Path = "Hand/HitFxLeft";
     }
     Second::DarkFlameShotGun.AttackData_Any->DeBuff = Leaves<Poison_BlackFire>("FxHitPoison", 600, 10.0f);
@@ -444,6 +448,7 @@ void Fill(HeroSummonFx& effect, const Spell& row) {
     effect.Path = Below(row.Effect);
     effect.AttackData = Record(row.Damage, row.Kinds | kMagic | kOnPurpose, nullptr, row.Cooldown);
     effect.Sfx = Event(row.Sound);
+    effect.AttackData->Sfx = *row.Sound ? "" : Event(kFleshHit);
     row.Staff->Energy = std::make_shared<Mana>();
     row.Staff->OnKeyPress = {Chant(row.ManaPerSecond)};
 }
@@ -525,6 +530,7 @@ void FillBow(const Bow& row) {
     arrows->AttackData()->IsArrow = arrows->AttackData()->IsRanged = true;
     arrows->CollidingSfx = Event(row.Hit);
     arrows->CollidingToMeatSfx = Event(row.Flesh);
+    arrows->AttackData()->Sfx = *row.Hit ? "" : Event(kFleshHit);
     auto release = std::make_shared<BowReleasing>();
     release->bulletEmitter = arrows;
     release->AnimationClipName = "Relase";

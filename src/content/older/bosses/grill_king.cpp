@@ -44,7 +44,7 @@ Clip& Tell(Clip& clip, Event event, float at) {
 
 Clip Strikes() {
     constexpr Beat kBeat{0.6f, 0.15f, 0.8f};
-    Clip clip = Pose("King strikes", kFigure, kNewer, "Melee_Slash", kBeat);
+    Clip clip = Heard(Pose("King strikes", kFigure, kNewer, "Melee_Slash", kBeat), "Melee", kBeat);
     Tell(clip, Strike, kBeat.Sign);
     Tell(clip, Free, kBeat.End());
     return clip.Switch(ArcOf("Melee 0"), kBeat.Sign, kBeat.Sign + 0.12f);
@@ -53,7 +53,8 @@ Clip Strikes() {
 Clip StrikesTwice() {
     constexpr Beat kBeat{0.6f, 0.6f, 0.8f};
     constexpr float kAgain = kBeat.Sign + 0.45f;
-    Clip clip = Pose("King strikes twice", kFigure, kNewer, "Melee_Slash", kBeat, true);
+    Clip clip =
+        Heard(Pose("King strikes twice", kFigure, kNewer, "Melee_Slash", kBeat, true), "Melee", kBeat);
     Tell(clip, Strike, kBeat.Sign);
     Tell(clip, StrikeAgain, kAgain);
     Tell(clip, Free, kBeat.End());
@@ -66,7 +67,8 @@ Clip ShootsOnce() {
     constexpr float kGlows = 0.35f, kLasts = 1.2f;
     Clip clip("King shoots");
     Tell(clip, Shoots, kGlows);
-    return clip.Switch("Arm/Gun/Glow", 0, kGlows)
+    return Heard(clip, "Shoot", {kGlows, 0, kLasts - kGlows})
+        .Switch("Arm/Gun/Glow", 0, kGlows)
         .Scale("Arm/Gun/Glow", {{0, {0.1f, 0.1f}}, {kGlows, {0.9f, 0.9f}}})
         .Drive("Arm/Gun", &host::Sprite::Image,
                {{0, host::FindPicture("boss/grill_king/gun_hot")},
@@ -84,7 +86,7 @@ Clip Telports() {
     Tell(clip, Lands, kHits);
     Tell(clip, Shakes, kHits + 0.1f);
     Tell(clip, Free, kEnd);
-    return clip
+    return Heard(clip, "Melee", {kHits, 0.1f, kRests})
         .Scale(kPosed, {{0, {1, 1}},
                         {kVanishes, {0.04f, 1.2f}},
                         {kArrives, {0.04f, 1.2f}},
@@ -98,7 +100,7 @@ Clip Telports() {
 // What dashes strikes whom it touches; then he hangs in the air for a moment.
 Clip Dashes() {
     constexpr Beat kBeat{0.5f, 0.6f, 0.6f};
-    Clip clip = Pose("King dashes", kFigure, kNewer, "HellBurst", kBeat, true);
+    Clip clip = Heard(Pose("King dashes", kFigure, kNewer, "HellBurst", kBeat, true), "Dash", kBeat);
     Tell(clip, Rushes, kBeat.Sign);
     Tell(clip, Free, kBeat.Sign + kBeat.Blow);
     Tell(clip, Free, kBeat.End());
@@ -109,7 +111,7 @@ Clip Dashes() {
 
 Clip CastsCatch() {
     constexpr Beat kBeat{0.5f, 0.2f, 0.5f};
-    Clip clip = Pose("King calls a catcher", kFigure, kNewer, "FireOrb", kBeat);
+    Clip clip = Heard(Pose("King calls a catcher", kFigure, kNewer, "FireOrb", kBeat), "Shoot", kBeat);
     Tell(clip, Catches, kBeat.Sign);
     Tell(clip, Free, kBeat.End());
     return clip;

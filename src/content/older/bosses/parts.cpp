@@ -7,6 +7,7 @@
 #include "content/monsters/figures.h"
 #include "content/monsters/moves.h"
 #include "content/stages/stage_base.h"
+#include "host/sound/source.h"
 #include "monsters/ground_mover.h"
 #include "older_bosses/fight_room.h"
 
@@ -20,6 +21,7 @@ using namespace redev::quastel;
 namespace {
 
 constexpr int kFigureOrder = 3, kArcOrder = 11, kMarkOrder = 5;
+constexpr const char *kSign = "Warn_", *kBlow = "_0_Swing";
 
 void BuildPaper(Object& turns, std::string_view figure) {
     Object& look = Child(turns, "Look");
@@ -51,6 +53,14 @@ Body BuildBody(const Build& build, Vec2 place) {
     stands.Offset = {0, build.Middle.y - build.Size.y / 2 + stands.Size.y / 2};
     auto& hurt = wild::Sensor(root, "DamageReciever", BattleManager::RecieverLayer, build.Size, build.Middle);
 
+    for (const std::string attack : {"Melee", "Dash", "Shoot"}) {
+        for (const std::string& sound : {kSign + attack, attack + kBlow}) {
+            Object& voice = Child(root, sound);
+            voice.Add<host::SoundEmitter>().Event = "event:/" + std::string(build.Name) + "/" + sound;
+            voice.SetActive(false);
+        }
+    }
+
     auto& shaker = root.Add<redev::RedevFxShake>();
     shaker.target = *turns.Find("Look/Stage");
     shaker.value = 0.05f;
@@ -79,6 +89,10 @@ Clip Pose(std::string_view name, std::string_view figure, std::string_view boss,
     const float rest = beat.Sign + beat.Blow;
     PoseParts(clip, PosesOf(figure, boss, like), 0, holds ? rest - kMoment : beat.Sign, rest, beat.End());
     return clip.Lasts(beat.End());
+}
+
+Clip Heard(Clip clip, const std::string& attack, const Beat& beat) {
+    return clip.Switch(kSign + attack, 0, beat.Sign).Switch(attack + kBlow, beat.Sign, beat.End());
 }
 
 std::shared_ptr<AttackData> Blow(float damage) {

@@ -42,6 +42,9 @@ struct Beat {
 host::Clip Pose(std::string_view name, std::string_view figure, std::string_view boss, std::string_view like,
                 const Beat& beat, bool holds = false);
 
+// One hears the sign of a "Melee", "Dash" or "Shoot", and what comes of it.
+host::Clip Heard(host::Clip clip, const std::string& attack, const Beat& beat);
+
 // An attack by blows alone.
 std::shared_ptr<redev::quastel::AttackData> Blow(float damage);
 

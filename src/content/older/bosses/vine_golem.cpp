@@ -61,10 +61,11 @@ Clip PlayMove(const Move& move) {
     if (move.Arc) {
         clip.Switch(ArcOf(move.Arc), move.Times.Sign, move.Times.Sign + kShows);
     }
-    if (std::string_view(move.Name) == "Dash") {
+    const bool dashes = std::string_view(move.Name) == "Dash";
+    if (dashes) {
         clip.Call("DashEnd", move.Times.Sign + move.Times.Blow);
     }
-    return clip;
+    return Heard(clip, dashes ? "Dash" : move.Arc ? "Melee" : "Shoot", move.Times);
 }
 
 const host::AnimatorPlan* Plan() {

@@ -43,11 +43,13 @@ const host::AnimatorPlan* GatePlan(bool isShut) {
         isShut ? stands("Vine gate stays", true)
                : KeepClip(Clip("Vine gate grows")
                               .Switch("Stems", 0)
+                              .Switch("Creak", 0, 1)
                               .Scale("Stems",
                                      {{0, {0.7f, 0.05f}}, {kGrows, {1, 1.05f}}, {kGrows * 1.4f, {1, 1}}})));
     plan.State("VineRoomBlockNone", stands("Vine gate is gone", false));
     plan.State("VineRoomBlockEnd", KeepClip(Clip("Vine gate withers")
                                                 .Switch("Stems", 0, kWithers)
+                                                .Switch("Creak", 0, kWithers)
                                                 .Turn("Stems", {{0, 0}, {0.3f, 4}, {0.6f, -4}, {0.8f, 0}})
                                                 .Scale("Stems", {{0.6f, {1, 1}}, {kWithers, {0.6f, 0.03f}}})
                                                 .Lasts(kWithers)));
@@ -59,6 +61,9 @@ host::Animator& MakeGate(Object& room, Vec2 place, bool isShut) {
     Object& stems = elders::AddGate(gate, "stage/vine_gate", {});
     stems.SetName("Stems");
     stems.SetActive(isShut);
+    Object& creak = Child(gate, "Creak");
+    creak.SetActive(false);
+    creak.Add<host::SoundEmitter>().Event = "event:/VineRoom/Gate";
     auto& animator = gate.Add<host::Animator>();
     animator.Plan = GatePlan(isShut);
     return animator;

@@ -42,7 +42,7 @@ const std::string kPosed = "MainSprite/Look/Stage/Pose";
 constexpr Beat kBite{0.6f, 0.1f, 0.7f}, kLeap{0.6f, 0.8f, 1};
 
 Clip Bites() {
-    return Pose("WanCai bites", kFigure, kNewer, "Dash_1", kBite)
+    return Heard(Pose("WanCai bites", kFigure, kNewer, "Dash_1", kBite), "Melee", kBite)
         .Call("SendAttack", kBite.Sign)
         .Call("GiveWay", kBite.Sign + kBite.Blow)
         .Switch(ArcOf("Bite"), kBite.Sign, kBite.Sign + 0.12f);
@@ -50,7 +50,7 @@ Clip Bites() {
 
 // Ears flat, then across whoever stands there; he lands and pants.
 Clip Leaps() {
-    return Pose("WanCai leaps", kFigure, kNewer, "", kLeap)
+    return Heard(Pose("WanCai leaps", kFigure, kNewer, "", kLeap), "Dash", kLeap)
         .Call("Dash2", kLeap.Sign)
         .Call("GiveWay", kLeap.Sign + kLeap.Blow)
         .Switch("LeapHits", kLeap.Sign, kLeap.Sign + kLeap.Blow)
@@ -66,7 +66,7 @@ Clip Howls() {
 // In a card he howls again and again; now and then something answers.
 Clip HoldsCard() {
     constexpr Beat kBeat{0.5f, 1.3f, 1.2f};
-    return Pose("WanCai holds a card", kFigure, kNewer, "SpellCard_0", kBeat, true)
+    return Heard(Pose("WanCai holds a card", kFigure, kNewer, "SpellCard_0", kBeat, true), "Shoot", kBeat)
         .Call("Summon", kBeat.Sign + 0.3f)
         .Loops();
 }
