@@ -152,7 +152,7 @@ constexpr Kind kKinds[] = {
     {"First weapon", [](auto&, auto& thing) { PlaceFirstWeapon(thing.Name, thing.Place); }},
     {"Second weapon", [](auto&, auto& thing) { PlaceFirstWeapon(thing.Name, thing.Place); }},
     {"Cook", [](auto&, auto& thing) { PlaceCookingSpot(thing.Name, thing.Place, kFirstStove, true); }},
-    {"Forge", [](auto&, auto& thing) { PlaceForge(thing.Name, thing.Place, FirstForge()); }},
+    {"Forge", [](auto&, auto& thing) { PlaceForge(thing.Name, thing.Place, FirstForge(), true); }},
     {"Save ", PlaceSave},
     {"Savepoint", PlaceSave},
     {"Stop ", PlaceStop},
@@ -219,7 +219,7 @@ constexpr ByUse kUses[] = {
     {pellorin::Use::Forge,
      [](auto& stage, auto& what, Marks marks) -> host::Object& {
          const bool isKnown = what.State == pellorin::UiOpener::FirstBook;
-         return PlaceForge(what.Path, marks[0], isKnown ? FirstForge() : stage.Look);
+         return PlaceForge(what.Path, marks[0], isKnown ? FirstForge() : stage.Look, false);
      }},
     {pellorin::Use::Stall,
      [](auto& stage, auto& what, Marks marks) -> host::Object& {

@@ -491,11 +491,13 @@ Object& PlaceUsed(std::string_view name, Vec2 place, std::string_view picture) {
     return thing;
 }
 
-Object& PlaceForge(std::string_view name, Vec2 place, const Region& region) {
+Object& PlaceForge(std::string_view name, Vec2 place, const Region& region, bool isOfChapter1) {
     PlaceProp(OwnPicture(region, "forge", "prop/forge"), place, kBehind);
     Object& forge = MakeThing(name, place);
     forge.Get<host::BoxCollider>()->Size = {1.2f, 0.6f};
-    forge.Add<redev::quastel::WeaponCrafter>();
+    if (isOfChapter1) {
+        forge.Add<redev::quastel::WeaponCrafter>();
+    }
     return forge;
 }
 

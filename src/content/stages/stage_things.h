@@ -38,8 +38,8 @@ host::Object& PlaceCrop(std::string_view name, host::Vec2 place, bool hasStates)
 // A tree for timber, or for something better.
 host::Object& PlaceWoodTree(host::Vec2 place, pellorin::Ingredient3& gives);
 
-// An anvil at which the hero makes weapons.
-host::Object& PlaceForge(std::string_view name, host::Vec2 place, const Region& region);
+// An anvil at which the hero makes weapons: the first chapter's, unless the stage's description names a book.
+host::Object& PlaceForge(std::string_view name, host::Vec2 place, const Region& region, bool isOfChapter1);
 
 // Where bonuses are sold for experience.
 host::Object& PlaceStall(std::string_view name, host::Vec2 place, const Region& region);
