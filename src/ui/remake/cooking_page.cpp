@@ -48,6 +48,7 @@ const CraftPageLayers kLayers = {
 
 constexpr Vec2 kInStomach{70, 70};
 constexpr Color kClear{0, 0, 0, 0}, kAffordable{1, 0.92156863f, 0.015686275f};
+constexpr float kReadsQuestion = 1;  // seconds
 constexpr float kFlashSeconds = 1.5f, kFlashRise = 200, kFlashSmoothing = 0.2f;
 
 constexpr std::string_view kEating[] = {
@@ -270,10 +271,13 @@ void CookingUiRemake::Cook(CuisineDataBase* dish) {
     } else if (!dish->IsEquipt() && !UserStatus::Current().Stomach().IsFull()) {
         Equip(dish);
     } else {
+        const bool canUpgrade = MainEngine::CanUpgrade(*this, dish);
         if (!dish->IsEquipt()) {
-            BattleManager2Ui::ShowDenyMsg("胃裝滿了。先在下面吐一道菜出來。");
+            BattleManager2Ui::ShowDenyMsg(canUpgrade ? "胃裝滿了。要改為升級這道菜嗎？"
+                                                     : "胃裝滿了。先在下面吐一道菜出來。");
+            UpgradeNav.WaitForAnswer();
         }
-        if (MainEngine::CanUpgrade(*this, dish)) {
+        if (canUpgrade) {
             MainEngine::Instance()->SetNextInputState(Share(UpgradeNav));
         }
     }
@@ -368,9 +372,18 @@ void UpgradeNav::Confirm(pellorin::MainEngine& engine) {
     }
 }
 
+void UpgradeNav::WaitForAnswer() {
+    _asksFor = kReadsQuestion;
+}
+
 void UpgradeNav::Update(float, pellorin::MainEngine& engine) {
+    _asksFor -= Time().UnscaledDelta;
     if (engine.Input->Confirm.IsDown()) {
-        Confirm(engine);
+        if (_asksFor > 0) {
+            WaitForAnswer();  // he still means to eat it
+        } else {
+            Confirm(engine);
+        }
     } else if (LeavesButton(*engine.Input)) {
         engine.SetNextInputState(_ui.Share(_ui.Entrance));
     }

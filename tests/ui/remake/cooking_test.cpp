@@ -156,6 +156,24 @@ TEST_F(CookingPage, UpgradesArePaidUntilTheLast) {
     EXPECT_EQ(exp(), 5);
 }
 
+TEST_F(CookingPage, WhoHammersOnAFullStomachPaysNothing) {
+    CuisineDataBase& dish = Dishes::DoubleJump;
+    player().Cooked.Add(&dish);
+    player().ImportantItems.Add(&CookBooks::Chpt01UpdateMenu);
+    FillStomachBut(0);
+    exp() = dish.Upgrades[0].Price;
+    CuisineData::Selected = &dish;
+    page().Cook(&dish);
+    for (int presses = 0; presses < 50; ++presses) {
+        Press(KeyCode::Space);
+    }
+    EXPECT_TRUE(Is(page().UpgradeNav));
+    EXPECT_EQ(dish.GetLevel(), 0);
+    Fly();
+    Press(KeyCode::Space);
+    EXPECT_EQ(dish.GetLevel(), 1);
+}
+
 TEST_F(CookingPage, OpenedAgainAtOnceItHasASceneOfItsOwn) {
     const Ref<Rect> old = page().Root;
     page().Close(engine(), nullptr);
