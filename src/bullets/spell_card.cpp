@@ -95,6 +95,15 @@ void SpellCardData::Die() {
     Stop();
 }
 
+std::optional<float> SpellCardData::Guard() const {
+    for (const auto& updator : Updators) {
+        if (const std::optional<float> health = updator->Guard()) {
+            return health;
+        }
+    }
+    return {};
+}
+
 float SpellCardData::ShieldRate() const {
     return !Runs() ? 1 : durationCounter > 0 ? durationCounter / _unbreakable : 0;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -37,6 +38,8 @@ public:
     virtual void Update(SpellCardData& /*card*/, float /*dt*/) {}
     virtual void Exit(SpellCardData& /*card*/) {}
     virtual void Die(SpellCardData& card) { Exit(card); }  // in place of it, if the boss has died
+    // Health of who must fall before the card breaks, 0 to 1. None: the boss is struck himself.
+    virtual std::optional<float> Guard() const { return {}; }
     virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
 };
 
@@ -74,6 +77,7 @@ public:
     virtual void Update(float dt);
     void Exit();  // it is broken
     void Die();   // the boss has died in it
+    std::optional<float> Guard() const;  // of its updators
     float ShieldRate() const;  // how much of the time is left in which it runs and can't be broken, 0 to 1
     virtual void AddNeeds(MonsterNeeds& needs) const;
 

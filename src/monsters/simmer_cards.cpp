@@ -49,6 +49,7 @@ void SimmerSpellCard01::Enter(SpellCardData& card) {
     Monster& simmer = *card.Monster;
     simmer.KillMinions();
     _richter = nullptr;
+    _cage = nullptr;
     CreateObject("WiderPicture").Add<WiderPicture>();
     _playing = simmer.Play(simmer.FindClip(kSummons));
     _playing.SetDuration(simmer.FindClip(kSummons)->Length());
@@ -75,17 +76,24 @@ void SimmerSpellCard01::Summon(Monster& simmer, Vec2 place) {
     _richter->Defensive->Cage = _cage;
 }
 
+// Once he has fallen, he soon is no more.
+std::optional<float> SimmerSpellCard01::Guard() const {
+    if (!_cage) {
+        return 1;
+    }
+    return _richter && !_richter->IsDead() ? _richter->Defensive->CurrentHealth.rate() : 0;
+}
+
 void SimmerSpellCard01::Update(SpellCardData& card, float dt) {
     Monster& simmer = *card.Monster;
     if (!_playing.IsPlaying()) {
         _playing = simmer.Play(simmer.FindClip(kLoop));
     }
-    if (!_richter) {
+    if (!_cage) {
         return;
     }
-    const bool fallen = _richter->IsDead();
-    const float health = fallen ? 0 : _richter->Defensive->CurrentHealth.rate();
-    if (fallen) {
+    const float health = *Guard();
+    if (health <= 0) {
         simmer.Defensive->CurrentHealth.value = simmer.GetNextHealthThreshold() - 1;
     }
     Hover(simmer, health, dt);
@@ -111,13 +119,13 @@ void SimmerSpellCard01::Exit(SpellCardData&) {
     if (auto* picture = host::FindFirst<WiderPicture>()) {
         picture->IsOver = true;
     }
-    if (!_richter) {
+    if (!_cage) {
         return;
     }
-    if (!_richter->IsDead()) {
+    if (_richter && !_richter->IsDead()) {
         _richter->Kill();
     }
-    if (_richter->Defensive && _richter->Defensive->Cage == _cage) {
+    if (_richter && _richter->Defensive && _richter->Defensive->Cage == _cage) {
         _richter->Defensive->Cage = nullptr;
     }
     _cage->DeActivate();

@@ -16,6 +16,7 @@ public:
     void Enter(SpellCardData& card) override;
     void Update(SpellCardData& card, float dt) override;
     void Exit(SpellCardData& card) override;
+    std::optional<float> Guard() const override;
     void AddNeeds(MonsterNeeds& needs) const override;
 
     void Summon(Monster& simmer, Vec2 place);  // when her clip says so
@@ -26,7 +27,7 @@ private:
     MonsterData2& _kind;
     std::shared_ptr<BulletEmitter2> _bulletEmitter;
     Ref<Monster> _richter;
-    std::shared_ptr<Cage> _cage;
+    std::shared_ptr<Cage> _cage;  // from his coming on
     ClipPlayer _playing;
     float _emisionDelay = 0;  // seconds
 };

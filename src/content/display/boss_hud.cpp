@@ -94,11 +94,11 @@ void BuildLid(pellorin::GlassLid& lid) {
 }
 
 // Stands above the boss's name.
-host::Text& WriteAdvice(Object& canvas) {
+host::Text& WriteAdvice(Object& canvas, std::string_view words) {
     Rect& place = host::CreateRect("Advice", &canvas, kCard);
     place.SetAnchor({0.5f, 0}).SetPivot({0.5f, 0}).SetAnchoredPosition({0, kAboveEdge});
-    host::Text& advice = Write(Add(place.Owner(), "Words", {90, -46}, {590, 32}),
-                               "玻璃罩擋下大部分傷害，打破它！", 20, host::TextAlign::Left);
+    host::Text& advice =
+        Write(Add(place.Owner(), "Words", {90, -46}, {590, 32}), words, 20, host::TextAlign::Left);
     advice.Tint = kGold;
     advice.Style.Outline = 4;
     advice.TakesPointer = false;
@@ -145,7 +145,8 @@ void BuildBossHud() {
     display.Name = name;
     auto& lid = canvas.Add<pellorin::GlassLid>();
     BuildLid(lid);
-    lid.Advice = WriteAdvice(canvas);
+    lid.Advice = WriteAdvice(canvas, "玻璃罩擋下大部分傷害，打破它！");
+    lid.GuardAdvice = WriteAdvice(canvas, "先打鏈子那頭的人！");
     for (const BossRow& row : kBosses) {
         display.Looks.push_back({row.Key, host::FindPicture(row.Portrait), row.Higher, row.Taller});
     }

@@ -1,6 +1,7 @@
 #include "ui/chapter/boss_display.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "bullets/boss_phases.h"
 #include "bullets/spell_card.h"
@@ -61,7 +62,8 @@ void BossDisplay::LateUpdate(float dt) {
         Introduce(*boss);
     }
     Health->Filled = Clamp01(boss->Defensive->CurrentHealth.rate());
-    const float shield = boss->SpellCard ? boss->SpellCard->ShieldRate() : 0;
+    const bool hasGuard = boss->SpellCard && boss->SpellCard->Guard() > 0;  // then his health is what counts
+    const float shield = boss->SpellCard && !hasGuard ? boss->SpellCard->ShieldRate() : 0;
     Shield->Filled = shield;
     _out = Clamp01(_out + (shield > 0 ? kSlides : -kSlides) * dt);
     Slip->SetAnchoredPosition({Slip->AnchoredPosition().x, (1 - _out) * kInside});
@@ -74,7 +76,8 @@ void BossDisplay::ShowLid(const Monster& boss, float dt) {
         return;
     }
     const float ofTime = boss.SpellCard->MinDurationInSeconds < kLong ? kOfTime : 1;
-    const float left = Lerp(1 - boss.SpellCardProgress, boss.SpellCard->ShieldRate(), ofTime);
+    const std::optional<float> guard = boss.SpellCard->Guard();
+    const float left = guard.value_or(Lerp(1 - boss.SpellCardProgress, boss.SpellCard->ShieldRate(), ofTime));
     Steel->Filled = left;
     Chipped->Filled = std::max(left, Chipped->Filled - kFallsBehind * dt);
 
@@ -83,7 +86,12 @@ void BossDisplay::ShowLid(const Monster& boss, float dt) {
         body.min.y += look->LidHigher;
         body.max.y += look->LidHigher + look->LidTaller;
     }
-    GlassLid::Cover(body, boss.Defensive->CurrentHealth.value, left);
+    using enum GlassLid::Hint;
+    const bool isNew = boss.SpellCard->Runs() && left >= 1;
+    GlassLid::Cover(body, boss.Defensive->CurrentHealth.value, left,
+                    !guard  ? Break
+                    : isNew ? StrikeGuard
+                            : None);
 }
 
 void BossDisplay::Introduce(const Monster& boss) {

@@ -22,7 +22,7 @@ struct BossLook {
 // each spell card waits. A slip below it tells how long the present card can't be broken.
 //
 // While a card weakens all hits, a glass lid stands over him and steel lies on his health. Each hit chips it,
-// until it is gone with the card. Lies in the battle's scene.
+// until it is gone with the card; where he has a guard, only hits on that one do. Lies in the battle's scene.
 class BossDisplay : public Component {
 public:
     static constexpr size_t kMostCards = 6;

@@ -21,22 +21,23 @@ constexpr int kShards = 18;
 
 void GlassLid::Fields(FieldList& fields) {
     fields.Add("Lid", Lid).Add("Glass", Glass).Add("Cracks", Cracks);
-    fields.Add("Shards", Shards).Add("Advice", Advice);
+    fields.Add("Shards", Shards).Add("Advice", Advice).Add("GuardAdvice", GuardAdvice);
 }
 
-void GlassLid::Cover(Area body, float health, float left) {
+void GlassLid::Cover(Area body, float health, float left, Hint hint) {
     if (GlassLid* lid = redev::FindOnce<GlassLid>().Get()) {
-        lid->Show(body, health, left);
+        lid->Show(body, health, left, hint);
     }
 }
 
-void GlassLid::Show(Area body, float health, float left) {
+void GlassLid::Show(Area body, float health, float left, Hint hint) {
     _stays = kOutlives;
     if (!Lid->ActiveSelf()) {
         Lid->SetActive(true);
         ++_seen;
     }
-    Advice->SetEnabled(left > kSeemsNew && _seen <= kTaught);
+    Advice->SetEnabled(hint == Hint::Break && left > kSeemsNew && _seen <= kTaught);
+    GuardAdvice->SetEnabled(hint == Hint::StrikeGuard);
     if (health < _health - kHit) {
         _lit = 1;
     }
@@ -64,6 +65,7 @@ void GlassLid::Shatter() {
     Shards->EmitAt(Glass->Bounds().Center(), kShards);
     Lid->SetActive(false);
     Advice->SetEnabled(false);
+    GuardAdvice->SetEnabled(false);
 }
 
 }  // namespace pellorin

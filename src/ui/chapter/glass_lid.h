@@ -10,24 +10,30 @@
 namespace pellorin {
 
 // Stands over a boss while his spell card stops most of each hit. It lights up at every hit, and cracks until
-// it flies to pieces with the card. While the first ones seem new, a line on the screen says what to do. Who
-// is under it says so in each of his steps. Lies in the battle's scene.
+// it flies to pieces with the card. A line on the screen says what to do. Who is under it says so in each of
+// his steps. Lies in the battle's scene.
 class GlassLid : public Component {
 public:
+    enum class Hint {
+        Break,  // while the first ones seem new
+        StrikeGuard,
+        None
+    };
+
     Ref<Object> Lid;
     Ref<Sprite> Glass, Cracks;               // its parts
     std::vector<const Picture*> CrackLooks;  // the more, the later
     Ref<Particles> Shards;
-    Ref<Text> Advice;
+    Ref<Text> Advice, GuardAdvice;
 
     void Fields(FieldList& fields) override;
     void LateUpdate(float dt) override;
 
     // `left` is how much of the lid there still is, 0 to 1.
-    static void Cover(Area body, float health, float left);
+    static void Cover(Area body, float health, float left, Hint hint = Hint::Break);
 
 private:
-    void Show(Area body, float health, float left);
+    void Show(Area body, float health, float left, Hint hint);
     void Shatter();
 
     static inline int _seen = 0;  // lids, since the game was started
