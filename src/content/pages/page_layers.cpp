@@ -57,12 +57,15 @@ void AddLayer(host::Object& page, host::Object& colors, const PageLayer& layer) 
     }
 }
 
-// Follows the player from the keys to a controller and back.
+// Follows the player from the keys to a controller and back. While it shows, its button's words stand beside
+// it.
 class KeyCap : public host::Component {
 public:
     redev::quastel::InputName Input{};
 
     void Fields(host::FieldList& fields) override { fields.Add("Input", Input); }
+    void OnEnable() override { MoveWords(1); }
+    void OnDisable() override { MoveWords(-1); }
     void Update(float) override {
         const pellorin::UserInputKey* key = redev::quastel::InputKey::GetInputKey(Input);
         const host::Picture* button = redev::quastel::keys::IsUsingJoystick()
@@ -73,6 +76,16 @@ public:
         redev::ShowTranslated(
             *Owner().Find("Name")->Get<host::Text>(),
             !button && key && !key->Keys().empty() ? redev::KeyLabel(key->Keys().front()) : "");
+    }
+
+private:
+    void MoveWords(float aside) const {
+        constexpr float kRoom = 116, kEdge = 8;  // on the cap's side, and on the other one
+        if (host::Object* words = Owner().Parent()->Find("Caption")) {
+            host::Rect& room = *words->Get<host::Rect>();
+            room.SetSizeDelta(room.SizeDelta() - Vec2{aside * (kRoom + kEdge), 0})
+                .SetAnchoredPosition(room.AnchoredPosition() + Vec2{aside * (kRoom - kEdge) / 2, 0});
+        }
     }
 };
 
@@ -136,14 +149,7 @@ void AddKeyCap(host::Object& page, std::string_view layer, redev::quastel::Input
     if (redev::Porting::IsMobile) {
         return;  // a finger needs no name of a key
     }
-    constexpr float kRoom = 116, kEdge = 8;  // on the cap's side, and on the other one
-    host::Object& place = *page.Find(layer);
-    if (host::Object* words = place.Find("Caption")) {
-        host::Rect& room = *words->Get<host::Rect>();
-        room.SetSizeDelta(room.SizeDelta() - Vec2{kRoom + kEdge, 0})
-            .SetAnchoredPosition({(kRoom - kEdge) / 2, 0});
-    }
-    host::Object& cap = host::CreateRect("KeyCap", &place, {102, 40}).Owner();
+    host::Object& cap = host::CreateRect("KeyCap", page.Find(layer), {102, 40}).Owner();
     cap.Get<host::Rect>()->SetAnchor({0, 0.5f}).SetPivot({0, 0.5f}).SetAnchoredPosition({12, 2});
     Draw(cap, "ui/key").TakesPointer = false;
     host::Text& name = Write(host::CreateRect("Name", &cap, {80, 28}, {0, 3}).Owner(), "", 20);
