@@ -169,10 +169,11 @@ void SetUpPot(const Pot& row, host::Scene& stage) {
 // --- The hero's own ---
 
 // What the hero has brought rises over the rim. While he carries something, an arrow shows where it goes;
-// where his pot is out of sight, a mark at the edge of the screen.
+// where his pot is out of sight, a mark at the edge of the screen. He has no hand free for the dishes that
+// wait, so their marks make room.
 class ServingSigns : public host::Component {
 public:
-    host::Ref<Object> Heap, Arrow;
+    host::Ref<Object> Heap, Arrow, Waiting;
     host::Ref<Rect> Mark;
 
     void Update(float) override {
@@ -189,6 +190,7 @@ public:
         const bool carries = pellorin::HeroCarriesDish() && !stage->Won();
         const bool isSeen = Owner().Get<host::Sprite>()->IsVisible();
         Arrow->SetActive(carries);
+        Waiting->SetActive(!carries);
         Mark->Owner().SetActive(carries && !isSeen);
         if (carries && !isSeen) {
             Mark->SetAnchoredPosition(pellorin::SceneDataTowerDefence::GetAnchordPosition(
@@ -200,7 +202,7 @@ private:
     float _heap = 0;
 };
 
-void SetUpOwnPot(Object& area, Rect& mark) {
+void SetUpOwnPot(Object& area, Rect& mark, Object& waiting) {
     const float foot = area.Position().y - area.Get<host::BoxCollider>()->Size.y / 2;
     const Vec2 floor{area.Position().x, foot};
     Object& pot = PlaceProp("stage/pot_yours", floor, kPots, 0, &area);
@@ -212,6 +214,7 @@ void SetUpOwnPot(Object& area, Rect& mark) {
     signs.Heap = heap;
     signs.Arrow = arrow;
     signs.Mark = mark;
+    signs.Waiting = waiting;
 
     Object& putIn = At("_putinFx", floor + Vec2{0, 0.8f});
     PlaceProp("fx/charge_ring", putIn.Position().XY(), kSigns, 0, &putIn).SetName("Ring");
@@ -300,15 +303,17 @@ void AddDeliveries(Object& canvas) {
     words.TakesPointer = false;
 }
 
-void AddMarks(Object& canvas) {
+// Answers what holds the marks of the dishes that wait.
+Object& AddMarks(Object& canvas) {
     AddImage(canvas, "Warn", "stage/pot_warn", {110, 110}, kAway);
     for (const auto& [name, picture] : {std::pair{"_WarnLeft", "stage/pot_warn_left"},
                                         {"_WarnUP", "stage/pot_warn_up"},
                                         {"_WarnRight", "stage/pot_warn_right"}}) {
         AddImage(canvas, name, picture, {110, 110}, kAway);
     }
-    // A dish that waits; a warning may stand at the same place, so it lies below.
+    // A warning may stand at the same place, so they lie below.
     constexpr Vec2 kBelowWarning{0, -116};
+    Object& waiting = AddStretched(canvas, "Dishes that wait");
     struct Ready {
         const char *Name, *Dish;
         float ArrowAt, Turn;
@@ -316,13 +321,14 @@ void AddMarks(Object& canvas) {
     for (const Ready& ready : {Ready{"_ReadyLeft", "stage/carry_simmer", -58, -90},
                                {"_ReadyCenter", "stage/carry_nickle", -58, 180},
                                {"_ReadyRight", "stage/carry_grill", 58, 90}}) {
-        Object& root = host::CreateRect(ready.Name, &canvas, {84, 84}, kAway).Owner();
+        Object& root = host::CreateRect(ready.Name, &waiting, {84, 84}, kAway).Owner();
         Object& card = AddCard(root, {88, 80}, kBelowWarning);
         AddImage(card, "Arrow", "ui/hint/arrow", {36, 32}, {ready.ArrowAt, 0})
             .Owner()
             .SetLocalAngles({0, 0, ready.Turn});
         AddImage(card, "Dish", ready.Dish, {62, 62}, {});
     }
+    return waiting;
 }
 
 Rect& AddWayHome(Object& canvas) {
@@ -355,8 +361,8 @@ void DressSiege(Object& ownPot) {
     Object& canvas = host::CreateCanvas("CanvasTowerDefence", kBelowDisplay).Owner();
     AddBars(canvas);
     AddDeliveries(canvas);
-    AddMarks(canvas);
-    SetUpOwnPot(ownPot, AddWayHome(canvas));
+    Object& waiting = AddMarks(canvas);
+    SetUpOwnPot(ownPot, AddWayHome(canvas), waiting);
     AddRest(stage, ownPot.Position().XY());
 }
 
