@@ -45,29 +45,34 @@ Object& AddShutter(Object& actor, std::string_view name) {
 }
 
 // After a death the camera doesn't go back before the chase has begun anew, and the hero stays in the
-// picture. A shutter falls where it ends.
+// picture. A shutter falls where it ends, as high as the hall: nobody climbs over it.
 class BarsWayBack : public host::Component {
 public:
     host::Ref<Object> Shutter;
 
-    void Start() override { _stage = Left(); }
+    void Start() override {
+        _stage = Left();
+        Shutter->SetLocalScale({1, kHall / kShutterHeight, 1});
+    }
     void LateUpdate(float dt) override {
         constexpr float kFalls = 18;      // units a second
         constexpr float kBeyond = 0.52f;  // units: the picture shows a little more than the room
         const bool isShut = Left() > _stage && !pellorin::DetainCamera::Holds();
-        _above = isShut ? std::max(_above - kFalls * dt, 0.0f) : kShutterHeight;
+        _above = isShut ? std::max(_above - kFalls * dt, 0.0f) : kHall;
         Shutter->SetActive(isShut);
         Shutter->SetPosition({Left() - kBeyond, Owner().Position().y + _above, 0});
     }
 
 private:
+    static constexpr float kHall = 5.5f;  // units up to its ceiling
+
     static float Left() {
         const redev::CameraPrisoner* room = redev::CameraPrisoner::TheActive.Get();
         return room ? room->BottomLeft.x : redev::CameraPrisoner::kFree.min.x;
     }
 
     float _stage = 0;  // where the stage begins
-    float _above = kShutterHeight;
+    float _above = kHall;
 };
 
 // --- What he wakes from ---
