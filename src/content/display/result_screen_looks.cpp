@@ -107,7 +107,7 @@ RedevFxSlidingNumberAdder& AddCounter(Object& line, float right, int digits) {
     return counter;
 }
 
-constexpr float kRight = 536;
+constexpr float kRight = 518;
 
 RedevFxSlidingNumberAdder& AddNumber(Object& line, float right, int digits) {
     auto& counter = AddCounter(line, right, digits);
@@ -115,7 +115,7 @@ RedevFxSlidingNumberAdder& AddNumber(Object& line, float right, int digits) {
     return counter;
 }
 
-// With a letter for thousands behind it, in the margin: all numbers end at one line.
+// With a letter for thousands behind it, for which all others leave room, too.
 RedevFxSlidingNumberAdder& AddLongNumber(Object& line, host::Ref<Object>& kilo) {
     constexpr float kLetter = 18;
     auto& counter = AddNumber(line, kRight, 5);
@@ -163,7 +163,7 @@ ResultUI& BuildScreen(Object& canvas) {
     auto line = [&root](const char* name) -> Object& { return *root.Find("Center")->Find(name); };
     AddTime(line("Time"), screen);
     screen.Difficulty =
-        Write(Add(line("Difficullty"), "Value", {236, 8}, {300, 44}), "", 28, TextAlign::Right);
+        Write(Add(line("Difficullty"), "Value", {kRight - 300, 8}, {300, 44}), "", 28, TextAlign::Right);
     screen.TotalDamageOutput = AddLongNumber(line("Total Damage Output"), screen.KiloOuput);
     screen.DPSHighScore = AddNumber(line("Dps"), kRight, 7);
     screen.TotalHurt = AddLongNumber(line("Total Hurt"), screen.KiloHurt);
