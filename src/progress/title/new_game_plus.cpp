@@ -1,5 +1,7 @@
 #include "progress/title/new_game_plus.h"
 
+#include <algorithm>
+
 #include "combat/battle_manager.h"
 #include "engine/asset_manager.h"
 #include "engine/extension.h"
@@ -40,6 +42,8 @@ void OpenSlots(pellorin::MainEngine& engine) {
 
 SelectASlot::SelectASlot(Object& slots, const TextLocalizer& title) : Display(slots), _title(title) {
     _title.Owner()->SetActive(false);
+    const auto empty = std::ranges::find_if_not(Display.Data, &redev::SaveData::IsValid);
+    _index = empty == Display.Data.end() ? 0 : static_cast<int>(empty - Display.Data.begin());
 }
 
 void SelectASlot::Initialize(pellorin::MainEngine& engine) {
