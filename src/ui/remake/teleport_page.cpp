@@ -212,7 +212,7 @@ void TeleportingUiRemake::Refresh() {
         _story.SetText(AreaWords(stop));
     }
     _story.SetAutoSize(true);
-    Go->Owner().SetActive(!locked);
+    Go->Owner().SetActive(!locked && &stop != Here);
     SetSpriteAndEnable(*_snap, TeleportingUi3::GetSnap(_sceneLoaders[1], locked ? "" : stop.GetSpriteKey()));
     for (int i = 0; i < CountOf(_lit); ++i) {
         _lit[i]->Owner().SetActive(!stops[i]->IsLocked());
