@@ -53,52 +53,38 @@ private:
     }
 };
 
-// Who is in the photograph: his middle, from its middle, in screen points.
-struct Guest {
+// What the photograph shows, from the back to the front: its middle, from that of the photograph, and its
+// longer side, in screen points.
+struct Shown {
     const char* Picture;
     Vec2 Place;
-    float Height;
+    float Size;
 };
-constexpr Guest kGuests[] = {
-    {"npc/farmer_tree", {-260, 0}, 250}, {"npc/nickle", {250, -20}, 200},  {"npc/simmer", {-80, -70}, 190},
-    {"npc/grill", {90, -70}, 180},       {"npc/khamur", {-180, -90}, 170}, {"npc/wangcai", {190, -110}, 150},
-    {"hero/body", {5, -130}, 76},        {"hero/head", {5, -72}, 124},
+constexpr Shown kPhotographed[] = {
+    {"npc/farmer_tree", {-278, 6}, 290},   {"npc/nickle", {290, -10}, 270},
+    {"npc/simmer", {-100, -20}, 266},      {"npc/grill", {122, -24}, 256},
+    {"npc/khamur", {-188, -90}, 196},      {"npc/wangcai", {212, -84}, 196},
+    {"hero/body", {5, -156}, 100},         {"hero/head", {5, -74}, 160},
+    {"ui/family_table", {0, -176}, 784},   {"ui/served", {0, -136}, 132},
+    {"dish/chili_fish", {-322, -124}, 92}, {"dish/claw_rice", {-118, -124}, 92},
+    {"dish/pudding", {130, -124}, 92},     {"dish/eye_noodles", {326, -124}, 92},
 };
 
-host::Image& AddPicture(Object& photo, std::string_view name, const char* picture, Vec2 size, Vec2 place) {
-    host::Image& image = AddImage(photo, name, size, place);
+host::Image& AddPicture(Object& parent, std::string_view name, const char* picture, Vec2 size, Vec2 place) {
+    host::Image& image = AddImage(parent, name, size, place);
     image.Look = host::FindPicture(picture);
     image.KeepAspect = true;
     return image;
 }
 
-// All of them sit behind it, the hero behind the middle dish.
-void LayTable(Object& photo, float width) {
-    constexpr host::Color kWood = host::Color::Hex(0xa8483a);
-    constexpr float kHigh = 96, kMiddle = -172, kCloth = 14, kApart = 290;
-    constexpr float kEdge = kMiddle + kHigh / 2;
-    constexpr Vec2 kDish{110, 80}, kStands{0, kEdge + 12};
-    AddImage(photo, "Table", {width, kHigh}, {0, kMiddle}).Tint = kWood;
-    AddImage(photo, "Cloth", {width, kCloth}, {0, kEdge}).Tint = kPaper;
-    AddPicture(photo, "Dish", "ui/served", kDish, kStands);
-    for (float side : {-kApart, kApart}) {
-        AddPicture(photo, "Dish", "dish/claw_rice", kDish, kStands + Vec2{side, 0});
-    }
-}
-
 void AddPhotograph(Object& screen) {
-    constexpr Vec2 kSize{820, 520}, kEdge{40, 60};
-    Object& photo = AddImage(screen, "Photo", kSize, {}).Owner();
-    photo.Get<host::Image>()->Tint = kPaper;
-    AddImage(photo, "Sky", kSize - kEdge, {0, 10}).Tint = host::Color::Hex(0xffcf73);
-    for (const Guest& guest : kGuests) {
-        AddPicture(photo, "Guest", guest.Picture, {guest.Height, guest.Height}, guest.Place);
+    constexpr Vec2 kSize{832, 532}, kWords{380, 36}, kBelowPicture{0, -238};
+    Object& photo = AddPicture(screen, "Photo", "ui/family_photo", kSize, {}).Owner();
+    for (const Shown& part : kPhotographed) {
+        AddPicture(photo, "Part", part.Picture, {part.Size, part.Size}, part.Place);
     }
-    LayTable(photo, kSize.x - kEdge.x);
-    Object& wait = AddImage(photo, "Wait", {380, 40}, {0, 20 - kSize.y / 2}).Owner();
-    host::Text& words =
-        Write(AddStretched(wait, "Words"), redev::Porting::IsMobile ? "點一下" : "按任意鍵繼續", 24);
-    wait.Get<host::Image>()->Tint = kPaper;
+    Object& wait = host::CreateRect("Wait", &photo, kWords, kBelowPicture).Owner();
+    host::Text& words = Write(wait, redev::Porting::IsMobile ? "點一下" : "按任意鍵繼續", 24);
     words.Tint = kInk;
     words.TakesPointer = false;
     words.Owner().Add<redev::LocalizeOnStart>();
