@@ -24,7 +24,7 @@ using host::Object;
 using host::Vec2;
 
 constexpr int kBelowTalks = 40;
-constexpr host::Color kPaper = host::Color::Hex(0xfff3d6), kInk = host::Color::Hex(0x2a1720);
+constexpr host::Color kInk = host::Color::Hex(0x2a1720);
 
 host::Image& AddImage(Object& parent, std::string_view name, Vec2 size, Vec2 place) {
     auto& image = host::CreateRect(name, &parent, size, place).Owner().Add<host::Image>();
@@ -92,17 +92,17 @@ void AddPhotograph(Object& screen) {
     photo.SetActive(false);
 }
 
-// The bill rolls by at the right edge while the hero walks on among his friends: who made this, as the title
-// tells it. Answers how long it is.
+// A torn list rolls by at the left edge, over the bare wall, while the hero walks on among his friends: who
+// made this, as the title tells it. Answers how long it is.
 float AddStaff(Object& screen) {
-    constexpr float kSmaller = 0.7f, kLetters = 30;  // as the list's sentences have
-    constexpr float kWidth = 360, kRoom = kWidth - 32;
-    constexpr float kCogwheel = 56, kAside = (1280 - kWidth) / 2 - kCogwheel;  // beside it
-    constexpr float kMargin = 50, kThanks = 60;
+    constexpr float kSmaller = 0.7f, kTeeth = 40;
+    constexpr float kWidth = 376, kRoom = kWidth - 48;
+    constexpr float kMargin = 50, kAside = (kWidth - 1280) / 2 + kMargin / 2;
     Object& staff = host::CreateRect("Staff", &screen, {}, {}).Owner();
     Object& bill = host::CreateRect("Bill", &staff, {}, {kAside, 0}).Owner();
     host::Image& paper = AddImage(bill, "Paper", {}, {});
-    paper.Tint = kPaper;
+    paper.Show("ui/credits");
+    paper.Border = kTeeth;
     const pellorin::AssetManager* assets = pellorin::AssetManager::Instance;
     float length = kMargin;
     if (const Object* credits = assets ? assets->autoAsset.uiAsset.credits.Get() : nullptr) {
@@ -118,15 +118,9 @@ float AddStaff(Object& screen) {
             line->Tint = kInk;
         }
     }
-    host::Object& thanks =
-        host::CreateRect("Thanks", &bill, {kRoom / kSmaller, kThanks}, {0, -length - kThanks / 2}).Owner();
-    thanks.SetLocalScale({kSmaller, kSmaller, 1});
-    host::Text& words = Write(thanks, "謝謝你來吃飯", kLetters);
-    words.Tint = kInk;
-    words.TakesPointer = false;
-    thanks.Add<redev::LocalizeOnStart>();
-    length += kThanks + kMargin;
+    length += kMargin;
     paper.Owner().Get<host::Rect>()->SetSize({kWidth, length}).SetAnchoredPosition({0, -length / 2});
+    staff.Add<HidesDisplay>();
     staff.SetActive(false);
     return length;
 }
