@@ -130,6 +130,27 @@ TEST_F(World, FrameCallbacksFollowOrderNumbersThenAge) {
     EXPECT_EQ(Taken(), "-1 7 -1 2 7 ");
 }
 
+TEST_F(World, NobodyTakesAStepBeforeItsStart) {
+    struct Stepper : Recorder {
+        void Update(float) override { Tell("update"); }
+        void LateUpdate(float) override { Tell("late"); }
+    };
+    struct Switch : Component {
+        Object* Target = nullptr;
+        void Update(float) override { Target->SetActive(true); }
+    };
+    Object& waker = CreateObject("waker");
+    auto& wakes = waker.Add<Switch>();
+    Object& object = CreateObject("A");
+    object.Add<Stepper>();
+    object.SetActive(false);  // it waits for its first step, and loses its place before it starts
+    wakes.Target = &object;
+    StepFrame();
+    EXPECT_EQ(Taken(), "awake on off on ");
+    StepFrame();
+    EXPECT_EQ(Taken(), "start update late ");
+}
+
 TEST_F(World, AnObjectMaySwitchItsParentOffWhileItWakes) {
     struct SwitchesParent : Component {
         void OnEnable() override { Owner().Parent()->SetActive(false); }

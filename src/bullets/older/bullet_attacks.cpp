@@ -41,9 +41,7 @@ void BulletOffensive::Start() {
 }
 
 void BulletOffensive::Update(float) {
-    if (_Bullet) {  // else it has come on in this frame, and starts in the next one
-        TriggerAttack->SetEnabled(AttackCaster->Enabled() && _Bullet->Rigidbody2D->Simulated);
-    }
+    TriggerAttack->SetEnabled(AttackCaster->Enabled() && _Bullet->Rigidbody2D->Simulated);
 }
 
 // --- ShootProjectile ---

@@ -244,6 +244,7 @@ Component& WorldState::NewComponent(ComponentClass& info, Object& owner) {
     Component* component = info.Construct(TakeBlock(info.Free, info.Size));
     component->_owner = &owner;
     component->_class = &info;
+    component->_started = !(info.Callbacks & kHasStart);  // else there is nothing to wait for
     if (!info.Described) {
         info.Described = true;
         info.Fields = FieldList::Of(*component);
@@ -473,7 +474,7 @@ void WorldState::Activate(Component& component) {
     if (callbacks & kHasLateUpdate) {
         Late.Join(component);
     }
-    if ((callbacks & kHasStart) && !component._started) {
+    if (!component._started) {
         Starting.emplace_back(component);
     }
     Guard(component, &Component::OnEnable, "OnEnable");

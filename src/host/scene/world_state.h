@@ -21,7 +21,8 @@ struct NameEntry {
 };
 
 // The components that take part in one kind of callback, sorted by order number and age. Joining waits for
-// the next pass; those that have become inactive are passed over, and dropped when they are many.
+// the next pass. Who waits for its Start is passed over, and so are those that have become inactive; they are
+// dropped when they are many.
 class StepList {
 public:
     explicit StepList(uint8_t bit) : _bit(bit) {}
@@ -155,7 +156,7 @@ void StepList::Run(const char* callback, Call call) {
         try {
             for (; i < count; ++i) {
                 Component& component = *_entries[i];
-                if (component.IsActive()) {
+                if (component.IsActive() && component._started) {
                     call(component);
                 } else {
                     ++_idle;
