@@ -120,11 +120,6 @@ void UserStatus::SetSubWeapon(WeaponData2Base* weapon) {
     hand = weapon;
 }
 
-std::span<WeaponData2Base* const, 2> UserStatus::Weapons() {
-    _weapons = {MainWeapon(), SubWeapon()};
-    return _weapons;
-}
-
 // --- On the hero ---
 
 void UserStatus::Refresh() {
@@ -134,7 +129,8 @@ void UserStatus::Refresh() {
     HeroManager& hero = *HeroManager::Instance;
     Stomach().Refresh();
     hero.ClearOffensive();
-    for (WeaponData2Base* weapon : Weapons()) {
+    _worn = Weapons();
+    for (WeaponData2Base* weapon : _worn) {
         if (!weapon) {
             continue;
         }
@@ -198,7 +194,7 @@ std::span<const Ref<quastel::Offensive>> UserStatus::GetOffensives() {
     auto append = [this](const auto& attacks) {
         _offensives.insert(_offensives.end(), attacks.begin(), attacks.end());
     };
-    for (WeaponData2Base* weapon : _weapons) {
+    for (WeaponData2Base* weapon : _worn) {
         if (weapon) {
             append(weapon->OffensivesMelees);
             append(weapon->SubOffensive);
@@ -213,7 +209,7 @@ std::span<const Ref<quastel::Offensive>> UserStatus::GetOffensives() {
 }
 
 void UserStatus::KillMinions() {
-    for (WeaponData2Base* weapon : _weapons) {
+    for (WeaponData2Base* weapon : _worn) {
         if (weapon) {
             for (const Ref<Monster>& minion : std::exchange(weapon->Monsters, {})) {
                 if (minion) {
@@ -238,7 +234,7 @@ bool UserStatus::IsRecommended(const CuisineData& dish) const {
 }
 
 bool UserStatus::HasCorpseHarvesters() const {
-    return std::ranges::any_of(_weapons, [](const WeaponData2Base* weapon) {
+    return std::ranges::any_of(_worn, [](const WeaponData2Base* weapon) {
         return weapon && (weapon->IsCorpseHarvester() ||
                           (weapon->AttackData_Any && weapon->AttackData_Any->CorpseHarvester));
     });
