@@ -2,7 +2,6 @@
 #include "content/game.h"
 #include "content/hero/hero_template.h"
 #include "content/paper/paper_ground.h"
-#include "engine/main_engine.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
 #include "host/app.h"
@@ -55,7 +54,7 @@ void CountHero() {
     host::Object& object = host::CopyAt(content::HeroTemplate(), {2, 1.3f, 0});
     auto& hero = *object.Get<redev::quastel::HeroManager>();
     hero.BecomeInstance();
-    hero.Initialize(pellorin::MainEngine::Instance());
+    hero.Initialize();
     for (int i = 0; i < kSettling; ++i) {
         host::StepFrame();
     }

@@ -174,7 +174,8 @@ private:
 
 namespace pellorin {
 
-// The same questions without a scheme. A name that nothing answers to is never pressed.
+// The same questions without a scheme; the game itself asks hero/keys.h. A name that nothing answers to is
+// never pressed.
 struct InputManager2 {
     static bool IsJoystick() { return Joystick::IsConnected(); }
     static UserInputKey* GetInputKey(InputName name);

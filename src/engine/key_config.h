@@ -13,7 +13,7 @@ struct KeyConfigPair {
     quastel::InputName InputName = quastel::InputName::None;
     std::vector<KeyCode> KeyCodes;
 
-    // What was usual with each make of controller.
+    // What was usual with each make of controller. Today's first keys are in user_input.cpp.
     static const std::span<const KeyConfigPair> DefaultPlaystation, DefaultXbox;
 
     bool IsDown() const;  // one of them went down in this frame

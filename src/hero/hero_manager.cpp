@@ -9,7 +9,6 @@
 #include "cuisine/phantom_slash.h"
 #include "cuisine/sword_arts.h"
 #include "engine/asset_manager.h"
-#include "engine/input_manager.h"
 #include "hero/defensive_modules.h"
 #include "hero/key_clips.h"
 #include "hero/keys.h"
@@ -56,8 +55,7 @@ void HeroManager::BecomeInstance() {
     IHero::Instance = *this;
 }
 
-void HeroManager::Initialize(pellorin::MainEngine* engine) {
-    _engine = engine;
+void HeroManager::Initialize() {
     if (!Root) {
         Root = Owner();
     }
@@ -225,7 +223,7 @@ void HeroManager::UpdateStun() {
     if (!stunned) {
         return;
     }
-    if (pellorin::InputManager2::IsDown(_shakeRight ? InputName::Left : InputName::Right)) {
+    if (keys::Down(_shakeRight ? InputName::Left : InputName::Right)) {
         _shakeRight = !_shakeRight;
         Defensive->StunDuration -= kStunShakenOff;
         if (Shaker) {

@@ -21,7 +21,6 @@
 
 namespace pellorin {
 struct CuisineAsset;
-class MainEngine;
 }  // namespace pellorin
 
 namespace redev::quastel {
@@ -92,7 +91,7 @@ public:
 
     // --- Driven by the battle ---
     void BecomeInstance();
-    void Initialize(pellorin::MainEngine* engine);
+    void Initialize();
     bool IsInitialized() const { return static_cast<bool>(FxStunRoot); }
     void UpdateWith(float dt);
 
@@ -180,7 +179,6 @@ private:
     void JumpOrSlide();
     Collider* FindWall();
 
-    pellorin::MainEngine* _engine = nullptr;
     std::vector<Ref<Offensive>> _offensives;
     std::vector<Ref<InputToAnimatorTrigger>> _keyClips;
     HashSet2<Ref<Collider>> _stickGrounds;

@@ -1,8 +1,6 @@
 // How the hero moves within a frame: the clips of walking and landing, what monsters do to him, and what the
 // player may do.
 
-#include "engine/main_engine.h"
-#include "engine/user_input.h"
 #include "hero/hero_manager.h"
 #include "hero/key_clips.h"
 #include "hero/keys.h"
@@ -13,7 +11,6 @@ namespace redev::quastel {
 namespace {
 
 using pellorin::AnimationPriority;
-using pellorin::InputManager2;
 
 constexpr float kHeardLanding = 1.5f;      // units a second; less is a step down
 constexpr float kStepSeconds = 0.07f;      // without ground; longer, it was no step but an edge
@@ -60,7 +57,7 @@ void HeroManager::ChooseClips(float dt) {
 
 void HeroManager::ChooseWalkOrIdle(float speed) {
     const HeroAnimations& clips = HeroAnimationGraph->HeroAnimations;
-    bool left = InputManager2::IsPress(InputName::Left), right = InputManager2::IsPress(InputName::Right);
+    bool left = keys::Press(InputName::Left), right = keys::Press(InputName::Right);
     bool rollsOn = Roll.IsPlaying() && !(left && speed > 0) && !(right && speed < 0);
     ClipPlayer player;
     if (std::abs(speed) < kStanding || rollsOn) {
@@ -203,8 +200,7 @@ void HeroManager::JumpOrSlide() {
     if (!RigidBody2D->Simulated) {
         return;  // a hit has stopped him; he still clings to what he clung to
     }
-    const pellorin::UserInput& input = *_engine->Input;
-    bool jumps = input.Jump.IsPressing() && !HeroAnimationGraph->SwordArt.IsPlaying() &&
+    bool jumps = keys::Press(InputName::Jump) && !HeroAnimationGraph->SwordArt.IsPlaying() &&
                  !HeroAnimationGraph->IsActive(HeroAnimationGraph->HeroAnimations.Jump, 0);
     IsWallClimbing = false;
     if (IsGrounded() || InWater()) {
@@ -212,7 +208,7 @@ void HeroManager::JumpOrSlide() {
         if (jumps && (IsGrounded() || Locomotion->Velocity().y <= 0)) {
             PlayJump();
         }
-    } else if ((input.Left.IsPressing() || input.Right.IsPressing()) &&
+    } else if ((keys::Press(InputName::Left) || keys::Press(InputName::Right)) &&
                HasKeyItem("ImportantItem_WallClimb")) {
         if (const Collider* wall = FindWall()) {
             IsWallClimbing = true;

@@ -22,20 +22,18 @@ InputManager* Scheme() {
 }
 
 bool Press(InputName name) {
-    InputManager* scheme = Scheme();
-    return scheme && scheme->Press(name);
+    const pellorin::UserInputKey* key = InputKey::GetInputKey(name);
+    return key && key->IsPressing();
 }
 
 bool Down(InputName name) {
-    InputManager* scheme = Scheme();
-    const InputKey* key = scheme ? scheme->GetKey(name) : nullptr;
-    return key && key->Down();
+    const pellorin::UserInputKey* key = InputKey::GetInputKey(name);
+    return key && key->IsDown();
 }
 
 bool Up(InputName name) {
-    InputManager* scheme = Scheme();
-    const InputKey* key = scheme ? scheme->GetKey(name) : nullptr;
-    return key && key->Up();
+    const pellorin::UserInputKey* key = InputKey::GetInputKey(name);
+    return key && key->IsUp();
 }
 
 bool IsUsingJoystick() {

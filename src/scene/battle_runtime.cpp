@@ -119,7 +119,7 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
 
     if (hero) {
         _sceneReady = SceneEvent::Current;
-        hero->Initialize(&engine);
+        hero->Initialize();
         _weapons = std::make_unique<quastel::HeroWeaponComponentRefresher>();
         quastel::UI::CuisineUI::RefreshHero();
         UserStatus::Current().Refresh();
@@ -260,7 +260,7 @@ void BattleManager2Component::BattleUpdate(float dt, MainEngine& engine) {
     Update(UpdateList, dt);
     HealthPoint.Update(dt);
     ChainLighteningEffect::Instance().Update(dt);
-    ExtraChain::Instance().Update(dt, engine.Input->SubAttack.IsPressing());
+    ExtraChain::Instance().Update(dt, keys::Press(InputName::SubAttack));
     ShowNewInBag();
 }
 

@@ -6,7 +6,6 @@
 #include "cuisine/event_conditions.h"
 #include "cuisine/hero_conditions.h"
 #include "cuisine/shot_effects.h"
-#include "engine/input_manager.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
 #include "host/base/log.h"
@@ -122,7 +121,7 @@ void WeaponData2Base::UpdateEnergy() {
             Energy->Fill();
         }
         _lastReloading = HeroManager::Graph().IsActive(_reloadClip, Number(quastel::AnimationLayer::Reload));
-        if (InputManager2::IsDown(quastel::InputName::Reload)) {
+        if (quastel::keys::Down(quastel::InputName::Reload)) {
             PlayReload();
         }
     }

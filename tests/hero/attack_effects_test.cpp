@@ -27,7 +27,7 @@ protected:
         Object& object = host::CopyAt(content::HeroTemplate(), {0, 2});
         hero = object.Get<HeroManager>();
         hero->BecomeInstance();
-        hero->Initialize(&engine());
+        hero->Initialize();
     }
     static void Hold(host::KeyCode key) {
         host::Devices().Key(key, true);

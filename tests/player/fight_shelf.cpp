@@ -13,7 +13,6 @@
 #include "cuisine/lerp_sources.h"
 #include "cuisine/older/shield_dishes.h"
 #include "debug/support_components.h"
-#include "engine/main_engine.h"
 #include "hero/animation_delegate.h"
 #include "hero/hero_manager.h"
 #include "hero/key_clips.h"
@@ -172,7 +171,7 @@ public:
         Object& object = host::CopyAt(content::HeroTemplate(), Owner().Position().XY());
         auto& hero = *object.Get<HeroManager>();
         hero.BecomeInstance();
-        hero.Initialize(pellorin::MainEngine::Instance());
+        hero.Initialize();
     }
     void Update(float dt) override {
         UpdateKeySchemes();

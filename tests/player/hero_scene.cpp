@@ -8,7 +8,6 @@
 #include "combat/attack_formula.h"
 #include "content/hero/hero_template.h"
 #include "content/paper/paper_ground.h"
-#include "engine/main_engine.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
 #include "host/drawing/camera.h"
@@ -55,7 +54,7 @@ public:
         Object& object = host::CopyAt(content::HeroTemplate(), Entrance + host::Vec2{0, 0.2f});
         auto& hero = *object.Get<HeroManager>();
         hero.BecomeInstance();
-        hero.Initialize(pellorin::MainEngine::Instance());
+        hero.Initialize();
     }
     void Update(float dt) override {
         KnowsAll = KnowsAll || host::KeyDown(host::KeyCode::F1);
@@ -80,7 +79,7 @@ public:
         }
         Hard = Hard || host::KeyDown(host::KeyCode::F9);
         if (host::KeyDown(host::KeyCode::F7)) {
-            hero.Initialize(pellorin::MainEngine::Instance());
+            hero.Initialize();
         }
         if (host::KeyDown(host::KeyCode::F8)) {
             auto& water = host::CreateObject("Water").Add<host::BoxCollider>();
