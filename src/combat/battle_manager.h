@@ -24,6 +24,7 @@ namespace redev::quastel {
 class DropItem;
 class PoolDropItem;
 
+// Gets each frame of the older battle once it is added, for as long as it lives.
 class IUpdate {
 public:
     virtual ~IUpdate() = default;

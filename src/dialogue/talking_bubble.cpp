@@ -192,8 +192,8 @@ void TalkingBubbleManager::Hide() {
     _fx->End();
 }
 
-// Nobody can listen to both. Afterwards the sentence begins anew, unless it was the last one and read to its
-// end, or he had left whoever spoke.
+// The bubble is silent while the window of a conversation speaks, for nobody can listen to both. Afterwards
+// its sentence begins anew, unless that was the last one and read to its end, or the hero had left.
 void TalkingBubbleManager::LetWindowSpeak() {
     if (QSManager::Instance->Talking()) {
         if (!IsEnd()) {

@@ -126,7 +126,7 @@ void Monster::UpdateStun() {
     if (std::exchange(_stuning, stunned) && !stunned) {
         SetVelocity({});
         if (_feinting.IsPlaying()) {
-            Play(Asset.Idle);  // who only stands would lie there until its next attack
+            Play(Asset.Idle);  // else one that stands still would lie there until its next attack
         }
     }
 }

@@ -89,8 +89,8 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
     co_await NextFrame();
 
     UINavigatorInput::Instance().Init();
-    const Ref<HeroManager> hero =
-        HeroManager::Instance;  // the older one stands in a place without description
+    // None where the older game's figure plays: such a place needs no description.
+    const Ref<HeroManager> hero = HeroManager::Instance;
     SceneEvent* stage = SceneEvent::FindBy(ActiveScene().Name());
     if (!stage && hero) {
         LogMessage("sceneEvent == null;name:" + ActiveScene().Name());

@@ -22,7 +22,7 @@ class PutruidChasing;
 class SceneEvent;
 
 // Gets each frame of the battle from when it joins the runtime's UpdateList until it leaves it or the stage
-// ends.
+// ends. The older battle has an IUpdate of its own (combat/battle_manager.h).
 class IUpdate {
 public:
     virtual ~IUpdate() = default;
@@ -65,7 +65,6 @@ public:
 private:
     // --- The start ---
     void MakeBagButton(MainEngine& engine);
-    void Arrive();
 
     // --- A frame ---
     bool Play(float dt, MainEngine& engine);

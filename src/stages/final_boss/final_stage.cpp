@@ -92,7 +92,8 @@ bool SceneDataFinalStage::IsArena() {
     return PutridStage == 2 && dynamic_cast<const SceneDataFinalStage*>(SceneEvent::Current);
 }
 
-// Who is made by the stage's content finds here what he must be called, and which states he needs.
+// The fight looks these objects up by their names and plays these states of their animators. The stage's
+// content makes them after this list.
 StageNeeds SceneDataFinalStage::Needs() const {
     struct Row {
         std::string_view Path;

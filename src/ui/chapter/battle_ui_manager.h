@@ -90,7 +90,7 @@ public:
     void ShowDieUi();
     // The hero stands where the game was last saved, or where the stage begins.
     void Revive();
-    // Offers to soften the next hits.
+    // Offers to soften the next hits, to whom CanKindnessBuff allows it: to nobody so far.
     void ShowKindnessBuff();
     static bool CanKindnessBuff() { return false; }
 
