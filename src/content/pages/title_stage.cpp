@@ -49,7 +49,7 @@ Object& BuildTitleStage() {
     Object& camera = host::CreateObject("Main Camera");
     camera.Add<host::Camera>();
     camera.SetPosition({0, host::kUsualCameraSize, -10});
-    HangSheets(FindRegion("forest"), {0, host::kUsualCameraSize});
+    HangSheets(FindRegion("forest"), {0, host::kUsualCameraSize}, 0);
     for (float x = -4; x <= 4; x += 4) {
         PlaceProp("tile/forest_ground", {x, kGround}, -10).SetLocalScale({kOverlap, 1, 1});
     }

@@ -36,6 +36,7 @@ struct Sheet {
 enum SheetName { kMist, kFar, kMiddle, kNear, kRoof, kFront };
 constexpr float kFreely = std::numeric_limits<float>::infinity();
 constexpr float kRoofHeight = 150;
+constexpr float kRoofShown = 0.5f;  // of its height: doors and people may stand behind it
 constexpr Sheet kSheets[] = {
     {"0_mist", 1, 0, 0},
     {"1_far", 0.9f, 6, 60, 120},
@@ -168,7 +169,7 @@ void HangMist(const Region& region, Vec2 place, SheetName before, float depth, f
 
 }  // namespace
 
-void HangSheets(const Region& region, Vec2 place, std::string_view story) {
+void HangSheets(const Region& region, Vec2 place, float start, std::string_view story) {
     std::string prefix = fmt::format("bg/{}_", FileName(region));
     if (!host::HasPicture(prefix + std::string(kSheets[kMist].Name))) {
         prefix = "bg/forest_";
@@ -181,6 +182,11 @@ void HangSheets(const Region& region, Vec2 place, std::string_view story) {
         Backdrop& backdrop = Hang(each, picture, place);
         if (picture) {
             backdrop.Offset.y = (picture->Size().y - host::kScreenSize.y) / 2 - sheet.Below;
+        }
+        if (each == kRoof) {
+            backdrop.Owner().SetPosition({start, place.y});
+            backdrop.Owner().SetLocalScale({1, kRoofShown, 1});
+            backdrop.Offset.y += kRoofHeight * (1 - kRoofShown) / 2;
         }
         if (each == kMiddle) {
             const std::string calm = prefix + std::string(kCalm), more = prefix + std::string(kMore);

@@ -323,8 +323,11 @@ void BuryFinds(const Region& region, const StageMap& map) {
 void DressStage(const Region& region, const StageMap& map, std::string_view story) {
     // The sheets' own ground is a unit above the screen's lower edge. It meets that of the place where the
     // stage begins.
-    const float ground = std::max(1.0f, map.Mark('@').y);
-    HangSheets(region, {map.Bounds().Center().x, ground - 1 + host::kUsualCameraSize}, story);
+    const Vec2 begins = map.Mark('@');
+    const float ground = std::max(1.0f, begins.y);
+    const float halfPicture = host::kUsualCameraSize * host::kScreenSize.x / host::kScreenSize.y;
+    HangSheets(region, {map.Bounds().Center().x, ground - 1 + host::kUsualCameraSize},
+               std::max(begins.x, halfPicture), story);
     BuildCaves(region, map);
     BuildPonds(map, region);
     PlaceThings(region, map);
