@@ -41,6 +41,7 @@ constexpr Inside kInsides[] = {
     {"", 1, "prop/lantern"},
     {"tunnels", 0.2f, "prop/tunnels_lamp", "fx/glow_pale"},
     {"frozen", 0.4f, "prop/frozen_lamp"},
+    {"laboratory", 0.3f, "prop/lantern"},
 };
 
 const Inside& InsideOf(const Region& region) {
