@@ -158,15 +158,15 @@ const Clip* Dash() {
             .Call("Stop", 0.22f));
 }
 
+// Flat on his face, the chin on the ground: on his back, scarf and dishes would stick in the earth.
 const Clip* Die() {
     return KeepClip(
         Clip("Hero dies")
             .Lasts(0.6f)
-            .Turn(kFigure, {{0, 0}, {0.15f, 25}, {0.45f, 92}, {0.6f, 88}})
-            .Move(kFigure,
-                  {{0, kHeroMiddle / kHeroPoints}, {0.15f, Points(-4, 36)}, {0.45f, Points(-14, 25)}})
-            .Turn(kHead, {{0, 0}, {0.3f, 20}})
-            .Move(kHand, {{0, kHeroHand / kHeroPoints}, {0.45f, Points(-18, 8)}}));
+            .Turn(kFigure, {{0, 0}, {0.15f, 14}, {0.45f, -92}, {0.6f, -88}})
+            .Move(kFigure, {{0, kHeroMiddle / kHeroPoints}, {0.15f, Points(-4, 30)}, {0.45f, Points(-6, 17)}})
+            .Turn(kHead, {{0, 0}, {0.15f, -8}, {0.45f, 62}, {0.6f, 68}})
+            .Move(kHand, {{0, kHeroHand / kHeroPoints}, {0.45f, Points(22, 6)}}));
 }
 
 // He is folded away, and unfolded elsewhere.
