@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "combat/battle_manager.h"
 #include "hero/hero_manager.h"
 
 namespace redev::quastel {
@@ -14,7 +15,7 @@ constexpr float kRising = 0.2f;
 
 void HeroGestures::Fields(FieldList& fields) {
     fields.Add("Gestures", Gestures).Add("Puffs", Puffs);
-    fields.Add("GivesWay", GivesWay).Add("Rises", Rises).Add("Swims", Swims);
+    fields.Add("GivesWay", GivesWay).Add("Rises", Rises).Add("Swims", Swims).Add("Away", Away);
 }
 
 void HeroGestures::Update(float) {
@@ -34,7 +35,8 @@ void HeroGestures::Update(float) {
 
     const auto& graph = *hero->HeroAnimationGraph;
     const bool falls = graph.IsActive(graph.HeroAnimations.Fall, 0);
-    Gestures->Hold(hero->Dead || grounded     ? nullptr
+    Gestures->Hold(BattleManager::Telporting  ? Away
+                   : hero->Dead || grounded   ? nullptr
                    : hero->InWater()          ? Swims
                    : falls && speed > kRising ? Rises
                                               : nullptr);

@@ -288,6 +288,11 @@ const Clip* HeroRises() {
                         .Move(kHand, {{0, Points(-6, -5)}}));
 }
 
+// On the way to another place, until he unfolds there.
+const Clip* HeroIsAway() {
+    return KeepClip(Clip("Hero is away").Loops().Scale(kFigure, {{0, {}}}).Scale(kHand, {{0, {}}}));
+}
+
 const Clip* HeroSwims() {
     constexpr float kStroke = 0.7f;
     return KeepClip(
