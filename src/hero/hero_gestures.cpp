@@ -15,7 +15,8 @@ constexpr float kRising = 0.2f;
 
 void HeroGestures::Fields(FieldList& fields) {
     fields.Add("Gestures", Gestures).Add("Puffs", Puffs);
-    fields.Add("GivesWay", GivesWay).Add("Rises", Rises).Add("Swims", Swims).Add("Away", Away);
+    fields.Add("GivesWay", GivesWay).Add("Rises", Rises).Add("Swims", Swims).Add("Clings", Clings);
+    fields.Add("Away", Away);
 }
 
 void HeroGestures::Update(float) {
@@ -35,10 +36,12 @@ void HeroGestures::Update(float) {
 
     const auto& graph = *hero->HeroAnimationGraph;
     const bool falls = graph.IsActive(graph.HeroAnimations.Fall, 0);
+    const bool clings = falls && hero->IsWallClimbing && hero->FacesRight() == hero->WallInRight;
     Gestures->Hold(BattleManager::Telporting  ? Away
                    : hero->Dead || grounded   ? nullptr
                    : hero->InWater()          ? Swims
                    : falls && speed > kRising ? Rises
+                   : clings                   ? Clings
                                               : nullptr);
 }
 

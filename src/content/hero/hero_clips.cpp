@@ -288,6 +288,19 @@ const Clip* HeroRises() {
                         .Move(kHand, {{0, Points(-6, -5)}}));
 }
 
+// Down a wall, feet and hands against it, the head out of it: else he would seem to fall before it.
+const Clip* HeroClings() {
+    return KeepClip(Clip("Hero clings")
+                        .Loops()
+                        .Turn(kFigure, {{0, 14}})
+                        .Move(kFigure, {{0, Points(-9, 2)}})
+                        .Turn(kHead, {{0, -6}})
+                        .Turn(kBackHand, {{0, -60}})
+                        .Turn(kFrontFoot, {{0, 40}})
+                        .Turn(kBackFoot, {{0, 75}})
+                        .Move(kHand, {{0, Points(-10, 8)}}));
+}
+
 // On the way to another place, until he unfolds there.
 const Clip* HeroIsAway() {
     return KeepClip(Clip("Hero is away").Loops().Scale(kFigure, {{0, {}}}).Scale(kHand, {{0, {}}}));

@@ -35,6 +35,7 @@ const host::Clip* HeroFlinches();
 const host::Clip* HeroGivesWay();  // at the knees, as he lands
 const host::Clip* HeroRises();
 const host::Clip* HeroSwims();
+const host::Clip* HeroClings();
 const host::Clip* HeroIsAway();
 
 }  // namespace content

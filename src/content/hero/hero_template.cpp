@@ -192,6 +192,7 @@ redev::Gestures& BuildGestures(Object& hero, Object& animator) {
     moving.GivesWay = HeroGivesWay();
     moving.Rises = HeroRises();
     moving.Swims = HeroSwims();
+    moving.Clings = HeroClings();
     moving.Away = HeroIsAway();
     moving.Puffs = HeroDust(animator, "LandingPuffs", 2, {0, 180});
     return gestures;
