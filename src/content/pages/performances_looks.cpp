@@ -21,6 +21,23 @@ using redev::quastel::PerformanceBaseTimeline;
 constexpr int kOrder = 1005;  // above all pages, below what presents the new thing
 constexpr float kLong = 2.5f;
 
+constexpr float kHero = 2.2f;  // times the size of his pictures
+
+// The body hangs below the head, and hides behind what he works at.
+void AddHero(Object& show, Vec2 head) {
+    AddPicture(show, "Body", "hero/body", {136, 66}, head);
+    AddPicture(show, "Head", "hero/head", {120, 100}, head);
+}
+void MoveHero(Clip& clip, const std::vector<host::Key<Vec2>>& head) {
+    constexpr Vec2 kBody{-66, -118};  // from the middle of his head
+    std::vector<host::Key<Vec2>> body = head;
+    for (host::Key<Vec2>& key : body) {
+        key.Value += kBody;
+    }
+    clip.Move("Head", head).Scale("Head", {{0, {kHero, kHero}}});
+    clip.Move("Body", body).Scale("Body", {{0, {kHero, kHero}}});
+}
+
 using Furnisher = Clip (*)(Object& show, std::string_view name);
 
 // Somebody tosses things in a wok.
@@ -28,7 +45,7 @@ Clip FurnishKitchen(Object& show, std::string_view name) {
     constexpr float kToss = 0.5f, kFloor = -70, kHigh = 190;
     AddPicture(show, "Kitchen", "ui/menu_back", {1280, 720}, {});
     AddPicture(show, "Rays", "ui/rays", {1720, 1720}, {0, -60});
-    AddPicture(show, "Head", "hero/head", {120, 100}, {0, 110});
+    AddHero(show, {0, 110});
     Clip clip(name);
     clip.Lasts(kLong).Turn("Rays", {{0, 0}, {kLong, 40}}, host::Between::Straight);
     clip.Scale("Kitchen", {{0, {1, 1}}, {kLong, {1.08f, 1.08f}}});
@@ -67,7 +84,8 @@ Clip FurnishKitchen(Object& show, std::string_view name) {
     AddPicture(show, "Flames", "ui/flames", {480, 200}, {0, -170});
     AddPicture(show, "Stove", "ui/stove", {560, 200}, {0, -300});
     AddPicture(show, "Wok", "ui/wok", {520, 190}, {0, -92});
-    clip.Move("Head", head).Scale("Head", {{0, {2.2f, 2.2f}}}).Scale("Flames", fire);
+    MoveHero(clip, head);
+    clip.Scale("Flames", fire);
     clip.Turn("Wok", wok).Move("Wok", wokPlace);
     return clip;
 }
@@ -77,11 +95,13 @@ Clip FurnishForge(Object& show, std::string_view name) {
     constexpr float kBeat = 0.5f;
     AddPicture(show, "Forge", "ui/menu_back", {1280, 720}, {});
     AddPicture(show, "Rays", "ui/rays", {1720, 1720}, {0, -60});
-    AddPicture(show, "Head", "hero/head", {120, 100}, {-60, 120});
+    AddHero(show, {-130, 40});
     AddPicture(show, "Blade", "weapon/cleaver", {176, 72}, {40, -88});
     AddPicture(show, "Anvil", "ui/anvil", {460, 280}, {0, -230});
-    AddPicture(show, "Spark", "fx/hit", {120, 120}, {70, -80});
-    AddPicture(show, "Hammer", "weapon/WoodRod", {180, 64}, {150, 60});
+    AddPicture(show, "Spark", "fx/hit", {120, 120}, {190, -20});
+    // Both turn and move about the grip.
+    AddPicture(show, "Hammer", "weapon/WoodRod", {180, 64}, {}).Get<host::Rect>()->SetPivot({0.11f, 0.53f});
+    AddPicture(show, "Hand", "hero/hand", {58, 36}, {}).Get<host::Rect>()->SetPivot({0.69f, 0.56f});
     Clip clip(name);
     clip.Lasts(kLong).Turn("Rays", {{0, 0}, {kLong, -40}}, host::Between::Straight);
     std::vector<host::Key<float>> hammer;
@@ -89,15 +109,16 @@ Clip FurnishForge(Object& show, std::string_view name) {
     constexpr int kBeats = static_cast<int>(kLong / kBeat);
     for (int beat = 0; beat < kBeats; ++beat) {
         const float time = static_cast<float>(beat) * kBeat, hit = time + 0.34f;
-        hammer.insert(hammer.end(), {{time, 200}, {time + 0.26f, 110}, {hit, 215}});
-        arm.insert(arm.end(), {{time, {190, -10}}, {time + 0.26f, {170, 150}}, {hit, {190, -20}}});
-        head.insert(head.end(), {{time, {-60, 110}}, {time + 0.26f, {-70, 140}}, {hit, {-50, 104}}});
+        hammer.insert(hammer.end(), {{time, 16}, {time + 0.26f, 85}, {hit, 5}});
+        arm.insert(arm.end(), {{time, {20, -48}}, {time + 0.26f, {10, -34}}, {hit, {24, -52}}});
+        head.insert(head.end(), {{time, {-130, 38}}, {time + 0.26f, {-140, 52}}, {hit, {-122, 32}}});
         spark.insert(spark.end(),
                      {{time, {0, 0}}, {hit - 0.01f, {0, 0}}, {hit, {2.6f, 2.6f}}, {time + 0.49f, {0, 0}}});
         blade.insert(blade.end(), {{time, {2, 2}}, {hit, {2.2f, 1.7f}}, {time + 0.45f, {2, 2}}});
     }
-    clip.Turn("Hammer", hammer).Move("Hammer", arm).Scale("Hammer", {{0, {1.7f, 1.7f}}});
-    clip.Move("Head", head).Scale("Head", {{0, {2.2f, 2.2f}}}).Scale("Spark", spark).Scale("Blade", blade);
+    clip.Turn("Hammer", hammer).Move("Hammer", arm).Scale("Hammer", {{0, {1.4f, 1.4f}}});
+    clip.Move("Hand", arm).Scale("Hand", {{0, {kHero, kHero}}}).Scale("Spark", spark).Scale("Blade", blade);
+    MoveHero(clip, head);
     return clip;
 }
 
