@@ -1,5 +1,6 @@
 #include "scene/scene_host.h"
 
+#include "components/camera_prisoner.h"
 #include "debug/debug_manager.h"
 #include "dialogue/last_words.h"
 #include "framework/hierarchy.h"
@@ -16,6 +17,16 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kDebugToolsAfter = 0.4f;  // seconds, for a stage that was entered without them
+
+// Who comes back through the last door has the stage on his left, and a wall on his right.
+void LookIntoStage() {
+    const HeroManager* hero = HeroManager::Instance.Get();
+    const CameraPrisoner* room = CameraPrisoner::TheActive.Get();
+    if (hero && room && BattleManager::TranportPositionAnchor.starts_with("Exit")) {
+        const float middle = (room->BottomLeft.x + room->TopRight.x) / 2;
+        hero->FaceManager->SetFaceRight(hero->WorldPosition().x < middle);
+    }
+}
 
 }  // namespace
 
@@ -40,6 +51,7 @@ Routine ComponentBattleManager::Begin() {
     _begun = true;
     co_await NextFrame();
     _battleManager.StartPosition();
+    LookIntoStage();
     co_await Seconds(kDebugToolsAfter);
     if (!DebugManager::Instance()) {
         DebugManager::Init();
