@@ -122,6 +122,7 @@ void HeroAnimationDelegate::ReleaseStuck() {
 void HeroAnimationDelegate::RealJump() {
     Jumpped = true;
     DashState->DashingCounter = 0;
+    AfterImageFx->SetEnabled(false);  // the dash's clip won't end it any more
     _untouchCounter = kAfterJump;
     JumpAnimationEvent->Jump();
     _motion = Motion::None;

@@ -36,6 +36,7 @@ void HeroManager::ChooseClips(float dt) {
         if (fall >= -hero_numbers::kHardLanding && !HeroAnimationGraph->Attack.IsPlaying() &&
             !Roll.IsPlaying() && !Dead) {
             HeroAnimationGraph->PlayMainLoop(clips.Idle);
+            HeroAnimationDelegate->AfterImageFx->SetEnabled(false);  // after a dive
         }
     } else if (grounded && !HeroAnimationDelegate->isRolling() && !telporting.IsPlaying() &&
                !_telported.IsPlaying() && !_die.IsPlaying()) {
