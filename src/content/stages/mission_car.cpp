@@ -199,8 +199,10 @@ Clip MakeDrive(const Drive& drive, const std::vector<Vec2>& road) {
         .Switch(kGrown, growth.Shows)
         .Move(kGrown, growth.Stays, Between::Straight)
         .Scale(kGrown, growth.Leans, Between::Steps)
-        .Scale(kStems, growth.Stems, Between::Straight)
-        .Switch(std::string(kOnRoad) + "/Patient", 0, drive.HasTurret ? 0 : host::kForever);
+        .Scale(kStems, growth.Stems, Between::Straight);
+    for (const char* car : {kOnRoad, kInAir}) {
+        clip.Switch(std::string(car) + "/Patient", 0, drive.HasTurret ? 0 : host::kForever);
+    }
     if (drive.Rams) {
         constexpr float kRolls = 0.5f, kBlast = 0.4f;  // seconds until it stands, and of the fire
         clip.Switch("DashAttack", 0).Switch("SfxExplode", time - kRolls, time + kBlast);
