@@ -16,7 +16,7 @@ constexpr float kRising = 0.2f;
 void HeroGestures::Fields(FieldList& fields) {
     fields.Add("Gestures", Gestures).Add("Puffs", Puffs);
     fields.Add("GivesWay", GivesWay).Add("Rises", Rises).Add("Swims", Swims).Add("Clings", Clings);
-    fields.Add("Away", Away);
+    fields.Add("Braces", Braces).Add("Away", Away);
 }
 
 void HeroGestures::Update(float) {
@@ -37,8 +37,10 @@ void HeroGestures::Update(float) {
     const auto& graph = *hero->HeroAnimationGraph;
     const bool falls = graph.IsActive(graph.HeroAnimations.Fall, 0);
     const bool clings = falls && hero->IsWallClimbing && hero->FacesRight() == hero->WallInRight;
+    const bool storms = hero->Surroundings.InSandstorm() && graph.IsActive(graph.HeroAnimations.Idle, 0);
     Gestures->Hold(BattleManager::Telporting  ? Away
-                   : hero->Dead || grounded   ? nullptr
+                   : hero->Dead               ? nullptr
+                   : grounded                 ? storms ? Braces : nullptr
                    : hero->InWater()          ? Swims
                    : falls && speed > kRising ? Rises
                    : clings                   ? Clings

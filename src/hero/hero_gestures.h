@@ -7,13 +7,13 @@
 namespace redev::quastel {
 
 // Bends the hero by how he moves, over his clips: he gives way as he lands, stretches as long as a jump
-// carries him, clings to walls, swims, and isn't to be seen before he arrives.
+// carries him, clings to walls, swims, braces himself against storms, and isn't to be seen before he arrives.
 class HeroGestures : public Component {
 public:
     Ref<redev::Gestures> Gestures;
     Ref<Particles> Puffs;  // from under his feet
     const host::Clip *GivesWay = nullptr, *Rises = nullptr, *Swims = nullptr, *Clings = nullptr,
-                     *Away = nullptr;
+                     *Braces = nullptr, *Away = nullptr;
 
     void Fields(FieldList& fields) override;
     void Update(float) override;

@@ -301,6 +301,20 @@ const Clip* HeroClings() {
                         .Move(kHand, {{0, Points(-10, 8)}}));
 }
 
+// Against a storm, which pushes him: upright he would seem to slide.
+const Clip* HeroBraces() {
+    return KeepClip(
+        Clip("Hero braces himself")
+            .Lasts(0.3f)
+            .Loops()
+            .Scale(kFigure, {{0, {1.08f, 0.88f}}, {0.15f, {1.06f, 0.91f}}, {0.3f, {1.08f, 0.88f}}})
+            .Move(kFigure, {{0, Points(0, -3)}})
+            .Turn(kHead, {{0, -8}, {0.15f, -5}, {0.3f, -8}})
+            .Turn(kBackFoot, {{0, -35}})
+            .Turn(kFrontFoot, {{0, 30}})
+            .Move(kHand, {{0, Points(3, -3)}}));
+}
+
 // On the way to another place, until he unfolds there.
 const Clip* HeroIsAway() {
     return KeepClip(Clip("Hero is away").Loops().Scale(kFigure, {{0, {}}}).Scale(kHand, {{0, {}}}));

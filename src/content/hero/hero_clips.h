@@ -36,6 +36,7 @@ const host::Clip* HeroGivesWay();  // at the knees, as he lands
 const host::Clip* HeroRises();
 const host::Clip* HeroSwims();
 const host::Clip* HeroClings();
+const host::Clip* HeroBraces();
 const host::Clip* HeroIsAway();
 
 }  // namespace content

@@ -193,6 +193,7 @@ redev::Gestures& BuildGestures(Object& hero, Object& animator) {
     moving.Rises = HeroRises();
     moving.Swims = HeroSwims();
     moving.Clings = HeroClings();
+    moving.Braces = HeroBraces();
     moving.Away = HeroIsAway();
     moving.Puffs = HeroDust(animator, "LandingPuffs", 2, {0, 180});
     return gestures;
