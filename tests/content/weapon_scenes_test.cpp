@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "bullets/rigid_bullets.h"
+#include "content/weapons/weapon_kinds.h"
 #include "host/animation/animator.h"
 #include "host/scene/scene.h"
 #include "host_fixture.h"
@@ -173,6 +174,24 @@ TEST_F(WeaponScenes, HaveAllThatTheirRecordsLookFor) {
         for (const std::string& clip : needs.Clips) {
             EXPECT_TRUE(std::ranges::count(clips->Array, clip, &host::Clip::Name)) << "clip " << clip;
         }
+    }
+}
+
+TEST_F(WeaponScenes, AChargedMaceStaysRaisedWhereverHeAims) {
+    constexpr float kRaised = 120;
+    for (host::SceneLoad load = host::LoadScene("weapon_StunMace"); !load.Done();) {
+        host::StepFrame();
+    }
+    Object& figure = host::Copy(*host::ActiveScene().Roots().front()->Find("HeroModel"));
+    Object& hand = *figure.Find("Hand");
+    host::CreateObject("HandSprite (1)", &hand);
+    Object& mace = *hand.Find("Weapon/StunMace");
+    mace.Find(kLevel)->SetActive(true);
+    for (const float aim : {-60.0f, 0.0f, 60.0f}) {
+        hand.SetLocalAngles({0, 0, aim});
+        mace.SetLocalAngles({0, 0, kRaised});  // as its clip does in each frame
+        host::StepFrame();
+        EXPECT_NEAR(mace.Find("WeaponSprite")->Angles().z, kRaised, 0.1f) << aim;
     }
 }
 

@@ -304,15 +304,20 @@ public:
     void Fields(host::FieldList& fields) override { fields.Add("Degrees", Degrees); }
     void LateUpdate(float) override {
         constexpr float kSwung = 40;  // degrees from there
-        const Object* whirl = Owner().Find("Effect");
-        const bool whirls = whirl && whirl->ActiveSelf();
-        const float swung = whirls ? 1 : std::abs(Owner().LocalAngles().z - Degrees) / kSwung;
+        const bool isHeldElsewhere = IsOn("Effect") || IsOn(kLevel);
+        const float swung = isHeldElsewhere ? 1 : std::abs(Owner().LocalAngles().z - Degrees) / kSwung;
         const float aim = Owner().Parent()->Parent()->LocalAngles().z;
         for (const char* part : {"WeaponSprite", pellorin::ChargeLight::kGlow}) {
             if (Object* picture = Owner().Find(part)) {
                 picture->SetLocalAngles({0, 0, -aim * std::max(1 - swung, 0.0f)});
             }
         }
+    }
+
+private:
+    bool IsOn(std::string_view part) const {
+        const Object* found = Owner().Find(part);
+        return found && found->ActiveSelf();
     }
 };
 
