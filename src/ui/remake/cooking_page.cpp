@@ -275,9 +275,11 @@ void CookingUiRemake::Cook(CuisineDataBase* dish) {
         if (!dish->IsEquipt()) {
             BattleManager2Ui::ShowDenyMsg(canUpgrade ? "胃裝滿了。要改為升級這道菜嗎？"
                                                      : "胃裝滿了。先在下面吐一道菜出來。");
-            UpgradeNav.WaitForAnswer();
         }
         if (canUpgrade) {
+            if (!dish->IsEquipt()) {
+                UpgradeNav.WaitForAnswer();
+            }
             MainEngine::Instance()->SetNextInputState(Share(UpgradeNav));
         }
     }
@@ -353,6 +355,7 @@ void UpgradeNav::Enter(pellorin::MainEngine& engine) {
 }
 
 void UpgradeNav::Exit() {
+    _asksFor = 0;
     _ui.ShowUpgradeDetail(false);
 }
 

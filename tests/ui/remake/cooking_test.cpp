@@ -161,7 +161,7 @@ TEST_F(CookingPage, WhoHammersOnAFullStomachPaysNothing) {
     player().Cooked.Add(&dish);
     player().ImportantItems.Add(&CookBooks::Chpt01UpdateMenu);
     FillStomachBut(0);
-    exp() = dish.Upgrades[0].Price;
+    exp() = dish.Upgrades[0].Price + dish.Upgrades[1].Price;
     CuisineData::Selected = &dish;
     page().Cook(&dish);
     for (int presses = 0; presses < 50; ++presses) {
@@ -169,9 +169,16 @@ TEST_F(CookingPage, WhoHammersOnAFullStomachPaysNothing) {
     }
     EXPECT_TRUE(Is(page().UpgradeNav));
     EXPECT_EQ(dish.GetLevel(), 0);
-    Fly();
+
+    // But whoever comes for an upgrade gets it at once.
+    Press(KeyCode::A);
+    player().Stomach().Set(0, &dish);
+    page().Cook(&dish);
+    StepFrame();
     Press(KeyCode::Space);
     EXPECT_EQ(dish.GetLevel(), 1);
+    Press(KeyCode::Space);
+    EXPECT_EQ(dish.GetLevel(), 2);
 }
 
 TEST_F(CookingPage, OpenedAgainAtOnceItHasASceneOfItsOwn) {
