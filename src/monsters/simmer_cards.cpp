@@ -59,7 +59,7 @@ void SimmerSpellCard01::Enter(SpellCardData& card) {
 
 void SimmerSpellCard01::Summon(Monster& simmer, Vec2 place) {
     constexpr float kReach = 5, kWeight = 0.1f;  // units; of a usual chain's
-    if (_richter) {
+    if (_cage) {
         return;
     }
     _richter = StageMonsters::Instance().Create(_kind, place, "simmerRichter");
