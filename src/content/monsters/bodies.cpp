@@ -558,7 +558,7 @@ private:
         }
         for (const Object* part : _animated.Children()) {
             if (part->ActiveSelf() && !std::string_view(kPose).starts_with(part->Name()) &&
-                part->Name() != "Puff" && std::ranges::find(ends, part->Name()) == ends.end()) {
+                std::ranges::find(ends, part->Name()) == ends.end()) {
                 ends.push_back(part->Name());
             }
         }
