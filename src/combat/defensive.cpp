@@ -258,11 +258,11 @@ void Defensive::UpdateStun(float dt) {
     bool stunned = StunDuration > 0;
     if (pellorin::FxToggleGameObject* effect = StunFx(); effect && effect->Transform()) {
         if (stunned) {
-            // The stars go round the head; ice and the like hold the whole body.
-            const Area body = Bounds();
-            effect->Transform()->SetPosition(effect == DefaultStunningFx.get()
-                                                 ? Vec3{body.Center().x, body.max.y + kStarsAboveHead, 0}
-                                                 : Place());
+            effect->Transform()->SetPosition(Place());
+            if (Object* stars = effect->Transform()->Find("Stars")) {  // ice and the like have none
+                const Area body = Bounds();
+                stars->SetPosition(Vec2{body.Center().x, body.max.y + kStarsAboveHead});
+            }
         }
         effect->SetPlaying(stunned && IsAlive());
     }

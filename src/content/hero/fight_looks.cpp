@@ -52,7 +52,7 @@ const host::AnimatorPlan* NumberPlan(std::string_view name, float side, float li
 DamageNumberManager& BuildSpawner(Object& parent, std::string_view name, Color color, float lift = 0,
                                   float size = kNumberSize) {
     // Hits in a row mustn't read as one number, nor those of two who stand side by side.
-    constexpr float kHigher = 0.27f;  // than a number is tall
+    constexpr float kHigher = 0.27f;  // units, a little more than a number is tall
     const host::AnimatorPlan* places[] = {
         NumberPlan(std::string(name) + " left", -1, lift),
         NumberPlan(std::string(name) + " right", 1, lift + kHigher * 2),
@@ -240,7 +240,8 @@ redev::quastel::DefaultFxManager& BuildHitSparks() {
 host::Object& MakeStunStars() {
     constexpr Vec2 kWide{0.3f, 0.08f};  // of the ellipse that they walk
     constexpr float kRound = 0.8f;      // seconds
-    Object& stars = host::CreateTemplate("StunFx");
+    Object& effect = host::CreateTemplate("StunFx");
+    Object& stars = CreateObject("Stars", &effect);
     Clip turning = Clip("Stunned").Lasts(kRound).Loops();
     for (int star = 0; star < 3; ++star) {
         std::string name = "Star" + std::to_string(star);
@@ -257,7 +258,7 @@ host::Object& MakeStunStars() {
         turning.Move(name, places, host::Between::Straight);
     }
     stars.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(turning));
-    return stars;
+    return effect;
 }
 
 host::Object& MakeWoundSigns() {
