@@ -1,7 +1,10 @@
 #include "cuisine/poisons.h"
 
+#include <algorithm>
+
 #include "combat/attack_data.h"
 #include "engine/asset_manager.h"
+#include "monsters/monster.h"
 #include "progress/user_status.h"
 #include "tables/cuisines/cuisine_tables.h"
 #include "weapons/attack_data2.h"
@@ -176,8 +179,9 @@ public:
         }
     }
     void Update(quastel::Defensive& target, float) override {
-        // Units. Below them are stars and the health, and over the hero what he has eaten.
-        constexpr float kAboveHead = 0.4f, kAboveHero = 0.62f, kApart = 0.34f;
+        // Units. Below them are stars and the health, over the hero what he has eaten, and over a boss the
+        // sign that he is out of breath.
+        constexpr float kAboveHead = 0.4f, kAboveSigns = 0.62f, kApart = 0.34f;
         if (!_signs) {
             return;
         }
@@ -189,7 +193,8 @@ public:
             count += sign->ActiveSelf();
         }
         const Area body = target.Bounds();
-        const float top = body.max.y + (target.IsHero && !target.Monster ? kAboveHero : kAboveHead);
+        const bool hasSigns = target.Monster ? !target.Monster->SpellCards.empty() : target.IsHero;
+        const float top = body.max.y + (hasSigns ? kAboveSigns : kAboveHead);
         float x = body.Center().x - static_cast<float>(count - 1) / 2 * kApart;
         for (Object* sign : _signs->Children()) {
             if (sign->ActiveSelf()) {

@@ -432,7 +432,7 @@ Object& HeroTemplate() {
 
 Object& MakeStunHint() {
     Object& hint = host::CreateTemplate("HeroStunHint");
-    auto& arrows = Child(hint, "Arrows", {0, 0.65f}).Add<host::Label>();
+    auto& arrows = Child(hint, "Arrows", {0, 0.72f}).Add<host::Label>();
     arrows.Text = "← →";  // untranslated
     arrows.Style.Size = 24;
     arrows.Style.Bold = true;
