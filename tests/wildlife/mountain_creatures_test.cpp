@@ -28,7 +28,7 @@ TEST_F(MountainCreatures, WhatIsCutFromCattleDependsOnTheBlow) {
     for (int i = 0; i < 5; ++i) {
         cow.Hurt({.Damage = cut});  // only three herbs grow on it
     }
-    const std::string herb = Items::GuavaLeaf.Name, meat = Items::GorgonMeat.Name,
+    const std::string herb = Items::StinkLeaf.Name, meat = Items::GorgonMeat.Name,
                       plate = Items::GorgonSkin.Name;
     EXPECT_EQ(WhatLiesAbout(), (std::vector{herb, herb, herb}));
     cow.Hurt(Hit(80));  // the blow that kills breaks a plate off

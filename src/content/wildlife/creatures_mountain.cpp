@@ -71,7 +71,7 @@ Species& BuildCattle(const Cattle& look, std::span<const Blow> blows) {
     cattle.BiteRange = Reach(creature, "BiteRange", {0.5f, 0.6f}, {front - 0.25f, 0.35f});
     cattle.LandSmoke = AddDust(creature);
     cattle.Nutrition = FoodOf(pellorin::IngredientDatas::Guava);
-    cattle.Herb = &Items::GuavaLeaf;
+    cattle.Herb = &Items::StinkLeaf;
     cattle.Beef = look.Beef;
     cattle.Bone = look.Bone;
     creature.Get<CreatureUtility>()->Stomach.SpaceCapacity = look.Stomach;
