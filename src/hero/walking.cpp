@@ -2,11 +2,13 @@
 
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
+#include "host/base/smooth.h"
 
 namespace redev::quastel {
 namespace {
 
 constexpr float kClearlyAside = 0.2f;    // units that a look must reach to the side to turn him
+constexpr float kHandTurns = 30;         // degrees a frame, in slow motion too
 constexpr float kPassingSeconds = 0.2f;  // after down was released
 constexpr float kOnSlope = 0.26f;        // units from his middle down to a slope that he touches
 constexpr float kLevel = 0.99f;          // the upward part of its normal; a flatter one is no slope
@@ -78,7 +80,9 @@ void HeroLookingTarget::UpdateWith(float) {
         // As the body sees it, which may be mirrored. Straight ahead while nobody aims.
         Vec3 way = look == Vec2{} ? Vec3{1, 0, 0}
                                   : Hand->Parent()->ToLocal(Target->Position()) - Hand->LocalPosition();
-        Hand->SetLocalAngles({0, 0, std::atan2(way.y, way.x) * kRadToDeg});
+        const float aim = std::atan2(way.y, way.x) * kRadToDeg;
+        const float now = DeltaAngle(0, Hand->LocalAngles().z);  // so that it turns before him, not behind
+        Hand->SetLocalAngles({0, 0, MoveTowards(now, aim, kHandTurns)});
     }
 }
 
