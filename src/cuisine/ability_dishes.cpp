@@ -266,7 +266,7 @@ void FallingHammer::Update(float) {
         !dynamic_cast<const WeaponDataWarHammer*>(UserStatus::Current().MainWeapon())) {
         return;
     }
-    _hit = hammer.Asset()->FindClip("HeroChopAxe");
+    _hit = hammer.Asset()->FindClip("HeroLandsHammer");
     Hero()->HeroAnimationGraph->AnimationGraphBase::Replace(0, hammer.Asset()->FindClip("Charging_1"),
                                                             AnimationPriority::FallingSlash);
     _isFalling = true;

@@ -22,6 +22,7 @@ using host::Object;
 using host::Vec2;
 using Record = pellorin::WeaponRecord;
 
+constexpr Blow kHeavyBlow{140, -60, 0.1f, 0.8f};  // of the hammer
 constexpr WeaponSwing kSwings[] = {
     // Swords, and whatever has no rhythm of its own.
     {"Combo_0", {110, -50, 0.07f, 0.36f}},
@@ -58,7 +59,7 @@ constexpr WeaponSwing kSwings[] = {
 
     // The hammer comes down at once, or takes its weight along.
     {"HammerLite", {100, -40, 0.08f, 0.4f}, nullptr, "WarHammer", 0, "HammerHit"},
-    {"HeroChopAxe", {140, -60, 0.1f, 0.8f}, nullptr, "WarHammer"},
+    {"HeroChopAxe", kHeavyBlow, nullptr, "WarHammer"},
 
     {"Hack", {170, -60, 0.26f, 0.66f}, &Record::IsScythe},
     {"Hack", {170, -60, 0.26f, 0.66f}, nullptr, "MantisScythe"},
@@ -150,6 +151,11 @@ void AddHeaves(const WeaponScene& scene, std::vector<Clip>& clips) {
 
 // --- Blows that are more than a swing ---
 
+// The hammer's at the end of a dive, whose key still aims at the ground: there it would go through.
+Clip BlowAfterDive(const WeaponScene& scene) {
+    return MakeSwing(scene, "HeroLandsHammer", {"", kHeavyBlow}).Switch(scene.InHand() + "/" + kLevel, 0);
+}
+
 // He whirls the blade before him. While the key is held, the next turn goes on where this one ends.
 Clip Spin(const WeaponScene& scene) {
     constexpr float kSeconds = 0.5f;
@@ -189,6 +195,7 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
         clips.push_back(Flurry(scene, "Combo_2"));
     } else if (scene.Key == "WarHammer") {
         AddHeaves(scene, clips);
+        clips.push_back(BlowAfterDive(scene));
     }
 }
 
