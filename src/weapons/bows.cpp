@@ -4,6 +4,7 @@
 #include "components/game/sfx.h"
 #include "cuisine/shot_effects.h"
 #include "hero/hero_manager.h"
+#include "host/physics/physics.h"
 #include "tables/cuisines/cuisine_tables.h"
 #include "weapons/weapon_data2.h"
 
@@ -14,6 +15,15 @@ constexpr float kWeakest = 0.2f;  // of a full draw; a shorter one shoots nothin
 
 float RateOf(const WeaponData2Base& weapon) {
     return weapon.DrawTheBowForce / weapon.MaxDuration;
+}
+
+// Where the bow is. Whoever aims at his feet holds it into the ground: there the arrow begins above that.
+Vec2 StartOfArrow(Vec2 bow) {
+    constexpr float kAbove = 0.1f;  // units
+    const Vec2 middle = IHero::Instance->WorldPosition(), way = bow - middle;
+    const RayHit ground =
+        CastRay(middle, way.Normalized(), way.Length() + kAbove, {.Layers = 1u << 0, .Triggers = false});
+    return ground ? ground.Point - way.Normalized() * kAbove : bow;
 }
 
 }  // namespace
@@ -106,7 +116,7 @@ void BowReleasing::KeyUp(float, WeaponData2Base& weapon) {
     const float speed = Lerp(MinSpeed, MaxSpeed, rate);
     bulletEmitter->EmitPattern->Time = rate;
     bulletEmitter->EmitPattern->Speed = speed;
-    bulletEmitter->Launch(BulletHellFaction::Hero, _gunPoint->Position().XY());
+    bulletEmitter->Launch(BulletHellFaction::Hero, StartOfArrow(_gunPoint->Position().XY()));
     ApplyDamage(rate, speed);
     if (auto sound = weapon.SFXs.find(AnimationClipName); sound != weapon.SFXs.end()) {
         Sfx::PlayOneShot(sound->second, {});
