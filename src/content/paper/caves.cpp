@@ -52,8 +52,10 @@ const Inside& InsideOf(const Region& region) {
 class CaveWalls {
 public:
     explicit CaveWalls(const StageMap& map) : _map(map), _inside(Cells(), false) {
+        std::vector<bool> cellars(Cells(), false);
         for (int column = 0; column < map.Width(); ++column) {
             int roof = 0;
+            bool isBelowCave = false;
             for (int row = map.Height() - 1; row >= 0;) {
                 int floor = row;
                 while (floor >= 0 && map.IsSolid(column, floor) == map.IsSolid(column, row)) {
@@ -62,15 +64,17 @@ public:
                 const int high = row - floor;
                 if (map.IsSolid(column, row)) {
                     roof = high;
-                } else if (roof >= kRoof && high <= kHighest) {
-                    for (; row > floor; --row) {
-                        _inside[At(column, row)] = true;
+                } else {
+                    isBelowCave = high <= kHighest && (roof >= kRoof || isBelowCave);
+                    for (; isBelowCave && row > floor; --row) {
+                        (roof >= kRoof ? _inside : cellars)[At(column, row)] = true;
                     }
                 }
                 row = floor;
             }
         }
         LeaveOverhangsOut();
+        AddCellars(cellars);
     }
 
     bool IsInside(int column, int row) const {
@@ -92,36 +96,61 @@ public:
     }
 
 private:
+    struct Room {
+        std::vector<size_t> Cells;
+        int Wide = 0;
+        bool IsOpen = false;  // to anything but caves
+    };
+
     // The air below a single rock is no cave: a wall there looks like a stain on the sheets.
     void LeaveOverhangsOut() {
+        for (const Room& cave : RoomsOf(_inside)) {
+            if (cave.IsOpen && cave.Wide < kNarrowest) {
+                std::ranges::for_each(cave.Cells, [this](size_t cell) { _inside[cell] = false; });
+            }
+        }
+    }
+    // What lies below a cave's thin floor is one, too, unless one comes from there into the open.
+    void AddCellars(const std::vector<bool>& cellars) {
+        for (const Room& cellar : RoomsOf(cellars)) {
+            if (!cellar.IsOpen) {
+                std::ranges::for_each(cellar.Cells, [this](size_t cell) { _inside[cell] = true; });
+            }
+        }
+    }
+
+    std::vector<Room> RoomsOf(const std::vector<bool>& cells) const {
+        std::vector<Room> rooms;
         std::vector<bool> seen(Cells(), false);
         for (size_t start = 0; start < Cells(); ++start) {
-            if (!_inside[start] || seen[start]) {
+            if (!cells[start] || seen[start]) {
                 continue;
             }
-            std::vector<size_t> cave{start};
+            Room room{{start}};
             seen[start] = true;
             int left = _map.Width(), right = 0;
-            bool isOpen = false;
-            for (size_t next = 0; next < cave.size(); ++next) {
-                const int column = static_cast<int>(cave[next]) % _map.Width(),
-                          row = static_cast<int>(cave[next]) / _map.Width();
+            for (size_t next = 0; next < room.Cells.size(); ++next) {
+                const int column = static_cast<int>(room.Cells[next]) % _map.Width(),
+                          row = static_cast<int>(room.Cells[next]) / _map.Width();
                 left = std::min(left, column);
                 right = std::max(right, column);
                 for (const auto& [x, y] : {std::pair(column - 1, row), std::pair(column + 1, row),
                                            std::pair(column, row - 1), std::pair(column, row + 1)}) {
-                    if (!IsInside(x, y)) {
-                        isOpen |= x >= 0 && x < _map.Width() && !_map.IsSolid(x, y);
+                    if (x < 0 || x >= _map.Width()) {
+                        continue;
+                    }
+                    if (y < 0 || y >= _map.Height() || !cells[At(x, y)]) {
+                        room.IsOpen |= !_map.IsSolid(x, y) && !IsInside(x, y);
                     } else if (!seen[At(x, y)]) {
                         seen[At(x, y)] = true;
-                        cave.push_back(At(x, y));
+                        room.Cells.push_back(At(x, y));
                     }
                 }
             }
-            if (isOpen && right - left + 1 < kNarrowest) {
-                std::ranges::for_each(cave, [this](size_t cell) { _inside[cell] = false; });
-            }
+            room.Wide = right - left + 1;
+            rooms.push_back(std::move(room));
         }
+        return rooms;
     }
 
     size_t Cells() const { return static_cast<size_t>(_map.Width() * _map.Height()); }
