@@ -5,6 +5,7 @@
 #include <cmath>
 #include <deque>
 #include <map>
+#include <optional>
 
 #include "combat/defensive_fx.h"
 #include "content/hero/fight_looks.h"
@@ -13,6 +14,7 @@
 #include "content/paper/figure.h"
 #include "content/weapons/bullets.h"
 #include "content/weapons/weapon_kinds.h"
+#include "hero/hero_manager.h"
 #include "host/animation/animator.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
@@ -163,6 +165,32 @@ private:
     std::array<Part, 2> _parts;
 };
 
+// In a dead hand it falls flat on the ground.
+class LiesWithHim : public host::Component {
+public:
+    void LateUpdate(float dt) override {
+        constexpr float kFalls = 0.4f;  // seconds
+        const auto* hero = redev::quastel::HeroManager::Instance.Get();
+        const bool lies = hero && hero->IsDead();
+        if (lies && !_held) {
+            _held = Owner().LocalAngles().z;
+        } else if (!_held) {
+            return;
+        }
+        _fallen = lies ? std::min(_fallen + dt / kFalls, 1.0f) : 0;
+        const float aim = Owner().Parent()->Parent()->LocalAngles().z;
+        const float flat = std::round((*_held + aim) / 180) * 180 - aim;
+        Owner().SetLocalAngles({0, 0, std::lerp(*_held, flat, _fallen)});
+        if (!lies) {
+            _held.reset();
+        }
+    }
+
+private:
+    std::optional<float> _held;  // degrees, as he died
+    float _fallen = 0;           // of the way
+};
+
 }  // namespace
 
 void AddHitBox(Object& held, float reach) {
@@ -199,6 +227,7 @@ void AddWeaponItself(WeaponScene& scene) {
     Object& level = AddChild(scene.Held, kLevel);
     level.SetActive(false);
     level.Add<HeldLevel>();
+    scene.Held.Add<LiesWithHim>();
 }
 
 const WeaponShot* ShotOf(std::string_view key) {
