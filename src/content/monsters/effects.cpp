@@ -50,6 +50,7 @@ constexpr Look kEffects[] = {
     {"Spawning", "fx/rise_earth", 0, true},
     {"Sand", "fx/sand_spout", 0.8f, true},
     {"Smoke", "fx/blast_smoke", 0.7f},
+    {"ImmuneShield", "fx/shield_dome", 0.8f},
     {"Shield", "fx/shield_half", 0.8f},
     {"ControlingFx", "fx/ice_block", 0.7f, false, "Snow_IceGolem"},
     {"ControlFx", "fx/ice_block", 0.7f},
