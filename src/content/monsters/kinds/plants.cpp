@@ -9,7 +9,13 @@ using enum Style;
 std::vector<MonsterDetails> Plants() {
     return {
         {.Look = {"Pineapple", "Pineapple", Strikes, "Hammer"}},
-        {.Look = {"WaterMelon", "WaterMelon", Stabs, "Vine"}},
+        {
+            .Look = {"WaterMelon", "WaterMelon", Stabs, "Vine"},
+            .Parts =
+                {
+                    {"Shoot_callback", {0, 0.25f}},  // out of its lid
+                },
+        },
         {.Look = {"Catapult", "Catapult", Throws, "Lever"}},
         {
             .Look = {"SpearCorn", "SpearCorn", Stabs, "Spear"},
