@@ -86,7 +86,7 @@ const Meaning kLegend[] = {
 };
 
 void AddLegend(Object& legend) {
-    constexpr Vec2 kEntry{200, 28};
+    constexpr Vec2 kEntry{230, 28};
     auto& line = legend.Add<host::LineLayout>();
     line.Align = {0.5f, 0.5f};
     line.Spacing = 12;
