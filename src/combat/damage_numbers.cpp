@@ -6,6 +6,7 @@
 #include "framework/text.h"
 #include "host/base/log.h"
 #include "host/base/random.h"
+#include "host/drawing/camera.h"
 
 namespace redev::quastel {
 namespace {
@@ -17,6 +18,18 @@ constexpr int kSteps = 6;
 constexpr float kSize = 0.4f, kLarger = 0.4f;
 
 }  // namespace
+
+// It flies to a side. Whoever is hit at the picture's edge has it there, whole.
+void DamageNumber::LateUpdate(float) {
+    const Camera* camera = Camera::Main();
+    const Area seen = camera ? camera->VisibleArea() : Area{};
+    if (seen.Contains(Owner().Position().XY())) {
+        const Area digits = Text->Bounds();
+        const Vec2 half = digits.Size() * 0.5f, middle = digits.Center();
+        const Vec2 inside = Area{seen.min + half, seen.max - half}.Nearest(middle);
+        Text->Owner().SetPosition(Text->Owner().Position().XY() + inside - middle);
+    }
+}
 
 void DamageNumber::Refresh(float number, Vec3 position) {
     Owner().SetActive(false);

@@ -18,6 +18,7 @@ public:
         fields.Add("Text", Text).Add("Tint", Tint).Add("Nothing", Nothing);
     }
     void Start() override { Owner().SetParent(nullptr); }
+    void LateUpdate(float dt) override;
     void Refresh(float number, Vec3 position);
 };
 
