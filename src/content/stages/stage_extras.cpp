@@ -92,12 +92,12 @@ const Cue kCues[] = {
     {kLab, kLabGrill, "GrillNPC_fade", "npc/grill", {-1.6f, 0}, Act::Goes},
     {kLab, kLabSimmer, "", "npc/simmer", {-2.2f, 0}, Act::Is},
     {kLab, kLabSimmer, "SimmerWorkingFade", "npc/simmer", {-2.2f, 0}, Act::Goes},
-    {kLab2, "LabDoorBarrier01/StartingPerformance", "", "stage/lab_door", {0.8f, 0}, Act::Is},
+    {kLab2, "LabDoorBarrier01/StartingPerformance", "", "stage/lab_door", {2.5f, 0}, Act::Is},
     {kLab2,
      "LabDoorBarrier01/StartingPerformance",
      "LabDoorBarrierOpen",
      "stage/lab_door",
-     {0.8f, 0},
+     {2.5f, 0},
      Act::Rises},
     {kLab2,
      "LabDoorBarrier01/StartingPerformance",
@@ -219,9 +219,10 @@ std::string NameOf(const Cue& cue) {
     return std::string(cue.Picture).substr(std::string(cue.Picture).rfind('/') + 1);
 }
 
-// The putrid one looks out of the earth.
+// The putrid one looks out of the earth, and doors slide up into the ceiling.
 int OrderOf(const Cue& cue) {
-    return cue.Picture == std::string_view("boss/putrid") ? kBehindGround : kPersonOrder;
+    const std::string_view picture = cue.Picture;
+    return picture == "boss/putrid" || picture == "stage/lab_door" ? kBehindGround : kPersonOrder;
 }
 
 void Stamp(Clip& clip, const std::string& who, Vec2 place) {
