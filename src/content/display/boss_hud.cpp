@@ -93,12 +93,12 @@ void BuildLid(pellorin::GlassLid& lid) {
     lid.Shards = shards;
 }
 
-// Stands above the boss's name.
+// Stands in the place of the boss's name: above it, it would cover the feet of those who fight.
 host::Text& WriteAdvice(Object& canvas, std::string_view words) {
     Rect& place = host::CreateRect("Advice", &canvas, kCard);
     place.SetAnchor({0.5f, 0}).SetPivot({0.5f, 0}).SetAnchoredPosition({0, kAboveEdge});
     host::Text& advice =
-        Write(Add(place.Owner(), "Words", {90, -46}, {590, 32}), words, 20, host::TextAlign::Left);
+        Write(Add(place.Owner(), "Words", {90, -18}, {590, 36}), words, 20, host::TextAlign::Left);
     advice.Tint = kGold;
     advice.Style.Outline = 4;
     advice.TakesPointer = false;
@@ -145,6 +145,7 @@ void BuildBossHud() {
     display.Name = name;
     auto& lid = canvas.Add<pellorin::GlassLid>();
     BuildLid(lid);
+    lid.Name = name;
     lid.Advice = WriteAdvice(canvas, "玻璃罩擋下大部分傷害，打破它！");
     lid.GuardAdvice = WriteAdvice(canvas, "先打鏈子那頭的人！");
     for (const BossRow& row : kBosses) {

@@ -21,7 +21,7 @@ constexpr int kShards = 18;
 
 void GlassLid::Fields(FieldList& fields) {
     fields.Add("Lid", Lid).Add("Glass", Glass).Add("Cracks", Cracks);
-    fields.Add("Shards", Shards).Add("Advice", Advice).Add("GuardAdvice", GuardAdvice);
+    fields.Add("Shards", Shards).Add("Advice", Advice).Add("GuardAdvice", GuardAdvice).Add("Name", Name);
 }
 
 void GlassLid::Cover(Area body, float health, float left, Hint hint) {
@@ -36,8 +36,8 @@ void GlassLid::Show(Area body, float health, float left, Hint hint) {
         Lid->SetActive(true);
         ++_seen;
     }
-    Advice->SetEnabled(hint == Hint::Break && left > kSeemsNew && _seen <= kTaught);
-    GuardAdvice->SetEnabled(hint == Hint::StrikeGuard);
+    const bool isKnown = left <= kSeemsNew || _seen > kTaught;
+    Advise(hint == Hint::Break && isKnown ? Hint::None : hint);
     if (health < _health - kHit) {
         _lit = 1;
     }
@@ -61,11 +61,16 @@ void GlassLid::LateUpdate(float dt) {
     }
 }
 
+void GlassLid::Advise(Hint hint) {
+    Advice->SetEnabled(hint == Hint::Break);
+    GuardAdvice->SetEnabled(hint == Hint::StrikeGuard);
+    Name->SetEnabled(hint == Hint::None);
+}
+
 void GlassLid::Shatter() {
     Shards->EmitAt(Glass->Bounds().Center(), kShards);
     Lid->SetActive(false);
-    Advice->SetEnabled(false);
-    GuardAdvice->SetEnabled(false);
+    Advise(Hint::None);
 }
 
 }  // namespace pellorin

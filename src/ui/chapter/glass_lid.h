@@ -25,6 +25,7 @@ public:
     std::vector<const Picture*> CrackLooks;  // the more, the later
     Ref<Particles> Shards;
     Ref<Text> Advice, GuardAdvice;
+    Ref<Text> Name;  // of the boss: gives its place to the advice
 
     void Fields(FieldList& fields) override;
     void LateUpdate(float dt) override;
@@ -34,6 +35,7 @@ public:
 
 private:
     void Show(Area body, float health, float left, Hint hint);
+    void Advise(Hint hint);
     void Shatter();
 
     static inline int _seen = 0;  // lids, since the game was started
