@@ -25,6 +25,7 @@
 #include "monsters/monster_asset.h"
 #include "monsters/monster_data2.h"
 #include "monsters/monster_needs.h"
+#include "scene/battle_area.h"
 
 namespace content {
 namespace {
@@ -77,6 +78,21 @@ Object& At(Object& root, std::string_view path) {
     }
     return *at;
 }
+
+// A beam of units, which ends where the fight does: a card's wider view shows what lies beyond the gates.
+class EndsAtGates : public host::Component {
+public:
+    void LateUpdate(float) override {
+        constexpr float kIntoGate = 0.2f;  // units
+        using pellorin::BattleArea;
+        const Vec2 from = Owner().Position().XY(), way = Owner().ToWorld(Vec2{1, 0}).XY() - from;
+        const float gate = way.x < 0 ? BattleArea::DownLeft.x - kIntoGate : BattleArea::UpRight.x + kIntoGate;
+        const float ends = std::abs(way.x) < 0.01f ? INFINITY : (gate - from.x) / way.x;
+        for (Object* unit : Owner().Children()) {
+            unit->SetLocalScale({std::clamp(ends - unit->LocalPosition().x, 0.0f, 1.0f), 1, 1});
+        }
+    }
+};
 
 // A barrel that looks where its owner aims. Figures are drawn looking left.
 class PointsAlong : public host::Component {
@@ -473,6 +489,7 @@ private:
         }
         line.SetActive(false);
         for (auto [sheet, picture] : {std::pair{&object, "stage/laser_beam"}, {&line, "stage/laser_aim"}}) {
+            sheet->Add<EndsAtGates>();
             for (float along = 0; along < beam.x; ++along) {
                 Object& unit = host::CreateObject("Unit", sheet);
                 unit.SetLocalPosition({along, 0, 0});
