@@ -6,6 +6,9 @@ namespace content::kinds {
 
 using enum Style;
 
+// Units from him, once both arms before him are stretched out.
+static constexpr host::Vec2 kUpperFist{0.78f, 0.54f}, kLowerFist{0.89f, -0.12f};
+
 std::vector<MonsterDetails> PlantBoss() {
     return {
         {
@@ -208,13 +211,15 @@ std::vector<MonsterDetails> PlantBoss() {
                 },
             .Ways =
                 {
-                    // the hands fly out and come back
-                    {"GetterArm", "Root/HandFront", 0.5f, {0.3f, 0.4f}},
+                    // the fists of both arms before him fly out and come back
+                    {"GetterArm", "Root/Body/ShoulderFront", 0.5f, kUpperFist},
+                    {"GetterArm", "Root/HandFront", 0.5f, kUpperFist},
                     {"GetterArm", "Root/HandFront", 0.7f, {2.2f, 0.1f}},
-                    {"GetterArm", "Root/HandFront", 1, {0.3f, 0.4f}},
-                    {"GetterArm", "Root/HandBack", 0.5f, {-0.3f, 0.4f}},
+                    {"GetterArm", "Root/HandFront", 1, kUpperFist},
+                    {"GetterArm", "Root/Body/ShoulderBack", 0.5f, kLowerFist},
+                    {"GetterArm", "Root/HandBack", 0.5f, kLowerFist},
                     {"GetterArm", "Root/HandBack", 0.75f, {1.8f, 0.5f}},
-                    {"GetterArm", "Root/HandBack", 1, {-0.3f, 0.4f}},
+                    {"GetterArm", "Root/HandBack", 1, kLowerFist},
                     // thrown high, they come down beside him, one after the other
                     {"SpellCardLoopFall", "Root/HandFront", 0.6f, {0.3f, 0.4f}},
                     {"SpellCardLoopFall", "Root/HandFront", 1.1f, {1.4f, 2.4f}},
