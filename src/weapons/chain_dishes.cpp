@@ -217,7 +217,7 @@ void ChainLighteningEffect::Update(float dt) {
         _positions.clear();
         return;
     }
-    Vec2 from = IHero::Instance->WorldPosition();
+    Vec2 from = IHero::Instance->Hand()->Position().XY();
     for (Node* node : _positions) {
         node->Update(dt, from);
         from = node->Position;
