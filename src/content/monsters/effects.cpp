@@ -2,12 +2,15 @@
 
 #include <algorithm>
 
+#include "combat/defensive.h"
 #include "content/older/bosses/fires.h"
+#include "framework/game_side.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
+#include "monsters/cage.h"
 
 namespace content {
 namespace {
@@ -25,6 +28,7 @@ struct Look {
     bool Grounded = false;         // stands on the ground, which is marked first
     std::string_view Figure = {};  // whose it is; none: anybody's
     float Sign = kSign;
+    std::string_view Holds = {};  // a chain that leaves it
 };
 constexpr Look kEffects[] = {
     {"Explode2", "fx/splat", 0.5f},  // a snowball
@@ -55,7 +59,7 @@ constexpr Look kEffects[] = {
     {"ControlingFx", "fx/ice_block", 0.7f, false, "Snow_IceGolem"},
     {"ControlFx", "fx/ice_block", 0.7f},
     {"Control", "fx/sign_stun"},
-    {"Cage", "fx/hook_bite", 0.5f, true},
+    {.Word = "Cage", .Picture = "fx/hook_bite", .Size = 0.5f, .Grounded = true, .Holds = "fx/chain_skull"},
     {"Bite", "fx/hook_bite", 0.7f},
     {"FlyCatcher", "fx/hook_bite", 0.7f, true},
     {"Poison", "fx/sign_poison"},
@@ -137,6 +141,17 @@ const host::AnimatorPlan* Once(const std::string& name, float sign) {
     return host::KeepPlan(plan);
 }
 
+// Shows while the chain that begins there holds the hero.
+class EndOfChain : public host::Component {
+public:
+    void LateUpdate(float) override {
+        const auto* hero = redev::IHero::Instance.Get();
+        const auto* chained = hero ? hero->Defender() : nullptr;
+        const auto* cage = chained ? chained->Cage.get() : nullptr;
+        Owner().Get<host::Sprite>()->SetEnabled(cage && cage->HeadTransform.Get() == Owner().Parent());
+    }
+};
+
 void MakeEffect(Object& object, const std::string& name, bool strikes, std::string_view figure) {
     constexpr float kHits = 0.8f;        // of what one sees
     constexpr float kAboveFeet = 0.17f;  // units: where the hero is struck, and not only the ground
@@ -168,6 +183,11 @@ void MakeEffect(Object& object, const std::string& name, bool strikes, std::stri
     }
     if (name == "ControlingFx" || name == "ImmuneShield") {
         return;  // shows as long as it lasts
+    }
+    if (!look.Holds.empty()) {
+        Object& end = host::CreateObject("End of chain", &object);
+        Show(end, look.Holds, 7).SetEnabled(false);
+        end.Add<EndOfChain>();
     }
     object.Add<host::Animator>().Plan = Once(name + (strikes ? " strikes" : ""), !strikes ? 0
                                                                                  : high   ? kSignOfHigh
