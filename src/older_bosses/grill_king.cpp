@@ -14,14 +14,14 @@ namespace redev::quastel {
 namespace {
 
 constexpr QueryFilter kGround{.Layers = 1, .Triggers = false};
-constexpr float kDebugHurt = 0.17f;             // of his health
-constexpr float kCharged = 2;                   // of his gun
-constexpr float kArm = 10;                      // units along which he aims
-constexpr float kCardHealth = 100;              // that his mind leaves him for one
-constexpr float kCardScale = 0.1f;              // how much of a hit counts in a card
-constexpr float kCardDrain = 10.0f / 3;         // health a second
+constexpr float kDebugHurt = 0.17f;      // of his health
+constexpr float kCharged = 2;            // of his gun
+constexpr float kArm = 10;               // units along which he aims
+constexpr float kCardHealth = 100;       // that his mind leaves him for one
+constexpr float kCardScale = 0.1f;       // how much of a hit counts in a card
+constexpr float kCardDrain = 10.0f / 3;  // health a second
 constexpr float kBetweenCrescents = 0.5f, kBetweenFires = 0.5f, kBetweenCatchers = 2;  // seconds
-constexpr float kSearchDown = 2;                // units below a place where he looks for ground
+constexpr float kSearchDown = 2;  // units below a place where he looks for ground
 
 Vec2 GroundBelow(Vec2 place, Vec2 otherwise) {
     const RayHit ground = CastRay(place, {0, -1}, kSearchDown, kGround);
@@ -109,14 +109,17 @@ void BossGrill::BurnGround(float dt) {
     if (!RepeatCounterUpdate(_groundFireFx, kBetweenFires, dt)) {
         return;
     }
-    const RayHit ground = CastRay(Position().XY() - Vec2{0, kBelow}, {0, -1}, kFarthest, kGround);
+    const Vec2 below = Position().XY() - Vec2{0, kBelow};
+    const RayHit ground = CastRay(below, {0, -1}, kFarthest, kGround);
     if (!ground) {
         return;
     }
+    // Where he flies low, that is in the earth already.
+    const Vec2 place = GroundBelow(Position().XY(), ground.Point);
     if (redev::Fx* fire = _groundFirePool.Spawn()) {
-        fire->Launch(ground.Point);
+        fire->Launch(place);
     }
-    _groundFire.Range->Owner().SetPosition(ground.Point);
+    _groundFire.Range->Owner().SetPosition(place);
     Send(_groundFire);
 }
 
@@ -318,7 +321,8 @@ void BossGrill::Fire() {
             break;
         case BulletSpellCard::Shotgun:
             for (int i = 0; i < kSpray; ++i) {
-                Fire(_smallBullets.Spawn(), target + Vec3(RandomInDisc()), kSlowest + kFaster * RandomValue());
+                Fire(_smallBullets.Spawn(), target + Vec3(RandomInDisc()),
+                     kSlowest + kFaster * RandomValue());
             }
             break;
         case BulletSpellCard::StrongBullet:
