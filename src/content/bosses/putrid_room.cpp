@@ -249,7 +249,7 @@ void DressForks(Object& root) {
 // than the picture.
 void DressChaser(Object& boss) {
     constexpr FigurePart kParts[] = {
-        {"Head", "boss/putrid/head", {-205, -185}, 0, 0},
+        {"Head", "boss/putrid/head", {-205, -90}, 0, 0},
         {"Head/Trunk", "boss/putrid/trunk", {0, -25}, 0, 1},
         {"Head/BackEye", "boss/putrid/eye", {-62, 150}, 0, 1},
         {"Head/Eye", "boss/putrid/eye", {48, 152}, 0, 2},
