@@ -159,6 +159,7 @@ private:
     const host::Clip* FindClip(std::string_view name) const;
     void TakeOlderAttack();
     void InitializeCharges();
+    void EndCallbacks();
     std::vector<std::shared_ptr<AttackData2>> AllAttackDatas() const;
     void InstallAnimationHierarchy(quastel::HeroManager& hero);
     void CopyAbsent(const Object& from, const Object* known, Object& to);

@@ -386,6 +386,7 @@ void WeaponData2Base::Hide() {
     }
     _hierarchy.clear();
     CloseRifts(_bulletEmitters);
+    EndCallbacks();  // whoever puts it away in the middle of a clip no longer drinks or shoots
     _playable.Pause();
     _chargingAnimation.Pause();
     Mute();

@@ -89,11 +89,15 @@ WeaponData2Base::Keys WeaponData2Base::GetInput() const {
 
 void WeaponData2Base::UpdateOnEnableToCallbacks() {
     if (!_callbacks.empty() && !_callbacksPlayable.IsPlaying()) {
-        for (const auto& callback : _callbacks) {
-            callback->Stop();
-        }
-        _callbacks.clear();
+        EndCallbacks();
     }
+}
+
+void WeaponData2Base::EndCallbacks() {
+    for (const auto& callback : _callbacks) {
+        callback->Stop();
+    }
+    _callbacks.clear();
 }
 
 void WeaponData2Base::UpdateParts(float dt) {
