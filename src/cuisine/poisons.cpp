@@ -169,52 +169,58 @@ std::string_view SignOf(const DeBuff& debuff) {
                                                          : "";
 }
 
-// Side by side over its head, one for each kind.
-class WoundSigns : public quastel::DefensiveModule {
+// Side by side over its head, one for each kind. They stand beside it, and end where it is switched off.
+class WoundSigns : public host::Component {
 public:
-    explicit WoundSigns(Object& signs) : _signs(signs) {}
-    ~WoundSigns() override {
-        if (_signs) {
-            Destroy(_signs.Get());
-        }
-    }
-    void Update(quastel::Defensive& target, float) override {
+    Ref<Object> Signs;
+
+    void LateUpdate(float) override {
         // Units. Below them are stars and the health, over the hero what he has eaten, and over a boss the
         // sign that he is out of breath.
         constexpr float kAboveHead = 0.4f, kAboveSigns = 0.62f, kApart = 0.34f;
-        if (!_signs) {
+        if (!Signs) {
             return;
         }
-        const auto debuffs = target.IsAlive() ? target.DeBuffs() : std::vector<std::shared_ptr<DeBuff>>();
-        int count = 0;
-        for (Object* sign : _signs->Children()) {
-            sign->SetActive(std::ranges::any_of(
-                debuffs, [&](const auto& debuff) { return SignOf(*debuff) == sign->Name(); }));
-            count += sign->ActiveSelf();
-        }
+        const auto& target = *Owner().Get<quastel::Defensive>();
+        Show(target.IsAlive() ? target.DeBuffs() : std::vector<std::shared_ptr<DeBuff>>());
         const Area body = target.Bounds();
         const bool hasSigns = target.Monster ? !target.Monster->SpellCards.empty() : target.IsHero;
         const float top = body.max.y + (hasSigns ? kAboveSigns : kAboveHead);
-        float x = body.Center().x - static_cast<float>(count - 1) / 2 * kApart;
-        for (Object* sign : _signs->Children()) {
+        float x = body.Center().x - static_cast<float>(_count - 1) / 2 * kApart;
+        for (Object* sign : Signs->Children()) {
             if (sign->ActiveSelf()) {
                 sign->SetPosition({x, top, 0});
                 x += kApart;
             }
         }
     }
+    void OnDisable() override {
+        if (Signs) {
+            Show({});
+        }
+    }
+    void OnDestroy() override { Destroy(Signs.Get()); }
 
 private:
-    Ref<Object> _signs;
+    void Show(const std::vector<std::shared_ptr<DeBuff>>& debuffs) {
+        _count = 0;
+        for (Object* sign : Signs->Children()) {
+            sign->SetActive(std::ranges::any_of(
+                debuffs, [&](const auto& debuff) { return SignOf(*debuff) == sign->Name(); }));
+            _count += sign->ActiveSelf();
+        }
+    }
+
+    int _count = 0;
 };
 
 }  // namespace
 
 void ShowSigns(quastel::Defensive& target) {
     const AssetManager* assets = AssetManager::Instance;
-    if (assets && assets->WoundSigns && !target.FindModule<WoundSigns>()) {
-        target.AddModuleDistinctly(std::make_shared<WoundSigns>(
-            CopyAt(*assets->WoundSigns, target.Place(), {}, target.Owner().Parent())));
+    Object& body = target.Owner();
+    if (assets && assets->WoundSigns && body.IsActive() && !body.Get<WoundSigns>()) {
+        body.Add<WoundSigns>().Signs = CopyAt(*assets->WoundSigns, target.Place(), {}, body.Parent());
     }
 }
 
