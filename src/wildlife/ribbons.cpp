@@ -1,6 +1,7 @@
 #include "wildlife/ribbons.h"
 
 #include "combat/defensive.h"
+#include "components/game/voice.h"
 #include "host/base/random.h"
 #include "progress/ingredients.h"
 #include "progress/item_data.h"
@@ -78,6 +79,7 @@ void Ribbon::Act(const redev::ActionArgs& action) {
     FaceTo(action.Positon.XY());
     Motor().PlayAttack(0);
     _suck.From = Owner().Position();
+    Voice(Owner().Name(), "Melee_0_Swing", _suck.From.XY());
     BattleManager::Instance().SendAttack(_suck, _suck);
 }
 
@@ -199,6 +201,7 @@ void RedRibbon::CallbackWithNumber(int) {
     _shot.Execute();
     Face.SetFaceRight(_targetPosition.x > Owner().Position().x);
     if (Bullet* bullet = Bullets.Spawn()) {
+        Voice(Owner().Name(), "Shoot_0", Owner().Position().XY());
         bullet->Launch(_targetPosition, kBulletSpeed, true, Shape->Bounds().Center(), *Side,
                        DamageReciever.Get(), nullptr);
     }

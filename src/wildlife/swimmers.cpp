@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "components/game/voice.h"
 #include "host/base/random.h"
 #include "host/base/smooth.h"
 #include "host/physics/physics.h"
@@ -47,6 +48,7 @@ void Swimmer::Roll(bool faceRight) {
 
 void Swimmer::Bite() {
     _bite.From = Owner().Position();
+    Voice(Owner().Name(), "Melee_0_Swing", _bite.From.XY());
     BattleManager::Instance().SendAttack(_bite, _bite);
     _bite.Execute();
 }

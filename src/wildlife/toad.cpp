@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "components/game/voice.h"
 #include "host/base/random.h"
 #include "host/physics/physics.h"
 #include "tables/cuisine_items/ingredient_datas.h"
@@ -200,6 +201,7 @@ void Toad::Lick() {
         return;
     }
     _tongue.From = Owner().Position();
+    Voice(Owner().Name(), "Melee_0_Swing", _tongue.From.XY());
     fights->AttackFormula(_tongue, *prey);
     _tongue.Execute();
 }
@@ -207,6 +209,7 @@ void Toad::Lick() {
 void Toad::Spit() {
     _spit.Execute();
     if (Bullet* bullet = Bullets.Spawn()) {
+        Voice(Owner().Name(), "Shoot_0", Gunpoint->Position().XY());
         bullet->Launch(_target, kSpitSpeed, true, Gunpoint->Position(), *Side, Motor().DamageReciever.Get(),
                        nullptr);
     }

@@ -1,4 +1,5 @@
 #include "content/wildlife/creature_parts.h"
+#include "host/sound/source.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "wildlife/droppers.h"
 #include "wildlife/flying_ribbons.h"
@@ -230,6 +231,13 @@ Species& BuildFlyer(const Build& build, Vec2 sight = {4, 1.2f}) {
     return flyer;
 }
 
+// One hears it each time a clip switches it on.
+void AddHeardSting(Object& figure, std::string_view species, Vec2 size, Vec2 middle) {
+    Object& sting = AddSting(figure, size, middle, 5, 1).Owner();
+    sting.Add<host::SoundEmitter>().Event = "event:/" + std::string(species) + "/Melee_0_Swing";
+    sting.SetActive(false);
+}
+
 // It draws up before it strikes from this far ahead.
 Object& BuildStinger(const Build& build, float ahead, pellorin::Ingredient3* remains = nullptr) {
     auto& stinger = BuildFlyer<FlyRibbon, CorpseEater>(build);
@@ -237,7 +245,7 @@ Object& BuildStinger(const Build& build, float ahead, pellorin::Ingredient3* rem
     stinger.StingRange = Reach(stinger.Owner(), "StingRange", {0.5f, 0.7f}, {ahead, middle.y});
     Object& figure = *stinger.Owner().Find("Face/Figure");
     const Vec2 sting = build.Size.y > 0.5f ? Vec2{0.5f, 0.4f} : build.Size * 0.8f;
-    AddSting(figure, sting, {-ahead, middle.y - 0.05f}, 5, 1).Owner().SetActive(false);
+    AddHeardSting(figure, build.Species, sting, {-ahead, middle.y - 0.05f});
     AddWarning(figure, Points(16, 12));
     if (remains) {
         AddRemains(stinger.Owner(), "Remains", middle, *remains);
@@ -255,7 +263,7 @@ Object& BuildGnat(std::string_view name, Vec2 size, std::span<const FigurePart> 
     gnat.RigidController->Rigidbody = gnat.Rigidbody;
     gnat.Events = figure.Add<redev::AnimationEvent>();
     gnat.BiteRange = Reach(creature, "BiteRange", {0.6f, 0.6f}, {0.3f, size.y / 2});
-    AddSting(figure, {0.5f, 0.4f}, {-0.35f, size.y / 2}, 5, 1).Owner().SetActive(false);
+    AddHeardSting(figure, name, {0.5f, 0.4f}, {-0.35f, size.y / 2});
     AddWarning(figure, kAloft + Points(6, 42));
     gnat.Remains = &remains;
     gnat.HitFx = AddBurst(creature, "HitFx", "fx/hit", 1);
