@@ -92,8 +92,12 @@ void BossDefeatFx::Fields(FieldList& fields) {
 
 void BossDefeatFx::Defeat(Vec2 position) {
     Owner().SetPosition(position);
-    Sfx::PlayOneShot("event:/BossUniversalSFX/BossDefeat", position);
+    Toll(position);
     StartRoutine([this] { return Defeating(); });
+}
+
+void BossDefeatFx::Toll(Vec2 position) {
+    Sfx::PlayOneShot("event:/BossUniversalSFX/BossDefeat", position);
 }
 
 Routine BossDefeatFx::Defeating() {

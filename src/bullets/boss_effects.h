@@ -46,6 +46,8 @@ public:
     void OnDisable() override { Defating = false; }
 
     void Defeat(Vec2 position);
+    // One hears that a boss has fallen, also of those who end in their own way.
+    static void Toll(Vec2 position);
 
 private:
     Routine Defeating();

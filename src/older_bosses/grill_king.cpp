@@ -1,5 +1,6 @@
 #include "older_bosses/grill_king.h"
 
+#include "bullets/boss_effects.h"
 #include "framework/geometry.h"
 #include "host/base/log.h"
 #include "host/base/random.h"
@@ -217,11 +218,15 @@ void BossGrill::PrepareToDash() {
 }
 
 void BossGrill::Retreat() {
+    constexpr const char* kFlees = "BossGrillRetreat";
+    if (!_animator->IsIn(kFlees)) {
+        pellorin::BossDefeatFx::Toll(Position().XY());
+    }
     QSManager::Instance->UserData.AreRiShanBossGrillDefeated = true;
     if (StatusEvent) {
         StatusEvent->Beaten();
     }
-    _animator->Play("BossGrillRetreat");
+    _animator->Play(kFlees);
 }
 
 void BossGrill::WarnMark(Vec2 position) {

@@ -1,5 +1,6 @@
 #include "older_bosses/vine_golem.h"
 
+#include "bullets/boss_effects.h"
 #include "combat/nearest_monsters.h"
 #include "framework/collections.h"
 #include "framework/geometry.h"
@@ -291,6 +292,7 @@ void BossVineGolem::Act(float dt) {
 
 void BossVineGolem::Defeat() {
     Defeated = true;
+    pellorin::BossDefeatFx::Toll(Owner().Position().XY());
     if (StatusEvent) {
         StatusEvent->Beaten();
     }

@@ -1,5 +1,6 @@
 #include "older_bosses/wancai.h"
 
+#include "bullets/boss_effects.h"
 #include "combat/battle_manager.h"
 #include "combat/boss_position.h"
 #include "combat/faction.h"
@@ -49,6 +50,7 @@ void FxExhaust::Toggle(bool onOff) {
 
 void FxBeaten::Toggle(bool onOff) {
     if (onOff) {
+        pellorin::BossDefeatFx::Toll(Owner().Position().XY());
         pellorin::LastWords::Begin(pellorin::Dialogues2::Named("WancaiDefeated"));
     }
 }
