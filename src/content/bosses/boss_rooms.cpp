@@ -53,6 +53,7 @@ void SetStates(Object& actor, std::string_view name, std::initializer_list<const
 constexpr float kToShutter = 4.25f, kShutterHeight = 4.6f;
 constexpr const char* kDogs = "CloseTheDoorrAndUnleashTheDogs";
 constexpr const char *kShutters = "Shutters", *kShutter[] = {"Shutters/Left", "Shutters/Right"};
+constexpr const char* kRattle = "Shutters/Rattle";
 
 void HangShutters(Object& actor, std::string_view picture) {
     const Object& room = *actor.Parent()->Find("DetainCameraRange");
@@ -66,14 +67,17 @@ void HangShutters(Object& actor, std::string_view picture) {
         wall.Size = {0.5f, kShutterHeight};
         wall.Offset = {0, kShutterHeight / 2};
     }
+    AddSwitchedSound(shutters, "Rattle", "event:/Arena/Gate");
 }
 
 void MoveShutters(Clip& clip, std::string_view state, std::string_view closes) {
     constexpr float kFalls = 0.25f, kRises = 0.8f;
+    const bool opens = state == "DoorOpen" || state == "OpenDoor";
+    clip.Switch(kRattle, 0, opens || state == closes ? kRises : 0);
     float side = -kToShutter;
     for (const char* name : kShutter) {
         const Vec2 down{side, 0}, up{side, kShutterHeight};
-        if (state == "DoorOpen" || state == "OpenDoor") {
+        if (opens) {
             clip.Switch(name, 0, kRises).Move(name, {{0, down}, {kRises, up}});
         } else if (state == closes) {
             clip.Switch(name, 0).Move(name, {{0, up}, {kFalls, down}});
@@ -203,7 +207,8 @@ void ShowScenes(Object& actor, std::string_view name, std::initializer_list<Scen
 const host::AnimatorPlan* CrackingPlan() {
     constexpr float kFalls = 1, kGone = 1.5f, kBack = 5, kStands = 5.2f;
     Clip cracks("Platform cracks");
-    cracks.Switch("Block/Whole", {{0, false}, {kBack, true}})
+    cracks.Switch("Cracks", 0, kFalls)
+        .Switch("Block/Whole", {{0, false}, {kBack, true}})
         .Switch("Block/Cracked", 0, kGone)
         .Move("Block/Cracked", {{0, {}},
                                 {0.25f, {0.03f, 0}},
@@ -336,6 +341,7 @@ void HangPlatforms(Object& air) {
             AddSheet(block, "Cracked", "stage/floor_cracked", {}, kBelowGround);  // it falls there
         cracked.SetLocalScale({kSize.x, 1, 1});
         cracked.SetActive(false);
+        AddSwitchedSound(platform, "Cracks", "event:/Stage/GroundCracks");
         platform.Add<host::Animator>().Plan = CrackingPlan();
     }
 }

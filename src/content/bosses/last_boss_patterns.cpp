@@ -14,7 +14,6 @@
 #include "host/physics/body.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
-#include "host/sound/source.h"
 #include "weapons/attack_data2.h"
 
 namespace content {
@@ -46,13 +45,6 @@ Object& Holder(Object& parent, std::string_view name, Vec2 place = {}) {
     Object& holder = host::CreateObject(name, &parent);
     holder.SetLocalPosition(place);
     return holder;
-}
-
-// Sounds whenever a clip switches it on.
-void AddSound(Object& parent, std::string_view name, std::string_view event) {
-    Object& sound = Holder(parent, name);
-    sound.SetActive(false);
-    sound.Add<host::SoundEmitter>().Event = event;
 }
 
 host::BoxCollider& AddBox(Object& object, Vec2 size, Vec2 middle = {}) {
@@ -111,8 +103,8 @@ void MakeArm(const ArmRow& row) {
     Object& arm = Root(row.Name);
     Part(arm, "Tear", "boss/putrid/tear", {}, kOrder + 1);
     Part(arm, "Arm", "boss/putrid/arm");
-    AddSound(arm, "Warns", "event:/Putrid/Warn_Melee");
-    AddSound(arm, "Strikes", "event:/Putrid/Melee_0_Swing");
+    AddSwitchedSound(arm, "Warns", "event:/Putrid/Warn_Melee");
+    AddSwitchedSound(arm, "Strikes", "event:/Putrid/Melee_0_Swing");
     const Vec2 whole = row.Size, peeks = Vec2{whole.y, whole.y} * kPeeks, hidden{0.05f, 0.05f};
     AddBox(arm, whole * Vec2{kLong, kThick}, {whole.x * kLong / 2, 0});
 
@@ -182,7 +174,7 @@ void MakeEyes() {
                         *sprays = host::FindPicture("boss/putrid/eye_spray");
     Object& eyes = Root("EyesAnimator");
     Holder(eyes, "Emit");
-    AddSound(eyes, "Warns", "event:/Putrid/Warn_Shoot");
+    AddSwitchedSound(eyes, "Warns", "event:/Putrid/Warn_Shoot");
     Clip clip("Eyes look down");
     for (auto [name, side] : {std::pair{"eyeRight", kApart}, {"eyeLeft", -kApart}}) {
         Part(eyes, name, "boss/putrid/eye_rest", {side, kAbove}, kOrder);
@@ -244,7 +236,7 @@ void MakeMouth() {
     Object& mouth = Root("Mouth", {-60, -60});  // so near that it has long poured when it is called
     Part(mouth, "Look", "boss/putrid/mouth_pour");
     Object& stream = Holder(mouth, "Stream");
-    AddSound(mouth, "Pours", "event:/Putrid/Dump");
+    AddSwitchedSound(mouth, "Pours", "event:/Putrid/Dump");
     StrikesHero(AddBox(stream, {0.35f, 2.4f}, {0, -1.5f}), 0.6f);
     Clip clip("A mouth pours");
     for (int i = 0; i < 8; ++i) {
@@ -283,7 +275,7 @@ void MakeWindow() {
     AddBox(reciever, kSize);
     Object& edge = Holder(window, "Edge");
     StrikesHero(AddBox(edge, kSize), 0.5f);
-    AddSound(window, "Pops", "event:/Computer/On");
+    AddSwitchedSound(window, "Pops", "event:/Computer/On");
     Plays(window, Clip("A window pops up")
                       .Scale("", {{0, {0.2f, 0.2f}},
                                   {0.08f, {1.1f, 1.1f}},
@@ -307,7 +299,7 @@ void MakeGrabbingHand() {
     Part(grab, "Hand", "boss/putrid/grab_open", kWaits, kOrder + 1).SetLocalScale({0.6f, 0.6f, 1});
     Object& grip = Holder(grab, "Grip");
     AddBox(grip, {0.4f, 0.4f});
-    AddSound(grab, "Warns", "event:/Putrid/Warn_Melee");
+    AddSwitchedSound(grab, "Warns", "event:/Putrid/Warn_Melee");
     Plays(grab, Clip("A hand comes down on him")
                     .Switch("Shadow", 0, holds)
                     .Scale("Shadow", {{0, {0.1f, 0.1f}}, {kSign, {0.6f, 0.6f}}})
@@ -356,7 +348,7 @@ void MakeHandToBag() {
     Part(hand, "Hand", "boss/putrid/hand_point", {0.7f, 0}).SetLocalScale({0.6f, 0.6f, 1});
     Holder(hand, "HitCallBack").SetActive(false);
     AddBox(hand, {1, 0.6f}, {0.4f, 0});
-    AddSound(hand, "Warns", "event:/Putrid/Warn_Dash");
+    AddSwitchedSound(hand, "Warns", "event:/Putrid/Warn_Dash");
     hand.Add<CreepsUp>();
     Plays(hand, Clip("A hand creeps to the bag")
                     .Drive("", &CreepsUp::Way, {{0, 2.6f}, {kSign, 1.8f}, {kArrives, 0.3f}, {kEnd, 0.3f}})

@@ -349,6 +349,7 @@ private:
                     Box(object, _body.Size() * 0.8f, _body.Center());
                 }
                 if (_look.Style == Style::Rolls) {
+                    object.Add<host::SoundEmitter>().Event = "event:/" + _kind.Key() + "/Melee_0_Swing";
                     object.SetActive(false);
                     _animated.Find(kSpikes)->SetLocalScale({kDrawnIn, kDrawnIn, 1});
                     AddSound(kWarnsOfSpikes);

@@ -55,6 +55,8 @@ Object& PlaceCracker(std::string_view name, Vec2 place) {
     AddSheet(cracker, "Left", "stage/floor_piece_1", {-0.25f, 0}, kBehindGround).SetActive(false);
     AddSheet(cracker, "Right", "stage/floor_piece_2", {0.25f, 0}, kBehindGround).SetActive(false);
 
+    AddSwitchedSound(cracker, "Cracks", "event:/Stage/GroundCracks");
+
     static const host::AnimatorPlan* const plan = [] {
         host::AnimatorPlan made("Cracker");
         made.State("Lies");
@@ -62,6 +64,7 @@ Object& PlaceCracker(std::string_view name, Vec2 place) {
                    host::KeepClip(
                        Clip("The cracker breaks")
                            .Lasts(kBack)
+                           .Switch("Cracks", 0, kCracks)
                            .Switch("Whole", {{0, false}, {kAway, true}})
                            .Switch("Cracked", 0, kCracks)
                            .Switch("Left", kCracks, kCracks + 0.8f)

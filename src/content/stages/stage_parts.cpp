@@ -11,6 +11,7 @@
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
+#include "host/sound/source.h"
 
 namespace content {
 namespace {
@@ -118,6 +119,13 @@ host::Area FightView(Vec2 mark) {
 Object& FindOrMakeRoot(host::Scene& stage, std::string_view name) {
     Object* root = FindOrMakePart(stage, name);
     return root ? *root : host::CreateObject(name);
+}
+
+void AddSwitchedSound(Object& thing, std::string_view name, std::string_view event) {
+    Object& sound = host::CreateObject(name, &thing);
+    sound.SetLocalPosition({});
+    sound.SetActive(false);
+    sound.Add<host::SoundEmitter>().Event = event;
 }
 
 void StandOnGround(Object& thing) {

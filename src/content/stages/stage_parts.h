@@ -18,6 +18,9 @@ host::Object* FindOrMakePart(host::Scene& stage, std::string_view path);
 // Something that only holds others, made if nothing bears its name.
 host::Object& FindOrMakeRoot(host::Scene& stage, std::string_view name);
 
+// Heard as soon as a clip, or somebody else, switches it on.
+void AddSwitchedSound(host::Object& thing, std::string_view name, std::string_view event);
+
 // What the camera shows as long as a fight holds it, around a mark two cells above the floor: it rises with
 // who stands on planks, since bosses hover above him.
 host::Area FightView(host::Vec2 mark);

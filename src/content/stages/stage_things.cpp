@@ -14,7 +14,6 @@
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
-#include "host/sound/source.h"
 #include "localization/text_localizer.h"
 #include "scene/scene_data.h"
 #include "scene/tutorial.h"
@@ -246,13 +245,6 @@ void AddBoard(Object& sign, Vec2 ground, std::string_view text, float size = 20)
     words.Owner().Add<redev::LocalizeOnStart>();
 }
 
-// Heard as soon as a clip, or somebody else, switches it on.
-void AddSound(Object& thing, std::string_view name, std::string_view event) {
-    Object& sound = CreateObject(name, &thing);
-    sound.SetActive(false);
-    sound.Add<host::SoundEmitter>().Event = event;
-}
-
 }  // namespace
 
 Object& PlaceSavePoint(std::string_view name, Vec2 place, const Region& region) {
@@ -369,8 +361,8 @@ Object& PlaceChest(std::string_view ingredients, Vec2 place) {
     chest.SetPosition(place + kHeroStands);
     AddSheet(chest, "Box", "prop/chest", kHeroStands * -1, kBehind);
     AddSheet(chest, "Lid", "prop/chest_lid", kHinge - kHeroStands, kBehind + 1);
-    AddSound(chest, "Knock", "event:/Chest/Hit");
-    AddSound(chest, "Creak", "event:/Chest/Open");
+    AddSwitchedSound(chest, "Knock", "event:/Chest/Hit");
+    AddSwitchedSound(chest, "Creak", "event:/Chest/Open");
     auto& animator = chest.Add<host::Animator>();
     host::AnimatorPlan plan("Chest");
     plan.State("Chest");
@@ -458,7 +450,7 @@ Object& PlaceWoodTree(Vec2 place, pellorin::Ingredient3& gives) {
     AddSheet(trunk, "Notch", "prop/wood_notch", kCut, kBehind + 1).SetActive(false);
     AddSheet(figure, "Stump", "prop/wood_stump", {}, kBehind - 1).SetActive(false);
     AddShards(figure, "Chips", "fx/wood_chip", kCut, "event:/Hit/Physical");
-    AddSound(figure, "Thud", "event:/WoodTree/Breaks");
+    AddSwitchedSound(figure, "Thud", "event:/WoodTree/Breaks");
     auto& animator = figure.Add<host::Animator>();
     animator.Plan = WoodTreePlan();
 
@@ -514,7 +506,7 @@ Object& PlaceLift(float rise, Vec2 place) {
     floor.Size = kFloor;
     floor.Offset = {0, -kFloor.y / 2};
     lift.Add<host::OneWayPlatform>();
-    AddSound(lift, pellorin::Lift::kMotor, "event:/Stage/Lift");
+    AddSwitchedSound(lift, pellorin::Lift::kMotor, "event:/Stage/Lift");
     auto& motor = lift.Add<pellorin::Lift>();
     motor.Rise = rise;
     motor.Floor = {kFloor.x / 2, 0.35f};
