@@ -248,6 +248,11 @@ void CuisineData::Add(quastel::Offensive& offensive) {
     if (!Contains(Offensives, offensive)) {
         Offensives.emplace_back(offensive);
     }
+    // One hears that a dish strikes, also where its record names no sound.
+    if (AttackData2* attack = offensive.AttackData2.get();
+        attack && attack->Sfx.empty() && !offensive.IsDot) {
+        attack->Sfx = "event:/FoodEffects/" + Key() + "/Strike";
+    }
 }
 
 GrowingStatus CuisineData::Grow(pellorin::GrowingStatus growth) {

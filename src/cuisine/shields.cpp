@@ -28,6 +28,8 @@ quastel::DamageTypes Shield::Calculate(quastel::DamageTypes damage, quastel::Off
     }
     if (Raise) {
         Sfx::PlayOneShot(breaks ? Raise->SfxBreak : Raise->SfxBlock, {});
+    } else {  // a dish's
+        Sfx::PlayOneShot(breaks ? "event:/FoodEffects/Shield/Break" : "event:/FoodEffects/Shield/Block", {});
     }
     if (!breaks) {
         ShieldSmash::Charge += ShieldRevenge ? sum : 0;

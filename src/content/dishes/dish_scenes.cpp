@@ -7,6 +7,7 @@
 #include "content/hero/hero_clips.h"
 #include "content/monsters/bodies.h"
 #include "content/paper/figure.h"
+#include "content/paper/slips.h"
 #include "content/weapons/bullets.h"
 #include "cuisine/guavas.h"
 #include "cuisine/own_attacks.h"
@@ -18,6 +19,7 @@
 #include "host/physics/body.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
+#include "host/sound/source.h"
 #include "monsters/monster_asset.h"
 #include "monsters/monster_data2.h"
 #include "progress/user_status.h"
@@ -44,6 +46,7 @@ struct Flash {
     const char* Picture = nullptr;  // its own
     float Height = 0;               // units, from where it is launched
 };
+constexpr float kBlast = 0.5f;       // units: what reaches further is heard, whether or not it hits
 constexpr float kHeroFeet = -0.24f;  // units, from the place where he is
 const Color kSpores = Color::Hex(0xc9a0e0);
 const Flash kFlashes[] = {
@@ -594,7 +597,7 @@ void AddGuava(Object& root) {
     guava.SetLocalScale({0.5f, 0.5f, 1});
     guava.Add<host::Body>().SpinDrag = 12;  // it comes to rest near him
     guava.Add<host::CircleCollider>().Size = 0.25f;
-    guava.Add<pellorin::GuavaTreeHeadGuava>();
+    guava.Add<pellorin::GuavaTreeHeadGuava>().FxPick = AddSound(root, "Eaten", "event:/Guava/Heal");
 }
 
 // What runs along a hook's rope, what ends it there, and the blast where the hook has brought him.
@@ -628,11 +631,15 @@ void AddWaterShield(Object& figure) {
     static const host::AnimatorPlan* plan = [] {
         host::AnimatorPlan water("Water shield");
         water.Bool("On/Off", true);
-        water.State("Whole", host::KeepClip(host::Clip("Water shield, whole").Switch("Picture", {{0, true}})))
+        water
+            .State("Whole", host::KeepClip(host::Clip("Water shield, whole")
+                                               .Switch("Picture", {{0, true}})
+                                               .Switch("Breaks", {{0, false}})))
             .Go("Broken", {host::When::IsNot("On/Off")});
         water
-            .State("Broken",
-                   host::KeepClip(host::Clip("Water shield, broken").Switch("Picture", {{0, false}})))
+            .State("Broken", host::KeepClip(host::Clip("Water shield, broken")
+                                                .Switch("Picture", {{0, false}})
+                                                .Switch("Breaks", {{0, true}})))
             .Go("Whole", {host::When::Is("On/Off")});
         return host::KeepPlan(water);
     }();
@@ -644,6 +651,9 @@ void AddWaterShield(Object& figure) {
     auto& shape = MakePath(water, "DamagerReciever").Add<host::CircleCollider>();
     shape.Size = 0.25f;
     shape.IsTrigger = true;
+    Object& breaks = MakePath(water, "Breaks");
+    breaks.SetActive(false);
+    breaks.Add<host::SoundEmitter>().Event = "event:/FoodEffects/Shield/Break";
     water.Add<host::Animator>().Plan = plan;
 }
 
@@ -772,6 +782,9 @@ void BuildDish(std::string_view scene) {
             Object& shown = AddFlash(root, flash.Name, flash.Size, flash.Tint, flash.Reach,
                                      {.Picture = flash.Picture, .Between = true});
             shown.Find("Star")->SetLocalPosition({0, flash.Height / flash.Size});
+            if (flash.Reach > kBlast) {
+                shown.Add<host::SoundEmitter>().Event = "event:/FoodEffects/" + std::string(key) + "/Blast";
+            }
         }
     }
 }

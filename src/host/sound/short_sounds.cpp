@@ -156,6 +156,8 @@ const std::vector<EffectRecipe>& Recipes() {
 
         // --- Dishes and stalls ---
         {"buy", 0.08f, 0, {{Bell, 0, 0.14f, 1047, 0, 0.5f, 4, 0.05f, -2, 2}, {Block, 0.24f, 0.08f, 330, 0, 0.7f}}},
+        {"food: strike", 0.06f, 0, {{Drum, 0, 0.09f, 170, 90, 0.9f}, {Brush, 0, 0.08f, 900, 400, 0.6f}}, 0.8f, 0.1f},
+        {"food: blast", 0.12f, 0, {{Drum, 0, 0.5f, 85, 40, 1}, {Brush, 0, 0.45f, 900, 150, 0.8f}}, 0.6f, 0.15f},
         {"dish: work", 0.03f, 0, {{Brush, 0, 0.18f, 3700, 4200, 0.5f}, {Block, 0, 0.02f, 1300, 0, 0.4f, 4, 0.04f, 0, 8}}},
         {"crafting", 0.10f, 0, {{Block, 0, 0.07f, 520, 0, 0.8f, 3, 0.17f}, {Bell, 0, 0.25f, 392, 0, 0.3f, 3, 0.17f}}},
         {"檳榔攤", 0.03f, 5, {{Reed, 0, 0.2f, 294, 0, 0.4f, 8, 0.5f, 0, 5}}},
@@ -423,7 +425,7 @@ const std::vector<EffectRecipe>& Stuffs() {
         {"ice snow frozen", 0, 0, {{Bell, 0, 0.2f, 1245, 0, 0.4f, 3, 0.04f, -4, 2}}},
         {"star galactic solar horizon night the", 0, 0, {{Kalimba, 0, 0.35f, 523, 0, 0.4f, 4, 0.04f, 5}}},
         {"fire flame dragon pepper pyro explode", 0, 0, {{Block, 0, 0.03f, 1200, 0, 0.9f, 6, 0.035f, 0, 7}, {Brush, 0, 0.2f, 350, 700, 0.5f}}},
-        {"lightling power stun pulse", 0, 0, {{Reed, 0, 0.025f, 660, 0, 0.7f, 5, 0.03f, 0, 6}}},
+        {"lightling lightening electric thunder emp power stun pulse", 0, 0, {{Reed, 0, 0.025f, 660, 0, 0.7f, 5, 0.03f, 0, 6}}},
         {"desert", 0, 0, {{Brush, 0, 0.05f, 4000, 0, 0.5f, 4, 0.05f}}},
         {"tomato corn pineapple melon rambroccoli durian pea potato pumpkin kiwi cactus grass wood catapult", 0, 0, {{Kalimba, 0, 0.14f, 440, 175, 0.9f}, {Block, 0.08f, 0.06f, 260, 0, 0.5f}}},
         {"water lake fish leech lamprey piranha crawfish snail crab clam", 0, 0, {{Kalimba, 0, 0.06f, 420, 800, 0.6f, 3, 0.045f, 0, 4}, {Brush, 0, 0.12f, 900, 500, 0.4f}}},

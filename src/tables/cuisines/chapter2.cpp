@@ -236,6 +236,7 @@ const DishRow kRows[] = {
          burns->IsStaffBurst = true;
          burns->Fx = New<Fx>();
          burns->Fx->Path = New<RelativeToPrefab>("BulletFirePillar");
+         burns->Fx->AttackData->Sfx = "event:/Hit/Burn";
          oil->SummonDefensive.Path = New<RelativeToPrefab>("GasolineRemaining");
          oil->SummonDefensive.MaxCount = 1;
          oil->SummonDefensive.CanHitByHero = true;
