@@ -1,5 +1,6 @@
 #include "world/drop_items.h"
 
+#include "components/game/sfx.h"
 #include "engine/hero_control_state.h"
 #include "engine/main_engine.h"
 #include "host/base/log.h"
@@ -129,6 +130,7 @@ void DropItem::FixedUpdateWith(float) {
 
 void DropItem::Pick() {
     Picked = true;
+    pellorin::Sfx::PlayOneShot("event:/Bag/Pick", Owner().Position().XY());
     if (PickFx) {
         PickFx->Launch(Owner().Position());
     }

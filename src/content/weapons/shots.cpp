@@ -486,6 +486,8 @@ void AddParts(WeaponScene& scene) {
         for (const char* beam : {"Mask/Laser (3)", "Mask/Laser (4)", "Mask/Laser (5)"}) {
             AddBeam(scene.Figure, beam);
         }
+        scene.Figure.Find("Mask/Laser (3)/Body")->Add<host::SoundEmitter>().Event =
+            "event:/Weapon/FireFlyLantern/Beam";
         AddPart(scene.Figure, "Hand/WeaponSprite/Gunpoint");
         Muzzle::AddTo(scene.Held, "Hand/WeaponSprite/Gunpoint");
     } else if (key == "LaserEyeStaff") {
@@ -493,6 +495,11 @@ void AddParts(WeaponScene& scene) {
         Muzzle::AddTo(scene.Held, "Hand/Gunpoint");
         AddBurst(scene.Root, "Bullet", "fx/beam", {3.5f, 2.5f}, 0.25f, Color::Hex(0xFF8A8A));
         scene.Root.Find("Bullet")->Add<host::SoundEmitter>().Event = scene.Weapon.SFXs.at("MainHack");
+    } else if (key == "PeaGun") {
+        scene.Root.Find("BulletLanchFx")->Add<host::SoundEmitter>().Event = "event:/Weapon/PeaGun/Shoot";
+    } else if (key == "BouncingGun") {
+        scene.Figure.Find("Hand/HitFxLeft/NearHit")->Add<host::SoundEmitter>().Event =
+            "event:/Weapon/BouncingGun/Throw";
     } else if (key == "ToadPoisonVial") {  // it bursts before him, not on him
         scene.Figure.Find("Hand/HitFxLeft/Throw")->SetLocalPosition({0.5f, 0});
     } else if (key == "HealingOrb") {

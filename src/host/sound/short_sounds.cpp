@@ -101,6 +101,7 @@ const std::vector<EffectRecipe>& Recipes() {
         {"boss coneboss vine wang shawama cleric meat: melee dash", 0.14f, 0, {{Drum, 0, 0.3f, 95, 45, 0.9f}, {Reed, 0, 0.3f, 123, 62, 0.4f}}, 1},
         {"melee", 0.10f, 0, {{Brush, 0, 0.14f, 1000, 400, 0.6f}, {Drum, 0, 0.12f, 140, 80, 0.5f}}, 1},
         {"dash: swing", 0.10f, 0, {{Brush, 0, 0.26f, 1300, 350, 0.9f}, {Drum, 0, 0.07f, 120, 0, 0.7f, 4, 0.055f}}, 0.8f},
+        {"shawama: shoot", 0.07f, 0, {{Kalimba, 0, 0.08f, 260, 480, 0.8f}, {Brush, 0, 0.07f, 600, 300, 0.6f}}, 0, 0.15f},
         {"0 1 2 3 4: shoot", 0.08f, 0, {{Kalimba, 0, 0.12f, 300, 560, 0.8f}, {Brush, 0, 0.08f, 1200, 600, 0.5f}}, 0.6f, 0.15f},
         {"hero: sfx: hurt", 0.16f, 0, {{Reed, 0, 0.22f, 415, 262, 0.7f}, {Drum, 0, 0.2f, 110, 55, 0.9f}, {Block, 0, 0.06f, 300, 0, 0.6f}}},
         {"hero: sfx: death", 0.10f, 0, {{Drum, 0, 0.5f, 90, 45, 0.9f}, {Reed, 0.05f, 0.7f, 262, 165, 0.4f}, {Bell, 0.5f, 2.6f, 147, 0, 0.6f}, {Kalimba, 0.5f, 1.1f, 440, 0, 0.5f, 4, 0.32f, -3}}},
@@ -152,6 +153,7 @@ const std::vector<EffectRecipe>& Recipes() {
 
         // --- What comes many times a second ---
         {"letter: talk", 0.06f, 0, {{Reed, 0, 0.06f, 247, 220, 0.7f}, {Block, 0, 0.03f, 600, 0, 0.3f}}, 0, 0.08f},
+        {"bag: pick", 0.035f, 0, {{Pluck, 0, 0.12f, 294, 0, 0.7f}, {Brush, 0, 0.1f, 500, 1100, 0.6f}}, 0, 0.1f},
         {"exp: coin", 0.05f, 0, {{Kalimba, 0, 0.25f, 659, 0, 0.5f}, {Kalimba, 0.05f, 0.35f, 988, 0, 0.5f}}, 0, 0.07f},
 
         // --- Dishes and stalls ---
