@@ -29,13 +29,14 @@ std::vector<MonsterDetails> ConeBoss() {
                 {
                     // Between his cards he walks, aims and burns as soon as an attack is over. They last
                     // twenty seconds and grow faster and faster: with longer rests nobody would see that.
+                    // Only after a saw, which hurts most of all, one has time to get past it.
                     {"HiJump", 1.3f, 0.9f, 0.4f},
                     {"Charge", 0.6f, 0.8f, 0.3f},
                     {"ChargeSpellCard", 1.3f, 0.8f, 0.4f, Pants},
                     {"RocketPunch", 0.5f, 0.9f, 0.3f},
                     {"TailMissileLaunch", 0.5f, 1, 0.2f},
                     {"TailMissleLaunchSpellCard", 0.8f, 3.3f, 1, Pants},
-                    {"SpellSaw", 1.2f, 0.2f, 0.2f},
+                    {"SpellSaw", 1.2f, 0.2f, 1.8f, Pants},
                     {"RamboR", 0.6f, 0.3f, 0.3f},
                 },
             .Moments =
