@@ -56,7 +56,7 @@ TEST(Stages, AreWalkedFromEveryEntranceToEveryExit) {
 
 // Who wakes there or comes through a door, and does nothing, is safe: he sees no monster, and none sees him.
 TEST(Stages, NobodyWaitsInSightOfASavePointOrADoor) {
-    constexpr int kAside = 9, kAbove = 6, kBelow = 5;  // cells that the picture shows around him
+    constexpr int kAside = 11, kAbove = 6, kBelow = 5;  // cells that the picture shows around him
     const auto sees = [](const StageMap& map, host::Vec2 from, host::Vec2 to) {
         constexpr int kSteps = 40;
         for (int i = 1; i < kSteps; ++i) {
