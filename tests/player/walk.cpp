@@ -591,8 +591,9 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
             if (++pushes > kMostPushes) {
                 return fmt::format("no way on from column {}, row {}", here.first, here.second);
             }
-            if (pushes > kMostPushes / 2) {  // nobody does: he was pressed into a wall, and steps out of it
-                GoTo(Feet().x + (pushes % 2 == 0 ? 1.0f : -1.0f), 0.5f);
+            if (pushes > kMostPushes / 2) {
+                // Nobody does: he was pressed into a wall or below a low block, and gets out at one side.
+                GoTo(Feet().x + (pushes > kMostPushes * 3 / 4 ? 1.0f : -1.0f), 0.5f);
             }
             for (int frame = 0; frame < kStagger; ++frame) {
                 Step();
