@@ -91,10 +91,11 @@ void Jump() {
     Press("Jump", false);
 }
 
-// Stroke by stroke, and up through a raft if there is one.
+// Stroke by stroke, and up through a raft if there is one: below it he is out of the water for a moment only.
 void SwimTo(float x) {
     constexpr float kStroke = 0.25f, kMost = 8;  // seconds
-    for (float end = passed + kMost; passed < end && HeroManager::Instance->InWater();) {
+    const auto isOut = [] { return HeroManager::IsGrounded() && !HeroManager::Instance->InWater(); };
+    for (float end = passed + kMost; passed < end && !isOut();) {
         Jump();
         for (float next = passed + kStroke; passed < next;) {
             GoTo(x, kStroke / 4);
