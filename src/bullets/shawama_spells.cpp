@@ -96,15 +96,15 @@ public:
     void FixedUpdate(float dt) override {
         constexpr float kGrows = 10;  // seconds
         _counter += dt;
-        _noizeCounter -= dt;
-        _mainInterserction -= dt;
+        _noiseCounter -= dt;
+        _mainIntersection -= dt;
         const float grown = Clamp01(_counter / kGrows);
-        if (_mainInterserction < 0) {
-            _mainInterserction = 0.2f - 0.2f * grown;
+        if (_mainIntersection < 0) {
+            _mainIntersection = 0.2f - 0.2f * grown;
             EmitSpiral(60 - 30 * grown, 0.7f + 1.3f * grown);
         }
-        if (_noizeCounter < 0) {
-            _noizeCounter = 0.1f - 0.08f * grown;
+        if (_noiseCounter < 0) {
+            _noiseCounter = 0.1f - 0.08f * grown;
             _bullets->Emit(Place(), AnyWay() * kNoiseSpeed);
         }
     }
@@ -120,7 +120,7 @@ private:
     }
 
     std::shared_ptr<BulletHellManager> _bullets;
-    float _counter = 0, _noizeCounter = 0, _mainInterserction = 0;  // seconds
+    float _counter = 0, _noiseCounter = 0, _mainIntersection = 0;  // seconds
     int _loopIndex = 0;
 };
 
@@ -137,13 +137,13 @@ public:
     void Update(float dt) override {
         constexpr float kGrows = 10;  // seconds
         _counter += dt;
-        _counterSpawing -= dt;
+        _counterSpawning -= dt;
         const float grown = Clamp01(_counter / kGrows);
         const float sways = grown * grown * (2 - grown);  // begins flat, ends at the pace of time
         const float swing = 0.5f + 0.5f * std::sin(6 * kPi * sways);
         Lob(*_spit, 1 + 3 * swing, swing + 1);
-        if (_counterSpawing < 0) {
-            _counterSpawing = 1 - 0.8f * grown;
+        if (_counterSpawning < 0) {
+            _counterSpawning = 1 - 0.8f * grown;
             SpawnSome();
             Spray();
         }
@@ -171,21 +171,21 @@ private:
 
     std::unique_ptr<ParabolaEmiter> _spit;
     std::unique_ptr<RandomEmitter> _randomEmitter;
-    float _counter = 0, _counterSpawing = 0;  // seconds
+    float _counter = 0, _counterSpawning = 0;  // seconds
 };
 
 // A volley on the place where the hero was when the last one ended; so the first one never comes.
 class ShawamaSpell_2 : public SpittingPart {
 public:
     void Start() override {
-        _parabolaEmiter = std::make_unique<ParabolaEmiter>(Blobs());
+        _parabolaEmitter = std::make_unique<ParabolaEmiter>(Blobs());
         _randomEmitter = std::make_unique<RandomEmitter>(Blobs());
     }
     void OnEnable() override {
         constexpr int kShots = 30;
         constexpr float kStrays = 0.3f;
-        for (int i = 0; _parabolaEmiter && i < kShots; ++i) {
-            _parabolaEmiter->Emit(Place(), _target + RandomInDisc() * kStrays, RandomRange(4.0f, 5.0f));
+        for (int i = 0; _parabolaEmitter && i < kShots; ++i) {
+            _parabolaEmitter->Emit(Place(), _target + RandomInDisc() * kStrays, RandomRange(4.0f, 5.0f));
             _randomEmitter->Speed = RandomRange(2.0f, 4.0f);
             _randomEmitter->Emit(Place());
         }
@@ -197,7 +197,7 @@ public:
     Vec2 Target() const { return _target; }
 
 private:
-    std::unique_ptr<ParabolaEmiter> _parabolaEmiter;
+    std::unique_ptr<ParabolaEmiter> _parabolaEmitter;
     std::unique_ptr<RandomEmitter> _randomEmitter;
     Vec2 _target;
 };

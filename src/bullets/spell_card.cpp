@@ -29,8 +29,8 @@ void SpellCardData::Enter(pellorin::Monster& monster) {
     for (const auto& content : contents) {
         content->Enter(monster);
     }
-    for (const auto& updator : Updators) {
-        updator->Enter(*this);
+    for (const auto& updater : Updators) {
+        updater->Enter(*this);
     }
     FreeHeroFromCage();  // somebody may have caught him since the card was cast
 }
@@ -58,8 +58,8 @@ void SpellCardData::Update(float dt) {
     if (DontMove) {
         Monster->SetVelocity({});
     }
-    for (const auto& updator : Updators) {
-        updator->Update(*this, dt);
+    for (const auto& updater : Updators) {
+        updater->Update(*this, dt);
     }
     UpdateBgm(dt);
 }
@@ -79,8 +79,8 @@ void SpellCardData::Leave() {
 void SpellCardData::Exit() {
     StopBgm();
     Leave();
-    for (const auto& updator : Updators) {
-        updator->Exit(*this);
+    for (const auto& updater : Updators) {
+        updater->Exit(*this);
     }
 }
 
@@ -89,15 +89,15 @@ void SpellCardData::Die() {
         StopBgm();
     }
     Leave();
-    for (const auto& updator : Updators) {
-        updator->Die(*this);
+    for (const auto& updater : Updators) {
+        updater->Die(*this);
     }
     Stop();
 }
 
 std::optional<float> SpellCardData::Guard() const {
-    for (const auto& updator : Updators) {
-        if (const std::optional<float> health = updator->Guard()) {
+    for (const auto& updater : Updators) {
+        if (const std::optional<float> health = updater->Guard()) {
             return health;
         }
     }
@@ -123,8 +123,8 @@ void SpellCardData::AddNeeds(MonsterNeeds& needs) const {
     for (const auto& content : contents) {
         content->AddNeeds(needs);
     }
-    for (const auto& updator : Updators) {
-        updator->AddNeeds(needs);
+    for (const auto& updater : Updators) {
+        updater->AddNeeds(needs);
     }
     needs.EndClip();
     if (MovingMethod) {

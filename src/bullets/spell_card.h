@@ -10,7 +10,7 @@
 #include "monsters/on_enable_callback.h"
 
 // When a boss goes on to his next card: monsters/monster_cards.cpp. Here is what these timed attacks are made
-// of: clips that loop, callbacks at the parts that they switch on, contents and updators. A record's function
+// of: clips that loop, callbacks at the parts that they switch on, contents and updaters. A record's function
 // deals them anew for each boss, so everything in a card belongs to it and may keep what it needs.
 namespace pellorin {
 
@@ -77,7 +77,7 @@ public:
     virtual void Update(float dt);
     void Exit();  // it is broken
     void Die();   // the boss has died in it
-    std::optional<float> Guard() const;  // of its updators
+    std::optional<float> Guard() const;  // of its updaters
     float ShieldRate() const;  // how much of the time is left in which it runs and can't be broken, 0 to 1
     virtual void AddNeeds(MonsterNeeds& needs) const;
 

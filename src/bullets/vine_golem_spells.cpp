@@ -246,9 +246,9 @@ public:
             track->Update(dt);
         }
         _tracks[0]->Speed += kFaster * dt;
-        _noizeBulletCounter -= dt;
-        if (_noizeBulletCounter < 0) {
-            _noizeBulletCounter = FightDifficulty() >= 3 ? 2 - 1.5f * Progress() : 3 - 2 * Progress();
+        _noiseBulletCounter -= dt;
+        if (_noiseBulletCounter < 0) {
+            _noiseBulletCounter = FightDifficulty() >= 3 ? 2 - 1.5f * Progress() : 3 - 2 * Progress();
             EmitNoise();
         }
     }
@@ -265,7 +265,7 @@ protected:
     }
     void Begin() override {
         Monster->FaceToTarget(0);
-        _noizeBulletCounter = 0;
+        _noiseBulletCounter = 0;
         for (size_t i = 0; i < _tracks.size(); ++i) {
             _tracks[i]->Begin(Place(), i == 0);
             _tracks[i]->Speed = 0.1f + 0.05f * Progress();
@@ -285,7 +285,7 @@ private:
 
     std::array<std::unique_ptr<SpikeTrack>, 2> _tracks;
     std::shared_ptr<GravityBulletHellManager> _rocks;
-    float _noizeBulletCounter = 0;  // seconds
+    float _noiseBulletCounter = 0;  // seconds
 };
 
 // The third card: jets from a ring of muzzles, which wobble and get faster, and circles of stones.

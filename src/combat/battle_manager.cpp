@@ -78,7 +78,7 @@ void BattleManager::MainThreadStart() {
     _fixedUpdaters = standIn->_fixedUpdaters;
     IndexUpdater = standIn->IndexUpdater;
     IndexFixedUpdater = standIn->IndexFixedUpdater;
-    _recievers = std::move(standIn->_recievers);
+    _receivers = std::move(standIn->_receivers);
     _mountables = std::move(standIn->_mountables);
     standIn.reset();
 }
@@ -139,19 +139,19 @@ int BattleManager::AddDefensive(IDefensive& defensive) {
     if (!collider) {
         auto* component = dynamic_cast<Component*>(&defensive);
         LogError("attackReciever.Collider==null", component ? component->Owner().Path() : "");
-        return static_cast<int>(_recievers.size());
+        return static_cast<int>(_receivers.size());
     }
     collider->IsTrigger = true;
     collider->Owner().Layer = RecieverLayer;
-    if (!_recievers.emplace(*collider, defensive).second) {
+    if (!_receivers.emplace(*collider, defensive).second) {
         throw std::invalid_argument("two receivers have the same collider");
     }
-    return static_cast<int>(_recievers.size());
+    return static_cast<int>(_receivers.size());
 }
 
 IDefensive* BattleManager::GetReciever(const Collider& collider) const {
-    auto found = _recievers.find(const_cast<Collider&>(collider));
-    return found != _recievers.end() ? found->second.Get() : nullptr;
+    auto found = _receivers.find(const_cast<Collider&>(collider));
+    return found != _receivers.end() ? found->second.Get() : nullptr;
 }
 
 void BattleManager::AddMountable(Body& body, IMountable& mountable) {

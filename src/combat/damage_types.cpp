@@ -8,7 +8,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr std::string_view kUnit = "點", kPercent = "％ ", kSeperator = "\b/", kColorHead = "<color=#",
+constexpr std::string_view kUnit = "點", kPercent = "％ ", kSeparator = "\b/", kColorHead = "<color=#",
                            kColorHeadEnd = "> ", kColorEnd = " </color>";
 constexpr int kDescribedKinds = 8;  // bites are never listed among the scalers
 
@@ -101,7 +101,7 @@ std::string DamageTypes::ScalerDescribe(float ignore) const {
         if (value == ignore) {
             continue;
         }
-        text.append(text.empty() ? std::string_view() : kSeperator);
+        text.append(text.empty() ? std::string_view() : kSeparator);
         text.append(kColorHead).append(HexCode(kind)).append(kColorHeadEnd);
         text.append(std::to_string(RoundToInt(value * 100.0f))).append(kPercent);
         text.append(pellorin::Translate(DamageTypesNames::All[kind])).append(kColorEnd);

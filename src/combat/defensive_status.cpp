@@ -35,13 +35,13 @@ void DefensiveStatus::Fields(FieldList& fields) {
         .Add("PoisonFx", PoisonFx)
         .Add("DeadFx", DeadFx)
         .Add("HealthBar", HealthBar)
-        .Add("DamgeReciever", DamgeReciever)
+        .Add("DamgeReciever", DamageReceiver)
         .Add("DeathToDeactive", DeathToDeactive);
 }
 
 void DefensiveStatus::OnEnable() {
-    if (DamgeReciever) {
-        DamgeReciever->SetEnabled(true);
+    if (DamageReceiver) {
+        DamageReceiver->SetEnabled(true);
     }
 }
 
@@ -89,8 +89,8 @@ void DefensiveStatus::Update(float dt) {
     }
     _lastHealth = Gauge.value;
     Toggle(DeadFx, isDead);
-    if (isDead && DamgeReciever) {
-        DamgeReciever->SetEnabled(false);
+    if (isDead && DamageReceiver) {
+        DamageReceiver->SetEnabled(false);
     }
     if (_deadCounter > 0 && DeathToDeactive) {
         _deadCounter -= dt;

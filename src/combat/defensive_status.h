@@ -18,7 +18,7 @@ public:
     std::vector<std::shared_ptr<ItemData>> ToDrops;  // one of them
     Ref<FxManager> BleedFx, PoisonFx, DeadFx;
     Ref<quastel::HealthBar> HealthBar;
-    Ref<host::Collider> DamgeReciever;  // off while dead
+    Ref<host::Collider> DamageReceiver;  // off while dead
     Ref<Object> DeathToDeactive;
     bool UsingKindnessHealthComsumer = true;  // it isn't the hero's own
 

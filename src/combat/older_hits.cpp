@@ -61,7 +61,7 @@ OverlapResult AttackSender::Overlap(const ICaster& caster, const Faction* factio
     Touch(range);
 
     OverlapResult result;
-    float nearest = 0, farest = 0;
+    float nearest = 0, farthest = 0;
     for (host::Collider* collider : _colliders) {
         IDefensive* found = BattleManager::Instance().GetReciever(*collider);
         if (!found || !faction->FilterCheck(caster.Self(), caster.Filter(), *found)) {
@@ -72,9 +72,9 @@ OverlapResult AttackSender::Overlap(const ICaster& caster, const Faction* factio
             result.Nearest = collider;
             nearest = distance;
         }
-        if (!result.Farest || distance > farest) {
+        if (!result.Farest || distance > farthest) {
             result.Farest = collider;
-            farest = distance;
+            farthest = distance;
         }
         _defensives[static_cast<size_t>(result.Count++)] = found;
     }

@@ -41,7 +41,7 @@ void RedevHVSCondition::Fields(FieldList& fields) {
 }
 
 void RedevHVSCondition::feed() {
-    _isFeeded = true;
+    _isFed = true;
     _sections.clear();
     std::vector<Ref<RedevHVSAction>> actions;
     for (Component* component : Owner().Components()) {
@@ -56,7 +56,7 @@ void RedevHVSCondition::feed() {
 }
 
 void RedevHVSCondition::send() {
-    if (!_isFeeded) {
+    if (!_isFed) {
         feed();
     }
     for (const auto& told : callback) {

@@ -70,7 +70,7 @@ private:
 
     std::vector<Section> _sections;
     size_t _next = 0;  // the section that comes next
-    bool _isFeeded = false;
+    bool _isFed = false;
 };
 
 // --- Fired by the life of its object ---

@@ -21,8 +21,8 @@ void VrunaMissionTrigger::EndOfDialogue() {
     UI::CookbookController::Teach(_Recipe);
 }
 
-void SimmerTalk::SetAvailible(bool availible) {
-    if (!availible) {
+void SimmerTalk::SetAvailable(bool available) {
+    if (!available) {
         _hasSpoken = false;
     } else if (!_hasSpoken) {
         TalkingBubbleManager::Instance()->Talk(*this);
@@ -34,14 +34,14 @@ void TriggerTalk::Fields(FieldList& fields) {
     fields.Add("Interruptable", Interruptable).Add("Delegate", Delegate);
 }
 
-void TriggerTalk::SetAvailible(bool availible) {
+void TriggerTalk::SetAvailable(bool available) {
     TalkingBubbleManager* bubble = TalkingBubbleManager::Instance();
     if (!bubble) {
         return;
     }
-    if (availible && Delegate->IsFirstTime()) {
+    if (available && Delegate->IsFirstTime()) {
         bubble->Talk(*this);
-    } else if (!availible && Interruptable) {
+    } else if (!available && Interruptable) {
         bubble->Leave(*this);
     }
 }

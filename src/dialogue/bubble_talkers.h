@@ -22,7 +22,7 @@ public:
         const TalkingBubbleManager* bubble = TalkingBubbleManager::Instance();
         return !bubble || bubble->IsEnd();
     }
-    void SetAvailible(bool) override {}
+    void SetAvailable(bool) override {}
     void Interact() override { TalkingBubbleManager::Instance()->Talk(*this); }
     std::string_view Verb() const override { return "交談"; }
     const Dialogues& Dialogue() const override { return *_dialogue; }
@@ -49,7 +49,7 @@ public:
 class SimmerTalk : public BubbleTalker {
 public:
     bool Availible() const override { return false; }
-    void SetAvailible(bool availible) override;
+    void SetAvailable(bool available) override;
     void Interact() override {}
     void LineStarted(const TalkData&) override { _hasSpoken = true; }
 
@@ -74,7 +74,7 @@ public:
     Ref<ITriggerTalk> Delegate;  // on the same object, and set by it
 
     void Fields(FieldList& fields) override;
-    void SetAvailible(bool availible) override;
+    void SetAvailable(bool available) override;
     std::string_view Verb() const override { return Delegate ? Delegate->Verb() : BubbleTalker::Verb(); }
     void EndOfDialogue() override { Delegate->Finish(); }
     const Object* Speaker() const override;

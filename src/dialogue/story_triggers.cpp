@@ -98,7 +98,7 @@ bool StoryTrigger::Availible() const {
     return !Talked && !(QSManager::Instance->UserData.*Moment->Seen);
 }
 
-void StoryTrigger::SetAvailible(bool) {
+void StoryTrigger::SetAvailable(bool) {
     const bool isAlive = HeroManager::Instance && !HeroManager::Instance->IsDead();
     if (!Availible() || !isAlive || (Moment->Does(Acted) && !_Animator)) {
         return;

@@ -30,12 +30,12 @@ void TalkingTrigger::ShowOutline(bool on) {
     }
 }
 
-void TalkingTrigger::SetAvailible(bool availible) {
-    ShowOutline(availible);
-    if (availible && !_value) {
+void TalkingTrigger::SetAvailable(bool available) {
+    ShowOutline(available);
+    if (available && !_value) {
         PlayOnce(pellorin::Talk::CanTalkSfx, Owner().Position().XY());
     }
-    _value = availible;
+    _value = available;
 }
 
 void TalkingTrigger::Interact() {
@@ -52,9 +52,9 @@ void TalkingTrigger_MorningWood::Fields(FieldList& fields) {
     fields.Add("WoodBreak", WoodBreak).Add("_animator", _animator).Add("_toDrop", _toDrop);
 }
 
-void TalkingTrigger_MorningWood::SetAvailible(bool availible) {
-    ShowOutline(availible);
-    if (!availible && TalkingUIManager::Instance) {
+void TalkingTrigger_MorningWood::SetAvailable(bool available) {
+    ShowOutline(available);
+    if (!available && TalkingUIManager::Instance) {
         TalkingUIManager::Instance->Owner().SetActive(false);
     }
 }

@@ -28,7 +28,7 @@ public:
     void Fields(FieldList& fields) override;
     void Start() override;
     bool Availible() const override { return true; }
-    void SetAvailible(bool availible) override;
+    void SetAvailable(bool available) override;
     void Interact() override;
     std::string_view Verb() const override { return "交談"; }
 
@@ -55,7 +55,7 @@ public:
     std::vector<std::shared_ptr<ItemData>> _toDrop;  // for listening
 
     void Fields(FieldList& fields) override;
-    void SetAvailible(bool availible) override;  // who walks away has heard enough, too
+    void SetAvailable(bool available) override;  // who walks away has heard enough, too
     void Interact() override;
     void EndOfDialogue() override;
 };
@@ -67,7 +67,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void Start() override;
-    void SetAvailible(bool availible) override { ShowOutline(availible); }
+    void SetAvailable(bool available) override { ShowOutline(available); }
     void EndOfDialogue() override;
 };
 
@@ -81,7 +81,7 @@ public:
     void Fields(FieldList& fields) override;
     void Start() override { Interactable::Register(*this); }
     bool Availible() const override { return HoverHint->OnOff; }
-    void SetAvailible(bool availible) override { HoverHint->Toggle(availible); }
+    void SetAvailable(bool available) override { HoverHint->Toggle(available); }
     void Interact() override;
     std::string_view Verb() const override { return "交談"; }
     void EndOfDialogue() override;

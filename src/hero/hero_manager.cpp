@@ -239,7 +239,7 @@ bool HeroManager::CanControlled() {
 }
 
 bool HeroManager::CanControlledByPlayer() const {
-    return HeroAnimationGraph && !pellorin::FiolRHit::IsSlashing() && !IsDead() && !_telported.IsPlaying() &&
+    return HeroAnimationGraph && !pellorin::FiolRHit::IsSlashing() && !IsDead() && !_teleported.IsPlaying() &&
            !telporting.IsPlaying() && Defensive->StunDuration <= 0 && Defensive->PushingDuration <= 0;
 }
 
@@ -374,10 +374,10 @@ void HeroManager::Telported() {
         FxTelported->Play();
     }
     Starting->cunter = Starting->Cooldown;
-    if (!_telported.IsPlaying() && HeroAnimationGraph) {
+    if (!_teleported.IsPlaying() && HeroAnimationGraph) {
         const HeroAnimations& clips = HeroAnimationGraph->HeroAnimations;
         HeroAnimationGraph->Clear();
-        _telported = HeroAnimationGraph->PlayMainOnce(clips.Telported, clips.Idle);
+        _teleported = HeroAnimationGraph->PlayMainOnce(clips.Telported, clips.Idle);
     }
 }
 

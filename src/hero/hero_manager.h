@@ -200,7 +200,7 @@ private:
     float _fallBefore = 0;  // units a second, of the frame before the last
     bool _lastGrounded = false, _lastStunned = false, _lastPulled = false;
     bool _shakeRight = false;  // the key that shakes a stun off next is left
-    ClipPlayer _die, _telported, _jumping, _landing;
+    ClipPlayer _die, _teleported, _jumping, _landing;
     // Of the platform that carries him.
     Ref<Object> _ground;
     Vec3 _groundPosition, _groundOffset;

@@ -39,7 +39,7 @@ void HeroManager::ChooseClips(float dt) {
             HeroAnimationDelegate->AfterImageFx->SetEnabled(false);  // after a dive
         }
     } else if (grounded && !HeroAnimationDelegate->isRolling() && !telporting.IsPlaying() &&
-               !_telported.IsPlaying() && !_die.IsPlaying()) {
+               !_teleported.IsPlaying() && !_die.IsPlaying()) {
         ChooseWalkOrIdle(velocity.x);
     } else if (_secondsInAir > kStepSeconds || (!grounded && keys::Press(InputName::Down))) {
         FallOffEdge();

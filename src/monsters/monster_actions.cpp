@@ -221,12 +221,12 @@ Spawn::Spawn(Monster& monster, MonsterData2& minion, int max) : _max(std::min(ma
     Object* gunpoint = monster.CopyPart("SpawnGunpoint");
     _gunpoint = gunpoint ? *gunpoint : *monster.Root;
     for (int i = 0; i < _max; ++i) {
-        _minsions.push_back(Monster::MakeParked(minion, monster.isHeroFaction()));
+        _minions.push_back(Monster::MakeParked(minion, monster.isHeroFaction()));
     }
 }
 
 bool Spawn::CanExecute() {
-    const auto alive = std::ranges::count_if(_minsions, [](const auto& minion) { return !minion->IsDead(); });
+    const auto alive = std::ranges::count_if(_minions, [](const auto& minion) { return !minion->IsDead(); });
     return Owner->CanAct() && alive < _max &&
            Owner->FaceToRight() == (HeroPlace().x > Owner->WorldPosition().x);
 }
@@ -243,14 +243,14 @@ void Spawn::Execute() {
 }
 
 void Spawn::DoSpawn() {
-    const auto next = std::ranges::find_if(_minsions, &Monster::IsDead);
-    if (next != _minsions.end()) {
+    const auto next = std::ranges::find_if(_minions, &Monster::IsDead);
+    if (next != _minions.end()) {
         (*next)->Revive(_gunpoint->Position().XY() + RandomInDisc() * kSpawnRadius);
     }
 }
 
 void Spawn::KillAll() {
-    for (const auto& minion : _minsions) {
+    for (const auto& minion : _minions) {
         minion->Kill();
     }
 }

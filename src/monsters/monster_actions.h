@@ -121,7 +121,7 @@ public:
 private:
     const Clip* _clip;
     Ref<Object> _gunpoint;
-    std::vector<std::shared_ptr<Monster>> _minsions;
+    std::vector<std::shared_ptr<Monster>> _minions;
     int _max;  // who may live at a time
 };
 

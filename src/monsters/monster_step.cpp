@@ -123,7 +123,7 @@ void Monster::UpdateSupervision(float dt) {
 
 void Monster::UpdateStun() {
     const bool stunned = Stunned();
-    if (std::exchange(_stuning, stunned) && !stunned) {
+    if (std::exchange(_stunning, stunned) && !stunned) {
         SetVelocity({});
         if (_feinting.IsPlaying()) {
             Play(Asset.Idle);  // else one that stands still would lie there until its next attack

@@ -56,8 +56,8 @@ MonsterTransformState::MonsterTransformState(pellorin::Monster& monster, const T
       _clipIdle(&Needed(monster, state.AnimationIdle)),
       _actions(std::move(actions)) {
     for (const auto& updater : state.Updators) {
-        _updators.push_back(updater->Copy());
-        _updators.back()->Initialize(*this);
+        _updaters.push_back(updater->Copy());
+        _updaters.back()->Initialize(*this);
     }
     if (state.MovingMethed) {
         _movingMethod = state.MovingMethed->CreateMovingMethod();
@@ -92,7 +92,7 @@ void MonsterTransformState::Update(float dt, Vec2 delta) {
     if (_movingMethod) {
         _movingMethod->FixedUpdate(Monster, delta, dt);
     }
-    for (const auto& updater : _updators) {
+    for (const auto& updater : _updaters) {
         updater->Update(*this, dt);
     }
 }

@@ -63,7 +63,7 @@ public:
 private:
     const Clip *_clipEnter, *_clipIdle;
     std::vector<std::shared_ptr<CustomeAction2>> _actions;
-    std::vector<std::shared_ptr<TransformStateUpdator>> _updators;
+    std::vector<std::shared_ptr<TransformStateUpdator>> _updaters;
     std::shared_ptr<MovingMethodBase> _movingMethod;
 };
 

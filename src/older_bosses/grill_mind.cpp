@@ -69,7 +69,7 @@ void BossGrillAnger::Revive(float dt) {
 // --- What he does ---
 
 bool BossGrillAnger::TryAct() {
-    return TryMelee() || TryShoot() || TryTelport() || TryCatch();
+    return TryMelee() || TryShoot() || TryTeleport() || TryCatch();
 }
 
 bool BossGrillAnger::TryMelee() {
@@ -114,7 +114,7 @@ bool BossGrillAnger::TryShoot() {
     return false;
 }
 
-bool BossGrillAnger::TryTelport() {
+bool BossGrillAnger::TryTeleport() {
     constexpr float kCooldown = 7, kLooksAgain = 0.2f, kFar = 4;  // squared
     const bool flees = FleesToOrigin() && IsHeroDead();
     const Vec2 place = flees ? Vec2() : pellorin::HeroPlace();

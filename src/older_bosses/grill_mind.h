@@ -33,7 +33,7 @@ private:
     bool TryAct();
     bool TryMelee();
     bool TryShoot();
-    bool TryTelport();
+    bool TryTeleport();
     bool TryCatch();
     void Approach(float dt);
 

@@ -23,7 +23,7 @@ public:
     void Start() override;
 
     bool Availible() const override { return true; }
-    void SetAvailible(bool) override {}
+    void SetAvailable(bool) override {}
     void Interact() override;
     std::string_view Verb() const override { return "交談"; }
     void EndOfDialogue() override;  // he comes; or goes, if he is there

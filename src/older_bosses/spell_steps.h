@@ -167,13 +167,13 @@ public:
     float WaitFor = 1;  // seconds
 
     void Fields(FieldList& fields) override;
-    void OnEnable() override { _conter = WaitFor; }
-    void Update(float dt) override { _conter -= dt; }
+    void OnEnable() override { _counter = WaitFor; }
+    void Update(float dt) override { _counter -= dt; }
     void OnDisable() override;
-    bool CanNext() override { return _conter <= 0; }
+    bool CanNext() override { return _counter <= 0; }
 
 private:
-    float _conter = 0;
+    float _counter = 0;
 };
 
 // --- What else lies on steps ---

@@ -158,9 +158,9 @@ void VineTrigger_Vruna::PlayBlocks(std::string_view state) {
     _RoomBlock2->Play(state);
 }
 
-void VineTrigger_Vruna::SetAvailible(bool availible) {
+void VineTrigger_Vruna::SetAvailable(bool available) {
     if (_outline) {
-        _outline->SetActive(availible);
+        _outline->SetActive(available);
     }
 }
 

@@ -47,7 +47,7 @@ public:
     void OnDestroy() override;
 
     bool Availible() const override { return true; }
-    void SetAvailible(bool) override {}
+    void SetAvailable(bool) override {}
     void Interact() override;
     std::string_view Verb() const override { return "調查"; }
     void EndOfDialogue() override;
@@ -81,7 +81,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void Start() override;
-    void SetAvailible(bool availible) override;
+    void SetAvailable(bool available) override;
     void Beaten() override;
     void Retreated() override;
 

@@ -233,7 +233,7 @@ void Unsubscribe() {
     });
 }
 
-class OnDestroyToUnsubscrive : public Component {
+class OnDestroyToUnsubscribe : public Component {
 public:
     void OnDestroy() override { Unsubscribe(); }
 };
@@ -243,7 +243,7 @@ public:
 void ReviveToCropCameraPrisonerLeft::Start(SceneData&) {
     Unsubscribe();
     HeroManager::Revived.emplace_back(&ToCropCameraLeft);
-    CreateObject("OnDestroyToUnsubscrive").Add<OnDestroyToUnsubscrive>();
+    CreateObject("OnDestroyToUnsubscrive").Add<OnDestroyToUnsubscribe>();
 }
 
 }  // namespace pellorin

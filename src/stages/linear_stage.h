@@ -19,7 +19,7 @@ class ItemData;
 namespace pellorin::linear {
 
 // What the nodes copy and show. Whoever builds the stage's scene fills it.
-struct LinnerAssets {
+struct LinearAssets {
     Ref<Object> SavePoint;
     const Picture *OneWay = nullptr, *WeaponStation = nullptr, *CookingStation = nullptr,
                   *TeleportTemple = nullptr, *TempleFx = nullptr, *Crop = nullptr, *DeadCrop = nullptr;
@@ -29,7 +29,7 @@ class LinnerNode {
 public:
     enum class Kind { Air = 0, Water = 1 };
     static inline Kind Walkable = Kind::Air;  // of the nodes that follow
-    static inline LinnerAssets Assets;
+    static inline LinearAssets Assets;
 
     Vec2 Position;                         // where it begins
     const Sprite* GroundPrefab = nullptr;  // the stage's own

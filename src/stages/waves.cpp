@@ -18,7 +18,7 @@ struct March {
 using Wave = std::vector<March>;
 
 constexpr std::string_view kCrawler = "NewTypeCrawler", kPolyp = "NewTypePolyp",
-                           kClimber = "Ruin_WallClimber", kSnacher = "Ruin_Snacher", kAngel = "Ruin_Angel",
+                           kClimber = "Ruin_WallClimber", kSnatcher = "Ruin_Snacher", kAngel = "Ruin_Angel",
                            kRunner = "Ruin_Runner", kChild = "Ruin_Child", kGrabber = "Ruin_Grabber",
                            kShaper = "Ruin_MatterReshaper", kPillar = "Ruin_PillarOfPeace",
                            kScythe = "CancerSythe", kCentipede = "C04_Centipede";
@@ -31,19 +31,19 @@ const Wave kWaves[] = {
     {{{{kPolyp, 21}}}},
     // Down the walls, with hands that reach out of the ground.
     {{{{kCrawler, 2}, {kPolyp}, {kClimber, 18}}}},
-    {{{{kCrawler, 2}, {kPolyp}, {kClimber, 3}, {kSnacher}, {kClimber}}, 4}},
-    {{{{kCrawler}, {kPolyp}, {kClimber, 20}, {kSnacher, 2}}}},
-    {{{{kClimber, 21}, {kSnacher, 2}, {kClimber}, {kSnacher, 2}}}},
-    {{{{kClimber}, {kSnacher}, {kClimber}, {kSnacher}, {kAngel}, {kSnacher, 14}}}},
+    {{{{kCrawler, 2}, {kPolyp}, {kClimber, 3}, {kSnatcher}, {kClimber}}, 4}},
+    {{{{kCrawler}, {kPolyp}, {kClimber, 20}, {kSnatcher, 2}}}},
+    {{{{kClimber, 21}, {kSnatcher, 2}, {kClimber}, {kSnatcher, 2}}}},
+    {{{{kClimber}, {kSnatcher}, {kClimber}, {kSnatcher}, {kAngel}, {kSnatcher, 14}}}},
     {{{{kAngel, 3}, {kClimber, 22}}}},
     // Few, and quick.
     {{{{kRunner, 8}}}},
     {{{{kChild, 2}, {kRunner, 6}, {kChild, 4}}}},
-    {{{{kChild, 3}}}, {{{kClimber, 2}, {kSnacher, 2}, {kClimber}, {kSnacher, 2}}}, {{{kRunner, 6}}}},
+    {{{{kChild, 3}}}, {{{kClimber, 2}, {kSnatcher, 2}, {kClimber}, {kSnatcher, 2}}}, {{{kRunner, 6}}}},
     {{{{kAngel, 4}, {kChild, 4}, {kClimber, 11}}}},
     // Fewer, and heavy.
-    {{{{kClimber, 2}, {kSnacher, 2}, {kClimber}, {kSnacher, 2}, {kGrabber}}}},
-    {{{{kClimber, 2}, {kSnacher, 2}, {kClimber}, {kSnacher, 2}, {kGrabber, 2}}}},
+    {{{{kClimber, 2}, {kSnatcher, 2}, {kClimber}, {kSnatcher, 2}, {kGrabber}}}},
+    {{{{kClimber, 2}, {kSnatcher, 2}, {kClimber}, {kSnatcher, 2}, {kGrabber, 2}}}},
     {{{{kGrabber, 5}}}},
     {{{{kCentipede, 4}, {kChild, 6}}}},
     {{{{kShaper}, {kScythe, 6}}}},

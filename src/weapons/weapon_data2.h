@@ -178,7 +178,7 @@ private:
     std::vector<IWeaponUpdater*> _updaters;  // all parts that want each frame
 
     int _comboIndex = 0;
-    float _comboResetingCounter = 0;  // seconds until the chain begins anew
+    float _comboResettingCounter = 0;  // seconds until the chain begins anew
     int _lastChargingLevel = 0;
     ClipPlayer _chargingAnimation, _reloading, _callbacksPlayable;
     float _poseWeight = 0;  // of the charging clip

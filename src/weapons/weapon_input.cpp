@@ -133,8 +133,8 @@ void WeaponData2Base::UpdateEnergy() {
 }
 
 void WeaponData2Base::UpdateCombo(float dt) {
-    _comboResetingCounter -= dt;
-    if (_comboResetingCounter < 0) {
+    _comboResettingCounter -= dt;
+    if (_comboResettingCounter < 0) {
         _comboIndex = 0;
     }
 }
@@ -237,7 +237,7 @@ void WeaponData2Base::PlayClip() {
         return;
     }
     _comboIndex %= CountOf(Combos);
-    _comboResetingCounter = kComboSeconds;
+    _comboResettingCounter = kComboSeconds;
     WeaponCombo& combo = Combos[_comboIndex++];
     ReplaceOffensiveSetting(combo);
     Play(AnimationLayer, combo.Clip, OnEnableToCallbacks);

@@ -95,7 +95,7 @@ void BasicAI_mod::Steer() {
     const Vec2 nearest = Sensor->MovingCollider()->Bounds().Nearest(_movingTarget);
     Vec2 direction = (_movingTarget - nearest).Normalized();
     direction.y += 0.5f;
-    Creature->SetPassThrogh(direction.y < -0.1f);  // only to what lies clearly below
+    Creature->SetPassThrough(direction.y < -0.1f);  // only to what lies clearly below
     Creature->Look(_lookingTarget);
     Creature->SetStick({direction.x / StopDistance, direction.y});
 }
@@ -304,16 +304,16 @@ Object* BasicAI_mod::FindAlly() const {
     if (Object* mate = Sensor->FindMate()) {
         return mate;
     }
-    const Collider* farest = nullptr;
+    const Collider* farthest = nullptr;
     float most = 0;
     for (const IDefensive* found : Around()) {
         const float distance = Distance(*Sensor->MovingCollider(), *found->Collider());
         if (found != Sensor->NearSight().Self() && Contains(_ToLove, found->Faction()) && distance >= most) {
-            farest = found->Collider();
+            farthest = found->Collider();
             most = distance;
         }
     }
-    return farest ? &farest->Owner() : nullptr;
+    return farthest ? &farthest->Owner() : nullptr;
 }
 
 // --- Predator ---

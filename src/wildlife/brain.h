@@ -69,7 +69,7 @@ public:
 class IMotorNerve : public redev::IMotorNerve {
 public:
     virtual void Look(Vec2 /*position*/) {}
-    virtual void SetPassThrogh(bool /*passes*/) {}
+    virtual void SetPassThrough(bool /*passes*/) {}
 };
 
 class BasicAI_mod : public Component, public IUpdate {

@@ -40,7 +40,7 @@ void BullKid::UpdateWith(float dt) {
     if (!Owner().IsActive()) {
         return;
     }
-    _damageRecieved -= dt;
+    _damageReceived -= dt;
     _jumpCooldown -= dt;
     Animator->SetBool("Die", IsDead());
     if (IsDead()) {
@@ -79,7 +79,7 @@ DamageTypes BullKid::Scaler() const {
 }
 
 void BullKid::Hurt(const AttackResult& result) {
-    _damageRecieved += Result().Damage.Sum();
+    _damageReceived += Result().Damage.Sum();
     LightCreature::Hurt(result);
     _battleCooldown = kScaredSeconds;
     const IOffensive* attacker = result.Offensive.Get();

@@ -29,7 +29,7 @@ public:
     bool CanBreed() const override { return Owner().IsActive() && Health.value >= 0; }
 
     // --- For its fear ---
-    float DamaeRecieved() const override { return _damageRecieved; }  // before the last hit
+    float DamaeRecieved() const override { return _damageReceived; }  // before the last hit
     const AttackResult& Result() const override { return LightCreature::Result(); }
     host::Collider* MovingCollider() const override { return LightCreature::MovingCollider(); }
     int HostilesIn(redev::ICaster&) const override { return 0; }  // it attacks nobody
@@ -41,7 +41,7 @@ private:
     std::array<IBehaviour*, 1> _behaviours{&_nuzzle};
     GroundChecker _groundCheck;
     float _age = 0, _hungerTime = 0, _battleCooldown = 0;  // seconds
-    float _damageRecieved = 0;
+    float _damageReceived = 0;
     static inline float _jumpCooldown = 0;  // of all calves
 };
 

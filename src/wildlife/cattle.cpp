@@ -87,7 +87,7 @@ void CattleBase::UpdateWith(float dt) {
         return;
     }
     HeroBase::UpdateWith(dt);
-    _damageRecieved -= dt;
+    _damageReceived -= dt;
     MovingCollider()->Owner().Layer = CreatureUtility::LayerRolling;  // a herd doesn't push
     if (Motor().Dead) {
         return;
@@ -123,7 +123,7 @@ void CattleBase::Land(float dt) {
 void CattleBase::Hurt(const AttackResult& result) {
     HeroBase::Hurt(result);
     const float damage = result.Damage.Sum();
-    _damageRecieved += damage;
+    _damageReceived += damage;
     if (damage <= 0) {
         return;
     }
@@ -223,9 +223,9 @@ void CattleBase::SetStick(Vec2 direction) {
 
 // Planks carry it, but it is in nobody's way: between it and a wall he would be caught. Only the older hero,
 // who has a stomach of his own, jumps on its back.
-void CattleBase::SetPassThrogh(bool passes) {
+void CattleBase::SetPassThrough(bool passes) {
     if (redev::IHero::Instance && redev::IHero::Instance->Stomach()) {
-        HeroBase::SetPassThrogh(passes);
+        HeroBase::SetPassThrough(passes);
     } else if (!Motor().IsStuck()) {
         MovingCollider()->Owner().Layer =
             passes ? CreatureUtility::LayerRolling : newtype::GroundMover::kWalkingLayer;

@@ -38,7 +38,7 @@ public:
     std::span<IBehaviour* const> Behaviours() override;
     Vec2 WanderOffset() const override;
     void SetStick(Vec2 direction) override;
-    void SetPassThrogh(bool passes) override;
+    void SetPassThrough(bool passes) override;
     void Jump() override { HeroBase::Jump(); }
     void Act(const redev::ActionArgs& action) override;
     void SendAttack(int index) override;
@@ -48,7 +48,7 @@ public:
     float AngerRate() const override;
     bool WasHurt() const override;  // by the hero
     uint8_t HungerRate() const override;
-    float DamaeRecieved() const override { return _damageRecieved; }
+    float DamaeRecieved() const override { return _damageReceived; }
     const AttackResult& Result() const override { return HeroBase::Result(); }
     host::Collider* MovingCollider() const override { return HeroBase::MovingCollider(); }
     int HostilesIn(redev::ICaster& area) const override;
@@ -84,7 +84,7 @@ private:
 
     SerializedBehaviour _landAttack;
     Meal _melee{*this, kSmash}, _bite{*this, kBite};
-    float _age = 0, _damageRecieved = 0, _landCooldown = 0;
+    float _age = 0, _damageReceived = 0, _landCooldown = 0;
     int _herbs = 0, _meats = 0, _bones = 0;
     bool _wasGrounded = true;
     static inline Ref<PlantBase> _plant;  // to which all cattle wander

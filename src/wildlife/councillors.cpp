@@ -121,7 +121,7 @@ Vec2 Explorer::AI::FindTarget() {
     int chosen = 0;
     Stimulus = 0;
     for (int i = 0; i < CountOf(explored); ++i) {
-        if (!explored[static_cast<size_t>(i)] && !Contains(_holdon, i)) {
+        if (!explored[static_cast<size_t>(i)] && !Contains(_holdOn, i)) {
             ++Stimulus;
             if (CamparerNearest(target, map.GetPosition(i))) {
                 chosen = i;
@@ -133,10 +133,10 @@ Vec2 Explorer::AI::FindTarget() {
         --_counter;
     }
     if (_counter > kPatience) {
-        if (_holdon.size() > kMostPutOff) {
-            _holdon.pop_front();
+        if (_holdOn.size() > kMostPutOff) {
+            _holdOn.pop_front();
         }
-        _holdon.push_back(_currentIndex);
+        _holdOn.push_back(_currentIndex);
         _counter = 0;
     }
     return target;

@@ -83,10 +83,10 @@ public:
         int Stimulus = 0;  // places that are new to it
 
         Vec2 FindTarget() override;
-        bool HasPutOff(int place) const { return Contains(_holdon, place); }
+        bool HasPutOff(int place) const { return Contains(_holdOn, place); }
 
     private:
-        std::deque<int> _holdon;  // places that it has given up for now, the oldest first
+        std::deque<int> _holdOn;  // places that it has given up for now, the oldest first
         int _currentIndex = 0;
         int _counter = 0;  // how often it has kept the same one
     };

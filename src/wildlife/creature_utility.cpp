@@ -38,8 +38,8 @@ void CreatureUtility::Fields(FieldList& fields) {
         .Add("Will", Will)
         .Add("SpaceCapacity", Stomach.SpaceCapacity)
         .Add("JumpCountMax", JumpCountMax)
-        .Add("StepRange", StepOfensive.Range)
-        .Add("StepData", StepOfensive.Data);
+        .Add("StepRange", StepOffensive.Range)
+        .Add("StepData", StepOffensive.Data);
 }
 
 void CreatureUtility::OnEnable() {
@@ -55,7 +55,7 @@ void CreatureUtility::Start() {
         HitEffect->Owner().SetParent(nullptr);
     }
     _groundCheck.Collider = MovingCollider;
-    StepOfensive.Own = Owner().Get<IDefensive>();
+    StepOffensive.Own = Owner().Get<IDefensive>();
     if (HealthBarGroup) {
         HealthBarGroup->SetActive(false);
     }
@@ -161,7 +161,7 @@ void CreatureUtility::Hurt(const AttackResult& result, IDropper& dropper) {
     const Vec3 place = Owner().Position();
     const float damage = result.Damage.Sum();
     Dropper = &dropper;
-    --_deactiveCounter;
+    --_deactivateCounter;
     Health.value -= damage;
     if (const IOffensive* attacker = result.Offensive.Get()) {
         constexpr float kPush = 10;
@@ -186,7 +186,7 @@ void CreatureUtility::Hurt(const AttackResult& result, IDropper& dropper) {
         Flash(*SpriteRenderer, true);
     }
     if (Dead) {
-        if (_deactiveCounter <= 0) {
+        if (_deactivateCounter <= 0) {
             Vanish();
         }
         return;
@@ -220,7 +220,7 @@ void CreatureUtility::SpurtFrom(Vec2 attacker) {
 void CreatureUtility::Die() {
     Flash(*SpriteRenderer, false);
     _dropItemCounter = kDropAfter;
-    _deactiveCounter = kDecaySeconds;
+    _deactivateCounter = kDecaySeconds;
     MovingCollider->Owner().Layer = LayerRolling;
     FrictionX = kStandingFriction;
     IsAttacking = false;
@@ -229,7 +229,7 @@ void CreatureUtility::Die() {
 
 void CreatureUtility::Revive() {
     _healthBarCounter = _poisonTime = _bleedTime = 0;
-    _dropItemCounter = _deactiveCounter = -1;
+    _dropItemCounter = _deactivateCounter = -1;
     MovingCollider->Owner().Layer = LayerCreature;
     Health.SetRate(1);
     DamageReciever->SetEnabled(true);
@@ -299,9 +299,9 @@ void CreatureUtility::Decay(float dt) {
             DropItems();
         }
     }
-    if (Health.value <= Health.min && _deactiveCounter >= 0) {
-        _deactiveCounter -= dt;
-        if (_deactiveCounter <= 0) {
+    if (Health.value <= Health.min && _deactivateCounter >= 0) {
+        _deactivateCounter -= dt;
+        if (_deactivateCounter <= 0) {
             Vanish();
         }
     }
@@ -426,9 +426,9 @@ void CreatureUtility::GroundCounterUpdate(float dt) {
     _groundCooldown = kGroundRest;
     FrictionX = kStandingFriction;
     JumpCount = JumpCountMax;
-    if (!wasGrounded && StepOfensive.Range) {
-        StepOfensive.From = Owner().Position();
-        BattleManager::Instance().SendAttack(StepOfensive, StepOfensive);
+    if (!wasGrounded && StepOffensive.Range) {
+        StepOffensive.From = Owner().Position();
+        BattleManager::Instance().SendAttack(StepOffensive, StepOffensive);
     }
 }
 

@@ -35,7 +35,7 @@ public:
     RedevRadioData Health, Will;
     quastel::Stomach Stomach;
     int JumpCountMax = 1;
-    CasterMelee StepOfensive;  // strikes where it lands, if it has a range
+    CasterMelee StepOffensive;  // strikes where it lands, if it has a range
 
     // --- Its state ---
     BasicInventory Dock{10};  // what it carries
@@ -113,7 +113,7 @@ private:
     float _healthBarCounter = 0;
     float _poisonTime = 0, _bleedTime = 0;
     float _dropItemCounter = -1;
-    float _deactiveCounter = -1;  // until the corpse goes; each further hit takes one off
+    float _deactivateCounter = -1;  // until the corpse goes; each further hit takes one off
     float _offGround = 0, _groundCooldown = 0, _barredFor = 0;
 };
 

@@ -44,7 +44,7 @@ void DraggingTrail::SlimeUpdate(float) {
         (here - _trackStartPoint).LengthSquared() < _lastDistance ||
         std::abs(here.x - _trackStartPoint.x) > DistanceMax) {
         _trackStartPoint = here;
-        if (std::exchange(_drawed, false)) {
+        if (std::exchange(_drawn, false)) {
             _index = (_index + 1) % CountOf(Segments);
         }
     }
@@ -52,7 +52,7 @@ void DraggingTrail::SlimeUpdate(float) {
     _lastDistance = (here - _trackStartPoint).LengthSquared();
     Object* segment = Segments.empty() ? nullptr : Segments[_index].Get();
     if (std::abs(way) >= kShortest && segment) {
-        _drawed = true;
+        _drawn = true;
         segment->SetPosition({_trackStartPoint.x + way / 2, _trackStartPoint.y, 0});
         segment->SetLocalScale({std::abs(way), 1, 1});
     }

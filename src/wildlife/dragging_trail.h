@@ -32,7 +32,7 @@ private:
 
     Vec2 _trackStartPoint;
     float _lastDistance = 0;  // squared
-    bool _drawed = false;
+    bool _drawn = false;
     int _index = 0;  // of the strip that grows
 };
 

@@ -38,7 +38,7 @@ void HeroBase::Start() {
 }
 
 void HeroBase::TakeSide(const quastel::Faction& side) {
-    Side = Eyes.Side = _motor->StepOfensive.Side = &side;
+    Side = Eyes.Side = _motor->StepOffensive.Side = &side;
 }
 
 void HeroBase::UpdateWith(float dt) {
@@ -103,7 +103,7 @@ void HeroBase::Jump() {
     }
 }
 
-void HeroBase::SetPassThrogh(bool passes) {
+void HeroBase::SetPassThrough(bool passes) {
     if (!_motor->IsStuck()) {
         _motor->MovingCollider->Owner().Layer =
             passes ? CreatureUtility::LayerRolling : CreatureUtility::LayerCreature;

@@ -62,7 +62,7 @@ public:
     // For ten seconds after a hit it is angry, or scared if it has lost half its health; else perhaps hungry.
     redev::Feeling Feeling() const override;
     void Jump() override;
-    void SetPassThrogh(bool passes) override;
+    void SetPassThrough(bool passes) override;
 
     // --- Called by its clips ---
     void RealJump() override;

@@ -37,7 +37,7 @@ host::Collider* Sex::Collider() const {
 }
 
 const quastel::Faction* Sex::Faction() const {
-    return Motor->StepOfensive.Side;
+    return Motor->StepOffensive.Side;
 }
 
 void Sex::Court(const IHero* asking, Sex& mate, int refreshes) {

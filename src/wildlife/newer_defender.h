@@ -11,13 +11,13 @@ namespace redev::quastel {
 class DefensiveData : public Entity, public IDefensive {
 public:
     DamageTypes Weakness;
-    Ref<host::Collider> Reciever;
+    Ref<host::Collider> Receiver;
     const quastel::Faction* Side = nullptr;
     Vec3 Speed;
 
     DamageTypes Scaler() const override { return Weakness; }
     void Hurt(const AttackResult&) override {}
-    host::Collider* Collider() const override { return Reciever.Get(); }
+    host::Collider* Collider() const override { return Receiver.Get(); }
     const quastel::Faction* Faction() const override { return Side; }
     Vec3 Velocity() const override { return Speed; }
     void SetVelocity(Vec3 velocity) override { Speed = velocity; }

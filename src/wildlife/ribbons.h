@@ -23,7 +23,7 @@ public:
     bool IsVital() const override { return Motor().Rigidbody->Simulated && !Motor().Dead; }
     std::span<IBehaviour* const> Behaviours() override { return _behaviours; }
     void SetStick(Vec2 direction) override;
-    void SetPassThrogh(bool passes) override { _passes = passes; }
+    void SetPassThrough(bool passes) override { _passes = passes; }
     void Jump() override;
     void RealJump() override;
     void Act(const redev::ActionArgs& action) override;

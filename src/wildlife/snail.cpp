@@ -25,7 +25,7 @@ void Snail::Fields(FieldList& fields) {
     fields.Add("BiteRange", BiteRange)
         .Add("Grip", Grip)
         .Add("DraggingTrail", Trail)
-        .Add("LightlingMark", LightlingMark);
+        .Add("LightlingMark", LightningMark);
 }
 
 // Unlike others it moves its body itself, so its motor gets no fixed steps.
@@ -44,7 +44,7 @@ void Snail::Start() {
 
 void Snail::Revive() {
     HeroBase::Revive();
-    LightlingMark->SetActive(false);
+    LightningMark->SetActive(false);
     _hasRemains = true;
     _isHiding = false;
 }
@@ -132,7 +132,7 @@ void Snail::Hurt(const AttackResult& result) {
         Motor().PlayHurt();
     }
     if (Motor().Health.rate() < kHurtBelow) {
-        LightlingMark->SetActive(!Motor().Dead);
+        LightningMark->SetActive(!Motor().Dead);
         if (!_isHiding) {
             _anger = kAngerSeconds;
         }

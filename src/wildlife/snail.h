@@ -13,7 +13,7 @@ public:
     Ref<host::Collider> BiteRange;
     SurfaceGrip Grip;
     Ref<DraggingTrail> Trail;
-    Ref<Object> LightlingMark;  // shows that it has lost much health
+    Ref<Object> LightningMark;  // shows that it has lost much health
 
     void Fields(FieldList& fields) override;
     void Start() override;

@@ -83,7 +83,7 @@ Component* SpecisManager::ForceBreed(Vec2 position) {
     return Breed(position);
 }
 
-void SpecisMember::Start() {
+void SpeciesMember::Start() {
     if (auto* creature = dynamic_cast<Component*>(Owner().Get<IReproducible>())) {
         SpecisManager::FindOrCreate(Kind, Species).Register(*creature);
     }

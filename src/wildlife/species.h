@@ -39,7 +39,7 @@ private:
 };
 
 // On a creature: its kind's manager knows it.
-class SpecisMember : public Component {
+class SpeciesMember : public Component {
 public:
     std::string Kind;
     redev::Species Species = redev::Species::None;

@@ -121,8 +121,8 @@ void Toad::SetStick(Vec2 direction) {
 }
 
 // Towards what lies below it in the water, it sinks.
-void Toad::SetPassThrogh(bool passes) {
-    HeroBase::SetPassThrogh(passes);
+void Toad::SetPassThrough(bool passes) {
+    HeroBase::SetPassThrough(passes);
     if (passes && Motor().InWater()) {
         Motor().Rigidbody->SetVelocity(Motor().Rigidbody->Velocity() - Vec2{0, kSinks});
     }

@@ -27,7 +27,7 @@ public:
     redev::Feeling Feeling() const override;
     std::span<IBehaviour* const> Behaviours() override;
     void SetStick(Vec2 direction) override;
-    void SetPassThrogh(bool passes) override;
+    void SetPassThrough(bool passes) override;
     void Look(Vec2 position) override;
     void Act(const redev::ActionArgs& action) override;
     void Jump() override;

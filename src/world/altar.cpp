@@ -15,8 +15,8 @@ void Altar::Start() {
     Interactable::Register(*this);
 }
 
-void Altar::SetAvailible(bool availible) {
-    if (!availible) {
+void Altar::SetAvailable(bool available) {
+    if (!available) {
         UI::Altar::SetShowing(false);
     } else if (!std::exchange(talked, true)) {
         TalkingBubbleManager::Instance()->Talk(*this);

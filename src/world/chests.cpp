@@ -21,9 +21,9 @@ void BreakableChest::Start() {
     BattleManager::Instance().AddDefensive(*this);
 }
 
-void BreakableChest::SetAvailible(bool availible) {
+void BreakableChest::SetAvailable(bool available) {
     if (IsOpen()) {
-        _availible = availible;
+        _availible = available;
     }
 }
 
@@ -61,10 +61,10 @@ void FoodChest::Hurt(const AttackResult& result) {
     }
 }
 
-void FoodChest::SetAvailible(bool availible) {
-    BreakableChest::SetAvailible(availible);
+void FoodChest::SetAvailable(bool available) {
+    BreakableChest::SetAvailable(available);
     if (IsOpen()) {
-        Animator->SetBool("dead", availible);
+        Animator->SetBool("dead", available);
     }
 }
 
@@ -111,10 +111,10 @@ void VrunaChest::Dead() {
 
 // --- Chest ---
 
-void Chest::SetAvailible(bool availible) {
-    _Activated = availible;
+void Chest::SetAvailable(bool available) {
+    _Activated = available;
     UI::Chest* page = UI::Chest::Instance();
-    if (page && !availible) {
+    if (page && !available) {
         page->Hide();
     }
 }

@@ -22,7 +22,7 @@ public:
     bool IsOpen() const { return ChestHealth <= 0; }
 
     bool Availible() const override { return _availible; }
-    void SetAvailible(bool availible) override;
+    void SetAvailable(bool available) override;
     void Interact() override {}
     std::string_view Verb() const override { return {}; }  // it wants to be struck
 
@@ -48,7 +48,7 @@ public:
     void Fields(FieldList& fields) override;
     void SetIsOpen(bool isOpen);  // as a stage that is visited again remembers it
     void Hurt(const AttackResult& result) override;
-    void SetAvailible(bool availible) override;
+    void SetAvailable(bool available) override;
 
 private:
     static constexpr float kMaxHealth = 5, kClosedAnew = 30;
@@ -62,7 +62,7 @@ public:
     bool OpensByHand = true;  // else only blows get at what is in it
 
     void Fields(FieldList& fields) override;
-    void SetAvailible(bool availible) override { _inReach = availible; }
+    void SetAvailable(bool available) override { _inReach = available; }
     bool Availible() const override { return _inReach && OpensByHand && !IsOpen(); }
     void Interact() override { ChestHealth = 0; }
     std::string_view Verb() const override { return "打開"; }
@@ -83,7 +83,7 @@ public:
 
     void Start() override { Owner().Add<Interactable>().Delegate = *this; }
     bool Availible() const override { return _Activated; }
-    void SetAvailible(bool availible) override;  // the page closes when he leaves
+    void SetAvailable(bool available) override;  // the page closes when he leaves
     void Interact() override;                    // and opens here
     std::string_view Verb() const override { return "調查"; }
 

@@ -24,15 +24,15 @@ void TutorialBuffGiver::OnDestroy() {
     BuffBook::BuffDetail::AtStove = false;
 }
 
-void TutorialBuffGiver::SetAvailible(bool availible) {
-    pellorin::Toggle(_outline.Get(), availible);
+void TutorialBuffGiver::SetAvailable(bool available) {
+    pellorin::Toggle(_outline.Get(), available);
     if (QSManager::Instance && QSManager::Instance->HeroCanMove()) {  // no page has taken him from it
-        BuffBook::BuffDetail::AtStove = availible;
+        BuffBook::BuffDetail::AtStove = available;
     }
-    if (availible && !_value) {
+    if (available && !_value) {
         PlayOnce("event:/Utilities/Kitchen", Owner().Position().XY());
     }
-    _value = availible;
+    _value = available;
 }
 
 void TutorialBuffGiver::Interact() {

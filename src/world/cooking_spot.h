@@ -15,7 +15,7 @@ public:
     void OnDestroy() override;
 
     bool Availible() const override { return true; }
-    void SetAvailible(bool availible) override;
+    void SetAvailable(bool available) override;
     void Interact() override;
     std::string_view Verb() const override { return "下廚"; }
 

@@ -99,8 +99,8 @@ void CraftingTable::Interact() {
     }
 }
 
-void CraftingTable::SetAvailible(bool availible) {
-    if (UI::ManualCraft* panel = UI::ManualCraft::Instance.Get(); panel && !availible) {
+void CraftingTable::SetAvailable(bool available) {
+    if (UI::ManualCraft* panel = UI::ManualCraft::Instance.Get(); panel && !available) {
         panel->SetShowing(false);
     }
 }
@@ -138,13 +138,13 @@ void Heater::Interact() {
     }
 }
 
-void Heater::SetAvailible(bool availible) {
-    if (availible) {
+void Heater::SetAvailable(bool available) {
+    if (available) {
         _animator->Play("Hover");
     } else if (UI::HeaterUI* panel = UI::HeaterUI::Instance.Get()) {
         panel->SetShowing(false);
     }
-    _Activated = availible;
+    _Activated = available;
 }
 
 }  // namespace redev::quastel

@@ -44,7 +44,7 @@ public:
     void Start() override;
 
     bool Availible() const override { return true; }
-    void SetAvailible(bool availible) override;
+    void SetAvailable(bool available) override;
     void Interact() override;
     std::string_view Verb() const override { return {}; }
 };
@@ -63,7 +63,7 @@ public:
     void Update(float dt) override;
 
     bool Availible() const override { return _Activated; }
-    void SetAvailible(bool availible) override;
+    void SetAvailable(bool available) override;
     void Interact() override;
     std::string_view Verb() const override { return {}; }
 

@@ -18,7 +18,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kAvailibleTimeThreshold = 0.1f;  // seconds
+constexpr float kAvailableTimeThreshold = 0.1f;  // seconds
 constexpr float kNearStart = 0.1f;               // squared distance, in units
 constexpr float kMostSpeed = 5;
 constexpr int kOrder = 10;
@@ -112,7 +112,7 @@ void DropItem::Refresh() {
 void DropItem::Update(float dt) {
     _time += dt;
     const bool hasLeft = (Owner().Position() - _startPosition).LengthSquared() > kNearStart;
-    if (hasLeft && _time > kAvailibleTimeThreshold) {
+    if (hasLeft && _time > kAvailableTimeThreshold) {
         Collider->SetEnabled(true);
         SpriteRender->Tint = {1, 1, 1, 1};
         Availible = true;

@@ -14,9 +14,9 @@ void EndOfGame::Start() {
 }
 
 // Who leaves hears no more, and isn't told again.
-void EndOfGame::SetAvailible(bool availible) {
-    pellorin::Toggle(_outline.Get(), availible);
-    if (availible) {
+void EndOfGame::SetAvailable(bool available) {
+    pellorin::Toggle(_outline.Get(), available);
+    if (available) {
         return;
     }
     _talk.End();

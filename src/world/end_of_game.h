@@ -16,7 +16,7 @@ public:
     void Update(float) override { _talk.Update(); }
 
     bool Availible() const override { return true; }
-    void SetAvailible(bool availible) override;
+    void SetAvailable(bool available) override;
     void Interact() override;
     std::string_view Verb() const override { return "交談"; }
     void EndOfDialogue() override;

@@ -57,11 +57,11 @@ IInteract* Interactable::Check(const host::Collider* collider) {
         return nullptr;
     }
     if (Current && Current != found->Delegate) {
-        Current->SetAvailible(false);
+        Current->SetAvailable(false);
     }
     Current = found->Delegate;
     if (Current) {
-        Current->SetAvailible(true);
+        Current->SetAvailable(true);
         Position = collider->Owner().Position().XY();
     }
     return Current.Get();
@@ -70,7 +70,7 @@ IInteract* Interactable::Check(const host::Collider* collider) {
 void Interactable::Exit(const host::Collider& collider, Ref<IInteract>& interacable) {
     const Interactable* left = Find(&collider);
     if (left && interacable && left->Delegate == interacable) {
-        interacable->SetAvailible(false);
+        interacable->SetAvailable(false);
         interacable = nullptr;
     }
 }
@@ -126,7 +126,7 @@ void InteracableUpdater::LookAround() {
     }
     if (!isFound) {
         if (Interactable::Current) {
-            Interactable::Current->SetAvailible(false);
+            Interactable::Current->SetAvailable(false);
         }
         Interactable::Current = nullptr;
         Interactable::Opend = nullptr;

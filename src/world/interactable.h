@@ -17,7 +17,7 @@ public:
     virtual bool Availible() const = 0;  // ready to be used now
     // True at each look around that finds it, so again and again while the hero stays; false once when he is
     // gone.
-    virtual void SetAvailible(bool availible) = 0;
+    virtual void SetAvailable(bool available) = 0;
     virtual void Interact() = 0;
     virtual std::string_view Verb() const = 0;  // for the prompt, as a source text
 };

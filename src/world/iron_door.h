@@ -15,7 +15,7 @@ public:
     void Start() override { Interactable::Register(*this); }
 
     bool Availible() const override { return true; }
-    void SetAvailible(bool) override {}
+    void SetAvailable(bool) override {}
     void Interact() override {
         LogMessage("open", Owner().Path());
         Open = !Open;

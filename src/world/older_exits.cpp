@@ -24,10 +24,10 @@ void OlderExit::Fields(FieldList& fields) {
     fields.Add("_hover", _hover).Add("_curve", _curve).Add("TargetSceneName", TargetSceneName);
 }
 
-void OlderExit::SetAvailible(bool availible) {
-    _Activated = availible;
+void OlderExit::SetAvailable(bool available) {
+    _Activated = available;
     if (_hover) {
-        availible ? _hover->Play() : _hover->End();
+        available ? _hover->Play() : _hover->End();
     }
 }
 

@@ -117,7 +117,7 @@ void GroundFuckyou::Fields(FieldList& fields) {
     fields.Add("_ground", _ground).Add("_fx", _fx);
 }
 
-void GroundFuckyou::SetAvailible(bool) {
+void GroundFuckyou::SetAvailable(bool) {
     _ground->SetActive(false);
     _fx->Play();
 }

@@ -64,7 +64,7 @@ public:
     void Start() override { Interactable::Register(*this); }
     bool Showing() const { return _ground->ActiveSelf(); }
     bool Availible() const override { return true; }
-    void SetAvailible(bool availible) override;
+    void SetAvailable(bool available) override;
     void Interact() override {}
     std::string_view Verb() const override { return {}; }
 };

@@ -79,16 +79,16 @@ Vec2 Simmer::WorldPosition() const {
     return Owner().Position().XY() + kHerMiddle;
 }
 
-void Simmer::SetAvailible(bool availible) {
+void Simmer::SetAvailable(bool available) {
     if (_outline) {
-        _outline->SetActive(availible);
+        _outline->SetActive(available);
     }
-    if (availible && !_value) {
+    if (available && !_value) {
         PlayOnce(pellorin::Talk::CanTalkSfx, Owner().Position().XY());
-    } else if (!availible && _hover) {
+    } else if (!available && _hover) {
         _hover->End();
     }
-    _value = availible;
+    _value = available;
 }
 
 void Simmer::Interact() {

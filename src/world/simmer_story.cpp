@@ -48,11 +48,11 @@ void SimmerMainStory::Start() {
     }
 }
 
-void SimmerMainStory::SetAvailible(bool availible) {
+void SimmerMainStory::SetAvailable(bool available) {
     if (static_cast<int>(Told()) != static_cast<int>(StoryThreshod()) - 1) {
         return;
     }
-    if (availible) {
+    if (available) {
         Interact();
     } else {
         TalkingBubbleManager::Instance()->Interrupt();
@@ -83,8 +83,8 @@ bool SimmerMt::Availible() const {
     return BubbleTalker::Availible() && !WasAtBullField();
 }
 
-void SimmerMt::SetAvailible(bool availible) {
-    if (availible) {
+void SimmerMt::SetAvailable(bool available) {
+    if (available) {
         Interact();
     } else {
         TalkingBubbleManager::Instance()->Interrupt();
@@ -104,9 +104,9 @@ void SimmerHanShauBanBuDien::Start() {
     BubbleTalker::Start();
 }
 
-void SimmerHanShauBanBuDien::SetAvailible(bool availible) {
+void SimmerHanShauBanBuDien::SetAvailable(bool available) {
     TalkingBubbleManager& bubble = *TalkingBubbleManager::Instance();
-    if (!availible) {
+    if (!available) {
         bubble.Interrupt();
     } else if (!bubble.IsEnd() || HasHerRecipe()) {
         bubble.Continue(*this);
@@ -162,7 +162,7 @@ bool SimmerSteak::HasSteak() const {
            (pellorin::UserStatus::Current().Ingredients.TryGetValue(*_steak, count) && count > 0);
 }
 
-void SimmerSteak::SetAvailible(bool availible) {
+void SimmerSteak::SetAvailable(bool available) {
     if (!_noSteakTriggered) {
         Interact();
         _noSteakTriggered = true;
@@ -172,7 +172,7 @@ void SimmerSteak::SetAvailible(bool availible) {
         _steakTrigger = true;
     }
     TalkingBubbleManager& bubble = *TalkingBubbleManager::Instance();
-    if (!availible) {
+    if (!available) {
         bubble.Interrupt();
     } else if (bubble.Tells(*this) || _steakTrigger) {
         bubble.Continue(*this);
@@ -222,8 +222,8 @@ bool SimmerNangRenHint::Availible() const {
     return BubbleTalker::Availible() && !UserData::Current().NanRenMt1.SimmerLadder;
 }
 
-void SimmerNangRenHint::SetAvailible(bool availible) {
-    if (availible && Told() < MainStory::SimmerHintPot) {
+void SimmerNangRenHint::SetAvailable(bool available) {
+    if (available && Told() < MainStory::SimmerHintPot) {
         Told() = MainStory::SimmerHintPot;
         Interact();
     }

@@ -17,7 +17,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void Start() override;
-    void SetAvailible(bool availible) override;
+    void SetAvailable(bool available) override;
     void EndOfDialogue() override;
     virtual MainStory StoryThreshod() const = 0;
 };
@@ -41,7 +41,7 @@ public:
 class SimmerMt : public BubbleTalker {
 public:
     bool Availible() const override;
-    void SetAvailible(bool availible) override;
+    void SetAvailable(bool available) override;
 };
 
 // Has a recipe for who has been at the bulls' field.
@@ -53,7 +53,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void Start() override;
-    void SetAvailible(bool availible) override;
+    void SetAvailable(bool available) override;
     const Dialogues& Dialogue() const override;
     void EndOfDialogue() override;
 };
@@ -73,7 +73,7 @@ public:
     void Fields(FieldList& fields) override;
     void Start() override;
     bool Availible() const override;
-    void SetAvailible(bool availible) override;
+    void SetAvailable(bool available) override;
     const Dialogues& Dialogue() const override { return HasSteak() ? *_dialogue : *_GoForSteak; }
     void EndOfDialogue() override;
     void StopShaking();  // called by the ladder's clip
@@ -98,7 +98,7 @@ public:
     void Fields(FieldList& fields) override;
     void Start() override;
     bool Availible() const override;
-    void SetAvailible(bool availible) override;
+    void SetAvailable(bool available) override;
     void Interact() override;
     void LineStarted(const TalkData& line) override;
 };
@@ -108,7 +108,7 @@ class MainStoryTrigger : public Component, public IInteract {
 public:
     void Start() override { Interactable::Register(*this); }
     bool Availible() const override { return true; }
-    void SetAvailible(bool) override {}
+    void SetAvailable(bool) override {}
     void Interact() override {}
     std::string_view Verb() const override { return {}; }
 };

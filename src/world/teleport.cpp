@@ -110,12 +110,12 @@ void TelportingTemple::SaveCheck() {
     }
 }
 
-void TelportingTemple::SetAvailible(bool availible) {
+void TelportingTemple::SetAvailable(bool available) {
     SaveCheck();
     if (Outline) {
-        Outline->SetActive(availible);
+        Outline->SetActive(available);
     }
-    if (!std::exchange(_value, availible) && availible) {
+    if (!std::exchange(_value, available) && available) {
         PlayOnce("event:/Utilities/Portals", Owner().Position().XY());
     }
 }

@@ -54,7 +54,7 @@ public:
     void Start() override;
 
     bool Availible() const override { return true; }
-    void SetAvailible(bool availible) override;
+    void SetAvailable(bool available) override;
     void Interact() override;
     std::string_view Verb() const override { return "旅行"; }
 

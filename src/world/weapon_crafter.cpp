@@ -20,12 +20,12 @@ void WeaponCrafter::Start() {
     }
 }
 
-void WeaponCrafter::SetAvailible(bool availible) {
-    pellorin::Toggle(_outline.Get(), availible);
-    if (availible && !_value) {
+void WeaponCrafter::SetAvailable(bool available) {
+    pellorin::Toggle(_outline.Get(), available);
+    if (available && !_value) {
         PlayOnce("event:/Utilities/WeaponCrafting", Owner().Position().XY());
     }
-    _value = availible;
+    _value = available;
 }
 
 // The page takes the input, so he can't leave it open behind him.

@@ -15,7 +15,7 @@ public:
     void Start() override;
 
     bool Availible() const override { return _value; }
-    void SetAvailible(bool availible) override;
+    void SetAvailable(bool available) override;
     void Interact() override;
     std::string_view Verb() const override { return "打造"; }
     void EndOfDialogue() override;  // whoever told him about it has finished

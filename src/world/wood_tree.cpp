@@ -24,12 +24,12 @@ void WoodTree::Start() {
     BattleManager::Instance().AddDefensive(*this);
 }
 
-void WoodTree::SetAvailible(bool availible) {
+void WoodTree::SetAvailable(bool available) {
     if (Health < 1) {
         Animator->SetTrigger("End");
-    } else if (availible != _availible) {
-        _availible = availible;
-        Animator->SetTrigger(availible ? "Start" : "End");
+    } else if (available != _availible) {
+        _availible = available;
+        Animator->SetTrigger(available ? "Start" : "End");
     }
 }
 

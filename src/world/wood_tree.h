@@ -25,7 +25,7 @@ public:
     void Start() override;
 
     bool Availible() const override { return _availible && Health > 0; }
-    void SetAvailible(bool availible) override;
+    void SetAvailable(bool available) override;
     void Interact() override;
     std::string_view Verb() const override { return "砍柴"; }
 

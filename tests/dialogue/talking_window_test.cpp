@@ -129,7 +129,7 @@ TEST_F(TalkingWindow, StaysClosedForWhoWalksAwayFromTheLastWords) {
     last.Interact();
     Step(3);
     ASSERT_TRUE(TalkingUIManager::Showing());
-    last.SetAvailible(false);
+    last.SetAvailable(false);
     Step(30);
     EXPECT_FALSE(TalkingUIManager::Showing());
 }

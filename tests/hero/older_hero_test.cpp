@@ -103,9 +103,9 @@ TEST_F(OlderHeroTest, HeLeapsHigherFromTheGround) {
 TEST_F(OlderHeroTest, AQuickFallEndsHard) {
     Hero->SetPosition(Hero->Owner().Position() + Vec3{0, 1, 0});
     Run(3);
-    Hero->SetPassThrogh(true);
+    Hero->SetPassThrough(true);
     EXPECT_TRUE(Hero->PassThrogh());
-    Hero->SetPassThrogh(false);
+    Hero->SetPassThrough(false);
     Hero->QuickFall();
     Run(30);
     ASSERT_TRUE(Hero->IsGrounded());

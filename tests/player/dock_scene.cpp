@@ -89,7 +89,7 @@ void AddFlyers(Object& canvas) {
     canvas.Add<Landings>();
     Object& inPage = AddFlyer(canvas, "FromPage");
     auto& flight = inPage.Add<FlyUIItem>();
-    flight.Reciever = inPage.Add<FlyUIItemAnimationEventReciever>();
+    flight.Receiver = inPage.Add<FlyUIItemAnimationEventReciever>();
     auto& dish = inPage.Add<CookBookFlyingItem>();
     dish.FlyUIItem = flight;
     dish.Icon = inPage.Get<host::Image>();

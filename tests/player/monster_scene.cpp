@@ -125,9 +125,9 @@ void TrySpareVolleys() {
 // Bombs and saws from above; skulls, while something stands in the pit that goes with them; nets.
 std::vector<std::shared_ptr<pellorin::SpellCardData>> SpareCards() {
     using namespace pellorin;
-    const auto card = [](std::vector<std::shared_ptr<SpellCardUpdator>> updators) {
+    const auto card = [](std::vector<std::shared_ptr<SpellCardUpdator>> updaters) {
         return std::make_shared<SpellCardData>(
-            SpellCardKind{.Updators = std::move(updators), .MinDurationInSeconds = 5});
+            SpellCardKind{.Updators = std::move(updaters), .MinDurationInSeconds = 5});
     };
     auto nets = std::make_shared<ConeBossSpellCard_ElectricNet>();
     nets->FirstNet = content::StageMap(kPit).Mark('@');

@@ -177,7 +177,7 @@ void PlaceOlderOnion(Vec2 place) {
     defensive.DefensiveStatus = status;
     defensive.DamageReciver =
         content::wild::Sensor(onion, "DamageReciever", BattleManager::RecieverLayer, {0.6f, 0.8f}, {0, 0.4f});
-    status.DamgeReciever = defensive.DamageReciver;
+    status.DamageReceiver = defensive.DamageReciver;
     onion.Add<TreePersonHurt>().Linked = defensive;
     onion.Add<monsters::Slime>();
     onion.Add<monsters::MonsterCreator>();

@@ -56,8 +56,8 @@ public:
         }
     }
     bool Availible() const override { return _isNear; }
-    void SetAvailible(bool availible) override {
-        _isNear = availible;
+    void SetAvailable(bool available) override {
+        _isNear = available;
         ++Told;
     }
     std::string_view Verb() const override { return {}; }

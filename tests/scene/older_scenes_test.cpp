@@ -53,7 +53,7 @@ TEST_F(OlderScenes, TheForestRemembersAnyNumberOfGrounds) {
     };
     StarterForestManager& before = build();
     EXPECT_EQ(ScenesUtility::SceneDataManager(), &before);
-    before._groundFuckyou[4]->SetAvailible(false);
+    before._groundFuckyou[4]->SetAvailable(false);
     before.Save();
     SaveAndLoad();
     StarterForestManager& after = build();

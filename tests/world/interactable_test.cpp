@@ -10,7 +10,7 @@ struct Chest : Component, IInteract {
     bool IsNear = false;
     void Start() override { Interactable::Register(*this); }
     bool Availible() const override { return IsNear; }
-    void SetAvailible(bool availible) override { IsNear = availible; }
+    void SetAvailable(bool available) override { IsNear = available; }
     void Interact() override {}
     std::string_view Verb() const override { return {}; }
 };

@@ -208,7 +208,7 @@ ResultUIOpener& BuildResultScreen() {
 
     auto& opener = host::CreateObject("ResultUIOpener", &canvas).Add<ResultUIOpener>();
     opener.ResultUI = screen;
-    opener.Pipline = counters;
+    opener.Pipeline = counters;
     opener.FxConfirm = counters.Completed;
     return opener;
 }

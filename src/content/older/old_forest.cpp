@@ -73,10 +73,10 @@ public:
 
     void Start() override { redev::quastel::Interactable::Register(*this); }
     bool Availible() const override { return _isNear; }
-    void SetAvailible(bool availible) override {
+    void SetAvailable(bool available) override {
         constexpr float kBigger = 1.25f;
-        if (_isNear != std::exchange(_isNear, availible)) {
-            const float size = availible ? kBigger : 1 / kBigger;
+        if (_isNear != std::exchange(_isNear, available)) {
+            const float size = available ? kBigger : 1 / kBigger;
             Owner().SetLocalScale(Owner().LocalScale() * size);
         }
     }
@@ -273,7 +273,7 @@ void PlaceOnion(Vec2 place, CreatureHero& hero) {
     seen.Defensive = defensive;
     seen.Side = &WildSide();
     auto& older = body.Add<redev::quastel::DefensiveStatus>();
-    older.DamgeReciever = shape;
+    older.DamageReceiver = shape;
     older.DeathToDeactive = onion;
     older.ToDrops = {pellorin::IngredientDatas::Corn.GetBackwardCapacity_ItemData()};
     auto& sync = body.Add<redev::quastel::OldSync>();

@@ -135,8 +135,8 @@ InventoryUIController& AddItemGrid(Object& card, Vec2 first, int columns, int ro
 void AddItemGrids() {
     Object& canvas = host::CreateCanvas("CanvasItems", kOrder).Owner();
     auto &dock = AddDock(canvas), &chest = AddChest(canvas);
-    dock.RapidTransforPriority = {chest};
-    chest.RapidTransforPriority = {dock};
+    dock.RapidTransferPriority = {chest};
+    chest.RapidTransferPriority = {dock};
     Object& held = host::CreateRect("Held", &canvas, {52, 52}).Owner();
     Draw(held, "ui/item_cell").TakesPointer = false;
     host::CreateObject("HoverIcon", &canvas).Add<HoverIconManager>().HoverIcon = held.Get<host::Image>();

@@ -77,7 +77,7 @@ redev::Pager& AddPager(Object& detail) {
     pager.NextButton = AddTurn(object, "Next", 190, ">");
     pager.CurrentPageText = Write(Add(object, "Page", {60, 0}, {50, 44}), "", 22, TextAlign::Right);
     Write(Add(object, "Of", {110, 0}, {20, 44}), "/", 22);
-    pager.TotolPageText = Write(Add(object, "Pages", {130, 0}, {50, 44}), "", 22, TextAlign::Left);
+    pager.TotalPageText = Write(Add(object, "Pages", {130, 0}, {50, 44}), "", 22, TextAlign::Left);
     return pager;
 }
 

@@ -125,9 +125,9 @@ Object& BuildSnail() {
     Object& figure = *creature.Find("Face/Figure");
     figure.Add<SnailAnimationListener>().Owned = snail;
     AddWarning(figure, Points(-34, 44));
-    snail.LightlingMark = *figure.Find("Body/Bolt");
-    snail.LightlingMark->SetActive(false);
-    snail.LightlingMark->Add<OnEnableToDropItem>().ItemData =
+    snail.LightningMark = *figure.Find("Body/Bolt");
+    snail.LightningMark->SetActive(false);
+    snail.LightningMark->Add<OnEnableToDropItem>().ItemData =
         pellorin::IngredientDatas::SnailSlime.GetBackwardCapacity_ItemData();  // a hurt one sweats
     snail.Nutrition = FoodOf(pellorin::IngredientDatas::Guava);
     snail.BiteRange = Reach(creature, "BiteRange", {0.45f, 0.4f}, {-0.4f, 0.2f});

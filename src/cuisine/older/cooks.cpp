@@ -21,9 +21,9 @@ void Cook::Start() {
     _QuestIcon->SetActive(!IsKnown());
 }
 
-void Cook::SetAvailible(bool availible) {
-    _outline->SetActive(availible);
-    if (!availible) {
+void Cook::SetAvailable(bool available) {
+    _outline->SetActive(available);
+    if (!available) {
         OlderPages::Close("BuffBook");
     }
 }

@@ -33,7 +33,7 @@ void Waiting::Update(float dt) {
     if (IsTimesUp(_counter, dt)) {
         Toggle(Cooled, true);
     }
-    if (IsTimesUp(_deactivingCounter, dt)) {
+    if (IsTimesUp(_deactivatingCounter, dt)) {
         Toggle(Cooled, false);
     }
 }
@@ -51,8 +51,8 @@ DamageTypes Waiting::Calculate(DamageTypes input) {
         Landed(*Defensive());
     }
     Show();
-    if (_deactivingCounter <= 0) {
-        _deactivingCounter = kSwing;
+    if (_deactivatingCounter <= 0) {
+        _deactivatingCounter = kSwing;
     }
     return input + DamageToAdd;
 }
@@ -105,7 +105,7 @@ void SharpnessBlade::Activate() {
 void SharpnessBlade::Deactivate() {
     constexpr float kWait = 4;
     _counter = kWait;
-    _deactivingCounter = 0;
+    _deactivatingCounter = 0;
     DamageModuleCounter->Count = 0;
     EnableToAddDamageModulesToHeroDamage->Detach();
     ActiveHint->Toggle(false);
@@ -119,10 +119,10 @@ void SharpnessBlade::Update(float dt) {
             Activate();
         }
     }
-    if (DamageModuleCounter->Count >= 1 && _deactivingCounter <= 0) {
-        _deactivingCounter = kSwing;
+    if (DamageModuleCounter->Count >= 1 && _deactivatingCounter <= 0) {
+        _deactivatingCounter = kSwing;
     }
-    if (IsTimesUp(_deactivingCounter, dt)) {
+    if (IsTimesUp(_deactivatingCounter, dt)) {
         Deactivate();
     }
 }

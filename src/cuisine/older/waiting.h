@@ -35,8 +35,8 @@ protected:
 
 private:
     Mark _restarts, _gains;
-    float _counter = 0;            // seconds until it is ready
-    float _deactivingCounter = 0;  // seconds until it isn't any more
+    float _counter = 0;              // seconds until it is ready
+    float _deactivatingCounter = 0;  // seconds until it isn't any more
 };
 
 class SharpnessBlade2 : public Waiting, public IDescribeForUI {
@@ -88,7 +88,7 @@ private:
     void Activate();
     void Deactivate();
 
-    float _counter = 0, _deactivingCounter = 0;  // seconds
+    float _counter = 0, _deactivatingCounter = 0;  // seconds
 };
 
 // A hit sets off a volley of water arrows, but not too often.

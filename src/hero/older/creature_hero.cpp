@@ -37,7 +37,7 @@ constexpr int kDodgeExperience = 13;
 
 // --- Water ---
 constexpr float kBreath = 15, kBreathShown = 0.066f, kDrowns = 2, kHungryInWater = 1.3f;  // seconds, health
-constexpr float kTelportHolds = 2, kLandingHolds = 0.6f, kTriggersLast = 0.2f;
+constexpr float kTeleportHolds = 2, kLandingHolds = 0.6f, kTriggersLast = 0.2f;
 
 constexpr std::string_view kTriggers[] = {
     "SwordJumperSlash", "HyperJump",      "SwordFallingSlash", "Roll", "Jump",
@@ -86,7 +86,7 @@ void CreatureHero::Start() {
     _EarInWater = false;
     _progress = {.value = 0, .max = 1};
     DashFx(Dashing::None);
-    _CreatureUtility->StepOfensive.Side = _faction;
+    _CreatureUtility->StepOffensive.Side = _faction;
     DamageReciever()->Owner().Layer = _faction->Layer;
     BattleManager::Instance().AddDefensive(*_receiver);
     FactionManager::Instance().Hero.Join(*_receiver);
@@ -322,7 +322,7 @@ bool CreatureHero::PassThrogh() const {
     return _CreatureUtility->MovingCollider->Owner().Layer == BodyColliderLayerManager::kPassingLayer;
 }
 
-void CreatureHero::SetPassThrogh(bool passes) {
+void CreatureHero::SetPassThrough(bool passes) {
     if (IsStuck()) {
         return;
     }
@@ -567,7 +567,7 @@ void CreatureHero::Revive() {
 }
 
 void CreatureHero::ReadyForTelport() {
-    _CreatureUtility->Hold(kTelportHolds);
+    _CreatureUtility->Hold(kTeleportHolds);
     _CreatureUtility->Animator->SetTrigger("ReadyForTelport");
 }
 

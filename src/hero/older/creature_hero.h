@@ -92,7 +92,7 @@ public:
 
     // --- Commands of the player ---
     void SetStick(Vec2 direction) override;
-    void SetPassThrogh(bool passes) override;
+    void SetPassThrough(bool passes) override;
     bool PassThrogh() const;
     void Jump() override;
     void Roll(bool faceRight) override;

@@ -81,7 +81,7 @@ Vec2 PlayerInput::Stick() {
 
 void PlayerInput::Move(Vec2 stick) {
     Nerve->SetStick(stick);
-    Nerve->SetPassThrogh(stick.y < 0 || keys::Press(InputName::Down));
+    Nerve->SetPassThrough(stick.y < 0 || keys::Press(InputName::Down));
     if (stick.x != 0 && keys::Press(InputName::Dodge)) {
         Nerve->Roll(stick.x >= 0);
     }

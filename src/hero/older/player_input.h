@@ -12,7 +12,7 @@ class IPlayerNerve {
 public:
     virtual ~IPlayerNerve() = default;
     virtual void SetStick(Vec2 direction) = 0;
-    virtual void SetPassThrogh(bool passes) = 0;  // planks, and creatures
+    virtual void SetPassThrough(bool passes) = 0;  // planks, and creatures
     virtual void Jump() = 0;
     virtual void Roll(bool faceRight) = 0;
     virtual void HyperJump() = 0;

@@ -27,8 +27,8 @@ constexpr std::string_view Arrival = "Arrival";
 void NaviWrapper2::RefreshLite() {
     Width = Page2->GridWidth();
     Height = Page2->GridHeight();
-    if (_tranitingIndex != kNowhere) {
-        SetIndex(std::exchange(_tranitingIndex, kNowhere));
+    if (_transitingIndex != kNowhere) {
+        SetIndex(std::exchange(_transitingIndex, kNowhere));
     }
     Clamp();
     Page2->SetIndex(Index());
@@ -63,7 +63,7 @@ void NaviWrapper2::Cancel() {
 void NaviWrapper2::Leave(void (IPage2::*edge)()) {
     (Page2->*edge)();
     if (Page2->Transited()) {
-        _tranitingIndex = Page2->Index();
+        _transitingIndex = Page2->Index();
     }
 }
 

@@ -38,7 +38,7 @@ private:
     void Leave(void (IPage2::*edge)());
 
     static constexpr int kNowhere = -1;
-    int _tranitingIndex = 0;  // where the cursor goes with the next refresh
+    int _transitingIndex = 0;  // where the cursor goes with the next refresh
 };
 
 // What lies over the battle's pages, for the whole program: short messages that refuse something, an icon

@@ -120,7 +120,7 @@ void BattleUiManager::UpdateWith() {
     _sceneName->SetEnabled(!liesUnderCard && !pellorin::Monster::FightingBoss() &&
                            !pellorin::DetainCamera::Holds());
     FollowLanguage();
-    if (IsTimesUp(_conterDieFx, dt)) {
+    if (IsTimesUp(_counterDieFx, dt)) {
         SetTimeScale(1, kTime);
     }
     UpdateCover(dt);
@@ -303,7 +303,7 @@ void BattleUiManager::ShowDieUi() {
     Owner().SetActive(true);  // a developer may have hidden it, and only the card wakes the hero again
     SetTimeScale(0, kTime);
     BattleManager::Instance().CameraShake("Hit");
-    _conterDieFx = conterDieFxDuration;
+    _counterDieFx = conterDieFxDuration;
     ToggleControlPanels(false);
     pellorin::MainEngine::Instance()->Input->Destroy();
     _DieInDamage->Play(DieMessage, 0, 0);

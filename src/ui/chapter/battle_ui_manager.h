@@ -125,7 +125,7 @@ private:
     float _time = 0;                         // seconds into it
     float _coverAlpha = 1;
 
-    float _conterDieFx = 0;           // seconds that are left of the standstill
+    float _counterDieFx = 0;          // seconds that are left of the standstill
     float _hurtingFlashCounter = 10;  // seconds before the hero's health is watched
     float _healthCheckCounter = 0;
     float _lastHealth = 1;

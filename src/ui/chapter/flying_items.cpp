@@ -89,12 +89,12 @@ void FlyUIItemAnimationEventReciever::End() {
 }
 
 void FlyUIItem::Fields(FieldList& fields) {
-    fields.Add("Reciever", Reciever).Add("Lerping", Lerping);
+    fields.Add("Reciever", Receiver).Add("Lerping", Lerping);
 }
 
 void FlyUIItem::Fly(Vec2 from0to1, Vec2 to0to1, Rect& parent, IFlyingEventListener& listener) {
-    if (Reciever) {
-        Reciever->Listener = listener;
+    if (Receiver) {
+        Receiver->Listener = listener;
     }
     const auto placeOf = [&parent](Vec2 share) { return parent.Inner().min + parent.Size() * share; };
     Owner().SetParent(&parent.Owner(), false);

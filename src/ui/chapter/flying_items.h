@@ -62,7 +62,7 @@ public:
 // Flies between two places of a panel, given as shares of its size from the lower left corner.
 class FlyUIItem : public Component {
 public:
-    Ref<FlyUIItemAnimationEventReciever> Reciever;
+    Ref<FlyUIItemAnimationEventReciever> Receiver;
     float Lerping = 0.5f;  // the share of the way that is left after a frame
 
     void Fields(FieldList& fields) override;

@@ -138,19 +138,19 @@ ResultUIOpener* ResultUIOpener::Instance() {
 }
 
 void ResultUIOpener::Fields(FieldList& fields) {
-    fields.Add("ResultUI", ResultUI).Add("Pipline", Pipline).Add("FxConfirm", FxConfirm);
+    fields.Add("ResultUI", ResultUI).Add("Pipline", Pipeline).Add("FxConfirm", FxConfirm);
 }
 
 void ResultUIOpener::Start() {
-    Pipline->SetEnabled(false);
+    Pipeline->SetEnabled(false);
     FxConfirm->Stop();
     _showing = false;
     ResultUI->Owner().SetActive(false);
 }
 
 void ResultUIOpener::Open() {
-    Pipline->SetEnabled(false);
-    Pipline->Clear();
+    Pipeline->SetEnabled(false);
+    Pipeline->Clear();
     FxConfirm->Stop();
     _showing = true;
     ResultUI->Owner().SetActive(true);
@@ -170,10 +170,10 @@ void ResultUIOpener::Update(float dt) {
         const float before = std::max(parts.Progress, 0.0f);
         parts.Progress = before + kComes * dt;
         if (before < kCountsFrom && parts.Progress >= kCountsFrom) {
-            Pipline->SetEnabled(true);
+            Pipeline->SetEnabled(true);
         }
     } else {
-        Pipline->SetEnabled(false);
+        Pipeline->SetEnabled(false);
         parts.Progress = std::min(parts.Progress, 1.0f) - kGoes * dt;
         FxConfirm->Stop();
     }
@@ -181,11 +181,11 @@ void ResultUIOpener::Update(float dt) {
 
 bool ResultUIOpener::ShowAll() {
     MasterLerper& parts = *ResultUI->MasterLerper;
-    if (parts.Progress >= kCountsFrom && Pipline->IsDone()) {
+    if (parts.Progress >= kCountsFrom && Pipeline->IsDone()) {
         return false;
     }
     parts.Progress = std::max(parts.Progress, kCountsFrom);
-    Pipline->Finish();
+    Pipeline->Finish();
     return true;
 }
 

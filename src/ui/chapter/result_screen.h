@@ -71,7 +71,7 @@ private:
 class ResultUIOpener : public FlowStep {
 public:
     Ref<quastel::ResultUI> ResultUI;
-    Ref<RedevFxSlidingNumberAdderPipline> Pipline;
+    Ref<RedevFxSlidingNumberAdderPipline> Pipeline;
     Ref<FxManager> FxConfirm;
 
     static ResultUIOpener* Instance();  // none outside a battle

@@ -57,7 +57,7 @@ void MasterCell::Refresh() {
 }
 
 void Pager::Fields(FieldList& fields) {
-    fields.Add("CurrentPageText", CurrentPageText).Add("TotolPageText", TotolPageText);
+    fields.Add("CurrentPageText", CurrentPageText).Add("TotolPageText", TotalPageText);
     fields.Add("NextButton", NextButton).Add("PreButton", PreButton);
 }
 
@@ -88,7 +88,7 @@ void Pager::Refresh() {
     Owner().SetActive(TotalPages > 1);
     if (TotalPages > 1) {
         CurrentPageText->Words = ToStringCache(CurrentPage + 1);
-        TotolPageText->Words = ToStringCache(TotalPages);
+        TotalPageText->Words = ToStringCache(TotalPages);
         PreButton->Owner().SetActive(CurrentPage > 0);
         NextButton->Owner().SetActive(CurrentPage < TotalPages - 1);
     }

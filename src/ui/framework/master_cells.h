@@ -60,7 +60,7 @@ public:
 class Pager : public Component {
 public:
     int CurrentPage = 0, TotalPages = 0;
-    Ref<Text> CurrentPageText, TotolPageText;
+    Ref<Text> CurrentPageText, TotalPageText;
     Ref<Button> NextButton, PreButton;
 
     void Fields(FieldList& fields) override;

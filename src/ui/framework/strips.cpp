@@ -144,11 +144,11 @@ void RedevPositionPicker::Update() {
 void RedevPositionPicker::onDragStart() {
     _glide = 0;
     Tell(onBeginDrag);
-    _magneted = false;
+    _magnetized = false;
 }
 void RedevPositionPicker::onDragEnd() {
     Tell(onEndDrag);
-    _magneted = true;
+    _magnetized = true;
 }
 
 void RedevPositionPicker::pick() {
@@ -172,7 +172,7 @@ void RedevPositionPicker::pick() {
 void RedevPositionPicker::onScrollValueChange(Vec2 value) {
     pick();
     const float moved = (value - _vec).Length() * static_cast<float>(_getPickes().size());
-    if (moved < kNearlyStopped && _magneted) {
+    if (moved < kNearlyStopped && _magnetized) {
         scrollTo(_pickee);
     }
     _vec = value;

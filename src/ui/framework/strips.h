@@ -113,8 +113,8 @@ private:
     Pickees _getPickes;
     IRedevPositionPickee* _pickee = nullptr;
     Vec2 _vec;
-    bool _magneted = false;  // it may glide
-    float _glide = 0;        // seconds that are left of it; nothing is picked meanwhile
+    bool _magnetized = false;  // it may glide
+    float _glide = 0;          // seconds that are left of it; nothing is picked meanwhile
     Vec3 _posTarget;
 };
 

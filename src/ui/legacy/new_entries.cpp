@@ -43,7 +43,7 @@ void GotoNewPage::RefreshDataOnly() {
 
 void GotoNewPage::Refresh() {
     RefreshDataOnly();
-    _pageer.Refresh(Datas, CellsPerPage(), Pager());
+    _newPager.Refresh(Datas, CellsPerPage(), Pager());
     MasterCellsDisplayer->Refresh();
 }
 
@@ -59,7 +59,7 @@ void GotoNewPageBuffListDisplayer::RefreshDataOnly() {
 
 void GotoNewPageBuffListDisplayer::Refresh() {
     RefreshDataOnly();
-    _pageer.Refresh(Datas, CellsPerPage(), Pager());
+    _newPager.Refresh(Datas, CellsPerPage(), Pager());
     BuffListDisplayer->Refresh();
 }
 

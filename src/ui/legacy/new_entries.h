@@ -35,14 +35,14 @@ public:
     void Fields(FieldList& fields) override;
     void Start() override;
     void OnEnable() override { Refresh(); }
-    void OnDisable() override { _pageer.SaveLastPage(); }
+    void OnDisable() override { _newPager.SaveLastPage(); }
     redev::Pager& Pager() const { return *MasterCellsDisplayer->Pager; }
     int CellsPerPage() const { return CountOf(MasterCellsDisplayer->Cells); }
     void RefreshDataOnly();
     void Refresh();
 
 private:
-    GotoNewPageer _pageer;
+    GotoNewPageer _newPager;
 };
 
 // Of the list of dishes.
@@ -57,10 +57,10 @@ public:
     int CellsPerPage() const { return CountOf(BuffListDisplayer->Cells); }
     void RefreshDataOnly();
     void Refresh();
-    void SaveLastPage() { _pageer.SaveLastPage(); }
+    void SaveLastPage() { _newPager.SaveLastPage(); }
 
 private:
-    GotoNewPageer _pageer;
+    GotoNewPageer _newPager;
 };
 
 // The two arrows, over either of them.

@@ -4,10 +4,10 @@
 
 namespace redev::quastel::UI {
 
-void WeaponCell2::Show(const WeaponData* weapon, bool equiped) const {
+void WeaponCell2::Show(const WeaponData* weapon, bool equipped) const {
     Icon->Look = weapon ? weapon->Icon() : nullptr;
     Icon->Owner().SetActive(weapon);
-    Equiped->Toggle(equiped);
+    Equiped->Toggle(equipped);
 }
 
 void Weapons::Fields(FieldList& fields) {

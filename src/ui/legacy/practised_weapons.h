@@ -13,7 +13,7 @@ public:
     Ref<FxManager> Equiped;
 
     void Fields(FieldList& fields) override { fields.Add("Icon", Icon).Add("Equiped", Equiped); }
-    void Show(const WeaponData* weapon, bool equiped) const;
+    void Show(const WeaponData* weapon, bool equipped) const;
 };
 
 // All that he has forged, page by page.

@@ -96,11 +96,11 @@ void IngredientsUI::Setup() {
     std::vector<IngredientCell*> cells;
     Owner().CollectBelow(cells, true);
     Ingredients.assign(cells.begin(), cells.end());
-    _setuped = true;
+    _setUp = true;
 }
 
 void IngredientsUI::Refresh() {
-    if (!_setuped) {
+    if (!_setUp) {
         Setup();
     }
     for (size_t i = 0; i < Ingredients.size() && Ingredients[i]; ++i) {

@@ -91,7 +91,7 @@ public:
     void Refresh();
 
 private:
-    bool _setuped = false;
+    bool _setUp = false;
 };
 
 // A card about one dish. It looks anew whenever it is shown.

@@ -26,7 +26,7 @@ bool IsTwoHanded(const RuntimeWeapon* weapon) {
 
 void WeaponCell::Fields(FieldList& fields) {
     fields.Add("Index", Index).Add("IconImage", IconImage).Add("SelectedFx", SelectedFx);
-    fields.Add("EquipedFx", EquipedFx).Add("HoverFx", HoverFx).Add("Controller", Controller);
+    fields.Add("EquipedFx", EquippedFx).Add("HoverFx", HoverFx).Add("Controller", Controller);
 }
 
 void WeaponCell::Update(float) {
@@ -44,7 +44,7 @@ void WeaponCell::Refresh() const {
     IconImage->Look = Icon;
     IconImage->Owner().SetActive(Icon);
     SelectedFx->SetIsPlaying(Selected);
-    EquipedFx->SetIsPlaying(Equiped);
+    EquippedFx->SetIsPlaying(Equiped);
     HoverFx->SetIsPlaying(IsHover);
 }
 

@@ -22,7 +22,7 @@ public:
     const Picture* Icon = nullptr;
     int Index = 0;  // -1: what a hand has now
     Ref<Image> IconImage;
-    Ref<Fx> SelectedFx, EquipedFx, HoverFx;
+    Ref<Fx> SelectedFx, EquippedFx, HoverFx;
     Ref<WeaponListController> Controller;
 
     void Fields(FieldList& fields) override;

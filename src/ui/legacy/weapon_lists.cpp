@@ -7,7 +7,7 @@
 namespace redev::quastel::WeaponCrafting {
 namespace {
 
-constexpr Color kUnavaibleFrame{1, 1, 1, 0.3359375f};
+constexpr Color kUnavailableFrame{1, 1, 1, 0.3359375f};
 constexpr float kUnavailable = 0.16015625f;  // what shows of an icon
 
 const RecipeRecord* RecordOf(const WeaponData& weapon) {
@@ -115,7 +115,7 @@ void WeaponCraftingListDisplayer::Show(const WeaponListData& entry, bool selecte
     }
     shown.Colors[0].Value = !weapon.InfoUnlocked() ? Color(0, 0, 0, kUnavailable)
                                                    : Color(1, 1, 1, isAvailable ? 1 : kUnavailable);
-    shown.Colors[1].Value = isAvailable ? Color() : kUnavaibleFrame;
+    shown.Colors[1].Value = isAvailable ? Color() : kUnavailableFrame;
 }
 
 void WeaponCraftingListDisplayer::Refresh() {

@@ -49,7 +49,7 @@ PlayerMetaPage::PlayerMetaPage(StatusUiRemake& ui, Object& root) : Entrance(ui, 
     const ColorMap colors = GetColorMap(StatusUiRemake::SceneLoaders[0]);
     auto label = [&](std::string_view name) -> Text& {
         Text& words = CreateTextLabel(colors, root, name, kWords);
-        _toogles.emplace_back(words.Owner());
+        _toggles.emplace_back(words.Owner());
         return words;
     };
     auto button = [&label](std::string_view name) {
@@ -75,7 +75,7 @@ PlayerMetaPage::PlayerMetaPage(StatusUiRemake& ui, Object& root) : Entrance(ui, 
         _metasLocalized.emplace_back(*figure);
     }
     for (std::string_view part : kParts) {
-        _toogles.emplace_back(layer(part));
+        _toggles.emplace_back(layer(part));
     }
 }
 
@@ -88,12 +88,12 @@ void PlayerMetaPage::AddNavs(std::vector<UiRemakeNav>& navs) {
 }
 
 void PlayerMetaPage::Show() {
-    Toggle(_toogles, true);
+    Toggle(_toggles, true);
     Refresh();
 }
 
 void PlayerMetaPage::Hide() {
-    Toggle(_toogles, false);
+    Toggle(_toggles, false);
 }
 
 void PlayerMetaPage::Confirm(MainEngine& engine) {

@@ -70,7 +70,7 @@ private:
     TextLocalizer _difficultiText, _resetDiaSaveText;
     std::vector<TextLocalizer> _metasLocalized;  // from top to bottom
     Button _resetDiaSave, _decreaseDifficulty, _resetBossFight;
-    std::vector<Ref<Object>> _toogles;
+    std::vector<Ref<Object>> _toggles;
 };
 
 }  // namespace pellorin

@@ -84,14 +84,14 @@ void SwordArtSlashAnimatorTrigger::Fields(FieldList& fields) {
 }
 
 void SwordArtSlashAnimatorTrigger::Start() {
-    _inputname = ParseOrDefault(Input, InputName::None);
+    _inputName = ParseOrDefault(Input, InputName::None);
 }
 
 void SwordArtSlashAnimatorTrigger::UpdateWith(HeroManager& hero, float) {
     const bool grounded = HeroManager::IsGrounded();
     const bool isPlace = (!GroundedOnly || grounded) && (!AirOnly || !grounded);
     const bool wants =
-        isPlace && keys::Press(_inputname) && keys::Press(InputName::MainAttack) && HoldsSword();
+        isPlace && keys::Press(_inputName) && keys::Press(InputName::MainAttack) && HoldsSword();
     const pellorin::HeroAnimationGraph& graph = *hero.HeroAnimationGraph;
     if (!wants || Play.IsPlaying() || hero.IsDead() || graph.SwordArt.IsPlaying() ||
         graph.QuickFall.IsPlaying()) {

@@ -65,7 +65,7 @@ protected:
     std::string_view Words() const override;
 
 private:
-    InputName _inputname = InputName::None;
+    InputName _inputName = InputName::None;
 };
 
 // An attack out of a dash; in the air once until he lands.

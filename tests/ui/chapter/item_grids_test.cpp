@@ -34,7 +34,7 @@ protected:
         item->Count = static_cast<uint8_t>(count);
         return item;
     }
-    InventoryUIController& Dock() const { return *_page->Inventory->RapidTransforPriority.at(0); }
+    InventoryUIController& Dock() const { return *_page->Inventory->RapidTransferPriority.at(0); }
 
     const std::shared_ptr<ItemData> _bread = std::make_shared<ItemData>(),
                                     _fish = std::make_shared<ItemData>();

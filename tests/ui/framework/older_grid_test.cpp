@@ -106,7 +106,7 @@ TEST_F(OlderGrid, AListShowsItsRecordsPageByPageUnderACursor) {
     Object& foot = CreateRect("Pager", nullptr).Owner();
     auto& pager = foot.Add<Pager>();
     pager.CurrentPageText = CreateRect("Page", &foot).Owner().Add<Text>();
-    pager.TotolPageText = CreateRect("Pages", &foot).Owner().Add<Text>();
+    pager.TotalPageText = CreateRect("Pages", &foot).Owner().Add<Text>();
     pager.NextButton = CreateRect("Next", &foot).Owner().Add<Button>();
     pager.PreButton = CreateRect("Previous", &foot).Owner().Add<Button>();
     auto& cells = list.Add<MasterCellsDisplayer>();
@@ -131,7 +131,7 @@ TEST_F(OlderGrid, AListShowsItsRecordsPageByPageUnderACursor) {
     pager.NextPage();
     pager.NextPage();
     cells.Refresh();
-    EXPECT_EQ(pager.CurrentPageText->Words + "/" + pager.TotolPageText->Words, "3/3");
+    EXPECT_EQ(pager.CurrentPageText->Words + "/" + pager.TotalPageText->Words, "3/3");
     EXPECT_EQ(cells.Cells[0]->Texts[0]->Words, "16");
     EXPECT_EQ(cells.Cells[1]->Texts[0]->Words, "");
     EXPECT_FALSE(pager.NextButton->Owner().ActiveSelf());

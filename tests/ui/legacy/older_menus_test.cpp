@@ -30,19 +30,19 @@ TEST_F(OlderMenuParts, ARecipeListsEachItemOnce) {
 TEST_F(OlderMenuParts, AListOpensAtItsFirstNewEntryOrWhereItWasLeft) {
     auto& pager = CreateRect("Pager", nullptr).Owner().Add<Pager>();
     pager.TotalPages = 1;
-    GotoNewPageer pageer;
+    GotoNewPageer newPager;
     struct Case {
         int FirstNew, CellsPerPage, Page;
     };
     pager.CurrentPage = 3;
-    pageer.Refresh({}, 0, pager);
-    pageer.SaveLastPage();
+    newPager.Refresh({}, 0, pager);
+    newPager.SaveLastPage();
     for (const Case& c : {Case{13, 6, 2}, {-1, 6, 3}, {0, 6, 0}, {7, 0, 0}}) {
         NewFlags flags(20);
         if (c.FirstNew >= 0) {
             flags[static_cast<size_t>(c.FirstNew)] = true;
         }
-        pageer.Refresh(flags, c.CellsPerPage, pager);
+        newPager.Refresh(flags, c.CellsPerPage, pager);
         EXPECT_EQ(pager.CurrentPage, c.Page) << c.FirstNew;
     }
 }

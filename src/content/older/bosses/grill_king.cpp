@@ -78,7 +78,7 @@ Clip ShootsOnce() {
 }
 
 // Gone, while a mark shows where he comes down; then his mask slips, and one gets at him.
-Clip Telports() {
+Clip Teleports() {
     constexpr float kVanishes = 0.25f, kArrives = 0.8f, kHits = 0.9f, kRests = 1.2f,
                     kEnd = kHits + 0.1f + kRests;
     Clip clip = Pose("King lands", kFigure, kNewer, "", {0, kHits + 0.1f, kRests});
@@ -148,7 +148,7 @@ const host::AnimatorPlan* Plan() {
     plan.State("Gun", KeepClip(ShootsOnce())).GoAtEnd("Idle");
     for (const auto& [name, clip] : {std::pair{"BossGrillMelee1", Strikes()},
                                      {"Melee", StrikesTwice()},
-                                     {"BossGrillTelport", Telports()},
+                                     {"BossGrillTelport", Teleports()},
                                      {"BossGrillDash", Dashes()},
                                      {"BossGrillCastCatch", CastsCatch()},
                                      {"Appear", Appears()}}) {

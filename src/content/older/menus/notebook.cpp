@@ -204,7 +204,7 @@ redev::Pager& AddPager(Object& page, float top) {
     pager.NextButton = arrow("Next", kSize.x - kArrow.x, ">");
     pager.CurrentPageText = AddLabel(object, "Current", {54, 0}, {38, 42}, {}, 26, TextAlign::Right);
     Write(Add(object, "Of", {92, 0}, {16, 42}), "/", 26).TakesPointer = false;
-    pager.TotolPageText = AddLabel(object, "Total", {108, 0}, {38, 42}, {}, 26);
+    pager.TotalPageText = AddLabel(object, "Total", {108, 0}, {38, 42}, {}, 26);
     return pager;
 }
 

@@ -27,7 +27,7 @@ WeaponEquipment::WeaponCell& MakeEquipmentCell(Object& cell) {
     weapon.IconImage = cell.Find("Icon")->Get<host::Image>();
     weapon.IconImage->KeepAspect = true;
     weapon.SelectedFx = AddGlow(cell, "Selected", "ui/dish_chosen", {-6, -6}, size + Vec2{12, 12});
-    weapon.EquipedFx = AddGlow(cell, "Held", "ui/dish_eaten", {}, size);
+    weapon.EquippedFx = AddGlow(cell, "Held", "ui/dish_eaten", {}, size);
     weapon.HoverFx = AddGlow(cell, "Hover", "ui/dish_cursor", {-4, -4}, size + Vec2{8, 8});
     return weapon;
 }

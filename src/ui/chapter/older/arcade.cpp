@@ -69,7 +69,7 @@ void ArcadeManager::Reset() {
 }
 
 void ArcadeManager::PressAnyKeyToStart() {
-    if (!std::exchange(_timelineing, true)) {
+    if (!std::exchange(_begun, true)) {
         PressFx->Play();
         CallLater([this] { DeleteSaveFile(); }, Delay);
     }

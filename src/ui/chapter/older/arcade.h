@@ -49,7 +49,7 @@ public:
 private:
     void DeleteSaveFile();
 
-    bool _timelineing = false;  // it begins already
+    bool _begun = false;  // it begins already
     Ref<AnimationEvent> _blackCover;
 };
 

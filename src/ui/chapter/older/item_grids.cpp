@@ -106,7 +106,7 @@ void DockSlot::OnPointerDown(const PointerEvent& event) {
 
 void InventoryUIController::Fields(FieldList& fields) {
     fields.Add("Cells", Cells).Add("Title", Title).Add("Description", Description);
-    fields.Add("HoverDelegate", HoverDelegate).Add("RapidTransforPriority", RapidTransforPriority);
+    fields.Add("HoverDelegate", HoverDelegate).Add("RapidTransforPriority", RapidTransferPriority);
 }
 
 void InventoryUIController::Update(float dt) {
@@ -211,8 +211,8 @@ void InventoryUIController::PutDown(int index) {
 void InventoryUIController::RapidTransfer(int index) {
     const auto stack = StackIn(index);
     const auto target = std::ranges::find_if(
-        RapidTransforPriority, [](const auto& grid) { return grid && grid->Owner().IsActive(); });
-    if (!stack || target == RapidTransforPriority.end() || !(*target)->Datas) {
+        RapidTransferPriority, [](const auto& grid) { return grid && grid->Owner().IsActive(); });
+    if (!stack || target == RapidTransferPriority.end() || !(*target)->Datas) {
         return;
     }
     IInventory& other = *(*target)->Datas;

@@ -81,7 +81,7 @@ public:
     Ref<Text> Title, Description;       // of the slot under the pointer
     Ref<IHoverCallback> HoverDelegate;  // without one, items and the inventory speak for themselves
     // A click with Control sends a stack to the first of these that shows.
-    std::vector<Ref<InventoryUIController>> RapidTransforPriority;
+    std::vector<Ref<InventoryUIController>> RapidTransferPriority;
     std::shared_ptr<IInventory> Datas;
 
     void Fields(FieldList& fields) override;
