@@ -1,7 +1,9 @@
 // The game without a window or a sound device, as fast as the machine can, played by a script:
 //     player FILE [--data DIR] [--seed N] [--window]
-// Without --data the player's files begin empty, in a folder of the script's name beside this program. Another
-// seed gives the same game other chances. With --window it shows what it plays, and tells what that costs.
+//     player --subjects | --show SUBJECT FOLDER | --lay FOLDER [OTHER]   for contact sheets, see sheets.h
+// Without --data the player's files begin empty, in a folder of the script's name beside this program.
+// Another seed gives the same game other chances. With --window it shows what it plays, and tells what that
+// costs.
 
 #include <fmt/format.h>
 
@@ -17,6 +19,7 @@
 #include "host/scene/world.h"
 #include "host/storage/files.h"
 #include "script.h"
+#include "sheets.h"
 #include "state.h"
 #include "watched.h"
 
@@ -31,9 +34,26 @@ std::string FreshDataFolder(const char* program, const std::string& script) {
     return folder.string();
 }
 
+// Lists what contact sheets can show, or shows one thing.
+int Look(char** arguments, bool shows) {
+    const std::string subject = shows ? arguments[2] : "subjects";
+    host::SetDataFolder(FreshDataFolder(arguments[0], subject));
+    host::SeedRandom(1);
+    host::StartHost();
+    player::PrepareGame();
+    content::BeginGame();
+    const int code = shows ? player::ShowSubject(subject, arguments[3]) : player::ListSubjects();
+    host::EndWorld();
+    return code;
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
+    const std::string_view task = count > 1 ? arguments[1] : "";
+    if (task == "--lay" && count > 2) {
+        return player::LaySheets(arguments[2], count > 3 ? arguments[3] : "");
+    }
     std::string script, data;
     uint64_t seed = 1;
     bool watched = false;
@@ -47,6 +67,9 @@ int main(int count, char** arguments) {
         } else {
             script = arguments[i];
         }
+    }
+    if (task == "--subjects" || (task == "--show" && count > 3)) {
+        return Look(arguments, task == "--show");
     }
     if (script.empty()) {
         fmt::print(stderr, "player FILE [--data DIR] [--seed N] [--window]\n");

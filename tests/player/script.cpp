@@ -624,7 +624,9 @@ constexpr Command kCommands[] = {
     {"tilt", Tilt},          {"view", View},
 };
 
-void Run(std::string_view line) {
+}  // namespace
+
+void Do(std::string_view line) {
     std::string_view name = TakeWord(line);
     for (const Command& command : kCommands) {
         if (command.Name == name) {
@@ -634,8 +636,6 @@ void Run(std::string_view line) {
     }
     throw LineFailed("no such command");
 }
-
-}  // namespace
 
 void StepFrame() {
     BeginWatched();
@@ -725,7 +725,7 @@ Outcome PlayScript(const std::string& file) {
                     }
                 }
             } else if (IsMeant(line)) {
-                Run(WithRound(line, rounds.Round));
+                Do(WithRound(line, rounds.Round));
                 ++outcome.Lines;
             }
         } catch (const std::exception& failure) {

@@ -16,6 +16,9 @@ struct Outcome {
 // One frame of the game, and its picture where a script films.
 void StepFrame();
 
+// One line of a script. Throws where it fails.
+void Do(std::string_view line);
+
 // Stops at the first line that fails.
 Outcome PlayScript(const std::string& file);
 

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "host/base/math.h"
+
+// Contact sheets: small pictures of all that moves or stands, for whoever has changed how something looks and
+// wants to see what that did to everything else. A file in this folder adds a sheet with a constant:
+//
+//     const Sheet kWeapons("weapons", [] { return KeysOfAllWeapons(); }, [](const std::string& key) {
+//         Do("load Field");
+//         Do("take " + key);
+//         Do("wait 0.5");
+//         Cell("at rest", host::Area::Around(HeroPlace(), {2, 2}));
+//     });
+//
+// Each subject is shown by a process of its own and with the same chances, so the same game gives the same
+// pictures, whatever has been added beside it.
+namespace player {
+
+// `subjects` come from the game's tables, so that what is new there is on the sheet without anybody thinking
+// of it. They may stand in the names of files.
+class Sheet {
+public:
+    Sheet(std::string_view name, std::function<std::vector<std::string>()> subjects,
+          std::function<void(const std::string& subject)> show);
+};
+
+inline constexpr int kCellWidth = 300;  // pixels
+
+// Takes a picture of a part of the world, without the display that lies over it, and writes the subject's and
+// its own name below. Cells lie on the sheet in the order in which they were taken.
+void Cell(std::string_view name, const host::Area& world, int width = kCellWidth);
+// The whole screen at half its size, as a player sees it.
+void ScreenCell(std::string_view name);
+
+// --- What ./test --sheets asks for; each answers the program's exit code ---
+
+int ListSubjects();                                                  // "weapons/Axe", a line each
+int ShowSubject(const std::string& subject, const std::string& to);  // its cells become files in that folder
+// Puts the cells below a folder together to one picture or more a sheet, beside their folders. With `since`,
+// only those that differ from that folder's, before and after side by side.
+int LaySheets(const std::string& folder, const std::string& since);
+
+}  // namespace player
