@@ -1,0 +1,281 @@
+// The sheet "monsters": each kind beside the hero, on both sides of him, at all that it does and suffers.
+// Thin lines frame what hurts him.
+
+#include "monster_sheets.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "bullets/bullet_pool.h"
+#include "combat/trigger_attack.h"
+#include "hero/hero_manager.h"
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
+#include "monsters/action_council.h"
+#include "monsters/figure_events.h"
+#include "monsters/gliding_methods.h"
+#include "monsters/monster_actions.h"
+#include "monsters/monster_data2.h"
+#include "monsters/moving_methods.h"
+#include "script.h"
+#include "sheets.h"
+
+namespace player {
+namespace {
+
+using host::Area;
+using host::Clip;
+using host::Vec2;
+using pellorin::Monster;
+using pellorin::MonsterData2;
+using redev::quastel::HeroManager;
+using redev::quastel::TriggerAttack_2;
+
+// Keeps a monster where it was put, except where an attack carries it.
+class Stays : public pellorin::MovingMethodBase {
+public:
+    void FixedUpdate(Monster& monster, Vec2, float) override {
+        const bool hovers = monster.rigid2D->GravityScale == 0;
+        if (hovers || monster.CanAct()) {
+            monster.SetVelocity({0, hovers ? 0 : monster.Velocity().y});
+        }
+    }
+};
+
+// When a clip strikes, shoots or leaps: as it switches on a part that tells the monster so.
+std::vector<float> BlowsOf(const Monster& monster, const Clip& clip) {
+    constexpr float kApart = 0.15f;  // seconds; what is closer is one blow
+    std::vector<float> blows;
+    for (const host::ClipTrack& track : clip.Tracks()) {
+        const host::Object* part = monster.FindPart(track.Path);
+        if (track.What != host::ClipTrack::Target::Active || !part ||
+            !(part->Get<pellorin::OnEnableCallback>() || part->Get<pellorin::OnEnableToCallbackCollider>())) {
+            continue;
+        }
+        bool was = false;
+        for (float time = 0; time < clip.Length(); time += host::kFrameSeconds) {
+            const bool is = track.At(time).Numbers[0] > 0.5f;
+            if (is && !std::exchange(was, is)) {
+                blows.push_back(time);
+            }
+            was = is;
+        }
+    }
+    std::vector<const host::ClipEvent*> events;
+    clip.CollectEvents(0, clip.Length(), true, events);
+    for (const host::ClipEvent* event : events) {
+        if (event->Method == "Shoot") {
+            blows.push_back(event->Time);
+        }
+    }
+    std::ranges::sort(blows);
+    const auto rest = std::ranges::unique(blows, [](float a, float b) { return b - a < kApart; });
+    blows.erase(rest.begin(), rest.end());
+    return blows;
+}
+
+void Frame(const host::Collider& shape, pellorin::GizmosList& lines) {
+    const host::Color red = host::Color::Hex(0xff2030);
+    const host::Object& place = shape.Owner();
+    if (const auto* circle = dynamic_cast<const host::CircleCollider*>(&shape)) {
+        lines.DrawCircle(place.ToWorld(circle->Offset).XY(), shape.Bounds().Size().x / 2, red);
+        return;
+    }
+    std::vector<Vec2> corners;
+    if (const auto* box = dynamic_cast<const host::BoxCollider*>(&shape)) {
+        const Vec2 half = box->Size * 0.5f;
+        corners = {-half, {half.x, -half.y}, half, {-half.x, half.y}};
+    } else if (const auto* polygon = dynamic_cast<const host::PolygonCollider*>(&shape)) {
+        corners = polygon->Points;
+    }
+    for (size_t i = 0; i < corners.size(); ++i) {
+        const Vec2 next = corners[(i + 1) % corners.size()];
+        lines.DrawLine(place.ToWorld(corners[i] + shape.Offset).XY(), place.ToWorld(next + shape.Offset).XY(),
+                       red);
+    }
+}
+
+void FrameWhatHurts(pellorin::GizmosList& lines) {
+    std::vector<TriggerAttack_2*> attacks;
+    host::CollectAll(attacks);
+    lines.Begin();
+    for (const TriggerAttack_2* attack : attacks) {
+        if (attack->ToHero && attack->Enabled() && attack->Collider && attack->Collider->Enabled()) {
+            Frame(*attack->Collider, lines);
+        }
+    }
+}
+
+bool Swims(const MonsterData2& kind) {
+    return dynamic_cast<pellorin::FloatingInWater*>(kind.MovingMethodData.get());
+}
+
+std::vector<std::string> Keys() {
+    std::vector<std::string> keys;
+    for (const MonsterData2* kind : MonsterData2::Datas()) {
+        if (!kind->SpellCards) {
+            keys.push_back(kind->Key());
+        }
+    }
+    return keys;
+}
+
+const Sheet kMonsters("monsters", Keys, [](const std::string& key) {
+    Sitters sitters(key);
+    sitters.Stand();
+    sitters.Attack();
+    sitters.Suffer();
+});
+
+}  // namespace
+
+Sitters::Sitters(const std::string& key) {
+    constexpr float kSettle = 2;  // seconds, in which they take their height
+    constexpr Vec2 kFloor{8, 1.7f}, kDeep{10, 2.5f};
+    Do("until 5 scene == _title");  // by then the tables are filled
+    MonsterData2& kind = MonsterData2::FindByString(key);
+    Do(fmt::format("load {}_0_{}", Swims(kind) ? "Pool" : "Pit", key));
+    Do("until 20 hero.can_move == true");
+    HeroManager::Instance->Defender()->isSandBag = true;
+    _hero = Swims(kind) ? kDeep : kFloor;
+    HeroManager::Instance->SetWorldPosition(_hero);
+    Do("wait 1");
+    _hero = HeroManager::Instance->WorldPosition();
+    for (int side = 0; side < 2; ++side) {
+        _pair[side] = std::make_shared<Monster>(key, kind);
+        if (!_pair[side]->IsValid()) {
+            throw std::runtime_error("it can't be made");
+        }
+        pellorin::ActionCouncil3::Remove(_pair[side]->AllActions);
+        _pair[side]->SetWorldPosition(_hero + Vec2{side == 0 ? -1.2f : 1.2f, 0.4f});
+    }
+    _size = _pair[0]->DamageReciever->Bounds().Size();
+    Wait(kSettle);
+    _height = _pair[0]->WorldPosition().y - _hero.y;
+}
+
+void Sitters::Wait(float seconds) {
+    for (float time = 0; time < seconds; time += host::kFrameSeconds) {
+        if (Swims(_pair[0]->MonsterData)) {
+            HeroManager::Instance->SetWorldPosition(_hero);  // he would sink
+        }
+        for (pellorin::Action* act : _acts) {
+            if (act) {
+                act->ActiveUpdateWith(host::kFrameSeconds);
+            }
+        }
+        StepFrame();
+    }
+}
+
+// So that he is in the range, which they see from where they look to the right; else beside him.
+void Sitters::PutBack(const pellorin::Action* act) {
+    constexpr float kClose = 0.4f, kFar = 1.8f;  // between their bodies and his middle
+    const auto* attack = dynamic_cast<const pellorin::CustomeAction2*>(act);
+    const float half = _size.x / 2;
+    Vec2 range = attack && attack->Range ? attack->RangeCenterOffset : Vec2{};
+    _away = std::clamp(range.x, half + kClose, half + kFar);
+    const bool hovers = _pair[0]->rigid2D->GravityScale == 0 && !Swims(_pair[0]->MonsterData);
+    const float height = hovers && range.y != 0 ? std::max(-range.y, _size.y / 2) : _height;
+    HeroManager::Instance->SetWorldPosition(_hero);
+    for (int side = 0; side < 2; ++side) {
+        Monster& monster = *_pair[side];
+        monster.SetWorldPosition(_hero + Vec2{side == 0 ? -_away : _away, height});
+        monster.SetVelocity({});
+        monster.FaceToTarget(0);
+    }
+}
+
+// All cells have one shape, so that they lie in rows.
+void Sitters::Look(const std::string& name) {
+    constexpr float kShape = 0.62f;                 // its height, as a part of its width
+    constexpr float kBelow = 0.5f, kAround = 0.3f;  // units
+    const float below = Swims(_pair[0]->MonsterData) ? 1 : kBelow;
+    const float top = std::max(_pair[0]->WorldPosition().y - _hero.y, _height) + _size.y * 0.6f + kAround;
+    const float wide = std::max(2 * (_away + _size.x * 0.8f + kAround), (top + below) / kShape);
+    FrameWhatHurts(_lines);
+    Cell(name, Area{_hero - Vec2{wide / 2, below}, _hero + Vec2{wide / 2, wide * kShape - below}});
+    _lines.Begin();
+}
+
+void Sitters::Stand() {
+    for (const auto& monster : _pair) {
+        if (!dynamic_cast<pellorin::DontMoveInstance*>(monster->MovingMethod2.get())) {
+            monster->MovingMethod2 = std::make_shared<Stays>();
+        }
+        monster->Play(monster->Asset.Idle);
+    }
+    PutBack();
+    Wait(0.3f);
+    Look("stands");
+}
+
+void Sitters::Attack() {
+    for (size_t i = 0; i < _pair[0]->AllActions.size(); ++i) {
+        Attack(i);
+    }
+}
+
+void Sitters::Attack(size_t action) {
+    constexpr float kSign = 0.7f;                // of the time until the first blow
+    constexpr float kBlow = 0.07f;               // seconds after it has begun
+    constexpr float kWithout = 1, kLongest = 6;  // seconds
+    PutBack(_pair[0]->AllActions[action].get());
+    for (int side = 0; side < 2; ++side) {
+        Monster& monster = *_pair[side];
+        monster.CurrentAction = _acts[side] = monster.AllActions[action].get();
+        _acts[side]->Execute();
+    }
+    const Clip* clip = _pair[0]->Graph->Playable().Current(0).Played();
+    const std::string name = clip ? clip->Name() : _acts[0]->Name;
+    std::vector<float> blows = clip ? BlowsOf(*_pair[0], *clip) : std::vector<float>{};
+    if (blows.empty()) {
+        blows = {kWithout};
+    }
+    float time = blows.front() * kSign;
+    Wait(time);
+    Look(name + " sign");
+    for (size_t i = 0; i < blows.size(); ++i) {
+        Wait(blows[i] + kBlow - time);
+        time = std::max(time, blows[i] + kBlow);
+        Look(fmt::format("{} blow {}", name, i + 1));
+    }
+    for (; time < kLongest && !(_acts[0]->IsDone() && _acts[1]->IsDone()); time += host::kFrameSeconds) {
+        Wait(host::kFrameSeconds);
+    }
+    Look(name + " end");
+    _acts[0] = _acts[1] = nullptr;
+    for (const host::Ref<Monster>& monster : Monster::monsters) {  // whom they have called
+        if (monster && monster.Get() != _pair[0].get() && monster.Get() != _pair[1].get()) {
+            monster->Kill();
+        }
+    }
+    for (const auto& pool : pellorin::BulletHellFaction::Monster.Managers()) {
+        for (int i = 0; pool && i < pool->Count(); ++i) {
+            if (pool->IsActive(i)) {
+                pool->Disable(i);
+            }
+        }
+    }
+    Wait(0.5f);
+}
+
+void Sitters::Suffer() {
+    PutBack();
+    for (const auto& monster : _pair) {
+        monster->MovingMethod2 = monster->MonsterData.MovingMethodData
+                                     ? monster->MonsterData.MovingMethodData->CreateMovingMethod()
+                                     : monster->MovingMethod2;
+        monster->Defensive->TryStun(1);
+    }
+    Wait(0.5f);
+    Look("stunned");
+    std::ranges::for_each(_pair, [](const auto& monster) { monster->Kill(); });
+    Wait(0.4f);
+    Look("dies");
+    Wait(1);
+    Look("a second later");
+}
+
+}  // namespace player
