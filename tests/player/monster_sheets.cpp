@@ -169,15 +169,21 @@ void Sitters::Wait(float seconds) {
     }
 }
 
-// So that he is in the range, which they see from where they look to the right; else beside him.
+// Beside him, and where an attack needs it, so that he is in its range.
 void Sitters::PutBack(const pellorin::Action* act) {
-    constexpr float kClose = 0.4f, kFar = 1.8f;  // between their bodies and his middle
-    const auto* attack = dynamic_cast<const pellorin::CustomeAction2*>(act);
+    constexpr float kClose = 0.4f, kFar = 1.6f;  // between their bodies and his middle
+    constexpr Vec2 kInside{0.15f, 0.15f};
     const float half = _size.x / 2;
-    Vec2 range = attack && attack->Range ? attack->RangeCenterOffset : Vec2{};
-    _away = std::clamp(range.x, half + kClose, half + kFar);
-    const bool hovers = _pair[0]->rigid2D->GravityScale == 0 && !Swims(_pair[0]->MonsterData);
-    const float height = hovers && range.y != 0 ? std::max(-range.y, _size.y / 2) : _height;
+    _away = half + kClose;
+    float height = _height;
+    const auto* attack = dynamic_cast<const pellorin::CustomeAction2*>(act);
+    if (attack && attack->Range) {
+        const Vec2 middle = attack->RangeCenterOffset, reach = attack->Range->Bounds().Size() / 2 - kInside;
+        _away = std::clamp(middle.x, _away, half + kFar);
+        if (_pair[0]->rigid2D->GravityScale == 0 && reach.y > 0) {
+            height = std::clamp(height, -middle.y - reach.y, -middle.y + reach.y);
+        }
+    }
     HeroManager::Instance->SetWorldPosition(_hero);
     for (int side = 0; side < 2; ++side) {
         Monster& monster = *_pair[side];
@@ -189,11 +195,16 @@ void Sitters::PutBack(const pellorin::Action* act) {
 
 // All cells have one shape, so that they lie in rows.
 void Sitters::Look(const std::string& name) {
-    constexpr float kShape = 0.62f;                 // its height, as a part of its width
-    constexpr float kBelow = 0.5f, kAround = 0.3f;  // units
+    constexpr float kShape = 0.62f;                                 // its height, as a part of its width
+    constexpr float kBelow = 0.5f, kAround = 0.3f, kStrays = 1.2f;  // units
     const float below = Swims(_pair[0]->MonsterData) ? 1 : kBelow;
     const float top = std::max(_pair[0]->WorldPosition().y - _hero.y, _height) + _size.y * 0.6f + kAround;
-    const float wide = std::max(2 * (_away + _size.x * 0.8f + kAround), (top + below) / kShape);
+    float away = _away;
+    for (const auto& monster : _pair) {  // who has moved since is still seen, if he isn't far off
+        const float moved = std::abs(monster->WorldPosition().x - _hero.x);
+        away = moved < _away + kStrays ? std::max(away, moved) : away;
+    }
+    const float wide = std::max(2 * (away + _size.x * 0.8f + kAround), (top + below) / kShape);
     FrameWhatHurts(_lines);
     Cell(name, Area{_hero - Vec2{wide / 2, below}, _hero + Vec2{wide / 2, wide * kShape - below}});
     _lines.Begin();

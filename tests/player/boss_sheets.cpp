@@ -1,0 +1,168 @@
+// The sheet "bosses": those of the table as on "monsters", and their spell cards. Those of a first journey
+// and the last one are no such monsters: they are shown in their rooms, at all that they do by themselves.
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <functional>
+#include <set>
+
+#include "combat/defensive.h"
+#include "framework/game_side.h"
+#include "last_boss.h"
+#include "monster_sheets.h"
+#include "monsters/monster_data2.h"
+#include "script.h"
+#include "sheets.h"
+#include "stages/final_boss/records.h"
+#include "state.h"
+
+namespace {
+
+using pellorin::MonsterData2;
+using player::Do;
+using player::ScreenCell;
+using player::StateAt;
+
+// How one gets into the fight with somebody who has a room.
+struct Room {
+    std::string_view Boss;
+    std::vector<std::string_view> Way;
+};
+const Room kElders[] = {
+    {"VineGolem",
+     {"load VineGolemBossRoom", "until 20 hero.can_move == true", "stroll VineTrigger", "press Interact",
+      "hear 10", "until 9 elder.key == VineGolem"}},
+    {"WanCai",
+     {"load WangCaiBossRoom", "until 20 hero.can_move == true", "hold Right", "until 9 talk.shows == true",
+      "release Right", "hear 9", "until 9 elder.key == WanCai"}},
+    {"GrillKing",
+     {"load _14_AreRiShan_GrillBossRoom_pelkoRemaster", "until 20 hero.can_move == true",
+      "stroll GrillTrigger", "press Interact", "hear 30", "until 5 elder.key == GrillKing"}},
+};
+constexpr std::string_view kLast = "Putrid";
+
+void Spare() {
+    redev::IHero::Instance->Defender()->isSandBag = true;
+}
+
+// What a developer presses to come to a card, and past it.
+void Skip() {
+    Do("debug");
+    Do("press key:F12");
+    Do("debug off");
+    Do("wait 0.1");
+}
+
+bool InCard(const std::string& who) {
+    const host::Json card = StateAt(who + ".card");
+    return card.ToBool() || card.ToInt() > 0;
+}
+
+// Each card that he casts, until he has no more.
+void ShowCards(const std::string& who, const std::function<void()>& between) {
+    constexpr int kTries = 12;
+    for (int card = 1; !StateAt(who + ".key").IsNull(); ++card) {
+        between();
+        for (int i = 0; i < kTries && !InCard(who); ++i) {
+            Skip();
+        }
+        if (!InCard(who)) {
+            return;
+        }
+        Do("wait 1.5");
+        ScreenCell(fmt::format("card {} begins", card));
+        Do("wait 5");
+        ScreenCell(fmt::format("card {} in full", card));
+        for (int i = 0; i < kTries && InCard(who); ++i) {
+            Skip();
+        }
+        Do("wait 2");
+    }
+}
+
+// Whatever he does for the first time: at its sign, and a moment later.
+void Watch(std::set<std::string>& seen) {
+    constexpr int kFrames = 14 * 60;
+    std::string last;
+    int since = 0;
+    for (int frame = 0; frame < kFrames; ++frame, ++since) {
+        player::StepFrame();
+        const std::string clip = StateAt("elder.clip").ToText();
+        if (std::exchange(last, clip) != clip) {
+            since = 0;
+        }
+        if ((since == 20 || since == 45) && seen.insert(fmt::format("{} {}", clip, since)).second) {
+            ScreenCell(fmt::format("{} {:.2f}", clip, since / 60.0));
+        }
+    }
+}
+
+void ShowLast() {
+    Do("load _Chpt03_FinalBoss");
+    for (const char* line : {"hear 12", "hear 12", "hear 12", "until 12 hero.can_move == true", "wait 1"}) {
+        Do(line);
+    }
+    const auto& stages = pellorin::final_boss::FinalStageRecord().putridStages;
+    for (size_t state = 0; state < stages.size(); ++state) {
+        if (state == 2) {
+            for (const char* line : {"putrid arena", "hear 20", "until 20 putrid.counter < 89.9"}) {
+                Do(line);
+            }
+        }
+        const auto show = [&](const char* kind, size_t count) {
+            for (size_t i = 0; i < count; ++i) {
+                Do(fmt::format("putrid {} {} {}", kind, state, i));
+                for (const char* moment : {"begins", "goes on", "in full"}) {
+                    Do("wait 2");
+                    ScreenCell(fmt::format("{} {} {} {}", kind, state, i, moment));
+                }
+                Do("putrid nothing");
+                Do("wait 1");
+            }
+        };
+        show("action", stages[state].actions.size());
+        show("card", stages[state].spells.size());
+    }
+}
+
+std::vector<std::string> Keys() {
+    std::vector<std::string> keys;
+    for (const MonsterData2* kind : MonsterData2::Datas()) {
+        if (kind->SpellCards) {
+            keys.push_back(kind->Key());
+        }
+    }
+    for (const Room& room : kElders) {
+        keys.emplace_back(room.Boss);
+    }
+    keys.emplace_back(kLast);
+    return keys;
+}
+
+const player::Sheet kBosses("bosses", Keys, [](const std::string& key) {
+    if (key == kLast) {
+        ShowLast();
+        return;
+    }
+    if (const auto* room = std::ranges::find(kElders, key, &Room::Boss); room != std::end(kElders)) {
+        std::ranges::for_each(room->Way, [](std::string_view line) { Do(line); });
+        Spare();
+        std::set<std::string> seen;
+        ShowCards("elder", [&seen] { Watch(seen); });
+        return;
+    }
+    {
+        player::Sitters sitters(key);
+        sitters.Stand();
+        sitters.Attack();
+        sitters.Suffer();
+    }
+    Do("load Pit_1_" + key);
+    Do("until 20 hero.can_move == true");
+    Do("wait 1");
+    Spare();
+    ShowCards("boss", [] {});
+});
+
+}  // namespace
