@@ -45,6 +45,15 @@ constexpr Vec2 kUsualBody{0.2f, 0.5f};
 constexpr float kUsualJump = 3;  // units a second, of those whose clip calls for it by name
 constexpr float kProbeRadius = 0.01f, kProbeBelow = 0.2f;
 
+// The hero needs no warning of who fights for him.
+void HearWarnings(const Monster& monster) {
+    for (const char* sign : {"Warn_Melee", "Warn_Dash", "Warn_Shoot"}) {
+        if (const Object* part = monster.FindPart(sign)) {
+            part->Get<host::SoundEmitter>()->SetEnabled(!monster.isHeroFaction());
+        }
+    }
+}
+
 }  // namespace
 
 Monster::Monster(std::string instanceName, MonsterData2& data, bool isHero)
@@ -64,11 +73,7 @@ Monster::Monster(std::string instanceName, MonsterData2& data, bool isHero)
         MakeHealthSections();
         MakeSpikes();
         MakeDodgeSensor();
-        for (const char* sign : {"Warn_Melee", "Warn_Dash", "Warn_Shoot"}) {
-            if (Object* part = isHero ? FindPart(sign) : nullptr) {
-                part->Get<host::SoundEmitter>()->Event.clear();  // he needs no warning of who fights for him
-            }
-        }
+        HearWarnings(*this);
         MonsterData.Inited(*this);
         for (const auto& plugIn : MonsterData.Delegates) {
             _delegates.push_back(plugIn->Copy());
@@ -561,6 +566,7 @@ void Monster::SetIsHeroFaction(bool isHero) {
         ActionCouncil3::Remove(AllActions);
         ActionCouncil3::GetCouncil(isHero).Add(AllActions);
     }
+    HearWarnings(*this);
     if (Defensive) {
         Defensive->SetFaction(isHero);
     }

@@ -13,6 +13,7 @@
 #include "host/animation/clip.h"
 #include "host/physics/body.h"
 #include "host/scene/scene.h"
+#include "host/sound/source.h"
 #include "host_fixture.h"
 #include "monsters/action_data2.h"
 #include "monsters/boss_callbacks.h"
@@ -39,6 +40,7 @@ public:
         static const Clip* slash = host::KeepClip(Clip("Slash").Lasts(1));
         Object& figure = CreateObject("Animated", &prefab);
         CreateObject("Guard", &figure);
+        CreateObject("Warn_Melee", &figure).Add<host::SoundEmitter>();
         if (HasFigure) {
             figure.Add<host::Animator>();
         }
@@ -104,6 +106,17 @@ TEST_F(Monsters, ThatCannotBeMadeLeaveNothing) {
     EXPECT_EQ(host::Find("doll"), nullptr);
     doll.SetIsHeroFaction(true);  // whoever made it needn't ask
     doll.Destroy();
+}
+
+TEST_F(Monsters, WarnTheHeroOfNothingOnceTheyFightForHim) {
+    const auto warns = [](const Monster& doll) {
+        return doll.FindPart("Warn_Melee")->Get<host::SoundEmitter>()->Enabled();
+    };
+    Monster doll("doll", Kind), born("friend", Kind, true);
+    EXPECT_TRUE(warns(doll));
+    EXPECT_FALSE(warns(born));
+    doll.SetIsHeroFaction(true);
+    EXPECT_FALSE(warns(doll));
 }
 
 TEST_F(Monsters, UseOnlyWhatIsMarkedSolo) {
