@@ -40,7 +40,7 @@ public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
     void Initialize() override;
-    void OnEnable() override {}  // it goes on where it was: her rests don't calm it
+    void OnEnable() override { _time = 0; }
     void Update(float dt) override;
     void AddNeeds(MonsterNeeds& needs) const override;
 
