@@ -270,18 +270,14 @@ void CookingUiRemake::Cook(CuisineDataBase* dish) {
         CookForTheFirstTime(*dish);
     } else if (!dish->IsEquipt() && !UserStatus::Current().Stomach().IsFull()) {
         Equip(dish);
-    } else {
-        const bool canUpgrade = MainEngine::CanUpgrade(*this, dish);
+    } else if (MainEngine::CanUpgrade(*this, dish)) {
         if (!dish->IsEquipt()) {
-            BattleManager2Ui::ShowDenyMsg(canUpgrade ? "胃裝滿了。要改為升級這道菜嗎？"
-                                                     : "胃裝滿了。先在下面吐一道菜出來。");
+            BattleManager2Ui::ShowDenyMsg("胃裝滿了。要改為升級這道菜嗎？");
+            UpgradeNav.WaitForAnswer();
         }
-        if (canUpgrade) {
-            if (!dish->IsEquipt()) {
-                UpgradeNav.WaitForAnswer();
-            }
-            MainEngine::Instance()->SetNextInputState(Share(UpgradeNav));
-        }
+        MainEngine::Instance()->SetNextInputState(Share(UpgradeNav));
+    } else if (!dish->IsEquipt()) {
+        BattleManager2Ui::ShowDenyMsg("胃裝滿了。先在下面吐一道菜出來。");
     }
 }
 
