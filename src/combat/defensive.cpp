@@ -9,7 +9,7 @@
 #include "combat/faction.h"
 #include "combat/trigger_attack.h"
 #include "combat/walk.h"
-#include "cuisine/poisons.h"
+#include "cuisine/wound_signs.h"
 #include "engine/asset_manager.h"
 #include "framework/hierarchy.h"
 #include "host/base/log.h"
@@ -297,7 +297,7 @@ void Defensive::AddDeBuff(std::shared_ptr<pellorin::DeBuff> debuff) {
         LogMessage(debuff->Name, Owner().Path());
     }
     _debuffs.push_back(std::move(instance));
-    pellorin::ShowSigns(*this);
+    pellorin::WoundSigns::ShowOver(*this);
 }
 
 void Defensive::RemoveDeBuff(const pellorin::DeBuff& debuff) {

@@ -1,10 +1,7 @@
 #include "cuisine/poisons.h"
 
-#include <algorithm>
-
 #include "combat/attack_data.h"
 #include "engine/asset_manager.h"
-#include "monsters/monster.h"
 #include "progress/user_status.h"
 #include "tables/cuisines/cuisine_tables.h"
 #include "weapons/attack_data2.h"
@@ -150,78 +147,6 @@ int IncreasingHurtingDaggerDash::Percent() const {
 
 int IncreasingHurtingCoronaVirus::Percent() const {
     return Cuisine ? static_cast<int>(Cuisine->GetValueByLevel(0)) : 0;
-}
-
-namespace {
-
-template <class... Kinds>
-bool IsOneOf(const DeBuff& debuff) {
-    return (dynamic_cast<const Kinds*>(&debuff) || ...);
-}
-
-// None of those that show something of their own.
-std::string_view SignOf(const DeBuff& debuff) {
-    return IsOneOf<Burn>(debuff)                         ? "Burning"
-           : IsOneOf<DaggerDot, HeavyBleeding>(debuff)   ? "Bleeding"
-           : IsOneOf<Poison>(debuff)                     ? "Poisoned"
-           : IsOneOf<DotStack>(debuff)                   ? "Infected"
-           : typeid(debuff) == typeid(IncreasingHurting) ? "Weak"
-                                                         : "";
-}
-
-// Side by side over its head, one for each kind. They stand beside it, and end where it is switched off.
-class WoundSigns : public host::Component {
-public:
-    Ref<Object> Signs;
-
-    void LateUpdate(float) override {
-        // Units. Below them are stars and the health, over the hero what he has eaten, and over a boss the
-        // sign that he is out of breath.
-        constexpr float kAboveHead = 0.4f, kAboveSigns = 0.62f, kApart = 0.34f;
-        if (!Signs) {
-            return;
-        }
-        const auto& target = *Owner().Get<quastel::Defensive>();
-        Show(target.IsAlive() ? target.DeBuffs() : std::vector<std::shared_ptr<DeBuff>>());
-        const Area body = target.Bounds();
-        const bool hasSigns = target.Monster ? !target.Monster->SpellCards.empty() : target.IsHero;
-        const float top = body.max.y + (hasSigns ? kAboveSigns : kAboveHead);
-        float x = body.Center().x - static_cast<float>(_count - 1) / 2 * kApart;
-        for (Object* sign : Signs->Children()) {
-            if (sign->ActiveSelf()) {
-                sign->SetPosition({x, top, 0});
-                x += kApart;
-            }
-        }
-    }
-    void OnDisable() override {
-        if (Signs) {
-            Show({});
-        }
-    }
-    void OnDestroy() override { Destroy(Signs.Get()); }
-
-private:
-    void Show(const std::vector<std::shared_ptr<DeBuff>>& debuffs) {
-        _count = 0;
-        for (Object* sign : Signs->Children()) {
-            sign->SetActive(std::ranges::any_of(
-                debuffs, [&](const auto& debuff) { return SignOf(*debuff) == sign->Name(); }));
-            _count += sign->ActiveSelf();
-        }
-    }
-
-    int _count = 0;
-};
-
-}  // namespace
-
-void ShowSigns(quastel::Defensive& target) {
-    const AssetManager* assets = AssetManager::Instance;
-    Object& body = target.Owner();
-    if (assets && assets->WoundSigns && body.IsActive() && !body.Get<WoundSigns>()) {
-        body.Add<WoundSigns>().Signs = CopyAt(*assets->WoundSigns, target.Place(), {}, body.Parent());
-    }
 }
 
 void DebuffAppender::Equip(CuisineData& dish) {

@@ -139,9 +139,6 @@ struct IncreasingHurtingCoronaVirus : IncreasingHurting {
     int Percent() const override;
 };
 
-// Tells by signs over the target's head what its debuffs do, for as long as they last.
-void ShowSigns(quastel::Defensive& target);
-
 // Leaves debuffs with each hit, while the dish works if it is a dish's.
 class DebuffAppender : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {
 public:

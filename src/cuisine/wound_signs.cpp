@@ -1,0 +1,83 @@
+#include "cuisine/wound_signs.h"
+
+#include <algorithm>
+
+#include "cuisine/poisons.h"
+#include "engine/asset_manager.h"
+#include "monsters/monster.h"
+
+namespace pellorin {
+namespace {
+
+template <class Kind>
+bool Is(const DeBuff& debuff) {
+    return dynamic_cast<const Kind*>(&debuff);
+}
+
+// The first that fits is the one. What others leave shows something of its own.
+constexpr std::pair<std::string_view, bool (*)(const DeBuff&)> kSigns[] = {
+    {"Burning", Is<Burn>},
+    {"Bleeding", Is<DaggerDot>},
+    {"Bleeding", Is<HeavyBleeding>},
+    {"Poisoned", Is<Poison>},
+    {"Infected", Is<DotStack>},
+    {"Weak", [](const DeBuff& debuff) { return typeid(debuff) == typeid(IncreasingHurting); }},
+};
+
+std::string_view SignOf(const DeBuff& debuff) {
+    const auto* sign = std::ranges::find_if(kSigns, [&](const auto& each) { return each.second(debuff); });
+    return sign == std::end(kSigns) ? "" : sign->first;
+}
+
+}  // namespace
+
+void WoundSigns::ShowOver(quastel::Defensive& target) {
+    const AssetManager* assets = AssetManager::Instance;
+    Object& body = target.Owner();
+    if (assets && assets->WoundSigns && body.IsActive() && !body.Get<WoundSigns>()) {
+        body.Add<WoundSigns>().Signs = CopyAt(*assets->WoundSigns, target.Place(), {}, body.Parent());
+    }
+}
+
+void WoundSigns::LateUpdate(float) {
+    // Units. Below them are stars and the health, over the hero what he has eaten, and over a boss the sign
+    // that he is out of breath.
+    constexpr float kAboveHead = 0.4f, kAboveSigns = 0.62f, kApart = 0.34f;
+    if (!Signs) {
+        return;
+    }
+    const auto& target = *Owner().Get<quastel::Defensive>();
+    const int count = Show(target.IsAlive() ? target.DeBuffs() : std::vector<std::shared_ptr<DeBuff>>());
+    const Area body = target.Bounds();
+    const bool hasSigns = target.Monster ? !target.Monster->SpellCards.empty() : target.IsHero;
+    const float top = body.max.y + (hasSigns ? kAboveSigns : kAboveHead);
+    float x = body.Center().x - static_cast<float>(count - 1) / 2 * kApart;
+    for (Object* sign : Signs->Children()) {
+        if (sign->ActiveSelf()) {
+            sign->SetPosition({x, top, 0});
+            x += kApart;
+        }
+    }
+}
+
+void WoundSigns::OnDisable() {
+    if (Signs) {
+        Show({});
+    }
+}
+
+void WoundSigns::OnDestroy() {
+    Destroy(Signs.Get());
+}
+
+int WoundSigns::Show(const std::vector<std::shared_ptr<DeBuff>>& debuffs) {
+    int count = 0;
+    for (Object* sign : Signs->Children()) {
+        sign->SetActive(std::ranges::any_of(
+            debuffs, [&](const auto& debuff) { return SignOf(*debuff) == sign->Name(); }));
+        count += sign->ActiveSelf();
+    }
+    return count;
+}
+
+}  // namespace pellorin
