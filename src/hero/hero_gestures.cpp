@@ -34,17 +34,31 @@ void HeroGestures::Update(float) {
     _lastGrounded = grounded;
     _fallBefore = std::exchange(_fall, speed);
 
-    const auto& graph = *hero->HeroAnimationGraph;
-    const bool falls = graph.IsActive(graph.HeroAnimations.Fall, 0);
-    const bool clings = falls && hero->IsWallClimbing && hero->FacesRight() == hero->WallInRight;
-    const bool storms = hero->Surroundings.InSandstorm() && graph.IsActive(graph.HeroAnimations.Idle, 0);
-    Gestures->Hold(BattleManager::Telporting  ? Away
-                   : hero->Dead               ? nullptr
-                   : grounded                 ? storms ? Braces : nullptr
-                   : hero->InWater()          ? Swims
-                   : falls && speed > kRising ? Rises
-                   : clings                   ? Clings
-                                              : nullptr);
+    Gestures->Hold(HeldBy(*hero));
+}
+
+const host::Clip* HeroGestures::HeldBy(const HeroManager& hero) const {
+    const auto& graph = *hero.HeroAnimationGraph;
+    if (BattleManager::Telporting) {
+        return Away;
+    }
+    if (hero.Dead) {
+        return nullptr;
+    }
+    if (HeroManager::IsGrounded()) {
+        const bool stands = graph.IsActive(graph.HeroAnimations.Idle, 0);
+        return stands && hero.Surroundings.InSandstorm() ? Braces : nullptr;
+    }
+    if (hero.InWater()) {
+        return Swims;
+    }
+    if (!graph.IsActive(graph.HeroAnimations.Fall, 0)) {
+        return nullptr;
+    }
+    if (hero.Velocity().y > kRising) {
+        return Rises;
+    }
+    return hero.IsWallClimbing && hero.FacesRight() == hero.WallInRight ? Clings : nullptr;
 }
 
 }  // namespace redev::quastel

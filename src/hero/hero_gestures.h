@@ -6,6 +6,8 @@
 
 namespace redev::quastel {
 
+class HeroManager;
+
 // Bends the hero by how he moves, over his clips: he gives way as he lands, stretches as long as a jump
 // carries him, clings to walls, swims, braces himself against storms, and isn't to be seen before he arrives.
 class HeroGestures : public Component {
@@ -19,6 +21,8 @@ public:
     void Update(float) override;
 
 private:
+    const host::Clip* HeldBy(const HeroManager& hero) const;  // as long as he moves so
+
     float _fall = 0, _fallBefore = 0;  // units a second, in the last two frames
     bool _lastGrounded = true;
 };
