@@ -16,7 +16,9 @@ void FillBlows(WeaponData2Base& weapon, const Blows& blows) {
     const int count = static_cast<int>(blows.Damage.size());
     for (int i = 0; i < count; ++i) {
         auto record = Record(blows.Damage[i], blows.Kinds, blows.HitFx, blows.Cooldown);
-        record->Sfx = *blows.Sfx ? blows.Sfx : HitSound(blows.Kinds);
+        if (*blows.Sfx) {
+            record->Sfx = blows.Sfx;
+        }
         if (count == 1 && blows.Clips.empty()) {
             weapon.AttackData_Any = record;
             return;

@@ -30,6 +30,11 @@ std::string Event(const char* path) {
     return *path ? std::string("event:/Weapon/") + path : "";
 }
 
+// Of whoever is struck, where the blow has no sound of its own.
+std::string FleshUnless(const char* own) {
+    return *own ? "" : Event(kFleshHit);
+}
+
 std::shared_ptr<PathBase> Below(std::string path) {
     return std::make_shared<RelativeToPrefab>(std::move(path));
 }
@@ -356,7 +361,7 @@ void FillThrown(const Thrown& row) {
     emitter->CollidingFx->Path = Below(row.Body.CollidingFx_relateToRoot);
     emitter->CollidingSfx = Event(row.Hit);
     emitter->CollidingToMeatSfx = Event(row.Flesh);
-    emitter->AttackData()->Sfx = *row.Hit || row.Take > 1 ? "" : Event(kFleshHit);  // not of what burns on
+    emitter->AttackData()->Sfx = row.Take > 1 ? "" : FleshUnless(row.Hit);  // what burns on is silent
     if (row.More) {
         row.More(*emitter);
     }
@@ -448,7 +453,7 @@ void Fill(HeroSummonFx& effect, const Spell& row) {
     effect.Path = Below(row.Effect);
     effect.AttackData = Record(row.Damage, row.Kinds | kMagic | kOnPurpose, nullptr, row.Cooldown);
     effect.Sfx = Event(row.Sound);
-    effect.AttackData->Sfx = *row.Sound ? "" : Event(kFleshHit);
+    effect.AttackData->Sfx = FleshUnless(row.Sound);
     row.Staff->Energy = std::make_shared<Mana>();
     row.Staff->OnKeyPress = {Chant(row.ManaPerSecond)};
 }
@@ -530,7 +535,7 @@ void FillBow(const Bow& row) {
     arrows->AttackData()->IsArrow = arrows->AttackData()->IsRanged = true;
     arrows->CollidingSfx = Event(row.Hit);
     arrows->CollidingToMeatSfx = Event(row.Flesh);
-    arrows->AttackData()->Sfx = *row.Hit ? "" : Event(kFleshHit);
+    arrows->AttackData()->Sfx = FleshUnless(row.Hit);
     auto release = std::make_shared<BowReleasing>();
     release->bulletEmitter = arrows;
     release->AnimationClipName = "Relase";
