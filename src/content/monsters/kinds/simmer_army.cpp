@@ -43,8 +43,8 @@ std::vector<MonsterDetails> SimmerArmy() {
         },
         {
             .Look = {"SimmerArmy_WarlockGhost", "SimmerArmy_WarlockGhost", Flies, "Cup"},
-            // Three of them attack whenever they like: if a blow took longer, their master would never have
-            // his turn.
+            // Three of them attack whenever they like, one each 0.6 s. Two such turns must be longer than a
+            // blow, or their master would never have his.
             .Timings = {{"Melee", 0.7f, 0.3f, 0.15f}},
         },
         {

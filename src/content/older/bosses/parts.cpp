@@ -7,7 +7,7 @@
 #include "content/monsters/figures.h"
 #include "content/monsters/moves.h"
 #include "content/stages/stage_base.h"
-#include "host/sound/source.h"
+#include "content/stages/stage_parts.h"
 #include "monsters/ground_mover.h"
 #include "older_bosses/fight_room.h"
 
@@ -55,9 +55,7 @@ Body BuildBody(const Build& build, Vec2 place) {
 
     for (const std::string attack : {"Melee", "Dash", "Shoot"}) {
         for (const std::string& sound : {kSign + attack, attack + kBlow}) {
-            Object& voice = Child(root, sound);
-            voice.Add<host::SoundEmitter>().Event = "event:/" + std::string(build.Name) + "/" + sound;
-            voice.SetActive(false);
+            AddSwitchedSound(root, sound, "event:/" + std::string(build.Name) + "/" + sound);
         }
     }
 

@@ -4,6 +4,7 @@
 #include "content/older/bosses/rooms.h"
 #include "content/older/bosses/vine_golem.h"
 #include "content/people/people.h"
+#include "content/stages/stage_parts.h"
 #include "content/stages/stage_things.h"
 #include "dialogue/talk_triggers.h"
 #include "host/scene/scene.h"
@@ -61,9 +62,7 @@ host::Animator& MakeGate(Object& room, Vec2 place, bool isShut) {
     Object& stems = elders::AddGate(gate, "stage/vine_gate", {});
     stems.SetName("Stems");
     stems.SetActive(isShut);
-    Object& creak = Child(gate, "Creak");
-    creak.SetActive(false);
-    creak.Add<host::SoundEmitter>().Event = "event:/VineRoom/Gate";
+    AddSwitchedSound(gate, "Creak", "event:/VineRoom/Gate");
     auto& animator = gate.Add<host::Animator>();
     animator.Plan = GatePlan(isShut);
     return animator;
