@@ -17,7 +17,7 @@ quastel::DamageTypes Shield::Calculate(quastel::DamageTypes damage, quastel::Off
     const float sum = damage.Sum() + static_cast<float>(extra);
     const bool breaks = Value < sum;
     // `DamageToShield` wears the shield alone: behind a thin one he isn't hurt more than without any.
-    const float left = std::clamp(sum - Value, 0.0f, damage.Sum());
+    const float left = breaks ? std::min(sum - Value, damage.Sum()) : 0;
     Value = breaks ? 0 : Value - sum;
     if (const auto& fx = breaks ? BreakFx : ShieldActiveFx) {
         const Vec2 place = defensive.WolrdPosition();
