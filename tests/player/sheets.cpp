@@ -9,6 +9,7 @@
 #include <map>
 #include <memory>
 #include <set>
+#include <span>
 
 #include "host/base/log.h"
 #include "host/drawing/camera.h"
@@ -121,7 +122,7 @@ public:
     Pages& operator=(const Pages&) = delete;
 
     // Cells that belong together stay in one row; none is an empty place.
-    void Add(const std::vector<Pixels>& together) {
+    void Add(std::span<const Pixels> together) {
         int width = 0, height = 0;
         for (const Pixels& cell : together) {
             width += (cell ? cell->w : kCellWidth) + kGap;
@@ -142,6 +143,12 @@ public:
             _x += (cell ? cell->w : kCellWidth) + kGap;
         }
         _row = std::max(_row, height + kGap);
+    }
+    // What is that wide stays together, if a row is long enough for it.
+    void MakeRoom(int width) {
+        if (_x > kGap && _x + width > kPage) {
+            NewRow();
+        }
     }
     void NewRow() {
         _y += _row;
@@ -174,6 +181,18 @@ private:
     Pixels _page{nullptr, SDL_FreeSurface};
     int _x = 0, _y = 0, _row = 0, _written = 0;
 };
+
+// Few cells of one subject share a row with the next.
+void LaySubject(const std::vector<Pixels>& cells, Pages& pages) {
+    int width = 0;
+    for (const Pixels& cell : cells) {
+        width += cell->w + kGap;
+    }
+    pages.MakeRoom(width);
+    for (const Pixels& cell : cells) {
+        pages.Add(std::span(&cell, 1));
+    }
+}
 
 // In the order of their names, which begin with their numbers.
 std::set<fs::path> FilesBelow(const fs::path& folder) {
@@ -250,15 +269,13 @@ int LaySheets(const std::string& folder, const std::string& since) {
         const fs::path cells = fs::path(folder) / name, before = fs::path(since) / name;
         std::set<fs::path> files = FilesBelow(cells);
         if (since.empty()) {
-            Pages pages(folder, name);
-            fs::path subject;
+            std::map<fs::path, std::vector<Pixels>> subjects;
             for (const fs::path& file : files) {
-                if (std::exchange(subject, file.parent_path()) != file.parent_path()) {
-                    pages.NewRow();
-                }
-                std::vector<Pixels> cell;
-                cell.push_back(ReadCell(cells / file));
-                pages.Add(cell);
+                subjects[file.parent_path()].push_back(ReadCell(cells / file));
+            }
+            Pages pages(folder, name);
+            for (const auto& [subject, own] : subjects) {
+                LaySubject(own, pages);
             }
             continue;
         }

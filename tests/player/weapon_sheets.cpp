@@ -1,16 +1,29 @@
-// The sheet "weapons": each weapon in the hero's hand, at rest and at work.
+// The sheet "weapons": each weapon in the hero's hand, wherever he aims: at rest, at its blow or shot, and
+// held back.
 
 #include <fmt/format.h>
 
-#include "hero/hero_manager.h"
+#include <algorithm>
+
+#include "combat/offensive.h"
+#include "hero_cells.h"
 #include "script.h"
 #include "sheets.h"
+#include "weapons/energy.h"
 #include "weapons/weapon_data2.h"
 
 namespace {
 
-using host::Vec2;
 using pellorin::WeaponData2Base;
+using player::Do;
+using player::HeroCell;
+
+struct Way {
+    const char* Name;
+    host::Vec2 Aim;  // units from his middle
+};
+constexpr Way kAhead{"", {1, 0.05f}};
+constexpr Way kOthers[] = {{" up", {0.35f, 1}}, {" down", {0.35f, -1}}, {" left", {-1, 0.05f}}};
 
 std::vector<std::string> Keys() {
     std::vector<std::string> keys;
@@ -20,18 +33,99 @@ std::vector<std::string> Keys() {
     return keys;
 }
 
-void Look(std::string_view name) {
-    constexpr Vec2 kAbove{0, 0.3f}, kSize{2.2f, 2.2f};
-    const Vec2 hero = redev::quastel::HeroManager::Instance->WorldPosition();
-    player::Cell(name, host::Area::Around(hero + kAbove, kSize));
-}
+class Shown {
+public:
+    explicit Shown(const std::string& key) : _weapon(*WeaponData2Base::FindByKey(key)) {
+        _reach = _weapon.IsMelee() ? 0.6f : 0.9f;
+        _key = _weapon.MainHand() ? "MainAttack" : "SubAttack";
+    }
+
+    void Rest(const Way& way) {
+        player::Stand(_reach, way.Aim);
+        HeroCell(fmt::format("rests{}", way.Name));
+    }
+    void Strike(const Way& way) {
+        Ready(way);
+        Do("hold " + _key);
+        Do("wait 0.05");
+        Do("release " + _key);
+        AwaitBlow();
+        HeroCell(fmt::format("strikes{}", way.Name));
+    }
+    void Hold(const Way& way) {
+        Ready(way);
+        Do("hold " + _key);
+        Do("wait 1.3");
+        HeroCell(fmt::format("held{}", way.Name));
+    }
+    void LetGo() {
+        Do("release " + _key);
+        AwaitBlow();
+        HeroCell("let go");
+    }
+    void Later(std::string_view name) {
+        Do("wait 0.25");
+        HeroCell(name);
+    }
+    // Quick blows of most go on while the key is held.
+    bool IsHeldBack() const { return !_weapon.Charges.empty() || !_weapon.OnKeyPress.empty(); }
+
+private:
+    void Ready(const Way& way) {
+        Do("release " + _key);
+        Do("wait 1.5");
+        if (_weapon.Energy) {
+            _weapon.Energy->Fill();
+        }
+        player::Stand(_reach, way.Aim);
+        _resting = player::InSight(*_weapon.Asset()->Prefab);
+    }
+    // Until its edge cuts, or it has sent something out.
+    void AwaitBlow() const {
+        constexpr int kLongest = 60, kMore = 2;  // frames
+        const auto cuts = [](const auto& edge) {
+            return edge && edge->Enabled() && edge->Owner().IsActive();
+        };
+        for (int i = 0; i < kLongest && std::ranges::none_of(_weapon.OffensivesMelees, cuts) &&
+                        std::ranges::includes(_resting, player::InSight(*_weapon.Asset()->Prefab));
+             ++i) {
+            player::StepFrame();
+        }
+        for (int i = 0; i < kMore; ++i) {
+            player::StepFrame();
+        }
+    }
+
+    const WeaponData2Base& _weapon;
+    float _reach;
+    std::string _key;
+    std::set<std::string> _resting;  // what one sees of it meanwhile
+};
 
 void Show(const std::string& key) {
-    player::Do("load Range");
-    player::Do("wait 3.5");
-    player::Do("take " + key);
-    player::Do("wait 1");
-    Look("rest");
+    player::EnterRange();
+    Do("take " + key);
+    Do("wait 0.5");
+    Shown weapon(key);
+    weapon.Rest(kAhead);
+    for (const Way& way : kOthers) {
+        weapon.Rest(way);
+    }
+    weapon.Strike(kAhead);
+    weapon.Later("strikes, then");
+    for (const Way& way : kOthers) {
+        weapon.Strike(way);
+    }
+    if (weapon.IsHeldBack()) {
+        for (const Way& way : kOthers) {
+            weapon.Hold(way);
+        }
+    }
+    weapon.Hold(kAhead);
+    if (weapon.IsHeldBack()) {
+        weapon.LetGo();
+        weapon.Later("let go, then");
+    }
 }
 
 const player::Sheet kWeapons("weapons", Keys, Show);

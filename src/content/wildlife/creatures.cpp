@@ -183,7 +183,7 @@ void Count(Object& creature, std::string_view kind) {
 
 }  // namespace
 
-Object& PlaceCreature(std::string_view species, Vec2 place) {
+static std::span<Species> AllSpecies() {
     static Species all[] = {
         {"PipiShrimp", BuildShrimp},
         {"Toad", BuildToad},
@@ -231,7 +231,19 @@ Object& PlaceCreature(std::string_view species, Vec2 place) {
         {"GuavaLeaf", BuildGuavaPlant},
         {"SwineCorpse", BuildBloodLotus},
     };
-    for (Species& known : all) {
+    return all;
+}
+
+std::vector<std::string> CreatureNames() {
+    std::vector<std::string> names;
+    for (const Species& known : AllSpecies()) {
+        names.emplace_back(known.Name);
+    }
+    return names;
+}
+
+Object& PlaceCreature(std::string_view species, Vec2 place) {
+    for (Species& known : AllSpecies()) {
         if (known.Name == species) {
             if (!known.Template) {
                 known.Template = known.Build();

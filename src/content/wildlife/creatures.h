@@ -1,6 +1,8 @@
 #pragma once
 
+#include <string>
 #include <string_view>
+#include <vector>
 
 #include "host/scene/object.h"
 
@@ -15,7 +17,8 @@ namespace content {
 const redev::quastel::Faction& HeroSide();
 const redev::quastel::Faction& WildSide();
 
-// "PipiShrimp" or another of the list in creatures.cpp. The place is on the ground, or where it flies.
+std::vector<std::string> CreatureNames();  // plants are among them
+// The place is on the ground, or where it flies.
 host::Object& PlaceCreature(std::string_view species, host::Vec2 place);
 // The same; some minutes after its end, while nobody looks, it is there again.
 void SettleCreature(std::string_view species, host::Vec2 place);

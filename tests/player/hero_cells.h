@@ -1,0 +1,22 @@
+#pragma once
+
+#include <set>
+#include <string>
+#include <string_view>
+
+#include "host/scene/object.h"
+
+// What the sheets of weapons and dishes have in common: a hero who stands beside a target and does something,
+// and the moment in which that shows.
+namespace player {
+
+// A shooting range in plain light.
+void EnterRange();
+// He stands so many units from the target and aims there, or elsewhere: in units from his middle.
+void Stand(float fromTarget, host::Vec2 aim = {1, 0.05f});
+void HeroCell(std::string_view name);
+
+// What can be seen just now of a weapon's or a dish's template: on him, launched or shot.
+std::set<std::string> InSight(const host::Object& prefab);
+
+}  // namespace player
