@@ -171,19 +171,21 @@ public:
     void LateUpdate(float dt) override {
         constexpr float kFalls = 0.4f;  // seconds
         const auto* hero = redev::quastel::HeroManager::Instance.Get();
-        const bool lies = hero && hero->IsDead();
-        if (lies && !_held) {
-            _held = Owner().LocalAngles().z;
-        } else if (!_held) {
+        if (!hero || !hero->IsDead()) {
+            if (_held) {  // he wakes with it as he held it
+                Owner().SetLocalAngles({0, 0, *_held});
+                _held.reset();
+            }
             return;
         }
-        _fallen = lies ? std::min(_fallen + dt / kFalls, 1.0f) : 0;
+        if (!_held) {
+            _held = Owner().LocalAngles().z;
+            _fallen = 0;
+        }
+        _fallen = std::min(_fallen + dt / kFalls, 1.0f);
         const float aim = Owner().Parent()->Parent()->LocalAngles().z;
         const float flat = std::round((*_held + aim) / 180) * 180 - aim;
         Owner().SetLocalAngles({0, 0, std::lerp(*_held, flat, _fallen)});
-        if (!lies) {
-            _held.reset();
-        }
     }
 
 private:
