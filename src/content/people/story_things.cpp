@@ -97,14 +97,6 @@ void AddScreen(Object& people, Vec2 place) {
     screen.SetActive(false);
 }
 
-host::SoundEmitter& AddSound(Object& trigger, std::string_view name, std::string_view event) {
-    Object& sound = host::CreateObject(name, &trigger);
-    sound.SetActive(false);
-    auto& emitter = sound.Add<host::SoundEmitter>();
-    emitter.Event = event;
-    return emitter;
-}
-
 std::vector<std::string> Cast(const StoryMoment& moment) {
     const std::string talk(moment.Dialogues);
     return FiguresOf(moment.Dialogues2.empty() ? talk : talk + ',' + std::string(moment.Dialogues2));
@@ -139,9 +131,9 @@ host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 pla
     if (moment.Does(StoryMoment::OnAScreen)) {
         AddScreen(people, place + Vec2{kApart * static_cast<float>(count), 0});
         auto& video = trigger.Get<redev::quastel::StoryTrigger>()->Video;
-        video.Debut = AddSound(trigger, "Debut", "event:/Chapter1DiaSfx/BossGrillVideoNerd");
-        video.Leave = AddSound(trigger, "Leave", "event:/GrillVideo/MonitorCracks");
-        video.Preparing = AddSound(trigger, "Preparing", "event:/GrillVideo/MonitorOn");
+        video.Debut = AddSwitchedSound(trigger, "Debut", "event:/Chapter1DiaSfx/BossGrillVideoNerd");
+        video.Leave = AddSwitchedSound(trigger, "Leave", "event:/GrillVideo/MonitorCracks");
+        video.Preparing = AddSwitchedSound(trigger, "Preparing", "event:/GrillVideo/MonitorOn");
         comes.Switch("Preparing", 0).Switch("Debut", at);
         goes.Switch("Leave", 0);
         comes.Switch("Screen", at).Scale("Screen", {{0, {1, 0}}, {at, {1, 0.03f}}, {at + kComesUp, {1, 1}}});

@@ -121,11 +121,12 @@ Object& FindOrMakeRoot(host::Scene& stage, std::string_view name) {
     return root ? *root : host::CreateObject(name);
 }
 
-void AddSwitchedSound(Object& thing, std::string_view name, std::string_view event) {
+host::SoundEmitter& AddSwitchedSound(Object& thing, std::string_view name, std::string_view event) {
     Object& sound = host::CreateObject(name, &thing);
-    sound.SetLocalPosition({});
     sound.SetActive(false);
-    sound.Add<host::SoundEmitter>().Event = event;
+    auto& emitter = sound.Add<host::SoundEmitter>();
+    emitter.Event = event;
+    return emitter;
 }
 
 void StandOnGround(Object& thing) {

@@ -5,6 +5,10 @@
 #include "host/scene/scene.h"
 #include "scene/stage_needs.h"
 
+namespace host {
+class SoundEmitter;
+}
+
 namespace content {
 
 // Gives the objects of a stage that is being built what its description asks of them: actors that know their
@@ -19,7 +23,7 @@ host::Object* FindOrMakePart(host::Scene& stage, std::string_view path);
 host::Object& FindOrMakeRoot(host::Scene& stage, std::string_view name);
 
 // Heard as soon as a clip, or somebody else, switches it on.
-void AddSwitchedSound(host::Object& thing, std::string_view name, std::string_view event);
+host::SoundEmitter& AddSwitchedSound(host::Object& thing, std::string_view name, std::string_view event);
 
 // What the camera shows as long as a fight holds it, around a mark two cells above the floor: it rises with
 // who stands on planks, since bosses hover above him.
