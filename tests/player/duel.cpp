@@ -73,8 +73,8 @@ void Wounds::HitCallback(const AttackFormulaBelt& belt) {
 std::shared_ptr<Wounds> wounds;
 std::map<std::string, int> played;  // how often he has played each clip
 
-// How long each card has lasted, how much of it the boss stood where a blade gets at him, and was out of
-// breath, how often he was hurt, and how often of that while he was weak.
+// How long each card has lasted, how much of it whom he strikes stood where a blade gets at him, and the boss
+// was out of breath, how often he was hurt, and how often of that while he was weak.
 struct Spent {
     float Seconds = 0, Near = 0, Weak = 0;
     int Blows = 0, Seized = 0;
@@ -137,10 +137,10 @@ const Monster& Target(const Monster& boss) {
 }
 
 // From the floor, a plank or a jump.
-bool IsWithinReach(const Monster& boss) {
+bool IsWithinReach(const Monster& foe) {
     constexpr float kStrides = 1, kJumps = 1;
     const Vec2 here = HeroManager::Instance->WorldPosition();
-    const Area body = BodyOf(boss);
+    const Area body = BodyOf(foe);
     return std::max(body.min.x - here.x, here.x - body.max.x) < kStrides + Swordsman::kReach &&
            body.min.y - here.y < kJumps && here.y - body.max.y < kJumps;
 }
@@ -228,6 +228,7 @@ std::string Duel(float seconds, bool cannotDie) {
     float thinks = 0, gone = 0;
     float health = 0;  // of the boss
     int card = -1;
+    bool isNear = false;
     played.clear();
     spent.clear();
     const host::Clip* clip = nullptr;
@@ -247,7 +248,7 @@ std::string Duel(float seconds, bool cannotDie) {
                 ++played[clip->Name()];
             }
             spent[card].Seconds += host::kFrameSeconds;
-            spent[card].Near += IsWithinReach(*boss) ? host::kFrameSeconds : 0;
+            spent[card].Near += isNear ? host::kFrameSeconds : 0;
             spent[card].Weak += pellorin::OutOfBreath::Has(*boss) ? host::kFrameSeconds : 0;
             const float left = boss->Defensive->CurrentHealth.value;
             const bool isHurt = left < std::exchange(health, left);
@@ -255,7 +256,9 @@ std::string Duel(float seconds, bool cannotDie) {
             spent[card].Seized += isHurt && pellorin::OutOfBreath::Has(*boss);
             if (passed >= thinks) {
                 thinks = passed + Swordsman::kDecides;
-                fighter.Think(Target(*boss));
+                const Monster& target = Target(*boss);
+                isNear = IsWithinReach(target);
+                fighter.Think(target);
             } else {
                 fighter.GoOn();
             }
