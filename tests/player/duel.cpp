@@ -100,7 +100,8 @@ const Monster* Boss() {
 }
 
 // Whom he strikes: the boss while he is out of breath; else the boss or a tough helper, who is nearest, but
-// the boss last while a card protects him; if that comes to nothing for a while, the next.
+// the boss last while a card protects him; if that comes to nothing for a while, the next. Where a line tells to
+// strike a helper first, he does.
 const Monster& Target(const Monster& boss) {
     constexpr float kPatience = 10;  // seconds
     constexpr float kTough = 0.1f;   // of the boss's health
@@ -115,6 +116,9 @@ const Monster& Target(const Monster& boss) {
         }
     }
     std::ranges::sort(foes, {}, [&](const Monster* foe) { return (foe->WorldPosition() - here).Length(); });
+    if (!foes.empty() && boss.SpellCard && boss.SpellCard->Guard()) {
+        return *foes.front();
+    }
     const auto isNearer = [&](const Monster* foe) {
         return (foe->WorldPosition() - here).Length() < (boss.WorldPosition() - here).Length();
     };

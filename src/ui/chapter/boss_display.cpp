@@ -87,7 +87,8 @@ void BossDisplay::ShowLid(const Monster& boss, float dt) {
         body.max.y += look->LidHigher + look->LidTaller;
     }
     using enum GlassLid::Hint;
-    const bool isNew = boss.SpellCard->Runs() && left >= 1;
+    constexpr float kHasBegun = 0.9f;  // until then the player is told whom to strike
+    const bool isNew = boss.SpellCard->Runs() && left > kHasBegun;
     GlassLid::Cover(body, boss.Defensive->CurrentHealth.value, left,
                     !guard  ? Break
                     : isNew ? StrikeGuard
