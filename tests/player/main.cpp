@@ -1,6 +1,7 @@
 // The game without a window or a sound device, as fast as the machine can, played by a script:
 //     player FILE [--data DIR] [--seed N] [--window]
 //     player --subjects | --show SUBJECT FOLDER | --lay FOLDER [OTHER]   for contact sheets, see sheets.h
+//     player --hear SUBJECT FOLDER | --tell FOLDER                       the same for the ear, see sounds.h
 // Without --data the player's files begin empty, in a folder of the script's name beside this program.
 // Another seed gives the same game other chances. With --window it shows what it plays, and tells what that
 // costs.
@@ -20,6 +21,7 @@
 #include "host/storage/files.h"
 #include "script.h"
 #include "sheets.h"
+#include "sounds.h"
 #include "state.h"
 #include "watched.h"
 
@@ -34,15 +36,27 @@ std::string FreshDataFolder(const char* program, const std::string& script) {
     return folder.string();
 }
 
-// Lists what contact sheets can show, or shows one thing.
-int Look(char** arguments, bool shows) {
-    const std::string subject = shows ? arguments[2] : "subjects";
-    host::SetDataFolder(FreshDataFolder(arguments[0], subject));
+// What ./test --sheets and --sounds ask for, with the arguments that follow it.
+struct Task {
+    std::string_view Name;
+    int Arguments;
+    int (*Run)(char** arguments);
+};
+constexpr Task kTasks[] = {
+    {"--subjects", 0, [](char**) { return player::ListSubjects(); }},
+    {"--show", 2, [](char** arguments) { return player::ShowSubject(arguments[0], arguments[1]); }},
+    {"--hear", 2, [](char** arguments) { return player::HearSubject(arguments[0], arguments[1]); }},
+    {"--tell", 1, [](char** arguments) { return player::TellSounds(arguments[0]); }},
+};
+
+// In a game of its own, with the same chances each time.
+int Carry(const Task& task, const char* program, char** arguments) {
+    host::SetDataFolder(FreshDataFolder(program, task.Arguments > 0 ? arguments[0] : "subjects"));
     host::SeedRandom(1);
     host::StartHost();
     player::PrepareGame();
     content::BeginGame();
-    const int code = shows ? player::ShowSubject(subject, arguments[3]) : player::ListSubjects();
+    const int code = task.Run(arguments);
     host::EndWorld();
     return code;
 }
@@ -50,9 +64,14 @@ int Look(char** arguments, bool shows) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    const std::string_view task = count > 1 ? arguments[1] : "";
-    if (task == "--lay" && count > 2) {
+    const std::string_view first = count > 1 ? arguments[1] : "";
+    if (first == "--lay" && count > 2) {
         return player::LaySheets(arguments[2], count > 3 ? arguments[3] : "");
+    }
+    for (const Task& task : kTasks) {
+        if (first == task.Name && count == task.Arguments + 2) {
+            return Carry(task, arguments[0], arguments + 2);
+        }
     }
     std::string script, data;
     uint64_t seed = 1;
@@ -67,9 +86,6 @@ int main(int count, char** arguments) {
         } else {
             script = arguments[i];
         }
-    }
-    if (task == "--subjects" || (task == "--show" && count > 3)) {
-        return Look(arguments, task == "--show");
     }
     if (script.empty()) {
         fmt::print(stderr, "player FILE [--data DIR] [--seed N] [--window]\n");

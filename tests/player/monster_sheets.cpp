@@ -20,6 +20,7 @@
 #include "monsters/moving_methods.h"
 #include "script.h"
 #include "sheets.h"
+#include "sounds.h"
 
 namespace player {
 namespace {
@@ -244,11 +245,14 @@ void Sitters::Attack(size_t action) {
     if (blows.empty()) {
         blows = {kWithout};
     }
+    Moment(name + " sign", 0);
     float time = blows.front() * kSign;
     Wait(time);
     Look(name + " sign");
     for (size_t i = 0; i < blows.size(); ++i) {
-        Wait(blows[i] + kBlow - time);
+        Wait(blows[i] - time);
+        Moment(fmt::format("{} blow {}", name, i + 1));
+        Wait(kBlow);
         time = std::max(time, blows[i] + kBlow);
         Look(fmt::format("{} blow {}", name, i + 1));
     }

@@ -81,6 +81,9 @@ Pixels NewPixels(int width, int height) {
 
 // `seen` is the part of the screen that becomes the cell, in points.
 void Take(std::string_view name, const Area& seen, int width) {
+    if (showing.Folder.empty()) {
+        return;
+    }
     const int height =
         static_cast<int>(std::lround(seen.Size().y * static_cast<float>(width) / seen.Size().x));
     const auto photograph = [](const Area& points, SDL_Surface& onto, SDL_Rect place) {
@@ -252,7 +255,7 @@ int ShowSubject(const std::string& subject, const std::string& to) {
         fmt::print(stderr, "{}: there is no such sheet\n", subject);
         return 1;
     }
-    showing = {.Subject = subject, .Folder = fs::absolute(to) / subject};
+    showing = {.Subject = subject, .Folder = to.empty() ? fs::path() : fs::absolute(to) / subject};
     fs::remove_all(showing.Folder);
     host::AddDrawing(host::kDrawDebug, DrawCaption);
     try {

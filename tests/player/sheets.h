@@ -40,7 +40,8 @@ void ScreenCell(std::string_view name);
 // --- What ./test --sheets asks for; each answers the program's exit code ---
 
 int ListSubjects();                                                  // "weapons/Axe", a line each
-int ShowSubject(const std::string& subject, const std::string& to);  // its cells become files in that folder
+// Its cells become files in that folder; none are taken without one.
+int ShowSubject(const std::string& subject, const std::string& to);
 // Puts the cells below a folder together to one picture or more a sheet, beside their folders. With `since`,
 // only those that differ from that folder's, before and after side by side.
 int LaySheets(const std::string& folder, const std::string& since);

@@ -5,10 +5,13 @@
 
 #include <algorithm>
 
+#include "combat/attack_formula.h"
+#include "combat/faction.h"
 #include "combat/offensive.h"
 #include "hero_cells.h"
 #include "script.h"
 #include "sheets.h"
+#include "sounds.h"
 #include "weapons/energy.h"
 #include "weapons/weapon_data2.h"
 
@@ -83,13 +86,18 @@ private:
     // Until its edge cuts, or it has sent something out.
     void AwaitBlow() const {
         constexpr int kLongest = 60, kMore = 2;  // frames
+        constexpr float kSwing = 0.5f;           // seconds in which it may have begun to sound
         const auto cuts = [](const auto& edge) {
             return edge && edge->Enabled() && edge->Owner().IsActive();
         };
-        for (int i = 0; i < kLongest && std::ranges::none_of(_weapon.OffensivesMelees, cuts) &&
-                        std::ranges::includes(_resting, player::InSight(*_weapon.Asset()->Prefab));
-             ++i) {
+        int waited = 0;
+        for (; waited < kLongest && std::ranges::none_of(_weapon.OffensivesMelees, cuts) &&
+               std::ranges::includes(_resting, player::InSight(*_weapon.Asset()->Prefab));
+             ++waited) {
             player::StepFrame();
+        }
+        if (waited < kLongest) {
+            player::Moment("strikes", kSwing);
         }
         for (int i = 0; i < kMore; ++i) {
             player::StepFrame();
@@ -102,8 +110,13 @@ private:
     std::set<std::string> _resting;  // what one sees of it meanwhile
 };
 
+class Hits : public redev::quastel::DefensiveModule {
+    void HitCallback(const redev::quastel::AttackFormulaBelt&) override { player::Moment("hits", 0.05f); }
+};
+
 void Show(const std::string& key) {
     player::EnterRange();
+    redev::quastel::Defensive::GetFaction(false)[0].AddModuleDistinctly(std::make_shared<Hits>());
     Do("take " + key);
     Do("wait 0.5");
     Shown weapon(key);
