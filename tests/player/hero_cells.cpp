@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "combat/damage_numbers.h"
 #include "combat/faction.h"
 #include "hero/hero_manager.h"
 #include "host/drawing/camera.h"
@@ -53,7 +54,13 @@ void Stand(float fromTarget, Vec2 aim) {
     }
 }
 
+// Without the numbers that would lie over what hits.
 void HeroCell(std::string_view name) {
+    std::vector<redev::quastel::DamageNumber*> numbers;
+    host::CollectAll(numbers);
+    for (const auto* number : numbers) {
+        number->Text->SetEnabled(false);
+    }
     constexpr Vec2 kAbove{0, 0.25f}, kSize{2.2f, 1.7f};
     Cell(name, host::Area::Around(HeroManager::Instance->WorldPosition() + kAbove, kSize));
 }

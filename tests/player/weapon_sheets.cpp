@@ -48,20 +48,23 @@ public:
         HeroCell(fmt::format("rests{}", way.Name));
     }
     void Strike(const Way& way) {
-        Ready(way);
+        Ready(_reach, way);
         Do("hold " + _key);
         Do("wait 0.05");
         Do("release " + _key);
         AwaitBlow();
         HeroCell(fmt::format("strikes{}", way.Name));
     }
+    // Where he meets nobody: else he would strike on.
     void Hold(const Way& way) {
-        Ready(way);
+        constexpr float kFarOff = 2.2f;
+        Ready(IsHeldBack() ? kFarOff : _reach, way);
         Do("hold " + _key);
         Do("wait 1.3");
         HeroCell(fmt::format("held{}", way.Name));
     }
     void LetGo() {
+        _resting = player::InSight(*_weapon.Asset()->Prefab);
         Do("release " + _key);
         AwaitBlow();
         HeroCell("let go");
@@ -74,13 +77,15 @@ public:
     bool IsHeldBack() const { return !_weapon.Charges.empty() || !_weapon.OnKeyPress.empty(); }
 
 private:
-    void Ready(const Way& way) {
+    void Ready(float fromTarget, const Way& way) {
         Do("release " + _key);
-        Do("wait 1.5");
-        if (_weapon.Energy) {
-            _weapon.Energy->Fill();
+        for (int i = 0; i < 2; ++i) {  // an empty one is reloaded at once
+            if (_weapon.Energy) {
+                _weapon.Energy->Fill();
+            }
+            Do("wait 1");
         }
-        player::Stand(_reach, way.Aim);
+        player::Stand(fromTarget, way.Aim);
         _resting = player::InSight(*_weapon.Asset()->Prefab);
     }
     // Until its edge cuts, or it has sent something out.
@@ -124,11 +129,11 @@ void Show(const std::string& key) {
     for (const Way& way : kOthers) {
         weapon.Rest(way);
     }
-    weapon.Strike(kAhead);
-    weapon.Later("strikes, then");
     for (const Way& way : kOthers) {
         weapon.Strike(way);
     }
+    weapon.Strike(kAhead);  // last, for what hits leaves its marks
+    weapon.Later("strikes, then");
     if (weapon.IsHeldBack()) {
         for (const Way& way : kOthers) {
             weapon.Hold(way);

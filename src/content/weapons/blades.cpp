@@ -113,14 +113,18 @@ Clip ChargingPose(const WeaponScene& scene, std::string_view name, int stage) {
     const ChargePose* pose = &ChargePoseOf(scene.Weapon);
     const float shake = 1.5f * static_cast<float>(stage + 1);
     const Vec2 jolt{0.004f * static_cast<float>(stage + 1), 0};
+    const std::vector<host::Key<Vec2>> places = {
+        {0, pose->Place - jolt}, {kTremble, pose->Place + jolt}, {2 * kTremble, pose->Place - jolt}};
     Clip clip(name);
     clip.Lasts(2 * kTremble)
         .Loops()
         .Turn(scene.InHand(), {{0, pose->Degrees - shake},
                                {kTremble, pose->Degrees + shake},
                                {2 * kTremble, pose->Degrees - shake}})
-        .Move(scene.InHand(),
-              {{0, pose->Place - jolt}, {kTremble, pose->Place + jolt}, {2 * kTremble, pose->Place - jolt}});
+        .Move(scene.InHand(), places);
+    if (scene.Weapon.MainHand()) {  // the other one's is behind him
+        clip.Move(kFist, places);
+    }
     if (pose->Degrees > 90) {  // a spear points where he aims
         clip.Switch(scene.InHand() + "/" + kLevel, 0);
     }
@@ -131,21 +135,21 @@ Clip ChargingPose(const WeaponScene& scene, std::string_view name, int stage) {
 void AddHeaves(const WeaponScene& scene, std::vector<Clip>& clips) {
     constexpr float kUp = 140;
     constexpr Vec2 kOverhead{-0.1f, 0.22f};
+    const std::vector<host::Key<Vec2>> places = {
+        {0, {}}, {0.1f, {0.05f, -0.05f}}, {0.35f, {0, 0.08f}}, {0.6f, {0, 0.05f}}, {0.95f, kOverhead}};
     clips.push_back(
         Clip("Charging_0")
             .Lasts(1)
             .Turn(scene.InHand(), {{0, scene.Degrees}, {0.1f, -20}, {0.35f, 70}, {0.6f, 60}, {0.95f, kUp}})
-            .Move(scene.InHand(), {{0, {}},
-                                   {0.1f, {0.05f, -0.05f}},
-                                   {0.35f, {0, 0.08f}},
-                                   {0.6f, {0, 0.05f}},
-                                   {0.95f, kOverhead}})
+            .Move(scene.InHand(), places)
+            .Move(kFist, places)
             .Switch(scene.InHand() + "/" + kLevel, 0));
     clips.push_back(Clip("Charging_1")
                         .Lasts(0.5f)
                         .Loops()
                         .Turn(scene.InHand(), {{0, kUp}, {0.25f, kUp + 5}, {0.5f, kUp}})
                         .Move(scene.InHand(), {{0, kOverhead}})
+                        .Move(kFist, {{0, kOverhead}})
                         .Switch(scene.InHand() + "/" + kLevel, 0));
 }
 
@@ -217,7 +221,9 @@ void AddStage(WeaponScene& scene, int stage) {
                    {{0, {0.3f, 0.3f}}, {0.06f, {1.2f, 1.2f}}, {0.2f, {1, 1}}, {kSeconds, {0, 0}}})));
     const std::string number = std::to_string(stage);
     Object& flash = AddChild(scene.Held, "Stage " + number);
-    flash.SetLocalPosition({scene.Reach * 0.7f, 0});
+    const auto* sprite = scene.Held.Find("WeaponSprite")->Get<host::Sprite>();
+    const host::Area drawn = sprite->Image->WorldArea();
+    flash.SetLocalPosition({std::lerp(drawn.min.x, drawn.max.x, 0.75f), drawn.Center().y});
     AddPicture(flash, "Ring", "fx/charge_ring", 8);
     AddPicture(flash, "Sparks", "fx/charge_" + number, 9);
     flash.Add<host::Animator>().Plan = plan;

@@ -17,8 +17,7 @@ using host::Clip;
 using host::Object;
 using host::Vec2;
 
-constexpr std::string_view kHand = "Hand", kFist = "Hand/HandSprite (1)",
-                           kRoot = "Hand/HandSprite (1)/SubWeapon/ChainHook_Root",
+constexpr std::string_view kHand = "Hand", kRoot = "Hand/HandSprite (1)/SubWeapon/ChainHook_Root",
                            kLaunch = "Hand/ChainHook_Luanch";
 constexpr float kBiting = 0.14f;  // units about the head's point
 
@@ -48,8 +47,11 @@ void AddParts(WeaponScene& scene) {
     }
     Object& root = AddPart(scene.Figure, kRoot);
     root.SetActive(true);
-    root.SetLocalAngles({0, 0, kWeaponLeans});
-    scene.Held.Find("WeaponSprite")->SetParent(&root, false);
+    const bool curls = scene.Key == "ScorpionHook";  // up already
+    root.SetLocalAngles({0, 0, curls ? 10 : kWeaponLeans});
+    Object& held = *scene.Held.Find("WeaponSprite");
+    held.SetParent(&root, false);
+    held.Get<host::Sprite>()->Order = 6;  // it lies in his fist, not behind him as other things of that hand
     AddPart(scene.Figure, kLaunch).SetLocalPosition({0.2f, 0});
 
     Object& head = AddChild(scene.Root, hook.PathHead);

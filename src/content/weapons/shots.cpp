@@ -48,12 +48,14 @@ constexpr WeaponHold kHolds[] = {
     {"LaserRifle"},
     {"MainHandShotgun"},
     {"TargetDart"},
-    {"BouncingGun"},
-    {"LeechJar"},
-    {"TurretDrone"},
-    {"Weapon_C4"},
-    {"PowerBank"},
-    {"HealingOrb"},
+    {"BouncingGun", 0, true},
+    {"LeechJar", 0, true},
+    {"MozzyJar", 20, true},
+    {"TurretDrone", 0, true},
+    {"Weapon_C4", 0, true},
+    {"RibbonOrb", 20, true},
+    {"PowerBank", 0, true},
+    {"HealingOrb", 0, true},
     {"FireFlyLantern", 80},
     {"FireFlyLanternTrinity", 80},
 };
@@ -136,7 +138,7 @@ constexpr WeaponFlash kFlashes[] = {
 
 constexpr WeaponSwing kSwings[] = {
     {"HeroThrow", {130, -40, 0.12f, 0.35f}},
-    {"MainHack", {95, 10, 0.08f, 0.4f}},
+    {"MainHack", {95, 10, 0.03f, 0.4f}},  // the spell is there at once
     {"Relase", {12, 0, 0.02f, 0.25f}},
     {"HeroThrow", {130, -40, 0.12f, 0.5f}, nullptr, "BouncingGun"},
 };
@@ -449,6 +451,8 @@ void AddParts(WeaponScene& scene) {
     const std::string& key = scene.Key;
     if (host::HasPicture("weapon/" + key + "_unstrung")) {
         BowString::AddTo(scene.Held, ShotOf(key)->Picture);
+        scene.Held.SetLocalPosition({0, 0.05f});  // its lower end would be in the ground
+        scene.Held.SetLocalScale({0.85f, 0.85f, 1});
     }
     for (const ShotTint& shot : kShotTints) {
         if (shot.Key == key) {
@@ -548,7 +552,7 @@ Clip Chanting(const WeaponScene& scene) {
     clip.Lasts(kSeconds)
         .Turn(scene.InHand(), turns)
         .Move(scene.InHand(), places)
-        .Move("Hand/HandSprite (1)", places)
+        .Move(kFist, places)
         .Switch(scene.InHand() + "/Glow", kUp, kSeconds);
     if (!isStaff || turn > kWeaponLeans) {  // an eye keeps its aim
         clip.Switch(scene.InHand() + "/" + kLevel, 0);
@@ -602,7 +606,7 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
         clips.push_back(Clip("HeroThrow")
                             .Lasts(kLasts)
                             .Move(scene.InHand(), places)
-                            .Move("Hand/HandSprite (1)", places)
+                            .Move(kFist, places)
                             .Turn(scene.InHand(), {{0, 0}, {0.12f, 95}, {0.45f, 115}, {kLasts, 0}})
                             .Switch("Hand/GunPoint", 0.3f));
     }

@@ -21,6 +21,7 @@ inline constexpr float kWeaponLeans = 35;  // degrees, of what has a point
 struct WeaponHold {
     const char* Key;
     float Degrees = 0;
+    bool Upright = false;  // wherever he aims, as shields are: it has a face, or would spill
 };
 
 // What it shoots or throws.
@@ -43,6 +44,9 @@ struct WeaponFlash {
     FlashLook Look = {};
 };
 
+// What holds the main hand's weapon, below the hero's figure.
+inline constexpr std::string_view kFist = "Hand/HandSprite (1)";
+
 // Below a weapon: a clip that switches it on holds the weapon the same wherever he aims.
 inline constexpr const char* kLevel = "Level";
 
@@ -54,7 +58,7 @@ inline constexpr const char* kWave = "Hand/Wave";
 struct WeaponSwing {
     const char* Clip;
     content::Blow Blow;
-    bool pellorin::WeaponRecord::*Kind = nullptr;
+    bool pellorin::WeaponRecord::* Kind = nullptr;
     const char* Key = "";           // that weapon has it, named or not
     float Travels = 0;              // units that it goes ahead of him: a thrust itself, a cut as a wave
     const char* HitBox = "HitBox";  // below the weapon
@@ -62,7 +66,7 @@ struct WeaponSwing {
 
 // How a blade is held while it charges. Letting it go begins there.
 struct ChargePose {
-    bool pellorin::WeaponRecord::*Kind;  // none: all others
+    bool pellorin::WeaponRecord::* Kind;  // none: all others
     float Degrees;
     host::Vec2 Place;  // units from where he holds it otherwise
 };

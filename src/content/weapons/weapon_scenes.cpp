@@ -21,6 +21,7 @@
 #include "host/scene/scene.h"
 #include "monsters/monster_data2.h"
 #include "weapons/animation_callbacks.h"
+#include "weapons/charge_light.h"
 #include "weapons/staffs.h"
 #include "weapons/war_hammer.h"
 
@@ -41,7 +42,7 @@ std::array<const WeaponKind*, 5> Kinds() {
 
 // A weapon's rows in the lists of all kinds.
 template <class Row>
-std::vector<const Row*> RowsOf(std::span<const Row> WeaponKind::*list, std::string_view key) {
+std::vector<const Row*> RowsOf(std::span<const Row> WeaponKind::* list, std::string_view key) {
     std::vector<const Row*> found;
     for (const WeaponKind* kind : Kinds()) {
         for (const Row& row : kind->*list) {
@@ -165,6 +166,20 @@ private:
     std::array<Part, 2> _parts;
 };
 
+// His hand turns to where he aims, and what it holds stays upright.
+class StaysUpright : public host::Component {
+public:
+    void LateUpdate(float) override {
+        const bool isLevel = Owner().Find(kLevel)->ActiveSelf();
+        const float aim = isLevel ? 0 : Owner().Parent()->Parent()->LocalAngles().z;
+        for (const char* part : {"WeaponSprite", pellorin::ChargeLight::kGlow}) {
+            if (Object* picture = Owner().Find(part)) {
+                picture->SetLocalAngles({0, 0, -aim});
+            }
+        }
+    }
+};
+
 // In a dead hand it falls flat on the ground.
 class LiesWithHim : public host::Component {
 public:
@@ -215,8 +230,10 @@ Object& AddTrail(Object& held, float reach) {
 
 void AddWeaponItself(WeaponScene& scene) {
     const std::string picture = WeaponPicture(scene.Key);
+    bool isUpright = scene.Weapon.IsShield();
     for (const WeaponHold* hold : RowsOf(&WeaponKind::Holds, scene.Key)) {
         scene.Degrees = hold->Degrees;
+        isUpright = isUpright || hold->Upright;
     }
     scene.Held.SetLocalAngles({0, 0, scene.Degrees});
     if (!pellorin::WeaponData2Base::FindByKey(scene.Key) && !host::HasPicture(picture)) {
@@ -229,6 +246,9 @@ void AddWeaponItself(WeaponScene& scene) {
     Object& level = AddChild(scene.Held, kLevel);
     level.SetActive(false);
     level.Add<HeldLevel>();
+    if (isUpright) {
+        scene.Held.Add<StaysUpright>();
+    }
     scene.Held.Add<LiesWithHim>();
 }
 
@@ -243,7 +263,9 @@ void AddShot(const WeaponShot& shot, WeaponScene& scene) {
     Object& bullet = AddBullet(scene.Root, shot.Bullet, shot.Picture, shot.Size);
     if (shot.IsBody) {  // it turns about its middle, not about where he held it
         host::DestroyNow(bullet.Get<host::Sprite>());
-        Object& look = AddPicture(bullet, "Look", shot.Picture, 0);
+        constexpr int kBeforeHim = 6;
+        const bool isThrown = shot.Picture == WeaponPicture(scene.Key);  // it leaves the hand before him
+        Object& look = AddPicture(bullet, "Look", shot.Picture, isThrown ? kBeforeHim : 0);
         const host::Area drawn = look.Get<host::Sprite>()->Image->WorldArea();
         look.SetLocalPosition(drawn.Center() * -1);
         if (shot.Lies) {
@@ -412,7 +434,7 @@ Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwin
     blow.Length -= SecondsStopped(scene.Weapon, name);
     const std::string weapon = scene.InHand();
     const float hit = blow.Strike + kBlowSwing;
-    const bool thrusts = std::abs(blow.From - blow.To)<60, flies = swing.Travels> 0 && !thrusts;
+    const bool thrusts = std::abs(blow.From - blow.To) < 60, flies = swing.Travels > 0 && !thrusts;
     const BlowTimes at(blow, thrownFrom);
     const bool released = IsRelease(scene.Weapon, name);
     const ChargePose start = released ? ChargePoseOf(scene.Weapon) : ChargePose{nullptr, scene.Degrees, {}};
@@ -456,7 +478,7 @@ Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwin
                            {at.Through, hand + kPunch},
                            {blow.Length, hand}});
     } else if (thrusts) {
-        for (const std::string& part : {weapon, std::string("Hand/HandSprite (1)")}) {
+        for (const std::string& part : {weapon, std::string(kFist)}) {
             clip.Move(part, {{0, start.Place},
                              {at.WoundUp, {kThrust * -0.4f, 0}},
                              {at.Contact, {kThrust, 0}},
@@ -475,7 +497,12 @@ Clip MakeSwing(const WeaponScene& scene, std::string_view name, const WeaponSwin
             }
         }
     } else if (released) {
-        clip.Move(weapon, {{0, start.Place}, {at.WoundUp, start.Place}, {at.Contact, {}}});
+        const std::vector<host::Key<Vec2>> places = {
+            {0, start.Place}, {at.WoundUp, start.Place}, {at.Contact, {}}};
+        clip.Move(weapon, places);
+        if (scene.Weapon.MainHand()) {
+            clip.Move(kFist, places);
+        }
     }
     if (flies) {
         constexpr float kSeconds = 0.25f;
