@@ -146,9 +146,9 @@ TEST_F(World, NobodyTakesAStepBeforeItsStart) {
     object.SetActive(false);  // it waits for its first step, and loses its place before it starts
     wakes.Target = &object;
     StepFrame();
-    EXPECT_EQ(Taken(), "awake on off on ");
+    EXPECT_EQ(Taken(), "awake on off on start late ");  // in place before it shows
     StepFrame();
-    EXPECT_EQ(Taken(), "start update late ");
+    EXPECT_EQ(Taken(), "update late ");
 }
 
 TEST_F(World, AnObjectMaySwitchItsParentOffWhileItWakes) {
