@@ -18,15 +18,7 @@
 // What most of the game's sources read, directly or not: only joined builds have it here, so each source still has to
 // include what it needs.
 #ifdef LEFTOVERS_PRECOMPILES_GAME
-#include "components/fx_manager.h"
-#include "framework/gauge.h"
-#include "framework/hierarchy.h"
-#include "framework/locomotion.h"
-#include "framework/pools.h"
-#include "framework/timers.h"
-#include "host/animation/clip_graph.h"
-#include "host/drawing/particles.h"
-#include "host/sound/mixer.h"
-#include "host/ui/controls.h"
-#include "localization/localization_manager.h"
+#include "hero/hero_manager.h"
+#include "progress/game_manager.h"
+#include "progress/user_status.h"
 #endif
