@@ -54,8 +54,9 @@ TEST(Stages, AreWalkedFromEveryEntranceToEveryExit) {
     }
 }
 
-// Who wakes there or comes through a door, and does nothing, is safe: he sees no monster, and none sees him.
-TEST(Stages, NobodyWaitsInSightOfASavePointOrADoor) {
+// Who wakes there, comes through a door, cooks or forges, and does nothing, is safe: he sees no monster, and
+// none sees him.
+TEST(Stages, NobodyWaitsInSightOfASavePointADoorOrAStove) {
     constexpr int kAside = 11, kAbove = 6, kBelow = 5;  // cells that the picture shows around him
     const auto sees = [](const StageMap& map, host::Vec2 from, host::Vec2 to) {
         constexpr int kSteps = 40;
@@ -70,10 +71,18 @@ TEST(Stages, NobodyWaitsInSightOfASavePointOrADoor) {
     for (const StagePlan& plan : AllStages()) {
         SCOPED_TRACE(plan.Scene);
         const StageMap map(plan.Map);
+        const std::vector<pellorin::NeededObject> needs = pellorin::NeedsOfStage(plan.Scene).Objects;
+        const auto isSafe = [&needs](std::string_view name) {
+            constexpr std::string_view kSafe[] = {"Save", "Exit", "Cook", "Forge"};
+            return std::ranges::any_of(kSafe, [&](auto kind) { return name.starts_with(kind); }) ||
+                   std::ranges::any_of(needs, [&](const pellorin::NeededObject& need) {
+                       return need.Path == name &&
+                              (need.Use == pellorin::Use::Stove || need.Use == pellorin::Use::Forge);
+                   });
+        };
         for (const StagePlace& safe : plan.Places) {
             for (const StagePlace& foe : plan.Places) {
-                const bool isSafe = safe.Name.starts_with("Save") || safe.Name.starts_with("Exit");
-                if (!isSafe || !foe.Name.starts_with("monster/")) {
+                if (!isSafe(safe.Name) || !foe.Name.starts_with("monster/")) {
                     continue;
                 }
                 for (host::Vec2 from : map.Marks(safe.Mark)) {
@@ -90,8 +99,9 @@ TEST(Stages, NobodyWaitsInSightOfASavePointOrADoor) {
     }
 }
 
-// A ball comes to whoever it sees, and a bell has to be stood at: neither leaves him time to watch a beam.
-TEST(Stages, NoLaserBurnsWhereBallsComeNorOverABell) {
+// A ball comes to whoever it sees, a bell has to be stood at, and who wakes doesn't watch the ceiling: none of
+// them leaves him time for a beam.
+TEST(Stages, NoLaserBurnsWhereBallsComeNorOverABellOrASavePoint) {
     constexpr float kBesideBell = 0.3f, kBeforeBall = redev::StateOutOfHeroSight::X, kStorey = 2;  // units
     struct Laser {
         std::string_view Name;
@@ -108,11 +118,12 @@ TEST(Stages, NoLaserBurnsWhereBallsComeNorOverABell) {
             return static_cast<float>(row) * StageMap::kCell;
         };
         for (const StagePlace& burnt : plan.Places) {
-            const bool isBell = burnt.Name.ends_with("/Button") || burnt.Name.starts_with("LaserDoor");
-            if (!isBell && burnt.Name != "monster/Lab_DeadlyBall") {
+            const bool isStoodAt = burnt.Name.ends_with("/Button") || burnt.Name.starts_with("LaserDoor") ||
+                                   burnt.Name.starts_with("Save");
+            if (!isStoodAt && burnt.Name != "monster/Lab_DeadlyBall") {
                 continue;
             }
-            const float around = isBell ? kBesideBell : kBeforeBall;
+            const float around = isStoodAt ? kBesideBell : kBeforeBall;
             for (const StagePlace& place : plan.Places) {
                 const auto laser = std::ranges::find_if(
                     kLasers, [&place](const Laser& kind) { return place.Name.starts_with(kind.Name); });
