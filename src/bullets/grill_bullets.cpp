@@ -1,6 +1,7 @@
 #include "bullets/grill_bullets.h"
 
 #include "bullets/small_guns.h"
+#include "components/game/voice.h"
 #include "framework/geometry.h"
 #include "host/base/random.h"
 #include "host/base/smooth.h"
@@ -108,6 +109,7 @@ void StartToLeft::Enter() {
     _position = {(BattleArea::DownLeft.x + BattleArea::UpRight.x) / 2, HeroPlace().y + kAboveHero};
     _time = 0;
     Hold(true);
+    Voice(Monster->Asset.ID, "Warn_Dash", Monster->WorldPosition());
 }
 
 // What pulls him turns once, clockwise, and then flies straight on.

@@ -2,6 +2,7 @@
 
 #include "bullets/boss_pools.h"
 #include "bullets/grill_bullets.h"
+#include "components/game/voice.h"
 #include "framework/geometry.h"
 #include "host/base/random.h"
 #include "monsters/targets.h"
@@ -184,6 +185,7 @@ void BossGrillChargedShot::Enter() {
     _place = Monster->WorldPosition();
     _degreeAngle = kNarrow;
     _start = Degree(GunOf(*Monster) - Monster->FindPart(kHand)->Position().XY());
+    Voice(Monster->Asset.ID, "Shoot_0", _place);
 }
 
 void BossGrillChargedShot::UpdateWith(float dt) {

@@ -2,6 +2,7 @@
 
 #include "bullets/boss_parts.h"
 #include "bullets/bullet_motion.h"
+#include "components/game/voice.h"
 #include "framework/collections.h"
 #include "framework/geometry.h"
 #include "host/base/random.h"
@@ -72,7 +73,10 @@ protected:
 class MassSpit : public SpittingPart {
 public:
     void Start() override { _spit = std::make_unique<ParabolaEmiter>(Blobs()); }
-    void OnEnable() override { _counter = 0; }
+    void OnEnable() override {
+        _counter = 0;
+        Voice(Monster->Asset.ID, "Shoot_1", Place());
+    }
     void Update(float dt) override {
         constexpr float kFrom = 1, kRuns = 4.6f;  // units, and how many a second
         _counter += dt;

@@ -24,6 +24,7 @@ public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
     std::string_view Sign() const override { return "Warn_Shoot"; }
+    std::string_view Sound() const override { return "Throw"; }
     void OnEnable() override;
     void Update(float dt) override;
     void OnDisable() override;
@@ -72,6 +73,7 @@ class Eat : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    std::string_view Sound() const override { return "Eat"; }
     void Initialize() override;
     void OnEnable() override;
     void AddNeeds(MonsterNeeds& needs) const override;
@@ -89,6 +91,7 @@ public:
 
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    std::string_view Sound() const override { return "Shield"; }
     void Initialize() override;
     void OnEnable() override {}
     void Update(float dt) override;

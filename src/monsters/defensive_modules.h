@@ -117,6 +117,7 @@ public:
 
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    std::string_view Sound() const override { return "ActiveDefense"; }
     void Initialize() override;
     void OnEnable() override;
     void OnDisable() override;

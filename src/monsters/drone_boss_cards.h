@@ -28,6 +28,7 @@ class SummonFx : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    std::string_view Sound() const override { return "Cast"; }
     void OnEnable() override;
 };
 

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <optional>
 
+#include "components/game/voice.h"
 #include "hero/animation_graph.h"
 #include "host/base/smooth.h"
 #include "monsters/monster_actions.h"
@@ -145,9 +146,13 @@ bool OnEnableCallback::IsCurrent() const {
 }
 
 void OnEnableCallback::OnEnable() {
-    if (IsCurrent()) {
-        Data->OnEnable();
+    if (!IsCurrent()) {
+        return;
     }
+    if (const std::string_view sound = Data->Sound(); !sound.empty()) {
+        Voice(Data->Monster->Asset.ID, sound, Owner().Position().XY());
+    }
+    Data->OnEnable();
 }
 
 void OnEnableCallback::Update(float dt) {

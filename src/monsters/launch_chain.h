@@ -14,6 +14,7 @@ public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
     std::string_view Sign() const override { return "Warn_Shoot"; }
+    std::string_view Sound() const override { return "Throw"; }
     void Initialize() override;
     void OnEnable() override;
     void Update(float dt) override;

@@ -279,7 +279,10 @@ public:
     void Fields(FieldList& fields) override {
         fields.Method("Telport", &TelporAnimaitonEventCallback::Telport);
     }
-    void Telport() { Monster->Teleport(kBeforeHero.x, kBeforeHero.y); }
+    void Telport() {
+        Voice(Monster->Asset.ID, "Teleport", Monster->WorldPosition());
+        Monster->Teleport(kBeforeHero.x, kBeforeHero.y);
+    }
 
 private:
     static constexpr Vec2 kBeforeHero{0.6f, 0.4f};

@@ -124,6 +124,7 @@ public:
     explicit Teleport(std::string path, Vec2 offset = {})
         : MonsterAnimationOnEnableCallback(std::move(path)), Offset(offset) {}
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    std::string_view Sound() const override { return "Teleport"; }
     void AddNeeds(MonsterNeeds& needs) const override { needs.Add(BodyUse::Arrival, Path); }
     void OnEnable() override;
 };

@@ -36,6 +36,7 @@ public:
         : MonsterAnimationOnEnableCallback(std::move(path)), BulletEmitter(std::move(emitter)) {}
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
     std::string_view Sign() const override { return "Warn_Shoot"; }
+    std::string_view Sound() const override { return "Shoot_0"; }
     void Initialize() override { BulletEmitter = BulletEmitter->Copy(); }
     void OnEnable() override;
     void Update(float dt) override;
@@ -78,6 +79,7 @@ public:
         : MonsterAnimationOnEnableCallback(std::move(path)), Fx(std::move(fx)) {}
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
     std::string_view Sign() const override { return "Warn_Shoot"; }
+    std::string_view Sound() const override { return "Cast"; }
     void OnEnable() override;
     void AddNeeds(MonsterNeeds& needs) const override;
 };
@@ -91,6 +93,7 @@ public:
         : MonsterAnimationOnEnableCallback(std::move(path)), Fx(std::move(fx)) {}
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
     std::string_view Sign() const override { return "Warn_Shoot"; }
+    std::string_view Sound() const override { return "Cast"; }
     void OnEnable() override;
     void Update(float dt) override;
     void AddNeeds(MonsterNeeds& needs) const override;
@@ -110,6 +113,7 @@ public:
 
     using SummonFxAtHeroPosition::SummonFxAtHeroPosition;
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    std::string_view Sound() const override { return Sfx.empty() ? "Cast" : ""; }
 
 protected:
     void Summon(Vec2 position) override;
@@ -129,6 +133,7 @@ public:
           MaxCount(maxCount),
           _monsterData(minion) {}
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    std::string_view Sound() const override { return "Summon"; }
     void OnEnable() override;
     bool CanExecute() override;
     void Die() override;

@@ -322,9 +322,12 @@ private:
         Object& object = At(pellorin::IsBelowAnimator(part.Use) ? _animated : _prefab, part.Path);
         switch (part.Use) {
             case BodyUse::HitBox:
-                if (part.Strikes && !object.Get<host::Collider>()) {
-                    IsBeam(part.Path) ? MakeBeam(object, part) : MakeHitBox(object, part);
-                    MakeHeard(object, IsBeam(part.Path) ? "Beam" : "Melee_0_Swing");
+                if (part.Strikes) {
+                    const bool isBeam = IsBeam(part.Path);
+                    if (!object.Get<host::Collider>()) {
+                        isBeam ? MakeBeam(object, part) : MakeHitBox(object, part);
+                    }
+                    MakeHeard(object, isBeam ? "Beam" : "Melee_0_Swing");
                 }
                 object.SetActive(false);
                 break;
@@ -543,7 +546,7 @@ private:
     // Each time a clip switches the part on. Numbered blows, and who has sounds in his record, are heard
     // anyway.
     void MakeHeard(Object& part, std::string_view blow) {
-        if (!_kind.Actions.empty() && _kind.Sfxs.empty()) {
+        if ((!_kind.Actions.empty() || !_kind.Transformer.empty()) && _kind.Sfxs.empty()) {
             part.GetOrAdd<host::SoundEmitter>().Event = "event:/" + _kind.Key() + "/" + std::string(blow);
         }
     }

@@ -1,5 +1,7 @@
 #include "content/monsters/effects.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "combat/defensive.h"
@@ -10,6 +12,7 @@
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
+#include "host/sound/source.h"
 #include "monsters/cage.h"
 
 namespace content {
@@ -165,6 +168,11 @@ void MakeEffect(Object& object, const std::string& name, bool strikes, std::stri
     sheet.SetLocalScale({scale, scale, 1});
     sheet.SetLocalPosition(foot * -scale);
     if (strikes) {
+        const bool bites = look.Picture.ends_with("bite");
+        picture.Add<host::SoundEmitter>().Event = fmt::format("event:/{}/{}", name,
+                                                              bites           ? "Bite"
+                                                              : look.Grounded ? "Pillar"
+                                                                              : "Melee");
         auto& box = object.Add<host::BoxCollider>();
         box.Size = drawn.Size() * scale * kHits;
         box.Offset = {0, look.Grounded ? box.Size.y / 2 : 0};
