@@ -1,5 +1,6 @@
 #include "combat/damage_numbers.h"
 
+#include <algorithm>
 #include <numeric>
 
 #include "framework/hierarchy.h"
@@ -16,19 +17,53 @@ constexpr float kAbove = 0.12f, kStep = 0.06f, kSideways = 0.16f;
 constexpr int kSteps = 6;
 // A usual number's size, and how much is added up to twice the usual.
 constexpr float kSize = 0.4f, kLarger = 0.4f;
+// Room for the digits of two numbers, or they would be read as one: points, and a share of the letters' size.
+constexpr float kBetween = 16, kDigitHeight = 0.95f;
 
 }  // namespace
 
-// It flies to a side. Whoever is hit at the picture's edge has it there, whole.
+// Whoever is hit at the picture's edge has it there, whole.
 void DamageNumber::LateUpdate(float) {
     const Camera* camera = Camera::Main();
     const Area seen = camera ? camera->VisibleArea() : Area{};
-    if (seen.Contains(Owner().Position().XY())) {
-        const Area digits = Text->Bounds();
-        const Vec2 half = digits.Size() * 0.5f, middle = digits.Center();
-        const Vec2 inside = Area{seen.min + half, seen.max - half}.Nearest(middle);
-        Text->Owner().SetPosition(Text->Owner().Position().XY() + inside - middle);
+    if (!seen.Contains(Owner().Position().XY())) {
+        return;
     }
+    if (!_hasRoom) {
+        FindRoom(seen);
+    }
+    const Vec2 half = _room.Size() * 0.5f, place = Text->Owner().Position().XY() + _aside;
+    Text->Owner().SetPosition(Area{seen.min + half, seen.max - half}.Nearest(place));
+}
+
+// Above those that are in its way; where the picture ends, in the next column.
+void DamageNumber::FindRoom(const Area& seen) {
+    static std::vector<DamageNumber*> others;
+    others.clear();
+    host::CollectAll(others);
+    std::erase_if(others,
+                  [](const DamageNumber* other) { return !other->_hasRoom || !other->Text->IsActive(); });
+
+    const Vec2 points{Text->Layout().Size().x + kBetween, Text->Style.Size * kDigitHeight};
+    const Vec2 size = points * (Owner().LocalScale().x / kPointsPerUnit), half = size * 0.5f;
+    const Vec2 rest = Owner().ToWorld(Rest).XY();
+    const Vec2 first = Area{seen.min + half, seen.max - half}.Nearest(rest);
+    const float highest = std::max(first.y, seen.max.y - half.y), outward = Rest.x < 0 ? -size.x : size.x;
+    _room = Area::Around(first, size);
+    const auto inTheWay = [this] {
+        return std::ranges::find_if(
+            others, [this](const DamageNumber* other) { return other->_room.Overlaps(_room); });
+    };
+    for (auto other = inTheWay(); other != others.end(); other = inTheWay()) {
+        constexpr float kHair = 0.001f;
+        Vec2 next{_room.Center().x, (*other)->_room.max.y + half.y + kHair};
+        if (next.y > highest) {
+            next = {next.x + outward * (1 + kHair), first.y};
+        }
+        _room = Area::Around(next, size);
+    }
+    _aside = _room.Center() - rest;
+    _hasRoom = true;
 }
 
 void DamageNumber::Refresh(float number, Vec3 position) {
@@ -37,6 +72,7 @@ void DamageNumber::Refresh(float number, Vec3 position) {
     Text->Text = number > 0 ? ToStringCache(TruncateToInt(number)) : "0";
     Text->Style.Tint = number > 0 ? Tint : Nothing;
     Owner().SetPosition(position);
+    _hasRoom = false;
 }
 
 void DamageNumberManager::Fields(FieldList& fields) {

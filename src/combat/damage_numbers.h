@@ -8,18 +8,27 @@
 // The numbers that fly up where somebody is hit.
 namespace redev::quastel {
 
-// One of them. It leaves its parent, so that it stays where it was put.
+// One of them. It leaves its parent, so that it stays where it was put. Its clip moves the digits to where
+// they can be read; where others are still read there, they go higher.
 class DamageNumber : public Component {
 public:
     Ref<Label> Text;
     Color Tint{1, 1, 1, 1}, Nothing{1, 1, 1, 1};  // the other one when a hit came to nothing
+    Vec2 Rest;                                    // where its clip leaves the digits, from itself
 
     void Fields(FieldList& fields) override {
-        fields.Add("Text", Text).Add("Tint", Tint).Add("Nothing", Nothing);
+        fields.Add("Text", Text).Add("Tint", Tint).Add("Nothing", Nothing).Add("Rest", Rest);
     }
     void Start() override { Owner().SetParent(nullptr); }
     void LateUpdate(float dt) override;
     void Refresh(float number, Vec3 position);
+
+private:
+    void FindRoom(const Area& seen);
+
+    Area _room;   // for its digits, from their first frame on
+    Vec2 _aside;  // how far that is from where the clip has them
+    bool _hasRoom = false;
 };
 
 class DamageNumberPool : public PoolComponent<DamageNumber> {};

@@ -11,6 +11,7 @@
 #include "combat/trigger_attack.h"
 #include "cuisine/poisons.h"
 #include "host/app.h"
+#include "host/drawing/camera.h"
 #include "host/drawing/particles.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
@@ -313,18 +314,24 @@ TEST_F(FightTest, SomethingBreakableFlashesTremblesAndStops) {
     EXPECT_FALSE(figure.White);
 }
 
-TEST_F(FightTest, NumbersRiseInStepsAndGrowWithTheirSize) {
+DamageNumberManager& MakeNumbers(int count) {
     Object& object = CreateObject("Numbers");
     auto& pool = object.Add<DamageNumberPool>();
-    for (int i = 0; i < 8; ++i) {
+    for (int i = 0; i < count; ++i) {
         Object& number = CreateObject("Number", &object);
-        auto& label = number.Add<Label>();
+        auto& label = CreateObject("Digits", &number).Add<Label>();
         pool.Instances.emplace_back(number.Add<DamageNumber>());
         pool.Instances.back()->Text = label;
     }
     auto& numbers = object.Add<DamageNumberManager>();
     numbers.DamageNumberPool = pool;
     object.Add<DamageNumberManagers>().MonsterNormal = numbers;
+    return numbers;
+}
+
+TEST_F(FightTest, NumbersRiseInStepsAndGrowWithTheirSize) {
+    DamageNumberManager& numbers = MakeNumbers(8);
+    const DamageNumberPool& pool = *numbers.DamageNumberPool;
     StepFrame();
     Defensive& target = Target();
     AttackFormulaManager::Instance().Push(Attack({9, 9}, 50), target);
@@ -338,6 +345,24 @@ TEST_F(FightTest, NumbersRiseInStepsAndGrowWithTheirSize) {
     EXPECT_EQ(pool.Instances[1]->Text->Text, "0");
     EXPECT_NEAR(pool.Instances[5]->Owner().Position().y, 0.42f, 1e-5f);
     EXPECT_NEAR(pool.Instances[6]->Owner().Position().y, 0.12f, 1e-5f);
+}
+
+TEST_F(FightTest, NumbersOfOneMomentAllStayReadable) {
+    constexpr int kCount = 30;  // more than have room above each other
+    DamageNumberManager& numbers = MakeNumbers(kCount);
+    const Area seen = CreateObject("Camera").Add<host::Camera>().VisibleArea();
+    for (int i = 0; i < kCount; ++i) {
+        numbers.Summon(100, {{-0.3f, 0}, {0.3f, 1}});
+    }
+    StepFrame();
+    std::vector<Area> taken;
+    for (const Ref<DamageNumber>& number : numbers.DamageNumberPool->Instances) {
+        const Area room = number->Text->Bounds();  // which leaves twice the room that digits need
+        const Area digits = Area::Around(room.Center(), {room.Size().x / 2, room.Size().y / 4});
+        EXPECT_TRUE(seen.Contains(digits.min) && seen.Contains(digits.max));
+        EXPECT_TRUE(std::ranges::none_of(taken, [&](const Area& other) { return other.Overlaps(digits); }));
+        taken.push_back(digits);
+    }
 }
 
 TEST_F(FightTest, DifficultyAddsAndKindnessSoftens) {

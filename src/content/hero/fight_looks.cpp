@@ -35,36 +35,30 @@ constexpr float kSparkSeconds = 0.22f;
 const Color kMonsterNumbers = Color::Hex(0xFFF3C4), kHeroNumbers = Color::Hex(0xFF7A5C),
             kNothing = Color::Hex(0xA3B1BA);
 
-// Flies up to a side, stays to be read, and fades.
-const host::AnimatorPlan* NumberPlan(std::string_view name, float side, float lift) {
+// Flies up to a side, stays to be read, and fades. `rest` is where it stays.
+const host::AnimatorPlan* NumberPlan(std::string_view name, Vec2 rest) {
     return host::PlanOf(*host::KeepClip(
         Clip(name)
             .Switch("Digits", 0, kNumberSeconds)
-            .Move("Digits", {{0, {side * 0.4f, lift}},
-                             {0.1f, {side * 0.85f, lift + 0.25f}},
-                             {0.4f, {side * 0.9f, lift + 0.25f}},
-                             {kNumberSeconds, {side * 0.95f, lift + 0.5f}}})
-            .Scale("Digits", {{0, {1.4f, 1.4f}}, {0.12f, {1, 1}}})
+            .Move("Digits", {{0, {rest.x * 0.75f, rest.y - 0.2f}}, {0.08f, rest}})
+            .Scale("Digits", {{0, {1.3f, 1.3f}}, {0.1f, {1, 1}}})
             .Drive("Digits", &host::Label::Tint,
                    {{0, {1, 1, 1, 1}}, {0.4f, {1, 1, 1, 1}}, {kNumberSeconds, {1, 1, 1, 0}}})));
 }
 
 DamageNumberManager& BuildSpawner(Object& parent, std::string_view name, Color color, float lift = 0,
                                   float size = kNumberSize) {
-    // Hits in a row mustn't read as one number, nor those of two who stand side by side.
-    constexpr float kHigher = 0.27f;  // units, a little more than a number is tall
-    const host::AnimatorPlan* places[] = {
-        NumberPlan(std::string(name) + " left", -1, lift),
-        NumberPlan(std::string(name) + " right", 1, lift + kHigher * 2),
-        NumberPlan(std::string(name) + " left, higher", -1, lift + kHigher),
-        NumberPlan(std::string(name) + " right, higher", 1, lift + kHigher * 3),
-    };
+    // The first ones of a row lie on both sides of him. Further ones find their own room.
+    constexpr float kAside = 0.9f, kUp = 0.25f, kHigher = 0.54f;  // units
+    const Vec2 rests[] = {{-kAside, lift + kUp}, {kAside, lift + kUp + kHigher}};
+    const host::AnimatorPlan* plans[] = {NumberPlan(std::string(name) + " left", rests[0]),
+                                         NumberPlan(std::string(name) + " right", rests[1])};
     Object& object = CreateObject(name, &parent);
     auto& pool = object.Add<DamageNumberPool>();
     for (size_t i = 0; i < kNumbers; ++i) {
         Object& number = CreateObject("Number", &object);
         number.SetActive(false);
-        number.Add<host::Animator>().Plan = places[i % std::size(places)];
+        number.Add<host::Animator>().Plan = plans[i % std::size(plans)];
         auto& digits = CreateObject("Digits", &number).Add<host::Label>();
         digits.Style.Size = size;
         digits.Style.Outline = size / 12;
@@ -73,6 +67,7 @@ DamageNumberManager& BuildSpawner(Object& parent, std::string_view name, Color c
         shown.Text = digits;
         shown.Tint = color;
         shown.Nothing = kNothing;
+        shown.Rest = rests[i % std::size(rests)];
         pool.Instances.emplace_back(shown);
     }
     auto& spawner = object.Add<DamageNumberManager>();
