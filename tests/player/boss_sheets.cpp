@@ -9,9 +9,10 @@
 
 #include "combat/defensive.h"
 #include "framework/game_side.h"
-#include "last_boss.h"
+#include "host/scene/world.h"
 #include "monster_sheets.h"
 #include "monsters/monster_data2.h"
+#include "prey.h"
 #include "script.h"
 #include "sheets.h"
 #include "stages/final_boss/records.h"
@@ -19,6 +20,8 @@
 
 namespace {
 
+using host::Area;
+using host::Vec2;
 using pellorin::MonsterData2;
 using player::Do;
 using player::ScreenCell;
@@ -41,59 +44,69 @@ const Room kElders[] = {
       "stroll GrillTrigger", "press Interact", "hear 30", "until 5 elder.key == GrillKing"}},
 };
 constexpr std::string_view kLast = "Putrid";
+constexpr Vec2 kInPit{6, 1.7f};
 
-void Spare() {
-    redev::IHero::Instance->Defender()->isSandBag = true;
-}
-
-// What a developer presses to come to a card, and past it.
-void Skip() {
-    Do("debug");
-    Do("press key:F12");
-    Do("debug off");
-    Do("wait 0.1");
-}
-
-bool InCard(const std::string& who) {
-    const host::Json card = StateAt(who + ".card");
-    return card.ToBool() || card.ToInt() > 0;
+// What a developer presses to come to a card, and past it; some fill up again before it.
+bool SkipTo(bool card, const std::string& who) {
+    constexpr int kTries = 60;
+    const auto isThere = [&] {
+        const host::Json now = StateAt(who + ".card");
+        return (now.ToBool() || now.ToInt() > 0) == card;
+    };
+    for (int i = 0; i < kTries && !isThere(); ++i) {
+        for (const char* line : {"debug", "press key:F12", "debug off", "wait 0.4"}) {
+            Do(line);
+        }
+    }
+    return isThere();
 }
 
 // Each card that he casts, until he has no more.
 void ShowCards(const std::string& who, const std::function<void()>& between) {
-    constexpr int kTries = 12;
-    for (int card = 1; !StateAt(who + ".key").IsNull(); ++card) {
+    constexpr int kMost = 9;
+    redev::IHero::Instance->Defender()->isSandBag = true;
+    for (int card = 1; card <= kMost && !StateAt(who + ".key").IsNull(); ++card) {
         between();
-        for (int i = 0; i < kTries && !InCard(who); ++i) {
-            Skip();
-        }
-        if (!InCard(who)) {
+        if (!SkipTo(true, who)) {
             return;
         }
         Do("wait 1.5");
         ScreenCell(fmt::format("card {} begins", card));
         Do("wait 5");
         ScreenCell(fmt::format("card {} in full", card));
-        for (int i = 0; i < kTries && InCard(who); ++i) {
-            Skip();
-        }
+        SkipTo(false, who);
         Do("wait 2");
     }
 }
 
-// Whatever he does for the first time: at its sign, and a moment later.
+// Whatever an elder does for the first time: at its sign, and a moment later. The hero keeps beside him.
 void Watch(std::set<std::string>& seen) {
-    constexpr int kFrames = 14 * 60;
+    constexpr int kFrames = 14 * 60, kMoments[] = {20, 45};
+    constexpr float kClose = 0.7f, kBeside = 1.3f;
+    constexpr Vec2 kAround{5, 3.1f}, kAbove{0, 0.9f};
+    static const Vec2 home = redev::IHero::Instance->WorldPosition();
     std::string last;
     int since = 0;
     for (int frame = 0; frame < kFrames; ++frame, ++since) {
         player::StepFrame();
         const std::string clip = StateAt("elder.clip").ToText();
+        const auto foes = player::OlderPrey();
+        const auto boss = std::ranges::find_if(foes, &player::Prey::IsBoss);
+        if (boss == foes.end()) {
+            continue;
+        }
+        const Vec2 hero = redev::IHero::Instance->WorldPosition();
         if (std::exchange(last, clip) != clip) {
             since = 0;
+            if (std::abs(boss->Place.x - hero.x) < kClose) {
+                const float side = boss->Place.x > home.x ? -kBeside : kBeside;
+                redev::IHero::Instance->SetWorldPosition({boss->Place.x + side, home.y});
+            }
         }
-        if ((since == 20 || since == 45) && seen.insert(fmt::format("{} {}", clip, since)).second) {
-            ScreenCell(fmt::format("{} {:.2f}", clip, since / 60.0));
+        if (std::ranges::count(kMoments, since) > 0 &&
+            seen.insert(fmt::format("{} {}", clip, since)).second) {
+            player::Cell(fmt::format("{} {:.2f}", clip, static_cast<float>(since) * host::kFrameSeconds),
+                         Area::Around({(boss->Place.x + hero.x) / 2, home.y + kAbove.y}, kAround));
         }
     }
 }
@@ -147,7 +160,6 @@ const player::Sheet kBosses("bosses", Keys, [](const std::string& key) {
     }
     if (const auto* room = std::ranges::find(kElders, key, &Room::Boss); room != std::end(kElders)) {
         std::ranges::for_each(room->Way, [](std::string_view line) { Do(line); });
-        Spare();
         std::set<std::string> seen;
         ShowCards("elder", [&seen] { Watch(seen); });
         return;
@@ -160,9 +172,9 @@ const player::Sheet kBosses("bosses", Keys, [](const std::string& key) {
     }
     Do("load Pit_1_" + key);
     Do("until 20 hero.can_move == true");
-    Do("wait 1");
-    Spare();
-    ShowCards("boss", [] {});
+    redev::IHero::Instance->SetWorldPosition(kInPit);
+    Do("until 9 boss.key == " + key);
+    ShowCards("boss", [] { redev::IHero::Instance->SetWorldPosition(kInPit); });
 });
 
 }  // namespace

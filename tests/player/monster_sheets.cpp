@@ -18,6 +18,7 @@
 #include "monsters/monster_actions.h"
 #include "monsters/monster_data2.h"
 #include "monsters/moving_methods.h"
+#include "monsters/targets.h"
 #include "script.h"
 #include "sheets.h"
 #include "sounds.h"
@@ -47,6 +48,7 @@ public:
 // When a clip strikes, shoots or leaps: as it switches on a part that tells the monster so.
 std::vector<float> BlowsOf(const Monster& monster, const Clip& clip) {
     constexpr float kApart = 0.15f;  // seconds; what is closer is one blow
+    constexpr size_t kMost = 3;
     std::vector<float> blows;
     for (const host::ClipTrack& track : clip.Tracks()) {
         const host::Object* part = monster.FindPart(track.Path);
@@ -73,6 +75,7 @@ std::vector<float> BlowsOf(const Monster& monster, const Clip& clip) {
     std::ranges::sort(blows);
     const auto rest = std::ranges::unique(blows, [](float a, float b) { return b - a < kApart; });
     blows.erase(rest.begin(), rest.end());
+    blows.resize(std::min(blows.size(), kMost));
     return blows;
 }
 
@@ -188,7 +191,16 @@ void Sitters::PutBack(const pellorin::Action* act) {
     HeroManager::Instance->SetWorldPosition(_hero);
     for (int side = 0; side < 2; ++side) {
         Monster& monster = *_pair[side];
-        monster.SetWorldPosition(_hero + Vec2{side == 0 ? -_away : _away, height});
+        const Vec2 place = _hero + Vec2{side == 0 ? -_away : _away, height},
+                   way = place - monster.WorldPosition();
+        for (const auto& link : monster.ChainNodes) {
+            link->SetPosition(link->Position() + host::Vec3{way.x, way.y, 0});
+        }
+        monster.SetWorldPosition(place);
+        if (monster.rigid2D->GravityScale > 0) {
+            pellorin::StandAt(monster, {place.x, pellorin::GroundBelow(place)->y});
+        }
+        monster.Defensive->ClearStun();
         monster.SetVelocity({});
         monster.FaceToTarget(0);
     }
@@ -216,11 +228,18 @@ void Sitters::Stand() {
         if (!dynamic_cast<pellorin::DontMoveInstance*>(monster->MovingMethod2.get())) {
             monster->MovingMethod2 = std::make_shared<Stays>();
         }
-        monster->Play(monster->Asset.Idle);
     }
-    PutBack();
-    Wait(0.3f);
-    Look("stands");
+    for (const auto& [name, clip] :
+         {std::pair{"stands", &pellorin::MonsterAsset::Idle}, {"moves", &pellorin::MonsterAsset::Move}}) {
+        if (!(_pair[0]->Asset.*clip)) {
+            continue;
+        }
+        std::ranges::for_each(_pair, [clip](const auto& monster) { monster->Play(monster->Asset.*clip); });
+        PutBack();
+        Wait(0.3f);
+        Look(name);
+    }
+    std::ranges::for_each(_pair, [](const auto& monster) { monster->Play(monster->Asset.Idle); });
 }
 
 void Sitters::Attack() {
@@ -230,9 +249,9 @@ void Sitters::Attack() {
 }
 
 void Sitters::Attack(size_t action) {
-    constexpr float kSign = 0.7f;                // of the time until the first blow
-    constexpr float kBlow = 0.07f;               // seconds after it has begun
-    constexpr float kWithout = 1, kLongest = 6;  // seconds
+    constexpr float kSign = 0.7f;                              // of the time until the first blow
+    constexpr float kBlow = 0.07f;                             // seconds after it has begun
+    constexpr float kWithout = 1, kLongest = 6, kRest = 0.4f;  // seconds
     PutBack(_pair[0]->AllActions[action].get());
     for (int side = 0; side < 2; ++side) {
         Monster& monster = *_pair[side];
@@ -261,11 +280,6 @@ void Sitters::Attack(size_t action) {
     }
     Look(name + " end");
     _acts[0] = _acts[1] = nullptr;
-    for (const host::Ref<Monster>& monster : Monster::monsters) {  // whom they have called
-        if (monster && monster.Get() != _pair[0].get() && monster.Get() != _pair[1].get()) {
-            monster->Kill();
-        }
-    }
     for (const auto& pool : pellorin::BulletHellFaction::Monster.Managers()) {
         for (int i = 0; pool && i < pool->Count(); ++i) {
             if (pool->IsActive(i)) {
@@ -273,7 +287,13 @@ void Sitters::Attack(size_t action) {
             }
         }
     }
-    Wait(0.5f);
+    Wait(1);
+    for (const host::Ref<Monster>& monster : Monster::monsters) {  // whom they have called, or shot
+        if (monster && monster.Get() != _pair[0].get() && monster.Get() != _pair[1].get()) {
+            monster->Kill();
+        }
+    }
+    Wait(kRest);
 }
 
 void Sitters::Suffer() {
