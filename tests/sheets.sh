@@ -17,5 +17,6 @@ show() {
 }
 export -f show
 export player folder
-"$player" --subjects | grep "^${ONLY:-.*/}" | xargs -d '\n' -P "$(nproc)" -I{} bash -c 'show "$1"' show {}
+"$player" --subjects >"$folder/order"  # in which they lie on the sheets
+grep "^${ONLY:-.*/}" "$folder/order" | xargs -d '\n' -P "$(nproc)" -I{} bash -c 'show "$1"' show {}
 exec "$player" --lay "$folder" ${other:+"$other"}

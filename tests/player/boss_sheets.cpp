@@ -98,7 +98,8 @@ void Watch(std::set<std::string>& seen) {
         const Vec2 hero = redev::IHero::Instance->WorldPosition();
         if (std::exchange(last, clip) != clip) {
             since = 0;
-            if (std::abs(boss->Place.x - hero.x) < kClose) {
+            const bool rests = clip == "Idle" || clip == "Walk" || clip == "Run";
+            if (rests && std::abs(boss->Place.x - hero.x) < kClose) {
                 const float side = boss->Place.x > home.x ? -kBeside : kBeside;
                 redev::IHero::Instance->SetWorldPosition({boss->Place.x + side, home.y});
             }

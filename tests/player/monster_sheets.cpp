@@ -9,6 +9,7 @@
 
 #include "bullets/bullet_pool.h"
 #include "combat/trigger_attack.h"
+#include "cuisine/poisons.h"
 #include "hero/hero_manager.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
@@ -34,11 +35,17 @@ using pellorin::MonsterData2;
 using redev::quastel::HeroManager;
 using redev::quastel::TriggerAttack_2;
 
+// Fliers fall slowly, too.
+bool Hovers(const Monster& monster) {
+    constexpr float kFalls = 0.5f;
+    return monster.rigid2D->GravityScale < kFalls;
+}
+
 // Keeps a monster where it was put, except where an attack carries it.
 class Stays : public pellorin::MovingMethodBase {
 public:
     void FixedUpdate(Monster& monster, Vec2, float) override {
-        const bool hovers = monster.rigid2D->GravityScale == 0;
+        const bool hovers = Hovers(monster);
         if (hovers || monster.CanAct()) {
             monster.SetVelocity({0, hovers ? 0 : monster.Velocity().y});
         }
@@ -53,7 +60,8 @@ std::vector<float> BlowsOf(const Monster& monster, const Clip& clip) {
     for (const host::ClipTrack& track : clip.Tracks()) {
         const host::Object* part = monster.FindPart(track.Path);
         if (track.What != host::ClipTrack::Target::Active || !part ||
-            !(part->Get<pellorin::OnEnableCallback>() || part->Get<pellorin::OnEnableToCallbackCollider>())) {
+            !(part->Get<pellorin::OnEnableCallback>() || part->Get<pellorin::OnEnableToCallbackCollider>() ||
+              part->Get<TriggerAttack_2>())) {
             continue;
         }
         bool was = false;
@@ -115,6 +123,21 @@ bool Swims(const MonsterData2& kind) {
     return dynamic_cast<pellorin::FloatingInWater*>(kind.MovingMethodData.get());
 }
 
+// Its damage is a dish's.
+struct Infection : pellorin::DotStack {
+    void Execute(redev::quastel::Defensive&) override {}
+};
+
+// Each of these has a sign: one burns, is poisoned, bleeds, is infected and weak.
+void WoundAll(redev::quastel::Defensive& body) {
+    constexpr int kSeconds = 5;
+    body.AddDeBuff(std::make_shared<pellorin::Burn>());
+    body.AddDeBuff(std::make_shared<pellorin::MozzyPoison>());
+    body.AddDeBuff(std::make_shared<pellorin::DaggerDot>(kSeconds, 1));
+    body.AddDeBuff(std::make_shared<Infection>());
+    body.AddDeBuff(std::make_shared<pellorin::IncreasingHurting>(1, kSeconds));
+}
+
 std::vector<std::string> Keys() {
     std::vector<std::string> keys;
     for (const MonsterData2* kind : MonsterData2::Datas()) {
@@ -174,17 +197,17 @@ void Sitters::Wait(float seconds) {
 }
 
 // Beside him, and where an attack needs it, so that he is in its range.
-void Sitters::PutBack(const pellorin::Action* act) {
+void Sitters::PutBack(const pellorin::Action* act, float least) {
     constexpr float kClose = 0.4f, kFar = 1.6f;  // between their bodies and his middle
     constexpr Vec2 kInside{0.15f, 0.15f};
     const float half = _size.x / 2;
-    _away = half + kClose;
+    _away = std::max(half + kClose, least);
     float height = _height;
     const auto* attack = dynamic_cast<const pellorin::CustomeAction2*>(act);
     if (attack && attack->Range) {
         const Vec2 middle = attack->RangeCenterOffset, reach = attack->Range->Bounds().Size() / 2 - kInside;
         _away = std::clamp(middle.x, _away, half + kFar);
-        if (_pair[0]->rigid2D->GravityScale == 0 && reach.y > 0) {
+        if (Hovers(*_pair[0]) && reach.y > 0) {
             height = std::clamp(height, -middle.y - reach.y, -middle.y + reach.y);
         }
     }
@@ -197,7 +220,7 @@ void Sitters::PutBack(const pellorin::Action* act) {
             link->SetPosition(link->Position() + host::Vec3{way.x, way.y, 0});
         }
         monster.SetWorldPosition(place);
-        if (monster.rigid2D->GravityScale > 0) {
+        if (!Hovers(monster)) {
             pellorin::StandAt(monster, {place.x, pellorin::GroundBelow(place)->y});
         }
         monster.Defensive->ClearStun();
@@ -224,6 +247,7 @@ void Sitters::Look(const std::string& name) {
 }
 
 void Sitters::Stand() {
+    constexpr float kPose = 0.3f;  // seconds
     for (const auto& monster : _pair) {
         if (!dynamic_cast<pellorin::DontMoveInstance*>(monster->MovingMethod2.get())) {
             monster->MovingMethod2 = std::make_shared<Stays>();
@@ -236,8 +260,14 @@ void Sitters::Stand() {
         }
         std::ranges::for_each(_pair, [clip](const auto& monster) { monster->Play(monster->Asset.*clip); });
         PutBack();
-        Wait(0.3f);
+        Wait(kPose);
         Look(name);
+        for (float hurts : BlowsOf(*_pair[0], *(_pair[0]->Asset.*clip))) {  // some do without attacking
+            if (hurts > kPose) {
+                Wait(hurts);
+                Look(fmt::format("{} and hurts", name));
+            }
+        }
     }
     std::ranges::for_each(_pair, [](const auto& monster) { monster->Play(monster->Asset.Idle); });
 }
@@ -297,13 +327,25 @@ void Sitters::Attack(size_t action) {
 }
 
 void Sitters::Suffer() {
-    PutBack();
-    for (const auto& monster : _pair) {
+    constexpr float kSigns = 1.8f;  // that lie side by side
+    PutBack(nullptr, kSigns);
+    const auto all = {_pair[0]->Defensive, _pair[1]->Defensive,
+                      host::Ref<redev::quastel::Defensive>(*HeroManager::Instance->Defender())};
+    for (const auto& body : all) {
+        body->isSandBag = true;  // or a boss would cast a card
+        WoundAll(*body);
+    }
+    Wait(0.3f);
+    Look("wounded");
+    std::ranges::for_each(all, [](const auto& body) { body->ClearDeBuffs(); });
+    for (const auto& monster : _pair) {  // from now on they fall as they do
+        monster->Defensive->isSandBag = false;
         monster->MovingMethod2 = monster->MonsterData.MovingMethodData
                                      ? monster->MonsterData.MovingMethodData->CreateMovingMethod()
                                      : monster->MovingMethod2;
-        monster->Defensive->TryStun(1);
     }
+    PutBack();
+    std::ranges::for_each(_pair, [](const auto& monster) { monster->Defensive->TryStun(1); });
     Wait(0.5f);
     Look("stunned");
     std::ranges::for_each(_pair, [](const auto& monster) { monster->Kill(); });

@@ -20,7 +20,7 @@ public:
 
 private:
     void Attack(size_t action);
-    void PutBack(const pellorin::Action* act = nullptr);
+    void PutBack(const pellorin::Action* act = nullptr, float least = 0);
     void Wait(float seconds);
     void Look(const std::string& name);
 

@@ -6,10 +6,12 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <fstream>
 #include <map>
 #include <memory>
 #include <set>
 #include <span>
+#include <sstream>
 
 #include "host/base/log.h"
 #include "host/drawing/camera.h"
@@ -268,13 +270,17 @@ int ShowSubject(const std::string& subject, const std::string& to) {
 }
 
 int LaySheets(const std::string& folder, const std::string& since) {
+    std::ostringstream order;  // the lines that ListSubjects has written; who is missing there comes last
+    order << '\n' << std::ifstream(fs::path(folder) / "order").rdbuf();
     for (const auto& [name, kind] : Kinds()) {
         const fs::path cells = fs::path(folder) / name, before = fs::path(since) / name;
         std::set<fs::path> files = FilesBelow(cells);
         if (since.empty()) {
-            std::map<fs::path, std::vector<Pixels>> subjects;
+            std::map<std::pair<size_t, fs::path>, std::vector<Pixels>> subjects;
             for (const fs::path& file : files) {
-                subjects[file.parent_path()].push_back(ReadCell(cells / file));
+                const fs::path subject = file.parent_path();
+                subjects[{order.view().find("\n" + (name / subject).string() + "\n"), subject}].push_back(
+                    ReadCell(cells / file));
             }
             Pages pages(folder, name);
             for (const auto& [subject, own] : subjects) {
