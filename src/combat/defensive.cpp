@@ -260,8 +260,8 @@ void Defensive::UpdateStun(float dt) {
         if (stunned) {
             effect->Transform()->SetPosition(Place());
             if (Object* stars = effect->Transform()->Find("Stars")) {  // ice and the like have none
-                const Area body = Bounds();
-                stars->SetPosition(Vec2{body.Center().x, body.max.y + kStarsAboveHead});
+                const float above = pellorin::WoundSigns::Above(*this) + kStarsAboveHead;
+                stars->SetPosition(Vec2{Bounds().Center().x, above});
             }
         }
         effect->SetPlaying(stunned && IsAlive());

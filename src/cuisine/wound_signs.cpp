@@ -4,6 +4,7 @@
 
 #include "cuisine/poisons.h"
 #include "engine/asset_manager.h"
+#include "monsters/health_bar.h"
 #include "monsters/monster.h"
 
 namespace pellorin {
@@ -39,19 +40,23 @@ void WoundSigns::ShowOver(quastel::Defensive& target) {
     }
 }
 
+float WoundSigns::Above(const quastel::Defensive& target) {
+    const float head = target.Bounds().max.y;
+    return target.Monster ? std::max(head, target.Monster->HealthBarUpdater->Height()) : head;
+}
+
 void WoundSigns::LateUpdate(float) {
-    // Units. Below them are stars and the health, over the hero what he has eaten, and over a boss the sign
-    // that he is out of breath.
-    constexpr float kAboveHead = 0.4f, kAboveSigns = 0.62f, kApart = 0.34f;
+    // Units. Below them are stars, over the hero what he has eaten, and over a boss the sign that he is out
+    // of breath.
+    constexpr float kAboveStars = 0.36f, kAboveSigns = 0.62f, kApart = 0.34f;
     if (!Signs) {
         return;
     }
     const auto& target = *Owner().Get<quastel::Defensive>();
     const int count = Show(target.IsAlive() ? target.DeBuffs() : std::vector<std::shared_ptr<DeBuff>>());
-    const Area body = target.Bounds();
     const bool hasSigns = target.Monster ? !target.Monster->SpellCards.empty() : target.IsHero;
-    const float top = body.max.y + (hasSigns ? kAboveSigns : kAboveHead);
-    float x = body.Center().x - static_cast<float>(count - 1) / 2 * kApart;
+    const float top = Above(target) + (hasSigns ? kAboveSigns : kAboveStars);
+    float x = target.Bounds().Center().x - static_cast<float>(count - 1) / 2 * kApart;
     for (Object* sign : Signs->Children()) {
         if (sign->ActiveSelf()) {
             sign->SetPosition({x, top, 0});

@@ -11,6 +11,8 @@ public:
     Ref<Object> Signs;  // beside the target, which may be mirrored
 
     static void ShowOver(quastel::Defensive& target);
+    // The height from which there is room over a target's head: a monster's health lies above it.
+    static float Above(const quastel::Defensive& target);
 
     void LateUpdate(float dt) override;
     void OnDisable() override;

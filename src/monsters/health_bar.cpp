@@ -54,6 +54,10 @@ bool HealthBarUpdater::Update(float dt, float rate) {
     return rate < std::exchange(_lastRate, rate);
 }
 
+float HealthBarUpdater::Height() const {
+    return _bar->Owner().Position().y;
+}
+
 void HealthBarUpdater::Hide() {
     if (_bar) {
         _bar->Tint = _value->Tint = {0, 0, 0, 0};

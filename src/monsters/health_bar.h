@@ -16,6 +16,7 @@ public:
     // Whether health was lost since the last one.
     bool Update(float dt, float rate);
     void Hide();
+    float Height() const;  // in the world
 
 private:
     Ref<Sprite> _bar, _value;
