@@ -80,6 +80,9 @@ public:
         monster.FaceToTarget(0);
         monster.SetCollideWithSolid(false);
     }
+    // Who falls lands on the ground.
+    void UpdateControlled(Monster& monster) override { monster.SetCollideWithSolid(true); }
+    void Died(Monster& monster) override { monster.SetCollideWithSolid(true); }
 
 private:
     const Fly& _data;

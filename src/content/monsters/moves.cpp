@@ -27,6 +27,8 @@ constexpr float kLocked = 0.4f;                // of an aim's sign, at its end: 
 constexpr float kMoment = 0.05f;               // long enough for a part to be noticed
 constexpr float kTrembles = 4;                 // degrees, just before the blow
 constexpr float kRoll = 0.4f, kWhirl = 0.26f;  // once round
+constexpr float kFallsBack = 0.19f;            // units, of who dies
+constexpr float kFlat = 1.25f;                 // times its height, of a figure that ends belly up
 constexpr Pose kThin{{0, 6}, 0, {0.04f, 1.25f}};
 
 Vec2 Units(Vec2 points) {
@@ -251,8 +253,10 @@ MonsterMoves::MonsterMoves(const MonsterLook& look, std::span<const FigurePart> 
     : _look(look), _posed(PosesOf(look.Figure)) {
     const host::Area figure = AreaOf(look);
     _middle = figure.Center().y * host::kPointsPerUnit;
-    _lies = (figure.max.x + figure.min.y) * host::kPointsPerUnit;  // on its back
-    _scrap = Vec2{figure.Size().y / 2, figure.min.y + 0.1f} * host::kPointsPerUnit;
+    const Vec2 size = figure.Size();
+    _flat = size.x > kFlat * size.y && !IsHeld(look.Tool) && _posed.empty() && look.Style != Style::Casts;
+    _lies = {kFallsBack, (_flat ? figure.max.y : figure.max.x) + figure.min.y};
+    _scrap = {_flat ? kFallsBack : size.y / 2, figure.min.y + 0.1f};
     _trails = host::HasPicture("monster/" + std::string(look.Figure) + "_link");
     for (const FigurePart& part : parts) {
         const std::string path = std::string(kPose) + "/" + std::string(part.Path);
@@ -440,14 +444,15 @@ const Clip* MonsterMoves::Feint() const {
 
 // It falls over and crumples to a scrap of paper, which is gone with a puff; nothing else takes it away.
 const Clip* MonsterMoves::Die(const std::vector<std::string>& spikes) const {
-    constexpr float kGone = 0.85f;
+    constexpr float kGone = 0.85f, kHop = 0.16f;  // seconds; units
     Clip clip("Die");
-    clip.Turn(kPose, {{0, 0}, {0.1f, -24}, {0.42f, -94}, {kGone, -100}});
+    const float lies = _flat ? 184 : 94;  // degrees
+    clip.Turn(kPose, {{0, 0}, {0.1f, -24}, {0.42f, -lies}, {kGone, -lies - 6}});
     clip.Move(kPose, {{0, {}},
-                      {0.16f, Units({14, std::max(_lies, 22.0f)})},
-                      {0.42f, Units({26, _lies})},
-                      {0.6f, Units({26, _lies})},
-                      {kGone, Units(_scrap)}});
+                      {0.16f, {kFallsBack / 2, std::max(_lies.y, kHop)}},
+                      {0.42f, _lies},
+                      {0.6f, _lies},
+                      {kGone, _scrap}});
     clip.Scale(kPose, {{0, {1, 1}},
                        {0.08f, {1.18f, 0.82f}},
                        {0.42f, {1, 1}},

@@ -67,13 +67,14 @@ private:
 
     const MonsterLook& _look;
     const std::vector<PosedPart> _posed;  // of a boss
-    float _middle, _lies;              // of its body, above its feet and once it has fallen over, in points
-    host::Vec2 _scrap;                 // where nothing but a puff is left of it
-    bool _trails;                      // links of its body, which would stay behind if it lunged
-    std::string _held;                 // the path of what is in its hand; empty: nothing
-    host::Vec2 _hand;                  // where that is, in points
-    std::vector<std::string> _loads;   // what it throws
-    std::vector<std::string> _ground;  // what lies level, however the figure turns
+    float _middle;                        // of its body, above its feet, in points
+    bool _flat;                           // it would stand on its tail if it fell on its back
+    host::Vec2 _lies, _scrap;             // once it has fallen over; where nothing but a puff is left of it
+    bool _trails;                         // links of its body, which would stay behind if it lunged
+    std::string _held;                    // the path of what is in its hand; empty: nothing
+    host::Vec2 _hand;                     // where that is, in points
+    std::vector<std::string> _loads;      // what it throws
+    std::vector<std::string> _ground;     // what lies level, however the figure turns
     std::vector<std::string> _legs, _wings, _loose, _tools;  // paths of what moves by itself
 };
 
