@@ -133,6 +133,10 @@ void MoveParts(host::Clip& clip, std::string_view monster) {
     for (const auto& [part, way] : ways) {
         clip.Move(part, way.first).Turn(part, way.second);
     }
+    for (const FlownPart& flown : RowsOf(DetailsOf(monster).Flown, clip.Name())) {
+        clip.Switch(std::string(kPose) + "/" + std::string(flown.Part),
+                    {{0, true}, {flown.From, false}, {flown.To, true}});
+    }
     for (const AttackSize& size : RowsOf(DetailsOf(monster).Sizes, clip.Name())) {
         clip.Scale(kStage, {{0, {size.From, size.From}}, {0.4f, {size.To, size.To}}});
     }

@@ -83,12 +83,17 @@ struct AttackKey {
     host::Vec2 Place;
     float Turn = 0;
 };
+// A part of the figure that flies off, and is missing there until it is back.
+struct FlownPart {
+    std::string_view Clip, Part;
+    float From, To;  // seconds
+};
 // How large the boss is, from a clip's beginning to its end.
 struct AttackSize {
     std::string_view Clip;
     float From, To;
 };
-// Moves and sizes them as the clip says.
+// Moves and sizes them as the clip says, and takes away what flies off.
 void MoveParts(host::Clip& clip, std::string_view monster);
 
 // How one monster looks and attacks.
@@ -101,6 +106,7 @@ struct MonsterDetails {
     std::vector<AttackCall> Calls;
     std::vector<AttackPart> Parts;
     std::vector<AttackKey> Ways;
+    std::vector<FlownPart> Flown;
     std::vector<AttackSize> Sizes;
     // Turns to the hero as each blow ends, and while it reels. Who is never idle wouldn't turn by itself, and
     // would only do what needs nobody before it.

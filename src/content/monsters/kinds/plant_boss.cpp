@@ -6,8 +6,8 @@ namespace content::kinds {
 
 using enum Style;
 
-// Units from him, once both arms before him are stretched out.
-static constexpr host::Vec2 kUpperFist{0.78f, 0.54f}, kLowerFist{0.89f, -0.12f};
+// Units from him, once his arms are stretched out: both before him, and the upper one behind.
+static constexpr host::Vec2 kUpperFist{0.78f, 0.54f}, kLowerFist{0.89f, -0.12f}, kFistBehind{-0.48f, 0.64f};
 
 std::vector<MonsterDetails> PlantBoss() {
     return {
@@ -182,15 +182,18 @@ std::vector<MonsterDetails> PlantBoss() {
                     {"SpellCardLoopFall", "Root/HandBack/Fist", 2.2f, 4},
                     {"SpellCardLoopFall", "MarkBack", 2.6f, 3.2f},
                     {"SpellCardLoopFall", "Root/HandBack/SpellCardFall (1)", 3.2f, 3.6f},
+                    // they strike on the way out, and come back harmless
+                    {"GetterArm", "Root/HandFront/Fist", 0.5f, 1},
+                    {"GetterArm", "Root/HandBack/Fist", 0.5f, 1},
                 },
             .Parts =
                 {
                     {"CannonShoot", {0.2f, 0.75f}},  // out of his mouth
                     {"CannonShoot_Final", {0.2f, 0.75f}},
-                    {"Root/Body/ShoulderFront", {0.3f, 0.4f}},
-                    {"Root/Body/ShoulderBack", {-0.3f, 0.4f}},
-                    {"Root/HandFront", {0.3f, 0.4f}},
-                    {"Root/HandBack", {-0.3f, 0.4f}},
+                    {"Root/Body/ShoulderFront", kUpperFist},
+                    {"Root/Body/ShoulderBack", kFistBehind},
+                    {"Root/HandFront", kUpperFist},
+                    {"Root/HandBack", kFistBehind},
                     {"Root/HandFront/AttackTrigger", {}, "boss/plant_boss/fist", {0.35f, 0.35f}},
                     {"Root/HandBack/AttackTrigger", {}, "boss/plant_boss/fist", {0.35f, 0.35f}},
                     {"Root/HandFront/SpellCardShoot", {}, "boss/plant_boss/fist", {0.35f, 0.35f}},
@@ -221,16 +224,16 @@ std::vector<MonsterDetails> PlantBoss() {
                     {"GetterArm", "Root/HandBack", 0.75f, {1.8f, 0.5f}},
                     {"GetterArm", "Root/HandBack", 1, kLowerFist},
                     // thrown high, they come down beside him, one after the other
-                    {"SpellCardLoopFall", "Root/HandFront", 0.6f, {0.3f, 0.4f}},
+                    {"SpellCardLoopFall", "Root/HandFront", 0.6f, kUpperFist},
                     {"SpellCardLoopFall", "Root/HandFront", 1.1f, {1.4f, 2.4f}},
                     {"SpellCardLoopFall", "Root/HandFront", 1.6f, {2.2f, 0}, -90},
                     {"SpellCardLoopFall", "Root/HandFront", 2, {2.2f, 0}, -90},
-                    {"SpellCardLoopFall", "Root/HandFront", 2.4f, {0.3f, 0.4f}},
-                    {"SpellCardLoopFall", "Root/HandBack", 2.2f, {-0.3f, 0.4f}},
+                    {"SpellCardLoopFall", "Root/HandFront", 2.4f, kUpperFist},
+                    {"SpellCardLoopFall", "Root/HandBack", 2.2f, kFistBehind},
                     {"SpellCardLoopFall", "Root/HandBack", 2.7f, {-1.4f, 2.4f}},
                     {"SpellCardLoopFall", "Root/HandBack", 3.2f, {-2.2f, 0}, -90},
                     {"SpellCardLoopFall", "Root/HandBack", 3.6f, {-2.2f, 0}, -90},
-                    {"SpellCardLoopFall", "Root/HandBack", 4, {-0.3f, 0.4f}},
+                    {"SpellCardLoopFall", "Root/HandBack", 4, kFistBehind},
                     // pillars of leaves go out and come back
                     {"SpellCardLoop", "Hurrican/Rotator/Shooter", 0.5f, {0.7f, 0}},
                     {"SpellCardLoop", "Hurrican/Rotator/Shooter", 1.1f, {1.7f, 0}},
@@ -238,6 +241,13 @@ std::vector<MonsterDetails> PlantBoss() {
                     {"SpellCardLoop", "Hurrican/Rotator/ShooterBack", 1.7f, {-0.7f, 0}},
                     {"SpellCardLoop", "Hurrican/Rotator/ShooterBack", 2.3f, {-1.7f, 0}},
                     {"SpellCardLoop", "Hurrican/Rotator/ShooterBack", 2.9f, {-0.7f, 0}},
+                },
+            .Flown =
+                {
+                    {"GetterArm", "ArmsBody/Arm3/Fist", 0.5f, 1},
+                    {"GetterArm", "ArmsBody/Arm4/Fist", 0.5f, 1},
+                    {"SpellCardLoopFall", "ArmsBody/Arm3/Fist", 0.6f, 2.4f},
+                    {"SpellCardLoopFall", "ArmsBody/Arm1/Fist", 2.2f, 4},
                 },
         },
     };
