@@ -44,6 +44,7 @@ constexpr int kStagger = 20;         // frames until he goes on after one
 constexpr float kNear = 0.03f;       // units from the middle of a cell
 constexpr float kFeet = 0.15f;       // below the hero's place; he sinks in a little
 constexpr float kAtRest = 0.05f;     // units a second
+constexpr float kThickPlank = 0.2f;  // units
 constexpr const char* kTooOften = "he died too often";
 
 int lives = 0;         // lost in fights
@@ -159,6 +160,9 @@ void DiveTo(const content::StageMap& map, StageWalk::Cell from, StageWalk::Cell 
     }
     Press("Left", false);
     Press("Right", false);
+    if (!IsAlive()) {
+        return;
+    }
     const float x = (static_cast<float>(to.first) + 0.5f) * kCell;
     map.IsWater(to.first, to.second) ? GoTo(x) : SwimTo(x);
     WaitUntilHeStands();
@@ -240,7 +244,8 @@ void Make(const StageWalk::Move& move, StageWalk::Cell to) {
     }
     if (move.Drops) {
         Press("Down", true);
-        for (float end = passed + 1; passed < end && HeroManager::IsGrounded();) {
+        const float through = Feet().y - kThickPlank;  // who has eaten what slows his fall holds it longer
+        for (float end = passed + 2; passed < end && Feet().y > through;) {
             Step();
         }
         Press("Down", false);
@@ -252,9 +257,10 @@ void Make(const StageWalk::Move& move, StageWalk::Cell to) {
         }
     }
     const float begin = passed + move.After, end = begin + move.Holds;
-    bool jumpsAgain = move.JumpsAgain;
-    while (passed < end && !(move.Holds == StageWalk::kUntilLanding && passed > begin + 0.1f && Stands())) {
-        Press(way, passed >= begin);
+    bool jumpsAgain = move.JumpsAgain;  // maybe long after he has let go of the direction
+    while ((passed < end && !(move.Holds == StageWalk::kUntilLanding && passed > begin + 0.1f && Stands())) ||
+           (jumpsAgain && IsAlive() && !HeroManager::IsGrounded())) {
+        Press(way, passed >= begin && passed < end);
         if (jumpsAgain && HeroManager::Instance->Velocity().y < 0) {
             jumpsAgain = false;
             Jump();
@@ -282,6 +288,18 @@ void WaitForAnotherLife() {
 bool IsAir(const content::StageMap& map, Vec2 place) {
     const auto [column, row] = StageWalk::CellAt(place);
     return row > 0 && (map.At(column, row) == '.' || content::StageMap::IsMark(map.At(column, row)));
+}
+
+// Between two cells of one floor he walks until he is there: by time alone he runs over its end.
+bool IsLevel(const content::StageMap& map, StageWalk::Cell from, StageWalk::Cell to) {
+    const int step = from.first < to.first ? 1 : -1;
+    bool isLevel = from.second == to.second && from.first != to.first;
+    for (int column = from.first; isLevel && column != to.first + step; column += step) {
+        const char below = map.At(column, from.second - 1);
+        isLevel = (below == '#' || below == '=') && !map.IsSolid(column, from.second) &&
+                  !map.IsWater(column, from.second);
+    }
+    return isLevel;
 }
 
 // On open ground, through whoever stands in his way.
@@ -626,6 +644,7 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
         });
         if (const bool isDive = next->first.first < 0; isDive) {
             DiveTo(map, here, nearestShore(*next)->first);
+            since = passed;  // however long it was, it is one move
         } else {
             if (!legs.MustHurry(here) && !next->second.Rides) {
                 GoTo(MiddleOf(here));
@@ -637,7 +656,14 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
             if (isOnJourney && !hurries) {
                 LetLaserPass(MiddleOf(next->first), next->second.Jumps);
             }
-            Make(next->second, next->first);
+            const StageWalk::Move& move = next->second;
+            const bool isWalk = !move.Jumps && !move.Drops && !move.Swims && !move.Rides && !move.JumpsAgain;
+            if (isWalk && IsLevel(map, here, next->first)) {
+                GoTo(MiddleOf(next->first));
+                WaitUntilHeStands();
+            } else {
+                Make(move, next->first);
+            }
         }
         auto now = distances.find(Here());
         const bool isNearer = now != distances.end() && now->second < distances.at(here);
@@ -646,7 +672,8 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
             distances = StageWalk::Distances(moves, {place});
         }
     }
-    return fmt::format("he is still at {:.1f}, {:.1f}", Feet().x, Feet().y);
+    const bool isThere = Here() == StageWalk::CellAt(place);  // the last move was a long dive
+    return isThere ? "" : fmt::format("he is still at {:.1f}, {:.1f}", Feet().x, Feet().y);
 }
 
 }  // namespace
