@@ -198,7 +198,7 @@ void Sitters::Wait(float seconds) {
 
 // Beside him, and where an attack needs it, so that he is in its range.
 void Sitters::PutBack(const pellorin::Action* act, float least) {
-    constexpr float kClose = 0.4f, kFar = 1.6f;  // between their bodies and his middle
+    constexpr float kTouches = 0.15f, kClose = 0.4f, kFar = 1.6f;  // between their bodies and his middle
     constexpr Vec2 kInside{0.15f, 0.15f};
     const float half = _size.x / 2;
     _away = std::max(half + kClose, least);
@@ -206,7 +206,7 @@ void Sitters::PutBack(const pellorin::Action* act, float least) {
     const auto* attack = dynamic_cast<const pellorin::CustomeAction2*>(act);
     if (attack && attack->Range) {
         const Vec2 middle = attack->RangeCenterOffset, reach = attack->Range->Bounds().Size() / 2 - kInside;
-        _away = std::clamp(middle.x, _away, half + kFar);
+        _away = std::clamp(middle.x, half + kTouches, half + kFar);
         if (Hovers(*_pair[0]) && reach.y > 0) {
             height = std::clamp(height, -middle.y - reach.y, -middle.y + reach.y);
         }
