@@ -514,9 +514,12 @@ private:
         Vec2 place{end.max.x, end.Center().y};
         if (style == Style::Throws) {
             place = {end.Center().x, end.max.y};
-        } else if (pose.Lift > 0) {  // a staff: its head
+        } else if (!_tools.empty()) {  // it may be turned; a staff ends in its head, the others before them
             const Area drawn = (*tool)->Get<host::Sprite>()->Image->WorldArea();
-            place = (*tool)->ToWorld(Vec2{drawn.Center().x, drawn.max.y * 0.8f}).XY();
+            place = (*tool)
+                        ->ToWorld(pose.Lift > 0 ? Vec2{drawn.Center().x, drawn.max.y * 0.8f}
+                                                : Vec2{drawn.min.x, drawn.Center().y})
+                        .XY();
         }
         _moves.Take(_animated, {});
         return place;

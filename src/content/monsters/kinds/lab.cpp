@@ -31,7 +31,13 @@ std::vector<MonsterDetails> Lab() {
                     {"Cast01", 0.8f, 0.5f, 1},
                 },
         },
-        {.Look = {"Lab_VirusDrone", "Lab_VirusDrone", Throws, "Lid"}},
+        {
+            .Look = {"Lab_VirusDrone", "Lab_VirusDrone", Throws, "Lid"},
+            .Parts =
+                {
+                    {"SummonMinion", {0.05f, 0.6f}},  // out of its pot
+                },
+        },
         {
             .Look = {"Lab_LaserDrone", "Lab_LaserDrone", Shoots, "Lid"},
             .Timings =
