@@ -120,6 +120,11 @@ void UserStatus::SetSubWeapon(WeaponData2Base* weapon) {
     hand = weapon;
 }
 
+std::span<WeaponData2Base* const, 2> UserStatus::Weapons() {
+    _weapons = {MainWeapon(), SubWeapon()};
+    return _weapons;
+}
+
 // --- On the hero ---
 
 void UserStatus::Refresh() {
@@ -129,8 +134,7 @@ void UserStatus::Refresh() {
     HeroManager& hero = *HeroManager::Instance;
     Stomach().Refresh();
     hero.ClearOffensive();
-    _worn = Weapons();
-    for (WeaponData2Base* weapon : _worn) {
+    for (WeaponData2Base* weapon : Weapons()) {
         if (!weapon) {
             continue;
         }
@@ -194,7 +198,7 @@ std::span<const Ref<quastel::Offensive>> UserStatus::GetOffensives() {
     auto append = [this](const auto& attacks) {
         _offensives.insert(_offensives.end(), attacks.begin(), attacks.end());
     };
-    for (WeaponData2Base* weapon : _worn) {
+    for (WeaponData2Base* weapon : _weapons) {
         if (weapon) {
             append(weapon->OffensivesMelees);
             append(weapon->SubOffensive);
@@ -209,7 +213,7 @@ std::span<const Ref<quastel::Offensive>> UserStatus::GetOffensives() {
 }
 
 void UserStatus::KillMinions() {
-    for (WeaponData2Base* weapon : _worn) {
+    for (WeaponData2Base* weapon : _weapons) {
         if (weapon) {
             for (const Ref<Monster>& minion : std::exchange(weapon->Monsters, {})) {
                 if (minion) {
@@ -234,7 +238,7 @@ bool UserStatus::IsRecommended(const CuisineData& dish) const {
 }
 
 bool UserStatus::HasCorpseHarvesters() const {
-    return std::ranges::any_of(_worn, [](const WeaponData2Base* weapon) {
+    return std::ranges::any_of(_weapons, [](const WeaponData2Base* weapon) {
         return weapon && (weapon->IsCorpseHarvester() ||
                           (weapon->AttackData_Any && weapon->AttackData_Any->CorpseHarvester));
     });

@@ -75,8 +75,8 @@ public:
     // What was in that hand is taken off. Callers refresh.
     void SetMainWeapon(WeaponData2Base* weapon);
     void SetSubWeapon(WeaponData2Base* weapon);
-    // Main and sub weapon; either may be none.
-    std::array<WeaponData2Base*, 2> Weapons() const { return {MainWeapon(), SubWeapon()}; }
+    // Main and sub weapon; either may be none. His attacks and minions are of those that it last answered.
+    std::span<WeaponData2Base* const, 2> Weapons();
 
     pellorin::GrowingStatus GrowingStatus;  // of the dishes in the stomach
     const std::shared_ptr<pellorin::AddtiveStatus> AddtiveStatus;
@@ -89,14 +89,14 @@ public:
     void AppendEffect(quastel::Offensive& offensive);
     void RefreshGrowingStatus();
     void Update(float dt);  // each frame of a battle
-    // The attacks of what he wears and has eaten, until the next call.
+    // The attacks of his weapons and dishes, until the next call.
     std::span<const Ref<quastel::Offensive>> GetOffensives();
-    void KillMinions();  // of the weapons that he wears, when he dies
+    void KillMinions();  // those that his weapons summoned, when he dies
 
     // --- Questions ---
     int PoisonCount() const;
     bool IsRecommended(const CuisineData& dish) const;  // for a weapon in hand
-    bool HasCorpseHarvesters() const;                   // among the weapons that he wears
+    bool HasCorpseHarvesters() const;
     bool IsDoubleAxes() const;
     bool AnyCuisineUpgradedMax() const;
     static bool AnyNewForGarbageBag();
@@ -122,7 +122,7 @@ private:
     UserStatus();
     void GrantAchievements();
 
-    std::array<WeaponData2Base*, 2> _worn{};  // the weapons that Refresh put on him last
+    std::array<WeaponData2Base*, 2> _weapons{};  // as Weapons answered them last
     std::vector<Ref<quastel::Offensive>> _offensives;
     const std::shared_ptr<quastel::IHitCallback2> _dpsRecorder;
     // What the buff shop and single dishes add, in this order.
