@@ -43,10 +43,10 @@ void FxMusic::Toggle(bool onOff) {
 void FxMusic::Update(float) {
     const quastel::BGMManager* music = quastel::BGMManager::Instance();
     const bool sounds = _on && Source && music && music->Current == Source;
-    if (sounds || _stage < 1) {
-        _stage = MoveTowards(_stage, sounds ? 0 : 1, Time().UnscaledDelta);
+    if (sounds || _stageVolume < 1) {
+        _stageVolume = MoveTowards(_stageVolume, sounds ? 0 : 1, Time().UnscaledDelta);
         if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current) {
-            stage->SetBGMVolume(_stage);
+            stage->SetBGMVolume(_stageVolume);
         }
     }
 }

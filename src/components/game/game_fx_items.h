@@ -37,7 +37,7 @@ public:
 private:
     Ref<SoundSource> _before;
     bool _on = false;
-    float _stage = 1;  // how loud the tune of the stage's description is beside its own
+    float _stageVolume = 1;  // of the tune that the stage has by its description
 };
 
 // Shakes the camera each time it is toggled.
