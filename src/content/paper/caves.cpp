@@ -14,7 +14,10 @@ using host::Vec2;
 
 constexpr int kRoof = 6;       // cells of ground that make a cave of what is below them
 constexpr int kHighest = 9;    // cells from a cave's floor to its roof; what is higher is open air
-constexpr int kNarrowest = 8;  // cells from side to side, where a cave is open
+constexpr int kNarrowest = 8;  // cells from side to side, where a cave is open or its roof is thin
+constexpr int kDoors = 3;      // cells of open air beside a cellar, at most
+constexpr int kBedrock = 3;    // cells of ground below a cellar; a storey's floor is thinner
+constexpr int kHatch = 5;      // cells of planks, at most, that lie on a shaft like a lid
 constexpr int kSoft = 2;       // cells over which a wall fades
 constexpr int kBlock = 16;     // cells to each side of what is drawn at once or not at all
 constexpr int kBeyond = 8;     // cells that the last ones go on beside the map, where the camera may look
@@ -42,6 +45,7 @@ constexpr Inside kInsides[] = {
     {"tunnels", 0.2f, "prop/tunnels_lamp", "fx/glow_pale"},
     {"frozen", 0.4f, "prop/frozen_lamp"},
     {"laboratory", 0.3f, "prop/lantern"},
+    {"deep ruin", 0.4f, "prop/lantern"},
 };
 
 const Inside& InsideOf(const Region& region) {
@@ -52,10 +56,8 @@ const Inside& InsideOf(const Region& region) {
 class CaveWalls {
 public:
     explicit CaveWalls(const StageMap& map) : _map(map), _inside(Cells(), false) {
-        std::vector<bool> cellars(Cells(), false);
         for (int column = 0; column < map.Width(); ++column) {
             int roof = 0;
-            bool isBelowCave = false;
             for (int row = map.Height() - 1; row >= 0;) {
                 int floor = row;
                 while (floor >= 0 && map.IsSolid(column, floor) == map.IsSolid(column, row)) {
@@ -64,17 +66,16 @@ public:
                 const int high = row - floor;
                 if (map.IsSolid(column, row)) {
                     roof = high;
-                } else {
-                    isBelowCave = high <= kHighest && (roof >= kRoof || isBelowCave);
-                    for (; isBelowCave && row > floor; --row) {
-                        (roof >= kRoof ? _inside : cellars)[At(column, row)] = true;
+                } else if (roof >= kRoof && high <= kHighest) {
+                    for (; row > floor; --row) {
+                        _inside[At(column, row)] = true;
                     }
                 }
                 row = floor;
             }
         }
         LeaveOverhangsOut();
-        AddCellars(cellars);
+        AddCellars();
     }
 
     bool IsInside(int column, int row) const {
@@ -99,24 +100,59 @@ private:
     struct Room {
         std::vector<size_t> Cells;
         int Wide = 0;
-        bool IsOpen = false;  // to anything but caves
+        int Doors = 0;            // cells beside it that lie in the open
+        bool IsOnBedrock = true;  // not above another room
     };
 
     // The air below a single rock is no cave: a wall there looks like a stain on the sheets.
     void LeaveOverhangsOut() {
         for (const Room& cave : RoomsOf(_inside)) {
-            if (cave.IsOpen && cave.Wide < kNarrowest) {
+            if (cave.Doors > 0 && cave.Wide < kNarrowest) {
                 std::ranges::for_each(cave.Cells, [this](size_t cell) { _inside[cell] = false; });
             }
         }
     }
-    // What lies below a cave's thin floor is one, too, unless one comes from there into the open.
-    void AddCellars(const std::vector<bool>& cellars) {
-        for (const Room& cellar : RoomsOf(cellars)) {
-            if (!cellar.IsOpen) {
+    // Below a thinner roof, too, one is in a cave where one gets in by a door or a hatch only. The storeys of
+    // a house are none, nor is the room in which a stage begins: it has its own sheets.
+    void AddCellars() {
+        std::vector<bool> covered(Cells(), false);
+        for (int column = 0; column < _map.Width(); ++column) {
+            int below = kHighest + 1;  // cells below what covers it
+            for (int row = _map.Height() - 1; row >= 0; --row) {
+                const bool isSolid = _map.IsSolid(column, row);
+                below = isSolid || IsHatch(column, row) ? 0 : below + 1;
+                covered[At(column, row)] = !isSolid && !IsInside(column, row) && below <= kHighest;
+            }
+        }
+        for (const Room& cellar : RoomsOf(covered)) {
+            const bool isBeginning = std::ranges::any_of(cellar.Cells, [this](size_t cell) {
+                return _map.At(static_cast<int>(cell) % _map.Width(),
+                               static_cast<int>(cell) / _map.Width()) == '@';
+            });
+            if (cellar.Doors <= kDoors && cellar.Wide >= kNarrowest && cellar.IsOnBedrock && !isBeginning) {
                 std::ranges::for_each(cellar.Cells, [this](size_t cell) { _inside[cell] = true; });
             }
         }
+    }
+
+    // Planks from wall to wall.
+    bool IsHatch(int column, int row) const {
+        int left = column, right = column;
+        while (_map.At(left, row) == '=') {
+            --left;
+        }
+        while (_map.At(right, row) == '=') {
+            ++right;
+        }
+        return left < right && right - left - 1 <= kHatch && _map.IsSolid(left, row) &&
+               _map.IsSolid(right, row);
+    }
+    bool IsOnBedrock(int column, int floor) const {
+        int row = floor;
+        while (_map.IsSolid(column, row)) {
+            --row;
+        }
+        return row < 0 || floor - row >= kBedrock;
     }
 
     std::vector<Room> RoomsOf(const std::vector<bool>& cells) const {
@@ -136,11 +172,15 @@ private:
                 right = std::max(right, column);
                 for (const auto& [x, y] : {std::pair(column - 1, row), std::pair(column + 1, row),
                                            std::pair(column, row - 1), std::pair(column, row + 1)}) {
-                    if (x < 0 || x >= _map.Width()) {
+                    const bool isShut =
+                        y != row && IsHatch(column, std::min(y, row));  // the lower one is the lid
+                    if (x < 0 || x >= _map.Width() || isShut) {
                         continue;
                     }
-                    if (y < 0 || y >= _map.Height() || !cells[At(x, y)]) {
-                        room.IsOpen |= !_map.IsSolid(x, y) && !IsInside(x, y);
+                    if (_map.IsSolid(x, y)) {
+                        room.IsOnBedrock &= y > row || x != column || IsOnBedrock(x, y);
+                    } else if (y < 0 || y >= _map.Height() || !cells[At(x, y)]) {
+                        room.Doors += !IsInside(x, y);
                     } else if (!seen[At(x, y)]) {
                         seen[At(x, y)] = true;
                         room.Cells.push_back(At(x, y));
