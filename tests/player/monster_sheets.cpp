@@ -8,6 +8,7 @@
 #include <algorithm>
 
 #include "bullets/bullet_pool.h"
+#include "bullets/spell_card.h"
 #include "combat/trigger_attack.h"
 #include "cuisine/poisons.h"
 #include "hero/hero_manager.h"
@@ -348,7 +349,12 @@ void Sitters::Suffer() {
     std::ranges::for_each(_pair, [](const auto& monster) { monster->Defensive->TryStun(1); });
     Wait(0.5f);
     Look("stunned");
-    std::ranges::for_each(_pair, [](const auto& monster) { monster->Kill(); });
+    for (const auto& monster : _pair) {
+        monster->Kill();
+        if (monster->SpellCard) {
+            monster->SpellCard->durationCounter = 0;  // or he would live until its end
+        }
+    }
     Wait(0.4f);
     Look("dies");
     Wait(1);
