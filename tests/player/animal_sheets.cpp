@@ -36,16 +36,16 @@ Object& Place(const std::string& name, Vec2 place) {
     return animal;
 }
 
-Vec2 SizeOf(const Object& animal) {
-    constexpr float kRoom = 1.5f, kLeast = 1.1f;
+host::Area BoundsOf(const Object& animal) {
     std::vector<host::Sprite*> parts;
     animal.CollectBelow(parts);
-    Vec2 size{kLeast, kLeast};
+    host::Area all = parts.front()->Bounds();
     for (const host::Sprite* part : parts) {
-        const Vec2 own = part->Bounds().Size() * kRoom;
-        size = {std::max(size.x, own.x), std::max(size.y, own.y)};
+        const host::Area own = part->Bounds();
+        all = {{std::min(all.min.x, own.min.x), std::min(all.min.y, own.min.y)},
+               {std::max(all.max.x, own.max.x), std::max(all.max.y, own.max.y)}};
     }
-    return size;
+    return all;
 }
 
 void Show(const std::string& name) {
@@ -78,9 +78,11 @@ void Show(const std::string& name) {
         }
     }
     player::Do("wait 0.8");
-    const Vec2 size = SizeOf(first);
+    constexpr float kSigns = 0.2f, kLeast = 1.1f;  // units: room for what it feels
+    const Vec2 own = BoundsOf(first).Size() + Vec2{kSigns, kSigns} * 2;
+    const Vec2 size{std::max(own.x, kLeast), std::max(own.y, kLeast)};
     for (const auto& [caption, animal] : cells) {
-        player::Cell(caption, host::Area::Around(animal->Position().XY() + Vec2{0, size.y * 0.35f}, size));
+        player::Cell(caption, host::Area::Around(BoundsOf(*animal).Center() + Vec2{0, kSigns / 2}, size));
     }
 }
 

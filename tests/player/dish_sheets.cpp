@@ -13,11 +13,17 @@ namespace {
 using pellorin::CuisineDataBase;
 using player::Do;
 
-// With what he tries, at first with bare hands. Most dishes help but some kinds of weapons.
+// What he has in his hands, at first nothing. Most dishes help but some kinds of weapons.
 constexpr std::pair<const char*, const char*> kOutfits[] = {
-    {nullptr, nullptr},           {"GrassSword", "SnailDagger"}, {"PipiAxe", "ClamHatchet"},
-    {"PipiSpear", "SnailShield"}, {"FireStaff", "ChainHook"},    {"MantisBow_Recipe", "ShotGun"},
-    {"Scythe", "PeaGun"},
+    {nullptr, nullptr},
+    {"GrassSword", "SnailShield"},
+    {"PipiAxe", "ClamHatchet"},
+    {"PipiSpear", "ChainHook"},
+    {"SnailDagger", "PeaGun"},
+    {"MantisBow_Recipe", "ShotGun"},
+    {"FireStaff", "GasolineBottle"},
+    {"WarHammer", "SubGrassSword"},
+    {"Scythe", "MantisScythe"},
 };
 
 // What he tries, and how it begins.
@@ -36,7 +42,10 @@ const Try kTries[] = {
     {"out of a dash", {"hold Dodge", "wait 0.03", "hold MainAttack"}},
     {"into a dash", {"hold MainAttack", "wait 0.03", "hold Dodge"}},
     {"held back", {"hold MainAttack", "wait 1.2", "release MainAttack"}},
+    {"as he strikes on", {"hold MainAttack", "hold SubAttack", "wait 2.5"}},
+    {"after a pull", {"press SubAttack", "wait 0.4", "press SubAttack", "wait 0.4", "press MainAttack"}},
     {"hurt", {"press key:F1"}},
+    {"behind a shield", {"press key:F1", "hold SubAttack"}},
 };
 
 std::vector<std::string> Keys() {
@@ -74,8 +83,9 @@ void Show(const std::string& key) {
         if (!dish.GetAsset()) {
             return;
         }
-        if (cells++ == 0) {
+        if (cells == 0) {
             player::HeroCell("at rest");
+            ++cells;
         }
         known.merge(player::InSight(*dish.GetAsset()));
         for (const Try& one : kTries) {

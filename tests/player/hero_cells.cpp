@@ -20,9 +20,11 @@ using host::Object;
 using host::Vec2;
 using redev::quastel::HeroManager;
 
-// From the figure on, or from what is launched. Copies are called as what they are copies of.
+// From the figure on, or from what is launched, and its colour: most flashes are called alike. Copies are
+// called as what they are copies of.
 std::string PathOf(const host::Renderer& picture) {
-    std::string path;
+    const host::Color& tint = picture.Tint;
+    std::string path = fmt::format(" {:.2f} {:.2f} {:.2f}", tint.r, tint.g, tint.b);
     for (const Object* part = &picture.Owner(); part; part = part->Parent()) {
         constexpr std::string_view kCopied = "(Clone)";
         std::string_view name = part->Name();
@@ -45,6 +47,7 @@ void EnterRange() {
 
 void Stand(float fromTarget, Vec2 aim) {
     HeroManager& hero = *HeroManager::Instance;
+    hero.Health().SetRate(1);
     const float target = redev::quastel::Defensive::GetFaction(false)[0].WolrdPosition().x;
     hero.SetWorldPosition({target - fromTarget, hero.WorldPosition().y});
     for (int i = 0; i < 2; ++i) {  // the camera comes along

@@ -12,7 +12,8 @@ namespace player {
 
 // A shooting range in plain light.
 void EnterRange();
-// He stands so many units from the target and aims there, or elsewhere: in units from his middle.
+// In good health he stands so many units from the target and aims there, or elsewhere: in units from his
+// middle.
 void Stand(float fromTarget, host::Vec2 aim = {1, 0.05f});
 void HeroCell(std::string_view name);
 

@@ -149,9 +149,9 @@ public:
         }
         _row = std::max(_row, height + kGap);
     }
-    // What is that wide stays together, if a row is long enough for it.
+    // What is that wide stays together, if a row is long enough for it. Else it goes on in the next one.
     void MakeRoom(int width) {
-        if (_x > kGap && _x + width > kPage) {
+        if (width <= kPage && _x + width > kPage) {
             NewRow();
         }
     }

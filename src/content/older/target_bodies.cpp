@@ -325,7 +325,7 @@ Object& BuildWaterElemental() {
     spirit.Weak = weak;
 
     constexpr float kHalfBar = 31;  // screen points
-    Object& bar = Child(object, "HealthBar", Points(-kHalfBar, 52));
+    Object& bar = Child(object, "HealthBar", Points(-kHalfBar, 76));  // over the tap
     PlaceProp("monster/health_back", {}, 20, 0, &bar).SetLocalPosition({});
     Object& value = PlaceProp("monster/health_fill", {}, 21, 0, &bar);
     value.SetLocalPosition({});

@@ -47,11 +47,9 @@ void AddParts(WeaponScene& scene) {
     }
     Object& root = AddPart(scene.Figure, kRoot);
     root.SetActive(true);
-    const bool curls = scene.Key == "ScorpionHook";  // up already
-    root.SetLocalAngles({0, 0, curls ? 10 : kWeaponLeans});
-    Object& held = *scene.Held.Find("WeaponSprite");
-    held.SetParent(&root, false);
-    held.Get<host::Sprite>()->Order = 6;  // it lies in his fist, not behind him as other things of that hand
+    const bool curls = scene.Key == "ScorpionHook";  // up already: else it would stand on his head
+    root.SetLocalAngles({0, 0, curls ? 0 : kWeaponLeans});
+    scene.Held.Find("WeaponSprite")->SetParent(&root, false);
     AddPart(scene.Figure, kLaunch).SetLocalPosition({0.2f, 0});
 
     Object& head = AddChild(scene.Root, hook.PathHead);
