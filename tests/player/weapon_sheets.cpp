@@ -12,6 +12,7 @@
 #include "script.h"
 #include "sheets.h"
 #include "sounds.h"
+#include "state.h"
 #include "weapons/energy.h"
 #include "weapons/weapon_data2.h"
 
@@ -65,6 +66,7 @@ public:
     }
     void LetGo() {
         _resting = player::InSight(*_weapon.Asset()->Prefab);
+        _flying = Bullets();
         Do("release " + _key);
         AwaitBlow();
         HeroCell("let go");
@@ -87,7 +89,9 @@ private:
         }
         player::Stand(fromTarget, way.Aim);
         _resting = player::InSight(*_weapon.Asset()->Prefab);
+        _flying = Bullets();
     }
+    static int Bullets() { return static_cast<int>(player::StateAt("bullets.hero").ToDouble()); }
     // Until its edge cuts, or it has sent something out.
     void AwaitBlow() const {
         constexpr int kLongest = 60, kMore = 2;  // frames
@@ -97,6 +101,7 @@ private:
         };
         int waited = 0;
         for (; waited < kLongest && std::ranges::none_of(_weapon.OffensivesMelees, cuts) &&
+               Bullets() <= _flying &&
                std::ranges::includes(_resting, player::InSight(*_weapon.Asset()->Prefab));
              ++waited) {
             player::StepFrame();
@@ -113,6 +118,7 @@ private:
     float _reach;
     std::string _key;
     std::set<std::string> _resting;  // what one sees of it meanwhile
+    int _flying = 0;                 // of its bullets
 };
 
 class Hits : public redev::quastel::DefensiveModule {
