@@ -15,6 +15,7 @@
 #include "prey.h"
 #include "script.h"
 #include "sheets.h"
+#include "sounds.h"
 #include "stages/final_boss/records.h"
 #include "state.h"
 
@@ -64,12 +65,14 @@ bool SkipTo(bool card, const std::string& who) {
 // Each card that he casts, until he has no more.
 void ShowCards(const std::string& who, const std::function<void()>& between) {
     constexpr int kMost = 9;
+    constexpr float kCast = 0.5f;  // seconds since it may have begun
     redev::IHero::Instance->Defender()->isSandBag = true;
     for (int card = 1; card <= kMost && !StateAt(who + ".key").IsNull(); ++card) {
         between();
         if (!SkipTo(true, who)) {
             return;
         }
+        player::Moment(fmt::format("card {}", card), kCast);
         Do("wait 1.5");
         ScreenCell(fmt::format("card {} begins", card));
         Do("wait 5");
@@ -99,6 +102,9 @@ void Watch(std::set<std::string>& seen) {
         if (std::exchange(last, clip) != clip) {
             since = 0;
             const bool rests = clip == "Idle" || clip == "Walk" || clip == "Run";
+            if (!rests) {
+                player::Moment(clip);
+            }
             if (rests && std::abs(boss->Place.x - hero.x) < kClose) {
                 const float side = boss->Place.x > home.x ? -kBeside : kBeside;
                 redev::IHero::Instance->SetWorldPosition({boss->Place.x + side, home.y});
@@ -127,6 +133,7 @@ void ShowLast() {
         const auto show = [&](const char* kind, size_t count) {
             for (size_t i = 0; i < count; ++i) {
                 Do(fmt::format("putrid {} {} {}", kind, state, i));
+                player::Moment(fmt::format("{} {} {}", kind, state, i));
                 for (const char* moment : {"begins", "goes on", "in full"}) {
                     Do("wait 2");
                     ScreenCell(fmt::format("{} {} {} {}", kind, state, i, moment));

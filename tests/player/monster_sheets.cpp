@@ -292,7 +292,8 @@ void Sitters::Attack(size_t action) {
     const Clip* clip = _pair[0]->Graph->Playable().Current(0).Played();
     const std::string name = clip ? clip->Name() : _acts[0]->Name;
     std::vector<float> blows = clip ? BlowsOf(*_pair[0], *clip) : std::vector<float>{};
-    if (blows.empty()) {
+    const bool strikes = !blows.empty();
+    if (!strikes) {
         blows = {kWithout};
     }
     Moment(name + " sign", 0);
@@ -301,7 +302,9 @@ void Sitters::Attack(size_t action) {
     Look(name + " sign");
     for (size_t i = 0; i < blows.size(); ++i) {
         Wait(blows[i] - time);
-        Moment(fmt::format("{} blow {}", name, i + 1));
+        if (strikes) {
+            Moment(fmt::format("{} blow {}", name, i + 1));
+        }
         Wait(kBlow);
         time = std::max(time, blows[i] + kBlow);
         Look(fmt::format("{} blow {}", name, i + 1));
