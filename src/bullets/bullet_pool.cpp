@@ -10,6 +10,7 @@
 #include "combat/defensive.h"
 #include "components/camera_prisoner.h"
 #include "components/game/sfx.h"
+#include "components/game/voice.h"
 #include "cuisine/poisons.h"
 #include "engine/asset_manager.h"
 #include "framework/geometry.h"
@@ -290,6 +291,8 @@ BulletData& BulletHellManager::EmitAs(int i, Vec2 position, Vec2 velocity, Vec2 
     if (!Sfx.empty()) {
         _sounds[i].Stop();
         _sounds[i] = pellorin::Sfx::PlayOneShot(Sfx, position);
+    } else if (Faction == &BulletHellFaction::Monster) {
+        Patter(position);
     }
     return data;
 }

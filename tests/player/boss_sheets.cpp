@@ -77,7 +77,9 @@ void ShowCards(const std::string& who, const std::function<void()>& between) {
         ScreenCell(fmt::format("card {} begins", card));
         Do("wait 5");
         ScreenCell(fmt::format("card {} in full", card));
-        SkipTo(false, who);
+        if (!SkipTo(false, who)) {
+            return;
+        }
         Do("wait 2");
     }
 }

@@ -2,9 +2,11 @@
 
 #include <fmt/format.h>
 
+#include <cmath>
 #include <iterator>
 
 #include "components/game/sfx.h"
+#include "host/scene/world.h"
 
 namespace redev {
 
@@ -12,6 +14,16 @@ void Voice(std::string_view kind, std::string_view gesture, Vec2 place) {
     fmt::memory_buffer path;
     fmt::format_to(std::back_inserter(path), "event:/{}/{}", kind, gesture);
     pellorin::Sfx::PlayOneShot({path.data(), path.size()}, place);
+}
+
+void Patter(Vec2 place) {
+    constexpr double kBetween = 0.18;  // seconds
+    static double last = -kBetween;
+    const double now = host::Time().UnscaledNow;
+    if (std::abs(now - last) >= kBetween) {  // a new world begins at 0
+        last = now;
+        pellorin::Sfx::PlayOneShot("event:/Bullets/Patter", place);
+    }
 }
 
 }  // namespace redev

@@ -11,4 +11,7 @@ namespace redev {
 // "Warn_Dash" and "Warn_Shoot" come with the first frame of an attack, "Hurt" and "Death" are its own voice.
 void Voice(std::string_view kind, std::string_view gesture, Vec2 place);
 
+// Bullets leave from there. However many do, one hears a soft patter, below all that has a voice of its own.
+void Patter(Vec2 place);
+
 }  // namespace redev

@@ -168,11 +168,13 @@ void MakeEffect(Object& object, const std::string& name, bool strikes, std::stri
     sheet.SetLocalScale({scale, scale, 1});
     sheet.SetLocalPosition(foot * -scale);
     if (strikes) {
-        const bool bites = look.Picture.ends_with("bite");
-        picture.Add<host::SoundEmitter>().Event = fmt::format("event:/{}/{}", name,
-                                                              bites           ? "Bite"
-                                                              : look.Grounded ? "Pillar"
-                                                                              : "Melee");
+        if (name.find("End") == name.npos) {  // what ends is heard by its own sound
+            const bool bites = look.Picture.ends_with("bite");
+            picture.Add<host::SoundEmitter>().Event = fmt::format("event:/{}/{}", name,
+                                                                  bites           ? "Bite"
+                                                                  : look.Grounded ? "Pillar"
+                                                                                  : "Melee");
+        }
         auto& box = object.Add<host::BoxCollider>();
         box.Size = drawn.Size() * scale * kHits;
         box.Offset = {0, look.Grounded ? box.Size.y / 2 : 0};

@@ -28,7 +28,7 @@ constexpr std::string_view kAmbienceWords = "ambience ambient";
 // What one hears often never sounds the same twice. Signs and charges do, or they would tell nothing.
 constexpr std::string_view kVaryingWords =
     "hack swing combo chop slash stab spin punch hit impact shoot shot gun fire barrage release throw toss "
-    "run land jump letter coin";
+    "run land jump letter coin patter";
 constexpr std::string_view kSteadyWords = "warn ready charging";
 // Damage that drips, on many at a time.
 constexpr std::string_view kDrippingWords = "burn dot";
@@ -101,6 +101,7 @@ const std::vector<EffectRecipe>& Recipes() {
         {"boss coneboss vine wang shawama cleric meat: melee dash", 0.14f, 0, {{Drum, 0, 0.3f, 95, 45, 0.9f}, {Reed, 0, 0.3f, 123, 62, 0.4f}}, 1},
         {"melee", 0.10f, 0, {{Brush, 0, 0.14f, 1000, 400, 0.6f}, {Drum, 0, 0.12f, 140, 80, 0.5f}}, 1},
         {"dash: swing", 0.10f, 0, {{Brush, 0, 0.26f, 1300, 350, 0.9f}, {Drum, 0, 0.07f, 120, 0, 0.7f, 4, 0.055f}}, 0.8f},
+        {"patter", 0.035f, 0, {{Kalimba, 0, 0.07f, 240, 420, 0.7f}, {Brush, 0, 0.05f, 900, 500, 0.5f}}, 0},
         {"shawama: shoot", 0.07f, 0, {{Kalimba, 0, 0.08f, 260, 480, 0.8f}, {Brush, 0, 0.07f, 600, 300, 0.6f}}, 0, 0.15f},
         {"0 1 2 3 4: shoot", 0.08f, 0, {{Kalimba, 0, 0.12f, 300, 560, 0.8f}, {Brush, 0, 0.08f, 1200, 600, 0.5f}}, 0.6f, 0.15f},
         {"hero: sfx: hurt", 0.16f, 0, {{Reed, 0, 0.22f, 415, 262, 0.7f}, {Drum, 0, 0.2f, 110, 55, 0.9f}, {Block, 0, 0.06f, 300, 0, 0.6f}}},

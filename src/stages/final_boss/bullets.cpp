@@ -2,6 +2,7 @@
 
 #include "bullets/experience_bullets.h"
 #include "combat/defensive.h"
+#include "components/game/voice.h"
 #include "framework/game_side.h"
 #include "framework/geometry.h"
 #include "host/base/log.h"
@@ -99,6 +100,7 @@ Bullet& BulletPool::Next(int& index) {
     Bullet& bullet = _bullets[static_cast<size_t>(index)];
     bullet.active = true;
     bullet.Tint = Color();
+    Patter({});
     return bullet;
 }
 
