@@ -60,7 +60,7 @@ void Go(const Way& way) {
 }
 
 void EnterCamp() {
-    Go({"load _5_Home2", "until 20 hero.can_move == true", "debug", "press key:F4", "press key:F11",
+    Go({"load _5_Home2", "until 20 hero.can_move == true", "wait 1", "debug", "press key:F4", "press key:F11",
         "debug off", "eat DoubleJump", "eat SwimFastRecipe", "take GrassSword", "wait 5"});
 }
 
@@ -99,7 +99,7 @@ constexpr Page kPages[] = {
      [] {
          Go({"until 5 scene == _title", "until 3 title.page == menu", "look menu", "press Confirm",
              "look games", "press Confirm", "look difficulty", "press Deny", "press Deny", "wait 0.5",
-             "press Down", "press Down", "press Confirm", "wait 7", "look credits"});
+             "press Down", "press Down", "press Confirm", "wait 28", "look credits"});
      }},
     {"settings",
      [] {
