@@ -74,9 +74,9 @@ void ShowCards(const std::string& who, const std::function<void()>& between) {
         }
         player::Moment(fmt::format("card {}", card), kCast);
         Do("wait 1.5");
-        ScreenCell(fmt::format("card {} begins", card));
+        ScreenCell(fmt::format("card {} begins", card), player::kThirdOfRow);
         Do("wait 5");
-        ScreenCell(fmt::format("card {} in full", card));
+        ScreenCell(fmt::format("card {} in full", card), player::kThirdOfRow);
         if (!SkipTo(false, who)) {
             return;
         }
@@ -138,7 +138,7 @@ void ShowLast() {
                 player::Moment(fmt::format("{} {} {}", kind, state, i));
                 for (const char* moment : {"begins", "goes on", "in full"}) {
                     Do("wait 2");
-                    ScreenCell(fmt::format("{} {} {} {}", kind, state, i, moment));
+                    ScreenCell(fmt::format("{} {} {} {}", kind, state, i, moment), player::kThirdOfRow);
                 }
                 Do("putrid nothing");
                 Do("wait 1");

@@ -236,8 +236,8 @@ void Cell(std::string_view name, const Area& world, int width) {
     std::ranges::for_each(canvases, [](host::Canvas* page) { page->SetEnabled(true); });
 }
 
-void ScreenCell(std::string_view name) {
-    Take(name, {{}, kScreenSize}, static_cast<int>(kScreenSize.x) / 2);
+void ScreenCell(std::string_view name, int width) {
+    Take(name, {{}, kScreenSize}, width);
 }
 
 int ListSubjects() {

@@ -35,11 +35,13 @@ inline constexpr int kCellWidth = 300;  // pixels
 // its own name below. Cells lie on the sheet in the order in which they were taken.
 void Cell(std::string_view name, const host::Area& world, int width = kCellWidth);
 // The whole screen at half its size, as a player sees it.
-void ScreenCell(std::string_view name);
+// Three of the smaller width share a row.
+inline constexpr int kScreenWidth = 640, kThirdOfRow = 502;
+void ScreenCell(std::string_view name, int width = kScreenWidth);
 
 // --- What ./test --sheets asks for; each answers the program's exit code ---
 
-int ListSubjects();                                                  // "weapons/Axe", a line each
+int ListSubjects();  // "weapons/Axe", a line each
 // Its cells become files in that folder; none are taken without one.
 int ShowSubject(const std::string& subject, const std::string& to);
 // Puts the cells below a folder together to one picture or more a sheet, beside their folders. With `since`,
