@@ -75,9 +75,11 @@ void ShowCards(const std::string& who, const std::function<void()>& between) {
         player::Moment(fmt::format("card {}", card), kCast);
         Do("wait 1.5");
         ScreenCell(fmt::format("card {} begins", card), player::kThirdOfRow);
-        Do("wait 3");
-        Do("if talk.shows == true: hear 12");
-        Do("wait 3");
+        Do("wait 5");
+        if (StateAt("talk.shows").ToBool()) {  // Simmer has a last word first
+            Do("hear 12");
+            Do("wait 5");
+        }
         ScreenCell(fmt::format("card {} in full", card), player::kThirdOfRow);
         if (!SkipTo(false, who)) {
             return;
