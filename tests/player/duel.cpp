@@ -64,9 +64,10 @@ void Wounds::HitCallback(const AttackFormulaBelt& belt) {
     }
     const host::Clip* clip = ClipOf(*boss);
     Hits.push_back({clip ? clip->Name() : std::string(), boss->SpellCard ? boss->spellCardIndex : 0, damage});
-    host::LogMessage(fmt::format("{:.1f} s: hit at {:.1f}, {:.1f}: {:.0f} in '{}' by {}", passed,
+    host::LogMessage(fmt::format("{:.1f} s: hit at {:.1f}, {:.1f}: {:.0f} in '{}' after {:.1f} s by {}", passed,
                                  HeroManager::Instance->WorldPosition().x,
                                  HeroManager::Instance->WorldPosition().y, damage, Hits.back().When,
+                                 clip ? boss->Graph->Playable().Current(0).Time() : 0,
                                  belt.offensive ? belt.offensive->Owner().Path() : "nobody"));
 }
 

@@ -56,7 +56,7 @@ std::vector<MonsterDetails> Simmer() {
                     {"Cast03", 0.5f, 0.2f, 1, Pants},
                     {"SpellCard01", 0.8f, 0.4f, 0.3f},
                     {"SpellCard00", 0.55f, 0.6f, 0.5f, Pants},
-                    {"SpellCardDashslash", 0.8f, 2.15f, 1.2f, Pants},
+                    {"SpellCardDashslash", 0.8f, 2.15f, 2.2f, Pants},
                     {"SpellCard_ThisIsMyLastHamon", 0.8f, 0.6f, 2.6f},
                 },
             .Moments =
