@@ -64,8 +64,8 @@ void Wounds::HitCallback(const AttackFormulaBelt& belt) {
     }
     const host::Clip* clip = ClipOf(*boss);
     Hits.push_back({clip ? clip->Name() : std::string(), boss->SpellCard ? boss->spellCardIndex : 0, damage});
-    host::LogMessage(fmt::format("{:.1f} s: hit at {:.1f}, {:.1f}: {:.0f} in '{}' after {:.1f} s by {}", passed,
-                                 HeroManager::Instance->WorldPosition().x,
+    host::LogMessage(fmt::format("{:.1f} s: hit at {:.1f}, {:.1f}: {:.0f} in '{}' after {:.1f} s by {}",
+                                 passed, HeroManager::Instance->WorldPosition().x,
                                  HeroManager::Instance->WorldPosition().y, damage, Hits.back().When,
                                  clip ? boss->Graph->Playable().Current(0).Time() : 0,
                                  belt.offensive ? belt.offensive->Owner().Path() : "nobody"));
@@ -101,8 +101,8 @@ const Monster* Boss() {
 }
 
 // Whom he strikes: the boss while he is out of breath; else the boss or a tough helper, who is nearest, but
-// the boss last while a card protects him; if that comes to nothing for a while, the next. Where a line tells to
-// strike a helper first, he does.
+// the boss last while a card protects him; if that comes to nothing for a while, the next. Where a line tells
+// to strike a helper first, he does.
 const Monster& Target(const Monster& boss) {
     constexpr float kPatience = 10;  // seconds
     constexpr float kTough = 0.1f;   // of the boss's health

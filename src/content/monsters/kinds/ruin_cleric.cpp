@@ -59,12 +59,13 @@ std::vector<MonsterDetails> RuinCleric() {
                     {"Laser_callback_2", {0.72f, 0.9f}, {}, {8, 0.1f}},
                     {"Laser_callback_3", {0.72f, 0.9f}, {}, {8, 0.1f}},
                     {"Laser_callback_4", {0.72f, 0.9f}, {}, {8, 0.1f}},
-                    {"SkullGun_L_callback", {0.72f, 0.9f}},
-                    {"SkullGun_R_callback", {-0.6f, 0.75f}},  // out of the other sleeve
-                    {"CircularSkull_callback", {0.72f, 0.9f}},
-                    {"SpellCard_1_callback", {0.72f, 0.9f}},
-                    {"SpellCard_1_callback2", {0.72f, 0.9f}},
-                    {"SpellCard_1_callback3", {0.72f, 0.9f}},
+                    // Out of the mitre: at the crook's point, where one strikes him, nobody saw them.
+                    {"SkullGun_L_callback", {0.1f, 1.45f}},
+                    {"SkullGun_R_callback", {-0.1f, 1.45f}},
+                    {"CircularSkull_callback", {0.1f, 1.45f}},
+                    {"SpellCard_1_callback", {0.1f, 1.45f}},
+                    {"SpellCard_1_callback2", {0.1f, 1.45f}},
+                    {"SpellCard_1_callback3", {0.1f, 1.45f}},
                 },
         },
     };
