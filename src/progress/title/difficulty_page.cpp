@@ -75,6 +75,10 @@ void DifficultyNavigator::Enter(pellorin::MainEngine& engine) {
 }
 
 void DifficultyNavigator::Update(float, pellorin::MainEngine& engine) {
+    if (!MainTitleManager) {
+        engine.SetNextInputState(engine.HeroControlState);  // a stage has come meanwhile
+        return;
+    }
     if (engine.Input->Confirm.IsDown()) {
         Confirm();
         return;

@@ -108,6 +108,10 @@ void UiSlotNavigator::Enter(pellorin::MainEngine& engine) {
 }
 
 void UiSlotNavigator::Update(float deltaTime, pellorin::MainEngine& engine) {
+    if (!MainTitleManager) {
+        engine.SetNextInputState(engine.HeroControlState);  // a stage has come meanwhile
+        return;
+    }
     _delayCounter -= deltaTime;
     if (engine.Input->Confirm.IsDown()) {
         _deleting ? DeletingDia() : Confirm();

@@ -20,6 +20,7 @@ public:
     void Enter(pellorin::MainEngine& engine) override;
     void Update(float deltaTime, pellorin::MainEngine& engine) override;
     void Exit() override;
+    void Close(pellorin::MainEngine& engine);
     void Click(Rect& rect, pellorin::MainEngine& engine) override;
     void Hover(Rect& rect, pellorin::MainEngine& engine) override;
 
@@ -28,7 +29,6 @@ private:
     void ShowChoices();
     void MoveFrame();
     void Confirm(pellorin::MainEngine& engine);
-    void Close(pellorin::MainEngine& engine);
 
     SceneLoader _sceneLoader{"systemUiRemake"};
     int _index = 0;

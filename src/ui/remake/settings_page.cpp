@@ -58,10 +58,18 @@ bool SystemUiSlot::StepsBack() const {
 
 // --- The page ---
 
-SystemUi::SystemUi(std::shared_ptr<PauseUi> back) : _back(std::move(back)) {}
+SystemUi::SystemUi(std::shared_ptr<PauseUi> back) : _back(std::move(back)), _stage(ActiveScene()) {}
 SystemUi::~SystemUi() = default;
 
 void SystemUi::Update(pellorin::MainEngine& engine) {
+    if (!_stage) {  // another one has come, which would wait for its hero
+        Close(engine);
+        if (_back) {
+            _back->Close(engine);
+            _back->Exit();  // it hasn't got the input back
+        }
+        return;
+    }
     _scene.Update();
     if (!_sheet && _scene.IsLoaded()) {
         Initialize();
@@ -343,7 +351,9 @@ void SystemSettingTopNavi::Enter(pellorin::MainEngine& engine) {
 }
 
 void SystemSettingTopNavi::Exit() {
-    _ui.TabFrame().Owner().SetActive(false);
+    if (!_ui.IsClosed()) {
+        _ui.TabFrame().Owner().SetActive(false);
+    }
 }
 
 void SystemSettingTopNavi::Hover(Rect& rect, pellorin::MainEngine& engine) {

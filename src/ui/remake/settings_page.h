@@ -108,6 +108,7 @@ private:
 
     SceneLoader _scene{"systemUiRemake"};
     const std::shared_ptr<PauseUi> _back;
+    const Ref<Scene> _stage;  // that it lies over
     SystemSettingTopNavi _entrance{*this};
     std::vector<std::unique_ptr<SettingsTab>> _tabs;
     int _index = 0;  // of the tab whose rows there are
