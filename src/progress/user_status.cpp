@@ -131,9 +131,12 @@ void UserStatus::Refresh() {
     if (auto* hands = HeroWeaponComponentRefresher::Instance; hands && hands->IsDirty()) {
         hands->Refresh();
     }
-    HeroManager& hero = *HeroManager::Instance;
+    HeroManager* hero = HeroManager::Instance.Get();
+    if (!hero) {
+        return;  // the older forest has a hero of its own; this one is dressed when he comes
+    }
     Stomach().Refresh();
-    hero.ClearOffensive();
+    hero->ClearOffensive();
     for (WeaponData2Base* weapon : Weapons()) {
         if (!weapon) {
             continue;
@@ -157,12 +160,12 @@ void UserStatus::Refresh() {
             }
         }
         for (const auto& module : dish->DefensiveModules) {
-            hero.Defender()->AddModuleDistinctly(module);
+            hero->Defender()->AddModuleDistinctly(module);
         }
     }
     RefreshGrowingStatus();
-    if (hero.Animator2) {
-        hero.Animator2->Rebind();
+    if (hero->Animator2) {
+        hero->Animator2->Rebind();
     }
     if (MainEngine* engine = MainEngine::Instance()) {
         engine->Input->RefreshIcons();
