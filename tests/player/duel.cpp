@@ -71,7 +71,7 @@ void Wounds::HitCallback(const AttackFormulaBelt& belt) {
                                  belt.offensive ? belt.offensive->Owner().Path() : "nobody"));
 }
 
-std::shared_ptr<Wounds> wounds;
+const std::shared_ptr<Wounds> wounds = std::make_shared<Wounds>();
 std::map<std::string, int> played;  // how often he has played each clip
 
 // How long each card has lasted, how much of it whom he strikes stood where a blade gets at him, and the boss
@@ -163,18 +163,14 @@ const StateSection kDuel("duel", [] {
         }
     }
     state.Add("flying", flying);
-    if (wounds) {
-        float damage = 0;
-        std::map<int, int> cards;
-        for (const Hit& hit : wounds->Hits) {
-            damage += hit.Damage;
-            ++cards[hit.Card];
-        }
-        state.Add("hits", static_cast<int>(wounds->Hits.size()));
-        state.Add("damage", damage);
-        state.Add("seconds", passed);
-        state.Add("unseen", unseen);
+    float damage = 0;
+    for (const Hit& hit : wounds->Hits) {
+        damage += hit.Damage;
     }
+    state.Add("hits", static_cast<int>(wounds->Hits.size()));
+    state.Add("damage", damage);
+    state.Add("seconds", passed);
+    state.Add("unseen", unseen);
     return state;
 });
 
@@ -218,7 +214,7 @@ std::string DuelWithElder(float seconds) {
 }  // namespace
 
 std::string Duel(float seconds, bool cannotDie) {
-    wounds = std::make_shared<Wounds>();
+    wounds->Hits.clear();
     auto& defender = *HeroManager::Instance->Defender();
     defender.AddModuleDistinctly(wounds);
     defender.isSandBag = cannotDie;
