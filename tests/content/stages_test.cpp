@@ -58,6 +58,7 @@ TEST(Stages, AreWalkedFromEveryEntranceToEveryExit) {
 // none sees him.
 TEST(Stages, NobodyWaitsInSightOfASavePointADoorOrAStove) {
     constexpr int kAside = 11, kAbove = 6, kBelow = 5;  // cells that the picture shows around him
+    constexpr int kAtWork = 7;  // cells to each side, where he has come on foot and seen who is there
     const auto sees = [](const StageMap& map, host::Vec2 from, host::Vec2 to) {
         constexpr int kSteps = 40;
         for (int i = 1; i < kSteps; ++i) {
@@ -88,8 +89,9 @@ TEST(Stages, NobodyWaitsInSightOfASavePointADoorOrAStove) {
                 for (host::Vec2 from : map.Marks(safe.Mark)) {
                     for (host::Vec2 to : map.Marks(foe.Mark)) {
                         const host::Vec2 away = (to - from) / StageMap::kCell;
-                        const bool isInPicture =
-                            std::abs(away.x) <= kAside && away.y <= kAbove && away.y >= -kBelow;
+                        const bool wakes = safe.Name.starts_with("Save") || safe.Name.starts_with("Exit");
+                        const bool isInPicture = std::abs(away.x) <= (wakes ? kAside : kAtWork) &&
+                                                 away.y <= kAbove && away.y >= -kBelow;
                         EXPECT_FALSE(isInPicture && sees(map, from, to))
                             << foe.Name << " is " << away.x << ", " << away.y << " from " << safe.Name;
                     }
@@ -99,8 +101,8 @@ TEST(Stages, NobodyWaitsInSightOfASavePointADoorOrAStove) {
     }
 }
 
-// A ball comes to whoever it sees, a bell has to be stood at, and who wakes doesn't watch the ceiling: none of
-// them leaves him time for a beam.
+// A ball comes to whoever it sees, a bell has to be stood at, and who wakes doesn't watch the ceiling: none
+// of them leaves him time for a beam.
 TEST(Stages, NoLaserBurnsWhereBallsComeNorOverABellOrASavePoint) {
     constexpr float kBesideBell = 0.3f, kBeforeBall = redev::StateOutOfHeroSight::X, kStorey = 2;  // units
     struct Laser {
