@@ -34,6 +34,15 @@ struct AttackSign {
 std::vector<PosedPart> PosesOf(std::string_view figure);
 std::vector<PosedPart> PosesOf(std::string_view figure, std::string_view monster, std::string_view clip);
 
+// Degrees by which who dies falls over. Who would stand on its tail ends belly up.
+constexpr float kOnItsBack = 94, kBellyUp = 184;
+
+// An arm that would stick into the ground once the boss has fallen over.
+struct FallenPart {
+    std::string_view Part;
+    PosedPart::At Lies;
+};
+
 // Seconds of an attack's sign, of its blow, and of the weakness after it.
 struct AttackTiming {
     std::string_view Clip;
@@ -101,6 +110,8 @@ struct MonsterDetails {
     MonsterLook Look;
     std::vector<PosedPart> Poses;  // of its figure, whoever else wears it
     std::vector<AttackSign> Signs;
+    std::vector<FallenPart> Fallen;
+    PosedPart::At Lies = {};  // all of it, once it has fallen; no turn: as its outline tells
     std::vector<AttackTiming> Timings;
     std::vector<AttackMoment> Moments;
     std::vector<AttackCall> Calls;

@@ -151,7 +151,8 @@ public:
         const auto* hero = redev::IHero::Instance.Get();
         const auto* chained = hero ? hero->Defender() : nullptr;
         const auto* cage = chained ? chained->Cage.get() : nullptr;
-        Owner().Get<host::Sprite>()->SetEnabled(cage && cage->HeadTransform.Get() == Owner().Parent());
+        const bool holds = cage && cage->IsActive();  // not once its thrower is dead
+        Owner().Get<host::Sprite>()->SetEnabled(holds && cage->HeadTransform.Get() == Owner().Parent());
     }
 };
 

@@ -5,6 +5,7 @@
 #include <map>
 #include <utility>
 
+#include "content/monsters/figures.h"
 #include "content/paper/figure.h"
 #include "host/drawing/camera.h"
 #include "host/drawing/picture.h"
@@ -254,9 +255,15 @@ MonsterMoves::MonsterMoves(const MonsterLook& look, std::span<const FigurePart> 
     const host::Area figure = AreaOf(look);
     _middle = figure.Center().y * host::kPointsPerUnit;
     const Vec2 size = figure.Size();
-    _flat = size.x > kFlat * size.y && !IsHeld(look.Tool) && _posed.empty() && look.Style != Style::Casts;
-    _lies = {kFallsBack, (_flat ? figure.max.y : figure.max.x) + figure.min.y};
-    _scrap = {_flat ? kFallsBack : size.y / 2, figure.min.y + 0.1f};
+    const bool flat =
+        size.x > kFlat * size.y && !IsHeld(look.Tool) && _posed.empty() && look.Style != Style::Casts;
+    _falls = flat ? kBellyUp : kOnItsBack;
+    _lies = {kFallsBack, (flat ? figure.max.y : figure.max.x) + figure.min.y};
+    if (const PosedPart::At& own = DetailsOf(look.Key).Lies; own.Turn != 0) {
+        _falls = own.Turn;
+        _lies = Units(own.Place);
+    }
+    _scrap = {_falls == kBellyUp ? kFallsBack : size.y / 2, figure.min.y + 0.1f};
     _trails = host::HasPicture("monster/" + std::string(look.Figure) + "_link");
     for (const FigurePart& part : parts) {
         const std::string path = std::string(kPose) + "/" + std::string(part.Path);
@@ -446,13 +453,18 @@ const Clip* MonsterMoves::Feint() const {
 const Clip* MonsterMoves::Die(const std::vector<std::string>& spikes) const {
     constexpr float kGone = 0.85f, kHop = 0.16f;  // seconds; units
     Clip clip("Die");
-    const float lies = _flat ? 184 : 94;  // degrees
-    clip.Turn(kPose, {{0, 0}, {0.1f, -24}, {0.42f, -lies}, {kGone, -lies - 6}});
+    clip.Turn(kPose, {{0, 0}, {0.1f, -24}, {0.42f, -_falls}, {kGone, -_falls - 6}});
     clip.Move(kPose, {{0, {}},
                       {0.16f, {kFallsBack / 2, std::max(_lies.y, kHop)}},
                       {0.42f, _lies},
                       {0.6f, _lies},
                       {kGone, _scrap}});
+    for (const FallenPart& part : DetailsOf(_look.Key).Fallen) {
+        const auto usual = std::ranges::find(MonsterFigure(_look.Figure), part.Part, &FigurePart::Path);
+        const std::string path = std::string(kPose) + "/" + std::string(part.Part);
+        clip.Move(path, {{0, Units(usual->Place)}, {0.42f, Units(part.Lies.Place)}});
+        clip.Turn(path, {{0, usual->Turn}, {0.42f, part.Lies.Turn}});
+    }
     clip.Scale(kPose, {{0, {1, 1}},
                        {0.08f, {1.18f, 0.82f}},
                        {0.42f, {1, 1}},

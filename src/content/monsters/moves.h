@@ -68,7 +68,7 @@ private:
     const MonsterLook& _look;
     const std::vector<PosedPart> _posed;  // of a boss
     float _middle;                        // of its body, above its feet, in points
-    bool _flat;                           // it would stand on its tail if it fell on its back
+    float _falls;                         // degrees, until it lies
     host::Vec2 _lies, _scrap;             // once it has fallen over; where nothing but a puff is left of it
     bool _trails;                         // links of its body, which would stay behind if it lunged
     std::string _held;                    // the path of what is in its hand; empty: nothing

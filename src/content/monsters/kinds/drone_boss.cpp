@@ -5,6 +5,11 @@ namespace content::kinds {
 using enum Style;
 
 std::vector<MonsterDetails> DroneBoss() {
+    const std::vector<FallenPart> fallen{
+        {"Body/Pencil", {{43, -15}, -262}},
+        {"Body/Baton", {{45, 12}, -254}},
+        {"Body/Syringe", {{-47, 4}, 66}},
+    };
     return {
         {
             .Look = {"Lab_DroneBoss", "drone_boss", Shoots},
@@ -29,6 +34,7 @@ std::vector<MonsterDetails> DroneBoss() {
                     {"Shoot", "Body/Pencil", {{43, -15}, -150}},
                     {"Cast01", "Body/Syringe", {{-40, -6}, 70}},  // into the floor
                 },
+            .Fallen = fallen,
             .Timings =
                 {
                     {"Melee", 0.6f, 0.1f, 2.8f},
@@ -64,6 +70,7 @@ std::vector<MonsterDetails> DroneBoss() {
         },
         {
             .Look = {"Lab_DroneBossPhase3", "drone_boss", Casts},
+            .Fallen = fallen,
             .Timings =
                 {
                     {"SpellCard", 0.8f, 2, 1.5f},

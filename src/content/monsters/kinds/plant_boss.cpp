@@ -151,6 +151,13 @@ std::vector<MonsterDetails> PlantBoss() {
                     {"Ram", "ArmsBody/Arm3", {{-43, 61}, 30}},
                     {"Ram", "ArmsBody/Arm4", {{-45, 30}, 30}},
                 },
+            .Fallen =
+                {
+                    {"ArmsBody/Arm1", {{43, 61}, -94}},
+                    {"ArmsBody/Arm2", {{45, 29}, -264}},
+                    {"ArmsBody/Arm3", {{-43, 61}, -70}},
+                    {"ArmsBody/Arm4", {{-45, 30}, 64}},
+                },
             .Timings =
                 {
                     {"Shoot", 0.7f, 1.4f, 2},

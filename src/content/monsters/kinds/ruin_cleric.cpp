@@ -28,6 +28,7 @@ std::vector<MonsterDetails> RuinCleric() {
                     {"Laser", "Robe/Sleeve", {{-40, 20}, 0}},  // the crook points
                     {"Laser_Single", "Robe/Sleeve", {{-40, 20}, 0}},
                 },
+            .Fallen = {{"Robe/BackSleeve", {{41, 19}, -256}}},
             .Timings =
                 {
                     {"Throw_L", 0.5f, 0.2f, 0.6f},

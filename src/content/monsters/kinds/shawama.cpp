@@ -34,6 +34,12 @@ std::vector<MonsterDetails> Shawama() {
                     {"SpellCard_0", "Spit", {{0, -30}, 0}},
                     {"SpellCard_3", "Spit", {{0, -24}, 20}},
                 },
+            .Fallen =
+                {
+                    {"Spit/Meat/Knife", {{-67, -36}, 72}},
+                    {"Spit/Meat/BackKnife", {{68, -36}, -262}},
+                },
+            .Lies = {{26, -200}, kOnItsBack},
             .Timings =
                 {
                     {"Melee_0", 1.1f, 0.15f, 1.8f},

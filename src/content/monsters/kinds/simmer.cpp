@@ -39,6 +39,8 @@ std::vector<MonsterDetails> Simmer() {
                     {"Cast03", "Body/Sword", {{-12, 70}, -84}},  // straight up
                     {"EnsuiBullets", "Body/Sword", {{-36, 46}, 0}},
                 },
+            .Fallen = {{"Body/Sword", {{-31, 47}, 62}}},
+            .Lies = {{26, 76}, kOnItsBack},
             .Timings =
                 {
                     {"SummonSkeleton", 0.8f, 0.2f, 0.8f, Pants},

@@ -35,6 +35,12 @@ std::vector<MonsterDetails> Wangcai() {
                     {"Dash_1", "Body", {{-25, 93}, -16}},
                     {"CustomActions_2", "Body", {{-35, 73}, 0}},
                 },
+            .Fallen =
+                {
+                    {"Body/Neck", {{-7, 17}, 98}},
+                    {"Body/Tail", {{103, 9}, -20}},
+                },
+            .Lies = {{26, 122}, kBellyUp},
             .Timings =
                 {
                     {"Dash_0", 0.6f, 0.6f, 1},
