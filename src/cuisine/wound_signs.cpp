@@ -20,6 +20,8 @@ constexpr std::pair<std::string_view, bool (*)(const DeBuff&)> kSigns[] = {
     {"Burning", Is<Burn>},
     {"Bleeding", Is<DaggerDot>},
     {"Bleeding", Is<HeavyBleeding>},
+    // A poison that shows as blood: what a charged blow opens besides.
+    {"Bleeding", [](const DeBuff& debuff) { return debuff.FxActivePath == "Bleed"; }},
     {"Poisoned", Is<Poison>},
     {"Infected", Is<DotStack>},
     {"Weak", [](const DeBuff& debuff) { return typeid(debuff) == typeid(IncreasingHurting); }},
