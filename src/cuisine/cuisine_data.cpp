@@ -132,6 +132,7 @@ public:
 }  // namespace
 
 CuisineData::CuisineData() : _hurtRelay(std::make_shared<HurtRelay>(*this)) {}
+CuisineData::~CuisineData() = default;
 
 void CuisineData::Initalize() {
     // The lists' owners are the dishes' tables, which outlive all who hold them.

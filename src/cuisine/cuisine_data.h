@@ -171,6 +171,7 @@ public:
     void Craft();               // on the older cooking page; nothing happens where that isn't loaded
 
     CuisineData();
+    ~CuisineData() override;
     CuisineData(const CuisineData&) = delete;
     CuisineData& operator=(const CuisineData&) = delete;
 

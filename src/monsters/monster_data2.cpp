@@ -45,6 +45,9 @@ Ingredient3* Drops::RandomChooseOne() const {
     return nullptr;
 }
 
+MonsterData2::MonsterData2() = default;
+MonsterData2::~MonsterData2() = default;
+
 // --- Look-ups ---
 
 void MonsterData2::Initialize() {

@@ -154,6 +154,9 @@ class MonsterData2 : public MonsterKind, public IColoredDescriber {
 public:
     static constexpr int kUsualHealth = 1000;  // of a kind that tells none
 
+    MonsterData2();
+    ~MonsterData2() override;
+
     const std::string& Key() const { return _key; }  // its name in the table
     int Health() const;                              // of all sections
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <chrono>
+#include <ctime>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -20,7 +20,7 @@ enum class Vote { None, UnderDeveloping, ReadyForSale };
 struct Comment {
     static constexpr std::string_view ReadyForSale = "ReadyForSale";
 
-    std::chrono::system_clock::time_point CreateTime = std::chrono::system_clock::now();
+    std::time_t CreateTime = std::time(nullptr);
     std::shared_ptr<Developer> User;
     std::string Text;
     redev::Vote Vote = redev::Vote::None;

@@ -57,6 +57,10 @@ std::string_view GetSlotName(WeaponSlot slot) {
     return slot == WeaponSlot::Main ? "主手" : "副手";
 }
 
+WeaponData2Base::WeaponData2Base() = default;
+WeaponData2Base::WeaponData2Base(WeaponRecord record) : WeaponRecord(std::move(record)) {}
+WeaponData2Base::~WeaponData2Base() = default;
+
 // --- What the player has of it ---
 
 bool WeaponData2Base::IsRevealed() const {

@@ -41,8 +41,9 @@ public:
     std::vector<Ref<quastel::Offensive>> SubOffensive;  // bullets, poisons, chains
     std::vector<Ref<Monster>> Monsters;                 // that it summoned
 
-    WeaponData2Base() = default;
-    explicit WeaponData2Base(WeaponRecord record) : WeaponRecord(std::move(record)) {}
+    WeaponData2Base();
+    explicit WeaponData2Base(WeaponRecord record);
+    ~WeaponData2Base() override;
 
     const std::string& Key() const { return _key; }
     void SetKey(std::string_view key) { _key = key; }

@@ -58,6 +58,10 @@ ComponentClass& detail::RegisterClass(const std::type_info& type, int order, uin
     return *info;
 }
 
+void detail::AddClasses(std::vector<ptrdiff_t>& distances) {
+    distances.resize(AllClasses().size(), kUnknownDistance);
+}
+
 void* TakeBlock(std::vector<void*>& free, size_t size) {
     if (free.empty()) {
         constexpr size_t kAlign = alignof(std::max_align_t);
@@ -78,6 +82,19 @@ void* TakeBlock(std::vector<void*>& free, size_t size) {
 void GiveBlock(std::vector<void*>& free, void* block, size_t size) {
     ASAN_POISON_MEMORY_REGION(block, size);
     free.push_back(block);
+}
+
+FieldList& FieldList::AddField(std::string_view name, FieldKind kind, const void* member,
+                               void (*copy)(void* to, const void* from)) {
+    auto offset = static_cast<const char*>(member) - _start;
+    _fields.push_back({std::string(name), kind, static_cast<size_t>(offset), copy});
+    return *this;
+}
+
+FieldList& FieldList::AddMethod(std::string_view name,
+                                std::function<void(Component&, const EventArgument&)> call) {
+    _methods.push_back({std::string(name), std::move(call)});
+    return *this;
 }
 
 const Method* FieldList::FindMethod(std::string_view name) const {

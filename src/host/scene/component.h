@@ -141,6 +141,10 @@ constexpr uint32_t CallbacksOf() {
 }
 #undef HOST_OVERRIDES
 
+// Distances by class, for As: makes room for all classes that are known by now.
+constexpr ptrdiff_t kUnknownDistance = PTRDIFF_MIN, kNoSuchPart = PTRDIFF_MIN + 1;
+void AddClasses(std::vector<ptrdiff_t>& distances);
+
 template <class T>
 constexpr int OrderOf() {
     if constexpr (requires { T::kOrder; }) {
@@ -165,19 +169,18 @@ ComponentClass& ClassOf() {
 // table look-up, since the answer is the same for all instances of a class.
 template <class T>
 T* As(Component& component) {
-    constexpr ptrdiff_t kUnknown = PTRDIFF_MIN, kNone = PTRDIFF_MIN + 1;
     static std::vector<ptrdiff_t> distances;
     auto index = static_cast<size_t>(component.Class().Index);
     if (index >= distances.size()) {
-        distances.resize(index + 1, kUnknown);
+        detail::AddClasses(distances);
     }
     ptrdiff_t& distance = distances[index];
     auto* start = reinterpret_cast<char*>(&component);
-    if (distance == kUnknown) {
+    if (distance == detail::kUnknownDistance) {
         T* cast = dynamic_cast<T*>(&component);
-        distance = cast ? reinterpret_cast<char*>(cast) - start : kNone;
+        distance = cast ? reinterpret_cast<char*>(cast) - start : detail::kNoSuchPart;
     }
-    return distance == kNone ? nullptr : reinterpret_cast<T*>(start + distance);
+    return distance == detail::kNoSuchPart ? nullptr : reinterpret_cast<T*>(start + distance);
 }
 
 }  // namespace host

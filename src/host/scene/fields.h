@@ -67,23 +67,19 @@ public:
     // own, and lists of them, are copied field by field.
     template <class T>
     FieldList& Add(std::string_view name, T& member) {
-        auto offset = reinterpret_cast<const char*>(&member) - _start;
-        _fields.push_back(
-            {std::string(name), KindOf<T>(), static_cast<size_t>(offset), [](void* to, const void* from) {
-                 CopyValue(*static_cast<T*>(to), *static_cast<const T*>(from));
-             }});
-        return *this;
+        return AddField(name, KindOf<T>(), &member, [](void* to, const void* from) {
+            CopyValue(*static_cast<T*>(to), *static_cast<const T*>(from));
+        });
     }
 
     // A method that clips, messages and delayed calls reach by name: without argument, or with one of an int,
     // a float, a text or the whole EventArgument.
     template <class C, class... A>
     FieldList& Method(std::string_view name, void (C::*method)(A...)) {
-        _methods.push_back({std::string(name), [method](Component& component, const EventArgument& argument) {
-                                C& target = static_cast<C&>(component);
-                                (target.*method)(Pick<std::remove_cvref_t<A>>(argument)...);
-                            }});
-        return *this;
+        return AddMethod(name, [method](Component& component, const EventArgument& argument) {
+            C& target = static_cast<C&>(component);
+            (target.*method)(Pick<std::remove_cvref_t<A>>(argument)...);
+        });
     }
 
     const std::vector<Field>& Fields() const { return _fields; }
@@ -139,6 +135,11 @@ private:
             return static_cast<A>(argument.Int);
         }
     }
+
+    // What is the same for all types is compiled once: thousands of fields are declared.
+    FieldList& AddField(std::string_view name, FieldKind kind, const void* member,
+                        void (*copy)(void* to, const void* from));
+    FieldList& AddMethod(std::string_view name, std::function<void(Component&, const EventArgument&)> call);
 
     const char* _start = nullptr;
     std::vector<Field> _fields;
