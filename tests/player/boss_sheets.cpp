@@ -3,8 +3,8 @@
 
 #include <fmt/format.h>
 
-#include <algorithm>
 #include <functional>
+#include <map>
 #include <set>
 
 #include "combat/defensive.h"
@@ -12,7 +12,6 @@
 #include "host/scene/world.h"
 #include "monster_sheets.h"
 #include "monsters/monster_data2.h"
-#include "prey.h"
 #include "script.h"
 #include "sheets.h"
 #include "sounds.h"
@@ -21,19 +20,13 @@
 
 namespace {
 
-using host::Area;
-using host::Vec2;
 using pellorin::MonsterData2;
 using player::Do;
-using player::ScreenCell;
+using player::DoAll;
 using player::StateAt;
 
 // How one gets into the fight with somebody who has a room.
-struct Room {
-    std::string_view Boss;
-    std::vector<std::string_view> Way;
-};
-const Room kElders[] = {
+const std::map<std::string, std::vector<std::string>> kElders = {
     {"VineGolem",
      {"load VineGolemBossRoom", "until 20 hero.can_move == true", "stroll VineTrigger", "press Interact",
       "hear 10", "until 9 elder.key == VineGolem"}},
@@ -45,42 +38,41 @@ const Room kElders[] = {
       "stroll GrillTrigger", "press Interact", "hear 30", "until 5 elder.key == GrillKing"}},
 };
 constexpr std::string_view kLast = "Putrid";
-constexpr Vec2 kInPit{6, 1.7f};
+
+void ScreenCell(const std::string& name) {
+    player::ScreenCell(name, player::kThirdOfRow);
+}
 
 // What a developer presses to come to a card, and past it; some fill up again before it.
 bool SkipTo(bool card, const std::string& who) {
     constexpr int kTries = 60;
-    const auto isThere = [&] {
+    for (int i = 0; i < kTries; ++i) {
         const host::Json now = StateAt(who + ".card");
-        return (now.ToBool() || now.ToInt() > 0) == card;
-    };
-    for (int i = 0; i < kTries && !isThere(); ++i) {
-        for (const char* line : {"debug", "press key:F12", "debug off", "wait 0.4"}) {
-            Do(line);
+        if ((now.ToBool() || now.ToInt() > 0) == card) {
+            return true;
         }
+        DoAll({"debug", "press key:F12", "debug off", "wait 0.4"});
     }
-    return isThere();
+    return false;
 }
 
 // Each card that he casts, until he has no more.
 void ShowCards(const std::string& who, const std::function<void()>& between) {
-    constexpr int kMost = 9;
     constexpr float kCast = 0.5f;  // seconds since it may have begun
     redev::IHero::Instance->Defender()->isSandBag = true;
-    for (int card = 1; card <= kMost && !StateAt(who + ".key").IsNull(); ++card) {
+    for (int card = 1; !StateAt(who + ".key").IsNull(); ++card) {
         between();
         if (!SkipTo(true, who)) {
             return;
         }
         player::Moment(fmt::format("card {}", card), kCast);
         Do("wait 1.5");
-        ScreenCell(fmt::format("card {} begins", card), player::kThirdOfRow);
+        ScreenCell(fmt::format("card {} begins", card));
         Do("wait 5");
         if (StateAt("talk.shows").ToBool()) {  // Simmer has a last word first
-            Do("hear 12");
-            Do("wait 5");
+            DoAll({"hear 12", "wait 5"});
         }
-        ScreenCell(fmt::format("card {} in full", card), player::kThirdOfRow);
+        ScreenCell(fmt::format("card {} in full", card));
         if (!SkipTo(false, who)) {
             return;
         }
@@ -88,68 +80,48 @@ void ShowCards(const std::string& who, const std::function<void()>& between) {
     }
 }
 
-// Whatever an elder does for the first time: at its sign, and a moment later. The hero keeps beside him.
+// Whatever an elder does for the first time: at its sign, and a moment later.
 void Watch(std::set<std::string>& seen) {
-    constexpr int kFrames = 14 * 60, kMoments[] = {20, 45};
-    constexpr float kClose = 0.7f, kBeside = 1.3f;
-    constexpr Vec2 kAround{5, 3.1f}, kAbove{0, 0.9f};
-    static const Vec2 home = redev::IHero::Instance->WorldPosition();
+    constexpr int kFrames = 14 * 60, kSign = 20, kBlow = 45;
+    const std::set<std::string> gaits = {"Idle", "Walk", "Run"};
     std::string last;
     int since = 0;
-    for (int frame = 0; frame < kFrames; ++frame, ++since) {
+    for (int frame = 0; frame < kFrames; ++frame) {
         player::StepFrame();
         const std::string clip = StateAt("elder.clip").ToText();
-        const auto foes = player::OlderPrey();
-        const auto boss = std::ranges::find_if(foes, &player::Prey::IsBoss);
-        if (boss == foes.end()) {
-            continue;
+        since = clip == last ? since + 1 : 0;
+        if (std::exchange(last, clip) != clip && !gaits.contains(clip)) {
+            player::Moment(clip);
         }
-        const Vec2 hero = redev::IHero::Instance->WorldPosition();
-        if (std::exchange(last, clip) != clip) {
-            since = 0;
-            const bool rests = clip == "Idle" || clip == "Walk" || clip == "Run";
-            if (!rests) {
-                player::Moment(clip);
-            }
-            if (rests && std::abs(boss->Place.x - hero.x) < kClose) {
-                const float side = boss->Place.x > home.x ? -kBeside : kBeside;
-                redev::IHero::Instance->SetWorldPosition({boss->Place.x + side, home.y});
-            }
-        }
-        if (std::ranges::count(kMoments, since) > 0 &&
-            seen.insert(fmt::format("{} {}", clip, since)).second) {
-            player::Cell(fmt::format("{} {:.2f}", clip, static_cast<float>(since) * host::kFrameSeconds),
-                         Area::Around({(boss->Place.x + hero.x) / 2, home.y + kAbove.y}, kAround));
+        const std::string name =
+            fmt::format("{} {:.2f}", clip, static_cast<float>(since) * host::kFrameSeconds);
+        if ((since == kSign || since == kBlow) && seen.insert(name).second) {
+            ScreenCell(name);
         }
     }
 }
 
 void ShowLast() {
-    Do("load _Chpt03_FinalBoss");
-    for (const char* line : {"hear 12", "hear 12", "hear 12", "until 12 hero.can_move == true", "wait 1"}) {
-        Do(line);
-    }
+    DoAll({"load _Chpt03_FinalBoss", "hear 12", "hear 12", "hear 12", "until 12 hero.can_move == true",
+           "wait 1"});
     const auto& stages = pellorin::final_boss::FinalStageRecord().putridStages;
     for (size_t state = 0; state < stages.size(); ++state) {
         if (state == 2) {
-            for (const char* line : {"putrid arena", "hear 20", "until 20 putrid.counter < 89.9"}) {
-                Do(line);
+            DoAll({"putrid arena", "hear 20", "until 20 putrid.counter < 89.9"});
+        }
+        for (const auto& [kind, count] :
+             {std::pair{"action", stages[state].actions.size()}, {"card", stages[state].spells.size()}}) {
+            for (size_t i = 0; i < count; ++i) {
+                const std::string name = fmt::format("{} {} {}", kind, state, i);
+                Do("putrid " + name);
+                player::Moment(name);
+                for (const char* moment : {" begins", " goes on", " in full"}) {
+                    Do("wait 2");
+                    ScreenCell(name + moment);
+                }
+                DoAll({"putrid nothing", "wait 1"});
             }
         }
-        const auto show = [&](const char* kind, size_t count) {
-            for (size_t i = 0; i < count; ++i) {
-                Do(fmt::format("putrid {} {} {}", kind, state, i));
-                player::Moment(fmt::format("{} {} {}", kind, state, i));
-                for (const char* moment : {"begins", "goes on", "in full"}) {
-                    Do("wait 2");
-                    ScreenCell(fmt::format("{} {} {} {}", kind, state, i, moment), player::kThirdOfRow);
-                }
-                Do("putrid nothing");
-                Do("wait 1");
-            }
-        };
-        show("action", stages[state].actions.size());
-        show("card", stages[state].spells.size());
     }
 }
 
@@ -160,8 +132,8 @@ std::vector<std::string> Keys() {
             keys.push_back(kind->Key());
         }
     }
-    for (const Room& room : kElders) {
-        keys.emplace_back(room.Boss);
+    for (const auto& [elder, way] : kElders) {
+        keys.push_back(elder);
     }
     keys.emplace_back(kLast);
     return keys;
@@ -170,25 +142,18 @@ std::vector<std::string> Keys() {
 const player::Sheet kBosses("bosses", Keys, [](const std::string& key) {
     if (key == kLast) {
         ShowLast();
-        return;
-    }
-    if (const auto* room = std::ranges::find(kElders, key, &Room::Boss); room != std::end(kElders)) {
-        std::ranges::for_each(room->Way, [](std::string_view line) { Do(line); });
+    } else if (const auto elder = kElders.find(key); elder != kElders.end()) {
+        DoAll(elder->second);
         std::set<std::string> seen;
         ShowCards("elder", [&seen] { Watch(seen); });
-        return;
+    } else {
+        player::ShowBesideHero(key);
+        const auto stand = [] { redev::IHero::Instance->SetWorldPosition({6, 1.7f}); };
+        DoAll({"load Pit_1_" + key, "until 20 hero.can_move == true"});
+        stand();
+        Do("until 9 boss.key == " + key);
+        ShowCards("boss", stand);
     }
-    {
-        player::Sitters sitters(key);
-        sitters.Stand();
-        sitters.Attack();
-        sitters.Suffer();
-    }
-    Do("load Pit_1_" + key);
-    Do("until 20 hero.can_move == true");
-    redev::IHero::Instance->SetWorldPosition(kInPit);
-    Do("until 9 boss.key == " + key);
-    ShowCards("boss", [] { redev::IHero::Instance->SetWorldPosition(kInPit); });
 });
 
 }  // namespace

@@ -1,10 +1,16 @@
 // The sheet "dishes": what the hero wears of each, and whatever else it shows once he strikes, dashes or is
 // hurt.
 
+#include <fmt/format.h>
+
 #include <algorithm>
+#include <set>
 
 #include "cuisine/cuisine_data.h"
+#include "hero/hero_manager.h"
 #include "hero_cells.h"
+#include "host/drawing/renderer.h"
+#include "host/scene/scene.h"
 #include "script.h"
 #include "sheets.h"
 
@@ -12,10 +18,11 @@ namespace {
 
 using pellorin::CuisineDataBase;
 using player::Do;
+using player::DoAll;
 
 // What he has in his hands, at first nothing. Most dishes help but some kinds of weapons.
 constexpr std::pair<const char*, const char*> kOutfits[] = {
-    {nullptr, nullptr},
+    {"", ""},
     {"GrassSword", "SnailShield"},
     {"PipiAxe", "ClamHatchet"},
     {"PipiSpear", "ChainHook"},
@@ -29,7 +36,7 @@ constexpr std::pair<const char*, const char*> kOutfits[] = {
 // What he tries, and how it begins.
 struct Try {
     const char* Name;
-    std::vector<const char*> Lines;
+    std::vector<std::string> Lines;
 };
 const Try kTries[] = {
     {"at a blow", {"press MainAttack"}},
@@ -56,10 +63,35 @@ std::vector<std::string> Keys() {
     return keys;
 }
 
-void LetGo() {
-    for (const char* key : {"Up", "Down", "Dodge", "MainAttack", "SubAttack"}) {
-        Do(std::string("release ") + key);
+// From the hero's figure on, or from what is launched, and its colour: most flashes are called alike.
+std::string PathOf(const host::Renderer& picture) {
+    const host::Color& tint = picture.Tint;
+    std::string path = fmt::format(" {:.2f} {:.2f} {:.2f}", tint.r, tint.g, tint.b);
+    const host::Object* figure = redev::quastel::HeroManager::Instance->Figure();
+    for (const host::Object* part = &picture.Owner(); part && part != figure && part->Name() != "HeroModel";
+         part = part->Parent()) {
+        path.insert(0, "/" + part->Name().substr(0, part->Name().find("(Clone)")));
     }
+    return path;
+}
+
+// What can be seen just now of a dish's template: on him, launched or shot.
+std::set<std::string> InSight(const host::Object& prefab) {
+    std::vector<host::Renderer*> own, all;
+    prefab.CollectBelow(own, true);
+    host::CollectAll(all);
+    std::set<std::string> parts, seen;
+    const std::string root = "/" + prefab.Name();  // which its copies lack
+    for (const host::Renderer* picture : own) {
+        const std::string path = PathOf(*picture);
+        parts.insert(path.starts_with(root) ? path.substr(root.size()) : path);
+    }
+    for (const host::Renderer* picture : all) {
+        if (picture->IsVisible() && parts.contains(PathOf(*picture))) {
+            seen.insert(PathOf(*picture));
+        }
+    }
+    return seen;
 }
 
 void Show(const std::string& key) {
@@ -68,43 +100,40 @@ void Show(const std::string& key) {
     std::set<std::string> known;
     int cells = 0;
     for (const auto& [main, sub] : kOutfits) {
-        if (cells > 1) {
-            return;
-        }
         player::EnterRange();
-        const CuisineDataBase& dish = *pellorin::CuisineData::FindById(key);
-        if (main) {
-            Do(std::string("take ") + main);
-            Do(std::string("take ") + sub);
+        if (*main) {
+            DoAll({fmt::format("take {}", main), fmt::format("take {}", sub)});
         }
         Do("eat " + key);
         player::Stand(kReach);
         Do("wait 2");
-        if (!dish.GetAsset()) {
-            return;
-        }
         if (cells == 0) {
             player::HeroCell("at rest");
             ++cells;
         }
-        known.merge(player::InSight(*dish.GetAsset()));
-        for (const Try& one : kTries) {
+        const host::Object* dish = pellorin::CuisineData::FindById(key)->GetAsset();
+        if (!dish) {
+            return;
+        }
+        known.merge(InSight(*dish));
+        for (const auto& [name, lines] : kTries) {
             player::Stand(kReach);
-            for (const char* line : one.Lines) {
-                Do(line);
-            }
+            DoAll(lines);
             for (int i = 0; i < kLongest && cells < kMost; ++i) {
                 player::StepFrame();
-                std::set<std::string> seen = player::InSight(*dish.GetAsset());
+                std::set<std::string> seen = InSight(*dish);
                 if (!std::ranges::includes(known, seen)) {
                     known.merge(seen);
                     Do("wait 0.05");
-                    player::HeroCell(one.Name);
+                    player::HeroCell(name);
                     ++cells;
                 }
             }
-            LetGo();
-            Do("wait 1");
+            DoAll({"release Up", "release Down", "release Dodge", "release MainAttack", "release SubAttack",
+                   "wait 1"});
+        }
+        if (cells > 1) {
+            return;
         }
         Do("eat nothing");
     }

@@ -1,13 +1,10 @@
 #pragma once
 
-#include <set>
-#include <string>
 #include <string_view>
 
-#include "host/scene/object.h"
+#include "host/base/math.h"
 
-// What the sheets of weapons and dishes have in common: a hero who stands beside a target and does something,
-// and the moment in which that shows.
+// What the sheets of weapons and dishes have in common: a hero who stands beside a target and does something.
 namespace player {
 
 // A shooting range in plain light.
@@ -16,8 +13,5 @@ void EnterRange();
 // middle.
 void Stand(float fromTarget, host::Vec2 aim = {1, 0.05f});
 void HeroCell(std::string_view name);
-
-// What can be seen just now of a weapon's or a dish's template: on him, launched or shot.
-std::set<std::string> InSight(const host::Object& prefab);
 
 }  // namespace player

@@ -1,7 +1,7 @@
 // The game without a window or a sound device, as fast as the machine can, played by a script:
 //     player FILE [--data DIR] [--seed N] [--window]
 //     player --subjects | --show SUBJECT FOLDER | --lay FOLDER [OTHER]   for contact sheets, see sheets.h
-//     player --hear SUBJECT FOLDER | --tell FOLDER                       the same for the ear, see sounds.h
+//     player --hear SUBJECT FOLDER | --music                             the same for the ear, see sounds.h
 // Without --data the player's files begin empty, in a folder of the script's name beside this program.
 // Another seed gives the same game other chances. With --window it shows what it plays, and tells what that
 // costs.
@@ -46,7 +46,7 @@ constexpr Task kTasks[] = {
     {"--subjects", 0, [](char**) { return player::ListSubjects(); }},
     {"--show", 2, [](char** arguments) { return player::ShowSubject(arguments[0], arguments[1]); }},
     {"--hear", 2, [](char** arguments) { return player::HearSubject(arguments[0], arguments[1]); }},
-    {"--tell", 1, [](char** arguments) { return player::TellSounds(arguments[0]); }},
+    {"--music", 0, [](char**) { return player::TellMusic(); }},
 };
 
 // In a game of its own, with the same chances each time.

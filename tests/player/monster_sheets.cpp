@@ -7,16 +7,15 @@
 
 #include <algorithm>
 
-#include "bullets/bullet_pool.h"
+#include "blows.h"
 #include "bullets/spell_card.h"
-#include "combat/trigger_attack.h"
-#include "cuisine/poisons.h"
+#include "combat/defensive.h"
+#include "debug/gizmos.h"
 #include "hero/hero_manager.h"
-#include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "monsters/action_council.h"
-#include "monsters/figure_events.h"
 #include "monsters/gliding_methods.h"
+#include "monsters/monster.h"
 #include "monsters/monster_actions.h"
 #include "monsters/monster_data2.h"
 #include "monsters/moving_methods.h"
@@ -29,12 +28,10 @@ namespace player {
 namespace {
 
 using host::Area;
-using host::Clip;
 using host::Vec2;
 using pellorin::Monster;
 using pellorin::MonsterData2;
 using redev::quastel::HeroManager;
-using redev::quastel::TriggerAttack_2;
 
 // Fliers fall slowly, too.
 bool Hovers(const Monster& monster) {
@@ -53,121 +50,38 @@ public:
     }
 };
 
-// When a clip strikes, shoots or leaps: as it switches on a part that tells the monster so.
-std::vector<float> BlowsOf(const Monster& monster, const Clip& clip) {
-    constexpr float kApart = 0.15f;  // seconds; what is closer is one blow
-    constexpr size_t kMost = 3;
-    std::vector<float> blows;
-    for (const host::ClipTrack& track : clip.Tracks()) {
-        const host::Object* part = monster.FindPart(track.Path);
-        if (track.What != host::ClipTrack::Target::Active || !part ||
-            !(part->Get<pellorin::OnEnableCallback>() || part->Get<pellorin::OnEnableToCallbackCollider>() ||
-              part->Get<TriggerAttack_2>())) {
-            continue;
-        }
-        bool was = false;
-        for (float time = 0; time < clip.Length(); time += host::kFrameSeconds) {
-            const bool is = track.At(time).Numbers[0] > 0.5f;
-            if (is && !std::exchange(was, is)) {
-                blows.push_back(time);
-            }
-            was = is;
-        }
-    }
-    std::vector<const host::ClipEvent*> events;
-    clip.CollectEvents(0, clip.Length(), true, events);
-    for (const host::ClipEvent* event : events) {
-        if (event->Method == "Shoot") {
-            blows.push_back(event->Time);
-        }
-    }
-    std::ranges::sort(blows);
-    const auto rest = std::ranges::unique(blows, [](float a, float b) { return b - a < kApart; });
-    blows.erase(rest.begin(), rest.end());
-    blows.resize(std::min(blows.size(), kMost));
-    return blows;
-}
+// In a stage of their own, so that what one attack leaves behind shows in no other's pictures.
+class Pair {
+public:
+    explicit Pair(const std::string& key);
 
-void Frame(const host::Collider& shape, pellorin::GizmosList& lines) {
-    const host::Color red = host::Color::Hex(0xff2030);
-    const host::Object& place = shape.Owner();
-    if (const auto* circle = dynamic_cast<const host::CircleCollider*>(&shape)) {
-        lines.DrawCircle(place.ToWorld(circle->Offset).XY(), shape.Bounds().Size().x / 2, red);
-        return;
-    }
-    std::vector<Vec2> corners;
-    if (const auto* box = dynamic_cast<const host::BoxCollider*>(&shape)) {
-        const Vec2 half = box->Size * 0.5f;
-        corners = {-half, {half.x, -half.y}, half, {-half.x, half.y}};
-    } else if (const auto* polygon = dynamic_cast<const host::PolygonCollider*>(&shape)) {
-        corners = polygon->Points;
-    }
-    for (size_t i = 0; i < corners.size(); ++i) {
-        const Vec2 next = corners[(i + 1) % corners.size()];
-        lines.DrawLine(place.ToWorld(corners[i] + shape.Offset).XY(), place.ToWorld(next + shape.Offset).XY(),
-                       red);
-    }
-}
+    void Stand();
+    bool Attack(size_t action);  // its sign, its blows and its end; false if there are fewer
+    void Suffer();               // a stun and death, and what is left of them
 
-void FrameWhatHurts(pellorin::GizmosList& lines) {
-    std::vector<TriggerAttack_2*> attacks;
-    host::CollectAll(attacks);
-    lines.Begin();
-    for (const TriggerAttack_2* attack : attacks) {
-        if (attack->ToHero && attack->Enabled() && attack->Collider && attack->Collider->Enabled()) {
-            Frame(*attack->Collider, lines);
-        }
-    }
-}
+private:
+    void Place(const pellorin::Action* act = nullptr);
+    void Wait(float seconds);
+    void Look(const std::string& name);
 
-bool Swims(const MonsterData2& kind) {
-    return dynamic_cast<pellorin::FloatingInWater*>(kind.MovingMethodData.get());
-}
-
-// Its damage is a dish's.
-struct Infection : pellorin::DotStack {
-    void Execute(redev::quastel::Defensive&) override {}
+    std::shared_ptr<Monster> _pair[2];  // to the left of him and to the right
+    pellorin::Action* _acts[2] = {};
+    bool _swim;
+    Vec2 _hero, _size;  // where he stands, and of their bodies
+    float _height = 0;  // above him, at which they hover or stand
+    float _away = 0;    // from him
+    pellorin::GizmosList _lines;
 };
 
-// Each of these has a sign: one burns, is poisoned, bleeds, is infected and weak.
-void WoundAll(redev::quastel::Defensive& body) {
-    constexpr int kSeconds = 5;
-    body.AddDeBuff(std::make_shared<pellorin::Burn>());
-    body.AddDeBuff(std::make_shared<pellorin::MozzyPoison>());
-    body.AddDeBuff(std::make_shared<pellorin::DaggerDot>(kSeconds, 1));
-    body.AddDeBuff(std::make_shared<Infection>());
-    body.AddDeBuff(std::make_shared<pellorin::IncreasingHurting>(1, kSeconds));
-}
-
-std::vector<std::string> Keys() {
-    std::vector<std::string> keys;
-    for (const MonsterData2* kind : MonsterData2::Datas()) {
-        if (!kind->SpellCards) {
-            keys.push_back(kind->Key());
-        }
-    }
-    return keys;
-}
-
-const Sheet kMonsters("monsters", Keys, [](const std::string& key) {
-    Sitters sitters(key);
-    sitters.Stand();
-    sitters.Attack();
-    sitters.Suffer();
-});
-
-}  // namespace
-
-Sitters::Sitters(const std::string& key) {
+Pair::Pair(const std::string& key) {
     constexpr float kSettle = 2;  // seconds, in which they take their height
     constexpr Vec2 kFloor{8, 1.7f}, kDeep{10, 2.5f};
-    Do("until 5 scene == _title");  // by then the tables are filled
     MonsterData2& kind = MonsterData2::FindByString(key);
-    Do(fmt::format("load {}_0_{}", Swims(kind) ? "Pool" : "Pit", key));
+    _swim = dynamic_cast<pellorin::FloatingInWater*>(kind.MovingMethodData.get());
+    Do(fmt::format("load {}_0_{}", _swim ? "Pool" : "Pit", key));
     Do("until 20 hero.can_move == true");
     HeroManager::Instance->Defender()->isSandBag = true;
-    _hero = Swims(kind) ? kDeep : kFloor;
-    HeroManager::Instance->SetWorldPosition(_hero);
+    HeroManager::Instance->SetWorldPosition(_swim ? kDeep : kFloor);
     Do("wait 1");
     _hero = HeroManager::Instance->WorldPosition();
     for (int side = 0; side < 2; ++side) {
@@ -181,11 +95,16 @@ Sitters::Sitters(const std::string& key) {
     _size = _pair[0]->DamageReciever->Bounds().Size();
     Wait(kSettle);
     _height = _pair[0]->WorldPosition().y - _hero.y;
+    for (const auto& monster : _pair) {
+        if (!dynamic_cast<pellorin::DontMoveInstance*>(monster->MovingMethod2.get())) {
+            monster->MovingMethod2 = std::make_shared<Stays>();
+        }
+    }
 }
 
-void Sitters::Wait(float seconds) {
+void Pair::Wait(float seconds) {
     for (float time = 0; time < seconds; time += host::kFrameSeconds) {
-        if (Swims(_pair[0]->MonsterData)) {
+        if (_swim) {
             HeroManager::Instance->SetWorldPosition(_hero);  // he would sink
         }
         for (pellorin::Action* act : _acts) {
@@ -198,11 +117,11 @@ void Sitters::Wait(float seconds) {
 }
 
 // Beside him, and where an attack needs it, so that he is in its range.
-void Sitters::PutBack(const pellorin::Action* act, float least) {
+void Pair::Place(const pellorin::Action* act) {
     constexpr float kTouches = 0.15f, kClose = 0.4f, kFar = 1.6f;  // between their bodies and his middle
     constexpr Vec2 kInside{0.15f, 0.15f};
     const float half = _size.x / 2;
-    _away = std::max(half + kClose, least);
+    _away = half + kClose;
     float height = _height;
     const auto* attack = dynamic_cast<const pellorin::CustomeAction2*>(act);
     if (attack && attack->Range) {
@@ -212,144 +131,95 @@ void Sitters::PutBack(const pellorin::Action* act, float least) {
             height = std::clamp(height, -middle.y - reach.y, -middle.y + reach.y);
         }
     }
-    HeroManager::Instance->SetWorldPosition(_hero);
     for (int side = 0; side < 2; ++side) {
         Monster& monster = *_pair[side];
-        const Vec2 place = _hero + Vec2{side == 0 ? -_away : _away, height},
-                   way = place - monster.WorldPosition();
-        for (const auto& link : monster.ChainNodes) {
-            link->SetPosition(link->Position() + host::Vec3{way.x, way.y, 0});
-        }
+        const Vec2 place = _hero + Vec2{side == 0 ? -_away : _away, height};
         monster.SetWorldPosition(place);
         if (!Hovers(monster)) {
             pellorin::StandAt(monster, {place.x, pellorin::GroundBelow(place)->y});
         }
-        monster.Defensive->ClearStun();
         monster.SetVelocity({});
         monster.FaceToTarget(0);
     }
 }
 
-// All cells have one shape, so that they lie in rows.
-void Sitters::Look(const std::string& name) {
-    constexpr float kShape = 0.62f;                                 // its height, as a part of its width
-    constexpr float kBelow = 0.5f, kAround = 0.3f, kStrays = 1.2f;  // units
-    const float below = Swims(_pair[0]->MonsterData) ? 1 : kBelow;
-    const float top = std::max(_pair[0]->WorldPosition().y - _hero.y, _height) + _size.y * 0.6f + kAround;
-    float away = _away;
-    for (const auto& monster : _pair) {  // who has moved since is still seen, if he isn't far off
-        const float moved = std::abs(monster->WorldPosition().x - _hero.x);
-        away = moved < _away + kStrays ? std::max(away, moved) : away;
+// All cells have one shape, so that they lie in rows. Who has moved since is still seen, if he isn't far off.
+void Pair::Look(const std::string& name) {
+    constexpr float kShape = 0.62f;                  // its height, as a part of its width
+    constexpr float kAround = 0.3f, kStrays = 1.2f;  // units
+    const float below = _swim ? 1 : 0.5f;
+    const Vec2 now = _pair[0]->WorldPosition() - _hero;
+    const float away = std::clamp(std::abs(now.x), _away, _away + kStrays) + _size.x * 0.8f + kAround;
+    const float above = std::max(now.y, _height) + _size.y * 0.6f + kAround;
+    const float wide = std::max(2 * away, (above + below) / kShape);
+    _lines.Begin();
+    for (const redev::quastel::TriggerAttack_2* edge : Edges(true)) {
+        _lines.DrawFrame(edge->Collider->Bounds(), host::Color::Hex(0xff2030));
     }
-    const float wide = std::max(2 * (away + _size.x * 0.8f + kAround), (top + below) / kShape);
-    FrameWhatHurts(_lines);
     Cell(name, Area{_hero - Vec2{wide / 2, below}, _hero + Vec2{wide / 2, wide * kShape - below}});
     _lines.Begin();
 }
 
-void Sitters::Stand() {
-    constexpr float kPose = 0.3f;  // seconds
-    for (const auto& monster : _pair) {
-        if (!dynamic_cast<pellorin::DontMoveInstance*>(monster->MovingMethod2.get())) {
-            monster->MovingMethod2 = std::make_shared<Stays>();
-        }
-    }
+void Pair::Stand() {
     for (const auto& [name, clip] :
          {std::pair{"stands", &pellorin::MonsterAsset::Idle}, {"moves", &pellorin::MonsterAsset::Move}}) {
-        if (!(_pair[0]->Asset.*clip)) {
-            continue;
+        if (_pair[0]->Asset.*clip) {
+            std::ranges::for_each(_pair,
+                                  [clip](const auto& monster) { monster->Play(monster->Asset.*clip); });
+            Place();
+            Wait(0.3f);
+            Look(name);
         }
-        std::ranges::for_each(_pair, [clip](const auto& monster) { monster->Play(monster->Asset.*clip); });
-        PutBack();
-        Wait(kPose);
-        Look(name);
-        for (float hurts : BlowsOf(*_pair[0], *(_pair[0]->Asset.*clip))) {  // some do without attacking
-            if (hurts > kPose) {
-                Wait(hurts);
-                Look(fmt::format("{} and hurts", name));
-            }
-        }
-    }
-    std::ranges::for_each(_pair, [](const auto& monster) { monster->Play(monster->Asset.Idle); });
-}
-
-void Sitters::Attack() {
-    for (size_t i = 0; i < _pair[0]->AllActions.size(); ++i) {
-        Attack(i);
     }
 }
 
-void Sitters::Attack(size_t action) {
-    constexpr float kSign = 0.7f;                              // of the time until the first blow
-    constexpr float kBlow = 0.07f;                             // seconds after it has begun
-    constexpr float kWithout = 1, kLongest = 6, kRest = 0.4f;  // seconds
-    PutBack(_pair[0]->AllActions[action].get());
+bool Pair::Attack(size_t action) {
+    constexpr float kSign = 0.35f, kLongest = 6;    // seconds
+    constexpr float kBlow = 0.07f, kApart = 0.15f;  // seconds after it has begun, and until the next one
+    constexpr int kMost = 3;
+    if (action >= _pair[0]->AllActions.size()) {
+        return false;
+    }
+    Place(_pair[0]->AllActions[action].get());
+    Blows blows(true);
     for (int side = 0; side < 2; ++side) {
         Monster& monster = *_pair[side];
         monster.CurrentAction = _acts[side] = monster.AllActions[action].get();
         _acts[side]->Execute();
     }
-    const Clip* clip = _pair[0]->Graph->Playable().Current(0).Played();
+    const host::Clip* clip = _pair[0]->Graph->Playable().Current(0).Played();
     const std::string name = clip ? clip->Name() : _acts[0]->Name;
-    std::vector<float> blows = clip ? BlowsOf(*_pair[0], *clip) : std::vector<float>{};
-    const bool strikes = !blows.empty();
-    if (!strikes) {
-        blows = {kWithout};
-    }
     Moment(name + " sign", 0);
-    float time = blows.front() * kSign;
-    Wait(time);
-    Look(name + " sign");
-    for (size_t i = 0; i < blows.size(); ++i) {
-        Wait(blows[i] - time);
-        if (strikes) {
-            Moment(fmt::format("{} blow {}", name, i + 1));
-        }
-        Wait(kBlow);
-        time = std::max(time, blows[i] + kBlow);
-        Look(fmt::format("{} blow {}", name, i + 1));
-    }
-    for (; time < kLongest && !(_acts[0]->IsDone() && _acts[1]->IsDone()); time += host::kFrameSeconds) {
+    bool signs = false;
+    int struck = 0;
+    float next = 0;
+    for (float time = 0; time < kLongest && !(signs && _acts[0]->IsDone() && _acts[1]->IsDone());
+         time += host::kFrameSeconds) {
         Wait(host::kFrameSeconds);
+        if (time >= kSign && !std::exchange(signs, true)) {
+            Look(name + " sign");
+        }
+        if (blows.Begin() && time >= next && struck < kMost) {
+            const std::string blow = fmt::format("{} blow {}", name, ++struck);
+            Moment(blow);
+            Wait(kBlow);
+            time += kBlow;
+            next = time + kApart;
+            Look(blow);
+        }
     }
     Look(name + " end");
-    _acts[0] = _acts[1] = nullptr;
-    for (const auto& pool : pellorin::BulletHellFaction::Monster.Managers()) {
-        for (int i = 0; pool && i < pool->Count(); ++i) {
-            if (pool->IsActive(i)) {
-                pool->Disable(i);
-            }
-        }
-    }
-    Wait(1);
-    for (const host::Ref<Monster>& monster : Monster::monsters) {  // whom they have called, or shot
-        if (monster && monster.Get() != _pair[0].get() && monster.Get() != _pair[1].get()) {
-            monster->Kill();
-        }
-    }
-    Wait(kRest);
+    return true;
 }
 
-void Sitters::Suffer() {
-    constexpr float kSigns = 1.8f;  // that lie side by side
-    PutBack(nullptr, kSigns);
-    const auto all = {_pair[0]->Defensive, _pair[1]->Defensive,
-                      host::Ref<redev::quastel::Defensive>(*HeroManager::Instance->Defender())};
-    for (const auto& body : all) {
-        body->isSandBag = true;  // or a boss would cast a card
-        WoundAll(*body);
-    }
-    Wait(0.3f);
-    Look("wounded");
-    std::ranges::for_each(all, [](const auto& body) { body->ClearDeBuffs(); });
+void Pair::Suffer() {
+    Place();
     for (const auto& monster : _pair) {  // from now on they fall as they do
-        monster->Defensive->isSandBag = false;
-        monster->MovingMethod2 = monster->MonsterData.MovingMethodData
-                                     ? monster->MonsterData.MovingMethodData->CreateMovingMethod()
-                                     : monster->MovingMethod2;
+        if (const auto& moves = monster->MonsterData.MovingMethodData) {
+            monster->MovingMethod2 = moves->CreateMovingMethod();
+        }
+        monster->Defensive->TryStun(1);
     }
-    PutBack();
-    std::ranges::for_each(_pair, [](const auto& monster) { monster->Defensive->TryStun(1); });
     Wait(0.5f);
     Look("stunned");
     for (const auto& monster : _pair) {
@@ -362,6 +232,28 @@ void Sitters::Suffer() {
     Look("dies");
     Wait(1);
     Look("a second later");
+}
+
+std::vector<std::string> Keys() {
+    std::vector<std::string> keys;
+    for (const MonsterData2* kind : MonsterData2::Datas()) {
+        if (!kind->SpellCards) {
+            keys.push_back(kind->Key());
+        }
+    }
+    return keys;
+}
+
+const Sheet kMonsters("monsters", Keys, ShowBesideHero);
+
+}  // namespace
+
+void ShowBesideHero(const std::string& monster) {
+    Do("until 5 scene == _title");  // by then the tables are filled
+    Pair(monster).Stand();
+    for (size_t i = 0; Pair(monster).Attack(i); ++i) {
+    }
+    Pair(monster).Suffer();
 }
 
 }  // namespace player

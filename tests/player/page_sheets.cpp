@@ -3,13 +3,15 @@
 
 #include <fmt/format.h>
 
-#include <algorithm>
+#include <functional>
+#include <map>
+#include <ranges>
 #include <set>
 
 #include "engine/main_engine.h"
 #include "script.h"
-#include "seen_texts.h"
 #include "sheets.h"
+#include "state.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "ui/chapter/key_item_pop_up.h"
 #include "ui/chapter/result_screen.h"
@@ -23,22 +25,13 @@ namespace {
 using pellorin::MainEngine;
 using player::Do;
 using redev::quastel::ImportantUIOpener;
-using redev::quastel::OlderPages;
 
-// Lines of scripts, and "look NAME", which takes the cell; "turn" takes one of each tab or entry to the
-// right.
-using Way = std::vector<std::string>;
-
-// Until he reads what he has read before.
+// Takes each tab or entry to the right, until he reads what he has read before.
 void Turn() {
     std::set<std::string> read;
     for (int i = 1;; ++i) {
         Do("wait 0.8");
-        std::string words;
-        for (const player::SeenText& text : player::SeenTexts()) {
-            words += text.Words + "\n";
-        }
-        if (!read.insert(words).second) {
+        if (!read.insert(player::StateAt("texts").Write()).second) {
             return;
         }
         player::ScreenCell(std::to_string(i));
@@ -46,8 +39,9 @@ void Turn() {
     }
 }
 
-void Go(const Way& way) {
-    for (const std::string& line : way) {
+// Lines of scripts; "look NAME" takes a cell, and "turn" several.
+void Go(const std::vector<std::string>& lines) {
+    for (const std::string& line : lines) {
         if (line.starts_with("look ")) {
             Do("wait 0.8");
             player::ScreenCell(line.substr(line.find(' ') + 1));
@@ -74,27 +68,7 @@ void ShowChapters() {
     }
 }
 
-void ShowOlder() {
-    EnterCamp();
-    for (std::string_view page : OlderPages::Names) {
-        Go({fmt::format("page {}", page), fmt::format("look {}", page)});
-    }
-}
-
-void ShowBooks() {
-    EnterCamp();
-    for (pellorin::IPage* page : pellorin::UiPages::Instance().All()) {
-        Go({fmt::format("open {}", page->RootPath()), fmt::format("look {}", page->RootPath()), "press Deny",
-            "wait 1"});
-    }
-    Go({"open Status", "look Status"});
-}
-
-struct Page {
-    std::string_view Name;
-    void (*Show)();
-};
-constexpr Page kPages[] = {
+const std::map<std::string, std::function<void()>> kPages = {
     {"title",
      [] {
          Go({"until 5 scene == _title", "until 3 title.page == menu", "look menu", "press Confirm",
@@ -127,19 +101,29 @@ constexpr Page kPages[] = {
          redev::quastel::ResultUIOpener::Instance()->Open();
          Go({"wait 6", "look bill"});
      }},
-    {"older", ShowOlder},
-    {"older books", ShowBooks},
+    {"older",
+     [] {
+         EnterCamp();
+         for (std::string_view page : redev::quastel::OlderPages::Names) {
+             Go({fmt::format("page {}", page), fmt::format("look {}", page)});
+         }
+     }},
+    {"older books",
+     [] {
+         EnterCamp();
+         for (pellorin::IPage* page : pellorin::UiPages::Instance().All()) {
+             Go({fmt::format("open {}", page->RootPath()), fmt::format("look {}", page->RootPath()),
+                 "press Deny", "wait 1"});
+         }
+         Go({"open Status", "look Status"});
+     }},
 };
 
 std::vector<std::string> Names() {
-    std::vector<std::string> names;
-    std::ranges::transform(kPages, std::back_inserter(names),
-                           [](const Page& page) { return std::string(page.Name); });
-    return names;
+    const auto names = std::views::keys(kPages);
+    return {names.begin(), names.end()};
 }
 
-const player::Sheet kPageSheet("pages", Names, [](const std::string& name) {
-    std::ranges::find(kPages, name, &Page::Name)->Show();
-});
+const player::Sheet kPageSheet("pages", Names, [](const std::string& name) { kPages.at(name)(); });
 
 }  // namespace

@@ -30,18 +30,6 @@ float Inside(const Area& figure) {
                      seen.max.y - figure.max.y});
 }
 
-Area FigureOf(const HeroManager& hero) {
-    std::vector<host::Sprite*> parts;
-    hero.Figure()->Find("Figure")->CollectBelow(parts);
-    Area figure = Area::Around(hero.WorldPosition(), {});
-    for (const host::Sprite* part : parts) {
-        const Area bounds = part->Bounds();
-        figure = {{std::min(figure.min.x, bounds.min.x), std::min(figure.min.y, bounds.min.y)},
-                  {std::max(figure.max.x, bounds.max.x), std::max(figure.max.y, bounds.max.y)}};
-    }
-    return figure;
-}
-
 // Where blows reach him is as large as his body. Some have no spell cards: then it is the toughest foe.
 const host::Collider* BodyOfBoss() {
     const Monster* boss = Monster::FightingBoss();
@@ -82,12 +70,24 @@ const StateSection kPicture("picture", [] {
 
 }  // namespace
 
+Area BoundsOf(const host::Object& figure) {
+    std::vector<host::Sprite*> parts;
+    figure.CollectBelow(parts);
+    Area all = parts.front()->Bounds();
+    for (const host::Sprite* part : parts) {
+        const Area own = part->Bounds();
+        all = {{std::min(all.min.x, own.min.x), std::min(all.min.y, own.min.y)},
+               {std::max(all.max.x, own.max.x), std::max(all.max.y, own.max.y)}};
+    }
+    return all;
+}
+
 std::optional<InPicture> WhoIsSeen() {
     const HeroManager* hero = HeroManager::Instance.Get();
     if (!hero || !hero->Figure() || !host::Camera::Main()) {
         return {};
     }
-    InPicture seen{.Hero = Inside(FigureOf(*hero))};
+    InPicture seen{.Hero = Inside(BoundsOf(*hero->Figure()->Find("Figure")))};
     if (const host::Collider* boss = BodyOfBoss()) {
         seen.Boss = Inside(boss->Bounds());
     }

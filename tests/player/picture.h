@@ -2,7 +2,12 @@
 
 #include <optional>
 
+#include "host/scene/object.h"
+
 namespace player {
+
+// Around all pictures of a figure, which has one at least.
+host::Area BoundsOf(const host::Object& figure);
 
 // How far the hero and the boss who fights him lie inside the picture, with their whole figures: units from
 // its nearest edge. Who is cut off is less than 0 inside.

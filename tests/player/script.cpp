@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 #include <filesystem>
@@ -635,6 +636,10 @@ void Do(std::string_view line) {
         }
     }
     throw LineFailed("no such command");
+}
+
+void DoAll(const std::vector<std::string>& lines) {
+    std::ranges::for_each(lines, [](const std::string& line) { Do(line); });
 }
 
 void StepFrame() {

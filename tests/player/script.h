@@ -2,6 +2,7 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 // Plays the game from a text file: one command a line, each in game time, so that a script of minutes takes
 // seconds. The commands stand in docs/scripts.md.
@@ -18,6 +19,7 @@ void StepFrame();
 
 // One line of a script. Throws where it fails.
 void Do(std::string_view line);
+void DoAll(const std::vector<std::string>& lines);
 
 // Stops at the first line that fails.
 Outcome PlayScript(const std::string& file);

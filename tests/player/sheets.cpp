@@ -10,8 +10,6 @@
 #include <map>
 #include <memory>
 #include <set>
-#include <span>
-#include <sstream>
 
 #include "host/base/log.h"
 #include "host/drawing/camera.h"
@@ -126,39 +124,32 @@ public:
     Pages(const Pages&) = delete;
     Pages& operator=(const Pages&) = delete;
 
-    // Cells that belong together stay in one row; none is an empty place.
-    void Add(std::span<const Pixels> together) {
-        int width = 0, height = 0;
+    // Cells that belong together stay in one row, if it is long enough for them; none is an empty place.
+    void Add(const std::vector<Pixels>& together) {
+        const auto width = [](const Pixels& cell) { return (cell ? cell->w : kCellWidth) + kGap; };
+        int all = 0;
         for (const Pixels& cell : together) {
-            width += (cell ? cell->w : kCellWidth) + kGap;
-            height = std::max(height, cell ? cell->h : 0);
+            all += width(cell);
         }
-        if (_x + width > kPage) {
+        if (all <= kPage && _x + all > kPage) {
             NewRow();
         }
-        if (_y + height + kGap > kPage) {
-            End();
-            Begin();
-        }
         for (const Pixels& cell : together) {
+            const int height = cell ? cell->h + kGap : 0;
+            if (_x + width(cell) > kPage) {
+                NewRow();
+            }
+            if (_y + height > kPage) {
+                End();
+                Begin();
+            }
             SDL_Rect place{_x, _y, 0, 0};
             if (cell) {
                 SDL_BlitSurface(cell.get(), nullptr, _page.get(), &place);
             }
-            _x += (cell ? cell->w : kCellWidth) + kGap;
+            _x += width(cell);
+            _row = std::max(_row, height);
         }
-        _row = std::max(_row, height + kGap);
-    }
-    // What is that wide stays together, if a row is long enough for it. Else it goes on in the next one.
-    void MakeRoom(int width) {
-        if (width <= kPage && _x + width > kPage) {
-            NewRow();
-        }
-    }
-    void NewRow() {
-        _y += _row;
-        _x = kGap;
-        _row = 0;
     }
 
 private:
@@ -166,6 +157,11 @@ private:
         _page = NewPixels(kPage, kPage);
         SDL_FillRect(_page.get(), nullptr, 0xff2a1720);
         _x = _y = kGap;
+        _row = 0;
+    }
+    void NewRow() {
+        _y += _row;
+        _x = kGap;
         _row = 0;
     }
     void End() {
@@ -186,30 +182,6 @@ private:
     Pixels _page{nullptr, SDL_FreeSurface};
     int _x = 0, _y = 0, _row = 0, _written = 0;
 };
-
-// Few cells of one subject share a row with the next.
-void LaySubject(const std::vector<Pixels>& cells, Pages& pages) {
-    int width = 0;
-    for (const Pixels& cell : cells) {
-        width += cell->w + kGap;
-    }
-    pages.MakeRoom(width);
-    for (const Pixels& cell : cells) {
-        pages.Add(std::span(&cell, 1));
-    }
-}
-
-// In the order of their names, which begin with their numbers.
-std::set<fs::path> FilesBelow(const fs::path& folder) {
-    std::set<fs::path> files;
-    std::error_code none;
-    for (const auto& entry : fs::recursive_directory_iterator(folder, none)) {
-        if (entry.is_regular_file()) {
-            files.insert(fs::relative(entry.path(), folder));
-        }
-    }
-    return files;
-}
 
 }  // namespace
 
@@ -270,35 +242,32 @@ int ShowSubject(const std::string& subject, const std::string& to) {
 }
 
 int LaySheets(const std::string& folder, const std::string& since) {
-    std::ostringstream order;  // the lines that ListSubjects has written; who is missing there comes last
-    order << '\n' << std::ifstream(fs::path(folder) / "order").rdbuf();
-    for (const auto& [name, kind] : Kinds()) {
-        const fs::path cells = fs::path(folder) / name, before = fs::path(since) / name;
-        std::set<fs::path> files = FilesBelow(cells);
-        if (since.empty()) {
-            std::map<std::pair<size_t, fs::path>, std::vector<Pixels>> subjects;
-            for (const fs::path& file : files) {
-                const fs::path subject = file.parent_path();
-                subjects[{order.view().find("\n" + (name / subject).string() + "\n"), subject}].push_back(
-                    ReadCell(cells / file));
+    std::map<std::string, Pages> pages;               // by the sheet's name
+    std::ifstream order(fs::path(folder) / "order");  // the lines that ListSubjects has written
+    for (std::string subject; std::getline(order, subject);) {
+        const fs::path after = fs::path(folder) / subject, before = fs::path(since) / subject;
+        std::set<fs::path> names;  // which begin with their numbers
+        for (const fs::path& cells : {after, before}) {
+            std::error_code none;
+            for (const auto& cell : fs::directory_iterator(cells, none)) {
+                names.insert(cell.path().filename());
             }
-            Pages pages(folder, name);
-            for (const auto& [subject, own] : subjects) {
-                LaySubject(own, pages);
-            }
-            continue;
         }
-        files.merge(FilesBelow(before));
-        Pages pages(folder, name + " changed");
-        for (const fs::path& file : files) {
-            if (host::ReadFile(fs::absolute(cells / file).string()) !=
-                host::ReadFile(fs::absolute(before / file).string())) {
+        const std::string name = subject.substr(0, subject.find('/')) + (since.empty() ? "" : " changed");
+        Pages& sheet = pages.try_emplace(name, folder, name).first->second;
+        std::vector<Pixels> all;
+        for (const fs::path& cell : names) {
+            if (since.empty()) {
+                all.push_back(ReadCell(after / cell));
+            } else if (host::ReadFile(fs::absolute(after / cell).string()) !=
+                       host::ReadFile(fs::absolute(before / cell).string())) {
                 std::vector<Pixels> pair;
-                pair.push_back(ReadCell(before / file));
-                pair.push_back(ReadCell(cells / file));
-                pages.Add(pair);
+                pair.push_back(ReadCell(before / cell));
+                pair.push_back(ReadCell(after / cell));
+                sheet.Add(pair);
             }
         }
+        sheet.Add(all);
     }
     return 0;
 }

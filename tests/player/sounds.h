@@ -13,8 +13,8 @@ void Moment(std::string_view name, float before = 0.1f);
 
 // --- What ./test --sounds asks for; each answers the program's exit code ---
 
-int HearSubject(const std::string& subject, const std::string& to);  // its lines become a file in that folder
-// Makes the table of all files in the folder, beside it, and prints what is silent, faint or late.
-int TellSounds(const std::string& folder);
+// Its lines become a file in that folder: subject, moment, decibels, seconds too late, and what sounds.
+int HearSubject(const std::string& subject, const std::string& to);
+int TellMusic();  // a fight's, in decibels
 
 }  // namespace player

@@ -4,9 +4,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <cmath>
-#include <deque>
-#include <set>
+#include <ranges>
 
 #include "content/maps/stage_map.h"
 #include "content/stages/stage_maker.h"
@@ -21,34 +19,30 @@ using host::Vec2;
 
 constexpr Vec2 kPart{9.4f, 5.5f};  // units, of which a neighbour shows some as well
 constexpr float kNext = 9;
-constexpr float kBelow = 1.8f, kAbove = 1;  // of a part, below who comes there, and above whom it still shows
-constexpr int kWidth = 376;                 // pixels; four lie in a row
+constexpr int kWidth = 376;  // pixels; four lie in a row
 
-// In the order in which one comes there, without those that one only flies through.
+// From left to right and from below, wherever there is something to stand on or to swim in.
 std::vector<Area> PartsOf(const StageMap& map) {
-    using Place = std::pair<int, int>;
-    const Vec2 start = map.Mark('@') / StageMap::kCell, most = map.Bounds().max - kPart;
-    std::deque<Place> open{{static_cast<int>(start.x), static_cast<int>(start.y)}};
-    std::set<Place> reached;
+    constexpr float kBelow = 1.8f, kAbove = 1;  // of a part, below who stands there, and above whom it shows
+    constexpr int kColumns = static_cast<int>(kNext / StageMap::kCell);
+    const Vec2 most = map.Bounds().max - kPart;
     std::vector<Area> parts;
-    for (; !open.empty(); open.pop_front()) {
-        const auto [column, row] = open.front();
-        const bool isInside = column >= 0 && column < map.Width() && row >= 0 && row < map.Height();
-        if (!isInside || map.IsSolid(column, row) || !reached.insert(open.front()).second) {
-            continue;
-        }
-        const Vec2 place = Vec2(static_cast<float>(column), static_cast<float>(row)) * StageMap::kCell;
-        const Vec2 corner{std::floor(place.x / kNext) * kNext, place.y - kBelow};
-        const Vec2 above{place.x, std::min(place.y + kAbove, map.Bounds().max.y)};
-        const auto shows = [&](const Area& part) { return part.Contains(place) && part.Contains(above); };
-        if ((map.IsSolid(column, row - 1) || map.IsWater(column, row)) &&
-            std::ranges::none_of(parts, shows)) {
-            const Vec2 kept{std::clamp(corner.x, 0.0f, std::max(most.x, 0.0f)),
-                            std::clamp(corner.y, 0.0f, std::max(most.y, 0.0f))};
-            parts.push_back({kept, kept + kPart});
-        }
-        for (const auto [right, up] : {Place{1, 0}, {0, -1}, {-1, 0}, {0, 1}}) {
-            open.emplace_back(column + right, row + up);
+    for (int left = 0; left < map.Width(); left += kColumns) {
+        float seen = 0;  // up to there
+        for (int row = 1; row < map.Height(); ++row) {
+            const auto holds = [&](int column) {
+                return !map.IsSolid(column, row) &&
+                       (map.IsSolid(column, row - 1) || map.IsWater(column, row));
+            };
+            const float height = static_cast<float>(row) * StageMap::kCell;
+            if (height + kAbove > seen &&
+                std::ranges::any_of(std::views::iota(left, std::min(left + kColumns, map.Width())), holds)) {
+                const Vec2 corner{
+                    std::min(static_cast<float>(left) * StageMap::kCell, std::max(most.x, 0.0f)),
+                    std::clamp(height - kBelow, 0.0f, std::max(most.y, 0.0f))};
+                parts.push_back({corner, corner + kPart});
+                seen = std::max(parts.back().max.y, height + kAbove);
+            }
         }
     }
     return parts;
