@@ -133,7 +133,11 @@ void Pair::Place(const pellorin::Action* act) {
     }
     for (int side = 0; side < 2; ++side) {
         Monster& monster = *_pair[side];
-        const Vec2 place = _hero + Vec2{side == 0 ? -_away : _away, height};
+        const Vec2 place = _hero + Vec2{side == 0 ? -_away : _away, height},
+                   way = place - monster.WorldPosition();
+        for (const auto& link : monster.ChainNodes) {
+            link->SetPosition(link->Position() + host::Vec3{way.x, way.y, 0});
+        }
         monster.SetWorldPosition(place);
         if (!Hovers(monster)) {
             pellorin::StandAt(monster, {place.x, pellorin::GroundBelow(place)->y});
@@ -152,9 +156,15 @@ void Pair::Look(const std::string& name) {
     const float away = std::clamp(std::abs(now.x), _away, _away + kStrays) + _size.x * 0.8f + kAround;
     const float above = std::max(now.y, _height) + _size.y * 0.6f + kAround;
     const float wide = std::max(2 * away, (above + below) / kShape);
+    const host::Color red = host::Color::Hex(0xff2030);
     _lines.Begin();
     for (const redev::quastel::TriggerAttack_2* edge : Edges(true)) {
-        _lines.DrawFrame(edge->Collider->Bounds(), host::Color::Hex(0xff2030));
+        const Area bounds = edge->Collider->Bounds();
+        if (dynamic_cast<const host::CircleCollider*>(edge->Collider.Get())) {
+            _lines.DrawCircle(bounds.Center(), bounds.Size().x / 2, red);
+        } else {
+            _lines.DrawFrame(bounds, red);
+        }
     }
     Cell(name, Area{_hero - Vec2{wide / 2, below}, _hero + Vec2{wide / 2, wide * kShape - below}});
     _lines.Begin();
