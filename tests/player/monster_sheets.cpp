@@ -50,6 +50,28 @@ public:
     }
 };
 
+// What hurts, as it is turned.
+void Frame(const host::Collider& shape, pellorin::GizmosList& lines) {
+    const host::Color red = host::Color::Hex(0xff2030);
+    const host::Object& place = shape.Owner();
+    if (const auto* circle = dynamic_cast<const host::CircleCollider*>(&shape)) {
+        lines.DrawCircle(place.ToWorld(circle->Offset).XY(), shape.Bounds().Size().x / 2, red);
+        return;
+    }
+    std::vector<Vec2> corners;
+    if (const auto* box = dynamic_cast<const host::BoxCollider*>(&shape)) {
+        const Vec2 half = box->Size * 0.5f;
+        corners = {-half, {half.x, -half.y}, half, {-half.x, half.y}};
+    } else if (const auto* polygon = dynamic_cast<const host::PolygonCollider*>(&shape)) {
+        corners = polygon->Points;
+    }
+    for (size_t i = 0; i < corners.size(); ++i) {
+        const Vec2 next = corners[(i + 1) % corners.size()];
+        lines.DrawLine(place.ToWorld(corners[i] + shape.Offset).XY(), place.ToWorld(next + shape.Offset).XY(),
+                       red);
+    }
+}
+
 // In a stage of their own, so that what one attack leaves behind shows in no other's pictures.
 class Pair {
 public:
@@ -156,15 +178,9 @@ void Pair::Look(const std::string& name) {
     const float away = std::clamp(std::abs(now.x), _away, _away + kStrays) + _size.x * 0.8f + kAround;
     const float above = std::max(now.y, _height) + _size.y * 0.6f + kAround;
     const float wide = std::max(2 * away, (above + below) / kShape);
-    const host::Color red = host::Color::Hex(0xff2030);
     _lines.Begin();
     for (const redev::quastel::TriggerAttack_2* edge : Edges(true)) {
-        const Area bounds = edge->Collider->Bounds();
-        if (dynamic_cast<const host::CircleCollider*>(edge->Collider.Get())) {
-            _lines.DrawCircle(bounds.Center(), bounds.Size().x / 2, red);
-        } else {
-            _lines.DrawFrame(bounds, red);
-        }
+        Frame(*edge->Collider, _lines);
     }
     Cell(name, Area{_hero - Vec2{wide / 2, below}, _hero + Vec2{wide / 2, wide * kShape - below}});
     _lines.Begin();
