@@ -25,5 +25,5 @@ find "$folder" -name '*.txt' -exec cat {} + | LC_ALL=C sort | awk -F '\t' -v mus
     line = sprintf("%-40s%-34s", $1, $2) ($5 == "" ? "  silent" : sprintf("%+8.0f%8.2f  %s", loud, $4, $5))
     print line >table
     # Below -20 dB another sound of that moment covers it.
-    if ($5 == "" || loud > -20 && loud < -6 || $4 > 0.1) print line }
+    if ($5 == "" || loud > -20 && loud < -11 || $4 > 0.1) print line }
   END { print NR " moments in " table }'

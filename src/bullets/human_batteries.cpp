@@ -1,6 +1,7 @@
 #include "bullets/human_batteries.h"
 
 #include "bullets/experience_bullets.h"
+#include "components/game/voice.h"
 #include "hero/hero_manager.h"
 #include "host/base/random.h"
 #include "host/scene/scene.h"
@@ -87,6 +88,7 @@ void HumanBatteries::EmitCircleBattery() {
         return;
     }
     const Vec2 middle = hero->WorldPosition();
+    Voice("Putrid", "Summon", middle);
     for (int i = 1; i <= kRing; ++i) {
         index = (index + 1) % _units.size();
         Unit& unit = *_units[index];

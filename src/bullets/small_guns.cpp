@@ -1,6 +1,7 @@
 #include "bullets/small_guns.h"
 
 #include "bullets/bullet_pool.h"
+#include "components/game/voice.h"
 #include "framework/game_side.h"
 #include "framework/geometry.h"
 #include "host/base/random.h"
@@ -28,6 +29,7 @@ void ParabolaEmiter::Emit(Vec2 position, Vec2 target, float upForce) {
     _pool->Position[bullet] = position;
     _pool->Velocity[bullet] = velocity.XY();
     _pool->RotationVelocity[bullet] = RandomRange(-kSpin, kSpin);
+    Patter(position);
 }
 
 void ParabolaEmiter::Emit(Vec2 position, bool faceToRight) {

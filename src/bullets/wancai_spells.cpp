@@ -4,6 +4,7 @@
 #include "bullets/boss_pools.h"
 #include "bullets/bullet_motion.h"
 #include "bullets/small_guns.h"
+#include "components/game/voice.h"
 #include "framework/geometry.h"
 #include "host/base/random.h"
 #include "host/scene/world.h"
@@ -44,6 +45,7 @@ public:
             _bullets->Velocity[bullet] = Rotate({1, 0}, degree) * kSpeed;
             _bullets->Degree[bullet] = degree;
         }
+        Patter(from);
     }
 
 private:

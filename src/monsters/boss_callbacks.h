@@ -43,6 +43,7 @@ class RamboR : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
+    std::string_view Sign() const override { return "Warn_Shoot"; }
     void Initialize() override;
     void OnEnable() override;
     void AddNeeds(MonsterNeeds& needs) const override;

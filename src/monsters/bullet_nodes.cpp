@@ -2,6 +2,7 @@
 
 #include "bullets/experience_bullets.h"
 #include "combat/offensive.h"
+#include "components/game/voice.h"
 #include "framework/collections.h"
 #include "host/base/random.h"
 #include "host/base/smooth.h"
@@ -53,6 +54,7 @@ public:
     void Enter(BulletNode& bullet) override {
         bullet.TimeThrehold = bullet.Time + _duration;
         bullet.Play("BulletMoving");
+        Patter(bullet.Position);
     }
     void Update(BulletNode& bullet, float dt) override {
         bullet.Position = host::Smooth(bullet.Position, _target, bullet.Velocity, _smoothTime, dt);
@@ -63,6 +65,16 @@ public:
 private:
     Vec2 _target;
     float _duration, _smoothTime;
+};
+
+// At the hero.
+class TimeNodeCross : public TimeNodeMove {
+public:
+    using TimeNodeMove::TimeNodeMove;
+    void Enter(BulletNode& bullet) override {
+        TimeNodeMove::Enter(bullet);
+        Voice("Lab_DroneBoss", "Shoot_0", bullet.Position);
+    }
 };
 
 class TimeNodeStop : public TimeNode {
@@ -141,9 +153,9 @@ void YellowAkumaBulletManager::Start(Vec2 from, Vec2 to) {
         const Vec2 offset = InBlock(bullet);
         bullet.Position = from + Vec2{offset.x, 0};
         bullet.Velocity = {};
-        bullet.Timeline = {Do<TimeNodePrepare>(place * 0.1f),         Do<TimeNodeSpawn>(),
-                           Do<TimeNodeMove>(from + offset, 0.5f),     Do<TimeNodeStop>(place * 0.5f + 0.3f),
-                           Do<TimeNodeMove>(to + offset, 3.0f, 1.5f), Do<TimeNodeStop>(0.0f)};
+        bullet.Timeline = {Do<TimeNodePrepare>(place * 0.1f),          Do<TimeNodeSpawn>(),
+                           Do<TimeNodeMove>(from + offset, 0.5f),      Do<TimeNodeStop>(place * 0.5f + 0.3f),
+                           Do<TimeNodeCross>(to + offset, 3.0f, 1.5f), Do<TimeNodeStop>(0.0f)};
         bullet.Begin();
         ++place;
     }

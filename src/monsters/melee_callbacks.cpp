@@ -97,6 +97,12 @@ void AnimationOnEnableCallbackMelee::AddNeeds(MonsterNeeds& needs) const {
 
 // --- A blow that carries it along ---
 
+// Whatever strikes meanwhile is heard by itself.
+std::string_view KeepMovingForward::Sound() const {
+    const bool only = !Action || Action->Callbacks.size() == 1;
+    return only && AttackData->Damage.Whole() == 0 ? "Dash_0_Swing" : "";
+}
+
 void KeepMovingForward::OnEnable() {
     AnimationOnEnableCallbackMelee::OnEnable();
     _direction = TargetOf(*Monster) - Monster->WorldPosition();

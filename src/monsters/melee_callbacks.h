@@ -55,6 +55,7 @@ public:
         : AnimationOnEnableCallbackMelee(std::move(path), damage), speed(speed) {}
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
     std::string_view Sign() const override { return "Warn_Dash"; }
+    std::string_view Sound() const override;
     void OnEnable() override;
     void Update(float dt) override;
     void OnDisable() override;

@@ -81,6 +81,7 @@ public:
         : MonsterAnimationOnEnableCallback(std::move(path)), UpForce(upForce) {}
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
     std::string_view Sign() const override { return "Warn_Dash"; }
+    std::string_view Sound() const override { return "Jump"; }
     void AddNeeds(MonsterNeeds& needs) const override { needs.Add(BodyUse::Leap, Path); }
     void OnEnable() override;
     void Update(float dt) override;

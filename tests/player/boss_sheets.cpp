@@ -37,7 +37,7 @@ const std::map<std::string, std::vector<std::string>> kElders = {
      {"load _14_AreRiShan_GrillBossRoom_pelkoRemaster", "until 20 hero.can_move == true",
       "stroll GrillTrigger", "press Interact", "hear 30", "until 5 elder.key == GrillKing"}},
 };
-constexpr std::string_view kLast = "Putrid";
+constexpr std::string_view kLast = "Putrid", kAction = "action";
 
 void ScreenCell(const std::string& name) {
     player::ScreenCell(name, player::kThirdOfRow);
@@ -83,14 +83,14 @@ void ShowCards(const std::string& who, const std::function<void()>& between) {
 // Whatever an elder does for the first time: at its sign, and a moment later.
 void Watch(std::set<std::string>& seen) {
     constexpr int kFrames = 14 * 60, kSign = 20, kBlow = 45;
-    const std::set<std::string> gaits = {"Idle", "Walk", "Run"};
+    const std::set<std::string> gaits = {"Idle", "Walk", "Run", "Turn", "TurnAround", "Dead"};
     std::string last;
     int since = 0;
     for (int frame = 0; frame < kFrames; ++frame) {
         player::StepFrame();
         const std::string clip = StateAt("elder.clip").ToText();
         since = clip == last ? since + 1 : 0;
-        if (std::exchange(last, clip) != clip && !gaits.contains(clip)) {
+        if (std::exchange(last, clip) != clip && frame > 0 && !gaits.contains(clip)) {
             player::Moment(clip);
         }
         const std::string name =
@@ -110,14 +110,16 @@ void ShowLast() {
             DoAll({"putrid arena", "hear 20", "until 20 putrid.counter < 89.9"});
         }
         for (const auto& [kind, count] :
-             {std::pair{"action", stages[state].actions.size()}, {"card", stages[state].spells.size()}}) {
+             {std::pair{kAction, stages[state].actions.size()}, {"card", stages[state].spells.size()}}) {
             for (size_t i = 0; i < count; ++i) {
                 const std::string name = fmt::format("{} {} {}", kind, state, i);
                 Do("putrid " + name);
-                player::Moment(name);
                 for (const char* moment : {" begins", " goes on", " in full"}) {
                     Do("wait 2");
                     ScreenCell(name + moment);
+                }
+                if (kind != kAction || stages[state].actions[i].cooldown > 0) {  // else he rests
+                    player::Moment(name, 6);
                 }
                 DoAll({"putrid nothing", "wait 1"});
             }

@@ -200,8 +200,9 @@ void Pair::Stand() {
 }
 
 bool Pair::Attack(size_t action) {
-    constexpr float kSign = 0.35f, kLongest = 6;    // seconds
+    constexpr float kMoves = 0.1f, kSign = 0.35f, kLongest = 6;  // seconds; at first one hardly sees it move
     constexpr float kBlow = 0.07f, kApart = 0.15f;  // seconds after it has begun, and until the next one
+    constexpr float kPatters = 0.2f;                // from one to the next, however many bullets leave
     constexpr int kMost = 3;
     if (action >= _pair[0]->AllActions.size()) {
         return false;
@@ -215,19 +216,21 @@ bool Pair::Attack(size_t action) {
     }
     const host::Clip* clip = _pair[0]->Graph->Playable().Current(0).Played();
     const std::string name = clip ? clip->Name() : _acts[0]->Name;
-    Moment(name + " sign", 0);
-    bool signs = false;
+    bool moves = false, signs = false;
     int struck = 0;
     float next = 0;
     for (float time = 0; time < kLongest && !(signs && _acts[0]->IsDone() && _acts[1]->IsDone());
          time += host::kFrameSeconds) {
         Wait(host::kFrameSeconds);
+        if (time >= kMoves && !std::exchange(moves, true)) {
+            Moment(name + " sign", 2 * kMoves);
+        }
         if (time >= kSign && !std::exchange(signs, true)) {
             Look(name + " sign");
         }
         if (blows.Begin() && time >= next && struck < kMost) {
             const std::string blow = fmt::format("{} blow {}", name, ++struck);
-            Moment(blow);
+            Moment(blow, kPatters);
             Wait(kBlow);
             time += kBlow;
             next = time + kApart;

@@ -73,7 +73,8 @@ Row RowOf(const Event& moment, const host::Recorded& heard) {
     std::istringstream begun(heard.Begun);
     double at = 0, volume = 0, from = 0;
     for (std::string name; begun >> at >> volume >> from >> std::ws && std::getline(begun, name);) {
-        if (at >= moment.From && at <= moment.At + kLatest && !name.starts_with("event:/Ambience/")) {
+        if (at >= moment.From && at <= moment.At + kLatest && !name.starts_with("event:/Ambience/") &&
+            !name.starts_with("Exp ")) {
             row.Late = row.Sounds.empty() ? at - moment.At : row.Late;
             row.Sounds += (row.Sounds.empty() ? "" : ", ") + name;
             row.Power = std::max(row.Power, Added(heard, at));

@@ -169,7 +169,7 @@ void MakeEffect(Object& object, const std::string& name, bool strikes, std::stri
     sheet.SetLocalScale({scale, scale, 1});
     sheet.SetLocalPosition(foot * -scale);
     if (strikes) {
-        if (name.find("End") == name.npos) {  // what ends is heard by its own sound
+        if (name != "BulletEnd") {  // a shell that bursts has a sound of its own
             const bool bites = look.Picture.ends_with("bite");
             picture.Add<host::SoundEmitter>().Event = fmt::format("event:/{}/{}", name,
                                                                   bites           ? "Bite"

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "components/camera_prisoner.h"
+#include "components/game/voice.h"
 #include "engine/extension.h"
 #include "framework/collections.h"
 #include "host/animation/animator.h"
@@ -275,6 +276,7 @@ void SpinString::Enter(SceneDataFinalStage& stage) {
     if (SceneDataFinalStage::PutridStage < 1) {
         if (auto* animator = stage.FindOrCache("Putrid").GetBelow<Animator>()) {
             animator->Play("PutridPoint");
+            Voice("Putrid", "Warn_Shoot", _center);
         }
     }
 }
@@ -341,7 +343,8 @@ void PouringShit::Init(int, SceneDataFinalStage& stage) {
     _spriteMouth = _root->GetBelow<host::Sprite>(true);
 }
 
-void PouringShit::Enter(SceneDataFinalStage&) {
+void PouringShit::Enter(SceneDataFinalStage& stage) {
+    Voice("Putrid", "Warn_Melee", stage.HeroPosition());
     _duration = 3;
     _fadingDuration = 2;
 }
@@ -390,6 +393,7 @@ bool SummonMinion::IsDone(float dt, SceneDataFinalStage& stage) {
     constexpr float kBelow = 0.2f;  // units from one to the next
     _duration -= dt;
     if (_durationToSommon > 0 && (_durationToSommon -= dt) <= 0) {
+        Voice("Putrid", "Summon", stage.PutridPoint());
         const auto* chosen = RandomChooseNonAlloc(stage.CustomMonsterData());
         MonsterData2& kind = MonsterData2::FindByString(chosen->Key());
         for (int i = 0; i < kCount; ++i) {

@@ -574,6 +574,7 @@ void FillLantern(WeaponData2& lantern, const char* gunPoint, std::initializer_li
     lantern.OnKeyDowns = {std::make_shared<ToggleWeaponActive>()};
     lantern.Energy = std::make_shared<Mana>();
     lantern.AttackData_Any = Record(2, kMagic, nullptr, 0.2f);
+    lantern.AttackData_Any->Sfx = "event:/Hit/Burn";
 }
 
 // --- What there is one of ---

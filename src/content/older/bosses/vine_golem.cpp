@@ -5,6 +5,7 @@
 #include "components/fx_items.h"
 #include "components/game/game_fx_items.h"
 #include "content/older/bosses/parts.h"
+#include "content/stages/stage_parts.h"
 #include "host/scene/scene.h"
 #include "monsters/ground_mover.h"
 #include "older_bosses/boss_bars.h"
@@ -29,6 +30,7 @@ constexpr Vec2 kSize{1, 1.3f}, kMiddle{0, 0.68f};
 constexpr Vec2 kRoom{8, 3};     // as far as he throws
 constexpr float kWalks = 0.9f;  // units a second
 constexpr int kBullets = 16, kVines = 8, kRoots = 2;
+constexpr const char* kGrowls = "Growls";  // as he wakes
 
 // --- His clips: each is a trigger of the same name ---
 
@@ -85,7 +87,8 @@ const host::AnimatorPlan* Plan() {
                                                  {kStep, {}}}));
     const Clip* wakes = KeepClip(
         Pose("Golem wakes", kFigure, kNewer, "Melee_1", {1, 0.2f, 0})
-            .Scale(pose, {{0, {1.1f, 0.85f}}, {0.8f, {1.05f, 0.9f}}, {1, {0.92f, 1.12f}}, {1.2f, {1, 1}}}));
+            .Scale(pose, {{0, {1.1f, 0.85f}}, {0.8f, {1.05f, 0.9f}}, {1, {0.92f, 1.12f}}, {1.2f, {1, 1}}})
+            .Switch(kGrowls, 0, 1.2f));
     const Clip* turns = KeepClip(Clip("Golem turns")
                                      .Scale(pose, {{0, {1, 1}}, {0.15f, {0.1f, 1.05f}}, {0.3f, {1, 1}}})
                                      .Call("TurnAround", 0.15f));
@@ -271,6 +274,7 @@ private:
         _body.Turns.Find("Look")->SetLocalAngles({0, -90, 0});  // since he is turned by a quarter either way
         _body.Turns.SetLocalAngles({0, -90, 0});
         _body.Animator.Plan = Plan();
+        AddSwitchedSound(_body.Root, kGrowls, "event:/BossVineGolem/Growl");
         _walks = _body.Root.Add<redev::LocomotionRigidbody2D>();
         _walks->Rigidbody = _body.Moves;
         _walks->MyTransform = _body.Root;
