@@ -23,6 +23,8 @@ public:
 // whatever the hero does. A script that sees him leave interrupts it; when he is back, the talk begins anew.
 class TalkingBubbleManager : public Component {
 public:
+    static constexpr int kOrder = 1001;  // after the stage's camera, whose view the paper doesn't leave
+
     // --- What an editor sets ---
     Ref<Object> _root;      // is put where the bubble stands
     Ref<Rect> _BubbleRoot;  // its paper, as high as the words

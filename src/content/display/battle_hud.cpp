@@ -15,6 +15,7 @@
 #include "host/ui/layout.h"
 #include "localization/text_localizer.h"
 #include "progress/game_manager.h"
+#include "scene/camera_controller.h"
 #include "ui/chapter/battle_ui_manager.h"
 #include "ui/chapter/flying_items.h"
 #include "ui/chapter/hud_parts.h"
@@ -399,6 +400,8 @@ host::Animator& AddDeath(Object& hud) {
 // Keeps the prompt above the hero's head.
 class OverHero : public host::Component {
 public:
+    static constexpr int kOrder = redev::quastel::CameraController::kOrder + 1;  // or it lags behind a fall
+
     void LateUpdate(float) override {
         constexpr host::Vec3 kAboveFeet{0, 1.05f, 0};
         const auto* hero = redev::IHero::Instance.Get();
