@@ -5,7 +5,7 @@ set -euo pipefail
 
 player=$1
 folder=${2:-$(dirname "$player")/sounds}
-rm -rf "$folder"/{weapons,monsters,bosses}
+rm -rf "$folder"/{weapons,monsters,bosses,dishes}
 mkdir -p "$folder"
 
 hear() {
@@ -14,7 +14,7 @@ hear() {
 }
 export -f hear
 export player folder
-"$player" --subjects | grep '^\(weapons\|monsters\|bosses\)/' | grep "^${ONLY:-.*/}" |
+"$player" --subjects | grep '^\(weapons\|monsters\|bosses\|dishes\)/' | grep "^${ONLY:-.*/}" |
   xargs -d '\n' -P "$(nproc)" -I{} bash -c 'hear "$1"' hear {}
 
 # Prints what is silent, faint beside the music, or late.

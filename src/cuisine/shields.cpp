@@ -41,7 +41,11 @@ quastel::DamageTypes Shield::Calculate(quastel::DamageTypes damage, quastel::Off
 }
 
 void Shield::Update(float, CuisineData& dish) {
-    Value = dish.IsConditionOkay() ? dish.GetValueByLevel(0) : 0;
+    const float value = dish.IsConditionOkay() ? dish.GetValueByLevel(0) : 0;
+    if (Value <= 0 && value > 0) {
+        Sfx::PlayOneShot("event:/FoodEffects/Shield/Active", {});
+    }
+    Value = value;
 }
 
 void GainShieldByStacks::Update(float, CuisineData& dish) {

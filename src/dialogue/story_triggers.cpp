@@ -6,7 +6,7 @@
 #include "hero/hero_manager.h"
 #include "progress/achievements.h"
 #include "progress/game_manager.h"
-#include "scene/scene_event.h"
+#include "scene/scene_data.h"
 #include "ui/chapter/battle_ui_manager.h"
 
 namespace redev::quastel {
@@ -139,6 +139,10 @@ void StoryTrigger::EndOfDialogue() {
     if (!Moment->Does(Spoken)) {
         Play("EndAni");
         BattleUiManager::Instance()->UnPause();
+    }
+    if (auto* stage = dynamic_cast<pellorin::SceneData*>(pellorin::SceneEvent::Current);
+        stage && Moment->Does(Silent)) {
+        stage->CrossFadeBgm(stage->BGM, 0);
     }
     if (!Moment->Does(Repeated)) {
         QSManager::Instance->UserData.*Moment->Seen = true;

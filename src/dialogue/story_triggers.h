@@ -28,7 +28,7 @@ public:
 struct StoryMoment {
     enum Is : int {
         Usual = 0,
-        Silent = 1,     // the stage's music ends
+        Silent = 1,     // the stage's music rests until it is over
         Spoken = 2,     // nobody comes up and the hero isn't held: they just talk
         Repeated = 4,   // it leaves no mark of its own
         OnAScreen = 8,  // the forest's king speaks from far away
@@ -36,7 +36,7 @@ struct StoryMoment {
     };
 
     std::string_view Name;
-    bool UserData::*Seen;
+    bool UserData::* Seen;
     std::string_view Dialogues;  // a key
     int How = Usual;
     std::string_view Dialogues2 = {};  // what they say after "NextTalkAni"

@@ -13,6 +13,7 @@
 #include "host/scene/scene.h"
 #include "script.h"
 #include "sheets.h"
+#include "sounds.h"
 
 namespace {
 
@@ -97,6 +98,7 @@ std::set<std::string> InSight(const host::Object& prefab) {
 void Show(const std::string& key) {
     constexpr float kReach = 0.55f;
     constexpr int kLongest = 60, kMost = 5;  // frames, and cells
+    constexpr float kGesture = 0.3f;         // seconds in which it may have begun to sound
     std::set<std::string> known;
     int cells = 0;
     for (const auto& [main, sub] : kOutfits) {
@@ -124,6 +126,7 @@ void Show(const std::string& key) {
                 std::set<std::string> seen = InSight(*dish);
                 if (!std::ranges::includes(known, seen)) {
                     known.merge(seen);
+                    player::Moment(name, kGesture);
                     Do("wait 0.05");
                     player::HeroCell(name);
                     ++cells;

@@ -19,6 +19,7 @@
 #include "host/physics/collider.h"
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
+#include "host/sound/sound.h"
 #include "monsters/monster.h"
 #include "older_bosses/fight_room.h"
 #include "progress/game_manager.h"
@@ -87,6 +88,7 @@ public:
             pellorin::Monster::FightingBoss();
         if (std::exchange(_isShut, fights) != fights) {
             Owner().Get<host::Animator>()->Play(fights ? "Closes" : "Opens");
+            host::PlayOnce("event:/Arena/Gate", Owner());
         }
     }
 

@@ -38,6 +38,22 @@ constexpr Piece kPieces[] = {
 constexpr float kFlies = 0.35f;                // seconds
 constexpr float kPutRight = 7, kWakes = 7.9f;  // the head was on upside down
 
+// The film switches them on.
+constexpr std::pair<const char*, const char*> kSounds[] = {{"Joins", "event:/Opening/PartLands"},
+                                                           {"Hops", "event:/Opening/SimmerJumps"},
+                                                           {"Jumps", "event:/HeroSfx/Jump"},
+                                                           {"Lands", "event:/HeroSfx/Land"}};
+
+void Hear(Clip& film, const std::string& sound, const std::vector<float>& times) {
+    constexpr float kOn = 0.2f;
+    std::vector<Key<bool>> keys{{0, false}};
+    for (float time : times) {
+        keys.push_back({time, true});
+        keys.push_back({time + kOn, false});
+    }
+    film.Switch(kFilm + ("/" + sound), keys);
+}
+
 Vec2 Units(Vec2 points) {
     return points / kHeroPoints;
 }
@@ -74,9 +90,12 @@ void Hop(std::vector<Key<Vec2>>& way, float at, float x) {
 
 const Clip* FilmFrom(Vec2 simmer, float hero) {
     Clip film("The hero is put together");
+    std::vector<float> joins, hops;
     for (const Piece& piece : kPieces) {
         Join(film, piece);
+        joins.push_back(piece.Joins + kFlies);
     }
+    joins.push_back(kPutRight + 0.18f);
     // She looks round, goes to him, fetches the head, and is proud.
     std::vector<Key<Vec2>> way{{0, simmer}};
     const float beside = simmer.x + hero - 0.62f;
@@ -89,8 +108,13 @@ const Clip* FilmFrom(Vec2 simmer, float hero) {
                          {8.1f, simmer.x},
                          {8.5f, simmer.x}}) {
         Hop(way, at, x);
+        hops.push_back(at);
     }
     film.Move(kSimmer, way);
+    Hear(film, "Joins", joins);
+    Hear(film, "Hops", hops);
+    Hear(film, "Jumps", {kWakes});
+    Hear(film, "Lands", {kWakes + 0.4f});
     film.Scale(kSimmer, {{0, {1, 1}},
                          {0.5f, {1, 1}},
                          {0.6f, {-1, 1}},
@@ -132,6 +156,9 @@ Object& PlaceOpening(Vec2 place) {
     auto& director = film.Add<host::Director>();
     director.Stage = stage;
     director.Motion = FilmFrom(stage.Find(kSimmer)->LocalPosition().XY(), zombie.LocalPosition().x);
+    for (const auto& [name, event] : kSounds) {
+        AddSwitchedSound(film, name, event);
+    }
     film.SetActive(false);
 
     Object& opening = host::CreateObject("TutorialStart");

@@ -215,6 +215,10 @@ const Cue kCues[] = {
 constexpr float kTakes = 0.7f;        // seconds to come or go
 constexpr float kFar = 6, kHigh = 4;  // units
 
+// Each actor has one, for whoever comes down, up, or slides away.
+constexpr const char *kThud = "Thud", *kDoor = "Door", *kLabDoor = "lab_door";
+constexpr float kHeard = 0.3f;  // seconds
+
 std::string NameOf(const Cue& cue) {
     return std::string(cue.Picture).substr(std::string(cue.Picture).rfind('/') + 1);
 }
@@ -229,6 +233,7 @@ void Stamp(Clip& clip, const std::string& who, Vec2 place) {
     constexpr int kTimes = 6;
     constexpr float kEvery = 1.3f;
     std::vector<host::Key<Vec2>> ways{{0, place}}, sizes{{0, {1, 1}}};
+    std::vector<host::Key<bool>> thuds{{0, false}};
     for (int i = 0; i < kTimes; ++i) {
         const float ducks = kEvery * static_cast<float>(i) + 0.6f, leans = i % 2 == 0 ? 0.15f : -0.15f;
         ways.insert(ways.end(),
@@ -238,8 +243,9 @@ void Stamp(Clip& clip, const std::string& who, Vec2 place) {
                                    {ducks + 0.2f, {0.97f, 1.04f}},
                                    {ducks + 0.32f, {1.08f, 0.9f}},
                                    {ducks + 0.5f, {1, 1}}});
+        thuds.insert(thuds.end(), {{ducks + 0.32f, true}, {ducks + 0.32f + kHeard, false}});
     }
-    clip.Switch(who, 0).Move(who, ways).Scale(who, sizes);
+    clip.Switch(who, 0).Move(who, ways).Scale(who, sizes).Switch(kThud, thuds);
 }
 
 void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
@@ -252,12 +258,12 @@ void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
             clip.Switch(who, 0, 0);
             break;
         case Act::Pops:
-            clip.Switch(who, 0).Move(who, {{0, place}});
+            clip.Switch(who, 0).Move(who, {{0, place}}).Switch(kThud, 0, kHeard);
             clip.Scale(who,
                        {{0, {0.3f, 0.05f}}, {0.15f, {0.85f, 1.2f}}, {0.3f, {1.06f, 0.95f}}, {0.4f, {1, 1}}});
             break;
         case Act::Drops:
-            clip.Switch(who, 0).Move(who, {{0, up}, {kTakes, place}});
+            clip.Switch(who, 0).Move(who, {{0, up}, {kTakes, place}}).Switch(kThud, kTakes, kTakes + kHeard);
             clip.Scale(who, {{kTakes, {1, 1}}, {kTakes + 0.08f, {1.25f, 0.75f}}, {kTakes + 0.25f, {1, 1}}});
             break;
         case Act::Comes:
@@ -268,6 +274,9 @@ void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
             break;
         case Act::Rises:
             clip.Switch(who, 0, kTakes).Move(who, {{0, place}, {0.15f, place - Vec2{0, 0.1f}}, {kTakes, up}});
+            if (who == kLabDoor) {
+                clip.Switch(kDoor, 0, kTakes);
+            }
             break;
         case Act::Sinks:
             clip.Switch(who, 0, kTakes).Move(who, {{0, place}});
@@ -311,6 +320,8 @@ void Dress(Object& actor, const std::vector<const Cue*>& cues) {
             states.push_back(cue->State);
         }
     }
+    AddSwitchedSound(actor, kThud, "event:/Extras/Lands");
+    AddSwitchedSound(actor, kDoor, "event:/_Chpt02_09_DroneLab/Devices/LabDoorOpen");
     host::AnimatorPlan plan(actor.InScene().Name() + " " + actor.Path());
     for (std::string_view state : states) {
         Clip clip(plan.Name + " " + std::string(state));
