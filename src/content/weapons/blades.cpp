@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "content/weapons/in_hand.h"
 #include "content/weapons/weapon_kinds.h"
 #include "content/weapons/weapon_scenes.h"
 #include "host/animation/animator.h"
@@ -166,7 +167,7 @@ Clip Spin(const WeaponScene& scene) {
     return Clip("Spin")
         .Lasts(kSeconds)
         .Turn(scene.InHand(), {{0, 35}, {kSeconds, 35 - 720}}, host::Between::Straight)
-        .Switch(scene.InHand() + "/Effect", 0, kSeconds);
+        .Switch(scene.InHand() + "/" + kFree, 0, kSeconds);
 }
 
 // One cut after the other, without a pause.
@@ -309,31 +310,6 @@ void AddWave(WeaponScene& scene) {
     AddPicture(wave, "Light", "bullet/yours_wave", 8);
 }
 
-// What rests behind him does so wherever he aims. His hand turns there, and would push it into the ground.
-class RestsBehind : public host::Component {
-public:
-    float Degrees = 0;  // of the weapon, as it rests
-
-    void Fields(host::FieldList& fields) override { fields.Add("Degrees", Degrees); }
-    void LateUpdate(float) override {
-        constexpr float kSwung = 40;  // degrees from there
-        const bool isHeldElsewhere = IsOn("Effect") || IsOn(kLevel);
-        const float swung = isHeldElsewhere ? 1 : std::abs(Owner().LocalAngles().z - Degrees) / kSwung;
-        const float aim = Owner().Parent()->Parent()->LocalAngles().z;
-        for (const char* part : {"WeaponSprite", pellorin::ChargeLight::kGlow}) {
-            if (Object* picture = Owner().Find(part)) {
-                picture->SetLocalAngles({0, 0, -aim * std::max(1 - swung, 0.0f)});
-            }
-        }
-    }
-
-private:
-    bool IsOn(std::string_view part) const {
-        const Object* found = Owner().Find(part);
-        return found && found->ActiveSelf();
-    }
-};
-
 void AddParts(WeaponScene& scene) {
     if (!scene.Held.Find("HitBox") || scene.Weapon.IsShield() || scene.IsBare()) {
         return;
@@ -344,7 +320,7 @@ void AddParts(WeaponScene& scene) {
         if (Object* sprite = scene.Held.Find("WeaponSprite")) {
             sprite->Get<host::Sprite>()->Order = kBehind;
         }
-        scene.Held.Add<RestsBehind>().Degrees = scene.Degrees;
+        scene.Held.Get<InHand>()->Behind = scene.Degrees;
     }
     AddGlow(scene);
     for (int stage = 1; stage <= StagesOf(scene); ++stage) {
@@ -367,7 +343,7 @@ void AddParts(WeaponScene& scene) {
         }
     }
     if (scene.Key == "SubLightSaber") {
-        Object& whirl = AddChild(scene.Held, "Effect");
+        Object& whirl = AddChild(scene.Held, kFree);
         auto& reach = whirl.Add<host::CircleCollider>();
         reach.IsTrigger = true;
         reach.Size = scene.Reach + 0.15f;

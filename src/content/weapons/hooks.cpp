@@ -4,6 +4,7 @@
 
 #include "content/hero/fight_looks.h"
 #include "content/hero/hero_template.h"
+#include "content/weapons/in_hand.h"
 #include "content/weapons/weapon_kinds.h"
 #include "content/weapons/weapon_scenes.h"
 #include "host/drawing/sprite.h"
@@ -45,6 +46,7 @@ void AddParts(WeaponScene& scene) {
     for (const char* blow : {"HitBox", "Swing"}) {
         host::DestroyNow(scene.Held.Find(blow));
     }
+    host::DestroyNow(scene.Held.Get<InHand>());
     Object& root = AddPart(scene.Figure, kRoot);
     root.SetActive(true);
     const bool curls = scene.Key == "ScorpionHook";  // up already: else it would stand on his head

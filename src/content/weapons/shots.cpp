@@ -499,6 +499,7 @@ void AddParts(WeaponScene& scene) {
         Muzzle::AddTo(scene.Held, "Hand/Gunpoint");
         AddBurst(scene.Root, "Bullet", "fx/beam", {3.5f, 2.5f}, 0.25f, Color::Hex(0xFF8A8A));
         scene.Root.Find("Bullet")->Add<host::SoundEmitter>().Event = scene.Weapon.SFXs.at("MainHack");
+        AddChild(scene.Held, kFree).SetActive(false);
     } else if (key == "PeaGun") {
         scene.Root.Find("BulletLanchFx")->Add<host::SoundEmitter>().Event = "event:/Weapon/PeaGun/Shoot";
     } else if (key == "BouncingGun") {
@@ -581,6 +582,7 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
         constexpr Vec2 kAtHisMiddle{0, 0.08f};
         clips.push_back(Clip("MainHack")
                             .Lasts(kLasts)
+                            .Switch(scene.InHand() + "/" + kFree, 0, kBeam)
                             .Turn(scene.InHand(), {{0, 0}, {kBeam, 0}, {kLasts, scene.Degrees}})
                             .Move(scene.InHand(), {{0, kAtHisMiddle}, {kBeam, kAtHisMiddle}, {kLasts, {}}}));
     }

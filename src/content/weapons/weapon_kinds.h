@@ -16,6 +16,7 @@
 namespace content {
 
 inline constexpr float kWeaponLeans = 35;  // degrees, of what has a point
+inline constexpr float kTrailTurn = 20;    // degrees from the blade to its trail
 
 // How it is held, if it doesn't lean over the shoulder.
 struct WeaponHold {
@@ -49,6 +50,8 @@ inline constexpr std::string_view kFist = "Hand/HandSprite (1)";
 
 // Below a weapon: a clip that switches it on holds the weapon the same wherever he aims.
 inline constexpr const char* kLevel = "Level";
+// And while this is on it goes through the ground: a whirl about him, or an eye that looks there.
+inline constexpr const char* kFree = "Effect";
 
 // Strikes ahead of the hero, where a cut travels.
 inline constexpr const char* kWave = "Hand/Wave";

@@ -13,6 +13,7 @@
 #include "content/monsters/asset_scenes.h"
 #include "content/paper/figure.h"
 #include "content/weapons/bullets.h"
+#include "content/weapons/in_hand.h"
 #include "content/weapons/weapon_kinds.h"
 #include "hero/hero_manager.h"
 #include "host/animation/animator.h"
@@ -33,7 +34,6 @@ using host::Object;
 using host::Vec2;
 using pellorin::WeaponData2Base;
 
-constexpr float kTrailTurn = 20;    // degrees from the blade
 constexpr float kTrailSize = 0.8f;  // for a blade of one unit
 
 std::array<const WeaponKind*, 5> Kinds() {
@@ -248,6 +248,8 @@ void AddWeaponItself(WeaponScene& scene) {
     level.Add<HeldLevel>();
     if (isUpright) {
         scene.Held.Add<StaysUpright>();
+    } else if (scene.Degrees == kWeaponLeans) {
+        scene.Held.Add<InHand>();
     }
     scene.Held.Add<LiesWithHim>();
 }

@@ -1,0 +1,88 @@
+#include "content/weapons/in_hand.h"
+
+#include <algorithm>
+#include <cmath>
+#include <optional>
+
+#include "content/weapons/weapon_kinds.h"
+#include "framework/geometry.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/physics.h"
+#include "weapons/charge_light.h"
+
+namespace content {
+
+using host::Object;
+using host::Vec2;
+
+// Units down to the ground, if it is no farther. One strikes through planks.
+static std::optional<float> ToGround(Vec2 from, float farthest) {
+    const host::RayHit ground =
+        host::CastRay(from, {0, -1}, farthest, {.Layers = 1u << 0, .Triggers = false});
+    return ground && !ground.Hit->Owner().Get<host::OneWayPlatform>() ? std::optional(ground.Distance)
+                                                                      : std::nullopt;
+}
+
+void InHand::LateUpdate(float) {
+    constexpr float kSwung = 40;  // degrees from where it rests behind him
+    Object &weapon = Owner(), &hand = *weapon.Parent()->Parent();
+    const auto* sprite = weapon.Find("WeaponSprite")->Get<host::Sprite>();
+    const float turn = weapon.LocalAngles().z;
+    const bool rests = Behind != 0 && !IsOn(kFree) && !IsOn(kLevel);
+    const float swung = rests ? std::min(std::abs(turn - Behind) / kSwung, 1.0f) : 1;
+    const float lift = Lift(weapon.ToWorld({sprite->Image->WorldArea().max.x, 0})) * swung;
+
+    // It turns about his hand, from which a thrust takes it away.
+    const Vec2 held = weapon.LocalPosition().XY(), lifted = redev::Rotate(held, lift);
+    const float upright = -std::remainder(hand.LocalAngles().z, 360.0f) * (1 - swung);
+    for (const char* part : {"WeaponSprite", pellorin::ChargeLight::kGlow}) {
+        if (Object* picture = weapon.Find(part)) {
+            picture->SetLocalPosition(redev::Rotate(lifted - held, -turn));
+            picture->SetLocalAngles({0, 0, upright + lift});
+        }
+    }
+    if (Behind == 0 && lift != 0 && held != Vec2{}) {
+        hand.Parent()->Find(kFist)->SetLocalPosition(lifted);
+    }
+    if (Object* trail = weapon.Find("Swing"); trail && trail->ActiveSelf()) {
+        PlaceTrail(*trail, lift);
+    }
+}
+
+// Behind a blade that comes down it lies above, and goes with it; behind one that rises, below.
+void InHand::PlaceTrail(Object& trail, float lift) const {
+    constexpr Vec2 kMiddle{0.48f, 0.53f};
+    const bool rises = trail.LocalScale().y < 0;
+    const float turn = rises ? -kTrailTurn : kTrailTurn;
+    trail.SetLocalAngles({0, 0, turn});
+    trail.SetLocalAngles({0, 0, turn + (rises ? Lift(trail.ToWorld(kMiddle)) : lift)});
+    const Vec2 middle = trail.ToWorld(kMiddle).XY();
+    const Vec2 above{middle.x, Owner().Parent()->Parent()->Position().y};
+    trail.Get<host::Sprite>()->Tint.a = ToGround(above, above.y - middle.y) ? 0 : 1;
+}
+
+bool InHand::IsOn(std::string_view part) const {
+    const Object* found = Owner().Find(part);
+    return found && found->ActiveSelf();
+}
+
+float InHand::Lift(host::Vec3 point) const {
+    constexpr float kSinks = 0.06f;     // units: grass stands as high
+    constexpr float kBehindHim = -170;  // degrees: there it comes from, or goes to, with the next frame
+    const Object& hand = *Owner().Parent()->Parent();
+    const Vec2 way = hand.Parent()->ToLocal(point).XY() - hand.LocalPosition().XY();
+    if (way.y > 0 || IsOn(kFree) || IsOn(kLevel)) {
+        return 0;
+    }
+    const std::optional<float> ground = ToGround({point.x, hand.Position().y}, way.Length());
+    if (!ground) {
+        return 0;
+    }
+    const float edge = Owner().Find("WeaponSprite")->Get<host::Sprite>()->Image->WorldArea().min.y;
+    const float room = (*ground + edge + kSinks) / way.Length();
+    const float lowest = -std::asin(std::clamp(room, -0.3f, 1.0f)) * host::kRadToDeg;
+    const float turn = redev::Degree(way);
+    return turn < lowest && turn > kBehindHim ? lowest - turn : 0;
+}
+
+}  // namespace content
