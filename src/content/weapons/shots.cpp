@@ -8,6 +8,7 @@
 #include "content/weapons/bullets.h"
 #include "content/weapons/weapon_kinds.h"
 #include "framework/game_side.h"
+#include "framework/geometry.h"
 #include "hero/animation_graph.h"
 #include "host/animation/animator.h"
 #include "host/animation/animator_plan.h"
@@ -377,6 +378,30 @@ void AddFlames(WeaponScene& scene) {
     Muzzle::AddTo(scene.Held, kGunPoint);
 }
 
+// Turns over in flight, ahead of him, and so flies to the left as it does to the right.
+class Tumbles : public host::Component {
+public:
+    float Held = 0;  // degrees at which it leaves his hand
+
+    void Fields(host::FieldList& fields) override { fields.Add("Held", Held); }
+    void Start() override { _middle = Owner().LocalPosition().XY() * -1; }
+    void LateUpdate(float dt) override {
+        constexpr float kSpin = 540;  // degrees a second
+        const Object& bullet = *Owner().Parent();
+        const auto& body = *bullet.Get<host::Body>();
+        _turned = body.Simulated ? _turned + kSpin * dt : 0;
+        const float side = body.Velocity().x < 0 ? -1.0f : 1.0f;
+        const float turn = side * (Held - _turned) - bullet.LocalAngles().z;
+        Owner().SetLocalScale({side, 1, 1});
+        Owner().SetLocalAngles({0, 0, turn});
+        Owner().SetLocalPosition(redev::Rotate({-side * _middle.x, -_middle.y}, turn));
+    }
+
+private:
+    Vec2 _middle;  // of its picture
+    float _turned = 0;
+};
+
 // What sets the bombs off is in his hand as long as they lie.
 class HoldsRemote : public WeaponSign {
 public:
@@ -468,6 +493,11 @@ void AddParts(WeaponScene& scene) {
     }
     if (gun || key == "FlameThrower") {
         scene.Held.SetLocalPosition({0.02f, -0.08f});  // below his face
+    }
+    constexpr std::string_view kTumble[] = {"MushRoomPoisonVial", "GasolineBottle", "MozzyJar", "LeechJar",
+                                            "TurretDrone"};
+    if (std::ranges::find(kTumble, key) != std::end(kTumble)) {
+        scene.Root.Find(ShotOf(key)->Bullet)->Find("Look")->Add<Tumbles>().Held = scene.Degrees;
     }
     for (const char* bursts : {"ToadPoisonVial", "MushRoomPoisonVial", "SlimeShooter"}) {
         if (key == bursts) {
