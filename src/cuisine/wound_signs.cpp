@@ -6,6 +6,8 @@
 #include "engine/asset_manager.h"
 #include "monsters/health_bar.h"
 #include "monsters/monster.h"
+#include "tables/monsters/monster_list.h"
+#include "tables/weapons/weapon_tables.h"
 
 namespace pellorin {
 namespace {
@@ -15,19 +17,36 @@ bool Is(const DeBuff& debuff) {
     return dynamic_cast<const Kind*>(&debuff);
 }
 
+// What a weapon's text tells of its wounds, where their class is another's.
+constexpr std::pair<const WeaponData2Base*, std::string_view> kTold[] = {
+    {&WeaponDataChapter1::SpiderDagger, "Poisoned"},
+    {&WeaponDataChapter1::SwineDagger, "Bleeding Poisoned"},
+    {&WeaponDataChapter2::BloodLetter, "Bleeding"},
+    {&WeaponDataChapter2::DarkFlameShotGun, "Burning"},
+};
+
+bool IsLeechBite(const DeBuff& debuff) {
+    const std::vector<Spike>& spikes = MonsterDataList::SmallLeech.Spikes;
+    return !spikes.empty() && spikes.front().AttackData->DeBuff.get() == &debuff;
+}
+
 // The first that fits is the one. What others leave shows something of its own.
 constexpr std::pair<std::string_view, bool (*)(const DeBuff&)> kSigns[] = {
     {"Burning", Is<Burn>},
     {"Bleeding", Is<DaggerDot>},
     {"Bleeding", Is<HeavyBleeding>},
-    // A poison that shows as blood: what a charged blow opens besides.
-    {"Bleeding", [](const DeBuff& debuff) { return debuff.FxActivePath == "Bleed"; }},
+    {"Bleeding", IsLeechBite},
     {"Poisoned", Is<Poison>},
     {"Infected", Is<DotStack>},
     {"Weak", [](const DeBuff& debuff) { return typeid(debuff) == typeid(IncreasingHurting); }},
 };
 
-std::string_view SignOf(const DeBuff& debuff) {
+std::string_view SignsOf(const DeBuff& debuff) {
+    const auto* told =
+        std::ranges::find_if(kTold, [&](const auto& each) { return each.first == debuff.Weapon; });
+    if (told != std::end(kTold)) {
+        return told->second;
+    }
     const auto* sign = std::ranges::find_if(kSigns, [&](const auto& each) { return each.second(debuff); });
     return sign == std::end(kSigns) ? "" : sign->first;
 }
@@ -80,8 +99,9 @@ void WoundSigns::OnDestroy() {
 int WoundSigns::Show(const std::vector<std::shared_ptr<DeBuff>>& debuffs) {
     int count = 0;
     for (Object* sign : Signs->Children()) {
-        sign->SetActive(std::ranges::any_of(
-            debuffs, [&](const auto& debuff) { return SignOf(*debuff) == sign->Name(); }));
+        sign->SetActive(std::ranges::any_of(debuffs, [&](const auto& debuff) {
+            return SignsOf(*debuff).find(sign->Name()) != std::string_view::npos;
+        }));
         count += sign->ActiveSelf();
     }
     return count;
