@@ -537,6 +537,8 @@ void AddParts(WeaponScene& scene) {
             "event:/Weapon/BouncingGun/Throw";
     } else if (key == "ToadPoisonVial") {  // it bursts before him, not on him
         scene.Figure.Find("Hand/HitFxLeft/Throw")->SetLocalPosition({0.5f, 0});
+    } else if (key == "RifleSpear" || key == "ShotGunAxe") {  // out of the barrel, not behind whom he strikes
+        scene.Figure.Find(ShotOf(key)->Part)->SetLocalPosition({0.5f, 0});
     } else if (key == "HealingOrb") {
         AddRefreshment(scene.Root);
         AddPart(scene.Figure, "Hand/GunPoint");
