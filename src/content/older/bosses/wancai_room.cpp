@@ -23,6 +23,7 @@ using namespace redev::quastel;
 namespace {
 
 constexpr float kStands = 2.2f, kFeels = -2.6f;  // from the middle: he, and where one is noticed
+constexpr float kEntrance = 7.75f;  // to its left
 
 std::shared_ptr<redev::Dialogues> Says(std::string_view key) {
     return std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named(key));
@@ -47,6 +48,15 @@ void AddNotice(Object& boss, Object& talks) {
     area.IsTrigger = true;
     notice.Add<redev::RedevHVSConditionColliderEnter>().mustInclude = {"BodyMovingCollider"};
     notice.Add<redev::RedevHVSActionActivateOn>()._target = talks;
+}
+
+// Stands at the entrance and warns of him. Once he is a friend she has nothing more to say.
+void AddWarning(Object& boss, Vec2 place, redev::FxManager& friends) {
+    Object& simmer = PlaceTalker("[Talker]Bau01BossRoomChat", "Bau01BossRoomChat", place);
+    simmer.SetParent(&boss);
+    auto& leaves = friends.Owner().Add<redev::FxGameObject>();
+    leaves.TheGameObject = simmer;
+    leaves.Reverse = true;
 }
 
 }  // namespace
@@ -88,6 +98,7 @@ Object& PlaceWanCai(std::string_view, Vec2 place) {
     AddNotice(boss, AddTalk(boss, "ToFight", "WanCaiToFight", begins).Owner());
 
     redev::FxManager& friends = elders::Group(boss, "Friends");
+    AddWarning(boss, place - Vec2{kEntrance, 0}, friends);
     Object& defeat = AddTalk(boss, "DeafeatTimeline", "WancaiDefeated", friends).Owner();
     hound.Owner().Find("End")->Add<redev::FxGameObject>().TheGameObject = defeat;
 
