@@ -1,5 +1,6 @@
 #include "content/people/talking_window.h"
 
+#include <algorithm>
 #include <string>
 
 #include "components/fx_items.h"
@@ -9,6 +10,7 @@
 #include "content/people/people.h"
 #include "dialogue/talking_bubble.h"
 #include "dialogue/talking_ui_manager.h"
+#include "hero/hero_manager.h"
 #include "host/animation/animator.h"
 #include "host/ui/controls.h"
 #include "progress/game_manager.h"
@@ -187,8 +189,8 @@ TalkingUIManager& BuildTalkingWindow() {
 
 namespace {
 
-// What lies over the stage lets through who fights behind it: the words alone stay as they are.
-class PalesInFights : public host::Component {
+// What lies over the stage lets through who fights behind it, and the hero: the words alone stay as they are.
+class LetsThrough : public host::Component {
 public:
     std::vector<host::Ref<host::CanvasGroup>> Layers;
 
@@ -198,7 +200,7 @@ public:
         constexpr float kCalm = 2;                  // seconds after the last hit
         const Vec2 hits = Hits();
         _fights = std::exchange(_hits, hits) != hits ? kCalm : _fights - dt;
-        const float wish = _fights > 0 ? kFaint : 1;
+        const float wish = _fights > 0 || HidesHero() ? kFaint : 1;
         _alpha += std::clamp(wish - _alpha, -kFades * dt, kFades * dt);
         for (const host::Ref<host::CanvasGroup>& layer : Layers) {
             layer->Alpha = _alpha;
@@ -210,6 +212,16 @@ private:
     static Vec2 Hits() {
         const auto& record = redev::QSManager::Instance->UserData;
         return {record.TotoalDamageOuput, record.TotoalHurt};
+    }
+
+    bool HidesHero() const {
+        const auto* hero = redev::quastel::HeroManager::Instance.Get();
+        const host::Collider* body = hero ? hero->DamageReciever() : nullptr;
+        return body && std::ranges::any_of(Layers, [&](const host::Ref<host::CanvasGroup>& layer) {
+                   host::Vec3 corners[4];
+                   layer->Owner().Get<Rect>()->WorldCorners(corners);
+                   return body->Bounds().Overlaps({corners[0].XY(), corners[2].XY()});
+               });
     }
 
     Vec2 _hits;
@@ -240,7 +252,7 @@ void BuildSpeechBubble() {
     Draw(frame, "ui/bubble", 18);
     auto& portrait = host::CreateRect("Portrait", &frame, kInFrame).Owner().Add<Image>();
     portrait.KeepAspect = true;
-    root.Add<PalesInFights>().Layers = {sheet.Add<host::CanvasGroup>(), frame.Add<host::CanvasGroup>()};
+    root.Add<LetsThrough>().Layers = {sheet.Add<host::CanvasGroup>(), frame.Add<host::CanvasGroup>()};
 
     auto& bubble = root.Add<redev::quastel::TalkingBubbleManager>();
     bubble._root = root;
