@@ -129,7 +129,11 @@ void BossGrill::HoldCard(float dt) {
     if (const float left = Health - kCardDrain * dt; left > 0) {
         Health = left;
     }
-    pellorin::GlassLid::Cover(_damageReciever->Bounds(), Health, Clamp01(Health / kCardHealth));
+    if (_damageReciever->Enabled()) {
+        pellorin::GlassLid::Cover(_damageReciever->Bounds(), Health, Clamp01(Health / kCardHealth));
+    } else {
+        pellorin::GlassLid::AwaitReturn();
+    }
     const Vec2 way = _lookAt + kAbove - Position().XY();
     _stick = way.Length() > 1 ? way.Normalized() : way;
     Shoot(_lookAt);

@@ -30,12 +30,20 @@ void GlassLid::Cover(Area body, float health, float left, Hint hint) {
     }
 }
 
+void GlassLid::AwaitReturn() {
+    GlassLid* lid = redev::FindOnce<GlassLid>().Get();
+    if (lid && lid->_stays > 0) {
+        lid->_stays = kOutlives;
+        lid->Lid->SetActive(false);
+    }
+}
+
 void GlassLid::Show(Area body, float health, float left, Hint hint) {
-    _stays = kOutlives;
-    if (!Lid->ActiveSelf()) {
-        Lid->SetActive(true);
+    if (_stays == 0) {
         ++_seen;
     }
+    _stays = kOutlives;
+    Lid->SetActive(true);
     const bool isKnown = left <= kSeemsNew || _seen > kTaught;
     Advise(hint == Hint::Break && isKnown ? Hint::None : hint);
     if (health < _health - kHit) {

@@ -32,6 +32,7 @@ public:
 
     // `left` is how much of the lid there still is, 0 to 1.
     static void Cover(Area body, float health, float left, Hint hint = Hint::Break);
+    static void AwaitReturn();  // he has vanished for a moment: it goes with him
 
 private:
     void Show(Area body, float health, float left, Hint hint);
