@@ -22,6 +22,7 @@
 #include "monsters/fight_bounds.h"
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
+#include "monsters/targets.h"
 #include "scene/scene_data.h"
 #include "scene/scene_triggers.h"
 #include "world/ground_checks.h"
@@ -106,8 +107,8 @@ private:
 
 // --- The silver rises from the cellar to the hall ---
 
-// What begins her last fight: on once her second body is beaten. Then the picture stands still and shows the
-// cellar from its floor to its ceiling.
+// What begins her last fight: on once her second body is beaten. From then on the picture stands still and
+// shows the cellar from its floor to its ceiling.
 class LastFight : public host::Component {
 public:
     void Start() override { _area = Owner().Get<host::Collider>(); }
@@ -116,11 +117,17 @@ public:
         pellorin::Monster* boss = pellorin::Monster::FightingBoss();
         _alone = boss ? 0 : _alone + dt;
         _area->SetEnabled(_alone > kBreath);
-        if (boss && boss->MonsterData.Key() == "Lab_DroneBossPhase3") {
+        const bool isLast = boss && boss->MonsterData.Key() == "Lab_DroneBossPhase3";
+        if (boss) {
+            _awaitsLast = !isLast;
+        }
+        if (isLast || (!boss && _awaitsLast && pellorin::HeroPlace().y < kHall - 1)) {
             HoldPicture(dt);
-            KeepInSight(*boss);
         } else if (_view) {
             host::Destroy(&_view->Owner());
+        }
+        if (isLast) {
+            KeepInSight(*boss);
         }
     }
 
@@ -155,6 +162,7 @@ private:
     host::Ref<host::Collider> _area;
     host::Ref<redev::CameraPrisoner> _view;
     float _alone = 0;
+    bool _awaitsLast = false;
 };
 
 // It begins wherever in the cellar he is, since nothing else goes on there.
@@ -171,8 +179,9 @@ void FillCellar(Object& trigger) {
     // It covers the floor and no more: she hovers three units above it, where one reaches her from the planks
     // and the picture still shows her.
     constexpr Vec2 kLow{0, -kDeep}, kHigh{0, 0.3f}, kStands{0, 0.1f}, kHerSide{-1, -0.7f};
+    constexpr Vec2 kHovers{0, 2.6f}, kAbove{0, 6}, kHerFeet{0, 0.6f};
     Object& silver = Part(trigger, "Animator", {kMiddle, kCellar});
-    Part(silver, "Root", {kMiddle, kCellar + 2.6f});
+    Part(silver, "Root", Vec2{kMiddle, kCellar} + kHovers);
     Part(silver, "Ground", {kMiddle, kCellar - kDeep});
     Object& sheet = Part(silver, "PoisonSilver", {kMiddle, kCellar - kDeep});
     auto& look = sheet.Add<host::Sprite>();
@@ -188,8 +197,10 @@ void FillCellar(Object& trigger) {
         fills.Move(part, {{0, aside - kStands}, {kWaits, aside - kStands}, {kFull, kHigh + aside}},
                    host::Between::Straight);
     }
+    PlaceProp("boss/drone_boss", Vec2{kMiddle, kCellar} + kAbove, kActors, 0, &silver).SetName("Suit");
+    starts.Switch("Suit", 0.5f, 4).Move("Suit", {{0.5f, kAbove}, {3, kHovers - kHerFeet}});
     host::AnimatorPlan plan("The cellar fills");
-    plan.State("Waits");
+    plan.State("Waits", KeepClip(Clip("The suit is away").Switch("Suit", 0, 0)));
     plan.State("Phase3Start", KeepClip(std::move(starts)));
     plan.State("FillingUp", KeepClip(std::move(fills)));
     silver.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
