@@ -158,7 +158,7 @@ const StagePlans& DesertStages() {
     {"_Chpt03_06_Desert_BossRoom_ConeBoss", "desert",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'s', "Save Cone"}, {'f', "FightClub01"},
       {'r', "FightClub01/DetainCameraRange"}, {'p', "FightClub01/StartingPerformance"},
-      {'m', "FightClub01/SpawningPoint"}, {'n', "FightClub01/SpawningPoint2"},
+      {'p', "FightClub01/SpawningPoint"}, {'n', "FightClub01/SpawningPoint2"},
       {'n', "FightClub01/SpawningPoint3"}, {'i', "Item RecipePage_MainHandShotgun"},
       {'T', "Stop _Chpt03_06_Desert_BossRoom_ConeBoss"},
       {'u', "---Mechanic---/ConeBossUnstableSandstorm_Up (1)"},
@@ -179,7 +179,7 @@ const StagePlans& DesertStages() {
 ########.===........===.########
 ########.......rr.......########
 ########................########
-########.h@nsuw.fpv.Tmt.########
+########.h@nsuw.fpv.T.t.########
 ################################
 ################################
 ################################

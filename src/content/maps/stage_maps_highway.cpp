@@ -66,7 +66,7 @@ const StagePlans& HighwayStages() {
     {"_Chpt02_17_HighWay_SimmerBossRoom", "highway",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'s', "Save Simmer"}, {'f', "FightClub01"},
       {'r', "FightClub01/DetainCameraRange"}, {'p', "FightClub01/StartingPerformance"},
-      {'m', "FightClub01/SpawningPoint"}, {'e', "SimmerBossEndcutscene"},
+      {'p', "FightClub01/SpawningPoint"}, {'e', "SimmerBossEndcutscene"},
       {'t', "SimmerBossEndcutscene/StartingPerformance"}},
      R"(
 ##..............................................##
@@ -81,7 +81,7 @@ const StagePlans& HighwayStages() {
 ##..............................................##
 ##...................rr.........................##
 ##..................====........................##
-##.h..@..s........f...p..m.........e.......t....##
+##.h..@..s........f...p............e.......t....##
 ##################################################
 ##################################################
 ##################################################

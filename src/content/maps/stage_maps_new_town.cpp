@@ -141,7 +141,7 @@ const StagePlans& NewTownStages() {
     {"_Chpt02_06_PlantRebel_BossRoom", "new town",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'s', "Save Station"}, {'f', "FightClub"},
       {'r', "FightClub/DetainCameraRange"}, {'p', "FightClub/StartingPerformance"},
-      {'m', "FightClub/SpawningPoint"}, {'m', "FightClub/Getter2"}, {'e', "PlantRebel_End"},
+      {'p', "FightClub/SpawningPoint"}, {'p', "FightClub/Getter2"}, {'e', "PlantRebel_End"},
       {'t', "PlantRebel_End/StartingPerformance_PlantREbelEnd"}},
      R"(
 ##..............................................##
@@ -156,7 +156,7 @@ const StagePlans& NewTownStages() {
 ##..................=====.......................##
 ##...................rr.........................##
 ##..............====.....====...................##
-##.h..@..s........f...p..m.........e......t.....##
+##.h..@..s........f...p............e......t.....##
 ##################################################
 ##################################################
 ##################################################

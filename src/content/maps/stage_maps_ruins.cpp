@@ -222,7 +222,7 @@ const StagePlans& RuinStages() {
     {"_Chpt03_2_BossRoom_SoulWallCrack", "capital",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'s', "Save Cleric"}, {'f', "FightClub01"},
       {'r', "FightClub01/DetainCameraRange"}, {'p', "FightClub01/StartingPerformance"},
-      {'p', "---MidAirPlatform---"}, {'m', "FightClub01/SpawningPoint"},
+      {'p', "---MidAirPlatform---"}, {'p', "FightClub01/SpawningPoint"},
       {'e', "_Chpt03_2_GovermentBase_RuinBossEnd02"},
       {'t', "_Chpt03_2_GovermentBase_RuinBossEnd02/RuinBossEnd"},
       {'u', "_Chpt03_2_GovermentBase_RuinBossEndChat"}},
@@ -239,7 +239,7 @@ const StagePlans& RuinStages() {
 ##..............................................##
 ##...................rr.........................##
 ##..............................................##
-##.h..@..s........f...p..m.........e...u...t....##
+##.h..@..s........f...p............e...u...t....##
 ##################################################
 ##################################################
 ##################################################

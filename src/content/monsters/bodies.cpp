@@ -217,6 +217,8 @@ public:
     }
 
 private:
+    bool IsBoss() const { return !_kind.Name.empty() && !_look.Ally; }
+
     void MakeFigure() {
         _animated.Add<host::Animator>();
         Object& pose = At(_animated, kPose);
@@ -224,7 +226,7 @@ private:
         Object& look = *_animated.Find(kLook);
         look.SetLocalScale({-_look.Size, _look.Size, 1});
         look.SetLocalPosition({0, -StanceOf(_look).AboveFigure});
-        look.Add<host::Animator>().Plan = RisesUp();
+        look.Add<host::Animator>().Plan = RisesUp(IsBoss());
         if (_kind.Name.empty()) {  // who has a name is the only one
             look.Add<OneOfMany>();
         }
@@ -254,7 +256,9 @@ private:
         Object& probe = host::CreateObject("GroundChecker", &_prefab);
         Box(probe, {size.x * 0.5f, 0.08f}, {0, _body.min.y - 0.04f});
         Object& hurt = host::CreateObject("DamageReciever", &_prefab);
-        Box(hurt, size * 0.92f, middle);
+        const Vec2 struck = IsBoss() ? middle : Vec2{};  // hits show there: on a boss's belly
+        hurt.SetLocalPosition(struck);
+        Box(hurt, size * 0.92f, middle - struck);
         MakeHealthBar();
         if (!_kind.Actions.empty()) {
             At(_animated, _kind.Jump.path).SetActive(false);
@@ -505,6 +509,23 @@ private:
         }
     }
 
+    // Where its clip holds them for the sign, or at rest.
+    void PutParts(std::span<const PosedPart> parts, PosedPart::At PosedPart::* where) {
+        for (const PosedPart& part : parts) {
+            Object& sheet = *_animated.Find(std::string(kPose) + "/" + std::string(part.Part));
+            sheet.SetLocalPosition((part.*where).Place / host::kPointsPerUnit);
+            sheet.SetLocalAngles({0, 0, (part.*where).Turn});
+        }
+    }
+
+    Vec2 EndOfToolInSign(const Pose& pose, Style style, std::string_view clip) {
+        const std::vector<PosedPart> posed = PosesOf(_look.Figure, _look.Key, clip);
+        PutParts(posed, &PosedPart::Sign);
+        const Vec2 end = EndOfTool(pose, style);
+        PutParts(posed, &PosedPart::Rest);
+        return end;
+    }
+
     // A tool's end in a pose. What is thrown lies on top of it.
     Vec2 EndOfTool(const Pose& pose, Style style) {
         auto tool = std::ranges::find(_tools, _look.Tool, &Object::Name);  // rather than its second one
@@ -533,7 +554,7 @@ private:
             const AttackParts parts = _attacks.Of(part.Clip);
             const Gesture gesture = _moves.GestureFor(parts);
             object.SetLocalPosition(EndOfTool(gesture.Blow, parts.Style));
-            glow.SetLocalPosition(EndOfTool(gesture.Sign, parts.Style));
+            glow.SetLocalPosition(EndOfToolInSign(gesture.Sign, parts.Style, part.Clip));
         }
         if (Object* gun = _animated.Find(std::string(kPose) + "/Kettle/Body/Gun");
             gun && part.Path.starts_with("HandRotationRoot/") && !gun->Get<PointsToShot>()) {

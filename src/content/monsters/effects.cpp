@@ -32,6 +32,7 @@ struct Look {
     std::string_view Figure = {};  // whose it is; none: anybody's
     float Sign = kSign;
     std::string_view Holds = {};  // a chain that leaves it
+    bool InAir = false;           // bursts there, too, where a plate would float: a ring is its sign
 };
 constexpr Look kEffects[] = {
     {"Explode2", "fx/splat", 0.5f},  // a snowball
@@ -45,6 +46,7 @@ constexpr Look kEffects[] = {
     {.Word = "GroundSpikeEnd", .Picture = "fx/bolt_hit", .Size = 0.4f, .Figure = "drone_boss"},
     {"GroundSpike", "boss/drone_boss/silver_spout", 0.9f, true, "drone_boss"},
     {"BoneBulletEnd", "fx/bolt_hit", 0.26f},
+    {.Word = "BulletEnd", .Picture = "fx/bolt_hit", .Figure = "meat_turret", .InAir = true},  // balloons
     {"FirePillar", "fx/fire_pillar_1", 1.4f, true},
     {"IcePillar", "fx/ice_pillar", 0.95f, true},
     {"IceRain", "fx/ice_shard", 0.5f},
@@ -181,7 +183,7 @@ void MakeEffect(Object& object, const std::string& name, bool strikes, std::stri
         box.Offset = {0, look.Grounded ? box.Size.y / 2 : 0};
         box.IsTrigger = true;
         Object& mark = host::CreateObject("Mark", &object);
-        mark.SetLocalPosition({0, look.Grounded ? 0 : -kAboveFeet});
+        mark.SetLocalPosition({0, look.Grounded || look.InAir ? 0 : -kAboveFeet});
         if (high && look.Grounded) {
             Object& flares = host::CreateObject("Flares", &mark);
             host::Sprite& shown = Show(flares, "boss/mark_pillar", 7);
@@ -189,7 +191,7 @@ void MakeEffect(Object& object, const std::string& name, bool strikes, std::stri
             const Vec2 size = shown.Image->WorldArea().Size();
             flares.SetLocalScale({drawn.Size().x * scale / size.x, look.Size / size.y, 1});
         } else {
-            Show(mark, look.Grounded ? "boss/mark_up" : "boss/mark", 7);
+            Show(mark, look.Grounded ? "boss/mark_up" : look.InAir ? "boss/aim" : "boss/mark", 7);
         }
     }
     if (name == "ControlingFx" || name == "ImmuneShield") {

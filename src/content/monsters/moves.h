@@ -30,8 +30,9 @@ inline constexpr std::string_view kSpikes = "MainSprite/Look/Stage/Pose/Spikes",
                                   kWarnsOfSpikes = "Warn_Melee";
 inline constexpr float kDrawnIn = 0.6f;  // their size at rest
 
-// Whenever a figure appears, it is put up like those in a book that opens.
-const host::AnimatorPlan* RisesUp();
+// Whenever a figure appears, it is put up like those in a book that opens. Most bosses stand there already,
+// for the talk before the fight: they only give a start.
+const host::AnimatorPlan* RisesUp(bool isBoss);
 
 // The clips of a monster, whose figure looks left.
 class MonsterMoves {
