@@ -20,8 +20,16 @@ Vec2 TargetOf(const Monster& monster) {
 
 std::optional<Vec2> GroundBelow(Vec2 place) {
     constexpr QueryFilter kGround{.Layers = 1, .Triggers = false};
-    const RayHit ground = CastRay(place, {0, -1}, host::kParkingDistance, kGround);
-    return ground ? std::optional(ground.Point) : std::nullopt;
+    constexpr float kBesideCrack = 0.02f;  // units: one ray may fall between two pieces of the ground
+    std::optional<Vec2> highest;
+    for (float aside : {0.0f, kBesideCrack}) {
+        const RayHit ground = CastRay(place + Vec2{aside, 0}, {0, -1}, host::kParkingDistance, kGround);
+        const bool isWall = aside > 0 && ground.Distance <= 0;
+        if (ground && !isWall && (!highest || ground.Point.y > highest->y)) {
+            highest = Vec2{place.x, ground.Point.y};
+        }
+    }
+    return highest;
 }
 
 bool IsInGround(Vec2 place) {
