@@ -30,6 +30,7 @@ constexpr std::string_view kKinds[] = {"PipiShrimp", "Toad",   "Snail",        "
                                        "Cow",        "Bull",   "BullKid"};
 constexpr int kOfEach = 3;
 constexpr int kSettling = 1800, kCounted = 600, kSecond = 60;  // frames
+constexpr int kMostSeconds = 60;
 
 }  // namespace
 
@@ -48,8 +49,9 @@ void CountAnimals() {
     Step(kSecond);
     const double first = BestFrame(kSecond);  // while all live
     Step(kSettling);
-    long allocations = std::numeric_limits<long>::max();  // in the steadiest second
-    for (int second = 0; second < kCounted / kSecond; ++second) {
+    // In the steadiest second: in others somebody does for the first time what he then keeps the memory for.
+    long allocations = std::numeric_limits<long>::max();
+    for (int second = 0; second < kMostSeconds && allocations > 0; ++second) {
         const long before = Allocations();
         Step(kSecond);
         allocations = std::min(allocations, Allocations() - before);
