@@ -158,7 +158,9 @@ void AddHeaves(const WeaponScene& scene, std::vector<Clip>& clips) {
 
 // The hammer's at the end of a dive, whose key still aims at the ground: there it would go through.
 Clip BlowAfterDive(const WeaponScene& scene) {
-    return MakeSwing(scene, "HeroLandsHammer", {"", kHeavyBlow}).Switch(scene.InHand() + "/" + kLevel, 0);
+    Blow blow = kHeavyBlow;
+    blow.To = -15;
+    return MakeSwing(scene, "HeroLandsHammer", {"", blow}).Switch(scene.InHand() + "/" + kLevel, 0);
 }
 
 // He whirls the blade before him. While the key is held, the next turn goes on where this one ends.
