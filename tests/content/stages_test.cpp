@@ -58,7 +58,6 @@ TEST(Stages, AreWalkedFromEveryEntranceToEveryExit) {
 // none sees him.
 TEST(Stages, NobodyWaitsInSightOfASavePointADoorOrAStove) {
     constexpr int kAside = 11, kAbove = 6, kBelow = 5;  // cells that the picture shows around him
-    constexpr int kAtWork = 7;  // cells to each side, where he has come on foot and seen who is there
     const auto sees = [](const StageMap& map, host::Vec2 from, host::Vec2 to) {
         constexpr int kSteps = 40;
         for (int i = 1; i < kSteps; ++i) {
@@ -89,9 +88,8 @@ TEST(Stages, NobodyWaitsInSightOfASavePointADoorOrAStove) {
                 for (host::Vec2 from : map.Marks(safe.Mark)) {
                     for (host::Vec2 to : map.Marks(foe.Mark)) {
                         const host::Vec2 away = (to - from) / StageMap::kCell;
-                        const bool wakes = safe.Name.starts_with("Save") || safe.Name.starts_with("Exit");
-                        const bool isInPicture = std::abs(away.x) <= (wakes ? kAside : kAtWork) &&
-                                                 away.y <= kAbove && away.y >= -kBelow;
+                        const bool isInPicture =
+                            std::abs(away.x) <= kAside && away.y <= kAbove && away.y >= -kBelow;
                         EXPECT_FALSE(isInPicture && sees(map, from, to))
                             << foe.Name << " is " << away.x << ", " << away.y << " from " << safe.Name;
                     }
