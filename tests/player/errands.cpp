@@ -142,8 +142,11 @@ void Do(const Errand& errand) {
     FightWhoeverIsNear();
 }
 
-// The door is open, or he has rested there last.
+// The door is open, he has rested there last, or he has made it at another stove or forge.
 bool IsDoneInPassing(const Errand& errand) {
+    if (errand.Again) {
+        return errand.What == Errand::Cook ? !CanCookAnew() : !CanForgeAnew();
+    }
     const redev::UserData& game = redev::QSManager::Instance->UserData;
     return errand.What == Errand::Ring
                ? !IsShut(errand.Name.substr(0, errand.Name.size() - kBell.size()))
@@ -170,10 +173,11 @@ auto Next(std::vector<Errand>& errands, std::string_view exit) {
 
 // A mark over stove and forge tells of what can be made now.
 void AddStations(std::vector<Errand>& errands, std::string_view scene) {
-    for (const Errand& errand : ErrandsIn(scene)) {
+    for (Errand& errand : ErrandsIn(scene)) {
         if ((errand.What == Errand::Cook && CanCookAnew()) ||
             (errand.What == Errand::Forge && CanForgeAnew())) {
-            errands.push_back(errand);
+            errand.Again = true;
+            errands.push_back(std::move(errand));
         }
     }
 }
@@ -215,7 +219,8 @@ std::string Errands::Run(std::string_view exit) {
             LiveThrough([&] { Do(errand); });
         } else {
             host::LogMessage(fmt::format("he doesn't get to {}: {}", errand.Name, failure));
-            if (errand.What == Errand::Ring && ++errand.Tries < kMostTries) {  // whom a fight has kept from one comes back to it
+            if (errand.What == Errand::Ring &&
+                ++errand.Tries < kMostTries) {  // whom a fight has kept from one comes back to it
                 errands.push_back(errand);
             }
             Settle();

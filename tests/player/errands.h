@@ -17,6 +17,7 @@ struct Errand {
     host::Vec2 Place;
     Deed What;
     int Tries = 0;
+    bool Again = false;  // only for what can be made now, wherever that is
 };
 
 // What he does in stages besides getting through them. What he has tried once he leaves alone.
