@@ -162,6 +162,7 @@ void DressPutrid(Object& putrid) {
     auto& head = putrid.Add<host::Sprite>();
     head.Show("boss/putrid/head");
     BuildFigure(putrid, kPutrid, kBehind);
+    AddSheet(putrid, "Trunk", "boss/putrid/trunk", At(0, -25), 1);  // the shaft has no floor that hides his end
     host::AnimatorPlan plan("Putrid in the shaft");
     plan.State("Waits", KeepClip(Idle("Putrid waits", 2.6f, false)));
     for (const Pose& pose : Poses()) {
