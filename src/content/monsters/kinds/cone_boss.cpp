@@ -15,7 +15,7 @@ std::vector<MonsterDetails> ConeBoss() {
                     {"Spring/Cone", {{0, 111}, 6}, {{-15, 123}, 20}},
                     {"Spring/Cone/Mixer", {{-18, -16}, -58}, {{-18, -16}, 12}},
                     {"Spring/Cone/Head", {{-1, -5}, -9}, {{-1, -5}, 8}, "", "boss/cone/head_melt"},
-                    {"Spring/Cone/Torch", {{-28, -27}, 36}, {{-28, -30}, 40}},
+                    {"Spring/Cone/Torch", {{-28, -27}, 36}, {{-28, -30}, 22}},
                     {"Spring/Cone/Head/Wafer", {{36, 65}, -8}, {{36, 65}, -40}},
                 },
             .Signs =

@@ -24,7 +24,7 @@ std::vector<MonsterDetails> DroneBoss() {
                      {{-8, 26}, 16},
                      "boss/drone_boss/head_alarm",
                      "boss/drone_boss/head_off"},
-                    {"Body/Syringe", {{-35, 1}, -38}, {{-47, 4}, 52}},
+                    {"Body/Syringe", {{-35, 1}, -38}, {{-47, 4}, 10}},
                 },
             .Signs =
                 {

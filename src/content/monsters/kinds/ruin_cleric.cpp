@@ -18,7 +18,7 @@ std::vector<MonsterDetails> RuinCleric() {
                     {"Robe/Face", {{0, 27}}, {{0, 27}, 4}, "", "boss/ruin_cleric/face_hurt"},
                     {"Robe/Sleeve", {{-40, 20}, -30}, {{-40, 20}, 64}},
                     {"Robe/Face/Mitre", {{0.5f, 33}, 14}, {{-5.5f, 27}, 22}},
-                    {"Robe/Sleeve/Crozier", {{-54, -11}, 12}, {{-54, -11}, -10}},
+                    {"Robe/Sleeve/Crozier", {{-54, -11}, 12}, {{-54, -11}, 10}},
                     {"Robe/Face/Mitre/MitreJaw", {{19, 10}, -36}, {{16, 10}, -6}},
                 },
             .Signs =
