@@ -416,6 +416,7 @@ void _Chpt02_mountain_C04::UpdateSection(float dt) {
     } else {
         defensive->SetEnabled(false);  // there is no section to go back to
         turretHitPipelineNode->Rest();
+        CrossFadeBgm(BGM, 0);  // the crash has cut it
     }
 }
 

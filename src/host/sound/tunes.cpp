@@ -295,11 +295,19 @@ void FillRests(std::vector<float>& stereo) {
     }
     const std::vector<float> wind = MakeSound(PlanSound(kStillAir));
     constexpr float kRises = 1 / (kWindComes * kSampleRate);
-    float share = rests.back() ? 1.0f : 0.0f;
-    for (size_t i = 0; i + 1 < stereo.size(); i += 2) {
+    float share = 0;
+    const auto blow = [&](size_t i) {
         const bool blows = rests[std::min(i / kStep, rests.size() - 1)];
         share = std::clamp(share + (blows ? kRises : -kRises), 0.0f, 1.0f);
-        const size_t at = i / 2 % wind.size();
+    };
+    for (size_t i = 0; i + 1 < stereo.size(); i += 2) {
+        blow(i);  // the last round, which this one begins with
+    }
+    size_t from = stereo.size() / 2;
+    for (size_t i = 0; i + 1 < stereo.size(); i += 2) {
+        blow(i);
+        from = share > 0 ? from : 0;
+        const size_t at = (from + i / 2) % wind.size();
         stereo[i] += share * wind[at];
         stereo[i + 1] += share * wind[(at + wind.size() / 2) % wind.size()];
     }
