@@ -7,7 +7,6 @@
 #include "engine/main_engine.h"
 #include "engine/user_input.h"
 #include "host/sound/sound.h"
-#include "ui/framework/grid_navigation.h"
 #include "ui/remake/pause_page.h"
 
 namespace pellorin {
@@ -15,9 +14,9 @@ namespace {
 
 bool isClicked = false, isRefused = false;  // since they were played last
 
+// The title has those of its grids: it leaves the player in control of a hero who isn't there.
 bool HasOwnSounds(const UserInputState& state) {
-    return &state == MainEngine::Instance()->HeroControlState.get() ||
-           quastel::UINavigatorInput::Instance().Current() || dynamic_cast<const PauseUi*>(&state);
+    return &state == MainEngine::Instance()->HeroControlState.get() || dynamic_cast<const PauseUi*>(&state);
 }
 
 }  // namespace

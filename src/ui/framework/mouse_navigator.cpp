@@ -1,10 +1,13 @@
 #include "ui/framework/mouse_navigator.h"
 
+#include "engine/asset_manager.h"
 #include "engine/main_engine.h"
+#include "engine/page_sounds.h"
 #include "engine/ui.h"
 #include "host/drawing/screen.h"
 #include "host/input/input.h"
 #include "host/scene/world.h"
+#include "host/sound/sound.h"
 #include "host/ui/graphics.h"
 #include "progress/game_manager.h"
 #include "ui/framework/navigation_cursor.h"
@@ -57,6 +60,7 @@ void MouseHoverToNavigator::OnPointerEnter(const PointerEvent&) {
 
 void MouseHoverToNavigator::OnPointerClick(const PointerEvent&) {
     if (std::shared_ptr<pellorin::UserInputState> state = State()) {
+        pellorin::PageSounds::Click();
         state->Click(*RectTransform, *Engine);
     }
 }
@@ -77,6 +81,9 @@ void MouseInputCallback::Init(UINavigationGridIndexer& indexer, int i) {
 }
 
 void MouseInputCallback::OnPointerDown(const PointerEvent&) {
+    if (const pellorin::AssetManager* assets = pellorin::AssetManager::Instance) {
+        host::PlayOnce(assets->UINavigatingConfirm);
+    }
     _mainUINavigation->SetIndex(_i);
     _mainUINavigation->Confirm();
     ShowPointer(true);

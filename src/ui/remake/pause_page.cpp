@@ -131,6 +131,7 @@ void PauseUi::Click(Rect&, pellorin::MainEngine& engine) {
 }
 
 void PauseUi::Confirm(pellorin::MainEngine& engine) {
+    PlayOnce(ConfirmSfx);
     switch (_index) {
         case kSettings:
             engine.SystemSettingUi = std::make_shared<SystemUi>(shared_from_this());
@@ -146,7 +147,6 @@ void PauseUi::Confirm(pellorin::MainEngine& engine) {
             Quit();
             break;
     }
-    PlayOnce(ConfirmSfx);
 }
 
 void PauseUi::Close(pellorin::MainEngine& engine) {

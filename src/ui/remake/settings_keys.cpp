@@ -3,6 +3,7 @@
 #include "engine/asset_manager.h"
 #include "engine/extension.h"
 #include "engine/key_labels.h"
+#include "engine/page_sounds.h"
 #include "engine/settings.h"
 #include "engine/user_input.h"
 #include "framework/collections.h"
@@ -100,6 +101,7 @@ void SystemSetting::KeyConfig::Store(KeyCode key) const {
     }
     column[_index] = static_cast<int>(key);
     settings.Save();
+    PageSounds::Click();
 }
 
 // --- Buttons ---
@@ -169,6 +171,7 @@ void JoystickConfigState::Update(float, pellorin::MainEngine& engine) {
         std::ranges::replace(configs, static_cast<int>(button), 0);  // it serves one input
         configs[_index] = static_cast<int>(button);
         settings.Save();
+        PageSounds::Click();
         engine.SetNextInputState(_back);
         return;
     }

@@ -5,6 +5,7 @@
 #include "components/game/fx_pool.h"
 #include "engine/extension.h"
 #include "engine/hero_control_state.h"
+#include "engine/page_sounds.h"
 #include "engine/settings.h"
 #include "engine/ui.h"
 #include "engine/user_input.h"
@@ -110,14 +111,24 @@ void SystemUi::Initialize() {
     _backLabel = TextLocalizer(back);
     back.Owner().SetActive(!Porting::IsConsole);
     MakeButton(
-        back, [this] { Close(*MainEngine::Instance()); }, [&lit](bool on) { lit.SetActive(on); });
+        back,
+        [this] {
+            PageSounds::Refuse();
+            Close(*MainEngine::Instance());
+        },
+        [&lit](bool on) { lit.SetActive(on); });
 
     Text& reset = Label("45_KeyboradSetting_BackDefault");
     _reset = TextLocalizer(reset);
     _resetFrame = Layer(_sheet, "47_BackDefaultSelect");
     FxExtenstion::IgnoreMouse(*_resetFrame);
     MakeButton(
-        reset, [this] { _command(); }, [this](bool on) { LightReset(on); });
+        reset,
+        [this] {
+            PageSounds::Click();
+            _command();
+        },
+        [this](bool on) { LightReset(on); });
     _overlay = TextLocalizer(Label("27_KeyboradBindingText"));
     ClearKeyConfigOverlay();
 }
