@@ -42,11 +42,12 @@ constexpr float kFallsApart = 0.55f, kBetweenParts = 0.07f;  // seconds of the d
 
 Clip Dies(const Walker& walker) {
     const float gone = kFallsApart + kBetweenParts * static_cast<float>(walker.Leaves.size()) + 0.1f;
-    const float low = walker.Size.y * 0.3f;
+    const bool flat = walker.Size.x > walker.Size.y * 1.2f;  // it would stand on an end: belly up
+    const float falls = flat ? 176.0f : 80.0f, low = walker.Size.y * (flat ? 1 : 0.3f);
     Clip dies(std::string(walker.Name) + " dead");
     dies.Lasts(gone)
-        .Turn(kFigure, {{0, 0}, {0.3f, 84}, {0.38f, 76}, {0.45f, 80}})
-        .Move(kFigure, {{0, {}}, {0.15f, {0.1f, walker.Size.y * 0.4f}}, {0.3f, {0, low}}})
+        .Turn(kFigure, {{0, 0}, {0.3f, falls + 4}, {0.38f, falls - 4}, {0.45f, falls}})
+        .Move(kFigure, {{0, {}}, {0.15f, {0.1f, low + walker.Size.y * 0.1f}}, {0.3f, {0, low}}})
         .Scale(kFigure, {{0, kWhole}, {gone - 0.15f, kWhole}, {gone, {}}})
         .Switch("Puff", kFallsApart - 0.05f)
         .Enable<host::Collider>("Rotator/DamageReciever", 0, kFallsApart);

@@ -46,7 +46,22 @@ Clip Holding(std::string_view name, float seconds) {
     return Clip(name).Lasts(seconds).Call("ReleaseStuck", seconds - 0.02f);
 }
 
-const AnimatorPlan* Moves(std::string_view species, float height, std::span<const Blow> blows) {
+namespace {
+
+// Flat ones lie belly up. Tall ones fall over backwards: they would stand on their heads.
+Clip Dies(std::string_view species, Vec2 size) {
+    const bool tall = size.y > 1.2f * size.x;
+    const float falls = tall ? -90.0f : -180.0f;
+    const Vec2 lies = tall ? Vec2{-size.y / 2, size.x / 2} : Vec2{0, size.y};
+    return Clip(std::string(species) + " dead")
+        .Lasts(0.45f)
+        .Turn("Body", {{0, 0}, {0.3f, falls}, {0.45f, falls + 4}})
+        .Move("Body", {{0, {}}, {0.15f, {lies.x / 2, size.y * 1.3f}}, {0.3f, lies}});
+}
+
+}  // namespace
+
+const AnimatorPlan* Moves(std::string_view species, Vec2 size, std::span<const Blow> blows) {
     const std::string name(species);
     const auto keep = [](Clip clip) { return host::KeepClip(std::move(clip)); };
     const Clip* idle = keep(
@@ -70,14 +85,11 @@ const AnimatorPlan* Moves(std::string_view species, float height, std::span<cons
     const Clip* roll = keep(Clip(name + " roll")
                                 .Lasts(0.5f)
                                 .Turn("Body", {{0, 0}, {0.5f, 360}})
-                                .Move("Body", {{0, {}}, {0.25f, {0, height / 2}}, {0.5f, {}}}));
+                                .Move("Body", {{0, {}}, {0.25f, {0, size.y / 2}}, {0.5f, {}}}));
     const Clip* hurt = keep(Holding(name + " hurt", 0.3f)
                                 .Turn("Body", {{0, 0}, {0.05f, -22}, {0.3f, 0}})
                                 .Scale("Body", {{0, {1, 1}}, {0.05f, {0.85f, 1.1f}}, {0.3f, {1, 1}}}));
-    const Clip* dead = keep(Clip(name + " dead")
-                                .Lasts(0.45f)
-                                .Turn("Body", {{0, 0}, {0.3f, -180}, {0.45f, -176}})
-                                .Move("Body", {{0, {}}, {0.15f, {0, height * 1.3f}}, {0.3f, {0, height}}}));
+    const Clip* dead = keep(Dies(species, size));
 
     AnimatorPlan plan(species);
     plan.Int("ActionOption");

@@ -51,7 +51,7 @@ host::Clip Holding(std::string_view name, float seconds);
 
 // All that have a motor breathe, bob along, crouch before they jump, flinch, and end on their backs. Who has
 // a "Hind Leg" and a "Front Leg" walks on them.
-const host::AnimatorPlan* Moves(std::string_view species, float height, std::span<const Blow> blows);
+const host::AnimatorPlan* Moves(std::string_view species, host::Vec2 size, std::span<const Blow> blows);
 
 struct Build {
     std::string_view Species;

@@ -46,7 +46,7 @@ Object& BuildShrimp() {
     const Blow blows[] = {{0, jab}};
     constexpr Vec2 kSize{0.56f, 0.36f};
     auto& shrimp = BuildCreature<PipiShrimp, Predator>(
-        {"PipiShrimp", kSize, 40, kParts, Moves("PipiShrimp", kSize.y, blows)});
+        {"PipiShrimp", kSize, 40, kParts, Moves("PipiShrimp", kSize, blows)});
     AddWarning(*shrimp.Owner().Find("Face/Figure"), Points(-8, 48));
     shrimp.ClawDamage = 5;  // it is the first one that a player meets
     Object& creature = shrimp.Owner();
@@ -106,7 +106,7 @@ Object& BuildToad() {
             .Call("SendAttack", 0.48f, {.Int = 0});
     const Blow blows[] = {{2, lick}, {1, puff}, {0, spit}};
     constexpr Vec2 kSize{0.62f, 0.44f};
-    auto& toad = BuildCreature<Toad, Amphibia>({"Toad", kSize, 60, kParts, Moves("Toad", kSize.y, blows)});
+    auto& toad = BuildCreature<Toad, Amphibia>({"Toad", kSize, 60, kParts, Moves("Toad", kSize, blows)});
     Object& figure = *toad.Owner().Find("Face/Figure");
     AddWarning(figure, Points(-10, 62));
     Object& tongue = *figure.Find("Body/Tongue");

@@ -66,7 +66,7 @@ const AnimatorPlan* SnailMoves() {
     const Clip* dead = host::KeepClip(Hides("Snail dead", 60)
                                           .Lasts(0.5f)
                                           .Turn("Body", {{0, 0}, {0.35f, -186}, {0.5f, -178}})
-                                          .Move("Body", {{0, {}}, {0.18f, {0, 0.6f}}, {0.35f, {0, 0.44f}}}));
+                                          .Move("Body", {{0, {}}, {0.18f, {0, 0.6f}}, {0.35f, {0, 0.37f}}}));
 
     AnimatorPlan plan("Snail");
     for (const char* flag : {"Moving", "Bite", "Dead", "Die"}) {
@@ -237,7 +237,7 @@ Object& BuildTreePerson() {
     const Blow blows[] = {{1, swing}};
     constexpr Vec2 kSize{0.42f, 0.8f};
     auto& tree = BuildCreature<TreePerson, Plant>(
-        {"TreePerson", kSize, 90, kParts, Moves("TreePerson", kSize.y, blows)});
+        {"TreePerson", kSize, 90, kParts, Moves("TreePerson", kSize, blows)});
     Object& creature = tree.Owner();
     AddWarning(*creature.Find("Face/Figure"), Points(-22, 92));
     tree.Fruits = *creature.Find("Face/Figure/Body/Fruits");

@@ -57,12 +57,14 @@ struct Cattle {
     std::span<const FigurePart> Parts;
     pellorin::Ingredient3 *Beef, *Bone;
     int Stomach = 10;  // with 50 it is always hungry
+    float Horns = 0;   // units above its back, on which it lies when it is dead
 };
 
 template <class Species, class Brain>
 Species& BuildCattle(const Cattle& look, std::span<const Blow> blows) {
+    const host::Vec2 lying = look.Size - host::Vec2{0, look.Horns};
     auto& cattle = BuildCreature<Species, Brain>(
-        {look.Name, look.Size, look.Health, look.Parts, Moves(look.Name, look.Size.y, blows)});
+        {look.Name, look.Size, look.Health, look.Parts, Moves(look.Name, lying, blows)});
     Object& creature = cattle.Owner();
     creature.Get<host::Body>()->GravityScale = 0.8f;  // its jump clears a step of half a unit
     const float front = -look.Size.x / 2;
@@ -87,7 +89,7 @@ Species& BuildCattle(const Cattle& look, std::span<const Blow> blows) {
 
 // The iron cattle differ in their heads.
 Cattle IronCattle(std::string_view name, float health, std::span<const FigurePart> parts) {
-    return {name, {1, 0.75f}, health, parts, &Items::GorgonMeat, &Items::GorgonSkin, 50};
+    return {name, {1, 0.75f}, health, parts, &Items::GorgonMeat, &Items::GorgonSkin, 50, 0.08f};
 }
 constexpr std::array<FigurePart, 6> IronBody(const FigurePart& head) {
     return {{
@@ -143,11 +145,15 @@ const AnimatorPlan* CalfMoves() {
                                     .Turn("Front Leg", {{0, 24}, {0.15f, -24}, {0.3f, 24}}));
     const Clip* air = KeepClip(
         Clip("Calf in the air").Lasts(0.2f).Turn("Hind Leg", {{0, 22}}).Turn("Front Leg", {{0, -22}}));
-    const Clip* dead = KeepClip(Clip("Calf dead")
-                                    .Lasts(0.5f)
-                                    .Turn("Body", {{0, 0}, {0.5f, 175}})
-                                    .Turn("Hind Leg", {{0, 0}, {0.5f, 170}})
-                                    .Turn("Front Leg", {{0, 0}, {0.5f, 190}}));
+    const Clip* dead = KeepClip(
+        Clip("Calf dead")
+            .Lasts(0.5f)
+            .Turn("Body", {{0, 0}, {0.5f, 175}})
+            // Its legs stay at its belly.
+            .Move("Hind Leg", {{0, Points(24, 22)}, {0.25f, Points(16, 62)}, {0.5f, Points(-22, 56)}})
+            .Move("Front Leg", {{0, Points(2, 22)}, {0.25f, Points(16, 40)}, {0.5f, Points(0, 56)}})
+            .Turn("Hind Leg", {{0, 0}, {0.5f, 170}})
+            .Turn("Front Leg", {{0, 0}, {0.5f, 190}}));
     AnimatorPlan plan("BullKid");
     plan.Bool("Moving");
     plan.Bool("Grounded", true);
@@ -168,7 +174,7 @@ Object& BuildTeaElf() {
         {"Body/Arm", "monster/tea_arm", {15, 19}, 30, 1},
     };
     constexpr host::Vec2 kSize{0.36f, 0.5f};
-    auto& elf = BuildCreature<TeaElf>({"TeaElf", kSize, 30, kParts, Moves("TeaElf", kSize.y, {})});
+    auto& elf = BuildCreature<TeaElf>({"TeaElf", kSize, 30, kParts, Moves("TeaElf", kSize, {})});
     elf.Owner().Get<CreatureUtility>()->Stomach.SpaceCapacity = 30;
     elf.Nutrition = FoodOf("Sunlight");
     elf.NormalDrops = {&pellorin::IngredientDatas::TeaLeaf};

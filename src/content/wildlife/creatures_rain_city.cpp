@@ -340,7 +340,7 @@ Object& BuildLeafhopper() {
                           .Move("Body", {{0, Points(-10, 0)}, {0.4f, {}}});
     const Blow blows[] = {{0, suck}};
     constexpr host::Vec2 kSize{0.42f, 0.3f};
-    auto& hopper = BuildCreature<Ribbon>({"Ribbon", kSize, 20, kParts, Moves("Ribbon", kSize.y, blows)});
+    auto& hopper = BuildCreature<Ribbon>({"Ribbon", kSize, 20, kParts, Moves("Ribbon", kSize, blows)});
     hopper.Nutrition = FoodOf(pellorin::IngredientDatas::PoppyFlower);
     hopper.Wing = &pellorin::IngredientDatas::WholeGreenRibbon;
     hopper.BreedingTargets = {&SideOf("Poppy")};
