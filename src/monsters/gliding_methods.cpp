@@ -183,12 +183,22 @@ private:
     void Flop(Monster& monster, float dt) {
         monster.SetGravityScale(1);
         monster.SetCollideWithSolid(true);
+        if (!monster.ToChangeDirection) {  // else it still leaps
+            LieDown(monster);
+        }
         _jumpingCounter -= dt;
         if (_jumpingCounter < 0 && monster.IsGrounded) {
             monster.FaceToTarget(0);
             _jumpingCounter = host::RandomValue();
             monster.SetVelocity({host::RandomValue() - 0.5f, 1});
         }
+    }
+
+    // Who leaps ashore comes down on its nose, where it wouldn't feel the ground.
+    static void LieDown(Monster& monster) {
+        constexpr float kStays = 0.85f;  // of its tilt, after each step
+        const Vec3 angles = monster.RotatingRoot->LocalAngles();
+        monster.RotatingRoot->SetLocalAngles({0, angles.y, std::remainder(angles.z, 360.0f) * kStays});
     }
 
     FloatingInstance _floating;
@@ -283,12 +293,25 @@ private:
         const float degree = redev::Degree(surface);
         _currentZ = host::SmoothAngle(_currentZ, facing == 0 ? degree : 180 - degree, _velZ, kTurns, dt);
         monster.RotatingRoot->SetLocalAngles({0, facing, _currentZ});
+        float pace = 0;
         if (delta.LengthSquared() < kNearSquared) {
             monster.SetWorldPosition(monster.WorldPosition() + delta * kCloses);
             monster.SetVelocity({});  // nothing solid stops it, so it would drift on through the rock
         } else {
             const Vec2 way = surface.Normalized();
-            monster.SetVelocity(way * (_data.Speed * PaceAmongOthers(Dot(AwayFromOthers(monster), way))));
+            pace = PaceAmongOthers(Dot(AwayFromOthers(monster), way));
+            monster.SetVelocity(way * (_data.Speed * pace));
+        }
+        constexpr float kCreeps = 0.15f;  // of its speed, for which it moves its hands
+        Show(monster, pace > kCreeps ? monster.Asset.Move : monster.Asset.Idle);
+    }
+
+    // Attacks and turns are never cut short.
+    static void Show(Monster& monster, const Clip* gait) {
+        const MonsterAsset& asset = monster.Asset;
+        const Clip* other = gait == asset.Idle ? asset.Move : asset.Idle;
+        if (gait && other && monster.Graph->IsActive(other, 0)) {
+            monster.Play(gait);
         }
     }
 

@@ -251,10 +251,11 @@ private:
         const Vec2 size = _body.Size(), middle = _body.Center();
         Object& walks = host::CreateObject("MovingCollider", &_prefab);
         auto& feet = walks.Add<host::BoxCollider>();
-        feet.Size = {size.x * 0.6f, size.y * 0.9f};
-        feet.Offset = {0, _body.min.y + size.y * 0.45f};
+        const float soles = std::max(_body.min.y, Floor()), top = _body.min.y + size.y * 0.9f;
+        feet.Size = {size.x * 0.6f, top - soles};
+        feet.Offset = {0, (soles + top) / 2};
         Object& probe = host::CreateObject("GroundChecker", &_prefab);
-        Box(probe, {size.x * 0.5f, 0.08f}, {0, _body.min.y - 0.04f});
+        Box(probe, {size.x * 0.5f, 0.08f}, {0, soles - 0.04f});
         Object& hurt = host::CreateObject("DamageReciever", &_prefab);
         const Vec2 struck = IsBoss() ? middle : Vec2{};  // hits show there: on a boss's belly
         hurt.SetLocalPosition(struck);
@@ -268,6 +269,12 @@ private:
         if (EverPants(_look.Key)) {
             AddOutOfBreath();
         }
+    }
+
+    // Below his feet, where a blade may hang lower: nobody stands on it.
+    float Floor() const {
+        constexpr float kOutline = 0.03f;
+        return -StanceOf(_look).AboveGround - kOutline;
     }
 
     // The sign of the stunned, as large as a boss needs it: now one strikes.
@@ -431,7 +438,8 @@ private:
         _moves.Take(_animated, _moves.GestureFor(parts).Blow);
         Area blow = Covered(*_animated.Find(kPose));
         _moves.Take(_animated, {});
-        blow.min = {StrikesAround(parts.Style) ? -blow.max.x : 0, std::max(blow.min.y, _whole.min.y)};
+        blow.min = {StrikesAround(parts.Style) ? -blow.max.x : 0,
+                    std::max({blow.min.y, _whole.min.y, Floor()})};
         return blow;
     }
 
@@ -447,6 +455,10 @@ private:
             }
             // What strikes on both sides of it would draw the arc on its belly.
             const bool around = own->Place.x == 0 && object.Parent() == &_animated;
+            if (around && !_kind.SpellCards) {
+                AddArcsAround(object, own->Size);
+                return;
+            }
             AddArc(object, drawn, drawn.Size().x * (around ? 0.25f : 0.6f));
             return;
         }
@@ -461,6 +473,15 @@ private:
         }
         Box(object, blow.Size(), blow.Center());
         AddArc(object, blow, front);
+    }
+
+    // One before it and one behind it, out to where it hurts.
+    void AddArcsAround(Object& object, Vec2 size) {
+        Object& behind = host::CreateObject("Behind", &object);
+        behind.SetLocalScale({-1, 1, 1});
+        for (Object* side : {&object, &behind}) {
+            AddArc(*side, {size * -0.5f, size * 0.5f}, size.x * 0.3f);
+        }
     }
 
     void AddArc(Object& object, const Area& blow, float width) {

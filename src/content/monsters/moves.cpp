@@ -268,6 +268,9 @@ MonsterMoves::MonsterMoves(const MonsterLook& look, std::span<const FigurePart> 
     _trails = host::HasPicture("monster/" + std::string(look.Figure) + "_link");
     for (const FigurePart& part : parts) {
         const std::string path = std::string(kPose) + "/" + std::string(part.Path);
+        if (part.Path.starts_with("Leg")) {  // also of who kicks
+            _legs.push_back(path);
+        }
         if (!look.Tool.empty() && part.Path.starts_with(look.Tool)) {
             _tools.push_back(path);
             if (part.Path.ends_with("/Ball")) {
@@ -277,13 +280,11 @@ MonsterMoves::MonsterMoves(const MonsterLook& look, std::span<const FigurePart> 
                 _held = path;
                 _hand = part.Place;
             }
-        } else if (part.Path.starts_with("Leg")) {
-            _legs.push_back(path);
         } else if (part.Path.starts_with("Wing")) {
             _wings.push_back(path);
         } else if (part.Path == "Sand") {
             _ground.push_back(path);
-        } else if (part.Path != "Body" && _posed.empty()) {
+        } else if (part.Path != "Body" && !part.Path.starts_with("Leg") && _posed.empty()) {
             _loose.push_back(path);
         }
     }
@@ -310,8 +311,11 @@ Gesture MonsterMoves::GestureFor(const AttackParts& parts) const {
     // Figures turn about their feet: tall ones would lean out of their place, and into walls.
     constexpr float kTall = 1.2f * host::kPointsPerUnit;
     const float leans = kTall / std::max(kTall, _middle * 2);  // floating ones have their middle about 0
+    const bool longTool =
+        parts.Style == Style::Throws && _look.Style == Style::Shoots;  // it reaches the ground
     for (Pose* pose : {&gesture.Sign, &gesture.Blow, &gesture.Rest}) {
         pose->Turn *= leans;
+        pose->Tool *= longTool ? 0.5f : 1;
     }
     return gesture;
 }
@@ -334,6 +338,9 @@ void MonsterMoves::Sway(Clip& clip, float seconds, float strength) const {
     float later = 0;
     for (const auto* parts : {&_loose, &Swung()}) {
         for (const std::string& part : *parts) {
+            if (std::ranges::find(_legs, part) != _legs.end()) {
+                continue;  // they walk
+            }
             const float swing = strength * 5;
             clip.Turn(part, {{0, swing * (1 - later)},
                              {seconds * 0.5f, -swing * (1 - later)},

@@ -7,7 +7,10 @@ using enum Style;
 
 std::vector<MonsterDetails> Desert() {
     return {
-        {.Look = {"Desert_Scarab", "Desert_Scarab", Bites, "Barbell"}},
+        {
+            .Look = {"Desert_Scarab", "Desert_Scarab", Bites, "Barbell"},
+            .Lies = {{26, 78}, kBellyUp},  // on its barbell
+        },
         {.Look = {"Desert_Snake", "Desert_Snake", Stabs, "Head"}},
         {
             .Look = {"Desert_Scorpion", "Desert_Scorpion", Stabs, "Tail"},

@@ -22,12 +22,12 @@ std::vector<MonsterDetails> PlantBoss() {
                 },
             .Signs =
                 {
-                    {"Melee2", "BladeBody/Blade", {{-30, 50}, 50}},      // low, it comes up
+                    {"Melee2", "BladeBody/Blade", {{-30, 60}, 34}},      // low, it comes up
                     {"Melee3", "BladeBody/Blade", {{-14, 60}, -128}},    // far behind the head
                     {"DashAttack", "BladeBody/Blade", {{-20, 34}, -4}},  // level
-                    {"Shoot1", "BladeBody/Blade", {{-39.5f, 51}, 40}},   // the head comes up
+                    {"Shoot1", "BladeBody/Blade", {{-39.5f, 54}, 28}},   // the head comes up
                     {"Shoot1", "BladeBody/Head", {{-8, 94}}},
-                    {"Shoot2", "BladeBody/Blade", {{-39.5f, 51}, 46}},
+                    {"Shoot2", "BladeBody/Blade", {{-39.5f, 54}, 34}},
                     {"Shoot2", "BladeBody/Head", {{-8, 88}, 22}},
                     {"Shoot3", "BladeBody/Blade", {{-36, 54}, -30}},
                     {"Shoot3", "BladeBody/Head", {{6, 96}, -26}},

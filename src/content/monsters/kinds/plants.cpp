@@ -16,7 +16,11 @@ std::vector<MonsterDetails> Plants() {
                     {"Shoot_callback", {0, 0.25f}},  // out of its lid
                 },
         },
-        {.Look = {"Catapult", "Catapult", Throws, "Lever"}},
+        {
+            .Look = {"Catapult", "Catapult", Throws, "Lever"},
+            .Parts = {{"Summon_callback", {0.6f, 0.3f}}},               // before it, not inside
+            .Ways = {{"Shoot", "Glow Shoot_callback", 0, {-0.5f, 0}}},  // in its ladle
+        },
         {
             .Look = {"SpearCorn", "SpearCorn", Stabs, "Spear"},
             .Timings =
