@@ -95,6 +95,7 @@ void BuffShopStall::Exit() {
 
 void BuffShopStall::Interact(MainEngine& engine) {
     engine.SetNextInputState(UiPages::Instance().BuffShop->Entrance(engine));
+    PlayOnce(UiOpener::CookBookOpenSfx);
 }
 
 void BossRefight::SetCollider(Collider& collider) {

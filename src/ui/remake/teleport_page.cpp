@@ -12,7 +12,9 @@
 #include "host/drawing/sprite.h"
 #include "host/input/input.h"
 #include "host/scene/world.h"
+#include "host/sound/sound.h"
 #include "progress/title/title_menu.h"
+#include "scene/menu_openers.h"
 #include "ui/chapter/battle_overlay.h"
 #include "ui/chapter/teleport_list.h"
 #include "ui/framework/grid_navigate.h"
@@ -75,6 +77,7 @@ void TeleportingUiRemake::Open(MainEngine& engine, const TelportingStopData* sto
     page->Here = stop;
     page->IndexSelection = static_cast<int>(std::ranges::find(stops, stop) - stops.begin());
     engine.SetNextInputState(std::make_shared<TeleportingNavi>(std::move(page)));
+    PlayOnce(UiOpener::CookBookOpenSfx);
 }
 
 void TeleportingUiRemake::Travel(TelportingStopData& stop) {
