@@ -129,7 +129,8 @@ TEST(SoundBank, MakesACleanSoundOfEveryName) {
     for (const char* name :
          {"event:/UISfx/Eat", "event:/UISfx/MouseHoverButton", "event:/Hit/Physical",
           "event:/HeroSfx/HeroRun", "event:/Weapon/IceStaff/Chanting", "event:/Utilities/檳榔攤",
-          "event:/HeroSfx/HeroStun", "event:/EnvironmentAmbiences/DeepRuins", "event:/BGM/Boss", "?"}) {
+          "event:/HeroSfx/HeroStun", "event:/EnvironmentAmbiences/DeepRuins", "event:/BGM/Boss",
+          "event:/BGM/_Chpt02_15_SnowLand_Base", "?"}) {
         SCOPED_TRACE(name);
         const SoundPlan plan = PlanSound(name);
         const std::vector<float> samples = MakeSound(plan);
@@ -143,7 +144,7 @@ TEST(SoundBank, MakesACleanSoundOfEveryName) {
         EXPECT_LT(peak, 0.8f);
         EXPECT_GT(std::sqrt(sum / static_cast<float>(samples.size())), 0.02f);
         const float last = samples[samples.size() - plan.Channels()];
-        EXPECT_NEAR(plan.Loop ? last - samples.front() : last, 0, 0.05f);
+        EXPECT_NEAR(plan.Loop ? last - samples.front() : last, 0, 0.02f);
         if (!plan.IsMusic()) {
             EXPECT_EQ(samples, MakeSound(plan));
         }

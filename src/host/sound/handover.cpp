@@ -7,7 +7,7 @@ namespace host {
 SoundInstance CreateTune(std::string_view path) {
     const SoundInstance sound = CreateSound(path);
     SoundState::Playing& playing = *Sounds().Find(sound);
-    if (!playing.Plan->IsMusic() && !playing.Plan->Loop) {
+    if (!playing.Plan->IsMusic() && path.find("Ambience") == path.npos) {
         playing.Plan = &PlanOf("BGM " + std::string(path));
     }
     return sound;
