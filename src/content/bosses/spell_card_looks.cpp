@@ -12,6 +12,8 @@
 #include "host/drawing/sprite.h"
 #include "host/drawing/swarm.h"
 #include "host/scene/scene.h"
+#include "monsters/monster.h"
+#include "monsters/monster_data2.h"
 
 namespace content {
 namespace {
@@ -27,6 +29,8 @@ constexpr int kBehindFight = 1000;                  // before all sheets of the 
 
 // --- Behind a card ---
 
+constexpr const char* kOfficersScene = "BossSimmerPyro";  // all three of Simmer's share it
+
 struct CardRow {
     const char *Scene, *Picture;
 };
@@ -36,7 +40,7 @@ constexpr CardRow kCards[] = {
     {"PlantBoss 3", "plant_boss"},
     {"NickleBoss", "drone_boss"},
     {"BossSimmer", "simmer"},
-    {"BossSimmerPyro", "simmer_pyro"},
+    {kOfficersScene, "simmer_pyro"},
     {"CancerMonsters_2", "ruin_cleric"},
     {"ConeBoss", "cone"},
     {"CancerMonsters_3", "putrid"},
@@ -44,6 +48,36 @@ constexpr CardRow kCards[] = {
     {"SpellCardGrill", "grill_king"},
     {"SpellCardWanCai", "wancai"},
     {"SpellCardShawama", "shawama"},
+};
+
+const host::Picture* CardPicture(std::string_view name) {
+    return host::FindPicture("boss/card/" + std::string(name));
+}
+
+void MakeReady(const host::Picture* card) {
+    auto& ready = host::CreateObject("Ready").Add<host::ReadyPicture>();
+    ready.Image = card;
+    ready.IsSheet = true;
+}
+
+struct Officer {
+    std::string_view Key, Picture;
+};
+constexpr Officer kOfficers[] = {{"SimmerArmy_Pyro", "simmer_pyro"},
+                                 {"SimmerArmy_General", "simmer_general"},
+                                 {"SimmerArmy_Warlock", "simmer_warlock"}};
+
+// Their scene shows who casts.
+class ShowsOfficer : public host::Component {
+public:
+    void OnEnable() override {
+        const pellorin::Monster* boss = pellorin::Monster::FightingBoss();
+        for (const Officer& officer : kOfficers) {
+            if (boss && boss->MonsterData.Key() == officer.Key) {
+                Owner().Get<host::Backdrop>()->Image = CardPicture(officer.Picture);
+            }
+        }
+    }
 };
 
 // It unfolds like a page of a book.
@@ -54,16 +88,21 @@ void BuildCard(std::string_view scene) {
         }
         Object& card = host::CreateObject("SpellCardBackground");
         auto& sheet = card.Add<host::Backdrop>();
-        sheet.Image = host::FindPicture("boss/card/" + std::string(row.Picture));
+        sheet.Image = CardPicture(row.Picture);
         sheet.Depth = 1;
         sheet.Order = kBehindFight;
         sheet.Repeats = false;
         card.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
             Clip("Card unfolds").Scale("", {{0, {1, 0.02f}}, {0.16f, {1, 1.04f}}, {0.24f, {1, 1}}})));
         card.SetActive(false);
-        auto& ready = host::CreateObject("Ready").Add<host::ReadyPicture>();
-        ready.Image = sheet.Image;
-        ready.IsSheet = true;
+        if (scene != kOfficersScene) {
+            MakeReady(sheet.Image);
+            continue;
+        }
+        card.Add<ShowsOfficer>();
+        for (const Officer& officer : kOfficers) {
+            MakeReady(CardPicture(officer.Picture));
+        }
     }
 }
 
