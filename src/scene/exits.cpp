@@ -14,6 +14,7 @@
 #include "framework/game_side.h"
 #include "framework/timers.h"
 #include "host/scene/scene.h"
+#include "host/sound/sound.h"
 #include "localization/localization_manager.h"
 #include "progress/achievements.h"
 #include "progress/game_manager.h"
@@ -70,6 +71,9 @@ void ExitTo::AddNeeds(StageNeeds& needs, std::string_view path) const {
 void ExitTo::Execute() {
     if (quastel::BattleUiManager* display = quastel::BattleUiManager::Instance()) {
         display->BlackCover();
+    }
+    if (_hint) {  // a doorway of the stage
+        PlayOnce("event:/Stage/Curtain", _collider->Owner().Position().XY());
     }
     _counter = kLeaving;
     if (quastel::BGMManager* music = quastel::BGMManager::Instance()) {
