@@ -5,6 +5,7 @@
 
 #include "content/paper/figure.h"
 #include "content/stages/stage_parts.h"
+#include "dialogue/dialogues2.h"
 #include "hero/walking.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
@@ -203,6 +204,18 @@ void ShowScenes(Object& actor, std::string_view name, std::initializer_list<Scen
     actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
+// Uncle Zhang stands there until he has said goodbye; then his apron hangs on the chair.
+class SharesHimselfOut : public host::Component {
+public:
+    void Update(float) override {
+        const auto& goodbye = pellorin::Dialogues2::Named("_Chpt03_2_GovermentBase_RuinBossEnd02");
+        if (goodbye.IsTalked()) {
+            Owner().Find("zhang")->Get<host::Sprite>()->Show("prop/capital_apron");
+            SetEnabled(false);
+        }
+    }
+};
+
 // Shakes for a second, falls, and is back after four.
 const host::AnimatorPlan* CrackingPlan() {
     constexpr float kFalls = 1, kGone = 1.5f, kBack = 5, kStands = 5.2f;
@@ -310,6 +323,10 @@ void DressClericsStart(Object& actor) {
 void DressClericsEnd(Object& actor) {
     ShowScenes(actor, "The cleric's end",
                {{"RuinBoss_Revive", "boss/ruin_cleric"}, {"RuinBossEnd", "boss/ruin_cleric", 0.6f}}, nullptr);
+}
+
+void DressZhangsPlace(Object& talker) {
+    talker.Add<SharesHimselfOut>();
 }
 
 void DressConesStart(Object& actor) {

@@ -18,6 +18,7 @@ void DressSimmersEnd(host::Object& actor);
 
 void DressClericsStart(host::Object& actor);
 void DressClericsEnd(host::Object& actor);
+void DressZhangsPlace(host::Object& talker);
 void HangPlatforms(host::Object& air);
 
 void DressConesStart(host::Object& actor);

@@ -143,6 +143,7 @@ constexpr ActorRow kRows[] = {
     {"_Chpt03_2_BossRoom_SoulWallCrack", "FightClub01/StartingPerformance", DressClericsStart},
     {"_Chpt03_2_BossRoom_SoulWallCrack", "_Chpt03_2_GovermentBase_RuinBossEnd02/RuinBossEnd",
      DressClericsEnd},
+    {"_Chpt03_2_BossRoom_SoulWallCrack", "_Chpt03_2_GovermentBase_RuinBossEndChat", DressZhangsPlace},
     {"_Chpt03_2_BossRoom_SoulWallCrack", "---MidAirPlatform---", HangPlatforms},
     {"_Chpt03_06_Desert_BossRoom_ConeBoss", "FightClub01/StartingPerformance", DressConesStart},
     {"_Chpt03_FinalBoss", "Putrid", DressLastStage},
