@@ -305,9 +305,11 @@ Object& BuildKingOfFireflies() {
         {"Body/Wing", "monster/DeadFireFly_Big_wing", {25, 10}, 0, 2},
         {"Body/Arm", "monster/DeadFireFly_Big_arm", {-29, -4}, 0, 3},
     };
-    return BuildStinger(
-        {"DeadFireFly_Big", {0.7f, 0.85f}, 20, kParts, KingMoves(Points(kMiddle.x, kMiddle.y))}, 0.7f,
-        &pellorin::IngredientDatas::FireFlyKingTail);
+    Object& king =
+        BuildStinger({"DeadFireFly_Big", {0.7f, 0.85f}, 20, kParts, KingMoves(Points(kMiddle.x, kMiddle.y))},
+                     0.7f, &pellorin::IngredientDatas::FireFlyKingTail);
+    king.Find("Face/Figure/Sign")->SetLocalPosition(Points(-16, 112));  // his candle strikes, not his tail
+    return king;
 }
 
 Object& BuildMosquito() {
