@@ -17,7 +17,10 @@ std::vector<MonsterDetails> Allies() {
         {.Look = {"TurretDrone_Hero", "TurretDrone_Hero", Shoots, "Barrel", 1, true, 0}},
         {.Look = {"Mozzy_Hero", "mosquito_hero", Flies, "Wing", 1, true, 0}},
         {.Look = {"Wasp", "wasp_hero", Flies, "Wing", 1, true, 0}},
-        {.Look = {"RedRibbon", "fairy_hero", Casts, "Wing", 1, true, 0}},
+        {
+            .Look = {"RedRibbon", "fairy_hero", Casts, "Wing", 1, true, 0},
+            .Parts = {{"Shoot_callback", {0.2f, 0}}},  // beside her, not in the empty air
+        },
         {.Look = {"PlantBoss_Hero", "plant_boss_blade", Strikes, "", 1, true}},
         {.Look = {"TheDeath", "TheDeath", Strikes, "Scythe", 1, true, 0}},
         {.Look = {"Skeleton", "SimmerSkeleton", Strikes, "Bone", 1, true}},
