@@ -38,6 +38,9 @@ void HealhMaxPipeline::Refresh() {
 
 void HealhMaxPipeline::AddDistincly(std::shared_ptr<const IncreaseHealthMax> module) {
     AddDistinclty(_modules, std::move(module));
+    if (!Owner().IsActive()) {
+        Refresh();  // a scene hides him, but not his health
+    }
 }
 
 void HealhMaxPipeline::Remove(const std::shared_ptr<IncreaseHealthMax>& module) {

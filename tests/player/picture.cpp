@@ -84,7 +84,7 @@ Area BoundsOf(const host::Object& figure) {
 
 std::optional<InPicture> WhoIsSeen() {
     const HeroManager* hero = HeroManager::Instance.Get();
-    if (!hero || !hero->Figure() || !host::Camera::Main()) {
+    if (!hero || !hero->Figure() || !hero->Figure()->IsActive() || !host::Camera::Main()) {
         return {};
     }
     InPicture seen{.Hero = Inside(BoundsOf(*hero->Figure()->Find("Figure")))};
