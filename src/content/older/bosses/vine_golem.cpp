@@ -34,6 +34,10 @@ constexpr const char* kGrowls = "Growls";  // as he wakes
 
 // --- His clips: each is a trigger of the same name ---
 
+constexpr const char* kClod = "MainSprite/Before/Fist/Clod";  // on the fist that he lifts
+constexpr float kLifts = 0.15f, kClodSize = 1.5f;
+constexpr int kBeforeHim = 11;
+
 struct Move {
     const char* Name;
     const char* Like;  // of the newer golem, for its sign
@@ -62,6 +66,9 @@ Clip PlayMove(const Move& move) {
         .Drive("", &redev::LocomotionRigidbody2D::maxDistanceDelta, {{0, 0}, {move.Times.End(), 0}});
     if (move.Arc) {
         clip.Switch(ArcOf(move.Arc), move.Times.Sign, move.Times.Sign + kShows);
+    }
+    if (std::string_view(move.Name) == "Throw") {
+        clip.Switch(kClod, kLifts, move.Times.Sign);
     }
     const bool dashes = std::string_view(move.Name) == "Dash";
     if (dashes) {
@@ -134,12 +141,12 @@ const host::AnimatorPlan* Plan() {
 // --- What he throws ---
 
 BulletPool& AddBullets(Object& golem) {
-    constexpr float kSize = 1.5f, kReach = 10;
+    constexpr float kReach = 10;
     Object& pool = host::CreateObject("GolemBullets");
     auto& manager = pool.Add<redev::PoolMananger>();
     for (int i = 0; i < kBullets; ++i) {
         Bullet& bullet = wild::AddBullet(pool, DamageTypes::OfMass(4));
-        bullet.Owner().SetLocalScale({kSize, kSize, 1});
+        bullet.Owner().SetLocalScale({kClodSize, kClodSize, 1});
         bullet.Rigidbody2D->GravityScale = 1;
         bullet.Distance = kReach;
         manager.Instances.emplace_back(bullet.Owner());
@@ -400,7 +407,11 @@ private:
         Throw& clod = Add<Throw>("Throw", 3);
         clod._punch = aims;
         clod._bullets = *_bullets;
-        clod.Gunpoint = Child(*_body.Turns.Find("Before"), "Overhead", {0.2f, 1.5f});
+        Object& fist = Child(*_body.Turns.Find("Before"), "Fist", {0.6f, 1.35f});
+        Object& lies = AddSheet(fist, "Clod", "fx/bullet_monster", {}, kBeforeHim);
+        lies.SetLocalScale({kClodSize, kClodSize, 1});
+        lies.SetActive(false);
+        clod.Gunpoint = fist;
         clod._launchFx = Group(_body.Root, "Launch");
         clod.ThrowAnimationEvent = _body.Root.Add<ThrowAnimationEvent>();
         _throw = clod;
