@@ -1,5 +1,6 @@
 #include "wildlife/cattle.h"
 
+#include "components/game/voice.h"
 #include "framework/hierarchy.h"
 #include "host/base/random.h"
 #include "monsters/ground_mover.h"
@@ -115,7 +116,8 @@ void CattleBase::Land(float dt) {
     if (LandSmoke) {
         LandSmoke->Emit(kSmoke);
     }
-    Strike(_landAttack);
+    Voice(Owner().Name(), "Land", Owner().Position().XY());
+    Touch(_landAttack);
 }
 
 // --- Hits ---
@@ -360,7 +362,7 @@ void Bull::UpdateWith(float dt) {
     _horns.Update(dt);
     ChooseSide(dt);
     if (_horns.Ready()) {
-        Strike(_horns);
+        Touch(_horns);
     }
 }
 

@@ -129,8 +129,12 @@ void HeroBase::Equip(SerializedBehaviour& behaviour, const Ref<host::Collider>& 
 }
 
 void HeroBase::Strike(SerializedBehaviour& behaviour) {
+    Voice(Owner().Name(), "Melee_0_Swing", Owner().Position().XY());
+    Touch(behaviour);
+}
+
+void HeroBase::Touch(SerializedBehaviour& behaviour) {
     behaviour.From = Owner().Position();
-    Voice(Owner().Name(), "Melee_0_Swing", behaviour.From.XY());
     BattleManager::Instance().SendAttack(behaviour, behaviour);
     behaviour.Execute();
 }

@@ -94,6 +94,7 @@ protected:
     void FaceTo(Vec2 position) { _motor->SetFaceRight(position.x > Owner().Position().x); }
     // Hits whom the behaviour reaches, and rests it.
     void Strike(SerializedBehaviour& behaviour);
+    void Touch(SerializedBehaviour& behaviour);  // the same without a blow that one would see or hear
     void Equip(SerializedBehaviour& behaviour, const Ref<host::Collider>& reach);
 
     AttackResult _result;
