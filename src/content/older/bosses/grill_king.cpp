@@ -93,6 +93,7 @@ Clip Teleports() {
                         {kHits, {1.1f, 0.85f}},
                         {kHits + 0.12f, {1, 1}}})
         .Switch("Arm", {{0, true}, {kVanishes / 2, false}, {kHits, true}})
+        .Switch("Bar", {{0, true}, {kVanishes, false}, {kHits, true}})
         .Enable<host::Collider>("DamageReciever", kHits)
         .Switch("Blast", kHits, kHits + 0.2f);
 }
