@@ -402,7 +402,8 @@ private:
     void Arrange(Object& object, std::string_view path, const AttackPart& own) {
         object.SetLocalPosition(own.Place);
         if (Object* glow = _animated.Find(GlowOf(path))) {
-            glow->SetLocalPosition(own.Place);
+            const AttackPart* lit = AttackPartOf(_look.Key, glow->Name());
+            glow->SetLocalPosition(lit ? lit->Place : own.Place);
         }
         if (IsBeam(path)) {  // its line, unless that lies in what aims
             Object* line = _animated.Find(LineOf(std::string(path)));

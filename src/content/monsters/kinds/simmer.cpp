@@ -80,8 +80,10 @@ std::vector<MonsterDetails> Simmer() {
                     {"UpperSlash_Range", {0.9f, 0}, {}, {2.2f, 1.6f}},  // its shot flies on
                     {"UpperSlash_callback", {0.9f, 0.3f}},
                     {"Cast01_callback", {1.4f, 0.9f}},  // off the sword's point
+                    {"Glow Cast01_callback", {0.95f, 1.55f}},
                     {"Cast02Emit", {1.4f, 0.9f}},
                     {"Cast03_callback", {1.4f, 0.9f}},
+                    {"Glow Cast03_callback", {-0.1f, 1.95f}},
                     {"EnsuieBulletEmiting", {1.4f, 0.9f}},
                     {"SpellCard00Emit", {0.3f, 0.3f}},
                     {"MainSprite/SpellCard00Emit Slash", {0.6f, 0.3f}},
