@@ -1,7 +1,9 @@
 #include "content/bosses/boss_rooms.h"
 
+#include <algorithm>
 #include <initializer_list>
 #include <string>
+#include <vector>
 
 #include "content/paper/figure.h"
 #include "content/stages/stage_parts.h"
@@ -170,10 +172,13 @@ Clip ActTrain(std::string_view) {
 
 // --- Who waits, and becomes the boss ---
 
-// What an actor shows in a state; nothing, once the boss himself is there.
+// What an actor shows in a state; nothing, once the boss himself is there. Several rows of a state are a company.
+constexpr std::string_view kWaits = "Waits";  // the state before all others
 struct Scene {
-    const char *State, *Picture;
+    std::string_view State;
+    const char* Picture;
     float Until = host::kForever;  // seconds
+    float Aside = 0;               // units
 };
 
 void ShowScenes(Object& actor, std::string_view name, std::initializer_list<Scene> scenes,
@@ -182,24 +187,32 @@ void ShowScenes(Object& actor, std::string_view name, std::initializer_list<Scen
     if (closes) {
         HangShutters(actor, "prop/new_town_shutter");
     }
-    host::AnimatorPlan plan(name);
-    plan.State("Waits");
+    const auto pieceOf = [&scenes](const Scene& scene) {
+        return std::string(scene.State) + " " + std::to_string(&scene - scenes.begin());
+    };
+    std::vector<std::string_view> states{kWaits};
     for (const Scene& scene : scenes) {
         if (*scene.Picture) {
-            Piece(actor, scene.State, scene.Picture, {}, kBefore);
+            Piece(actor, pieceOf(scene), scene.Picture, {scene.Aside, 0}, kBefore);
+        }
+        if (std::ranges::find(states, scene.State) == states.end()) {
+            states.push_back(scene.State);
         }
     }
-    for (const Scene& scene : scenes) {
-        Clip clip(std::string(name) + " " + scene.State);
+    host::AnimatorPlan plan(name);
+    for (std::string_view state : states) {
+        Clip clip(std::string(name) + " " + std::string(state));
         for (const Scene& each : scenes) {
-            const bool shows = each.State == scene.State && *each.Picture;
-            clip.Switch(each.State, 0, shows ? scene.Until : 0);
+            const bool shows = each.State == state && *each.Picture;
+            clip.Switch(pieceOf(each), 0, shows ? each.Until : 0);
+            if (shows) {
+                clip.Scale(pieceOf(each), {{0, {1.2f, 0.3f}}, {0.12f, {0.9f, 1.15f}}, {0.25f, {1, 1}}});
+            }
         }
-        clip.Scale(scene.State, {{0, {1.2f, 0.3f}}, {0.12f, {0.9f, 1.15f}}, {0.25f, {1, 1}}});
-        if (closes) {
-            MoveShutters(clip, scene.State, closes);
+        if (closes && state != kWaits) {
+            MoveShutters(clip, state, closes);
         }
-        plan.State(scene.State, KeepClip(std::move(clip)));
+        plan.State(std::string(state), KeepClip(std::move(clip)));
     }
     actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
@@ -311,13 +324,32 @@ void DressSimmersEnd(Object& actor) {
                nullptr);
 }
 
+// Simmer and Grill find the one who cries, it pulls them over, and Uncle Zhang steps in between. Whoever comes
+// for another try knows all that.
 void DressClericsStart(Object& actor) {
+    constexpr float kStays = host::kForever, kNear = 1, kFar = 1.7f;  // units
     ShowScenes(actor, "The cleric's start",
-               {{"RuinBoss_2", ""},
+               {{kWaits, "npc/baby"},
+                {kWaits, "npc/simmer", kStays, -kNear},
+                {kWaits, "npc/grill", kStays, -kFar},
+                {"RuinBoss_2", "npc/baby"},
+                {"RuinBoss_2", "npc/zhang", kStays, -kNear},
+                {"RuinBoss_2", "npc/simmer", kStays, kNear},
+                {"RuinBoss_2", "npc/grill", kStays, kFar},
                 {"RuinBoss_4", "boss/ruin_cleric"},
+                {"RuinBoss_4", "npc/zhang", kStays, -kNear},
+                {"RuinBoss_4", "npc/simmer", kStays, kNear},
+                {"RuinBoss_4", "npc/grill", kStays, kFar},
                 {"RuinBoss_6", "boss/ruin_cleric", 2},
                 {"OpenDoor", ""}},
                "RuinBoss_2");
+    if (pellorin::Dialogues2::Named("_Chpt03_2_GovermentBase_RuinBossStart03").IsTalked()) {
+        for (Object* piece : actor.Children()) {
+            if (piece->Name().starts_with(kWaits)) {
+                host::Destroy(piece);
+            }
+        }
+    }
 }
 
 void DressClericsEnd(Object& actor) {
