@@ -180,6 +180,8 @@ struct Scene {
     float Until = host::kForever;  // seconds
     float Aside = 0;               // units
 };
+constexpr float kStays = host::kForever;
+constexpr float kClose = 0.75f, kNear = 1, kFar = 1.7f, kFarther = 2.4f;  // aside
 
 void ShowScenes(Object& actor, std::string_view name, std::initializer_list<Scene> scenes,
                 const char* closes) {
@@ -215,6 +217,18 @@ void ShowScenes(Object& actor, std::string_view name, std::initializer_list<Scen
         plan.State(std::string(state), KeepClip(std::move(clip)));
     }
     actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
+// Whoever waits in the room is gone once that was said.
+void WaitOnlyUntil(Object& actor, std::string_view dialogue) {
+    if (!pellorin::Dialogues2::Named(dialogue).IsTalked()) {
+        return;
+    }
+    for (Object* piece : actor.Children()) {
+        if (piece->Name().starts_with(kWaits)) {
+            host::Destroy(piece);
+        }
+    }
 }
 
 // Uncle Zhang stands there until he has said goodbye; then his apron hangs on the chair.
@@ -309,14 +323,26 @@ void DressTrain(Object& actor) {
     SetStates(actor, "The train", {"PlantRebelTrainIn"}, ActTrain);
 }
 
+// Her three cooks come up behind her, and she doesn't turn round.
 void DressSimmersStart(Object& actor) {
     ShowScenes(actor, "Simmer's start",
-               {{"SimmerBossStart", "npc/simmer"},
+               {{kWaits, "npc/simmer"},
+                {kWaits, "npc/grill", kStays, -kFar},
+                {"SimmerBossStart", "npc/simmer"},
+                {"SimmerBossStart", "npc/grill", kStays, -kFar},
+                {"SimmerBossStart", "npc/khamur", kStays, kNear},
+                {"SimmerBossStart", "npc/yating", kStays, kFar},
+                {"SimmerBossStart", "npc/wei", kStays, kFarther},
                 {"SimmerBossStart2", "npc/simmer"},
+                {"SimmerBossStart2", "npc/grill", kStays, -kFar},
+                {"SimmerBossStart2", "npc/khamur", kStays, kNear},
+                {"SimmerBossStart2", "npc/yating", kStays, kFar},
+                {"SimmerBossStart2", "npc/wei", kStays, kFarther},
                 {"SimmerBossStart3", "boss/simmer"},
                 {"CloseDoorIdle", ""},
                 {"OpenDoor", ""}},
                "SimmerBossStart");
+    WaitOnlyUntil(actor, "SimmerBossEnd");
 }
 
 void DressSimmersEnd(Object& actor) {
@@ -327,7 +353,6 @@ void DressSimmersEnd(Object& actor) {
 // Simmer and Grill find the one who cries, it pulls them over, and Uncle Zhang steps in between. Whoever comes
 // for another try knows all that.
 void DressClericsStart(Object& actor) {
-    constexpr float kStays = host::kForever, kNear = 1, kFar = 1.7f;  // units
     ShowScenes(actor, "The cleric's start",
                {{kWaits, "npc/baby"},
                 {kWaits, "npc/simmer", kStays, -kNear},
@@ -343,13 +368,7 @@ void DressClericsStart(Object& actor) {
                 {"RuinBoss_6", "boss/ruin_cleric", 2},
                 {"OpenDoor", ""}},
                "RuinBoss_2");
-    if (pellorin::Dialogues2::Named("_Chpt03_2_GovermentBase_RuinBossStart03").IsTalked()) {
-        for (Object* piece : actor.Children()) {
-            if (piece->Name().starts_with(kWaits)) {
-                host::Destroy(piece);
-            }
-        }
-    }
+    WaitOnlyUntil(actor, "_Chpt03_2_GovermentBase_RuinBossStart03");
 }
 
 void DressClericsEnd(Object& actor) {
@@ -363,7 +382,12 @@ void DressZhangsPlace(Object& talker) {
 
 void DressConesStart(Object& actor) {
     ShowScenes(actor, "The cone's start",
-               {{"ConeBossIntro", "boss/cone"}, {"ConeBossAbsent", ""}, {"ConeBossDefeated", "npc/cone"}},
+               {{kWaits, "npc/cone"},
+                {kWaits, "npc/cactus", kStays, -kClose},
+                {kWaits, "npc/pumpkin", kStays, kClose},
+                {"ConeBossIntro", "boss/cone"},
+                {"ConeBossAbsent", ""},
+                {"ConeBossDefeated", "npc/cone"}},
                nullptr);
 }
 
