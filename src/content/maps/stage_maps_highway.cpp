@@ -118,7 +118,7 @@ const StagePlans& HighwayStages() {
     // The white line goes on into the crack.
     {"_Chpt02_19_HighWay_SoulWallCrack", "highway",
      {{'a', "ExitHead"}, {'b', "prop/highway_cone"}, {'c', "prop/highway_triangle"},
-      {'d', "Chpt2EndCrackcutscene"}},
+      {'d', "Chpt2EndCrackcutscene"}, {'n', "npc/nickle"}, {'s', "npc/simmer"}, {'g', "npc/grill"}},
      R"(
 ##..............................##
 ##..............................##
@@ -131,7 +131,7 @@ const StagePlans& HighwayStages() {
 ##..............................##
 ##..............................##
 ##..............................##
-##..a.@.....b....c.........d....##
+##..a.@.....b....c...n..s..d..g.##
 ##################################
 ##################################
 ##################################
