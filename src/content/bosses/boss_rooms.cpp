@@ -231,6 +231,23 @@ void WaitOnlyUntil(Object& actor, std::string_view dialogue) {
     }
 }
 
+// Cone stands there from his fall on, and not only for who comes back.
+class ComesToHimself : public host::Component {
+public:
+    void Update(float dt) override {
+        constexpr float kLies = 1.5f;  // seconds
+        if (!pellorin::Dialogues2::Named("_Chpt03_2_ConeBossEnd").IsTalked()) {
+            _lies = kLies;
+        } else if ((_lies -= dt) <= 0) {
+            Owner().Get<host::Animator>()->Play("ConeBossDefeated");
+            SetEnabled(false);
+        }
+    }
+
+private:
+    float _lies = 0;
+};
+
 // Uncle Zhang stands there until he has said goodbye; then his apron hangs on the chair.
 class SharesHimselfOut : public host::Component {
 public:
@@ -389,6 +406,7 @@ void DressConesStart(Object& actor) {
                 {"ConeBossAbsent", ""},
                 {"ConeBossDefeated", "npc/cone"}},
                nullptr);
+    actor.Add<ComesToHimself>();
 }
 
 // Eight, low and high, over the whole room.
