@@ -76,6 +76,7 @@ public:
         }
         LeaveOverhangsOut();
         AddCellars();
+        AddBubbles();
     }
 
     bool IsInside(int column, int row) const {
@@ -102,6 +103,8 @@ private:
         int Wide = 0;
         int Doors = 0;            // cells beside it that lie in the open
         bool IsOnBedrock = true;  // not above another room
+        bool IsBeginning = false;  // of the stage, whose sheets are made for it
+        bool IsUnderSky = false;
     };
 
     // The air below a single rock is no cave: a wall there looks like a stain on the sheets.
@@ -113,7 +116,7 @@ private:
         }
     }
     // Below a thinner roof, too, one is in a cave where one gets in by a door or a hatch only. The storeys of
-    // a house are none, nor is the room in which a stage begins: it has its own sheets.
+    // a house are none.
     void AddCellars() {
         std::vector<bool> covered(Cells(), false);
         for (int column = 0; column < _map.Width(); ++column) {
@@ -125,12 +128,28 @@ private:
             }
         }
         for (const Room& cellar : RoomsOf(covered)) {
-            const bool isBeginning = std::ranges::any_of(cellar.Cells, [this](size_t cell) {
-                return _map.At(static_cast<int>(cell) % _map.Width(),
-                               static_cast<int>(cell) / _map.Width()) == '@';
-            });
-            if (cellar.Doors <= kDoors && cellar.Wide >= kNarrowest && cellar.IsOnBedrock && !isBeginning) {
+            if (cellar.Doors <= kDoors && cellar.Wide >= kNarrowest && cellar.IsOnBedrock &&
+                !cellar.IsBeginning) {
                 std::ranges::for_each(cellar.Cells, [this](size_t cell) { _inside[cell] = true; });
+            }
+        }
+    }
+    // Where one comes up from below into a dry room of a drowned house, there is no sky.
+    void AddBubbles() {
+        std::vector<bool> dry(Cells(), false);
+        for (int row = 0; row < _map.Height(); ++row) {
+            for (int column = 0; column < _map.Width(); ++column) {
+                dry[At(column, row)] = !_map.IsSolid(column, row) && !_map.IsWater(column, row);
+            }
+        }
+        for (const Room& bubble : RoomsOf(dry)) {
+            if (bubble.Doors == 0 || bubble.IsUnderSky || bubble.IsBeginning) {
+                continue;
+            }
+            for (size_t cell : bubble.Cells) {
+                for (size_t depth = 0; depth <= kSoft; ++depth) {  // the wall fades below the water
+                    _inside[cell - depth * static_cast<size_t>(_map.Width())] = true;
+                }
             }
         }
     }
@@ -170,6 +189,8 @@ private:
                           row = static_cast<int>(room.Cells[next]) / _map.Width();
                 left = std::min(left, column);
                 right = std::max(right, column);
+                room.IsBeginning |= _map.At(column, row) == '@';
+                room.IsUnderSky |= row == _map.Height() - 1;
                 for (const auto& [x, y] : {std::pair(column - 1, row), std::pair(column + 1, row),
                                            std::pair(column, row - 1), std::pair(column, row + 1)}) {
                     const bool isShut =
