@@ -101,8 +101,8 @@ private:
     struct Room {
         std::vector<size_t> Cells;
         int Wide = 0;
-        int Doors = 0;            // cells beside it that lie in the open
-        bool IsOnBedrock = true;  // not above another room
+        int Doors = 0;             // cells beside it that lie in the open
+        bool IsOnBedrock = true;   // not above another room
         bool IsBeginning = false;  // of the stage, whose sheets are made for it
         bool IsUnderSky = false;
     };

@@ -223,10 +223,10 @@ std::string NameOf(const Cue& cue) {
     return std::string(cue.Picture).substr(std::string(cue.Picture).rfind('/') + 1);
 }
 
-// The putrid one looks out of the earth, and doors slide up into the ceiling.
+// The putrid one looks out of the earth or in at a window, and doors slide up into the ceiling.
 int OrderOf(const Cue& cue) {
     const std::string_view picture = cue.Picture;
-    return picture == "boss/putrid" || picture == "stage/lab_door" ? kBehindGround : kPersonOrder;
+    return picture == "boss/putrid" || picture == "stage/lab_door" ? kBehindGround - 1 : kPersonOrder;
 }
 
 void Stamp(Clip& clip, const std::string& who, Vec2 place) {

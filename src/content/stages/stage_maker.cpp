@@ -49,6 +49,7 @@ constexpr char kStart = '@';
 constexpr std::string_view kWeather = "---Mechanic---/", kFightRoom = "Fight room";
 constexpr std::string_view kFirstStove = "prop/stove";  // for the first chapter's dishes, wherever it stands
 constexpr int kSceneryOrder = -9;                       // behind the things that stand about by chance
+constexpr float kRoom = 3.3f;  // units; what is higher fills a whole room, and ends behind its ground
 
 // The same for its weapons.
 const Region& FirstForge() {
@@ -82,7 +83,8 @@ void PlacePicture(const Stage& stage, const Thing& thing) {
     const int column = static_cast<int>(thing.Place.x / StageMap::kCell);
     const int row = static_cast<int>(std::lround(thing.Place.y / StageMap::kCell));
     const bool hangs = area.max.y < -area.min.y && stage.Map.IsSolid(column, row + 1);
-    PlaceProp(thing.Name, thing.Place + Vec2{0, hangs ? StageMap::kCell : 0}, kSceneryOrder);
+    PlaceProp(thing.Name, thing.Place + Vec2{0, hangs ? StageMap::kCell : 0},
+              area.Size().y > kRoom ? kBehindGround : kSceneryOrder);
 }
 
 void PlaceStop(const Stage& stage, const Thing& thing) {
