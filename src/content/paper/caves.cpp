@@ -83,15 +83,19 @@ public:
         return column >= 0 && column < _map.Width() && row >= 0 && row < _map.Height() &&
                _inside[At(column, row)];
     }
-    // At a corner of the cells: which part of the air around lies in a cave.
+    // At a corner of the cells: which part of the air around lies in a cave. Floors and ceilings part it.
     float ThicknessAt(int x, int y) const {
         int air = 0, inside = 0;
-        for (int row = y - kSoft; row < y + kSoft; ++row) {
-            for (int column = x - kSoft; column < x + kSoft; ++column) {
-                if (column >= 0 && column < _map.Width() && !_map.IsSolid(column, row)) {
+        for (int column = x - kSoft; column < x + kSoft; ++column) {
+            const auto count = [&](int row, int step) {
+                for (int i = 0; i < kSoft && !_map.IsSolid(column, row); ++i, row += step) {
                     ++air;
                     inside += IsInside(column, row);
                 }
+            };
+            if (column >= 0 && column < _map.Width()) {
+                count(y, 1);
+                count(y - 1, -1);
             }
         }
         return air == 0 ? 0 : static_cast<float>(inside) / static_cast<float>(air);
