@@ -168,8 +168,8 @@ void CraftSlots::Update(float, pellorin::MainEngine& engine) {
 
 // --- ChapterLabels ---
 
-Rect& ChapterLabels::HoverFrame() const {
-    return *_page.LabelFrame;
+Ref<Rect> ChapterLabels::HoverFrame() const {
+    return _page.LabelFrame;
 }
 
 std::shared_ptr<UserInputState> ChapterLabels::Back() const {

@@ -73,7 +73,7 @@ public:
     void StartAnew() { _index = 0; }
 
 protected:
-    Rect& HoverFrame() const override;
+    Ref<Rect> HoverFrame() const override;
     std::shared_ptr<UserInputState> Back() const override;
     void Confirm(int index) override;
 

@@ -18,14 +18,14 @@ bool LeavesButton(const UserInput& input) {
 
 void UiNavigator::Enter(pellorin::MainEngine& engine) {
     UserInputState::Enter(engine);
-    HoverFrame().Owner().SetActive(true);
+    Toggle(HoverFrame().Get(), true);
     if (const Ref<Rect> last = GetOrDefault(Rects, _index)) {
-        MoveOnto(HoverFrame(), *last);
+        MoveOnto(*HoverFrame(), *last);
     }
 }
 
 void UiNavigator::Exit() {
-    HoverFrame().Owner().SetActive(false);
+    Toggle(HoverFrame().Get(), false);
 }
 
 void UiNavigator::Click(Rect& rect, pellorin::MainEngine& engine) {
@@ -37,7 +37,7 @@ void UiNavigator::Click(Rect& rect, pellorin::MainEngine& engine) {
 void UiNavigator::Hover(Rect& rect, pellorin::MainEngine& engine) {
     if (!engine.IsOtherState(rect, *this)) {
         _index = IndexOf(Rects, rect);
-        MoveOnto(HoverFrame(), rect);
+        MoveOnto(*HoverFrame(), rect);
     }
 }
 
@@ -51,7 +51,7 @@ void UiNavigator::Update(float, pellorin::MainEngine& engine) {
     } else if (engine.Input->Confirm.IsDown()) {
         Confirm(engine, _index);
     } else if (!Rects.empty() && GridNavigateWithOutHover(Width(), Rects, _index, engine)) {
-        MoveOnto(HoverFrame(), *Rects[_index]);
+        MoveOnto(*HoverFrame(), *Rects[_index]);
     }
 }
 

@@ -25,7 +25,7 @@ public:
     void Hover(Rect& rect, pellorin::MainEngine& engine) override;
 
 protected:
-    virtual Rect& HoverFrame() const = 0;
+    virtual Ref<Rect> HoverFrame() const = 0;                  // none once its page is gone
     virtual std::shared_ptr<UserInputState> Back() const = 0;  // none: the player walks on
     virtual int Width() const { return 1; }
     virtual void Confirm(pellorin::MainEngine& engine, int index) = 0;

@@ -155,7 +155,7 @@ void PlayerMetaPage::RefreshDifficulty() {
 
 // --- ButtonNavi ---
 
-Rect& ButtonNavi::HoverFrame() const {
+Ref<Rect> ButtonNavi::HoverFrame() const {
     return _page.ButtonHover();
 }
 

@@ -23,7 +23,7 @@ public:
 
 protected:
     int Width() const override { return 3; }
-    Rect& HoverFrame() const override;
+    Ref<Rect> HoverFrame() const override;
     std::shared_ptr<UserInputState> Back() const override;
     bool IsExitingUpdate(pellorin::MainEngine& engine) override;
     void Confirm(pellorin::MainEngine& engine, int index) override;
@@ -53,7 +53,7 @@ public:
     void Refresh();
 
     void AddNavs(std::vector<UiRemakeNav>& navs);
-    Rect& ButtonHover() const { return *_buttonHover; }
+    Ref<Rect> ButtonHover() const { return _buttonHover; }
     ButtonNavi Entrance;
 
 private:
