@@ -363,8 +363,15 @@ void DressSimmersStart(Object& actor) {
 }
 
 void DressSimmersEnd(Object& actor) {
-    ShowScenes(actor, "Simmer's end", {{"EndingPart2", "npc/simmer"}, {"EndingPart3", "npc/simmer", 0.6f}},
+    ShowScenes(actor, "Simmer's end",
+               {{kWaits, "npc/simmer"},
+                {kWaits, "npc/grill", kStays, -kNear},
+                {"EndingPart2", "npc/simmer"},
+                {"EndingPart2", "npc/grill", kStays, -kNear},
+                {"EndingPart3", "npc/simmer", 0.6f},
+                {"EndingPart3", "npc/grill", 0.6f, -kNear}},
                nullptr);
+    WaitOnlyUntil(actor, "SimmerBossEndcutscene2");
 }
 
 // Simmer and Grill find the one who cries, it pulls them over, and Uncle Zhang steps in between. Whoever comes
