@@ -214,6 +214,9 @@ void Cast(Object& exit) {
     stage.SetPosition({stage.Position().x, kHall, 0});
     PlaceProp("npc/nickle", stage.Position().XY(), kActors, 0, &stage).SetName("Nickle");
     PlaceProp("boss/drone_boss", stage.Position().XY(), kActors, 0, &stage).SetName("Suit");
+    // Who calm her down afterwards.
+    PlaceProp("npc/grill", stage.Position().XY() + Vec2{0.7f, 0}, kActors, 0, &stage).SetName("Grill");
+    PlaceProp("npc/simmer", stage.Position().XY() + Vec2{1.35f, 0}, kActors, 0, &stage).SetName("Simmer");
     Clip waits("Nickle waits"), becomes("Nickle puts her suit on"), gone("Nickle fights"),
         sits("Nickle is beaten");
     waits.Switch("Nickle", 0).Switch("Suit", 0, 0).Scale("Nickle", {{0, {0.2f, 0.1f}}, {0.15f, {1, 1}}});
@@ -227,8 +230,14 @@ void Cast(Object& exit) {
                         {kFalls + 0.5f, {1, 1}}});
     gone.Switch("Nickle", 0, 0).Switch("Suit", 0, 0);
     sits.Switch("Nickle", 0).Switch("Suit", 0, 0).Scale("Nickle", {{0, {0.2f, 0.1f}}, {0.2f, {1, 1}}});
+    sits.Switch("Grill", 0).Switch("Simmer", 0);
     host::AnimatorPlan plan("Nickle");
-    plan.State("Waits", KeepClip(Clip("Nickle isn't there").Switch("Nickle", 0, 0).Switch("Suit", 0, 0)));
+    Clip empty("Nickle isn't there");
+    empty.Switch("Nickle", 0, 0).Switch("Suit", 0, 0);
+    for (Clip* clip : {&empty, &waits, &becomes, &gone}) {
+        clip->Switch("Grill", 0, 0).Switch("Simmer", 0, 0);
+    }
+    plan.State("Waits", KeepClip(std::move(empty)));
     plan.State("DebutNickle", KeepClip(std::move(waits)));
     plan.State("Debut", KeepClip(std::move(becomes)));
     plan.State("DebutNickleEnd", KeepClip(std::move(gone)));
