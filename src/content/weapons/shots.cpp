@@ -576,8 +576,7 @@ Clip Chanting(const WeaponScene& scene) {
     const float turn = isStaff ? pose.Degrees : scene.Degrees;
     const Vec2 place = isStaff ? pose.Place : Vec2{0.04f, 0.45f};
     const float begins = ShotOf(scene.Key) ? 0.2f : 0;  // once its shot has left it
-    std::vector<host::Key<float>> turns = {
-        {0, scene.Degrees}, {begins, scene.Degrees}, {begins + kUp, turn}};
+    std::vector<host::Key<float>> turns = {{0, scene.Degrees}, {begins, scene.Degrees}, {begins + kUp, turn}};
     std::vector<host::Key<Vec2>> places = {{0, {}}, {begins, {}}, {begins + kUp, place}};
     for (float time = begins + kUp + kSway, way = 1; time < kSeconds; time += kSway, way = -way) {
         turns.push_back({time, turn + 3 * way});
