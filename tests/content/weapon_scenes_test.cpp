@@ -1,10 +1,13 @@
 #include "content/weapons/weapon_scenes.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "bullets/rigid_bullets.h"
 #include "content/weapons/weapon_kinds.h"
 #include "host/animation/animator.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "host_fixture.h"
 #include "monsters/monster_asset.h"
@@ -136,6 +139,17 @@ protected:
         WeaponData2Base::InitializeDataOnly();
         RegisterWeaponScenes();
     }
+
+    // The hand of a hero's figure that holds it.
+    static Object& Hold(const std::string& key) {
+        for (host::SceneLoad load = host::LoadScene("weapon_" + key); !load.Done();) {
+            host::StepFrame();
+        }
+        Object& figure = host::Copy(*host::ActiveScene().Roots().front()->Find("HeroModel"));
+        Object& hand = *figure.Find("Hand");
+        host::CreateObject("HandSprite (1)", &hand);
+        return hand;
+    }
 };
 
 TEST_F(WeaponScenes, HaveAllThatTheirRecordsLookFor) {
@@ -179,12 +193,7 @@ TEST_F(WeaponScenes, HaveAllThatTheirRecordsLookFor) {
 
 TEST_F(WeaponScenes, AChargedMaceStaysRaisedWhereverHeAims) {
     constexpr float kRaised = 120;
-    for (host::SceneLoad load = host::LoadScene("weapon_StunMace"); !load.Done();) {
-        host::StepFrame();
-    }
-    Object& figure = host::Copy(*host::ActiveScene().Roots().front()->Find("HeroModel"));
-    Object& hand = *figure.Find("Hand");
-    host::CreateObject("HandSprite (1)", &hand);
+    Object& hand = Hold("StunMace");
     Object& mace = *hand.Find("Weapon/StunMace");
     mace.Find(kLevel)->SetActive(true);
     for (const float aim : {-60.0f, 0.0f, 60.0f}) {
@@ -192,6 +201,36 @@ TEST_F(WeaponScenes, AChargedMaceStaysRaisedWhereverHeAims) {
         mace.SetLocalAngles({0, 0, kRaised});  // as its clip does in each frame
         host::StepFrame();
         EXPECT_NEAR(mace.Find("WeaponSprite")->Angles().z, kRaised, 0.1f) << aim;
+    }
+}
+
+TEST_F(WeaponScenes, ABladeIsSeenAboveTheGroundAndStrikesWhereHeAims) {
+    constexpr float kHigh = 0.25f, kInGrass = 0.1f;  // units
+    Object& hand = Hold("GrassSword");
+    hand.SetPosition({0, kHigh});
+    Object& sword = *hand.Find("Weapon/GrassSword");
+    const Object& picture = *sword.Find("WeaponSprite");
+    const float length = picture.Get<host::Sprite>()->Image->WorldArea().max.x;
+    auto& ground = host::CreateObject("Ground").Add<host::BoxCollider>();
+    ground.Size = {10, 1};
+    ground.Offset = {0, -0.5f};
+    for (const bool stands : {true, false}) {
+        ground.SetEnabled(stands);
+        for (const float aim : {-80.0f, -30.0f, 60.0f}) {
+            for (const float blow : {35.0f, -50.0f}) {
+                hand.SetLocalAngles({0, 0, aim});
+                sword.SetLocalAngles({0, 0, blow});
+                host::StepFrame();
+                const float tip = picture.ToWorld({length, 0}).y;
+                const float aimed = sword.Find("HitBox")->ToWorld({length, 0}).y;
+                EXPECT_NEAR(aimed, kHigh + length * std::sin((aim + blow) * host::kDegToRad), 0.01f);
+                if (stands && aimed < 0) {
+                    EXPECT_GT(tip, -kInGrass) << aim << " " << blow;
+                } else if (!stands) {
+                    EXPECT_NEAR(tip, aimed, 0.01f) << aim << " " << blow;
+                }
+            }
+        }
     }
 }
 
