@@ -15,7 +15,7 @@ std::vector<MonsterDetails> Simmer() {
                 {
                     // sword low, eyes shut; panic
                     {"Body", {{0, 22}}, {{0, 22}, -9}},
-                    {"Body/Hand", {{31, 49}, 20}, {{31, 49}, 40}},
+                    {"Body/Hand", {{31, 49}}, {{31, 49}, 40}},
                     {"Body/Head",
                      {{0, 55}, -7},
                      {{0, 58}, 4},
@@ -30,6 +30,7 @@ std::vector<MonsterDetails> Simmer() {
                 {
                     {"UpperSlash", "Body/Sword", {{-30, 68}, 18}},  // its point on the floor, it comes up
                     {"FallingSlash", "Body/Sword", {{-20, 60}, -100}},
+                    {"FallingSlash_once", "Body/Hand", {{31, 49}, 20}},  // leans far back: hook off the floor
                     {"FallingSlash_once", "Body/Sword", {{-20, 60}, -100}},
                     {"DashSlash", "Body/Sword", {{10, 40}, -10}},  // level, drawn back
                     {"LaunchChain", "Body/Sword", {{-31, 47}, -26}},
