@@ -147,7 +147,7 @@ private:
             }
         }
         for (const Room& bubble : RoomsOf(dry)) {
-            if (bubble.Doors == 0 || bubble.IsUnderSky || bubble.IsBeginning) {
+            if (bubble.Doors == 0 || bubble.Wide < kNarrowest || bubble.IsUnderSky || bubble.IsBeginning) {
                 continue;
             }
             for (size_t cell : bubble.Cells) {
