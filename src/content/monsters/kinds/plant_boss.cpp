@@ -5,6 +5,7 @@
 namespace content::kinds {
 
 using enum Style;
+using enum AttackTiming::Manner;
 
 // Units from him, once his arms are stretched out: both before him, and the upper one behind.
 static constexpr host::Vec2 kUpperFist{0.78f, 0.54f}, kLowerFist{0.89f, -0.12f}, kFistBehind{-0.48f, 0.64f};
@@ -15,10 +16,10 @@ std::vector<MonsterDetails> PlantBoss() {
             .Look = {"PlantBoss", "plant_boss_blade", Strikes},
             .Poses =
                 {
-                    // knife up; it sticks
+                    // knife up; it lies on the ground
                     {"BladeBody", {{0, 15}, -8}, {{0, 15}, 6}},
                     {"BladeBody/Head", {{0, 80}}, {{0, 80}, 10}, "", "boss/plant_boss/head_hurt"},
-                    {"BladeBody/Blade", {{-29.5f, 56}, -64}, {{-39.5f, 44}, 24}},
+                    {"BladeBody/Blade", {{-29.5f, 56}, -64}, {{-39.5f, 48}, 12}},
                 },
             .Signs =
                 {
@@ -38,7 +39,7 @@ std::vector<MonsterDetails> PlantBoss() {
                     {"Melee", 0.6f, 0.1f, 1.6f},
                     {"Melee2", 0.6f, 0.1f, 1.6f},
                     {"Melee3", 0.6f, 0.1f, 1.6f},
-                    {"DashAttack", 0.9f, 1, 1.8f},
+                    {"DashAttack", 0.9f, 1, 1.8f, Holds},
                     {"Shoot1", 0.5f, 0.3f, 0.6f},
                     {"Shoot2", 0.5f, 1.1f, 0.6f},
                     {"Shoot3", 0.5f, 0.2f, 0.6f},
