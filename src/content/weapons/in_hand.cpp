@@ -49,16 +49,15 @@ void InHand::LateUpdate(float) {
     }
 }
 
-// Behind a blade that comes down it lies above, and goes with it; behind one that rises, below.
+// It goes with the blade: above one that comes down, and seen only once it is above the ground; below one
+// that rises, where it may begin in the ground.
 void InHand::PlaceTrail(Object& trail, float lift) const {
     constexpr Vec2 kMiddle{0.48f, 0.53f};
     const bool rises = trail.LocalScale().y < 0;
-    const float turn = rises ? -kTrailTurn : kTrailTurn;
-    trail.SetLocalAngles({0, 0, turn});
-    trail.SetLocalAngles({0, 0, turn + (rises ? Lift(trail.ToWorld(kMiddle)) : lift)});
+    trail.SetLocalAngles({0, 0, (rises ? -kTrailTurn : kTrailTurn) + lift});
     const Vec2 middle = trail.ToWorld(kMiddle).XY();
     const Vec2 above{middle.x, Owner().Parent()->Parent()->Position().y};
-    trail.Get<host::Sprite>()->Tint.a = ToGround(above, above.y - middle.y) ? 0 : 1;
+    trail.Get<host::Sprite>()->Tint.a = !rises && ToGround(above, above.y - middle.y) ? 0 : 1;
 }
 
 bool InHand::IsOn(std::string_view part) const {
