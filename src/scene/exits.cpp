@@ -72,8 +72,8 @@ void ExitTo::Execute() {
     if (quastel::BattleUiManager* display = quastel::BattleUiManager::Instance()) {
         display->BlackCover();
     }
-    if (_hint) {  // a doorway of the stage
-        PlayOnce("event:/Stage/Curtain", _collider->Owner().Position().XY());
+    if (const Collider* doorway = GetCollider()) {  // none for scripts, nor once its stage is gone
+        PlayOnce("event:/Stage/Curtain", doorway->Owner().Position().XY());
     }
     _counter = kLeaving;
     if (quastel::BGMManager* music = quastel::BGMManager::Instance()) {
