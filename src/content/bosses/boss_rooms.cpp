@@ -172,8 +172,10 @@ Clip ActTrain(std::string_view) {
 
 // --- Who waits, and becomes the boss ---
 
-// What an actor shows in a state; nothing, once the boss himself is there. Several rows of a state are a company.
 constexpr std::string_view kWaits = "Waits";  // the state before all others
+
+// What an actor shows in a state; nothing, once the boss himself is there. Several rows of a state are a
+// company.
 struct Scene {
     std::string_view State;
     const char* Picture;
@@ -236,7 +238,7 @@ class ComesToHimself : public host::Component {
 public:
     void Update(float dt) override {
         constexpr float kLies = 1.5f;  // seconds
-        if (!pellorin::Dialogues2::Named("_Chpt03_2_ConeBossEnd").IsTalked()) {
+        if (!_lastWords.IsTalked()) {
             _lies = kLies;
         } else if ((_lies -= dt) <= 0) {
             Owner().Get<host::Animator>()->Play("ConeBossDefeated");
@@ -245,19 +247,23 @@ public:
     }
 
 private:
-    float _lies = 0;
+    const pellorin::Dialogues2& _lastWords = pellorin::Dialogues2::Named("_Chpt03_2_ConeBossEnd");
+    float _lies = 0;  // seconds until he stands up
 };
 
 // Uncle Zhang stands there until he has said goodbye; then his apron hangs on the chair.
 class SharesHimselfOut : public host::Component {
 public:
     void Update(float) override {
-        const auto& goodbye = pellorin::Dialogues2::Named("_Chpt03_2_GovermentBase_RuinBossEnd02");
-        if (goodbye.IsTalked()) {
+        if (_goodbye.IsTalked()) {
             Owner().Find("zhang")->Get<host::Sprite>()->Show("prop/capital_apron");
             SetEnabled(false);
         }
     }
+
+private:
+    const pellorin::Dialogues2& _goodbye =
+        pellorin::Dialogues2::Named("_Chpt03_2_GovermentBase_RuinBossEnd02");
 };
 
 // Shakes for a second, falls, and is back after four.
@@ -374,8 +380,8 @@ void DressSimmersEnd(Object& actor) {
     WaitOnlyUntil(actor, "SimmerBossEndcutscene2");
 }
 
-// Simmer and Grill find the one who cries, it pulls them over, and Uncle Zhang steps in between. Whoever comes
-// for another try knows all that.
+// Simmer and Grill find the one who cries, it pulls them over, and Uncle Zhang steps in between. Whoever
+// comes for another try knows all that.
 void DressClericsStart(Object& actor) {
     ShowScenes(actor, "The cleric's start",
                {{kWaits, "npc/baby"},

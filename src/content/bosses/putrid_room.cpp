@@ -153,7 +153,8 @@ Clip Support(bool strikes) {
     return clip;
 }
 
-// He ducks, wherever he has been, and leans over the edge; the bridge falls, and the way to the lift opens. From then on he himself is there.
+// He ducks, wherever he has been, and leans over the edge; the bridge falls, and the way to the lift opens.
+// From then on he himself is there.
 Clip Debut(Object& actor) {
     constexpr float kLeans = 1.6f, kGoes = 3, kFalls = 1;
     constexpr float kStays = 0.1f;  // until he himself is there for sure
@@ -163,11 +164,9 @@ Clip Debut(Object& actor) {
     BoxIsOpen(clip);
     clip.Switch(kHe, 0, kGoes + kStays)
         .Move(kHe, {{0, kUp}, {0.6f, kUp}, {kLeans, kUp + Vec2{0.2f, 0.1f}}, {kGoes, {0, 0}}})
-        .Scale(kHe, {{0, {1, 0.9f}},
-                     {0.2f, {1.08f, 0.7f}},
-                     {0.6f, {1, 1}},
-                     {kLeans, {0.9f, 1.15f}},
-                     {kGoes, {1, 1}}})
+        .Scale(
+            kHe,
+            {{0, {1, 0.9f}}, {0.2f, {1.08f, 0.7f}}, {0.6f, {1, 1}}, {kLeans, {0.9f, 1.15f}}, {kGoes, {1, 1}}})
         .Switch(kBridge, 0, kFalls + 0.6f)
         .Move(kBridge, {{kFalls, bridge}, {kFalls + 0.6f, bridge - Vec2{0, 2.4f}}})
         .Switch(kShutter, 0, 1)

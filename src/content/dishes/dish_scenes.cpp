@@ -9,6 +9,7 @@
 #include "content/paper/figure.h"
 #include "content/paper/slips.h"
 #include "content/weapons/bullets.h"
+#include "content/weapons/weapon_kinds.h"
 #include "cuisine/guavas.h"
 #include "cuisine/own_attacks.h"
 #include "cuisine/sword_arts.h"
@@ -419,7 +420,7 @@ void AddArt(Object& figure, const Art& art) {
     shape.Offset = {0.35f, 0};
     shape.IsTrigger = true;
     if (art.Blow.Hand == 0) {
-        constexpr float kTrailTurn = 20, kThrust = 0.25f;  // as in weapon_scenes.cpp
+        constexpr float kThrust = 0.25f;  // as in weapon_scenes.cpp
         auto& blade = cut.Add<TakesBladeAlong>();
         blade.Cut = "Swing";
         blade.Before = std::string_view(art.Picture) == "fx/swing" ? kTrailTurn : 0;
