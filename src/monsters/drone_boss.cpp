@@ -108,9 +108,12 @@ void SpawnOnGround::Initialize(MonsterTransformState& state) {
 
 void SpawnOnGround::Update(MonsterTransformState& state, float dt) {
     _counter -= dt;
+    if (_counter >= 0) {
+        return;
+    }
     const Vec2 place = state.Monster.WorldPosition();
     const std::optional<Vec2> ground = GroundBelow(place);
-    if (_counter < 0 && ground && place.y - ground->y <= Distance) {
+    if (ground && place.y - ground->y <= Distance) {
         Effect->Launch(*ground);
         _counter = Seconds;
     }

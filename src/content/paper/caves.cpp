@@ -150,9 +150,10 @@ private:
             if (bubble.Doors == 0 || bubble.Wide < kNarrowest || bubble.IsUnderSky || bubble.IsBeginning) {
                 continue;
             }
+            const auto row = static_cast<size_t>(_map.Width());
             for (size_t cell : bubble.Cells) {
-                for (size_t depth = 0; depth <= kSoft; ++depth) {  // the wall fades below the water
-                    _inside[cell - depth * static_cast<size_t>(_map.Width())] = true;
+                for (size_t below = 0; below <= kSoft * row && below <= cell; below += row) {
+                    _inside[cell - below] = true;  // the wall fades below the water
                 }
             }
         }
