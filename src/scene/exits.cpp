@@ -124,8 +124,11 @@ void ExitTo::Interact(MainEngine&) {
     }
 }
 
-void ExitTo::Execute(IF&, MainEngine* engine) {
+void ExitTo::Execute(IF& from, MainEngine* engine) {
     if (!engine || !DetainCamera::Holds()) {
+        if (Collider* doorway = from.GetCollider()) {
+            ITrigger::SetCollider(*doorway);  // the hint above it is the fork's
+        }
         Execute();
     }
 }
