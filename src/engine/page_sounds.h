@@ -9,7 +9,7 @@ class UserInputState;
 // frame, after the page has answered.
 struct PageSounds {
     static void Click();   // the pointer has chosen something
-    static void Refuse();  // what was chosen can't be had
+    static void Refuse();  // what was chosen can't be had, or leads back
     static void Play(const UserInputState& page, const UserInput& input);
 };
 
