@@ -147,7 +147,7 @@ const StagePlans& ForestStages() {
     // A temple for a dog: a lawn to run on, and a roof over the way out.
     {"WangCaiBossRoom", "forest",
      {{'b', "Exit Head to _6_1BauZhanYen"}, {'t', "ExitTail"}, {'g', "prop/lunch_hand"},
-      {'d', "prop/dog_shrine"}, {'M', "Boss WanCai"},
+      {'d', "prop/dog_shrine"}, {'M', "Boss WanCai"},  // and Simmer, who warns of him at the entrance
       {'T', "Item Boss2"},
       {'a', "Sign Bau01Sign 2"}, {'@', "Named BauZhanYen_Temple"}},
      R"(

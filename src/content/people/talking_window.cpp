@@ -14,6 +14,7 @@
 #include "host/animation/animator.h"
 #include "host/ui/controls.h"
 #include "progress/game_manager.h"
+#include "scene/camera_controller.h"
 
 // A strip of paper lies along the lower edge, and the people stand behind it as behind a counter.
 namespace content {
@@ -254,7 +255,9 @@ void BuildSpeechBubble() {
     portrait.KeepAspect = true;
     root.Add<LetsThrough>().Layers = {sheet.Add<host::CanvasGroup>(), frame.Add<host::CanvasGroup>()};
 
-    auto& bubble = root.Add<redev::quastel::TalkingBubbleManager>();
+    using redev::quastel::CameraController, redev::quastel::TalkingBubbleManager;
+    static_assert(TalkingBubbleManager::kOrder > CameraController::kOrder);  // or it lags behind the view
+    auto& bubble = root.Add<TalkingBubbleManager>();
     bubble._root = root;
     bubble._BubbleRoot = paper;
     bubble._Text = words;
