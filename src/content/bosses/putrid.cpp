@@ -162,7 +162,8 @@ void DressPutrid(Object& putrid) {
     auto& head = putrid.Add<host::Sprite>();
     head.Show("boss/putrid/head");
     BuildFigure(putrid, kPutrid, kBehind);
-    AddSheet(putrid, "Trunk", "boss/putrid/trunk", At(0, -25), 1);  // the shaft has no floor that hides his end
+    // The shaft has no floor that hides his end.
+    AddSheet(putrid, "Trunk", "boss/putrid/trunk", At(0, -25), 1);
     host::AnimatorPlan plan("Putrid in the shaft");
     plan.State("Waits", KeepClip(Idle("Putrid waits", 2.6f, false)));
     for (const Pose& pose : Poses()) {

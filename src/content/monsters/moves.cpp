@@ -241,11 +241,10 @@ std::string_view WarningOf(const AttackParts& parts) {
 const host::AnimatorPlan* RisesUp(bool isBoss) {
     const std::string name = isBoss ? "Boss starts" : "Monster rises";
     host::AnimatorPlan plan(name);
-    plan.State("Rises", host::KeepClip(Clip(name)
-                                           .Scale("Stage", {{0, {1.1f, isBoss ? 0.85f : 0.02f}},
-                                                            {0.14f, {0.94f, 1.14f}},
-                                                            {0.22f, {1.03f, 0.96f}},
-                                                            {0.3f, {1, 1}}})))
+    plan.State("Rises", host::KeepClip(Clip(name).Scale("Stage", {{0, {1.1f, isBoss ? 0.85f : 0.02f}},
+                                                                  {0.14f, {0.94f, 1.14f}},
+                                                                  {0.22f, {1.03f, 0.96f}},
+                                                                  {0.3f, {1, 1}}})))
         .GoAtEnd("Stands");
     plan.State("Stands");
     return host::KeepPlan(plan);

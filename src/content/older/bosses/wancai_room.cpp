@@ -23,7 +23,7 @@ using namespace redev::quastel;
 namespace {
 
 constexpr float kStands = 2.2f, kFeels = -2.6f;  // from the middle: he, and where one is noticed
-constexpr float kEntrance = 7.75f;  // to its left
+constexpr float kEntrance = 7.75f;               // to its left
 
 std::shared_ptr<redev::Dialogues> Says(std::string_view key) {
     return std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named(key));
