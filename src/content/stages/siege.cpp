@@ -170,10 +170,11 @@ void SetUpPot(const Pot& row, host::Scene& stage) {
 
 // What the hero has brought rises over the rim. While he carries something, an arrow shows where it goes;
 // where his pot is out of sight, a mark at the edge of the screen. He has no hand free for the dishes that
-// wait, so their marks make room.
+// wait, so their marks let both show through.
 class ServingSigns : public host::Component {
 public:
-    host::Ref<Object> Heap, Arrow, Waiting;
+    host::Ref<Object> Heap, Arrow;
+    host::Ref<host::CanvasGroup> Waiting;
     host::Ref<Rect> Mark;
 
     void Update(float) override {
@@ -182,6 +183,7 @@ public:
             return;
         }
         constexpr float kRises = 0.1f, kPadding = 150;  // of what is missing, each frame; screen points
+        constexpr float kPale = 0.5f;
         const float full =
             static_cast<float>(stage->MyPotProgress()) / pellorin::SceneDataTowerDefence::MyPotProgressMax;
         _heap += (full - _heap) * kRises;
@@ -190,7 +192,7 @@ public:
         const bool carries = pellorin::HeroCarriesDish() && !stage->Won();
         const bool isSeen = Owner().Get<host::Sprite>()->IsVisible();
         Arrow->SetActive(carries);
-        Waiting->SetActive(!carries);
+        Waiting->Alpha = carries ? kPale : 1;
         Mark->Owner().SetActive(carries && !isSeen);
         if (carries && !isSeen) {
             Mark->SetAnchoredPosition(pellorin::SceneDataTowerDefence::GetAnchordPosition(
@@ -202,7 +204,7 @@ private:
     float _heap = 0;
 };
 
-void SetUpOwnPot(Object& area, Rect& mark, Object& waiting) {
+void SetUpOwnPot(Object& area, Rect& mark, host::CanvasGroup& waiting) {
     const float foot = area.Position().y - area.Get<host::BoxCollider>()->Size.y / 2;
     const Vec2 floor{area.Position().x, foot};
     Object& pot = PlaceProp("stage/pot_yours", floor, kPots, 0, &area);
@@ -304,7 +306,7 @@ void AddDeliveries(Object& canvas) {
 }
 
 // Answers what holds the marks of the dishes that wait.
-Object& AddMarks(Object& canvas) {
+host::CanvasGroup& AddMarks(Object& canvas) {
     AddImage(canvas, "Warn", "stage/pot_warn", {110, 110}, kAway);
     for (const auto& [name, picture] : {std::pair{"_WarnLeft", "stage/pot_warn_left"},
                                         {"_WarnUP", "stage/pot_warn_up"},
@@ -328,7 +330,7 @@ Object& AddMarks(Object& canvas) {
             .SetLocalAngles({0, 0, ready.Turn});
         AddImage(card, "Dish", ready.Dish, {62, 62}, {});
     }
-    return waiting;
+    return waiting.Add<host::CanvasGroup>();
 }
 
 Rect& AddWayHome(Object& canvas) {
@@ -361,7 +363,7 @@ void DressSiege(Object& ownPot) {
     Object& canvas = host::CreateCanvas("CanvasTowerDefence", kBelowDisplay).Owner();
     AddBars(canvas);
     AddDeliveries(canvas);
-    Object& waiting = AddMarks(canvas);
+    host::CanvasGroup& waiting = AddMarks(canvas);
     SetUpOwnPot(ownPot, AddWayHome(canvas), waiting);
     AddRest(stage, ownPot.Position().XY());
 }
