@@ -230,7 +230,11 @@ public:
         monster.FaceToTarget(kTurnsBeyond);
         const float facing = monster.FaceToRight() ? 0.0f : 180.0f;
         Vec2 surface;
-        if (Feel(monster, surface)) {
+        const bool turnedRound = LiesWrong(monster);
+        if (turnedRound) {
+            _currentZ = _velZ = 0;
+        }
+        if (Feel(monster, surface) && !turnedRound) {
             Crawl(monster, surface, delta, facing, dt);
         } else {
             Fall(monster);
@@ -290,6 +294,7 @@ private:
         if (surface.LengthSquared() < kNearSquared) {
             surface = delta;
         }
+        surface = AlongRock(monster.WorldPosition(), surface.Normalized());
         const float degree = redev::Degree(surface);
         _currentZ = host::SmoothAngle(_currentZ, facing == 0 ? degree : 180 - degree, _velZ, kTurns, dt);
         monster.RotatingRoot->SetLocalAngles({0, facing, _currentZ});
@@ -302,8 +307,41 @@ private:
             pace = PaceAmongOthers(Dot(AwayFromOthers(monster), way));
             monster.SetVelocity(way * (_data.Speed * pace));
         }
+        monster.SetWorldPosition(OutOfRock(monster.WorldPosition()));
         constexpr float kCreeps = 0.15f;  // of its speed, for which it moves its hands
         Show(monster, pace > kCreeps ? monster.Asset.Move : monster.Asset.Idle);
+    }
+
+    // Nothing solid stops it. Where its way leads into a corner, it goes on up or down there.
+    static Vec2 AlongRock(Vec2 place, Vec2 way) {
+        constexpr float kAhead = 0.04f;  // units
+        for (const Vec2 part : {way, Vec2{0, way.y}, Vec2{way.x, 0}}) {
+            if (!IsInGround(place + part.Normalized() * kAhead)) {
+                return part;
+            }
+        }
+        return way;
+    }
+
+    // Whoever is in the rock all the same, such as from a blow or since he was born there, comes out of it.
+    static Vec2 OutOfRock(Vec2 place) {
+        constexpr float kStep = 0.05f, kFarthest = 1.5f;  // units
+        for (float away = 0; away <= kFarthest; away += kStep) {
+            for (const Vec2 way : {Vec2{0, 1}, Vec2{1, 0}, Vec2{-1, 0}, Vec2{0, -1}}) {
+                if (!IsInGround(place + way * away)) {
+                    return place + way * away;
+                }
+            }
+        }
+        return place;
+    }
+
+    // Who turns round on a wall has his back in the rock, and lets go.
+    static bool LiesWrong(const Monster& monster) {
+        constexpr float kBody = 0.15f;  // units
+        const Vec2 up = monster.RotatingRoot->World().Direction({0, kBody}).XY(),
+                   place = monster.WorldPosition();
+        return IsInGround(place + up) && !IsInGround(place - up);
     }
 
     // Attacks and turns are never cut short.
