@@ -56,9 +56,14 @@ std::shared_ptr<MovingMethodBase> DontMove::CreateMovingMethod() const {
 }
 
 void DontMoveInstance::FixedUpdate(Monster& monster, Vec2, float) {
+    Hold(monster);
+}
+
+void DontMoveInstance::Hold(Monster& monster) {
     monster.SetGravityScale(0);
     monster.SetCollideWithSolid(false);
     monster.SetStatic(true);
+    monster.SetVelocity({});  // or it would go on falling, through all that is below it
 }
 
 // --- Flying ---

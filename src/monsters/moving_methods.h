@@ -15,6 +15,7 @@ public:
 };
 class DontMoveInstance : public MovingMethodBase {
 public:
+    static void Hold(Monster& monster);
     void FixedUpdate(Monster& monster, Vec2 delta, float dt) override;
 };
 
