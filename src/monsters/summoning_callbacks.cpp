@@ -152,9 +152,17 @@ void BubbleFx::Update(float dt) {
 // --- Effects ---
 
 void MonsterSummonFxAt::OnEnable() {
+    constexpr Vec2 kStep{0, 0.55f};  // units, that the ground may rise
     InstallFor(*Fx, *Monster);
-    const Vec2 place = Transform->Position().XY();
-    Fx->Launch(SnapOnGround ? GroundBelow(place).value_or(place) : place);
+    Vec2 place = Transform->Position().XY();
+    if (SnapOnGround) {
+        place += IsInGround(place) ? kStep : Vec2{};
+        if (IsInGround(place)) {
+            return;  // a wall, in which one would see it stand
+        }
+        place = GroundBelow(place).value_or(place);
+    }
+    Fx->Launch(place);
 }
 
 void MonsterSummonFxAt::AddNeeds(MonsterNeeds& needs) const {
