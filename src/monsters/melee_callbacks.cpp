@@ -119,13 +119,17 @@ void KeepMovingForward::Update(float dt) {
     }
     Monster->SetVelocity(_direction.Normalized() * _speed);
     if (!RotatingSpritePathFromAnimator.empty()) {
-        Monster->RotatingRoot->SetLocalAngles(MirrorEulerAngles(_direction, _faceToRight));
+        // By its flight, also where it turned to whoever passed it: else it would fly on its back.
+        Monster->RotatingRoot->SetLocalAngles(MirrorEulerAngles(_direction, _direction.x > 0));
     }
 }
 
 void KeepMovingForward::OnDisable() {
     if (Monster->ToChangeDirection == this) {
         Monster->ToChangeDirection = nullptr;
+    }
+    if (!RotatingSpritePathFromAnimator.empty()) {
+        Monster->RotatingRoot->SetLocalAngles({0, _direction.x > 0 ? 0.0f : 180.0f, 0});  // level again
     }
     if (StunWhenEnd > 0 && Monster->Defensive) {
         Monster->Defensive->StunDuration = static_cast<float>(StunWhenEnd);
