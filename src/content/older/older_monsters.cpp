@@ -429,7 +429,7 @@ Object& BuildMushroom() {
     mushroom.Damage.Poison = 6;
     for (const char* name : {"Smoke 1", "Smoke 2"}) {
         Object& object = Child(mushroom.Owner(), name);
-        auto& smoke = object.Add<host::Particles>();
+        auto& smoke = Child(object, "Under its cap", {0, 0.35f}).Add<host::Particles>();
         smoke.Image = host::FindPicture("fx/dust");
         smoke.Rate = 0;
         smoke.Burst = 22;
