@@ -23,6 +23,23 @@
 namespace pellorin {
 namespace {
 
+// Nothing solid stops fish and climbers. Who is in the rock, by his way, by a blow or from his birth, comes
+// out of it on the nearest side.
+void LeaveRock(Monster& monster) {
+    constexpr float kStep = 0.05f, kFarthest = 1.5f;  // units
+    const Vec2 place = monster.WorldPosition();
+    for (float away = 0; away <= kFarthest; away += kStep) {
+        for (const Vec2 way : {Vec2{0, 1}, Vec2{1, 0}, Vec2{-1, 0}, Vec2{0, -1}}) {
+            if (!IsInGround(place + way * away)) {
+                if (away > 0) {
+                    monster.SetWorldPosition(place + way * away);
+                }
+                return;
+            }
+        }
+    }
+}
+
 // --- Hovering ---
 
 class FloatingInstance : public MovingMethodBase {
@@ -67,12 +84,27 @@ private:
         aside.y = std::max(aside.y, 0.0f);  // not into the ground
         const Vec2 target = place + delta + hover + aside;
         const float seconds = _data.SmoothTime / SuperviseEffect::MovingSpeedScalar(monster);
-        const Vec2 next = Smooth(place, target, _velocity, seconds, dt);
+        Vec2 next = Smooth(place, target, _velocity, seconds, dt), velocity = target - next;
+        if (_swims) {
+            constexpr float kSoon = 0.1f;  // seconds
+            next = AlongRock(place, next);
+            velocity = (AlongRock(next, next + velocity * kSoon) - next) / kSoon;
+        }
         if (canAct) {
             TurnToFoe(monster);
         }
-        monster.SetVelocity(target - next);
+        monster.SetVelocity(velocity);
         monster.SetWorldPosition(next);
+    }
+
+    // As far towards `next` as it gets outside the rock.
+    static Vec2 AlongRock(Vec2 place, Vec2 next) {
+        for (const Vec2 end : {next, Vec2{next.x, place.y}, Vec2{place.x, next.y}}) {
+            if (!IsInGround(end)) {
+                return end;
+            }
+        }
+        return place;
     }
 
     // Whoever has dived is out of its reach.
@@ -129,6 +161,7 @@ public:
     ~FloatingInWaterInstance() override { StopDrifting(); }
 
     void FixedUpdate(Monster& monster, Vec2 delta, float dt) override {
+        LeaveRock(monster);
         const bool inWater = quastel::WaterChecker::Check(monster.WorldPosition());
         if (std::exchange(monster.InWater, inWater) != inWater) {
             quastel::WaterCheckerManager::Splash(monster.WorldPosition());
@@ -307,7 +340,7 @@ private:
             pace = PaceAmongOthers(Dot(AwayFromOthers(monster), way));
             monster.SetVelocity(way * (_data.Speed * pace));
         }
-        monster.SetWorldPosition(OutOfRock(monster.WorldPosition()));
+        LeaveRock(monster);
         constexpr float kCreeps = 0.15f;  // of its speed, for which it moves its hands
         Show(monster, pace > kCreeps ? monster.Asset.Move : monster.Asset.Idle);
     }
@@ -321,19 +354,6 @@ private:
             }
         }
         return way;
-    }
-
-    // Whoever is in the rock all the same, such as from a blow or since he was born there, comes out of it.
-    static Vec2 OutOfRock(Vec2 place) {
-        constexpr float kStep = 0.05f, kFarthest = 1.5f;  // units
-        for (float away = 0; away <= kFarthest; away += kStep) {
-            for (const Vec2 way : {Vec2{0, 1}, Vec2{1, 0}, Vec2{-1, 0}, Vec2{0, -1}}) {
-                if (!IsInGround(place + way * away)) {
-                    return place + way * away;
-                }
-            }
-        }
-        return place;
     }
 
     // Who turns round on a wall has his back in the rock, and lets go.
