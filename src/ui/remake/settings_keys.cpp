@@ -71,6 +71,7 @@ void KeyTab::ShowValues() {
 }
 
 void KeyTab::Capture(int row, int column) {
+    PageSounds::Click();
     MainEngine& engine = *MainEngine::Instance();
     Ui.PopConfigOverlay(Input().InputsCanConfigInKeyboard()[row]->Name);
     engine.SetNextInputState(std::make_shared<SystemSetting::KeyConfig>(Ui.shared_from_this(), row, column));
