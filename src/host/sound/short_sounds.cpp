@@ -386,7 +386,12 @@ const std::vector<EffectRecipe>& Recipes() {
             {Bell, 0, 0.5f, 880, 0, 0.4f, 4, 0.2f, 2},
             {Bell, 0.8f, 0.5f, 1109, 0, 0.4f, 4, 0.2f, -2},
         }},
-        {"maintain idle", 0.05f, 2.4f, {
+        // Half a minute and more: the wind in his ears, below any tune.
+        {"maintain", 0.02f, 4, {
+            {Brush, 0, 2.4f, 520, 1150, 0.8f, 3, 1.333f, 0, 2},
+            {Brush, 0.6f, 1.2f, 2600, 3300, 0.12f, 3, 1.333f, 0, 3},
+        }},
+        {"idle", 0.05f, 2.4f, {
             {Kalimba, 0, 0.5f, 523, 0, 0.4f, 8, 0.15f, 2},
             {Kalimba, 1.2f, 0.5f, 1175, 0, 0.35f, 8, 0.15f, -2},
         }},
