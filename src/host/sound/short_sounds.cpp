@@ -184,7 +184,7 @@ const std::vector<EffectRecipe>& Recipes() {
         {"ground: crack", 0.08f, 0, {{Block, 0, 0.07f, 230, 0, 0.7f, 6, 0.08f, -1, 4}, {Drum, 0.1f, 0.3f, 90, 50, 0.7f}, {Brush, 0.1f, 0.4f, 500, 200, 0.5f}}},
         {"curtain", 0.05f, 0, {{Brush, 0, 0.24f, 600, 1400, 0.8f}, {Brush, 0.16f, 0.24f, 1300, 600, 0.6f}, {Block, 0.12f, 0.04f, 520, 0, 0.25f, 3, 0.06f, -2, 2}}},
         {"chest: open", 0.07f, 0, {{Block, 0, 0.08f, 260, 0, 0.8f, 2, 0.05f, 5}, {Brush, 0.03f, 0.14f, 500, 1000, 0.5f}, {Drum, 0.14f, 0.1f, 140, 90, 0.5f}}},
-        {"gale", 0.08f, 5, {{Brush, 0, 3, 260, 480, 0.9f, 3, 1.67f, 0, 3}}},
+        {"gale", 0.045f, 5, {{Brush, 0, 3, 260, 480, 0.9f, 3, 1.67f, 0, 3}}},
         {"sand: storm", 0.05f, 6, {{Brush, 0, 3.5f, 420, 600, 0.7f, 3, 2, 0, 4}, {Brush, 0, 2.5f, 3900, 3600, 0.3f, 4, 1.5f, 0, 2}}},
         {"car truck: start gas", 0.10f, 0, {{Reed, 0, 0.12f, 82, 0, 0.7f, 4, 0.16f}, {Reed, 0.6f, 0.9f, 82, 123, 0.6f}}},
         {"suck", 0.12f, 0, {{Brush, 0, 1.2f, 300, 1700, 0.9f}, {Hum, 0, 1.2f, 165, 55, 0.6f}}},
@@ -352,7 +352,7 @@ const std::vector<EffectRecipe>& Recipes() {
             {Brush, 0, 4.5f, 420, 620, 0.8f, 3, 2.7f, 0, 4},
             {Hum, 0, 5, 190, 0, 0.25f, 3, 2.7f, 0, 1},
         }},
-        {"wind gale storm snow desert", 0.06f, 8, {
+        {"wind gale storm snow desert", 0.035f, 8, {
             {Brush, 0, 4.5f, 380, 620, 0.8f, 3, 2.7f, 0, 4},
             {Brush, 1, 3.0f, 900, 700, 0.3f, 4, 2, 0, 5},
         }},
