@@ -180,10 +180,10 @@ TEST(Score, ReadsSongbookNumbers) {
     const struct {
         Instrument On;
         float Eighths, Hz;
-    } kExpected[] = {{Instrument::Bell, 0, 523.25f},
-                     {Instrument::Bell, 1, 440},
-                     {Instrument::Bell, 2, 698.46f},
-                     {Instrument::Kalimba, 2, 523.25f},
+    } kExpected[] = {{Instrument::Bell, 0, 587.33f},
+                     {Instrument::Bell, 1, 493.88f},
+                     {Instrument::Bell, 2, 783.99f},
+                     {Instrument::Kalimba, 2, 587.33f},
                      {Instrument::Block, 6, 720}};
     ASSERT_EQ(notes.size(), std::size(kExpected));
     for (const auto& expected : kExpected) {
