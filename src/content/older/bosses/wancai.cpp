@@ -355,7 +355,10 @@ private:
                 bar.Add(*fills);
             }
         }
-        _body.Root.Add<BGMPitchOverHealth>().defensive = _defender;
+        // Only his fight's tune hurries, and not what one hears once he lies there.
+        Object& haste = Child(_body.Root, "Haste");
+        haste.Add<BGMPitchOverHealth>().defensive = _defender;
+        machine.End->Owner().Add<redev::FxGameObjectOff>().MyGameObject = haste;
     }
 
     // --- His cards ---
