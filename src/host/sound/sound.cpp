@@ -25,6 +25,7 @@ constexpr float kTail = 0.3f;
 
 constexpr double kRemembered = 300;  // seconds for which a silent tune keeps its place
 constexpr float kJoins = 2;          // seconds in which a further player comes in
+constexpr float kEbbs = 1;           // and in which one setting of a piece makes room for another
 
 constexpr int kSameSounds = 4;        // heard at a time; more only add noise
 constexpr float kSameMoment = 0.03f;  // seconds within which two of a kind sound as one
@@ -335,6 +336,7 @@ void SoundState::Step(float seconds) {
         if (Object* at = playing.At.Get()) {
             playing.Place = at->Position().XY();
         }
+        Ebb(playing, seconds);
     }
     if (Output()) {
         Stillness = std::clamp(Stillness + (PlaysTune() ? -seconds : seconds), 0.0f, kStaysStill + kAirComes);
@@ -441,6 +443,18 @@ void SoundState::Grow(Playing& playing, float seconds) {
     }
 }
 
+// A spell card's setting swells where that of its fight is turned down, and the other way round. If one fell
+// silent at once, the tune would have a hole each time.
+void SoundState::Ebb(Playing& playing, float seconds) {
+    const auto takesOver = [&playing](const Playing& other) {
+        return &other != &playing && other.Serial != 0 && other.State == Playback::Playing &&
+               other.Plan->Piece && other.Plan->Piece->Family == playing.Plan->Piece->Family;
+    };
+    const bool ebbs = playing.Serial != 0 && playing.Plan->Piece && playing.Ebbing > playing.Volume &&
+                      std::ranges::any_of(All, takesOver);
+    playing.Ebbing = ebbs ? std::max(playing.Volume, playing.Ebbing - seconds / kEbbs) : playing.Volume;
+}
+
 // --- What is heard ---
 
 bool SoundState::PlaysTune() const {
@@ -480,7 +494,7 @@ void SoundState::Show() {
 
 void SoundState::Show(Playing& playing) {
     const SoundPlan& plan = *playing.Plan;
-    float volume = playing.Volume;
+    float volume = playing.Ebbing;
     if (playing.State == Playback::FadingOut) {
         volume *= playing.FadeLeft / (plan.IsMusic() ? kTuneFade : kEffectFade);
     }

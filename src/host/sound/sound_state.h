@@ -44,6 +44,7 @@ struct SoundState {
         float FadeLeft = 0;
         float SwellLeft = 0;  // of a tune that goes on
         float Volume = 1;
+        float Ebbing = 0;  // what is still heard of a tune that hands over to another setting
         float Pitch = 1;
         Vec2 Place;
         Ref<Object> At;
@@ -97,6 +98,7 @@ private:
     void Advance(SoundSource& source, float seconds);
     void Remember(const SoundPlan& plan, float at);
     void Grow(Playing& playing, float seconds);
+    void Ebb(Playing& playing, float seconds);
     bool PlaysTune() const;
     void Show();
     void Show(Playing& playing);
