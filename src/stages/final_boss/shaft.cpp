@@ -205,6 +205,7 @@ void Shaft::UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets) {
         Recover(dt);
     } else if (_delayToStart > 0) {
         _delayToStart -= dt;
+        SpellCardData::UpdateBgm(dt);  // else nothing would be heard below the picture
     } else {
         _stage.FindOrCache(kTimeLeft).SetActive(SpellCardRuns());
         if (SpellCardRuns()) {
