@@ -93,6 +93,10 @@ private:
         if (canAct) {
             TurnToFoe(monster);
         }
+        if (!_swims && IsInGround(next) && quastel::WaterChecker::Check(TargetOf(monster))) {
+            WaitOutside(monster, place);
+            return;
+        }
         monster.SetVelocity(velocity);
         monster.SetWorldPosition(next);
     }
@@ -105,6 +109,13 @@ private:
             }
         }
         return place;
+    }
+
+    // It cuts corners through the earth, but not after a diver: it would stay in the rock above him.
+    void WaitOutside(Monster& monster, Vec2 place) {
+        constexpr Vec2 kLeaves{0, 0.1f};  // units a step
+        _velocity = {};
+        monster.SetWorldPosition(IsInGround(place) ? place + kLeaves : place);
     }
 
     // Whoever has dived is out of its reach.
