@@ -215,7 +215,8 @@ void Monster::UpdateFowardOffset() {
 bool Monster::Braces() {
     const bool braces = !CanAct() && !(CurrentAction && CurrentAction->HasMovingComponent()) &&
                         Defensive->StunDuration < 0 && !DodgePlay.IsPlaying();
-    rigid2D->Friction = braces ? kBracedFriction : -1;
+    // In the air it would hang on a wall.
+    rigid2D->Friction = !IsGrounded ? 0 : braces ? kBracedFriction : -1;
     return braces;
 }
 
