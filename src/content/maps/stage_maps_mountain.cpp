@@ -16,7 +16,7 @@ const StagePlans& MountainStages() {
       {'Y', "[Talker]AreShanSkeletonChat"},
       {'V', "wild/SwineCorpse"},
       {'2', "wild/HiveTree"}, {'W', "Chest WaspQueenLarva"},
-      {'c', "Story VineTauntingTrigger05"}, {'d', "Sign SignPowder"}, {'e', "Chats ClimbWallSkeleton"},
+      {'c', "Story VineTauntingTrigger05|"}, {'d', "Sign SignPowder"}, {'e', "Chats ClimbWallSkeleton"},
       {'f', "Chats AreShanSkeletonChat 1"}, {'h', "Page AreShanBaseCover"}, {'i', "Simmer GrillMark"}, {'@', "Named AreRiShan1"}},
      R"(
 ##........................................................................................................................##

@@ -63,8 +63,8 @@ T& PlaceBubbleTalker(std::string_view conversation, Vec2 place) {
 
 constexpr Vec2 kCatches{2.4f, 4};  // wider than he runs between two looks around him
 constexpr float kAhead = 1.8f, kApart = 0.75f;
-constexpr float kComesUp = 0.35f, kNext = 0.2f;    // seconds for one, and until the next one begins
-constexpr float kRunsAway = 0.9f, kFlight = 2.4f;  // seconds, and units
+constexpr float kComesUp = 0.35f, kNext = 0.2f;  // seconds for one, and until the next one begins
+constexpr float kRunsAway = 0.9f, kFlight = 2.4f, kToDoor = 0.7f;  // seconds, and units
 
 Object& PlaceCatch(std::string_view name, Vec2 place) {
     Object& trigger = host::CreateObject(name);
@@ -103,7 +103,7 @@ std::vector<std::string> Cast(const StoryMoment& moment) {
 }
 
 // Everybody who speaks in it, out of sight until it begins.
-host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 place) {
+host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 place, float flight) {
     Object& people = host::CreateObject("People", &trigger);
     people.SetPosition(place);
     people.Add<redev::quastel::TalkingTrigger_AnimationEvent>()._TutorialTrigger =
@@ -122,7 +122,7 @@ host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 pla
         const float runs = picture == "npc/briar" ? kRunsAway : 0;  // for all his words
         goes.Switch(who, 0, at + runs + kComesUp).Scale(who, Leaves(picture, at + runs));
         if (runs > 0) {
-            const float way = place.x < trigger.Position().x ? -kFlight : kFlight;
+            const float way = place.x < trigger.Position().x ? -flight : flight;
             goes.Move(who, {{0, stands}, {at + runs, stands + Vec2{way, 0}}});
         }
         next.Switch(who, 0);
@@ -438,10 +438,10 @@ Object& PlaceStoryStep(std::string_view name, Vec2 place) {
 }
 
 // A moment of the story, by its name: who walks in there is held, and people come up on the right, or on
-// the left if "<" follows the name.
+// the left if "<" follows the name. Who runs away gets no further than the next door if "|" follows.
 Object& PlaceMoment(std::string_view name, Vec2 place) {
-    const bool isOnLeft = name.ends_with('<');
-    name = name.substr(0, name.size() - (isOnLeft ? 1 : 0));
+    const bool isOnLeft = name.ends_with('<'), isAtDoor = name.ends_with('|');
+    name = name.substr(0, name.size() - (isOnLeft || isAtDoor ? 1 : 0));
     const StoryMoment* moment = StoryMoment::Find(name);
     if (!moment) {
         host::LogError("the story has no such moment", name);
@@ -451,7 +451,8 @@ Object& PlaceMoment(std::string_view name, Vec2 place) {
     auto& story = trigger.Add<redev::quastel::StoryTrigger>();
     story.Moment = moment;
     if (!moment->Does(StoryMoment::Spoken)) {
-        story._Animator = PlacePeople(*moment, trigger, place + Vec2{isOnLeft ? -kAhead : kAhead, 0});
+        story._Animator = PlacePeople(*moment, trigger, place + Vec2{isOnLeft ? -kAhead : kAhead, 0},
+                                      isAtDoor ? kToDoor : kFlight);
     }
     return trigger;
 }
