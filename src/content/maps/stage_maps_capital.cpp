@@ -28,7 +28,7 @@ const StagePlans& CapitalStages() {
     {"_Chpt03_towerDefence_Start", "capital",
      {{'a', "[StartPoint]"}, {'b', "_Chpt03_TowerDefenceChat"}, {'c', "Save Gate"}, {'d', "PotGrill"},
       {'e', "Weapon1"}, {'f', "Cooker"}, {'g', "PotSimmer"}, {'h', "PotNickle"}, {'i', "TalkToStart"},
-      {'j', "_Chpt03_TowerDefenceCutScene"},
+      {'j', "_Chpt03_TowerDefenceCutScene"}, {'r', "npc/nickle"}, {'s', "npc/khamur"}, {'t', "npc/wei"},
       {'k', "Chest ScarabMeat,ScarabMeat,ScorpionTail,SnakeMeat"},
       {'l', "monster/Ruin_Grabber"},
       {'m', "monster/Ruin_Snacher"},
@@ -50,7 +50,7 @@ const StagePlans& CapitalStages() {
 ##..................======...................======.............##
 ##..............................................................##
 ##..............................................................##
-##..a@..j..b.......d........g.......h......e...f....c.....i.....##
+##..a@..j..b..r.s.td........g.......h......e...f....c.....i.....##
 ######################################====########################
 ######################################....########################
 ######################################====########################
