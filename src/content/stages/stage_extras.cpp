@@ -124,8 +124,10 @@ const Cue kCues[] = {
     {kOffice, kWallSimmer, "SimmerWorkingFade", "npc/simmer", {-2.2f, 0}, Act::Goes},
 
     // Splinters of a soul.
-    {kVillage, "SnowlandSkeleton/StartingPerformance_Snow", "", "npc/soul_man", {1.4f, 0}, Act::Is},
-    {kVillage, "SnowlandSkeleton/StartingPerformance_Snow", kOver, "npc/soul_man", {1.4f, 0}, Act::Rises},
+    {kVillage, "SnowlandSkeleton/StartingPerformance_Snow", "", "npc/grill", {0.75f, 0}, Act::Is},
+    {kVillage, "SnowlandSkeleton/StartingPerformance_Snow", "", "npc/yating", {1.4f, 0}, Act::Is},
+    {kVillage, "SnowlandSkeleton/StartingPerformance_Snow", kOver, "npc/grill", {0.75f, 0}, Act::Goes},
+    {kVillage, "SnowlandSkeleton/StartingPerformance_Snow", kOver, "npc/yating", {1.4f, 0}, Act::Goes},
     {kVillage, "SnowlandSoulShard_1/StartingPerformance_Snow", "", "npc/soul_loose", {}, Act::Is},
     {kVillage, "SnowlandSoulShard_1/StartingPerformance_Snow", kTaken, "npc/soul_loose", {}, Act::Rises},
     {kVillage, "SnowlandSoulShard_1/StartingPerformance_Snow", kGone, "npc/soul_loose", {}, Act::IsGone},
