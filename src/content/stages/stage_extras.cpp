@@ -196,7 +196,7 @@ const Cue kCues[] = {
 
     // The putrid one, at the edge of the world.
     {kRuin, kHand, "RedHandAppear", "fx/rise_hand", {1.2f, 0}, Act::Pops},
-    {kRuin, kPutrid, "PutridShowsUp-Test", "boss/putrid", {1, 0}, Act::Drops},
+    {kRuin, kPutrid, "PutridShowsUp-Test", "boss/putrid", {1, 0}, Act::Pops},
     {kRuin, kPutrid, "PutridShowsUp-Test_2", "boss/putrid", {1, 0}, Act::Stamps},
     {kRuin, kPutrid, "PutridShowsUp_End", "boss/putrid", {1, 0}, Act::Sinks},
     {kRestStop, "RuinBaseStart", "RuinBaseStart_ArkShip", "prop/ark_swan", {}, Act::Drops},
