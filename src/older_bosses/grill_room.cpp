@@ -3,6 +3,7 @@
 #include "combat/boss_position.h"
 #include "dialogue/last_words.h"
 #include "host/base/log.h"
+#include "monsters/targets.h"
 #include "progress/game_manager.h"
 
 namespace redev::quastel {
@@ -36,7 +37,7 @@ void GrillTrigger::EndOfDialogue() {
 
 void AreRiShanBossGrill::Fields(FieldList& fields) {
     fields.Add("_GrillRetreated", _GrillRetreated).Add("_GrillBlock", _GrillBlock);
-    fields.Add("Fight", Fight);
+    fields.Add("Fight", Fight).Add("Mask", Mask);
 }
 
 void AreRiShanBossGrill::Start() {
@@ -52,14 +53,18 @@ void AreRiShanBossGrill::Beaten() {
 
 void AreRiShanBossGrill::Retreated() {
     LogMessage("Retreated", Owner().Path());
+    if (const BossGrill* king = BossGrill::Instance()) {
+        const Vec2 left = king->Position().XY();
+        Mask->SetPosition(pellorin::GroundBelow(left).value_or(left));
+        Mask->SetActive(true);
+    }
     TalkingBubbleManager::Instance()->Talk(*this);
     _GrillBlock->SetActive(false);
     Fight->Toggle(false);
 }
 
 const Object* AreRiShanBossGrill::Speaker() const {
-    const BossGrill* king = BossGrill::Instance();
-    return king ? &king->Owner() : nullptr;
+    return Mask.Get();
 }
 
 // --- BossGrillOldGrillStep ---

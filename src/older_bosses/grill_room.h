@@ -33,6 +33,7 @@ class AreRiShanBossGrill : public Component, public ICreatureStatusEvent, public
 public:
     std::shared_ptr<Dialogues> _GrillRetreated;
     Ref<Object> _GrillBlock;
+    Ref<Object> Mask;      // lies below where he left
     Ref<FxManager> Fight;  // what begins as he is called
 
     void Fields(FieldList& fields) override;
@@ -42,7 +43,7 @@ public:
     void Retreated() override;
     const Dialogues& Dialogue() const override { return *_GrillRetreated; }
     void EndOfDialogue() override {}
-    const Object* Speaker() const override;  // his words hang where he left
+    const Object* Speaker() const override;  // his words hang over the mask
 };
 
 // A step of a longer fight: it lasts until he retreats, and leads to the next spell card.

@@ -5,6 +5,7 @@
 #include "content/older/bosses/grill_king.h"
 #include "content/older/bosses/parts.h"
 #include "content/older/bosses/rooms.h"
+#include "content/paper/figure.h"
 #include "host/scene/scene.h"
 #include "host/sound/source.h"
 #include "older_bosses/grill_mind.h"
@@ -83,6 +84,10 @@ Object& PlaceGrillKing(std::string_view, Vec2 place) {
     scene._GrillRetreated = Says("GrillBossRetreated");
     scene._GrillBlock = elders::AddGate(hall, "stage/grill_gate", {kToGate, 0});
     scene.Fight = trigger.FxManager;
+    scene.Mask = Child(hall, "Mask");
+    constexpr float kLies = 62;  // degrees
+    PlaceProp("boss/grill_king/mask", place + Vec2{0, 0.36f}, kPersonOrder, kLies, scene.Mask.Get());
+    scene.Mask->SetActive(false);
     return hall;
 }
 
