@@ -16,6 +16,7 @@ namespace pellorin {
 namespace {
 
 constexpr const char* kAttackPart = "TriggerAttack";
+constexpr float kSticks = 3;  // seconds from the shot, until an arrow is gone from a wall
 
 // The bullet's own shape once more, to strike with.
 host::Collider& CopyShape(const host::Collider& shape, Object& bullet) {
@@ -147,6 +148,12 @@ void BulletRigidBody::OnCollisionEnter(const host::Contact& contact) {
     Strike(false, Owner().Position().XY());
     if (ColldingDelegate) {
         ColldingDelegate->Collide(*this, contact);
+    } else if (const auto attack = _emitter->AttackData(); attack && attack->IsArrow) {
+        if (contact.Other && contact.Other->OwnBody()) {
+            Retire();  // what moves would leave it in the air
+        } else {
+            Rigidbody->Simulated = false;  // one that pierces sticks there as it came
+        }
     }
 }
 
@@ -285,9 +292,10 @@ void BulletEmitter2RigidBody::Update(float dt) {
             bullet->Toggle(true);
         }
         bullet->Age += dt;
-        if (flown > Distance || bullet->Age > Seconds) {
+        const bool sticks = !bullet->Rigidbody->Simulated;
+        if (flown > Distance || bullet->Age > (sticks ? kSticks : Seconds)) {
             bullet->Die();
-        } else if (Rotating == Rotating::Fletching) {
+        } else if (!sticks && Rotating == Rotating::Fletching) {
             bullet->PointTo(bullet->Rigidbody->Velocity());
         }
     }
