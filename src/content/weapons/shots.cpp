@@ -66,7 +66,7 @@ constexpr WeaponShot kShots[] = {
     {"MushRoomPoisonVial", "Bullet_MushroomVial (4)", "weapon/MushRoomPoisonVial", 0.8f, nullptr,
      "Hand/HitFxLeft/NearHit", nullptr, true},
     {"ToadPoisonVial", "Bottle", "weapon/ToadPoisonVial", 0.8f, nullptr, "Hand/HitFxLeft/Throw"},
-    {"SlimeShooter", "BulletSlimeSpit (1)", "fx/bullet_hero", 0.9f, nullptr, "Hand/HitFxLeft/GunPoint",
+    {"SlimeShooter", "BulletSlimeSpit (1)", "fx/slime_glob", 0.9f, nullptr, "Hand/HitFxLeft/GunPoint",
      nullptr, true},
     {"PeaGun", "Bullet", "ingredient/SinglePea", 0.5f, "EndFx", "Hand/GunPoint"},
     {"RibbonOrb", "BulletCenter", "bullet/yours_round", 1, "EndFx", "Hand/GunPoint"},
