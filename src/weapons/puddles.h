@@ -11,7 +11,8 @@
 // What a thrown bottle leaves behind, and what becomes of it in a fire.
 namespace pellorin {
 
-// Where its bullet strikes, one of a few things stays that can be hit. The oldest one moves.
+// On the ground below where its bullet strikes, one of a few things stays that can be hit. The oldest one
+// moves.
 class SummonDefensive : public RigidBodyBulletCollidingCallback {
 public:
     std::shared_ptr<RelativeToPrefab> Path;  // of their template, below the weapon's
@@ -24,8 +25,8 @@ public:
     }
     void Initialize(Object& prefab, bool isHero);
     bool IsValid() const { return !_instances.empty() && _instances.front(); }
-    void Collide(BulletRigidBody& bullet) override { Summon(bullet.Owner().Position().XY()); }
-    void Summon(Vec2 position);
+    void Collide(BulletRigidBody& bullet) override;
+    void Summon(Vec2 position, float turn = 0);
     void TakeAway();
 
 private:
