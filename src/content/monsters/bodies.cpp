@@ -634,7 +634,8 @@ private:
         keep("Feint", {_moves.Feint()});
         if (_kind.SpellCards) {
             keep("SpellBreak", {_moves.SpellBreak()});
-        } else {  // a boss would hop below a plank forever, and who stands there be safe
+        } else if (_look.Key != "TurretDrone_Hero") {
+            // A boss would hop below a plank forever, and who stands there be safe; a turret has to stand.
             keep("Jump", {_moves.Jump()});
         }
         std::vector<const host::Clip*> all;
