@@ -201,6 +201,7 @@ class Muzzle : public host::Component {
 public:
     std::string Part;         // below his figure
     bool StaysThere = false;  // although he aims nearer: what appears there doesn't fly
+    bool Shines = false;      // a beam reaches where he aims from anywhere, so it needn't begin on that line
 
     static Muzzle& AddTo(Object& weapon, std::string_view part) {
         Object& muzzle = AddChild(weapon, "Muzzle");
@@ -210,7 +211,9 @@ public:
         return added;
     }
 
-    void Fields(host::FieldList& fields) override { fields.Add("Part", Part).Add("StaysThere", StaysThere); }
+    void Fields(host::FieldList& fields) override {
+        fields.Add("Part", Part).Add("StaysThere", StaysThere).Add("Shines", Shines);
+    }
     void LateUpdate(float) override {
         constexpr float kBeforeAim = 0.9f;  // of the way there: from behind it shots would fly back at him
         const auto* hero = redev::IHero::Instance.Get();
@@ -220,7 +223,7 @@ public:
             const Vec2 aimed = aim ? aim->Position().XY() - middle : Vec2{}, way = aimed.Normalized();
             const float most = StaysThere ? INFINITY : aimed.Length() * kBeforeAim;
             const float ahead = std::min(Dot(muzzle - middle, way), most);
-            part->SetPosition(way == Vec2{} ? muzzle : middle + way * ahead);
+            part->SetPosition(way == Vec2{} || Shines ? muzzle : middle + way * ahead);
         }
     }
 };
@@ -515,7 +518,7 @@ void AddParts(WeaponScene& scene) {
     if (key == "FireFlyLantern") {
         AddBeam(scene.Figure, "Mask/Laser (2)");
         AddPart(scene.Figure, "Mask/WeaponSprite/GunPoint");
-        Muzzle::AddTo(scene.Held, "Mask/WeaponSprite/GunPoint");
+        Muzzle::AddTo(scene.Held, "Mask/WeaponSprite/GunPoint").Shines = true;
     } else if (key == "FireFlyLanternTrinity") {
         for (const char* beam : {"Mask/Laser (3)", "Mask/Laser (4)", "Mask/Laser (5)"}) {
             AddBeam(scene.Figure, beam);
@@ -523,7 +526,7 @@ void AddParts(WeaponScene& scene) {
         scene.Figure.Find("Mask/Laser (3)/Body")->Add<host::SoundEmitter>().Event =
             "event:/Weapon/FireFlyLantern/Beam";
         AddPart(scene.Figure, "Hand/WeaponSprite/Gunpoint");
-        Muzzle::AddTo(scene.Held, "Hand/WeaponSprite/Gunpoint");
+        Muzzle::AddTo(scene.Held, "Hand/WeaponSprite/Gunpoint").Shines = true;
     } else if (key == "LaserEyeStaff") {
         AddPart(scene.Figure, "Hand/Gunpoint");
         Muzzle::AddTo(scene.Held, "Hand/Gunpoint");
