@@ -609,6 +609,10 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
             .Switch(scene.InHand() + "/Muzzle/Flash", 0.01f, 0.05f)
             .Call("Attacking", 0);
         clips.push_back(std::move(shot));
+        if (const std::string& reload = scene.Weapon.AnimationReload; !reload.empty()) {  // tipped up
+            clips.push_back(Clip(reload).Turn(
+                sprite, {{0, 0}, {0.2f, 45}, {0.35f, 38}, {0.5f, 45}, {0.7f, 40}, {0.9f, 0}}));
+        }
     }
     if (Chants(scene.Weapon)) {
         clips.push_back(Chanting(scene));
