@@ -310,6 +310,23 @@ private:
     float _from = 0;
 };
 
+// They are spears like the one that he holds.
+class LikeHisSpear : public host::Component {
+public:
+    void OnEnable() override {
+        const auto* held = pellorin::UserStatus::Current().MainWeapon();
+        const std::string picture = held ? "weapon/" + std::string(held->Key()) : "";
+        if (!host::HasPicture(picture)) {
+            return;
+        }
+        for (Object* spear : Owner().Children()) {
+            if (auto* sprite = spear->Get<host::Sprite>()) {
+                sprite->Show(picture);
+            }
+        }
+    }
+};
+
 // Three that strike in turn, many times, and the clip that lets them.
 struct Flurry {
     std::string_view Dish, Path, Picture;
@@ -335,6 +352,7 @@ void AddFlurry(Object& figure, const Flurry& flurry) {
     if (flurry.Dash > 0) {
         all.Add<pellorin::DashDuringEnabled>().Speed = flurry.Dash;
         all.Add<TakesBladeAlong>().Cut = "Thrust 1";
+        all.Add<LikeHisSpear>();
     }
     host::Clip clip = MakeBlow(flurry.Dish, {20, -20, 0.03f, flurry.Seconds});
     clip.Switch(path, 0.03f, flurry.Seconds - 0.05f);
