@@ -40,6 +40,19 @@ Object& Piece(Object& actor, std::string_view name, std::string_view picture, Ve
     return piece;
 }
 
+// Paper people run in hops.
+std::vector<host::Key<Vec2>> Running(Vec2 from, float begins, Vec2 to, float ends) {
+    constexpr float kHop = 0.2f, kHigh = 0.14f;  // seconds, units
+    const int hops = static_cast<int>((ends - begins) / kHop);
+    std::vector<host::Key<Vec2>> way;
+    for (int i = 0; i <= 2 * hops; ++i) {
+        const float done = static_cast<float>(i) / static_cast<float>(2 * hops);
+        way.push_back({begins + (ends - begins) * done,
+                       from + (to - from) * done + Vec2{0, i % 2 == 0 ? 0 : kHigh}});
+    }
+    return way;
+}
+
 // The states that a script plays, each with its clip.
 void SetStates(Object& actor, std::string_view name, std::initializer_list<const char*> states,
                Clip (*act)(std::string_view state)) {
@@ -183,6 +196,7 @@ struct Scene {
     float Aside = 0;               // units
 };
 constexpr float kStays = host::kForever;
+constexpr float kRuns = 1.8f, kToExit = 10;  // seconds and units to where the next scene has him stand
 constexpr float kClose = 0.75f, kNear = 1, kFar = 1.7f, kFarther = 2.4f;  // aside
 
 void ShowScenes(Object& actor, std::string_view name, std::initializer_list<Scene> scenes,
@@ -209,7 +223,9 @@ void ShowScenes(Object& actor, std::string_view name, std::initializer_list<Scen
         for (const Scene& each : scenes) {
             const bool shows = each.State == state && *each.Picture;
             clip.Switch(pieceOf(each), 0, shows ? each.Until : 0);
-            if (shows) {
+            if (shows && each.Until == kRuns) {
+                clip.Move(pieceOf(each), Running({each.Aside, 0}, 0, {each.Aside + kToExit, 0}, kRuns));
+            } else if (shows) {
                 clip.Scale(pieceOf(each), {{0, {1.2f, 0.3f}}, {0.12f, {0.9f, 1.15f}}, {0.25f, {1, 1}}});
             }
         }
@@ -233,23 +249,30 @@ void WaitOnlyUntil(Object& actor, std::string_view dialogue) {
     }
 }
 
-// Cone stands there from his fall on, and not only for who comes back.
+// Who has last words to say stands there from his fall on.
 class ComesToHimself : public host::Component {
 public:
+    const pellorin::Dialogues2* LastWords = nullptr;
+    std::string_view State;
+
     void Update(float dt) override {
         constexpr float kLies = 1.5f;  // seconds
-        if (!_lastWords.IsTalked()) {
+        if (!LastWords->IsTalked()) {
             _lies = kLies;
         } else if ((_lies -= dt) <= 0) {
-            Owner().Get<host::Animator>()->Play("ConeBossDefeated");
+            Owner().Get<host::Animator>()->Play(State);
             SetEnabled(false);
         }
     }
 
 private:
-    const pellorin::Dialogues2& _lastWords = pellorin::Dialogues2::Named("_Chpt03_2_ConeBossEnd");
     float _lies = 0;  // seconds until he stands up
 };
+void ComeToHimself(Object& actor, std::string_view lastWords, std::string_view state) {
+    auto& beaten = actor.Add<ComesToHimself>();
+    beaten.LastWords = &pellorin::Dialogues2::Named(lastWords);
+    beaten.State = state;
+}
 
 // Uncle Zhang stands there until he has said goodbye; then his apron hangs on the chair.
 class SharesHimselfOut : public host::Component {
@@ -363,9 +386,15 @@ void DressSimmersStart(Object& actor) {
                 {"SimmerBossStart2", "npc/wei", kStays, kFarther},
                 {"SimmerBossStart3", "boss/simmer"},
                 {"CloseDoorIdle", ""},
-                {"OpenDoor", ""}},
+                {"SimmerBossBeaten", "npc/simmer"},
+                {"SimmerBossBeaten", "npc/grill", kStays, -kNear},
+                {"OpenDoor", "npc/simmer", kRuns},
+                {"OpenDoor", "npc/grill", kRuns, -kNear}},
                "SimmerBossStart");
     WaitOnlyUntil(actor, "SimmerBossEnd");
+    if (!pellorin::Dialogues2::Named("SimmerBossEnd").IsTalked()) {
+        ComeToHimself(actor, "SimmerBossEnd", "SimmerBossBeaten");
+    }
 }
 
 void DressSimmersEnd(Object& actor) {
@@ -396,9 +425,13 @@ void DressClericsStart(Object& actor) {
                 {"RuinBoss_4", "npc/simmer", kStays, kNear},
                 {"RuinBoss_4", "npc/grill", kStays, kFar},
                 {"RuinBoss_6", "boss/ruin_cleric", 2},
-                {"OpenDoor", ""}},
+                {"RuinBossBeaten", "npc/baby"},
+                {"OpenDoor", "npc/baby", kRuns}},
                "RuinBoss_2");
     WaitOnlyUntil(actor, "_Chpt03_2_GovermentBase_RuinBossStart03");
+    if (!pellorin::Dialogues2::Named("_Chpt03_2_GovermentBase_RuinBossEnd").IsTalked()) {
+        ComeToHimself(actor, "_Chpt03_2_GovermentBase_RuinBossEnd", "RuinBossBeaten");
+    }
 }
 
 void DressClericsEnd(Object& actor) {
@@ -419,7 +452,7 @@ void DressConesStart(Object& actor) {
                 {"ConeBossAbsent", ""},
                 {"ConeBossDefeated", "npc/cone"}},
                nullptr);
-    actor.Add<ComesToHimself>();
+    ComeToHimself(actor, "_Chpt03_2_ConeBossEnd", "ConeBossDefeated");  // also for who comes back
 }
 
 // Eight, low and high, over the whole room.
