@@ -173,13 +173,18 @@ Clip ActDrill(std::string_view state) {
     return clip.Switch("Drill", kFrom).Move("Drill", way).Switch("ShakeCamera", quakes).Lasts(7);
 }
 
-// --- The train ---
+// --- The train, who waits for it, and who runs after them ---
+
+constexpr std::pair<const char*, float> kTravellers[] = {
+    {"npc/simmer", -2.3f}, {"npc/grill", -1.6f}, {"npc/pineapple", -0.8f}, {"npc/corn", 0.8f}};
 
 Clip ActTrain(std::string_view) {
-    constexpr float kArrives = 2.4f;
+    constexpr float kArrives = 2.4f, kComes = 1.2f;
     return Clip("Train arrives")
         .Switch("Train", 0)
         .Move("Train", {{0, {16, 0}}, {kArrives, {}}})
+        .Switch("Briar", kComes)
+        .Move("Briar", Running({-9, 0}, kComes, {-4.6f, 0}, kArrives + 0.4f))
         .Switch("ShakeCamera", kArrives, kArrives + 0.3f);
 }
 
@@ -366,6 +371,10 @@ void DressDrill(Object& actor) {
 void DressTrain(Object& actor) {
     StandOnGround(actor);
     Piece(actor, "Train", "prop/new_town_train", {}, kBelowGround);
+    Piece(actor, "Briar", "npc/briar", {}, kBefore);
+    for (const auto& [picture, aside] : kTravellers) {
+        Piece(actor, std::string(picture).substr(4), picture, {aside, 0}, kBefore).SetActive(true);
+    }
     SetStates(actor, "The train", {"PlantRebelTrainIn"}, ActTrain);
 }
 
