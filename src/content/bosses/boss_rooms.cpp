@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <initializer_list>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "content/paper/figure.h"
@@ -14,6 +15,7 @@
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
+#include "monsters/monster.h"
 
 namespace content {
 namespace {
@@ -117,16 +119,18 @@ constexpr Plant kPlants[] = {
     {"Orange", "npc/orange", {-0.75f, 2}, {0.03f, 0.65f}, 1},
     {"Strawberry", "npc/strawberry", {0.75f, 2}, {-0.04f, 1.2f}, 1.7f},
 };
-constexpr const char* kPlantBoss = "PlantBossSprite";
+constexpr const char *kPlantBoss = "PlantBossSprite", *kTheirCone = "Cone";
+constexpr std::string_view kApart = "PlantBossApart", kDive = "PlantBossDive", kOver = "PlantBossOver";
 
-// They pop up on the board; later they jump down, climb on one another and are squeezed into one.
+// They pop up on the board; later they jump down, climb on one another and are squeezed into one. Beaten, they
+// stand on the board again.
 Clip ActPlants(std::string_view state) {
     constexpr float kHop = 0.4f, kSqueeze = 3.4f, kOne = 3.8f;
     Clip clip("Plants " + std::string(state));
     MoveShutters(clip, state, "PlantBossStart");
     float later = 0;
     for (const Plant& plant : kPlants) {
-        if (state == "PlantBossStart") {
+        if (state == "PlantBossStart" || state == kApart || state == kOver) {
             clip.Switch(plant.Name, later)
                 .Move(plant.Name, {{0, plant.Board}})
                 .Scale(plant.Name,
@@ -141,15 +145,65 @@ Clip ActPlants(std::string_view state) {
                                    {kSqueeze, plant.Tower},
                                    {kOne, {0, 0.3f}}})
                 .Scale(plant.Name, {{0, {1, 1}}, {kSqueeze, {1, 1}}, {kOne, {1.3f, 0.3f}}});
-        } else {
-            clip.Switch(plant.Name, 0, 0);
+        } else if (state == kDive) {  // to where the drill is
+            constexpr float kDown = 0.5f, kGone = 0.65f;
+            const Vec2 floor{plant.Board.x, 0};
+            clip.Switch(plant.Name, 0, kGone)
+                .Move(plant.Name,
+                      {{0, plant.Board}, {0.15f, plant.Board + Vec2{0, 0.4f}}, {kDown, floor}, {kGone, floor}})
+                .Scale(plant.Name, {{0, {1, 1}}, {kDown, {1, 1}}, {kGone, {1.2f, 0.05f}}});
+        } else {  // they stay when all is over
+            clip.Switch(plant.Name, 0, state == "DoorOpen" ? host::kForever : 0)
+                .Move(plant.Name, {{0, plant.Board}});
         }
+    }
+    // Cone ends it, and leaves them.
+    constexpr Vec2 kStands{2.4f, 0};
+    constexpr float kLands = 1.2f;
+    if (state == kOver) {
+        clip.Switch(kTheirCone, 0.8f)
+            .Move(kTheirCone, {{0.8f, kStands + Vec2{0, kShutterHeight}}, {kLands, kStands}})
+            .Scale(kTheirCone, {{kLands, {1, 1}}, {kLands + 0.08f, {1.2f, 0.8f}}, {kLands + 0.25f, {1, 1}}});
+    } else {
+        constexpr float kWaits = 0.6f, kLeft = 2.4f;  // until the shutter is up
+        clip.Switch(kTheirCone, 0, state == "DoorOpen" ? kLeft : 0)
+            .Move(kTheirCone, Running(kStands, kWaits, {10, 0}, kLeft));
     }
     const bool appears = state == "PlantBossSpawn";
     clip.Switch(kPlantBoss, appears ? kOne : 0, appears ? host::kForever : 0)
         .Scale(kPlantBoss, {{kOne, {1.3f, 0.2f}}, {kOne + 0.12f, {0.9f, 1.15f}}, {kOne + 0.25f, {1, 1}}});
     return clip;
 }
+
+// Between two bodies, and after the last, they are three again.
+class FallApart : public host::Component {
+public:
+    void Update(float dt) override {
+        constexpr float kLie = 1.5f;  // seconds
+        auto& act = *Owner().Get<host::Animator>();
+        const auto fights = [](const auto& monster) {
+            return monster && !monster->IsDead() && !monster->isHeroFaction();
+        };
+        if (std::ranges::any_of(pellorin::Monster::monsters, fights)) {
+            if (!std::exchange(_fought, true)) {  // no other body comes out like the first: dust hides it
+                Object& body = *Owner().Find(kPlantBoss);
+                body.SetLocalPosition(Vec2{0, 0.4f});
+                body.Get<host::Sprite>()->Show("fx/puff");
+            }
+            _beaten = 0;
+        } else if (_fought && (_beaten += dt) > kLie) {
+            _fought = false;
+            act.Play(pellorin::Dialogues2::Named("PlantBossDefeated").IsTalked() ? kOver : kApart);
+        }
+        if (act.IsIn(kApart) && Owner().Parent()->Find("Getter2")->Get<host::Animator>()->IsIn("ChangeGetter2")) {
+            act.Play(kDive);
+        }
+    }
+
+private:
+    float _beaten = 0;  // seconds
+    bool _fought = false;
+};
 
 // --- The second body bores its way up ---
 
@@ -358,8 +412,12 @@ void DressPlants(Object& actor) {
         Piece(actor, plant.Name, plant.Picture, plant.Board, kBefore);
     }
     Piece(actor, kPlantBoss, "boss/plant_boss_blade", {}, kBefore);
-    SetStates(actor, "Plants become one", {"PlantBossStart", "PlantBossSpawn", "PlantBossIdle", "DoorOpen"},
+    Piece(actor, kTheirCone, "npc/cone", {}, kBefore);
+    SetStates(actor, "Plants become one",
+              {"PlantBossStart", "PlantBossSpawn", "PlantBossIdle", kApart.data(), kDive.data(), kOver.data(),
+               "DoorOpen"},
               ActPlants);
+    actor.Add<FallApart>();
 }
 
 void DressDrill(Object& actor) {
