@@ -10,6 +10,7 @@
 #include "host/sound/source.h"
 #include "older_bosses/grill_mind.h"
 #include "progress/achievements.h"
+#include "progress/game_manager.h"
 
 // The hall of the older King of the Forest: his throne, where one calls him, and the grill that bars the
 // door.
@@ -37,6 +38,27 @@ void AddMind(BossGrill& king) {
     king.Owner().Add<redev::DecisionCouncil>();
 }
 
+// Who is called there, and who announces one. They can be seen until the king comes.
+class HoldsCourt : public host::Component {
+public:
+    host::Ref<Object> King, Briar;
+
+    void Update(float) override {
+        const auto& known = pellorin::QSManager::Instance->UserData;
+        const bool waits = !BossGrill::Showing() && !known.AreRiShanBossGrillDefeated;
+        King->SetActive(waits);
+        Briar->SetActive(waits && !known.AreRiShanGrillBossSeen);
+    }
+};
+
+void SeatKing(Object& hall) {
+    constexpr Vec2 kSeat{-0.25f, 0.45f}, kBefore{-1.9f, 0};
+    auto& court = hall.Add<HoldsCourt>();
+    const Vec2 floor = hall.Position().XY();
+    court.King = PlaceProp("boss/grill_king", floor + kSeat, kDeviceOrder, 0, &hall);
+    court.Briar = PlaceProp("npc/briar", floor + kBefore, kPersonOrder, 0, &hall);
+}
+
 }  // namespace
 
 Object& PlaceGrillKing(std::string_view, Vec2 place) {
@@ -49,6 +71,7 @@ Object& PlaceGrillKing(std::string_view, Vec2 place) {
     throne.SetLocalPosition(kHovers);
     king.Owner().SetParent(&throne);
     AddMind(king);
+    SeatKing(hall);
 
     Object& calls = Child(hall, "GrillTrigger", {0, 0.5f});
     auto& reach = calls.Add<host::BoxCollider>();
