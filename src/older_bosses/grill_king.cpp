@@ -130,7 +130,12 @@ void BossGrill::HoldCard(float dt) {
         Health = left;
     }
     if (_damageReciever->Enabled()) {
-        pellorin::GlassLid::Cover(_damageReciever->Bounds(), Health, Clamp01(Health / kCardHealth));
+        constexpr Vec2 kSticksOut{0.3f, 0.3f};  // wings, antlers and fire, which can't be hit
+        host::Area body = _damageReciever->Bounds();
+        if (body.Size().x > 0) {  // else a hit has just stopped him
+            body = {body.min - kSticksOut, body.max + kSticksOut};
+        }
+        pellorin::GlassLid::Cover(body, Health, Clamp01(Health / kCardHealth));
     } else {
         pellorin::GlassLid::AwaitReturn();
     }
