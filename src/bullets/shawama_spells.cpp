@@ -6,6 +6,7 @@
 #include "framework/collections.h"
 #include "framework/geometry.h"
 #include "host/base/random.h"
+#include "host/drawing/sprite.h"
 #include "monsters/monster.h"
 #include "monsters/monster_actions.h"
 #include "monsters/targets.h"
@@ -225,6 +226,33 @@ constexpr const char *kMassSpit = "[keyed]MassSpit", *kSpiral = "[SpellCard0]", 
                      *kVolley = "[SpellCard3]", *kMark = "VolleyMark";
 constexpr const char *kWaits = "WaitsAtRail", *kDrops = "DropsFromRail";
 
+// What he hangs on. The rock hides it, and him until he is down.
+class Rail : public Component {
+public:
+    Ref<Monster> Hangs;
+
+    void Update(float) override {
+        constexpr int kInRock = -11;  // orders of drawing
+        const Object* pose = Hangs ? Hangs->FindPart("MainSprite/Look/Stage/Pose") : nullptr;
+        const Object* drive = pose ? pose->Find("Drive") : nullptr;
+        if (!drive) {
+            return;
+        }
+        Owner().SetPosition(drive->Position());
+        auto& rod = Owner().GetOrAdd<host::Sprite>();
+        rod.Order = kInRock;
+        rod.SetEnabled(!Hangs->IsDead());
+        const Clip* clip = Hangs->Graph->Playable().Current(0).Played();
+        const bool comes = clip && (clip->Name() == kWaits || clip->Name() == kDrops);
+        auto& figure = *pose->Get<host::SortingGroup>();
+        _usual = _usual.value_or(figure.Order);
+        figure.Order = comes ? kInRock : *_usual;
+    }
+
+private:
+    std::optional<int> _usual;
+};
+
 void SetReady(const Monster& monster, bool ready) {
     for (const auto& action : monster.AllActions) {
         action->InState = ready;
@@ -261,6 +289,10 @@ void ShawamaParts::Initialize(Monster& monster) {
     if (Object* mark = monster.FindPart(kMark); mark && volley) {
         mark->GetOrAdd<VolleyMark>().Volley = *volley;
     }
+    Object& rail = host::CreateObject("Rail", monster.FindPart("MainSprite")->Parent());
+    rail.SetLocalAngles({0, 0, 180});
+    rail.Add<host::Sprite>().Show("boss/shawama/spit");
+    rail.Add<Rail>().Hangs = monster;
     Revive(monster);
 }
 
