@@ -468,7 +468,7 @@ private:
         line.SetName("Line");
         line.SetLocalScale({kFar * 2, 1, 1});
         Object& ghost = Child(way, "Ghost");
-        Object& paper = PlaceProp("boss/wancai", {}, 12, 0, &ghost);
+        Object& paper = PlaceProp("boss/wancai", {}, kBehindGround, 0, &ghost);
         paper.SetLocalPosition(Vec2{0, -0.6f});
         paper.SetLocalScale({-0.9f, 0.9f, 1});
         paper.Get<host::Sprite>()->Tint = {1, 0.75f, 0.7f, 0.9f};
