@@ -7,8 +7,11 @@
 #include "content/older/bosses/parts.h"
 #include "content/older/bosses/rooms.h"
 #include "content/older/bosses/wancai.h"
+#include "content/paper/figure.h"
 #include "content/people/people.h"
 #include "dialogue/talk_triggers.h"
+#include "host/animation/animator.h"
+#include "host/animation/clip.h"
 #include "host/scene/scene.h"
 #include "host/sound/source.h"
 
@@ -59,6 +62,24 @@ void AddWarning(Object& boss, Vec2 place, redev::FxManager& friends) {
     leaves.Reverse = true;
 }
 
+// Briar comes out again when his hound has lost, and runs to tell the king.
+void AddBriar(Object& lost, redev::FxManager& friends, Vec2 place) {
+    constexpr float kRuns = 2.2f, kFar = 10;  // seconds, units
+    Object& briar = PlaceProp("npc/briar", place, kPersonOrder, 0, &lost);
+    Object& flight = Child(*lost.Parent(), "Briar flees");
+    flight.SetPosition(place);
+    PlaceProp("npc/briar", place, kPersonOrder, 0, &flight).SetName("Briar");
+    flight.SetActive(false);
+    flight.Add<host::Animator>().Plan = host::PlanOf(
+        *host::KeepClip(host::Clip("Briar flees")
+                            .Switch("Briar", 0, kRuns)
+                            .Move("Briar", {{0, {}}, {kRuns, {kFar, 0}}}, host::Between::Straight)));
+    auto& gone = friends.Owner().Add<redev::FxGameObject>();
+    gone.TheGameObject = briar;
+    gone.Reverse = true;
+    friends.Owner().Add<redev::FxGameObject>().TheGameObject = flight;
+}
+
 }  // namespace
 
 Object& PlaceWanCai(std::string_view, Vec2 place) {
@@ -100,6 +121,7 @@ Object& PlaceWanCai(std::string_view, Vec2 place) {
     redev::FxManager& friends = elders::Group(boss, "Friends");
     AddWarning(boss, place - Vec2{kEntrance, 0}, friends);
     Object& defeat = AddTalk(boss, "DeafeatTimeline", "WancaiDefeated", friends).Owner();
+    AddBriar(defeat, friends, place + Vec2{kStands + 1.2f, 0});
     hound.Owner().Find("End")->Add<redev::FxGameObject>().TheGameObject = defeat;
 
     Object& once = Child(states, "Once");
