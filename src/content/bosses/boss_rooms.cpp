@@ -333,19 +333,16 @@ void ComeToHimself(Object& actor, std::string_view lastWords, std::string_view s
     beaten.State = state;
 }
 
-// Uncle Zhang stands there until he has said goodbye; then his apron hangs on the chair.
+// Uncle Zhang stands there until he has said goodbye, in each visit; then his apron hangs on the chair.
 class SharesHimselfOut : public host::Component {
 public:
     void Update(float) override {
-        if (_goodbye.IsTalked()) {
+        const Object* end = host::Find("_Chpt03_2_GovermentBase_RuinBossEnd02/RuinBossEnd");
+        if (end && !end->Get<host::Animator>()->IsIn(kWaits)) {
             Owner().Find("zhang")->Get<host::Sprite>()->Show("prop/capital_apron");
             SetEnabled(false);
         }
     }
-
-private:
-    const pellorin::Dialogues2& _goodbye =
-        pellorin::Dialogues2::Named("_Chpt03_2_GovermentBase_RuinBossEnd02");
 };
 
 // Shakes for a second, falls, and is back after four.
@@ -508,6 +505,8 @@ void DressClericsEnd(Object& actor) {
 
 void DressZhangsPlace(Object& talker) {
     talker.Add<SharesHimselfOut>();
+    const Object& simmer = *talker.Find("simmer");
+    PlaceProp("npc/grill", simmer.Position().XY() + Vec2{kClose, 0}, kPersonOrder, 0, &talker);
 }
 
 void DressConesStart(Object& actor) {
