@@ -11,6 +11,8 @@
 #include "content/paper/figure.h"
 #include "content/stages/stage_parts.h"
 #include "content/stages/stage_things.h"
+#include "dialogue/dialogues2.h"
+#include "dialogue/last_words.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/drawing/camera.h"
@@ -105,6 +107,43 @@ private:
     host::Ref<host::Collider> _area;
 };
 
+bool LastWordsAreToCome() {
+    return pellorin::LastWords::AreToCome(pellorin::Dialogues2::Named("DefeatDroneBoss"));
+}
+
+// Nickle sits where her last body fell, and the two who calm her down come to her. Then they go up to the exit.
+class Comfort : public host::Component {
+public:
+    void Update(float dt) override {
+        constexpr float kLies = 1.5f, kRises = 7, kAway = 7;  // seconds; units a second, and units
+        if (LastWordsAreToCome()) {
+            _since += dt;
+            _high = 0;
+        } else if (_since > 0 && (_high += kRises * dt) > kAway) {
+            _since = 0;
+        }
+        for (Object* one : Owner().Children()) {
+            one->SetActive(_since > kLies);
+            one->SetLocalPosition({one->LocalPosition().x, _high, 0});
+        }
+    }
+
+private:
+    float _since = 0, _high = 0;
+};
+
+void PlaceComfort() {
+    constexpr float kApart = 0.75f;
+    Object& company = host::CreateObject("Comfort");
+    company.SetPosition({kMiddle, kCellar, 0});
+    float at = -kApart;
+    for (const char* who : {"npc/simmer", "npc/nickle", "npc/grill"}) {
+        PlaceProp(who, Vec2{kMiddle + at, kCellar}, kActors, 0, &company).SetActive(false);
+        at += kApart;
+    }
+    company.Add<Comfort>();
+}
+
 // --- The silver rises from the cellar to the hall ---
 
 // What begins her last fight: on once her second body is beaten. From then on the picture stands still and
@@ -118,13 +157,17 @@ public:
         _alone = boss ? 0 : _alone + dt;
         _area->SetEnabled(_alone > kBreath);
         const bool isLast = boss && boss->MonsterData.Key() == "Lab_DroneBossPhase3";
+        const bool speaks = LastWordsAreToCome();
         if (boss) {
             _awaitsLast = !isLast;
         }
-        if (isLast || (!boss && _awaitsLast && pellorin::HeroPlace().y < kHall - 1)) {
+        if (isLast || speaks || (!boss && _awaitsLast && pellorin::HeroPlace().y < kHall - 1)) {
             HoldPicture(dt);
         } else if (_view) {
             host::Destroy(&_view->Owner());
+        }
+        if (std::exchange(_spoke, speaks) && !speaks && redev::CameraPrisoner::TheActive) {
+            redev::CameraPrisoner::TheActive->FreeBorder();
         }
         if (isLast) {
             KeepInSight(*boss);
@@ -162,7 +205,7 @@ private:
     host::Ref<host::Collider> _area;
     host::Ref<redev::CameraPrisoner> _view;
     float _alone = 0;
-    bool _awaitsLast = false;
+    bool _awaitsLast = false, _spoke = false;
 };
 
 // It begins wherever in the cellar he is, since nothing else goes on there.
@@ -288,6 +331,7 @@ void DressDroneRoom(Object& exit) {
     FillCellar(find("[DisableBossBarrier] (2)"));
     BeginInCellar(find("[DisableBossBarrier] (2)"));
     Cast(exit);
+    PlaceComfort();
     HangScanners();
 
     constexpr float kAir = 4.5f - kEarth;
