@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <vector>
 
 #include "framework/geometry.h"
 #include "host/base/random.h"
@@ -81,6 +82,10 @@ public:
         if (monster.InWater) {
             velocity.y += 1;
         }
+        if (delta.y > -kBelow && IsSolid(monster.WorldPosition() - Vec2{0, kBelly}) &&
+            !IsSolid(monster.WorldPosition() + Vec2{0, kBelly})) {
+            velocity.y = std::max(velocity.y, 1.0f);  // off the floor, unless its target is under it
+        }
         monster.SetVelocity(velocity);
         monster.FaceToTarget(0);
         monster.SetCollideWithSolid(false);
@@ -90,7 +95,16 @@ public:
     void Died(Monster& monster) override { monster.SetCollideWithSolid(true); }
 
 private:
+    static constexpr float kBelly = 0.25f, kBelow = 0.8f;  // units
+
+    bool IsSolid(Vec2 place) {
+        _found.clear();
+        OverlapPoint(place, _found, {.Layers = kGround, .Triggers = false});
+        return !_found.empty();
+    }
+
     const Fly& _data;
+    std::vector<Collider*> _found;
 };
 
 class OlderFlyInstance : public MovingMethodBase {
