@@ -40,7 +40,7 @@ constexpr BossRow kBosses[] = {
     {"SimmerArmy_Warlock", "monster/SimmerArmy_Warlock_head"},
     {.Key = "Ruin_Cleric", .Portrait = "boss/ruin_cleric/face"},
     {"Coneboss", "boss/cone/head"},
-    {"Shawama", "boss/shawama/meat"},
+    {.Key = "Shawama", .Portrait = "boss/shawama/meat", .Higher = -0.35f, .Taller = 0.35f},
     {"WangCaiEx", "boss/wancai/head"},
     {"VineGolemEx", "boss/vine_golem/head_awake"},
     {"BossGrillEx", "boss/grill_king/mask"},
