@@ -375,6 +375,10 @@ Clip ActGolem(std::string_view state) {
     if (state == "Gone") {
         return clip.Switch("Golem", 0, 0);
     }
+    if (state == "Beaten") {
+        return clip.Switch("Golem", 0).Scale(
+            "Golem", {{0, {1.2f, 0.3f}}, {0.12f, {0.9f, 1.15f}}, {0.25f, {1, 1}}});
+    }
     std::vector<host::Key<float>> shivers;
     for (float at = 0.5f; at < 2.5f; at += 0.1f) {
         shivers.push_back({at, shivers.size() % 2 == 0 ? 2.0f : -2.0f});
@@ -552,7 +556,10 @@ void HangPlatforms(Object& air) {
 void DressGolem(Object& actor) {
     StandOnGround(actor);
     Piece(actor, "Golem", "boss/vine_golem", {}, kBefore).SetActive(true);
-    SetStates(actor, "The golem wakes", {"StandUp", "Gone"}, ActGolem);
+    SetStates(actor, "The golem wakes", {"StandUp", "Gone", "Beaten"}, ActGolem);
+    if (!pellorin::Dialogues2::Named("VineBossDefeated").IsTalked()) {
+        ComeToHimself(actor, "VineBossDefeated", "Beaten");
+    }
 }
 
 }  // namespace content

@@ -62,6 +62,13 @@ void AddWarning(Object& boss, Vec2 place, redev::FxManager& friends) {
     leaves.Reverse = true;
 }
 
+// The hound that one meets on later journeys bursts. Then this one sits there, since they speak of him.
+class SitsThere : public host::Component {
+public:
+    host::Ref<Object> Hound, Paper;
+    void Update(float) override { Paper->SetActive(!Hound->IsActive()); }
+};
+
 // Briar comes out again when his hound has lost, and runs to tell the king.
 void AddBriar(Object& lost, redev::FxManager& friends, Vec2 place) {
     constexpr float kRuns = 2.2f, kFar = 10;  // seconds, units
@@ -122,6 +129,9 @@ Object& PlaceWanCai(std::string_view, Vec2 place) {
     AddWarning(boss, place - Vec2{kEntrance, 0}, friends);
     Object& defeat = AddTalk(boss, "DeafeatTimeline", "WancaiDefeated", friends).Owner();
     AddBriar(defeat, friends, place + Vec2{kStands + 1.2f, 0});
+    auto& sits = defeat.Add<SitsThere>();
+    sits.Hound = hound.Owner();
+    sits.Paper = PlaceProp("npc/wangcai", place, kPersonOrder, 0, &defeat);
     hound.Owner().Find("End")->Add<redev::FxGameObject>().TheGameObject = defeat;
 
     Object& once = Child(states, "Once");
