@@ -49,8 +49,8 @@ std::vector<host::Key<Vec2>> Running(Vec2 from, float begins, Vec2 to, float end
     std::vector<host::Key<Vec2>> way;
     for (int i = 0; i <= 2 * hops; ++i) {
         const float done = static_cast<float>(i) / static_cast<float>(2 * hops);
-        way.push_back({begins + (ends - begins) * done,
-                       from + (to - from) * done + Vec2{0, i % 2 == 0 ? 0 : kHigh}});
+        way.push_back(
+            {begins + (ends - begins) * done, from + (to - from) * done + Vec2{0, i % 2 == 0 ? 0 : kHigh}});
     }
     return way;
 }
@@ -122,8 +122,8 @@ constexpr Plant kPlants[] = {
 constexpr const char *kPlantBoss = "PlantBossSprite", *kTheirCone = "Cone";
 constexpr std::string_view kApart = "PlantBossApart", kDive = "PlantBossDive", kOver = "PlantBossOver";
 
-// They pop up on the board; later they jump down, climb on one another and are squeezed into one. Beaten, they
-// stand on the board again.
+// They pop up on the board; later they jump down, climb on one another and are squeezed into one. Beaten,
+// they stand on the board again.
 Clip ActPlants(std::string_view state) {
     constexpr float kHop = 0.4f, kSqueeze = 3.4f, kOne = 3.8f;
     Clip clip("Plants " + std::string(state));
@@ -149,8 +149,9 @@ Clip ActPlants(std::string_view state) {
             constexpr float kDown = 0.5f, kGone = 0.65f;
             const Vec2 floor{plant.Board.x, 0};
             clip.Switch(plant.Name, 0, kGone)
-                .Move(plant.Name,
-                      {{0, plant.Board}, {0.15f, plant.Board + Vec2{0, 0.4f}}, {kDown, floor}, {kGone, floor}})
+                .Move(
+                    plant.Name,
+                    {{0, plant.Board}, {0.15f, plant.Board + Vec2{0, 0.4f}}, {kDown, floor}, {kGone, floor}})
                 .Scale(plant.Name, {{0, {1, 1}}, {kDown, {1, 1}}, {kGone, {1.2f, 0.05f}}});
         } else {  // they stay when all is over
             clip.Switch(plant.Name, 0, state == "DoorOpen" ? host::kForever : 0)
@@ -195,7 +196,8 @@ public:
             _fought = false;
             act.Play(pellorin::Dialogues2::Named("PlantBossDefeated").IsTalked() ? kOver : kApart);
         }
-        if (act.IsIn(kApart) && Owner().Parent()->Find("Getter2")->Get<host::Animator>()->IsIn("ChangeGetter2")) {
+        if (act.IsIn(kApart) &&
+            Owner().Parent()->Find("Getter2")->Get<host::Animator>()->IsIn("ChangeGetter2")) {
             act.Play(kDive);
         }
     }
@@ -376,8 +378,8 @@ Clip ActGolem(std::string_view state) {
         return clip.Switch("Golem", 0, 0);
     }
     if (state == "Beaten") {
-        return clip.Switch("Golem", 0).Scale(
-            "Golem", {{0, {1.2f, 0.3f}}, {0.12f, {0.9f, 1.15f}}, {0.25f, {1, 1}}});
+        return clip.Switch("Golem", 0)
+            .Scale("Golem", {{0, {1.2f, 0.3f}}, {0.12f, {0.9f, 1.15f}}, {0.25f, {1, 1}}});
     }
     std::vector<host::Key<float>> shivers;
     for (float at = 0.5f; at < 2.5f; at += 0.1f) {

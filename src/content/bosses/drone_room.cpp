@@ -111,7 +111,8 @@ bool LastWordsAreToCome() {
     return pellorin::LastWords::AreToCome(pellorin::Dialogues2::Named("DefeatDroneBoss"));
 }
 
-// Nickle sits where her last body fell, and the two who calm her down come to her. Then they go up to the exit.
+// Nickle sits where her last body fell, and the two who calm her down come to her. Then they go up to the
+// exit.
 class Comfort : public host::Component {
 public:
     void Update(float dt) override {
