@@ -29,10 +29,12 @@ bool HasGround(Vec2 from, float depth) {
     return static_cast<bool>(CastRay(from, {0, -1}, depth, {.Layers = 1u << 0, .Triggers = false}));
 }
 
-// Nobody can go down where the stage ends.
-bool IsEdge(Vec2 ahead) {
+// Nobody can go down where the stage ends, or a wall begins.
+bool IsEdge(Vec2 place, float side) {
     const CameraPrisoner* room = CameraPrisoner::TheActive.Get();
-    return !HasGround(ahead, kStep) &&
+    const Vec2 ahead = place + Vec2{side * kEdge, 0};
+    return !CastRay(place, {side, 0}, kEdge + 0.1f, {.Layers = 1u << 0, .Triggers = false}) &&
+           !HasGround(ahead, kStep) &&
            !(room && (ahead.x < room->BottomLeft.x || ahead.x > room->TopRight.x));
 }
 
@@ -89,7 +91,7 @@ Vec2 CameraController::WayAhead() const {
     const Vec2 place = hero->WorldPosition(), speed = hero->Velocity();
     const float side = hero->FacesRight() ? 1.0f : -1.0f;
     const bool atEdge = HeroManager::IsGrounded() && std::abs(speed.x) < kStands && !StandsAtSomething() &&
-                        IsEdge(place + Vec2{side * kEdge, 0});
+                        IsEdge(place, side);
     const bool falls = !HeroManager::IsGrounded() && speed.y < kSinks && !HasGround(place, kDrop);
     const bool down = atEdge || falls || keys::Press(InputName::Down);
     const bool rides = HeroManager::IsGrounded() && std::abs(speed.x) < kStands && speed.y > kStands;
