@@ -16,14 +16,6 @@ constexpr float kHomingSeconds = 5;
 constexpr float kCatchUp = 0.2f;  // of the way, in each frame after that
 constexpr float kArrival = 0.1f;  // square units
 
-Vec2 RandomInCircle() {
-    Vec2 place;
-    do {
-        place = {RandomRange(-1.0f, 1.0f), RandomRange(-1.0f, 1.0f)};
-    } while (place.LengthSquared() > 1);
-    return place;
-}
-
 }  // namespace
 
 void HealthSoulManager::Initialize() {
@@ -46,7 +38,7 @@ void HealthSoulManager::Generate() {
     }
     const quastel::ExpManager* orbs = quastel::ExpManager::Instance();
     soul.Position = quastel::HeroManager::Instance->WorldPosition();
-    soul.Velocity = RandomInCircle() * kBurst;
+    soul.Velocity = host::RandomInDisc() * kBurst;
     soul.DelayCounter = 1 + RandomValue();
     soul.Target = orbs ? orbs->Target : Ref<Object>(quastel::HeroManager::Instance->Owner());
     soul.Active = true;
