@@ -81,6 +81,16 @@ TEST_F(MonsterBodies, HaveAllThatTheirRecordsLookFor) {
     }
 }
 
+// A wrong name would go unseen: the shot would look like any other.
+TEST_F(MonsterBodies, HaveWhatTheRowsOfTheirLooksName) {
+    for (const MonsterData2* kind : MonsterData2::Datas()) {
+        const Object& prefab = *BuildMonsterAsset(*kind)->Find("Prefab");
+        for (const AttackEffect& effect : DetailsOf(kind->Key()).Effects) {
+            EXPECT_TRUE(prefab.Find(effect.Name)) << kind->Key() << " " << effect.Name;
+        }
+    }
+}
+
 TEST_F(MonsterBodies, AreOutOfSightAfterTheirDeath) {
     const Object* asset = BuildMonsterAsset(pellorin::MonsterDataList::Pineapple);
     const Clip& death = *asset->Find("Die")->Get<pellorin::Clips>()->First();

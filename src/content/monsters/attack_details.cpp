@@ -57,6 +57,16 @@ std::vector<Row> RowsOf(const std::vector<Row>& rows, std::string_view clip) {
     return found;
 }
 
+// "Gun (3)" is like "Gun", unless it has a row of its own.
+template <class Row>
+const Row* RowOf(const std::vector<Row>& rows, std::string_view Row::*key, std::string_view name) {
+    auto found = std::ranges::find(rows, name, key);
+    if (found == rows.end()) {
+        found = std::ranges::find(rows, name.substr(0, name.rfind(" (")), key);
+    }
+    return found == rows.end() ? nullptr : &*found;
+}
+
 }  // namespace
 
 const MonsterDetails& DetailsOf(std::string_view monster) {
@@ -89,9 +99,7 @@ std::vector<PosedPart> PosesOf(std::string_view figure, std::string_view monster
 }
 
 const AttackTiming* AttackTimingOf(std::string_view monster, std::string_view clip) {
-    const auto& timings = DetailsOf(monster).Timings;
-    const auto found = std::ranges::find(timings, clip, &AttackTiming::Clip);
-    return found == timings.end() ? nullptr : &*found;
+    return RowOf(DetailsOf(monster).Timings, &AttackTiming::Clip, clip);
 }
 
 bool EverPants(std::string_view monster) {
@@ -115,12 +123,7 @@ std::string_view ClipThatTimes(std::string_view monster, std::string_view part) 
 }
 
 const AttackPart* AttackPartOf(std::string_view monster, std::string_view part) {
-    const auto& parts = DetailsOf(monster).Parts;
-    auto found = std::ranges::find(parts, part, &AttackPart::Part);
-    if (found == parts.end()) {  // "Gun (3)" is where "Gun" is
-        found = std::ranges::find(parts, part.substr(0, part.rfind(" (")), &AttackPart::Part);
-    }
-    return found == parts.end() ? nullptr : &*found;
+    return RowOf(DetailsOf(monster).Parts, &AttackPart::Part, part);
 }
 
 void MoveParts(host::Clip& clip, std::string_view monster) {
@@ -140,6 +143,10 @@ void MoveParts(host::Clip& clip, std::string_view monster) {
     for (const AttackSize& size : RowsOf(DetailsOf(monster).Sizes, clip.Name())) {
         clip.Scale(kStage, {{0, {size.From, size.From}}, {0.4f, {size.To, size.To}}});
     }
+}
+
+const AttackEffect* AttackEffectOf(std::string_view monster, std::string_view name) {
+    return RowOf(DetailsOf(monster).Effects, &AttackEffect::Name, name);
 }
 
 void PoseParts(host::Clip& clip, std::span<const PosedPart> parts, float sign, float hit, float weak,

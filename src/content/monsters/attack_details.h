@@ -105,6 +105,23 @@ struct AttackSize {
 // Moves and sizes them as the clip says, and takes away what flies off.
 void MoveParts(host::Clip& clip, std::string_view monster);
 
+// The look of what a monster sends out or leaves behind: a shot, a blast, a link of its own body. Without a
+// row a shot is soft, and ends in a flash.
+struct AttackEffect {
+    std::string_view Name, Picture;
+    float Size = 0;  // units that a blast is high; 0: as it is drawn
+    enum class Entry : uint8_t {
+        Lands,   // on the hero: a mark lies at his feet
+        Rises,   // from the ground, which is marked
+        Bursts,  // in the air, too, where a mark would float: a ring is its sign
+        Stays,   // as long as it is on
+        RunsIn,  // from beyond the picture, and shows its way ahead
+    } Comes = Entry::Lands;
+    std::string_view Holds = {};  // a chain that leaves it
+    float Sign = 0.6f;            // seconds for which it is announced
+};
+const AttackEffect* AttackEffectOf(std::string_view monster, std::string_view name);
+
 // How one monster looks and attacks.
 struct MonsterDetails {
     MonsterLook Look;
@@ -119,6 +136,7 @@ struct MonsterDetails {
     std::vector<AttackKey> Ways;
     std::vector<FlownPart> Flown;
     std::vector<AttackSize> Sizes;
+    std::vector<AttackEffect> Effects;
     // Turns to the hero as each blow ends, and while it reels. Who is never idle wouldn't turn by itself, and
     // would only do what needs nobody before it.
     bool FollowsHero = false;

@@ -389,7 +389,7 @@ private:
                 object.SetLocalPosition({_body.max.x, middle.y, 0});
                 break;
             default:
-                BuildMonsterEffect(object, part, _look.Figure);
+                BuildMonsterEffect(object, part, _look.Key);
                 if (_look.Ally && part.Use == BodyUse::Bullet) {
                     object.Get<host::Sprite>()->Show("bullet/yours_round");
                 }

@@ -6,9 +6,8 @@
 namespace content {
 
 // What a monster sends out or leaves behind: shots, marks on the ground, blasts, links of chains. The object
-// has the name that the record gives it, by which the look is chosen; the links of a
-// body are sheets of its figure.
+// has the name that the record gives it; the monster's rows of that name tell how it looks.
 void BuildMonsterEffect(host::Object& object, const pellorin::MonsterNeeds::Part& part,
-                        std::string_view figure);
+                        std::string_view monster);
 
 }  // namespace content

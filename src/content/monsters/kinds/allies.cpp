@@ -4,8 +4,6 @@
 
 namespace content::kinds {
 
-using enum Style;
-
 std::vector<MonsterDetails> Allies() {
     return {
         {.Look = {"Hero_Swat", "SimmerArmy_Swat", Shoots, "Gun", 1, true}},
@@ -15,7 +13,10 @@ std::vector<MonsterDetails> Allies() {
         {.Look = {"Hero_IceBird", "Snow_IceBird", Shoots, "Beak", 1, true}},
         {.Look = {"FlyingDrone_Hero", "Lab_FlyingDrone", Shoots, "Barrel", 1, true, 0.2f}},
         {.Look = {"TurretDrone_Hero", "TurretDrone_Hero", Shoots, "Barrel", 1, true, 0}},
-        {.Look = {"Mozzy_Hero", "mosquito_hero", Flies, "Wing", 1, true, 0}},
+        {
+            .Look = {"Mozzy_Hero", "mosquito_hero", Flies, "Wing", 1, true, 0},
+            .Effects = {{"HitFx", "fx/hit"}, {"HitFx2", "fx/hit"}},
+        },
         {.Look = {"Wasp", "wasp_hero", Flies, "Wing", 1, true, 0}},
         {
             .Look = {"RedRibbon", "fairy_hero", Casts, "Wing", 1, true, 0},

@@ -2,9 +2,6 @@
 
 namespace content::kinds {
 
-using enum Style;
-using enum AttackTiming::Manner;
-
 std::vector<MonsterDetails> BossGrill() {
     return {
         {
@@ -54,6 +51,7 @@ std::vector<MonsterDetails> BossGrill() {
                     {"[Keyed]HellBurst", {0, 0.8f}},
                     {"MachineGunRange", {}, {}, kRoom},  // he floats above whom he shoots at
                 },
+            .Effects = {{"BulletBasic", "bullet/soft_small"}, {"FlyCatcher", "fx/hook_bite", 0.7f, Rises}},
         },
     };
 }

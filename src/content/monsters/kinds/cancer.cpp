@@ -4,8 +4,6 @@
 
 namespace content::kinds {
 
-using enum Style;
-
 std::vector<MonsterDetails> Cancer() {
     return {
         {.Look = {"CancerSythe", "CancerSythe", Flies, "Blade"}},
@@ -15,7 +13,15 @@ std::vector<MonsterDetails> Cancer() {
             .Timings = {{"Melee_0", 0.7f, 0.15f, 1.2f}},  // in the siege they come by the score
         },
         {.Look = {"LittleRedMan", "LittleRedMan", Bites, "Jaw"}},
-        {.Look = {"C04_Centipede", "C04_Centipede", Shoots}},
+        {
+            .Look = {"C04_Centipede", "C04_Centipede", Shoots},
+            .Effects = {{"Head", "monster/C04_Centipede_link"},
+                        {"Body2", "monster/C04_Centipede_link"},
+                        {"Body", "monster/C04_Centipede_link2"},
+                        {"BodySmall", "monster/C04_Centipede_link3"},
+                        {"Tail", "monster/C04_Centipede_tail"},
+                        {"Explode", "fx/blast", 0.9f}},
+        },
     };
 }
 

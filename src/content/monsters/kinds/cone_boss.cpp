@@ -2,9 +2,6 @@
 
 namespace content::kinds {
 
-using enum Style;
-using enum AttackTiming::Manner;
-
 std::vector<MonsterDetails> ConeBoss() {
     return {
         {
@@ -61,6 +58,11 @@ std::vector<MonsterDetails> ConeBoss() {
                     {"TurnBackRange", {-2.5f, 0}, {}, {3.4f, 3}},
                     {"DontJumpRange", {0, 0}, {}, {7.6f, 5}},
                 },
+            .Effects = {{"Missile", "bullet/homing"},
+                        {"MissileSmall", "bullet/homing"},
+                        {"PutridHitFxNoEffect", "fx/hit"},
+                        {"Explode", "fx/blast", 0.9f},
+                        {"SmallExplode", "fx/blast", 0.4f}},
         },
     };
 }

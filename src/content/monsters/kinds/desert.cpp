@@ -3,8 +3,6 @@
 
 namespace content::kinds {
 
-using enum Style;
-
 std::vector<MonsterDetails> Desert() {
     return {
         {
@@ -31,6 +29,7 @@ std::vector<MonsterDetails> Desert() {
                     {"MainSprite/tentacleShoot3", {1.9f, 0}},
                     {"MainSprite/tentacleShoot4", {2.5f, 0}},
                 },
+            .Effects = {{"Bullet", "fx/root", 0.9f, Rises}},
         },
         {.Look = {"Desert_Kiwi", "Desert_Kiwi", Shoots, "Beak"}},
         {
@@ -56,6 +55,7 @@ std::vector<MonsterDetails> Desert() {
                     {"MainSprite/CastSandBullet02", {1.4f, 0}},
                     {"MainSprite/CastSandBullet03", {2.1f, 0}},
                 },
+            .Effects = {{"CastSandBulletFx", "fx/sand_spout", 0.8f, Rises}},
         },
     };
 }

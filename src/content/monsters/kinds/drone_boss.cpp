@@ -2,8 +2,6 @@
 
 namespace content::kinds {
 
-using enum Style;
-
 std::vector<MonsterDetails> DroneBoss() {
     const std::vector<FallenPart> fallen{
         {"Body/Pencil", {{43, -15}, -262}},
@@ -67,6 +65,11 @@ std::vector<MonsterDetails> DroneBoss() {
                     {"SpellCard1", 1, 1},
                     {"SpellCard2", 1, 1},
                 },
+            .Effects = {{"BarrierFx", "fx/shield_block", 0.8f},
+                        {"BulletGroundSpike", "boss/drone_boss/silver_spout", 0.9f, Rises},
+                        {"BulletGroundSpikeEnd", "fx/bolt_hit", 0.4f},
+                        {"ControlingFx", "fx/sign_stun", 0, Stays},
+                        {"ControlingBreak", "fx/sign_stun"}},
         },
         {
             .Look = {"Lab_DroneBossPhase3", "drone_boss", Casts},
@@ -77,6 +80,7 @@ std::vector<MonsterDetails> DroneBoss() {
                     {"QuickSilverThrow", 0.6f, 0.1f, 4},
                     {"Summon", 0.6f, 0.1f, 4},
                 },
+            .Effects = {{"BulletGroundSpikeEnd", "fx/bolt_hit", 0.4f}},
         },
     };
 }

@@ -6,6 +6,10 @@
 // that hurts, is in its record, in the file of the region's name below `tables/monsters`.
 namespace content::kinds {
 
+using enum Style;
+using enum AttackTiming::Manner;
+using enum AttackEffect::Entry;
+
 inline constexpr float kFloor = -0.17f;      // below whoever stands on it
 inline constexpr host::Vec2 kRoom{8.6f, 5};  // of a boss
 

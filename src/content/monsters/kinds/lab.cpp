@@ -2,8 +2,6 @@
 
 namespace content::kinds {
 
-using enum Style;
-
 std::vector<MonsterDetails> Lab() {
     return {
         {.Look = {"Lab_DeadlyBall", "Lab_DeadlyBall", Rolls}},
@@ -30,6 +28,7 @@ std::vector<MonsterDetails> Lab() {
                     {"Melee", 0.8f, 0.15f, 1.2f},
                     {"Cast01", 0.8f, 0.5f, 1},
                 },
+            .Effects = {{"BulletPulseSmall", "fx/bolt_hit", 0.8f}},
         },
         {
             .Look = {"Lab_VirusDrone", "Lab_VirusDrone", Throws, "Lid"},
@@ -37,6 +36,7 @@ std::vector<MonsterDetails> Lab() {
                 {
                     {"SummonMinion", {0.05f, 0.6f}},  // out of its pot
                 },
+            .Effects = {{"GroundToxin", "fx/puddle", 0.25f, Rises}},
         },
         {
             .Look = {"Lab_LaserDrone", "Lab_LaserDrone", Shoots, "Lid"},
@@ -62,6 +62,7 @@ std::vector<MonsterDetails> Lab() {
                     {"Laser01", 0.9f, 0.3f, 2.2f},
                     {"Missile", 0.6f, 0.5f, 2},  // six follow him: he outruns them before the next ones
                 },
+            .Effects = {{"Missile", "bullet/homing"}, {"SmallExplode", "fx/blast", 0.4f}},
         },
         {
             .Look = {"Lab_ShieldDrone", "Lab_ShieldDrone", Lies, "Umbrella"},
@@ -69,6 +70,7 @@ std::vector<MonsterDetails> Lab() {
                 {
                     {"Shield", 0.5f, 2.5f, 0.6f},
                 },
+            .Effects = {{"ImmuneShield", "fx/shield_dome", 0.8f, Stays}},
         },
     };
 }

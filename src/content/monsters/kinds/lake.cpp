@@ -3,8 +3,6 @@
 
 namespace content::kinds {
 
-using enum Style;
-
 std::vector<MonsterDetails> Lake() {
     return {
         {.Look = {"Lake_Ooze", "Lake_Ooze", Climbs, "Brain"}},
@@ -20,8 +18,9 @@ std::vector<MonsterDetails> Lake() {
                     // its tail above the ground, while its mouth is on the hero
                     {"Sucking", kStage, 0, {0, 0.2f}},
                 },
+            .Effects = {{"BulletBig", "bullet/soft_big"}, {"BulletSmall", "bullet/soft_small"}},
         },
-        {.Look = {"SmallLeech", "Leech", Clings, "Straw", 0.5f}},
+        {.Look = {"SmallLeech", "Leech", Clings, "Straw", 0.5f}, .Effects = {{"HitFx", "fx/hit"}}},
         {
             .Look = {"Lake_Crawfish", "Lake_Crawfish", Stabs, "Fist"},
             .Timings =
@@ -38,6 +37,7 @@ std::vector<MonsterDetails> Lake() {
                     {"Shoot_Range", {2.05f, 0}, {}, {2.3f, 2.4f}},
                     {"Shoot02_Range", {2.05f, 0}, {}, {2.3f, 2.4f}},
                 },
+            .Effects = {{"BulletWaterBolt", "fx/water_pillar", 1, Rises}},
         },
         {
             .Look = {"Bat", "Bat", Flies, "Wing"},
@@ -68,6 +68,12 @@ std::vector<MonsterDetails> Lake() {
                     {"Dash", 0.6f, 0.5f, 1.4f},
                     {"BulletShoot", 0.6f, 0.5f, 1.4f},
                 },
+            .Effects = {{"Head", "monster/ChainFish_link"},
+                        {"BodyBig", "monster/ChainFish_link"},
+                        {"Body", "monster/ChainFish_link2"},
+                        {"BodySmall", "monster/ChainFish_link3"},
+                        {"Tail", "monster/ChainFish_tail"},
+                        {"Explode", "fx/blast", 0.9f}},
         },
     };
 }

@@ -2,8 +2,6 @@
 
 namespace content::kinds {
 
-using enum Style;
-
 std::vector<MonsterDetails> MeatTurret() {
     return {
         {
@@ -42,6 +40,12 @@ std::vector<MonsterDetails> MeatTurret() {
                     {"[spellCardEmit]", {0.8f, 0.5f}},
                     {"Cast_callback", {0, 0.5f}, {}, {0.7f, 0.7f}},
                 },
+            .Effects = {{"BulletBalloon", "bullet/soft_big"},
+                        {"BulletEnd", "fx/bolt_hit", 0, Bursts},
+                        {"Bullet2", "bullet/soft_small"},
+                        {"Bullet3", "bullet/hard_small"},
+                        {"BoneBulletEnd", "fx/bolt_hit", 0.26f},
+                        {"Tetacle", "fx/root", 1, Rises}},
         },
     };
 }

@@ -4,8 +4,6 @@
 
 namespace content::kinds {
 
-using enum Style;
-
 std::vector<MonsterDetails> Others() {
     return {
         {.Look = {"CameraFollwerShooter", "CameraFollwerShooter", Shoots, "Flash"}},

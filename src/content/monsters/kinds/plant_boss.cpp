@@ -4,9 +4,6 @@
 
 namespace content::kinds {
 
-using enum Style;
-using enum AttackTiming::Manner;
-
 // Units from him, once his arms are stretched out: both before him, and the upper one behind.
 static constexpr host::Vec2 kUpperFist{0.78f, 0.54f}, kLowerFist{0.89f, -0.12f}, kFistBehind{-0.48f, 0.64f};
 
@@ -257,6 +254,7 @@ std::vector<MonsterDetails> PlantBoss() {
                     {"SpellCardLoopFall", "ArmsBody/Arm3/Fist", 0.6f, 2.4f},
                     {"SpellCardLoopFall", "ArmsBody/Arm1/Fist", 2.2f, 4},
                 },
+            .Effects = {{"CaneMissile", "bullet/homing"}},
         },
     };
 }

@@ -4,8 +4,6 @@
 
 namespace content::kinds {
 
-using enum Style;
-
 std::vector<MonsterDetails> Plants() {
     return {
         {.Look = {"Pineapple", "Pineapple", Strikes, "Hammer"}},
@@ -20,6 +18,7 @@ std::vector<MonsterDetails> Plants() {
             .Look = {"Catapult", "Catapult", Throws, "Lever"},
             .Parts = {{"Summon_callback", {0.6f, 0.3f}}},               // before it, not inside
             .Ways = {{"Shoot", "Glow Shoot_callback", 0, {-0.5f, 0}}},  // in its ladle
+            .Effects = {{"SpawningPineapple", "fx/rise_earth", 0, Rises}},
         },
         {
             .Look = {"SpearCorn", "SpearCorn", Stabs, "Spear"},
@@ -53,6 +52,9 @@ std::vector<MonsterDetails> Plants() {
                     {"ShootArrowEXP_Range", {0.7f, 0}, {}, {1, 1}},
                     {"ShootArrow02_Range", {0.7f, 0}, {}, {1, 1}},
                 },
+            .Effects = {{"Arrow", "bullet/hard_needle"},
+                        {"ArrowExplding", "bullet/hard_needle"},
+                        {"Explode", "fx/blast", 0.9f}},
         },
         {
             .Look = {"RedHotChiliPepper", "RedHotChiliPepper", Casts, "Flame"},
@@ -67,6 +69,7 @@ std::vector<MonsterDetails> Plants() {
                     {"Throw_Range", {0.5f, 0}, {}, {0.6f, 0.8f}},
                     {"Throw_callback", {0.2f, 0.25f}},  // out of its mouth
                 },
+            .Effects = {{"BulletFirePillar", "fx/fire_pillar_1", 1.4f, Rises}},
         },
         {
             .Look = {"Tomato", "Tomato", Strikes, "Axe"},

@@ -3,8 +3,6 @@
 
 namespace content::kinds {
 
-using enum Style;
-
 std::vector<MonsterDetails> Ruin() {
     return {
         {.Look = {"Ruin_WallClimber", "Ruin_WallClimber", Climbs, "Leg"}},
@@ -30,7 +28,10 @@ std::vector<MonsterDetails> Ruin() {
                     {"OpenWingAttack", {0, -0.2f}, {}, {1.1f, 1.1f}},  // she appears a little above the hero
                 },
         },
-        {.Look = {"Ruin_Snacher", "Ruin_Snacher", Throws, "Sling"}},
+        {
+            .Look = {"Ruin_Snacher", "Ruin_Snacher", Throws, "Sling"},
+            .Effects = {{"Arrow", "bullet/hard_needle"}, {"Explode", "fx/blast", 0.9f}},
+        },
         {
             .Look = {"Ruin_MatterReshaper", "Ruin_MatterReshaper", Shoots, "Nozzle"},
             .Timings = {{"Shoot", 0.8f, 0.5f, 0.6f}},  // time to get away from before its nozzle

@@ -2,9 +2,6 @@
 
 namespace content::kinds {
 
-using enum Style;
-using enum AttackTiming::Manner;
-
 std::vector<MonsterDetails> RuinCleric() {
     return {
         {
@@ -68,6 +65,11 @@ std::vector<MonsterDetails> RuinCleric() {
                     {"SpellCard_1_callback2", {0.1f, 1.45f}},
                     {"SpellCard_1_callback3", {0.1f, 1.45f}},
                 },
+            .Effects = {{"BulletDrip", "bullet/fall"},
+                        {"BulletBite", "fx/hook_bite", 0.7f},
+                        {"EmergingSpike", "boss/ruin_cleric/spike", 0.45f, Rises},
+                        // Among so many the hero has to look for the gap first.
+                        {"FullScreenBite", "fx/hook_bite", 0.6f, Lands, "", 0.9f}},
         },
     };
 }

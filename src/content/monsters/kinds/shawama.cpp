@@ -3,9 +3,6 @@
 
 namespace content::kinds {
 
-using enum Style;
-using enum AttackTiming::Manner;
-
 constexpr host::Vec2 kMouth{0, 0.5f}, kRail{0, 3.5f};  // that one is above the picture
 
 std::vector<MonsterDetails> Shawama() {
@@ -83,6 +80,7 @@ std::vector<MonsterDetails> Shawama() {
                     {"DropsFromRail", kStage, 0.6f, {}, -2},
                     {"DropsFromRail", kStage, 0.7f, {}},
                 },
+            .Effects = {{"Shoot_0_Bullet", "bullet/soft_small"}, {"Shoot_1_Bullet", "bullet/soft_small"}},
         },
     };
 }

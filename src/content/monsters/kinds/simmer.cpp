@@ -4,9 +4,6 @@
 
 namespace content::kinds {
 
-using enum Style;
-using enum AttackTiming::Manner;
-
 std::vector<MonsterDetails> Simmer() {
     return {
         {
@@ -93,6 +90,11 @@ std::vector<MonsterDetails> Simmer() {
                     {"SpellCardLastEmit", {0, 0.3f}},
                     {"SpellCardLastEmitBurst", {0, 0.3f}},
                 },
+            .Effects = {{"Bullet01", "bullet/hard_big"},
+                        {"Bullet02", "bullet/hard_small"},
+                        {"Bullet03", "bullet/hard_needle"},
+                        {"Bullet03_Small", "bullet/hard_small"},
+                        {"CounterFx", "fx/shield_parry", 0.9f}},
             .FollowsHero = true,
         },
         {
@@ -135,6 +137,9 @@ std::vector<MonsterDetails> Simmer() {
                     {"Eat", "Cuisine", 0.45f, {-0.6f, 0.3f}},
                     {"Eat", "Cuisine", 0.6f, {-0.32f, 0.38f}},
                 },
+            .Effects = {{"MissFx", "fx/dust"},
+                        {"FireBall_Hit", "fx/hit"},
+                        {"ToadPoisonFx", "fx/sign_poison"}},
             .FollowsHero = true,
         },
     };

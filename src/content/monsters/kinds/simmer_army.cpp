@@ -2,12 +2,12 @@
 
 namespace content::kinds {
 
-using enum Style;
-using enum AttackTiming::Manner;
-
 std::vector<MonsterDetails> SimmerArmy() {
     return {
-        {.Look = {"SimmerArmy_Swat", "SimmerArmy_Swat", Shoots, "Gun"}},
+        {
+            .Look = {"SimmerArmy_Swat", "SimmerArmy_Swat", Shoots, "Gun"},
+            .Effects = {{"BulletSmokeBomb", "bullet/fall"}, {"BulletSmokeBombEnd", "fx/blast_smoke", 0.7f}},
+        },
         {.Look = {"SimmerArmy_SwatMelee", "SimmerArmy_SwatMelee", Strikes, "Pin"}},
         {
             .Look = {"SimmerArmy_Pyro", "SimmerArmy_Pyro", Shoots, "Torch"},
@@ -40,6 +40,7 @@ std::vector<MonsterDetails> SimmerArmy() {
                 {
                     {"SpellCardLoop", "SpellCardShoot", 0.5f, 1.7f},
                 },
+            .Effects = {{"SkullChainCage", "fx/hook_bite", 0.5f, Rises, "fx/chain_skull"}},
         },
         {
             .Look = {"SimmerArmy_WarlockGhost", "SimmerArmy_WarlockGhost", Flies, "Cup"},
@@ -64,6 +65,7 @@ std::vector<MonsterDetails> SimmerArmy() {
                     {"SpellCardLoop", "Teleport_callback", 0.1f, 0.2f},
                     {"SpellCardLoop", "Cast_callback", 1.45f, 1.6f},
                 },
+            .Effects = {{"BulletSlash", "fx/swing", 0.9f}},
         },
         {.Look = {"SimmerSkeleton", "SimmerSkeleton", Strikes, "Bone"}},
     };

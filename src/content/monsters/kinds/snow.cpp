@@ -2,8 +2,6 @@
 
 namespace content::kinds {
 
-using enum Style;
-
 std::vector<MonsterDetails> Snow() {
     return {
         {.Look = {"SnowFlake", "SnowFlake", Flies, "Petal"}},
@@ -14,10 +12,12 @@ std::vector<MonsterDetails> Snow() {
                     // its balls fly over whoever stands below it
                     {"Throw_Range", {2, 0}, {}, {1.2f, 2.4f}},
                 },
+            .Effects = {{"Explode2", "fx/splat", 0.5f}},
         },
         {
             .Look = {"Snow_IceBird", "Snow_IceBird", Shoots, "Beak"},
             .Timings = {{"Shoot", 0.5f, 0.5f, 1.6f}},  // on the roofs it also lets ice rain in between
+            .Effects = {{"BulletIceRain", "fx/ice_shard", 0.5f}},
         },
         {
             .Look = {"Snow_IceGolem", "Snow_IceGolem", Casts, "Fist"},
@@ -27,6 +27,10 @@ std::vector<MonsterDetails> Snow() {
                     {"Cast", 0.9f, 0.3f, 4},
                     {"Cast02", 0.9f, 0.3f, 4},
                 },
+            .Effects = {{"BulletIcePillar", "fx/ice_pillar", 0.95f, Rises},
+                        {"ControlFx", "fx/ice_block", 0.7f},
+                        {"ControlingFx", "fx/ice_block", 0.7f, Stays},
+                        {"ControlingBreak", "fx/sign_stun"}},
         },
         {.Look = {"Snow_Rabbit", "Snow_Rabbit", Leaps, "Ear"}},
         {.Look = {"Snow_Wendigo", "Snow_Wendigo", Strikes, "Hand"}},

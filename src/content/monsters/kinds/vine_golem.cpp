@@ -2,9 +2,6 @@
 
 namespace content::kinds {
 
-using enum Style;
-using enum AttackTiming::Manner;
-
 std::vector<MonsterDetails> VineGolem() {
     return {
         {
@@ -82,6 +79,12 @@ std::vector<MonsterDetails> VineGolem() {
                     {"SpellCard_2", "[SpellCard_2]", 0.8f, {0, 0.7f}},
                     {"SpellCard_2", "[SpellCard_2]", 2.8f, {0, 0.7f}, 40},
                 },
+            .Effects = {{"BasicBullet", "bullet/soft_small"},
+                        {"BulletTinyRock", "bullet/soft_small"},
+                        {"Shoot_0_Bullet", "bullet/soft_big"},
+                        {"Shoot_1_Bullet", "bullet/soft_big"},
+                        {"Shoot_0_BulletEndFx", "fx/blast_smoke", 0.35f},
+                        {"VineSpike", "fx/root", 0.5f, Rises}},
         },
     };
 }

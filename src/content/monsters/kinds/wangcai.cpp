@@ -2,9 +2,6 @@
 
 namespace content::kinds {
 
-using enum Style;
-using enum AttackTiming::Manner;
-
 std::vector<MonsterDetails> Wangcai() {
     return {
         {
@@ -79,6 +76,9 @@ std::vector<MonsterDetails> Wangcai() {
                     {"Stand/BigBullet/Point5", {1.2f, 0.4f}},
                     {"Stand/BigBullet/Point6", {1.8f, 0}},
                 },
+            .Effects = {{"Bullet", "bullet/soft_small"},
+                        {"CircleBullet", "bullet/soft_small"},
+                        {"WanCaiBullet", "boss/wancai", 0, RunsIn}},
         },
     };
 }
