@@ -81,12 +81,15 @@ TEST_F(MonsterBodies, HaveAllThatTheirRecordsLookFor) {
     }
 }
 
-// A wrong name would go unseen: the shot would look like any other.
+// A wrong name would go unseen: the shot would look like any other, the laser like a blow.
 TEST_F(MonsterBodies, HaveWhatTheRowsOfTheirLooksName) {
     for (const MonsterData2* kind : MonsterData2::Datas()) {
         const Object& prefab = *BuildMonsterAsset(*kind)->Find("Prefab");
         for (const AttackEffect& effect : DetailsOf(kind->Key()).Effects) {
             EXPECT_TRUE(prefab.Find(effect.Name)) << kind->Key() << " " << effect.Name;
+        }
+        for (std::string_view beam : DetailsOf(kind->Key()).Beams) {
+            EXPECT_TRUE(prefab.Find("Animated/" + std::string(beam))) << kind->Key() << " " << beam;
         }
     }
 }

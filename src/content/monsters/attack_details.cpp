@@ -145,6 +145,11 @@ void MoveParts(host::Clip& clip, std::string_view monster) {
     }
 }
 
+bool IsBeam(std::string_view monster, std::string_view hitBox) {
+    const auto& beams = DetailsOf(monster).Beams;
+    return std::ranges::find(beams, hitBox) != beams.end();
+}
+
 const AttackEffect* AttackEffectOf(std::string_view monster, std::string_view name) {
     return RowOf(DetailsOf(monster).Effects, &AttackEffect::Name, name);
 }

@@ -105,6 +105,9 @@ struct AttackSize {
 // Moves and sizes them as the clip says, and takes away what flies off.
 void MoveParts(host::Clip& clip, std::string_view monster);
 
+// Lasers are drawn as beams, not as arcs, and a line shows first where they will burn.
+bool IsBeam(std::string_view monster, std::string_view hitBox);
+
 // The look of what a monster sends out or leaves behind: a shot, a blast, a link of its own body. Without a
 // row a shot is soft, and ends in a flash.
 struct AttackEffect {
@@ -136,6 +139,7 @@ struct MonsterDetails {
     std::vector<AttackKey> Ways;
     std::vector<FlownPart> Flown;
     std::vector<AttackSize> Sizes;
+    std::vector<std::string_view> Beams;  // hit boxes
     std::vector<AttackEffect> Effects;
     // Turns to the hero as each blow ends, and while it reels. Who is never idle wouldn't turn by itself, and
     // would only do what needs nobody before it.

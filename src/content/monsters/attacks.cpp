@@ -15,7 +15,7 @@ using pellorin::BodyUse;
 using pellorin::MonsterNeeds;
 
 // A part is switched once, though several things may happen there.
-void AddPart(AttackParts& parts, const MonsterNeeds::Part& part) {
+void AddPart(AttackParts& parts, const MonsterNeeds::Part& part, std::string_view monster) {
     const std::pair<BodyUse, std::vector<std::string>*> lists[] = {
         {BodyUse::HitBox, &parts.Hits},     {BodyUse::Muzzle, &parts.Shots},
         {BodyUse::Callback, &parts.Others}, {BodyUse::Arrival, &parts.Arrivals},
@@ -31,7 +31,7 @@ void AddPart(AttackParts& parts, const MonsterNeeds::Part& part) {
         return;
     }
     own->second->push_back(part.Path);
-    if (part.Use == BodyUse::HitBox && IsBeam(part.Path)) {
+    if (part.Use == BodyUse::HitBox && IsBeam(monster, part.Path)) {
         parts.Lines.push_back(LineOf(part.Path));
     }
 }
@@ -40,11 +40,6 @@ void AddPart(AttackParts& parts, const MonsterNeeds::Part& part) {
 
 bool AttackParts::Empty() const {
     return Hits.empty() && Shots.empty() && Others.empty() && Leaps.empty() && Arrivals.empty();
-}
-
-bool IsBeam(std::string_view hitBox) {
-    return hitBox.find("Laser") != hitBox.npos || hitBox.find("HeavyShoot") != hitBox.npos ||
-           hitBox.ends_with("/Beam");
 }
 
 std::string LineOf(const std::string& beam) {
@@ -93,7 +88,7 @@ AttackParts Attacks::Collect(std::string_view clip) const {
     AttackParts parts;
     for (const MonsterNeeds::Part& part : _needs.Parts) {
         if (part.Clip == clip || Times(clip, part.Path)) {
-            AddPart(parts, part);
+            AddPart(parts, part, _kind.Key());
         }
     }
     for (const pellorin::ActionData2* action : _actions) {

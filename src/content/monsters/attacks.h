@@ -32,9 +32,7 @@ struct AttackParts {
     bool Empty() const;  // it is no attack
 };
 
-// Lasers are drawn as beams, not as arcs.
-bool IsBeam(std::string_view hitBox);
-std::string LineOf(const std::string& beam);
+std::string LineOf(const std::string& beam);  // where it will burn
 
 // The attacks of a kind, as its record tells them.
 class Attacks {

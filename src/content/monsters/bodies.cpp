@@ -335,7 +335,7 @@ private:
         switch (part.Use) {
             case BodyUse::HitBox:
                 if (part.Strikes) {
-                    const bool isBeam = IsBeam(part.Path);
+                    const bool isBeam = IsBeam(_look.Key, part.Path);
                     if (!object.Get<host::Collider>()) {
                         isBeam ? MakeBeam(object, part) : MakeHitBox(object, part);
                     }
@@ -405,7 +405,7 @@ private:
             const AttackPart* lit = AttackPartOf(_look.Key, glow->Name());
             glow->SetLocalPosition(lit ? lit->Place : own.Place);
         }
-        if (IsBeam(path)) {  // its line, unless that lies in what aims
+        if (IsBeam(_look.Key, path)) {  // its line, unless that lies in what aims
             Object* line = _animated.Find(LineOf(std::string(path)));
             if (line && line->Parent() == &_animated) {
                 line->SetLocalPosition(own.Place);

@@ -579,7 +579,7 @@ AttackParts MonsterMoves::SwitchTimed(Clip& clip, AttackParts parts) const {
         if (std::ranges::find(parts.Shots, part) != parts.Shots.end()) {
             Fire(clip, parts, part, fired[part]);
         }
-        if (IsBeam(part)) {  // its line shows until it burns
+        if (IsBeam(_look.Key, part)) {  // its line shows until it burns
             const std::string line = LineOf(part);
             clip.Switch(line, fired[part].front() - kLine, fired[part].front());
             std::erase(parts.Lines, line);

@@ -47,6 +47,7 @@ std::vector<MonsterDetails> Lab() {
                     {"Laser01", 0.7f, 0.3f, 2},
                     {"Laser01_2", 0.7f, 0.3f, 2},
                 },
+            .Beams = {"MainSprite/Laser/Laser01_callback", "[DontKey]HeavyShootRotation/TriggerAttack"},
         },
         {
             .Look = {"Lab_SniperDrone", "Lab_SniperDrone", Shoots},
@@ -54,6 +55,7 @@ std::vector<MonsterDetails> Lab() {
                 {
                     {"RedlineAimingThenShootLaser", 1.1f, 0.15f, 0.8f},
                 },
+            .Beams = {"[DontKey]HeavyShootRotation/TriggerAttack"},
         },
         {
             .Look = {"Lab_MissileDrone", "Lab_MissileDrone", Throws, "Rocket"},
@@ -62,6 +64,7 @@ std::vector<MonsterDetails> Lab() {
                     {"Laser01", 0.9f, 0.3f, 2.2f},
                     {"Missile", 0.6f, 0.5f, 2},  // six follow him: he outruns them before the next ones
                 },
+            .Beams = {"MainSprite/Laser/Laser01_callback"},
             .Effects = {{"Missile", "bullet/homing"}, {"SmallExplode", "fx/blast", 0.4f}},
         },
         {

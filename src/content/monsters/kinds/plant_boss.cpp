@@ -87,6 +87,7 @@ std::vector<MonsterDetails> PlantBoss() {
                     {"Root/[RotatingRoot]", {0.5f, 0.87f}},
                     {"Root/[RotatingRoot]/Beam", {}, {}, {8, 0.1f}},  // into each corner
                 },
+            .Beams = {"Root/[RotatingRoot]/Beam"},
         },
         {
             .Look = {"PlantBoss_2", "plant_boss_drill", Stabs},

@@ -65,6 +65,7 @@ std::vector<MonsterDetails> RuinCleric() {
                     {"SpellCard_1_callback2", {0.1f, 1.45f}},
                     {"SpellCard_1_callback3", {0.1f, 1.45f}},
                 },
+            .Beams = {"Laser_callback", "Laser_callback_2", "Laser_callback_3", "Laser_callback_4"},
             .Effects = {{"BulletDrip", "bullet/fall"},
                         {"BulletBite", "fx/hook_bite", 0.7f},
                         {"EmergingSpike", "boss/ruin_cleric/spike", 0.45f, Rises},
