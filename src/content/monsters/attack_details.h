@@ -6,6 +6,7 @@
 #include <string_view>
 #include <vector>
 
+#include "content/monsters/guns.h"
 #include "content/monsters/looks.h"
 #include "host/animation/clip.h"
 
@@ -141,9 +142,11 @@ struct MonsterDetails {
     std::vector<AttackSize> Sizes;
     std::vector<std::string_view> Beams;  // hit boxes
     std::vector<AttackEffect> Effects;
+    std::vector<HeldGun> Guns;
     // Turns to the hero as each blow ends, and while it reels. Who is never idle wouldn't turn by itself, and
     // would only do what needs nobody before it.
     bool FollowsHero = false;
+    bool StandsStill = false;  // it doesn't hop down from planks
 };
 const MonsterDetails& DetailsOf(std::string_view monster);  // empty if there is none
 

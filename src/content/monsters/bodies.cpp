@@ -13,11 +13,9 @@
 #include "content/monsters/moves.h"
 #include "content/monsters/rigs.h"
 #include "content/paper/figure.h"
-#include "framework/geometry.h"
 #include "host/animation/animator.h"
 #include "host/base/log.h"
 #include "host/drawing/camera.h"
-#include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/body.h"
 #include "host/sound/source.h"
@@ -94,77 +92,6 @@ public:
     }
 };
 
-// A barrel that looks where its owner aims. Figures are drawn looking left.
-class PointsAlong : public host::Component {
-public:
-    host::Ref<Object> Aim;
-
-    void Fields(host::FieldList& fields) override { fields.Add("Aim", Aim); }
-    void LateUpdate(float) override { Owner().SetLocalAngles({0, 0, -Aim->LocalAngles().z}); }
-};
-
-// A gun of the figure that points to where its shots leave, as long as they do. Else clips hold it.
-class PointsToShot : public host::Component {
-public:
-    host::Ref<Object> Shot;
-
-    void Fields(host::FieldList& fields) override { fields.Add("Shot", Shot); }
-    void LateUpdate(float) override {
-        Object& gun = Owner();
-        const Vec2 drawn = (gun.LocalPosition() - gun.Parent()->ToLocal(Shot->Position())).XY();
-        const bool shoots = Shot->IsActive();
-        gun.SetLocalScale({1, shoots && drawn.x < 0 ? -1.0f : 1.0f, 1});
-        if (shoots) {
-            gun.SetLocalAngles({0, 0, redev::Degree(drawn)});
-        }
-    }
-};
-
-// An arm of the figure with a flame thrower. While it is alight it points to what the bones aim at, drawn
-// back from whoever is close, and the flames of their hand leave its muzzle. Else clips hold it.
-class HoldsFlames : public host::Component {
-public:
-    host::Ref<Object> Hand, Aim;
-
-    void Fields(host::FieldList& fields) override { fields.Add("Hand", Hand).Add("Aim", Aim); }
-    void Awake() override { _rest = Owner().LocalPosition(); }
-    void LateUpdate(float) override {
-        std::vector<host::Particles*> flames;
-        Hand->CollectBelow(flames);
-        const bool burns = std::ranges::any_of(flames, &host::Particles::IsPlaying);
-        if (burns || _points) {
-            Owner().SetLocalPosition(_rest);
-            Owner().SetLocalScale({1, 1, 1});
-        }
-        _points = burns;
-        if (burns) {
-            Point();
-        }
-    }
-
-private:
-    void Point() {
-        constexpr float kBefore = 0.4f;  // units from the muzzle to its aim, at least
-        Object& arm = Owner();
-        const Vec2 way = (Aim->Position() - arm.Position()).XY();
-        // Figures are drawn looking left, and its tank hangs below it.
-        const Vec2 drawn = arm.LocalPosition().XY() - arm.Parent()->ToLocal(Aim->Position()).XY();
-        arm.SetLocalAngles({0, 0, redev::Degree(drawn)});
-        arm.SetLocalScale({1, drawn.x < 0 ? -1.0f : 1.0f, 1});
-        const Vec2 muzzle = arm.Get<host::Sprite>()->Image->Joint("muzzle");
-        const float reach = host::Distance(arm.ToWorld(muzzle), arm.Position());
-        const Vec2 back = way.Normalized() * std::max(reach + kBefore - way.Length(), 0.0f);
-        arm.SetPosition(arm.Position() - host::Vec3{back.x, back.y, 0});
-        for (Object* flame : Hand->Children()) {
-            flame->SetPosition(arm.ToWorld(muzzle));
-            flame->SetAngles({0, 0, redev::Degree(way)});
-        }
-    }
-
-    host::Vec3 _rest;
-    bool _points = false;
-};
-
 // Tells one of a crowd from the next, though both may stand in one place. Each is drawn a little larger or
 // smaller than the one made before it, leans its own way, strays by a finger's breadth, and keeps before or
 // behind the others.
@@ -203,6 +130,10 @@ public:
         MakeBody();
         for (const MonsterNeeds::Part& part : _attacks.Needs().Parts) {
             MakePart(part);
+        }
+        for (const HeldGun& gun : DetailsOf(_look.Key).Guns) {
+            gun.Does(*_animated.Find(std::string(kPose) + "/" + std::string(gun.Part)),
+                     *_animated.Find(gun.Followed));
         }
         for (const AttackPart& own : DetailsOf(_look.Key).Parts) {
             if (!own.Picture.empty() && !_animated.Find(own.Part)) {  // only to be seen
@@ -425,11 +356,6 @@ private:
         arm.Root = host::CreateObject("Shoulder", hand.Parent());
         arm.MiddleBone = host::CreateObject("Elbow", hand.Parent());
         arm.DistanceRoot = arm.DistanceTarget = kBone;
-        if (Object* torch = _animated.Find(std::string(kPose) + "/Spring/Cone/Torch")) {
-            auto& drawn = torch->Add<HoldsFlames>();
-            drawn.Hand = hand;
-            drawn.Aim = *hand.Parent()->Find("BoneGunTarget");
-        }
     }
 
     // --- Attacks are as large as they are drawn ---
@@ -507,10 +433,6 @@ private:
                 aim.SetPosition(body->ToWorld(eye));
             }
         }
-        if (Object* barrel = _animated.Find(std::string(kPose) + "/Barrel")) {
-            aim.SetPosition(barrel->Position());
-            barrel->GetOrAdd<PointsAlong>().Aim = aim;
-        }
         const AttackPart* own = AttackPartOf(_look.Key, part.Path);
         const Vec2 beam = own ? own->Size : kBeam;
         Box(object, beam, {beam.x / 2, 0});
@@ -578,10 +500,6 @@ private:
             object.SetLocalPosition(EndOfTool(gesture.Blow, parts.Style));
             glow.SetLocalPosition(EndOfToolInSign(gesture.Sign, parts.Style, part.Clip));
         }
-        if (Object* gun = _animated.Find(std::string(kPose) + "/Kettle/Body/Gun");
-            gun && part.Path.starts_with("HandRotationRoot/") && !gun->Get<PointsToShot>()) {
-            gun->Add<PointsToShot>().Shot = object;
-        }
         auto& light = glow.GetOrAdd<host::Sprite>();
         light.Show(_look.Ally ? "bullet/yours_round" : "bullet/soft_small");
         light.Order = kGlowOrder;
@@ -634,8 +552,8 @@ private:
         keep("Feint", {_moves.Feint()});
         if (_kind.SpellCards) {
             keep("SpellBreak", {_moves.SpellBreak()});
-        } else if (_look.Key != "TurretDrone_Hero") {
-            // A boss would hop below a plank forever, and who stands there be safe; a turret has to stand.
+        } else if (!DetailsOf(_look.Key).StandsStill) {
+            // A boss would hop below a plank forever, and who stands there be safe.
             keep("Jump", {_moves.Jump()});
         }
         std::vector<const host::Clip*> all;

@@ -12,7 +12,7 @@ std::vector<MonsterDetails> Allies() {
         {.Look = {"Hero_General", "SimmerArmy_General", Strikes, "Knife", 1, true}},
         {.Look = {"Hero_IceBird", "Snow_IceBird", Shoots, "Beak", 1, true}},
         {.Look = {"FlyingDrone_Hero", "Lab_FlyingDrone", Shoots, "Barrel", 1, true, 0.2f}},
-        {.Look = {"TurretDrone_Hero", "TurretDrone_Hero", Shoots, "Barrel", 1, true, 0}},
+        {.Look = {"TurretDrone_Hero", "TurretDrone_Hero", Shoots, "Barrel", 1, true, 0}, .StandsStill = true},
         {
             .Look = {"Mozzy_Hero", "mosquito_hero", Flies, "Wing", 1, true, 0},
             .Effects = {{"HitFx", "fx/hit"}, {"HitFx2", "fx/hit"}},

@@ -52,6 +52,7 @@ std::vector<MonsterDetails> BossGrill() {
                     {"MachineGunRange", {}, {}, kRoom},  // he floats above whom he shoots at
                 },
             .Effects = {{"BulletBasic", "bullet/soft_small"}, {"FlyCatcher", "fx/hook_bite", 0.7f, Rises}},
+            .Guns = {{"Kettle/Body/Gun", PointToShot, "HandRotationRoot/Gunpoint/[Keyd]Shoot (1)"}},
         },
     };
 }

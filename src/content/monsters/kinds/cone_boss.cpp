@@ -63,6 +63,7 @@ std::vector<MonsterDetails> ConeBoss() {
                         {"PutridHitFxNoEffect", "fx/hit"},
                         {"Explode", "fx/blast", 0.9f},
                         {"SmallExplode", "fx/blast", 0.4f}},
+            .Guns = {{"Spring/Cone/Torch", HoldFlames, "BoneRoot/BoneBodyRoot/BoneHandLeft"}},
         },
     };
 }

@@ -56,6 +56,7 @@ std::vector<MonsterDetails> Lab() {
                     {"RedlineAimingThenShootLaser", 1.1f, 0.15f, 0.8f},
                 },
             .Beams = {"[DontKey]HeavyShootRotation/TriggerAttack"},
+            .Guns = {{"Barrel", PointAlong, "[DontKey]HeavyShootRotation"}},
         },
         {
             .Look = {"Lab_MissileDrone", "Lab_MissileDrone", Throws, "Rocket"},
