@@ -7,18 +7,12 @@ std::vector<MonsterDetails> Lab() {
         {.Look = {"Lab_DeadlyBall", "Lab_DeadlyBall", Rolls}},
         {
             .Look = {"Lab_SmallVirusDrone", "Lab_SmallVirusDrone", Clings, "Cup"},
-            .Timings =
-                {
-                    {"Land", 0.8f, 0.15f, 0.8f},
-                },
+            .Timings = {{"Land", 0.8f, 0.15f, 0.8f}},
         },
         {
             .Look = {"Lab_FlyingDrone", "Lab_FlyingDrone", Shoots, "Barrel"},
-            .Timings =
-                {
-                    // Several fly at once, and four shots of each are in the air.
-                    {"Attack", 0.5f, 0.5f, 1.2f},
-                },
+            // Several fly at once, and four shots of each are in the air.
+            .Timings = {{"Attack", 0.5f, 0.5f, 1.2f}},
         },
         {
             .Look = {"Lab_PulseDrone", "Lab_PulseDrone", Strikes, "Paddle"},
@@ -32,10 +26,7 @@ std::vector<MonsterDetails> Lab() {
         },
         {
             .Look = {"Lab_VirusDrone", "Lab_VirusDrone", Throws, "Lid"},
-            .Parts =
-                {
-                    {"SummonMinion", {0.05f, 0.6f}},  // out of its pot
-                },
+            .Parts = {{"SummonMinion", {0.05f, 0.6f}}},  // out of its pot
             .Effects = {{"GroundToxin", "fx/puddle", 0.25f, Rises}},
         },
         {
@@ -51,10 +42,7 @@ std::vector<MonsterDetails> Lab() {
         },
         {
             .Look = {"Lab_SniperDrone", "Lab_SniperDrone", Shoots},
-            .Timings =
-                {
-                    {"RedlineAimingThenShootLaser", 1.1f, 0.15f, 0.8f},
-                },
+            .Timings = {{"RedlineAimingThenShootLaser", 1.1f, 0.15f, 0.8f}},
             .Beams = {"[DontKey]HeavyShootRotation/TriggerAttack"},
             .Guns = {{"Barrel", PointAlong, "[DontKey]HeavyShootRotation"}},
         },
@@ -70,10 +58,7 @@ std::vector<MonsterDetails> Lab() {
         },
         {
             .Look = {"Lab_ShieldDrone", "Lab_ShieldDrone", Lies, "Umbrella"},
-            .Timings =
-                {
-                    {"Shield", 0.5f, 2.5f, 0.6f},
-                },
+            .Timings = {{"Shield", 0.5f, 2.5f, 0.6f}},
             .Effects = {{"ImmuneShield", "fx/shield_dome", 0.8f, Stays}},
         },
     };

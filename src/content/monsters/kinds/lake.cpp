@@ -9,15 +9,9 @@ std::vector<MonsterDetails> Lake() {
         {.Look = {"Lake_SmallOoze", "Lake_Ooze", Climbs, "Brain", 0.5f}},
         {
             .Look = {"Leech", "Leech", Clings, "Straw"},
-            .Parts =
-                {
-                    {"StickTo", {0.15f, 0}},
-                },
-            .Ways =
-                {
-                    // its tail above the ground, while its mouth is on the hero
-                    {"Sucking", kStage, 0, {0, 0.2f}},
-                },
+            .Parts = {{"StickTo", {0.15f, 0}}},
+            // its tail above the ground, while its mouth is on the hero
+            .Ways = {{"Sucking", kStage, 0, {0, 0.2f}}},
             .Effects = {{"BulletBig", "bullet/soft_big"}, {"BulletSmall", "bullet/soft_small"}},
         },
         {.Look = {"SmallLeech", "Leech", Clings, "Straw", 0.5f}, .Effects = {{"HitFx", "fx/hit"}}},
@@ -41,11 +35,8 @@ std::vector<MonsterDetails> Lake() {
         },
         {
             .Look = {"Bat", "Bat", Flies, "Wing"},
-            .Timings =
-                {
-                    // Over planks and water one sees it late, and has nowhere to go.
-                    {"Melee", 0.65f, 0.5f, 0},
-                },
+            // Over planks and water one sees it late, and has nowhere to go.
+            .Timings = {{"Melee", 0.65f, 0.5f, 0}},
         },
         {.Look = {"Lake_lamprey", "Lake_lamprey", Clings, "Mouth"}},
         {

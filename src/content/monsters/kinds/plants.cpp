@@ -9,10 +9,7 @@ std::vector<MonsterDetails> Plants() {
         {.Look = {"Pineapple", "Pineapple", Strikes, "Hammer"}},
         {
             .Look = {"WaterMelon", "WaterMelon", Stabs, "Vine"},
-            .Parts =
-                {
-                    {"Shoot_callback", {0, 0.25f}},  // out of its lid
-                },
+            .Parts = {{"Shoot_callback", {0, 0.25f}}},  // out of its lid
         },
         {
             .Look = {"Catapult", "Catapult", Throws, "Lever"},

@@ -107,10 +107,7 @@ std::vector<MonsterDetails> Simmer() {
                     {"Roll", 0.2f, 0.3f, 1.2f},
                     {"Eat", 0.5f, 0.5f, 0.9f},
                 },
-            .Moments =
-                {
-                    {"Eat", "Cuisine", 0.05f, 0.9f},  // what he chose, until he has eaten it
-                },
+            .Moments = {{"Eat", "Cuisine", 0.05f, 0.9f}},  // what he chose, until he has eaten it
             .Parts =
                 {
                     // The cleaver comes down from high above him: no plank is safe.

@@ -20,10 +20,7 @@ std::vector<MonsterDetails> SimmerArmy() {
                     {"SpellCardStart", 0.8f, 0.1f, 0.2f},
                     {"SpellCardLoop", 0.6f, 0.5f, 3.2f},
                 },
-            .Moments =
-                {
-                    {"SpellCardLoop", "SpellCardShoot", 0.6f, 1.1f},
-                },
+            .Moments = {{"SpellCardLoop", "SpellCardShoot", 0.6f, 1.1f}},
         },
         {
             .Look = {"SimmerArmy_Warlock", "SimmerArmy_Warlock", Casts, "Ladle"},
@@ -36,10 +33,7 @@ std::vector<MonsterDetails> SimmerArmy() {
                     {"SpellCardStart", 0.8f, 0.1f, 0.2f},
                     {"SpellCardLoop", 0.5f, 1.2f, 3.8f, Pants},
                 },
-            .Moments =
-                {
-                    {"SpellCardLoop", "SpellCardShoot", 0.5f, 1.7f},
-                },
+            .Moments = {{"SpellCardLoop", "SpellCardShoot", 0.5f, 1.7f}},
             .Effects = {{"SkullChainCage", "fx/hook_bite", 0.5f, Rises, "fx/chain_skull"}},
         },
         {

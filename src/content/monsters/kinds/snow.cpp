@@ -7,11 +7,8 @@ std::vector<MonsterDetails> Snow() {
         {.Look = {"SnowFlake", "SnowFlake", Flies, "Petal"}},
         {
             .Look = {"SnowPerson", "SnowPerson", Throws, "Twig"},
-            .Parts =
-                {
-                    // its balls fly over whoever stands below it
-                    {"Throw_Range", {2, 0}, {}, {1.2f, 2.4f}},
-                },
+            // its balls fly over whoever stands below it
+            .Parts = {{"Throw_Range", {2, 0}, {}, {1.2f, 2.4f}}},
             .Effects = {{"Explode2", "fx/splat", 0.5f}},
         },
         {
