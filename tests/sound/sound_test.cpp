@@ -12,6 +12,7 @@
 #include "host/base/log.h"
 #include "host/base/shipped.h"
 #include "host/scene/object.h"
+#include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "host/sound/follow_device.h"
 #include "host/sound/handover.h"
@@ -104,6 +105,18 @@ TEST_F(Sound, ASourcePlaysWhileItsObjectIsActive) {
     EXPECT_FALSE(source.IsPlaying());
     object.SetActive(true);
     EXPECT_TRUE(source.IsPlaying()) << "play on awake";
+}
+
+// A stage falls silent as it goes.
+TEST_F(Sound, TheNextSceneIsHeardWhoeverTurnedTheListenerDown) {
+    RegisterScene("Title", [](auto) {});
+    StepFrame();
+    SetListenerVolume(0);
+    StepFrame();
+    EXPECT_EQ(ListenerVolume(), 0);
+    LoadScene("Title");
+    Wait(0.1f);
+    EXPECT_EQ(ListenerVolume(), 1);
 }
 
 TEST_F(Sound, TheMixerGlidesBetweenWeightedSnapshots) {

@@ -7,6 +7,7 @@
 #include <functional>
 
 #include "host/base/log.h"
+#include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "host/sound/bus_group.h"
 #include "host/sound/instruments.h"
@@ -121,6 +122,13 @@ const SoundPlan& PlanOf(std::string_view name) {
 
 void StartSound() {
     Sounds() = {};
+    // Who had turned the listener's volume down went with the scene before.
+    AddStep(Stage::Input, [present = Ref<Scene>()](float) mutable {
+        if (!present) {
+            present = ActiveScene();
+            SetListenerVolume(1);
+        }
+    });
     AddStep(Stage::After, [](float seconds) {
         Sounds().Step(seconds);
         RecordFrame(seconds);

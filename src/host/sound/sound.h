@@ -88,7 +88,7 @@ void SetBusVolume(std::string_view bus, float volume);
 float BusVolume(std::string_view bus);
 
 // --- The listener ---
-// Scales all plain sources (see source.h); events don't follow it.
+// Scales all plain sources (see source.h); events don't follow it. A scene that comes alone begins with 1.
 void SetListenerVolume(float volume);
 float ListenerVolume();
 // Where sounds with a place are heard from; the host keeps it at the main camera.

@@ -16,7 +16,6 @@
 #include "host/app.h"
 #include "host/drawing/screen.h"
 #include "host/scene/scene.h"
-#include "host/sound/sound.h"
 #include "host/storage/files.h"
 #include "progress/game_manager.h"
 #include "progress/title/difficulty_page.h"
@@ -76,7 +75,6 @@ void MainTitleManager::Initialize(pellorin::MainEngine& engine) {
     QSManager& game = *QSManager::Instance;
     game.Initalize();
     SaveUniversal::Load();
-    SetListenerVolume(1);  // the stage that he comes from has fallen silent
     MakePages();
     if (TakeKeptAside() > 0) {
         engine.Ui->PopMessage("有設定檔無法讀取，已另外保留。");
