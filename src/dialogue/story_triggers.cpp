@@ -6,7 +6,7 @@
 #include "hero/hero_manager.h"
 #include "progress/achievements.h"
 #include "progress/game_manager.h"
-#include "scene/scene_data.h"
+#include "scene/scene_event.h"
 #include "ui/chapter/battle_ui_manager.h"
 
 namespace redev::quastel {
@@ -140,8 +140,7 @@ void StoryTrigger::EndOfDialogue() {
         Play("EndAni");
         BattleUiManager::Instance()->UnPause();
     }
-    if (auto* stage = dynamic_cast<pellorin::SceneData*>(pellorin::SceneEvent::Current);
-        stage && Moment->Does(Silent)) {
+    if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current; stage && Moment->Does(Silent)) {
         stage->CrossFadeBgm(stage->BGM, 0);
     }
     if (!Moment->Does(Repeated)) {

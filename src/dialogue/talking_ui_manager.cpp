@@ -7,7 +7,6 @@
 #include <ranges>
 #include <stdexcept>
 
-#include "components/game/music.h"
 #include "dialogue/last_words.h"
 #include "engine/extension.h"
 #include "engine/main_engine.h"
@@ -28,7 +27,7 @@
 #include "progress/experience.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
-#include "scene/scene_data.h"
+#include "scene/scene_event.h"
 
 namespace redev::quastel {
 namespace {
@@ -280,36 +279,12 @@ void TalkingUIManager::Sound(const pellorin::Sentence& sentence) {
     }
     if (!sentence.ReplacingBGM.empty()) {
         StopSfx();
-        pellorin::SceneEvent* stage = pellorin::SceneEvent::Current;
-        if (const auto* described = dynamic_cast<pellorin::SceneData*>(stage);
-            described && sentence.BgmResuminig) {
-            _lastBGM = described->BGM;
-        }
-        if (stage) {
+        if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current) {
+            if (sentence.BgmResuminig) {
+                _lastBGM = stage->BGM;
+            }
             stage->CrossFadeBgm(sentence.ReplacingBGM, kMusicFades);
         }
-        if (BGMManager* music = BGMManager::Instance(); music && music->Current) {
-            _lastSource = sentence.BgmResuminig ? music->Current : nullptr;
-            music->Fade(nullptr, Curve::EaseInOut(0, 0, kMusicFades, 1));
-        }
-    }
-}
-
-void TalkingUIManager::ResumeSource() {
-    BGMManager* music = BGMManager::Instance();
-    if (SoundSource* source = std::exchange(_lastSource, nullptr).Get(); source && music) {
-        if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current) {
-            stage->StopBgm();  // the conversation's
-        }
-        _lastBGM.clear();
-        music->Fade(source, Curve::EaseInOut(0, 0, kMusicFades, 1));
-    }
-}
-
-void TalkingUIManager::ResumeMusic() {
-    pellorin::SceneEvent* stage = pellorin::SceneEvent::Current;
-    if (!_lastBGM.empty() && stage) {
-        stage->CrossFadeBgm(std::exchange(_lastBGM, {}), kMusicFades);
     }
 }
 
@@ -371,7 +346,6 @@ void TalkingUIManager::Close() {
     // What the callback asks for next takes its place in `dialogues`.
     pellorin::Dialogues2* heard = dialogues ? pellorin::Dialogues2::FindByKey(dialogues->Key) : nullptr;
     Owner().SetActive(false);
-    ResumeSource();  // before a fight begins with its own
     if (ITalkingCallback* callback = _callback.Get()) {
         callback->EndOfDialogue();
     }
@@ -382,7 +356,9 @@ void TalkingUIManager::Close() {
         }
     }
     pellorin::UserStatus::Current().SaveToFile();
-    ResumeMusic();
+    if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current; stage && _lastBGM) {
+        stage->CrossFadeBgm(*std::exchange(_lastBGM, {}), kMusicFades);
+    }
 }
 
 std::string_view TalkingUIManager::GetIconString() {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+#include <string>
 #include <vector>
 
 #include "components/fx_manager.h"
@@ -82,8 +84,6 @@ private:
     void Refresh();
     void ShowPortrait(const pellorin::Sentence& sentence);
     void Sound(const pellorin::Sentence& sentence);
-    void ResumeSource();
-    void ResumeMusic();
     void Next();
     bool CanGoOn() const;
     Image& GetPortrait(Position position) const;
@@ -100,9 +100,7 @@ private:
     double _begun = 0;                                // in unscaled time
     double endTime = -1;                              // when the last one closed, in unscaled time
     SoundInstance _instanceSfx;
-    // Come back at the end: the music of the stage's description, or a source of the stage's own.
-    std::string _lastBGM;
-    Ref<SoundSource> _lastSource;
+    std::optional<std::string> _lastBGM;  // what the place plays by itself, once it has to come back
 };
 
 // Tells everybody which window it is.

@@ -70,7 +70,6 @@ public:
     // What is gone once a conversation was heard.
     std::vector<std::pair<const Dialogues2*, std::vector<std::string>>> DisableAfter;
     ByPath<pellorin::PlayAnimatorStateIf> PlayAnimatorStateIf;
-    std::string BGM;  // empty: silence
     std::vector<AnimatorSfxBinder> AnimatorSfxBinders;
     ByPath<std::shared_ptr<AudioParamterUpdater>> BgmParameter;  // by the parameter's name
     SpeedUp SpeedUps;

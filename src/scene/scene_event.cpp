@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "components/game/music.h"
 #include "engine/asset_manager.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
@@ -98,12 +99,15 @@ void SceneEvent::CutBgm() {
     _bgm = {};
 }
 
-void SceneEvent::CrossFadeBgm(std::string_view path, float) {
+void SceneEvent::CrossFadeBgm(std::string_view path, float duration) {
     StopBgm();
     if (!path.empty() && SoundExists(path)) {
         _bgm = CreateTune(path);
         GoOn(_bgm);
         _lastBgm = path;
+    }
+    if (auto* sources = redev::quastel::BGMManager::Instance()) {
+        sources->Rest(path != BGM, duration);
     }
 }
 

@@ -9,6 +9,7 @@
 #include "host/app.h"
 #include "host/physics/body.h"
 #include "host/scene/world.h"
+#include "scene/scene_event.h"
 #include "stand_ins.h"
 
 namespace redev::quastel {
@@ -19,6 +20,10 @@ struct Swimmer : StandInHero {
     Collider* DamageReciever() const override { return Trigger(); }
     Collider* Trigger() const override { return Owner().Get<Collider>(); }
     bool EarInWater() const override { return Wet; }
+};
+
+struct Stage : pellorin::SceneEvent {
+    Routine Init(pellorin::BattleManager2Component&) override { co_return; }
 };
 
 class Music : public testing::Test {
@@ -73,6 +78,29 @@ TEST_F(Music, GlidesFromOneTuneToTheOtherAlsoInAPause) {
     EXPECT_EQ(second.Volume, 0);
     EXPECT_TRUE(second.IsPlaying());
     EXPECT_FALSE(manager.Current);
+}
+
+// A talk over a fight over the stage's own tune: nobody silences another one.
+TEST_F(Music, WhoBeganLastIsHeardAndTheOthersComeBack) {
+    Stage stage;
+    stage.BGM = "event:/BGM/Camp";
+    pellorin::SceneEvent::Current = &stage;
+    SoundSource& fight = Tune("BGM Battle");
+    const auto expect = [&](float ofStage, float ofFight) {
+        Run(1.1f);
+        EXPECT_EQ(stage.BGMVolume(), ofStage);
+        EXPECT_EQ(fight.Volume, ofFight);
+    };
+    stage.CrossFadeBgm(stage.BGM, 1);
+    BGMManager::Instance()->Fade(&fight, Curve::Linear(0, 0, 1, 1));
+    expect(0, 1);
+    stage.CrossFadeBgm("event:/BGM/Talk", 1);
+    expect(1, 0);
+    stage.CrossFadeBgm(stage.BGM, 1);
+    expect(0, 1);
+    BGMManager::Instance()->Fade(nullptr, Curve::Linear(0, 0, 1, 1));
+    expect(1, 0);
+    pellorin::SceneEvent::Current = nullptr;
 }
 
 TEST_F(Music, TheHeroChangesItOnceAnAreaUntilTheGroupIsFreeAgain) {

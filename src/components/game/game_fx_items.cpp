@@ -3,9 +3,6 @@
 #include "combat/battle_manager.h"
 #include "components/game/music.h"
 #include "hero/animation_graph.h"
-#include "host/base/smooth.h"
-#include "host/scene/world.h"
-#include "scene/scene_event.h"
 
 namespace redev {
 
@@ -38,17 +35,6 @@ void FxMusic::Toggle(bool onOff) {
         _before = music->Current;
     }
     music->Fade(onOff ? Source.Get() : _before.Get(), Curve::EaseInOut(0, 0, 1, 1));
-}
-
-void FxMusic::Update(float) {
-    const quastel::BGMManager* music = quastel::BGMManager::Instance();
-    const bool sounds = _on && Source && music && music->Current == Source;
-    if (sounds || _stageVolume < 1) {
-        _stageVolume = MoveTowards(_stageVolume, sounds ? 0 : 1, Time().UnscaledDelta);
-        if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current) {
-            stage->SetBGMVolume(_stageVolume);
-        }
-    }
 }
 
 void FxCameraShake::Toggle(bool) {

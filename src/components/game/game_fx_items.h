@@ -32,12 +32,10 @@ public:
 
     void Fields(FieldList& fields) override { fields.Add("Source", Source); }
     void Toggle(bool onOff) override;
-    void Update(float dt) override;
 
 private:
     Ref<SoundSource> _before;
     bool _on = false;
-    float _stageVolume = 1;  // of the tune that the stage has by its description
 };
 
 // Shakes the camera each time it is toggled.

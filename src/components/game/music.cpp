@@ -8,6 +8,7 @@
 #include "framework/game_side.h"
 #include "framework/hierarchy.h"
 #include "host/base/log.h"
+#include "host/base/smooth.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "host/sound/handover.h"
@@ -155,20 +156,51 @@ void BGMManager::Fade(SoundSource* source, const Curve& curve) {
         LogWarning("Current.clip==source.clip, returned.", source->Owner().Path());
         return;
     }
-    redev::quastel::AudioCrossFading& fading = *AudioCrossFading;
-    const float heard = Current ? Current->Volume : 0;
-    fading.End();
-    if (Current) {
-        Current->Volume = heard;  // it may not have come in yet
-    }
     Setup(Current.Get());
     Setup(source);
-    fading.From = VolumeRecorderDic::GetOrAdd(Current.Get());
-    fading.To = VolumeRecorderDic::GetOrAdd(source);
+    Glide(Current.Get(), source, curve);
+    Current = source;
+    _rests = false;
+}
+
+void BGMManager::Rest(bool rests, float seconds) {
+    if (Current && rests != _rests) {
+        _rests = rests;
+        SoundSource* source = Current.Get();
+        Glide(rests ? source : nullptr, rests ? nullptr : source, Curve::EaseInOut(0, 0, seconds, 1));
+    }
+}
+
+void BGMManager::Glide(SoundSource* from, SoundSource* to, const Curve& curve) {
+    redev::quastel::AudioCrossFading& fading = *AudioCrossFading;
+    const float heard = from ? from->Volume : 0;
+    fading.End();
+    if (from) {
+        from->Volume = heard;  // it may not have come in yet
+    }
+    fading.From = VolumeRecorderDic::GetOrAdd(from);
+    fading.To = VolumeRecorderDic::GetOrAdd(to);
     fading.Curve = curve;
     fading.Duration = curve.Empty() ? fading.Duration : curve.End();
     fading.Execute();
-    Current = source;
+}
+
+// The stage's tune makes room for a source as fast as that comes, and swells after it, in pauses too. One
+// that a spell card has silenced stays so.
+void BGMManager::Update(float) {
+    constexpr float kSwells = 1;  // second
+    pellorin::SceneEvent* stage = pellorin::SceneEvent::Current;
+    if (!stage) {
+        return;
+    }
+    const float heard = stage->BGMVolume(), step = Time().UnscaledDelta;
+    if (Current && !_rests) {
+        _stageWaits = _stageWaits || heard > 0;
+        stage->SetBGMVolume(MoveTowards(heard, 0, step / AudioCrossFading->Duration));
+    } else if (_stageWaits) {
+        _stageWaits = heard < 1;
+        stage->SetBGMVolume(MoveTowards(heard, 1, step / kSwells));
+    }
 }
 
 int BGMManager::BGMUserVolume() {

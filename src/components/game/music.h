@@ -9,8 +9,9 @@
 #include "host/sound/source.h"
 #include "host/ui/graphics.h"
 
-// The music of the scenes: plain sources, of which one is heard at a time. Triggers and pages ask the manager
-// for another, and it glides there.
+// One piece is heard at a time: the one that began last. Whoever begins one needn't know what plays.
+// Triggers, fights and pages ask the manager for a plain source, and it glides there; talks and scripts ask
+// the stage for a piece (see SceneEvent). What they cover goes on unheard, and comes back.
 namespace redev::quastel {
 
 // Knows how loud a source is meant to be, whatever fades do to it.
@@ -72,8 +73,12 @@ public:
 
     void Fields(FieldList& fields) override;
     void Start() override;
-    // The source becomes the music; none means silence. The curve leads from 0 to 1 over its seconds.
+    void Update(float dt) override;
+    // The source becomes the music; with none the stage's own is heard, if it has one. The curve leads from 0
+    // to 1 over its seconds.
     void Fade(SoundSource* source, const Curve& curve);
+    // The stage has begun a piece that lies over the source, or is back at its own.
+    void Rest(bool rests, float seconds);
     void Setup(SoundSource* source);
 
     // The player's volumes, 0 to 100. They live in the settings; writing one applies it, saving is the
@@ -82,6 +87,12 @@ public:
     static int SFXUserVolume();
     static void SetBGMUserVolume(int value);
     static void SetSFXUserVolume(int value);
+
+private:
+    void Glide(SoundSource* from, SoundSource* to, const Curve& curve);
+
+    bool _rests = false;       // the source, below a piece of the stage
+    bool _stageWaits = false;  // its tune, below a source
 };
 
 // Starts its music as soon as there is a manager.

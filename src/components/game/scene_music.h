@@ -6,8 +6,8 @@
 #include "framework/behaviour.h"
 #include "host/sound/source.h"
 
-// Sources that sound together in a scene, each as loud as the setting of the place says. No stage uses them;
-// what one hears there is in `music.h`.
+// An older generation than `music.h`, which is what stages play: sources that sound together in a scene, each
+// as loud as the setting of the place says.
 namespace redev::quastel::scenes {
 
 struct BGMSetting {

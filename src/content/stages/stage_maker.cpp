@@ -35,7 +35,7 @@
 #include "progress/key_items.h"
 #include "progress/teleport_stops.h"
 #include "scene/menu_openers.h"
-#include "scene/scene_data.h"
+#include "scene/scene_event.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "tables/scenes/scene_table.h"
 #include "world/one_of_each.h"
@@ -368,7 +368,7 @@ void Place(const Stage& stage, std::string_view name, Marks marks) {
 
 // Whether the stage's description plays one.
 bool HasTune(std::string_view scene) {
-    const auto* stage = dynamic_cast<const pellorin::SceneData*>(pellorin::SceneEvent::FindBy(scene));
+    const pellorin::SceneEvent* stage = pellorin::SceneEvent::FindBy(scene);
     return stage && !stage->BGM.empty();
 }
 

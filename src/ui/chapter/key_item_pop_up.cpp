@@ -13,7 +13,6 @@
 #include "localization/translated_words.h"
 #include "progress/game_manager.h"
 #include "progress/item_data.h"
-#include "scene/scene_event.h"
 #include "weapons/weapon_data2.h"
 
 namespace redev::quastel {
@@ -77,10 +76,6 @@ void ImportantUI::Open() {
         _previous = music->Current;
         AudioSource->Play();  // from its beginning, though it may still play unheard
         music->Fade(AudioSource.Get(), Output);
-        if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current) {
-            stage->SetBGMVolume(0);
-        }
-        _musicIsBack = 0;
     }
     SetPause(true);
     _canClose = _isRead = false;
@@ -98,17 +93,9 @@ void ImportantUI::End() {
     }
 }
 
-// Who reads on hears the stage's music again, though the stage stands still.
-void ImportantUI::BringMusicBack() {
-    if (!AudioSource || AudioSource->IsPlaying() || _musicIsBack >= 1) {
-        return;
-    }
-    if (BGMManager* music = BGMManager::Instance(); music && music->Current == AudioSource) {
-        music->Fade(_previous.Get(), Curve::EaseInOut(0, 0, 1, 1));
-    }
-    _musicIsBack = std::min(_musicIsBack + Time().UnscaledDelta, 1.0f);
-    if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current) {
-        stage->SetBGMVolume(_musicIsBack);
+void ImportantUI::BringMusicBack(const Curve& curve) {
+    if (BGMManager* music = BGMManager::Instance(); music && AudioSource && music->Current == AudioSource) {
+        music->Fade(_previous.Get(), curve);
     }
 }
 
@@ -125,7 +112,9 @@ bool ImportantUI::IsBlow() const {
 }
 
 void ImportantUI::LateUpdate(float) {
-    BringMusicBack();
+    if (AudioSource && !AudioSource->IsPlaying()) {
+        BringMusicBack(Curve::EaseInOut(0, 0, 1, 1));  // for who reads on
+    }
     _shown += Time().UnscaledDelta;
     _isRead = _isRead || (_canClose && AnyKeyDown() && !IsBlow());
     if (_isRead && !keys::Press(InputName::Jump)) {  // else he would jump as it closes
@@ -138,12 +127,7 @@ void ImportantUI::Close() {
     SetPause(false);
     CloseFx->Toggle(true);
     SetEnabled(false);
-    if (BGMManager* music = BGMManager::Instance(); music && AudioSource && music->Current == AudioSource) {
-        music->Fade(_previous.Get(), Output);
-        if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current) {
-            stage->BGMFadeIn();
-        }
-    }
+    BringMusicBack(Output);
 }
 
 // --- ImportantUIOpener ---

@@ -41,13 +41,12 @@ public:
     void End();
 
 private:
-    void BringMusicBack();
+    void BringMusicBack(const Curve& curve);
     void Open();
     void Close();
     bool IsBlow() const;
 
     Ref<SoundSource> _previous;  // the music before
-    float _musicIsBack = 0;      // from 0 to 1, once its own has ended
     std::optional<TextLocalizer> _name, _description;
     bool _canClose = false, _isRead = false;
     float _shown = 0;  // seconds
