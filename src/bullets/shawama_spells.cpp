@@ -5,6 +5,7 @@
 #include "components/game/voice.h"
 #include "framework/collections.h"
 #include "framework/geometry.h"
+#include "hero/animation_graph.h"
 #include "host/base/random.h"
 #include "host/drawing/sprite.h"
 #include "monsters/monster.h"
