@@ -326,7 +326,7 @@ void CookingUiRemake::Finish() {
     UserStatus& player = UserStatus::Current();
     player.Stomach().Set(_stomachIndex, dish);
     player.SetKeyItem(ImportantItems::FirstCuisine(), true);
-    RefreshDetail(dish);
+    RefreshDetail(CuisineData::Selected);  // another one, if he has chosen that meanwhile
     Refresh();
     _eatingAnimator.Play();
     PlayOnce("event:/UISfx/Eat");

@@ -196,7 +196,7 @@ void WeaponUIRemake::Finish() {
     } else {
         player.SetSubWeapon(weapon);
     }
-    RefreshDetail(weapon);
+    RefreshDetail(_selected);  // another one, if he has chosen that meanwhile
     Refresh();
 }
 
