@@ -99,16 +99,21 @@ void ImportantUI::BringMusicBack(const Curve& curve) {
     }
 }
 
-// Who finds it in a fight goes on striking for a moment: that doesn't put it away unread.
-bool ImportantUI::IsBlow() const {
-    constexpr float kFightGoesOn = 1.5f;
+// Who finds it goes on striking and walking for a moment: that doesn't put it away unread. The key that the
+// card names does, also while he walks.
+bool ImportantUI::PlaysOn() const {
+    constexpr float kLonger = 1.5f;
     const auto isAnswer = [this](const Pointer& pointer) {
         return pointer.Left.Down && std::ranges::any_of(GotIt, [&pointer](const Ref<Rect>& words) {
                    return words->Contains(pointer.Place);
                });
     };
-    return _shown < kFightGoesOn && std::ranges::none_of(Pointers(), isAnswer) &&
-           (keys::Press(InputName::MainAttack) || keys::Press(InputName::SubAttack));
+    const auto holds = [](std::initializer_list<InputName> inputs) {
+        return std::ranges::any_of(inputs, keys::Press);
+    };
+    return _shown < kLonger && std::ranges::none_of(Pointers(), isAnswer) &&
+           (holds({InputName::MainAttack, InputName::SubAttack}) ||
+            (holds({InputName::Left, InputName::Right, InputName::Roll}) && !holds({InputName::Jump})));
 }
 
 void ImportantUI::LateUpdate(float) {
@@ -116,7 +121,7 @@ void ImportantUI::LateUpdate(float) {
         BringMusicBack(Curve::EaseInOut(0, 0, 1, 1));  // for who reads on
     }
     _shown += Time().UnscaledDelta;
-    _isRead = _isRead || (_canClose && AnyKeyDown() && !IsBlow());
+    _isRead = _isRead || (_canClose && AnyKeyDown() && !PlaysOn());
     if (_isRead && !keys::Press(InputName::Jump)) {  // else he would jump as it closes
         Close();
     }

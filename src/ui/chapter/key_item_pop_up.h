@@ -44,7 +44,7 @@ private:
     void BringMusicBack(const Curve& curve);
     void Open();
     void Close();
-    bool IsBlow() const;
+    bool PlaysOn() const;
 
     Ref<SoundSource> _previous;  // the music before
     std::optional<TextLocalizer> _name, _description;
