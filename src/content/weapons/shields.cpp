@@ -22,8 +22,9 @@ using host::Color;
 using host::Object;
 using host::Vec2;
 
-constexpr Vec2 kUp{0.16f, -0.01f};   // from the hand: before his chest
-constexpr Vec2 kBash{0.42f, 0.04f};  // as far as the bash reaches
+constexpr Vec2 kRests{0.07f, -0.04f}, kAside{0.55f, 0.8f};  // turned away, or it would hide his face
+constexpr Vec2 kUp{0.16f, -0.01f};                          // from the hand: before his chest
+constexpr Vec2 kBash{0.42f, 0.04f};                         // as far as the bash reaches
 constexpr float kBashSeconds = 0.7f;
 constexpr Color kLight{1, 1, 1, 0.9f}, kLightHeld{1, 1, 1, 0.3f};  // as it goes up, and then
 
@@ -154,13 +155,15 @@ void AddAnswer(Object& root, std::string_view picture, float size, Color tint) {
     AddFlash(root, "EndFx", 0.6f, tint);
 }
 
-// He holds it upright before his fist.
+// He holds it upright before his fist, and turns it to whoever strikes.
 void AddParts(WeaponScene& scene) {
     if (!scene.Weapon.IsShield()) {
         return;
     }
     auto& [key, weapon, root, figure, held, degrees, reach] = scene;
     held.SetLocalAngles({});
+    held.SetLocalPosition(kRests);
+    held.SetLocalScale({kAside.x, kAside.y, 1});
     held.Find("WeaponSprite")->Get<host::Sprite>()->Order = 8;
     Picture(held, "Light", "fx/shield_raised", {0.12f, 0.02f}, 0.55f).SetActive(false);
     AddSparks(root);
@@ -198,8 +201,8 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
     }
     Clip bash("HeroLitPunch");
     bash.Lasts(kBashSeconds)
-        .Move(shield, {{0, kUp}, {0.05f, kUp * 0.4f}, {0.1f, kBash}, {0.22f, kBash}, {0.4f, {}}})
-        .Scale(shield, {{0, {1.1f, 1.1f}}, {0.05f, {0.9f, 1.2f}}, {0.1f, {1.3f, 1.1f}}, {0.4f, {1, 1}}})
+        .Move(shield, {{0, kUp}, {0.05f, kUp * 0.4f}, {0.1f, kBash}, {0.22f, kBash}, {0.4f, kRests}})
+        .Scale(shield, {{0, {1.1f, 1.1f}}, {0.05f, {0.9f, 1.2f}}, {0.1f, {1.3f, 1.1f}}, {0.4f, kAside}})
         .Turn(shield, {{0, 0}, {0.05f, 15}, {0.1f, -8}, {0.4f, 0}})
         .Switch(shield + "/HitBox", 0.07f, 0.2f)
         .Switch(light, 0.07f, 0.2f)
