@@ -339,6 +339,7 @@ private:
             pants.Owner().Add<FxSpellBreak>();
             if (phase == kPhases - 1) {
                 pants.Owner().Add<FxBeaten>();
+                pants.Owner().Add<redev::FxGameObjectOff>().MyGameObject = _body.Hurt.Owner();
             }
             rests.Owner().Add<redev::OnEnableToToggleFxManager>().fxManager = pants;
         }
