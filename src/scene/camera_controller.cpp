@@ -24,17 +24,28 @@ constexpr float kSettles = 0.5f, kGetsUsed = 1.2f;  // seconds
 constexpr float kSteep = 1;       // units between where he was and where he is: no level ground
 constexpr float kWindow = 0.33f;  // of the picture's height, up to the feet of who stands above the window
 constexpr float kFeet = 0.22f;    // units below his middle
+constexpr float kWall = 2.5f;     // units from a wall to where he forgets it
+constexpr float kLow = 1.3f;      // units above his middle: what ends below is no wall
+constexpr QueryFilter kGround{.Layers = 1u << 0, .Triggers = false};
 
 bool HasGround(Vec2 from, float depth) {
-    return static_cast<bool>(CastRay(from, {0, -1}, depth, {.Layers = 1u << 0, .Triggers = false}));
+    return static_cast<bool>(CastRay(from, {0, -1}, depth, kGround));
+}
+
+// Into a wall there is nothing to see: the nearer it is, the less, and at its foot he looks back.
+float ShareAhead(Vec2 place, float side) {
+    constexpr float kBelowCeiling = 0.1f;
+    const RayHit ceiling = CastRay(place, {0, 1}, kLow + kBelowCeiling, kGround);
+    const Vec2 above = place + Vec2{0, ceiling ? std::max(ceiling.Distance - kBelowCeiling, 0.0f) : kLow};
+    const RayHit wall = CastRay(above, {side, 0}, kWall, kGround);
+    return wall && CastRay(place, {side, 0}, kWall, kGround) ? 2 * wall.Distance / kWall - 1 : 1;
 }
 
 // Nobody can go down where the stage ends, or a wall begins.
 bool IsEdge(Vec2 place, float side) {
     const CameraPrisoner* room = CameraPrisoner::TheActive.Get();
     const Vec2 ahead = place + Vec2{side * kEdge, 0};
-    return !CastRay(place, {side, 0}, kEdge + 0.1f, {.Layers = 1u << 0, .Triggers = false}) &&
-           !HasGround(ahead, kStep) &&
+    return !CastRay(place, {side, 0}, kEdge + 0.1f, kGround) && !HasGround(ahead, kStep) &&
            !(room && (ahead.x < room->BottomLeft.x || ahead.x > room->TopRight.x));
 }
 
@@ -95,7 +106,7 @@ Vec2 CameraController::WayAhead() const {
     const bool falls = !HeroManager::IsGrounded() && speed.y < kSinks && !HasGround(place, kDrop);
     const bool down = atEdge || falls || keys::Press(InputName::Down);
     const bool rides = HeroManager::IsGrounded() && std::abs(speed.x) < kStands && speed.y > kStands;
-    return {side * Ahead, down ? -Down : rides ? Down : 0};
+    return {side * Ahead * ShareAhead(place, side), down ? -Down : rides ? Down : 0};
 }
 
 // While people talk, down until the window hides nobody.
