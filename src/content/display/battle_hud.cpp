@@ -418,6 +418,7 @@ Object& BuildPrompt() {
     canvas.TakesPointer = false;
     Object& prompt = host::CreateRect("InteractHint", &canvas.Owner(), {170, 66}).Owner();
     prompt.Add<OverHero>();
+    prompt.Add<host::CanvasGroup>().BlocksPointer = false;
     Draw(prompt, "ui/prompt");
     Object& cap = Add(prompt, "Key", {9, 7}, {36, 38});
     Draw(cap, "ui/prompt_key");

@@ -222,11 +222,14 @@ std::string BattleUiManager::KeyCache() {
 }
 
 void BattleUiManager::RefreshInteractHint() {
-    const bool due = ShowingInteractHint() && !Porting::IsMobile;
+    constexpr float kAlmostClear = 0.01f;
+    const bool due = ShowingInteractHint() && !Porting::IsMobile, opens = due && !_InteractHint->ActiveSelf();
     _InteractHint->SetActive(due);
     if (!due) {
         return;
     }
+    // New letters are there a frame after they were first drawn: so long its paper would be empty.
+    _InteractHint->Get<CanvasGroup>()->Alpha = opens ? kAlmostClear : 1;
     const auto& buttons = pellorin::AssetManager::Instance->joystickButtons;
     const Picture* glyph = keys::IsUsingJoystick() ? buttons.GetInteractButton() : nullptr;
     pellorin::SetSpriteAndEnable(*_interctHintIcon, glyph);
