@@ -25,7 +25,7 @@ constexpr int kRepeated = 5;    // letters that show again after an interruption
 constexpr float kMargin = 27;   // points of paper around the words
 constexpr float kOneLine = 60;  // points, of the paper as it comes
 constexpr float kSmoothSeconds = 0.2f;
-constexpr float kLingers = 1.2f;  // seconds for which an interrupted one can still be seen
+constexpr float kLingers = 2;  // seconds for which an interrupted one can still be seen
 constexpr Color kInterrupted{0.5f, 0.5f, 0.5f};
 constexpr float kHears = 3;           // units from the speaker
 constexpr float kBesidePaper = 2.5f;  // units from its middle, from where no prompt reaches it
@@ -167,10 +167,19 @@ void TalkingBubbleManager::Interrupt() {
     }
 }
 
+// Who runs past reads the rest of the line while he goes on.
 void TalkingBubbleManager::Leave(const ITalkingQeueue& queue) {
-    if (Tells(queue)) {
-        IsRead() ? Next() : Interrupt();
+    if (!Tells(queue)) {
+        return;
     }
+    if (IsRead()) {
+        Next();
+        return;
+    }
+    if (_state == State::Speaking && _Text->VisibleLetters > 0) {
+        _Text->VisibleLetters = std::max(_Text->VisibleLetters, _Text->Layout().LetterCount());
+    }
+    Interrupt();
 }
 
 void TalkingBubbleManager::Continue(const ITalkingQeueue& queue) {
