@@ -103,7 +103,7 @@ void PlayerMetaPage::Confirm(MainEngine& engine) {
 void PlayerMetaPage::Refresh() {
     RefreshFigures();
     RefreshDifficulty();
-    ShowQuestion(ResetStoryWords);
+    ShowQuestion(ResetStoryWords, true);
     _resetDiaSave.Words.SetOriginText("重置對話存檔");
     _decreaseDifficulty.Words.SetOriginText("降低難度");
     _resetBossFight.Words.SetOriginText("重置 Boss 戰");
@@ -116,9 +116,11 @@ void PlayerMetaPage::Refresh() {
     }
 }
 
-void PlayerMetaPage::ShowQuestion(std::string_view question) {
+void PlayerMetaPage::ShowQuestion(std::string_view question, bool isPale) {
+    constexpr float kPale = 0.35f;
     _resetDiaSaveText.SetOriginText(question);
     _resetDiaSaveText.SetAutoSize(true);
+    _resetDiaSaveText.SetColor(_resetDiaSaveText.GetColor().WithAlpha(isPale ? kPale : 1));
 }
 
 void PlayerMetaPage::RefreshFigures() {
@@ -166,6 +168,11 @@ std::shared_ptr<UserInputState> ButtonNavi::Back() const {
 void ButtonNavi::Enter(pellorin::MainEngine& engine) {
     _page.Refresh();  // which buttons there are
     UiNavigator::Enter(engine);
+}
+
+void ButtonNavi::Exit() {
+    UiNavigator::Exit();
+    _page.ShowQuestion(PlayerMetaPage::ResetStoryWords, true);
 }
 
 bool ButtonNavi::IsExitingUpdate(pellorin::MainEngine& engine) {

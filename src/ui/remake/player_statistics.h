@@ -19,6 +19,7 @@ public:
     ButtonNavi(StatusUiRemake& ui, PlayerMetaPage& page) : _ui(ui), _page(page) {}
 
     void Enter(pellorin::MainEngine& engine) override;
+    void Exit() override;
     void Update(float deltaTime, pellorin::MainEngine& engine) override;
 
 protected:
@@ -47,7 +48,8 @@ public:
     PlayerMetaPage(StatusUiRemake& ui, Object& root);
 
     void Show() override;
-    void ShowQuestion(std::string_view question);  // above the buttons
+    // Above the buttons; pale until somebody points at one.
+    void ShowQuestion(std::string_view question, bool isPale = false);
     void Hide() override;
     void Confirm(MainEngine& engine) override;
     void Refresh();
