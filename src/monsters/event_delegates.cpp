@@ -144,10 +144,12 @@ void OneWayChainUpdater::Update(Monster& monster, float dt) {
         const float rise = distance > 0 ? std::atan2(way.y, std::abs(way.x)) * host::kRadToDeg : 0;
         const float lean = std::clamp(rise, -node.MaxAngle, node.MaxAngle);
         link.SetLocalAngles({0, right ? 0.0f : 180.0f, lean});
-        const Vec2 now =
-            distance >= node.Distance
-                ? before - Vec2{way.Normalized().x, std::sin(lean * host::kDegToRad)} * node.Distance
-                : place - Vec2{0, kSinks * dt};
+        Vec2 now = place - Vec2{0, kSinks * dt};
+        if (distance >= node.Distance) {
+            now = before - Vec2{way.Normalized().x, std::sin(lean * host::kDegToRad)} * node.Distance;
+        } else if (IsInGround(now)) {
+            now = place;
+        }
         link.SetPosition(now);
         before = now;
     }

@@ -23,17 +23,16 @@
 namespace pellorin {
 namespace {
 
-// Nothing solid stops fish and climbers. Who is in the rock, by his way, by a blow or from his birth, comes
-// out of it on the nearest side.
+// Nothing solid stops any of these, and in the earth one would see them. Who hovers may cross it, but wants
+// to be outside; fish and climbers come out of it at once, on the nearest side.
 void LeaveRock(Monster& monster) {
     constexpr float kStep = 0.05f, kFarthest = 1.5f;  // units
-    const Vec2 place = monster.WorldPosition();
+    const Vec2 place = monster.WorldPosition(), middle = monster.Defensive->Bounds().Center() - place;
     for (float away = 0; away <= kFarthest; away += kStep) {
         for (const Vec2 way : {Vec2{0, 1}, Vec2{1, 0}, Vec2{-1, 0}, Vec2{0, -1}}) {
-            if (!IsInGround(place + way * away)) {
-                if (away > 0) {
-                    monster.SetWorldPosition(place + way * away);
-                }
+            const Vec2 outside = place + way * away;
+            if (!IsInGround(outside) && !IsInGround(outside + middle)) {
+                monster.SetWorldPosition(outside);
                 return;
             }
         }
@@ -52,8 +51,8 @@ public:
         if (_data.OnlyMoveWhenCanAct ? canAct : !monster.StopMoving) {
             Glide(monster, delta, canAct, dt);
         }
-        if (!_swims && !monster.isHeroFaction()) {
-            StayDry(monster);
+        if (StaysDry(monster)) {
+            RiseFromWater(monster);
         }
     }
     void ForceUpdate(Monster& monster, Vec2 delta, float dt) override { Glide(monster, delta, true, dt); }
@@ -82,44 +81,36 @@ private:
         const Vec2 hover{monster.FaceToRight() ? _data.Offset.x : -_data.Offset.x, _data.Offset.y};
         Vec2 aside = _swims ? Vec2{} : AwayFromOthers(monster);
         aside.y = std::max(aside.y, 0.0f);  // not into the ground
-        const Vec2 target = place + delta + hover + aside;
+        const Vec2 target = FreePlace(monster, place + delta + hover + aside);
         const float seconds = _data.SmoothTime / SuperviseEffect::MovingSpeedScalar(monster);
-        Vec2 next = Smooth(place, target, _velocity, seconds, dt), velocity = target - next;
-        if (_swims) {
-            constexpr float kSoon = 0.1f;  // seconds
-            next = AlongRock(place, next);
-            velocity = (AlongRock(next, next + velocity * kSoon) - next) / kSoon;
-        }
+        const Vec2 next = Smooth(place, target, _velocity, seconds, dt);
         if (canAct) {
             TurnToFoe(monster);
         }
-        if (!_swims && IsInGround(next) && quastel::WaterChecker::Check(TargetOf(monster))) {
-            WaitOutside(monster, place);
-            return;
-        }
-        monster.SetVelocity(velocity);
+        monster.SetVelocity(target - next);
         monster.SetWorldPosition(next);
     }
 
-    // As far towards `next` as it gets outside the rock.
-    static Vec2 AlongRock(Vec2 place, Vec2 next) {
-        for (const Vec2 end : {next, Vec2{next.x, place.y}, Vec2{place.x, next.y}}) {
-            if (!IsInGround(end)) {
-                return end;
+    // The nearest one outside the earth on its foe's side; if he has dived, above the water.
+    Vec2 FreePlace(const Monster& monster, Vec2 place) const {
+        constexpr int kTries = 20;
+        constexpr Vec2 kUp{0, 0.2f};  // units
+        const Vec2 foe = TargetOf(monster), half{0, monster.Defensive->Bounds().Size().y / 2};
+        const bool dived = StaysDry(monster) && quastel::WaterChecker::Check(foe);
+        const Vec2 way = dived ? kUp : (foe - place) / kTries;
+        for (int i = 0; i < kTries; ++i) {
+            if (!IsInGround(place - half) && !IsInGround(place + half) &&
+                !(dived && quastel::WaterChecker::Check(place))) {
+                break;
             }
+            place += way;
         }
         return place;
     }
 
-    // It cuts corners through the earth, but not after a diver: it would stay in the rock above him.
-    void WaitOutside(Monster& monster, Vec2 place) {
-        constexpr Vec2 kLeaves{0, 0.1f};  // units a step
-        _velocity = {};
-        monster.SetWorldPosition(IsInGround(place) ? place + kLeaves : place);
-    }
-
     // Whoever has dived is out of its reach.
-    static void StayDry(Monster& monster) {
+    bool StaysDry(const Monster& monster) const { return !_swims && !monster.isHeroFaction(); }
+    static void RiseFromWater(Monster& monster) {
         constexpr float kAboveWater = 0.3f, kRises = 0.1f;  // units; a step
         const Vec2 place = monster.WorldPosition();
         if (const Collider* water = quastel::WaterChecker::Check(place - Vec2{0, kAboveWater})) {
@@ -274,11 +265,7 @@ public:
         monster.FaceToTarget(kTurnsBeyond);
         const float facing = monster.FaceToRight() ? 0.0f : 180.0f;
         Vec2 surface;
-        const bool turnedRound = LiesWrong(monster);
-        if (turnedRound) {
-            _currentZ = _velZ = 0;
-        }
-        if (Feel(monster, surface) && !turnedRound) {
+        if (Feel(monster, surface)) {
             Crawl(monster, surface, delta, facing, dt);
         } else {
             Fall(monster);
@@ -333,13 +320,14 @@ private:
 
     void Crawl(Monster& monster, Vec2 surface, Vec2 delta, float facing, float dt) {
         constexpr float kTurns = 0.2f, kCloses = 0.2f;  // seconds; of the last bit of the way, each step
+        constexpr float kAhead = 0.04f;                 // units
         monster.SetGravityScale(0);
         monster.SetCollideWithSolid(false);
-        if (surface.LengthSquared() < kNearSquared) {
+        const Vec2 ahead = monster.WorldPosition() + surface.Normalized() * kAhead;
+        if (surface.LengthSquared() < kNearSquared || IsInGround(ahead)) {
             surface = delta;
         }
-        surface = AlongRock(monster.WorldPosition(), surface.Normalized());
-        const float degree = redev::Degree(surface);
+        const float degree = redev::Degree(LiesOnBack(monster, surface.Normalized()) ? -surface : surface);
         _currentZ = host::SmoothAngle(_currentZ, facing == 0 ? degree : 180 - degree, _velZ, kTurns, dt);
         monster.RotatingRoot->SetLocalAngles({0, facing, _currentZ});
         float pace = 0;
@@ -356,23 +344,11 @@ private:
         Show(monster, pace > kCreeps ? monster.Asset.Move : monster.Asset.Idle);
     }
 
-    // Nothing solid stops it. Where its way leads into a corner, it goes on up or down there.
-    static Vec2 AlongRock(Vec2 place, Vec2 way) {
-        constexpr float kAhead = 0.04f;  // units
-        for (const Vec2 part : {way, Vec2{0, way.y}, Vec2{way.x, 0}}) {
-            if (!IsInGround(place + part.Normalized() * kAhead)) {
-                return part;
-            }
-        }
-        return way;
-    }
-
-    // Who turns round on a wall has his back in the rock, and lets go.
-    static bool LiesWrong(const Monster& monster) {
+    // Whether it would have its back in the wall, if it looked that way. Then it crawls backwards.
+    static bool LiesOnBack(const Monster& monster, Vec2 way) {
         constexpr float kBody = 0.15f;  // units
-        const Vec2 up = monster.RotatingRoot->World().Direction({0, kBody}).XY(),
-                   place = monster.WorldPosition();
-        return IsInGround(place + up) && !IsInGround(place - up);
+        const Vec2 up = monster.FaceToRight() ? Vec2{-way.y, way.x} : Vec2{way.y, -way.x};
+        return IsInGround(monster.WorldPosition() + up * kBody);
     }
 
     // Attacks and turns are never cut short.

@@ -47,12 +47,16 @@ void Monster::FixedUpdate(float dt) {
     }
     DodgeCounter -= dt;
     RichterToadBuffCounter -= dt;
-    _inRange = StateOutOfHeroSight::WorldPositionInRange(WorldPosition());
+    const bool wasInRange =
+        std::exchange(_inRange, StateOutOfHeroSight::WorldPositionInRange(WorldPosition()));
     for (const auto& plugIn : _delegates) {
         plugIn->Update(*this, dt);
     }
     const bool dies = !_dead && IsDead();  // also where nobody sees it
     if (!_inRange && !MonsterData.WillUpdateEvenOutOfRange && !dies) {
+        if (wasInRange) {
+            SetVelocity({});  // else whom nothing solid stops would drift on through the earth
+        }
         return;
     }
     if (HealthBarUpdater->Update(dt, Clamp01(Defensive->CurrentHealth.rate())) && !_dead) {

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <vector>
 
 #include "framework/geometry.h"
 #include "host/base/random.h"
@@ -82,8 +81,8 @@ public:
         if (monster.InWater) {
             velocity.y += 1;
         }
-        if (delta.y > -kBelow && IsSolid(monster.WorldPosition() - Vec2{0, kBelly}) &&
-            !IsSolid(monster.WorldPosition() + Vec2{0, kBelly})) {
+        if (delta.y > -kBelow && IsInGround(monster.WorldPosition() - Vec2{0, kBelly}) &&
+            !IsInGround(monster.WorldPosition() + Vec2{0, kBelly})) {
             velocity.y = std::max(velocity.y, 1.0f);  // off the floor, unless its target is under it
         }
         monster.SetVelocity(velocity);
@@ -97,14 +96,7 @@ public:
 private:
     static constexpr float kBelly = 0.25f, kBelow = 0.8f;  // units
 
-    bool IsSolid(Vec2 place) {
-        _found.clear();
-        OverlapPoint(place, _found, {.Layers = kGround, .Triggers = false});
-        return !_found.empty();
-    }
-
     const Fly& _data;
-    std::vector<Collider*> _found;
 };
 
 class OlderFlyInstance : public MovingMethodBase {

@@ -166,6 +166,21 @@ TEST_F(Monsters, ThatClimbRestWhereTheirWayEnds) {
     EXPECT_EQ(doll.Velocity(), host::Vec2{});
 }
 
+// It comes through the rock to the hero, and would hover in his ceiling.
+TEST_F(Monsters, ThatHoverStayOutsideTheEarth) {
+    auto& rock = CreateObject("Rock").Add<BoxCollider>();
+    rock.Size = {10, 2};
+    rock.Owner().SetPosition({0, 2, 0});
+    Kind.MovingMethodData = std::make_shared<Floating>();
+    Monster doll("doll", Kind);
+    doll.SetWorldPosition({0, 4});
+    for (int frame = 0; frame < 15 / kFrame; ++frame) {
+        doll.MoveUpdate(kFrame, -doll.WorldPosition());
+        Run(1);
+    }
+    EXPECT_LT(doll.Defensive->Bounds().max.y, 1.02f);
+}
+
 // They come out of one door, and all want to stand in one place.
 TEST_F(Monsters, OfACrowdCanBeCounted) {
     constexpr float kThird = 0.33f;  // of a body's width
