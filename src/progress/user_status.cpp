@@ -120,11 +120,6 @@ void UserStatus::SetSubWeapon(WeaponData2Base* weapon) {
     hand = weapon;
 }
 
-std::span<WeaponData2Base* const, 2> UserStatus::Weapons() {
-    _weapons = {MainWeapon(), SubWeapon()};
-    return _weapons;
-}
-
 // --- On the hero ---
 
 void UserStatus::Refresh() {
@@ -201,7 +196,7 @@ std::span<const Ref<quastel::Offensive>> UserStatus::GetOffensives() {
     auto append = [this](const auto& attacks) {
         _offensives.insert(_offensives.end(), attacks.begin(), attacks.end());
     };
-    for (WeaponData2Base* weapon : _weapons) {
+    for (WeaponData2Base* weapon : Weapons()) {
         if (weapon) {
             append(weapon->OffensivesMelees);
             append(weapon->SubOffensive);
@@ -216,7 +211,7 @@ std::span<const Ref<quastel::Offensive>> UserStatus::GetOffensives() {
 }
 
 void UserStatus::KillMinions() {
-    for (WeaponData2Base* weapon : _weapons) {
+    for (WeaponData2Base* weapon : Weapons()) {
         if (weapon) {
             for (const Ref<Monster>& minion : std::exchange(weapon->Monsters, {})) {
                 if (minion) {
@@ -241,7 +236,7 @@ bool UserStatus::IsRecommended(const CuisineData& dish) const {
 }
 
 bool UserStatus::HasCorpseHarvesters() const {
-    return std::ranges::any_of(_weapons, [](const WeaponData2Base* weapon) {
+    return std::ranges::any_of(Weapons(), [](const WeaponData2Base* weapon) {
         return weapon && (weapon->IsCorpseHarvester() ||
                           (weapon->AttackData_Any && weapon->AttackData_Any->CorpseHarvester));
     });

@@ -75,8 +75,8 @@ public:
     // What was in that hand is taken off. Callers refresh.
     void SetMainWeapon(WeaponData2Base* weapon);
     void SetSubWeapon(WeaponData2Base* weapon);
-    // Main and sub weapon; either may be none. His attacks and minions are of those that it last answered.
-    std::span<WeaponData2Base* const, 2> Weapons();
+    // Main and sub weapon; either may be none.
+    std::array<WeaponData2Base*, 2> Weapons() const { return {MainWeapon(), SubWeapon()}; }
 
     pellorin::GrowingStatus GrowingStatus;  // of the dishes in the stomach
     const std::shared_ptr<pellorin::AddtiveStatus> AddtiveStatus;
@@ -122,7 +122,6 @@ private:
     UserStatus();
     void GrantAchievements();
 
-    std::array<WeaponData2Base*, 2> _weapons{};  // as Weapons answered them last
     std::vector<Ref<quastel::Offensive>> _offensives;
     const std::shared_ptr<quastel::IHitCallback2> _dpsRecorder;
     // What the buff shop and single dishes add, in this order.
