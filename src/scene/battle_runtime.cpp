@@ -199,14 +199,17 @@ void BattleManager2Component::Update(float dt, HeroControlState& state) {
 
 // False when a menu takes the input, which ends the frame.
 bool BattleManager2Component::Play(float dt, MainEngine& engine) {
+    const bool hasUsedOlderThing = _scanner && _scanner->UpdateWith(dt);
+    const bool isMenuOpen = !hasUsedOlderThing && UINavigatorInput::Instance().Current();
     HeroManager* hero = HeroManager::Instance.Get();
     if (hero) {
-        hero->Locomotion->WillFixedUpdate = false;
+        // He stands until the next frame in which nothing else takes the input.
+        hero->Locomotion->WillFixedUpdate = !hasUsedOlderThing && !isMenuOpen;
     }
-    if (_scanner && _scanner->UpdateWith(dt)) {
-        return true;  // the hero has used one of the older things, and the stage stands still for this frame
+    if (hasUsedOlderThing) {
+        return true;  // the stage stands still for this frame
     }
-    if (UINavigatorInput::Instance().Current()) {
+    if (isMenuOpen) {
         engine.SetNextInputState(std::make_shared<UINavi>());
         return false;
     }
@@ -221,9 +224,6 @@ bool BattleManager2Component::Play(float dt, MainEngine& engine) {
         }
     } else if (redev::Porting::IsMobile && QSManager::Instance->Pause()) {
         engine.Input->Destroy();  // the controls on the screen would lie over what the player is shown
-    }
-    if (hero) {
-        hero->Locomotion->WillFixedUpdate = true;
     }
     HeroUpdate(dt);
     if (_sceneReady) {
