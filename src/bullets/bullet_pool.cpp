@@ -20,6 +20,7 @@
 #include "host/drawing/sprite.h"
 #include "host/drawing/swarm.h"
 #include "host/physics/physics.h"
+#include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "scene/battle_area.h"
 
@@ -484,6 +485,7 @@ void BulletHellManager::Disable(const BulletHellResult& result) {
 // --- The sides ---
 
 BulletHellFaction BulletHellFaction::Monster, BulletHellFaction::Hero;
+const AtScenesEnd forgetPools(BulletHellFaction::ClearAll);
 
 void BulletHellFaction::AddFifo(BulletHellManager& manager) {
     _index = (_index + 1) % kPools;

@@ -206,7 +206,7 @@ public:
     }
 
     static void FixedUpdateAll();  // each fixed step of a battle
-    static void ClearAll();        // at its end
+    static void ClearAll();        // at the stage's end
 
 private:
     template <class Call>

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "components/game/sfx.h"
+#include "host/scene/scene.h"
 #include "host/sound/handover.h"
 #include "monsters/cage.h"
 #include "monsters/figure_events.h"
@@ -138,6 +139,7 @@ namespace {
 
 SoundInstance music;
 std::string played;  // its path
+const AtScenesEnd endMusic(SpellCardData::Stop);
 
 }  // namespace
 

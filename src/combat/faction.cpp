@@ -2,6 +2,7 @@
 
 #include "combat/defensive.h"
 #include "host/physics/physics.h"
+#include "host/scene/scene.h"
 
 namespace redev::quastel {
 namespace {
@@ -76,6 +77,8 @@ FactionManager& FactionManager::Instance() {
     static FactionManager instance;
     return instance;
 }
+
+const AtScenesEnd forgetReceivers([] { FactionManager::Instance().Clear(); });
 
 void FactionManager::Remove(const Ref<Defensive>& defensive, const Ref<Collider>& collider) {
     Hero.Remove(defensive, collider);

@@ -10,6 +10,7 @@
 #include "framework/text.h"
 #include "host/base/log.h"
 #include "host/physics/physics.h"
+#include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "scene/battle_area.h"
 #include "weapons/attack_data2.h"
@@ -17,8 +18,9 @@
 namespace redev::quastel {
 namespace {
 
-// Every attack's collider, since the battle began.
+// Every attack's collider in the stage.
 std::unordered_set<Ref<Collider>> attackColliders;
+const AtScenesEnd forgetColliders(TriggerAttack_2::ClearStatic);
 
 // The hero may stand a little beyond the edge of the field of play, but isn't safe there.
 Vec2 PlaceOf(const Defensive& defender) {

@@ -17,6 +17,7 @@
 #include "host/drawing/screen.h"
 #include "host/input/input.h"
 #include "host/input/pads.h"
+#include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "localization/localization_manager.h"
 #include "progress/achievements.h"
@@ -31,6 +32,8 @@
 
 namespace pellorin {
 namespace {
+
+const AtScenesEnd forgetRectangles([] { MainEngine::RectToInputState.clear(); });
 
 template <class T>
 const std::string& NameOfClass(const T& one) {

@@ -3,6 +3,7 @@
 #include <limits>
 
 #include "framework/collections.h"
+#include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "monsters/monster.h"
 
@@ -10,6 +11,7 @@ namespace pellorin {
 
 ActionCouncil3 ActionCouncil3::Monster(0.6f, 1);
 ActionCouncil3 ActionCouncil3::HeroMinions(0, std::numeric_limits<int>::max());
+const AtScenesEnd forgetActions(ActionCouncil3::Clear);
 
 void ActionCouncil3::UpdateAll(float dt) {
     Monster.Update(dt);

@@ -1,9 +1,15 @@
 #include "monsters/monster_list.h"
 
 #include "hero/animation_graph.h"
+#include "host/scene/scene.h"
 #include "host/scene/world.h"
 
 namespace pellorin {
+
+const AtScenesEnd forgetMonsters([] {
+    Monster::Clear();
+    MonsterList::Instance().Clear_();
+});
 
 MonsterList& MonsterList::Instance() {
     static MonsterList list;

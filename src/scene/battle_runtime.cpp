@@ -3,10 +3,7 @@
 #include <algorithm>
 
 #include "bullets/bullet_pool.h"
-#include "bullets/spell_card.h"
 #include "combat/corpses.h"
-#include "combat/faction.h"
-#include "combat/trigger_attack.h"
 #include "debug/debug_views.h"
 #include "debug/gizmos.h"
 #include "engine/asset_manager.h"
@@ -304,33 +301,20 @@ void BattleManager2Component::OnDestroy() {
     }
     _weapons = nullptr;
     UINavigatorInput::Instance().SetCurrent(nullptr);
-    UINavigatorCursor::Clear();
-    BulletHellFaction::ClearAll();
-    SpellCardData::Stop();
     Contents.SpawnersUpdater.Destory();
-    Monster::Clear();
-    MonsterList::Instance().Clear_();
-    ActionCouncil3::Clear();
     if (_sceneReady) {
         _sceneReady->Destroy();
         _sceneReady = nullptr;
     }
     _timeline.Start({}, nullptr, nullptr);
-    QuickTeleportTo::ExitTeleportingMode();
-    ExitTo::Pending = nullptr;
     if (QSManager::Instance) {
         QSManager::Instance->SetPause(false);  // whoever held the game is gone
     }
     UpdateList.clear();
-    FactionManager::Instance().Clear();
     HealthPoint.Destroy();
-    ChainLighteningEffect::Instance().Clear();
-    ExtraChain::Instance().Destroy();
-    TriggerAttack_2::ClearStatic();
     if (MainEngine* engine = MainEngine::Instance()) {
         engine->Input->Destroy();
     }
-    MainEngine::RectToInputState.clear();
     if (_instance == this) {
         _instance = nullptr;
     }

@@ -50,6 +50,12 @@ void SwitchCamera(bool on) {
     }
 }
 
+// Nobody is on his way any longer.
+const AtScenesEnd forgetWays([] {
+    QuickTeleportTo::ExitTeleportingMode();
+    ExitTo::Pending = nullptr;
+});
+
 }  // namespace
 
 ExitTo::~ExitTo() {

@@ -167,6 +167,8 @@ ChainLighteningEffect& ChainLighteningEffect::Instance() {
     return instance;
 }
 
+const AtScenesEnd forgetBolts([] { ChainLighteningEffect::Instance().Clear(); });
+
 float ChainLighteningEffect::Damage() {
     return Dishes::ChainLightening.GetValueByLevel(0);
 }

@@ -176,6 +176,8 @@ ExtraChain& ExtraChain::Instance() {
     return instance;
 }
 
+const AtScenesEnd forgetExtraChain([] { ExtraChain::Instance().Destroy(); });
+
 void ExtraChain::Launch() {
     constexpr float kSpeed = 10;  // units a second
     CuisineData& dish = CuisineData2List_WorkingInProgress::ExtraChain;

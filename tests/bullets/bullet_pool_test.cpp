@@ -5,7 +5,6 @@
 #include "bullets/bullet_emitter.h"
 #include "bullets/bullet_hits.h"
 #include "combat/attack_formula.h"
-#include "combat/faction.h"
 #include "host/drawing/particles.h"
 #include "host/scene/scene.h"
 #include "host_fixture.h"
@@ -19,11 +18,6 @@ constexpr host::Area kField{{0, 0}, {10, 10}};
 
 class BulletTest : public host::HostTest {
 protected:
-    void TearDown() override {
-        BulletHellFaction::ClearAll();
-        HostTest::TearDown();
-        quastel::FactionManager::Instance().Clear();
-    }
     template <class Pool = BulletHellManagerLinner>
     static std::shared_ptr<Pool> Make(int count, BulletHellFaction& side = BulletHellFaction::Monster) {
         auto pool = std::make_shared<Pool>();

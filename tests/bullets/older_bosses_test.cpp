@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "combat/faction.h"
 #include "content/older/bosses/grill_king.h"
 #include "content/older/bosses/vine_golem.h"
 #include "content/older/bosses/wancai.h"
@@ -14,10 +13,6 @@ namespace {
 
 class OlderBosses : public host::HostTest {
 protected:
-    void TearDown() override {
-        HostTest::TearDown();
-        FactionManager::Instance().Clear();
-    }
     static AttackResult Hit(float damage) { return {.Damage = DamageTypes::OfMass(damage)}; }
 };
 

@@ -8,7 +8,6 @@
 #include "bullets/older/melee_deflection.h"
 #include "bullets/older/monster_defence.h"
 #include "combat/defensive.h"
-#include "combat/faction.h"
 #include "combat/offensive.h"
 #include "framework/geometry.h"
 #include "host_fixture.h"
@@ -18,10 +17,6 @@ namespace {
 
 class OlderBullets : public host::HostTest {
 protected:
-    void TearDown() override {
-        HostTest::TearDown();
-        quastel::FactionManager::Instance().Clear();
-    }
     static BulletHellManager& Pool(int count) {
         return content::AddOlderBullets(CreateObject("Shooter"), "fx/bullet_monster", count, 10);
     }

@@ -113,7 +113,6 @@ TEST_F(OlderBattle, TellsWhomAnAreaTouches) {
     const OverlapResult found = sender.HasHero(area);
     EXPECT_EQ(found.Count, 3);
     EXPECT_EQ(found.Nearest, hero.Collider());
-    FactionManager::Instance().Clear();
 }
 
 }  // namespace

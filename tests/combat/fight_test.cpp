@@ -5,7 +5,6 @@
 #include "combat/corpses.h"
 #include "combat/damage_numbers.h"
 #include "combat/defensive_fx.h"
-#include "combat/faction.h"
 #include "combat/hurt_modules.h"
 #include "combat/nearest_monsters.h"
 #include "combat/trigger_attack.h"
@@ -48,10 +47,7 @@ protected:
         StartHost();
         told.clear();
     }
-    void TearDown() override {
-        EndWorld();
-        FactionManager::Instance().Clear();
-    }
+    void TearDown() override { EndWorld(); }
 
     static Collider& Shape(std::string_view name, Vec2 place) {
         Object& object = CreateObject(name);

@@ -4,7 +4,6 @@
 
 #include "combat/attack_data.h"
 #include "combat/defensive.h"
-#include "combat/faction.h"
 #include "combat/trigger_attack.h"
 #include "host/animation/animator.h"
 #include "host/scene/scene.h"
@@ -66,7 +65,6 @@ TEST_F(FxPoolTest, AnExplosionHurtsEachOnceUntilItsClipEndsIt) {
         EXPECT_EQ(target.CurrentHealth.value, 1000 - 30 * i);
         EXPECT_FALSE(item->Transform->Find("Blast")->ActiveSelf());
     }
-    quastel::FactionManager::Instance().Clear();
 }
 
 TEST_F(FxPoolTest, HooksAreToldWhenTheirPartIsSwitchedOn) {

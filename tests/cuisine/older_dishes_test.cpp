@@ -4,7 +4,6 @@
 
 #include "combat/attack_formula.h"
 #include "combat/dot_runners.h"
-#include "combat/faction.h"
 #include "combat/hurt_modules.h"
 #include "cuisine/older/damage_gains.h"
 #include "cuisine/older/describers.h"
@@ -42,10 +41,6 @@ protected:
         Target->Setup();
         Target->Initialize();
         Run(2);
-    }
-    void TearDown() override {
-        HostTest::TearDown();
-        FactionManager::Instance().Clear();
     }
 
     Offensive& AddWeapon(std::string_view name) {

@@ -33,10 +33,6 @@ protected:
     MonsterData2 Kind;
     Monster Owner{"nobody", Kind};  // has no body, and needs none
 
-    void TearDown() override {
-        ActionCouncil3::Clear();
-        HostTest::TearDown();
-    }
     std::shared_ptr<Attack> Add(int length, int weight = 1) {
         auto attack = std::make_shared<Attack>(Owner, length);
         for (int i = 0; i < weight; ++i) {

@@ -60,11 +60,6 @@ class Monsters : public host::HostTest {
 protected:
     Doll Kind;
 
-    void TearDown() override {
-        Monster::Clear();
-        MonsterList::Instance().Clear_();
-        HostTest::TearDown();
-    }
     static int Listed() {
         MonsterList::Instance().Update(kFrame);
         return MonsterList::Instance().Count();

@@ -11,6 +11,7 @@ namespace host {
 namespace {
 
 std::string calls;  // what the recorders below were told, in order
+const AtScenesEnd tellOfEnd([] { calls += "forgotten "; });
 
 struct Recorder : Component {
     std::string Label;
@@ -324,7 +325,7 @@ TEST_F(World, LoadsAreCarriedOutInOrderBetweenFrames) {
     SceneLoad beside = LoadSceneBeside("Stage2");
     EXPECT_FALSE(alone.Done());
     StepFrame();
-    EXPECT_EQ(Taken(), "start off end awake on awake on ");
+    EXPECT_EQ(Taken(), "start off end forgotten awake on awake on ");
     EXPECT_TRUE(alone.Done() && beside.Done());
     EXPECT_EQ(ActiveScene().Name(), "Stage1");
     EXPECT_NE(Find("root of Stage2"), nullptr);
@@ -350,7 +351,7 @@ TEST_F(World, ScenesThatGoTogetherAreAllSwitchedOffBeforeOneEnds) {
     StepFrame();
     StepFrame();
     EXPECT_FALSE(SceneHasJustCome());
-    EXPECT_NE(Taken().find("Stage1off Stage2off Stage1end Stage2end Stage3"), std::string::npos);
+    EXPECT_NE(Taken().find("Stage1off Stage2off Stage1end Stage2end forgotten Stage3"), std::string::npos);
 }
 
 TEST_F(World, PathsAreFoundByTheirRules) {

@@ -52,7 +52,17 @@ Object* FindPath(std::string_view path, bool allActive) {
     return oldest;
 }
 
+// Older than any world, since sources fill it before the program begins.
+std::vector<void (*)()>& Forgets() {
+    static std::vector<void (*)()> all;
+    return all;
+}
+
 }  // namespace
+
+AtScenesEnd::AtScenesEnd(void (*forget)()) {
+    Forgets().push_back(forget);
+}
 
 void RegisterScene(std::string_view name, SceneBuilder builder) {
     TheWorld().Sources.emplace_back(name, std::move(builder));
@@ -216,6 +226,9 @@ void WorldState::UnloadAll() {
     }
     for (Scene* scene : scenes) {
         Unload(*scene);
+    }
+    for (void (*forget)() : Forgets()) {
+        Guarded("what ends with the scenes", forget);
     }
 }
 

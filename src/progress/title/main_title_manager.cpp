@@ -224,7 +224,6 @@ void MainTitleManager::OnDestroy() {
     }
     pellorin::NavQueue::Clear();
     quastel::UINavigatorInput::Instance().SetCurrent(nullptr);
-    quastel::UINavigatorCursor::Clear();
     if (auto state = State.lock()) {
         state->ExitMainTitle();
     }

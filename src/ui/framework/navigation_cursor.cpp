@@ -2,7 +2,7 @@
 
 #include <stdexcept>
 
-#include "host/scene/object.h"
+#include "host/scene/scene.h"
 
 namespace redev::quastel {
 namespace {
@@ -87,6 +87,8 @@ void UINavigatorCursor::Detach(const Rect* cursor) {
 void UINavigatorCursor::Clear() {
     Instance()._transparent.Clear();
 }
+
+const AtScenesEnd forgetCursors(UINavigatorCursor::Clear);
 
 void OwnCursor::Take() {
     Ref<Rect>& inUse = UINavigatorCursor::Instance().Cursor;
