@@ -8,8 +8,8 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kBetweenLooks = 0.1f;  // seconds
-constexpr float kMeets = 1.5f;         // units
+constexpr float kBetweenLooks = 0.1f;          // seconds
+constexpr float kMeets = 1.5f, kTalks = 4.6f;  // units
 constexpr int kPuffs = 7;
 
 float ToHero(const Sprite& figure) {
@@ -62,10 +62,15 @@ void OneOfEach::LateUpdate(float dt) {
     _shown = *chosen;
 }
 
+bool OneOfEach::IsPlace(const Ref<Sprite>& figure) const {
+    return IsThere(figure) && (std::ranges::find(Guests, figure) == Guests.end() || _shown == figure ||
+                               (IGameManager::Instance->Talking() && ToHero(*figure) < kTalks));
+}
+
 Sprite* OneOfEach::Choose() const {
     Sprite* nearest = nullptr;
     for (const Ref<Sprite>& figure : Figures) {
-        if (IsThere(figure) && (!nearest || ToHero(*figure) < ToHero(*nearest))) {
+        if (IsPlace(figure) && (!nearest || ToHero(*figure) < ToHero(*nearest))) {
             nearest = figure.Get();
         }
     }

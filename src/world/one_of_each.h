@@ -11,10 +11,12 @@ namespace redev::quastel {
 // Somebody whom a stage has at several places, for she is wherever the hero comes by. Only one of them can be
 // seen: the nearest to him, but who is in the picture stays there until he meets her elsewhere, and then goes
 // in a puff. None is seen while she acts in a moment of the story, so that she never stands beside herself.
+// Where he talks to a company that she belongs to, she comes for it.
 // The stage's builder adds one for each such person.
 class OneOfEach : public Component {
 public:
     std::vector<Ref<Sprite>> Figures;
+    std::vector<Ref<Sprite>> Guests;   // of them, where she only comes to talk
     std::vector<Ref<Sprite>> InStory;  // only there for that moment
     Ref<Particles> Puff;
 
@@ -27,6 +29,7 @@ public:
 
 private:
     Sprite* Choose() const;
+    bool IsPlace(const Ref<Sprite>& figure) const;  // where she may be now
 
     float _untilLook = 0;  // seconds
     Ref<Sprite> _shown;

@@ -391,31 +391,11 @@ host::Particles& AddPuff(host::Object& owner) {
     return puff;
 }
 
-// Who has several places in a stage is at one of them.
-void KeepOneOfEach(host::Scene& scene) {
-    std::vector<host::Sprite*> people;
-    for (host::Object* root : scene.Roots()) {
-        root->CollectBelow(people, true);
-    }
-    for (std::string_view name : {"simmer", "grill", "nickle", "khamur", "wei", "yating", "rob"}) {
-        auto& one = host::CreateObject("One " + std::string(name)).Add<redev::quastel::OneOfEach>();
-        one.Puff = AddPuff(one.Owner());
-        const host::Picture* looks = host::FindPicture("npc/" + std::string(name));
-        for (host::Sprite* figure : people) {
-            if (figure->Owner().Name() == name) {
-                one.Figures.emplace_back(*figure);
-            } else if (figure->Image == looks && figure->Owner().Name().starts_with(kInStory)) {
-                one.InStory.emplace_back(*figure);
-            }
-        }
-    }
-}
-
 // Where all of them live, whoever walks by would meet somebody three times within seconds.
 constexpr std::string_view kTheirHome = "_Chpt03_11_EndingArkShip";
 
-// Who stands there alone, or within reach in other company, isn't drawn again in the company of others.
-void DrawNobodyTwice(host::Scene& scene) {
+// Who stands there alone, or within reach in other company, joins the company of others only to talk.
+std::vector<host::Sprite*> FindGuests(host::Scene& scene) {
     constexpr float kHalfScreen = 6, kWholeShip = 40;  // units
     const bool isHome = scene.Name() == kTheirHome;
     const float reach = isHome ? kWholeShip : kHalfScreen;
@@ -433,21 +413,47 @@ void DrawNobodyTwice(host::Scene& scene) {
                              return child->ActiveSelf() && child->Get<host::Sprite>();
                          }) > 1;
     };
+    std::vector<host::Sprite*> guests;
     for (std::string_view name : friends) {
         std::vector<Vec2> places;
         for (bool inCompany : {false, true}) {
-            for (const host::Sprite* sprite : people) {
-                host::Object& figure = sprite->Owner();
+            for (host::Sprite* sprite : people) {
+                const host::Object& figure = sprite->Owner();
                 if (figure.Name() != name || !figure.ActiveSelf() || isInCompany(figure) != inCompany) {
                     continue;
                 }
                 const Vec2 place = figure.Position().XY();
                 const auto isNear = [=](Vec2 other) { return (other - place).Length() < reach; };
                 if (inCompany && std::ranges::any_of(places, isNear)) {
-                    figure.SetActive(false);
+                    guests.push_back(sprite);
                 } else {
                     places.push_back(place);
                 }
+            }
+        }
+    }
+    return guests;
+}
+
+// Who has several places in a stage is at one of them.
+void KeepOneOfEach(host::Scene& scene) {
+    const std::vector<host::Sprite*> guests = FindGuests(scene);
+    std::vector<host::Sprite*> people;
+    for (host::Object* root : scene.Roots()) {
+        root->CollectBelow(people, true);
+    }
+    for (std::string_view name : {"simmer", "grill", "nickle", "khamur", "wei", "yating", "cone", "rob"}) {
+        auto& one = host::CreateObject("One " + std::string(name)).Add<redev::quastel::OneOfEach>();
+        one.Puff = AddPuff(one.Owner());
+        const host::Picture* looks = host::FindPicture("npc/" + std::string(name));
+        for (host::Sprite* figure : people) {
+            if (figure->Owner().Name() == name) {
+                one.Figures.emplace_back(*figure);
+                if (std::ranges::find(guests, figure) != guests.end()) {
+                    one.Guests.emplace_back(*figure);
+                }
+            } else if (figure->Image == looks && figure->Owner().Name().starts_with(kInStory)) {
+                one.InStory.emplace_back(*figure);
             }
         }
     }
@@ -484,7 +490,6 @@ void Build(const StagePlan& plan) {
     BuildNeededEffects(stage.Needs);
     AddNeededParts(scene, stage.Needs);
     KeepOneOfEach(scene);
-    DrawNobodyTwice(scene);
     if (!HasTune(plan.Scene)) {
         tunes.Begin(plan.Region);
     }
