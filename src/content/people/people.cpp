@@ -103,15 +103,17 @@ std::shared_ptr<redev::CharacterList> PeopleOfBubbles() {
 host::Object& PlaceTalker(std::string_view name, std::string_view conversations, host::Vec2 place) {
     constexpr host::Vec2 kReach{0.9f, 0.7f}, kAbovePrompt{0, 1.72f};
     constexpr float kFigure = 0.24f;
+    constexpr float kWidest = 4.2f;  // from one end of a crowd he sees the other
     host::Object& talker = host::CreateObject(name);
     talker.SetPosition(place + host::Vec2{0, kReach.y / 2});
     const auto figures = FiguresOf(conversations);
-    const float width = kBetweenTalkers * static_cast<float>(figures.size() - 1);
+    const float between = std::min(kBetweenTalkers, kWidest / static_cast<float>(figures.size() - 1));
+    const float width = between * static_cast<float>(figures.size() - 1);
     float x = -width / 2, widest = 0;
     for (const std::string& figure : figures) {
         widest = std::max(widest, host::FindPicture(figure)->WorldArea().Size().x);
         PlaceProp(figure, place + host::Vec2{x, 0}, kPersonOrder, 0, &talker);
-        x += kBetweenTalkers;
+        x += between;
     }
     host::CreateObject("InteracteeHint", &talker).SetPosition(place + kAbovePrompt);
     auto& reach = talker.Add<host::BoxCollider>();
