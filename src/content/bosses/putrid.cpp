@@ -199,6 +199,23 @@ void DressLastForm(Object& last) {
         bites.push_back({time + 0.5f, host::FindPicture("boss/putrid/mouth")});
     }
     sits.Drive("Lips", &host::Sprite::Image, bites).Lasts(19);
+
+    // They come out of him meanwhile, and tell what he says.
+    struct Soul {
+        const char* Picture;
+        Vec2 Floats;
+        float Leaves;  // seconds
+    };
+    constexpr Vec2 kHead{0, 1};
+    for (const Soul& soul : {Soul{"npc/soul_man", {-1.9f, 0.9f}, 9},
+                             {"npc/soul_woman", {1.9f, 0.9f}, 12},
+                             {"npc/soul_loose", {1.5f, 1.8f}, 15}}) {
+        Object& ghost = PlaceProp(soul.Picture, last.Position().XY(), -kBeforeHim, 0, &last);
+        ghost.SetActive(false);
+        sits.Switch(ghost.Name(), soul.Leaves)
+            .Move(ghost.Name(), {{soul.Leaves, kHead}, {soul.Leaves + 2, soul.Floats}})
+            .Scale(ghost.Name(), {{soul.Leaves, {0.2f, 0.2f}}, {soul.Leaves + 2, {1, 1}}});
+    }
     host::AnimatorPlan plan("Putrid in the arena");
     plan.State("Waits", KeepClip(Idle("Putrid waits in the arena", 2, false)));
     plan.State("PutridStage3Defeat", KeepClip(std::move(sits)));
