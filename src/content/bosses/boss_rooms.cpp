@@ -506,7 +506,11 @@ void DressClericsStart(Object& actor) {
 
 void DressClericsEnd(Object& actor) {
     ShowScenes(actor, "The cleric's end",
-               {{"RuinBoss_Revive", "boss/ruin_cleric"}, {"RuinBossEnd", "boss/ruin_cleric", 0.6f}}, nullptr);
+               {{"RuinBoss_Revive", "boss/ruin_cleric"},
+                {"RuinBossEnd", "boss/ruin_cleric", 0.6f},
+                {"RuinBossEnd", "npc/rob", kStays, -kFarther - 2 * kClose},
+                {"RuinBossEnd", "npc/nickle", kStays, -kFarther - kClose}},
+               nullptr);
 }
 
 void DressZhangsPlace(Object& talker) {
