@@ -23,6 +23,7 @@ enum class Act {
     Pops,   // up from the ground
     Drops,  // from above
     Comes,  // from the right
+    Joins,  // from the left
     Goes,   // off to the right, for good
     Rises,  // up and away
     Sinks,  // into the ground
@@ -185,6 +186,8 @@ const Cue kCues[] = {
     {kRestStop, "RuinBaseStart", "RuinBaseStart_ArkShip", "prop/ark_swan", {}, Act::Drops},
     {kZhang, kDoom, "DoomStart", "boss/putrid", {1.5f, 0.65f}, Act::Pops},
     {kZhang, kDoom, "DoomEnd", "boss/putrid", {1.5f, 0.65f}, Act::Trembles},
+    {kZhang, kDoom, "DoomStart", "npc/cone", {-0.8f, 0}, Act::Joins},
+    {kZhang, kDoom, "DoomStart", "npc/khamur", {0.9f, 0}, Act::Joins},
     {kSiege, "ReenForcePerformance", "Reenforce", "boss/plant_boss_blade", {}, Act::Drops},
     {kSiege, "ReenForcePerformance", "Reenforce", "npc/tomato", {1.2f, 0}, Act::Comes},
     {kSiege, "TalkToExit/EndingDebut", "", "npc/milk_tea", {}, Act::Is},
@@ -253,6 +256,9 @@ void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
             break;
         case Act::Comes:
             clip.Switch(who, 0).Move(who, {{0, right}, {kTakes * 2, place}});
+            break;
+        case Act::Joins:
+            clip.Switch(who, 0).Move(who, {{0, place - Vec2{kFar, 0}}, {kTakes * 2, place}});
             break;
         case Act::Goes:
             clip.Switch(who, 0, kTakes * 2).Move(who, {{0, place}, {kTakes * 2, right}});
