@@ -78,7 +78,7 @@ const StagePlans& LakeStages() {
     {"_Chpt02_08_Lake_2", "lake",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'V', "Stop Lake_2_Base01"}, {'U', "Stop Lake_2_Base03"},
       {'s', "Save Roof"}, {'S', "Save Bubble"}, {'u', "Save Town hall"}, {'r', "Lake02Ruin02"}, {'e', "Lake02emmaChat01"},
-      {'w', "LakeWaterFall"}, {'I', "Item WaterQuickFall"}, {'x', "Lake_End"}, {'F', "_Chpt02_Weapon2"},
+      {'w', "LakeWaterFall"}, {'I', "Item WaterQuickFall"}, {'x', "Lake_End"}, {'y', "Company Lake02End"}, {'F', "_Chpt02_Weapon2"},
       {'K', "_Chpt02_Cooker2"}, {'f', "_Chpt02_Weapon3"}, {'k', "_Chpt02_Cooker2_2"},
       {'g', "_Chpt02_Weapon2_2"}, {'o', "_Chpt02_Cooker2_3"}, {'T', "prop/lake_letterbox"},
       {'M', "Item RecipePage_FishBoneSoup"}, {'A', "Item RecipePage_Lampry"},
@@ -137,7 +137,7 @@ const StagePlans& LakeStages() {
 ##~~~~~~~~~~~~~~~~~~~~~~~~~~##~~~~~~##~~~~~~~~~~~~~~##....................####
 ##~~C~~~~~~~~~~~~~~~E~~~~~~~##~~~~~~##~~~~~~~~~~~~~~##....................####
 ########~~~~~~~###############~~~~~~########~~~~~~~###....................####
-########~~~~~~~###############~~~~~~########~~~~~~~###....ux.U..g..o...t..####
+########~~~~~~~###############~~~~~~########~~~~~~~###....u..U.xg..oy..t..####
 ##~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~####################
 ##~~~~~~~~~~~~~~~~~~~~~~~~~~~~3~~~~~~~~~~~~~4~~~~~~~~~~~~~####################
 ##~~2~~~~~~~~~~~~~~~1~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~####################

@@ -1,6 +1,7 @@
 #include "content/people/story_things.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "components/game/sfx.h"
 #include "content/older/bosses/rooms.h"
@@ -18,6 +19,7 @@
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "host/sound/source.h"
+#include "progress/game_manager.h"
 #include "progress/older_lists.h"
 #include "progress/user_status.h"
 #include "tables/cuisine_items/ingredient_datas.h"
@@ -62,7 +64,7 @@ T& PlaceBubbleTalker(std::string_view conversation, Vec2 place) {
 // --- Moments ---
 
 constexpr Vec2 kCatches{2.4f, 4};  // wider than he runs between two looks around him
-constexpr float kAhead = 1.8f, kApart = 0.75f;
+constexpr float kAhead = 1.8f, kApart = 0.75f, kWidest = 1.7f;  // of a company that he sees as a whole
 constexpr float kComesUp = 0.35f, kNext = 0.2f;  // seconds for one, and until the next one begins
 constexpr float kRunsAway = 0.9f, kFlight = 2.4f, kToDoor = 0.7f;  // seconds, and units
 
@@ -112,9 +114,11 @@ host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 pla
     Clip comes(name + " begins"), goes(name + " ends"), next(name + " goes on");
     float at = 0;
     int count = 0;
-    for (std::string_view picture : Cast(moment)) {
+    const std::vector<std::string> cast = Cast(moment);
+    const float apart = std::min(kApart, kWidest / static_cast<float>(cast.size() - 1));
+    for (std::string_view picture : cast) {
         const std::string who = "Person" + std::to_string(count);
-        const Vec2 stands{kApart * static_cast<float>(count++), 0};
+        const Vec2 stands{apart * static_cast<float>(count++), 0};
         Object& person = PlaceProp(picture, place + stands, kPersonOrder, 0, &people);
         person.SetName(who);
         person.SetActive(false);
@@ -129,7 +133,7 @@ host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 pla
         at += kNext;
     }
     if (moment.Does(StoryMoment::OnAScreen)) {
-        AddScreen(people, place + Vec2{kApart * static_cast<float>(count), 0});
+        AddScreen(people, place + Vec2{apart * static_cast<float>(count), 0});
         auto& video = trigger.Get<redev::quastel::StoryTrigger>()->Video;
         video.Debut = AddSwitchedSound(trigger, "Debut", "event:/Chapter1DiaSfx/BossGrillVideoNerd");
         video.Leave = AddSwitchedSound(trigger, "Leave", "event:/GrillVideo/MonitorCracks");
@@ -305,6 +309,50 @@ Object& PlaceLabScene(std::string_view conversation, Vec2 place) {
     return trigger;
 }
 
+// Is gone once it was heard.
+class WaitsToSpeak : public host::Component {
+public:
+    const Dialogues2* Conversation = nullptr;
+    bool EachTime = false;  // it is said in every visit
+
+    void Start() override { Owner().SetActive(EachTime || !Conversation->IsTalked()); }
+    void Update(float) override {
+        const bool talks = redev::QSManager::Instance->Talking();
+        if (std::exchange(_talks, talks) && !talks && Conversation->IsTalked()) {
+            Owner().Get<host::Animator>()->Play("Leaves");
+            SetEnabled(false);
+        }
+    }
+
+private:
+    bool _talks = false;
+};
+
+// Everybody who speaks in a conversation that the stage's script begins.
+template <bool EachTime>
+Object& PlaceCompany(std::string_view conversation, Vec2 place) {
+    const std::vector<std::string> pictures = FiguresOf(conversation);
+    Object& company = host::CreateObject("Company " + std::string(conversation));
+    company.SetPosition(place);
+    Clip goes("They leave after " + std::string(conversation));
+    Vec2 stands{-kBetweenTalkers * static_cast<float>(pictures.size() - 1) / 2, 0};
+    float at = 0;
+    for (const std::string& picture : pictures) {
+        const std::string& who = PlaceProp(picture, place + stands, kPersonOrder, 0, &company).Name();
+        goes.Switch(who, 0, at + kComesUp).Scale(who, Leaves(picture, at));
+        stands.x += kBetweenTalkers;
+        at += kNext;
+    }
+    host::AnimatorPlan plan(company.Name());
+    plan.State("Waits");
+    plan.State("Leaves", KeepClip(std::move(goes)));
+    company.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+    auto& waits = company.Add<WaitsToSpeak>();
+    waits.Conversation = &Dialogues2::Named(conversation);
+    waits.EachTime = EachTime;
+    return company;
+}
+
 // Speaks in the bubble whenever he is near.
 Object& PlaceMutterer(std::string_view conversation, Vec2 place) {
     return PlaceBubbleTalker<redev::quastel::SimmerTalk>(conversation, place).Owner();
@@ -472,6 +520,8 @@ constexpr StoryKind kKinds[] = {
     {"Mission ", PlaceMission},
     {"Mutters ", PlaceMutterer},
     {"Chats ", PlaceChatterer<>},
+    {"Company each time ", PlaceCompany<true>},
+    {"Company ", PlaceCompany<false>},
     {"Bag ", PlaceTalkingSandbag},
     {"Simmer ", PlaceSimmer},
     {"Node ", PlaceFirstTalk},
