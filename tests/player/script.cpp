@@ -42,6 +42,7 @@
 #include "prey.h"
 #include "seen_texts.h"
 #include "siege.h"
+#include "speakers.h"
 #include "state.h"
 #include "walk.h"
 #include "watched.h"
@@ -647,6 +648,7 @@ void StepFrame() {
     host::StepFrame();
     if (isOnJourney) {
         WatchHero();
+        WatchSpeakers();
     }
     ShowWatched();
     if (film.Every > 0 && host::Time().UnscaledNow >= film.Next && !host::SceneHasJustCome()) {

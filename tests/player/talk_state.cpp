@@ -43,7 +43,7 @@ const StateSection kCrowd("crowd", [] {
     host::CollectAll(figures);
     std::map<std::string, int> count;
     for (const host::Sprite* figure : figures) {
-        if (figure->Image && figure->Image->Name().starts_with("npc/")) {
+        if (figure->Enabled() && figure->Image && figure->Image->Name().starts_with("npc/")) {
             ++count[figure->Owner().Name()];
         }
     }
