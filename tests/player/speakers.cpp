@@ -30,6 +30,7 @@ constexpr std::pair<std::string_view, std::string_view> kAlso[] = {
     {"npc/soul_loose", "npc/soul_man"},   {"npc/soul_loose", "boss/putrid"},
     {"npc/zhang", "prop/capital_apron"},  {"npc/carrot", "boss/plant_boss_blade"},
     {"npc/rob", "prop/ark_swan"},         {"npc/grill", "stage/car_patient"},
+    {"npc/grill", "stage/car_turret"},
     {"npc/big_vine", "stage/car_driver"},
 };
 
