@@ -230,28 +230,31 @@ constexpr const char *kWaits = "WaitsAtRail", *kDrops = "DropsFromRail";
 // What he hangs on. The rock hides it, and him until he is down.
 class Rail : public Component {
 public:
+    static constexpr int kInRock = -11;  // order of drawing
+
     Ref<Monster> Hangs;
 
+    void Start() override {
+        Object& pose = *Hangs->FindPart("MainSprite/Look/Stage/Pose");
+        _drive = *pose.Find("Drive");
+        _figure = *pose.Get<host::SortingGroup>();
+        _usual = _figure->Order;
+    }
     void Update(float) override {
-        constexpr int kInRock = -11;  // orders of drawing
-        const Object* pose = Hangs ? Hangs->FindPart("MainSprite/Look/Stage/Pose") : nullptr;
-        const Object* drive = pose ? pose->Find("Drive") : nullptr;
-        if (!drive) {
-            return;
+        if (!Hangs) {
+            return;  // his body outlives him
         }
-        Owner().SetPosition(drive->Position());
-        auto& rod = Owner().GetOrAdd<host::Sprite>();
-        rod.Order = kInRock;
-        rod.SetEnabled(!Hangs->IsDead());
+        Owner().SetPosition(_drive->Position());
+        Owner().Get<host::Sprite>()->SetEnabled(!Hangs->IsDead());
         const Clip* clip = Hangs->Graph->Playable().Current(0).Played();
         const bool comes = clip && (clip->Name() == kWaits || clip->Name() == kDrops);
-        auto& figure = *pose->Get<host::SortingGroup>();
-        _usual = _usual.value_or(figure.Order);
-        figure.Order = comes ? kInRock : *_usual;
+        _figure->Order = comes ? kInRock : _usual;
     }
 
 private:
-    std::optional<int> _usual;
+    Ref<Object> _drive;
+    Ref<host::SortingGroup> _figure;
+    int _usual = 0;
 };
 
 void SetReady(const Monster& monster, bool ready) {
@@ -292,7 +295,9 @@ void ShawamaParts::Initialize(Monster& monster) {
     }
     Object& rail = host::CreateObject("Rail", monster.FindPart("MainSprite")->Parent());
     rail.SetLocalAngles({0, 0, 180});
-    rail.Add<host::Sprite>().Show("boss/shawama/spit");
+    auto& rod = rail.Add<host::Sprite>();
+    rod.Show("boss/shawama/spit");
+    rod.Order = Rail::kInRock;
     rail.Add<Rail>().Hangs = monster;
     Revive(monster);
 }
