@@ -389,9 +389,7 @@ void Monster::MakeMind() {
     }
     if (MonsterData.MovingMethodData) {
         MovingMethod2 = MonsterData.MovingMethodData->CreateMovingMethod();
-        if (std::dynamic_pointer_cast<DontMoveInstance>(MovingMethod2)) {
-            DontMoveInstance::Hold(*this);  // before its first step it would fall through a plank
-        }
+        MovingMethod2->Begin(*this);
     } else if (older == MovingMethod_Dep::GroundMover) {
         MovingMethod2 = GroundMoverData(MonsterData.MovingSpeed).CreateMovingMethod();
     } else if (older == MovingMethod_Dep::Fly) {

@@ -19,6 +19,7 @@ public:
     virtual ~MovingMethodBase() = default;
     // Where its path may lead; none: through the air.
     virtual const IPathfinderContext* PathfinderContext() const { return nullptr; }
+    virtual void Begin(Monster& /*monster*/) {}  // as it is born, some time before its first step
     virtual void FixedUpdate(Monster& monster, Vec2 delta, float dt) = 0;
     virtual void DyingUpdate(Monster& /*monster*/, float /*dt*/) {}  // while it is dead
     virtual void Died(Monster& /*monster*/) {}

@@ -56,10 +56,6 @@ std::shared_ptr<MovingMethodBase> DontMove::CreateMovingMethod() const {
 }
 
 void DontMoveInstance::FixedUpdate(Monster& monster, Vec2, float) {
-    Hold(monster);
-}
-
-void DontMoveInstance::Hold(Monster& monster) {
     monster.SetGravityScale(0);
     monster.SetCollideWithSolid(false);
     monster.SetStatic(true);

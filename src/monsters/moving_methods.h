@@ -15,7 +15,7 @@ public:
 };
 class DontMoveInstance : public MovingMethodBase {
 public:
-    static void Hold(Monster& monster);
+    void Begin(Monster& monster) override { FixedUpdate(monster, {}, 0); }  // or it would fall off a plank
     void FixedUpdate(Monster& monster, Vec2 delta, float dt) override;
 };
 
