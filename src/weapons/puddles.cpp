@@ -1,14 +1,10 @@
 #include "weapons/puddles.h"
 
-#include <cmath>
 #include <limits>
 
 #include "combat/attack_formula.h"
 #include "combat/defensive.h"
 #include "cuisine/cuisine_data.h"
-#include "framework/geometry.h"
-#include "host/physics/physics.h"
-#include "monsters/targets.h"
 #include "scene/battle_area.h"
 #include "weapons/attack_data2.h"
 
@@ -32,33 +28,13 @@ void SummonDefensive::Initialize(Object& prefab, bool isHero) {
     DefensiveModule->Initialize(prefab, isHero);
 }
 
-// It runs down a wall, and lies beside it, or along a slope.
-void SummonDefensive::Collide(BulletRigidBody& bullet) {
-    constexpr float kWide = 0.55f, kHigh = 0.5f;  // units to each side; up, where a slope is farther away
-    constexpr float kBumpy = 0.05f;               // units
-    constexpr Vec2 kSunk{0, 0.15f};               // units that it may be in a slope already
-    constexpr host::QueryFilter kGround{.Layers = 1, .Triggers = false};
-    Vec2 place = bullet.Owner().Position().XY();
-    place = GroundBelow(place + kSunk).value_or(place);
-    for (const float side : {-1.0f, 1.0f}) {
-        if (const host::RayHit wall = host::CastRay(place + Vec2{0, kHigh}, {side, 0}, kWide / 2, kGround)) {
-            place.x -= side * (kWide - wall.Distance);
-        }
-    }
-    const std::optional<Vec2> left = GroundBelow(place + Vec2{-kHigh / 2, kHigh}),
-                              right = GroundBelow(place + Vec2{kHigh / 2, kHigh});
-    const bool isEven = left && right && std::abs(left->y + right->y - 2 * place.y) < kBumpy;
-    Summon(place, isEven ? redev::Degree(*right - *left) : 0);
-}
-
-void SummonDefensive::Summon(Vec2 position, float turn) {
+void SummonDefensive::Summon(Vec2 position) {
     if (_instances.empty()) {
         return;
     }
     _index = (_index + 1) % _instances.size();
     if (quastel::Defensive* left = _instances[_index].Get()) {
         left->Owner().SetPosition(position);
-        left->Owner().SetLocalAngles({0, 0, turn});
         left->ClearDeBuffs();
         left->Activate();
     }

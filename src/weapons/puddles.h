@@ -11,8 +11,7 @@
 // What a thrown bottle leaves behind, and what becomes of it in a fire.
 namespace pellorin {
 
-// On the ground below where its bullet strikes, one of a few things stays that can be hit. The oldest one
-// moves.
+// Where its bullet strikes, one of a few things stays that can be hit. The oldest one moves.
 class SummonDefensive : public RigidBodyBulletCollidingCallback {
 public:
     std::shared_ptr<RelativeToPrefab> Path;  // of their template, below the weapon's
@@ -25,8 +24,8 @@ public:
     }
     void Initialize(Object& prefab, bool isHero);
     bool IsValid() const { return !_instances.empty() && _instances.front(); }
-    void Collide(BulletRigidBody& bullet) override;
-    void Summon(Vec2 position, float turn = 0);
+    void Collide(BulletRigidBody& bullet) override { Summon(bullet.Owner().Position().XY()); }
+    void Summon(Vec2 position);
     void TakeAway();
 
 private:

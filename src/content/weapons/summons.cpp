@@ -1,10 +1,14 @@
 // Scythes, who rises at their stroke, and what lies or burns on the ground.
 
+#include <cmath>
+
 #include "content/hero/fight_looks.h"
 #include "content/weapons/weapon_kinds.h"
+#include "framework/geometry.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
-#include "host/physics/collider.h"
+#include "host/physics/physics.h"
+#include "monsters/targets.h"
 
 namespace content {
 
@@ -38,12 +42,42 @@ host::Object& AddFire(host::Object& root, std::string_view name, float size, flo
 
 namespace {
 
+// Wherever the bottle broke, oil runs down to the ground, and lies beside a wall or along a slope.
+class RunsDown : public host::Component {
+public:
+    void LateUpdate(float) override {
+        constexpr float kWide = 0.55f, kBumpy = 0.05f;                              // units to each side; up
+        constexpr host::Vec2 kInSlope{0, 0.15f}, kHigh{0, 0.5f}, kAside{0.25f, 0};  // units
+        const host::Vec2 spilt = Owner().Position().XY();
+        if (spilt == _lies) {
+            return;
+        }
+        _lies = pellorin::GroundBelow(spilt + kInSlope).value_or(spilt);
+        for (const float side : {-1.0f, 1.0f}) {
+            if (const auto wall = host::CastRay(_lies + kHigh, {side, 0}, kWide / 2, kGround)) {
+                _lies.x -= side * (kWide - wall.Distance);
+            }
+        }
+        const auto left = pellorin::GroundBelow(_lies + kHigh - kAside),
+                   right = pellorin::GroundBelow(_lies + kHigh + kAside);
+        const bool isEven = left && right && std::abs(left->y + right->y - 2 * _lies.y) < kBumpy;
+        Owner().SetPosition(_lies);
+        Owner().SetLocalAngles({0, 0, isEven ? redev::Degree(*right - *left) : 0});
+    }
+
+private:
+    static constexpr host::QueryFilter kGround{.Layers = 1, .Triggers = false};
+
+    host::Vec2 _lies;
+};
+
 // The puddle lies flat and dark; its fire stands taller than the hero.
 void AddGasoline(WeaponScene& scene) {
     constexpr host::Vec2 kPuddle{1.1f, 0.2f};
     host::Object& puddle = AddChild(scene.Root, "GasolineRemaining");
     puddle.SetActive(false);
     AddPicture(puddle, "Puddle", "fx/puddle", -4);
+    puddle.Add<RunsDown>();
     auto& wet = puddle.Add<host::BoxCollider>();
     wet.IsTrigger = true;
     wet.Size = kPuddle;
