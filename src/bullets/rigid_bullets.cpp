@@ -16,7 +16,6 @@ namespace pellorin {
 namespace {
 
 constexpr const char* kAttackPart = "TriggerAttack";
-constexpr float kSticks = 3;  // seconds from the shot, until an arrow is gone from a wall
 
 // The bullet's own shape once more, to strike with.
 host::Collider& CopyShape(const host::Collider& shape, Object& bullet) {
@@ -82,6 +81,7 @@ void BulletRigidBody::Launch(Vec2 position, int health) {
     StartPosition = position;
     Owner().SetPosition(position);
     Rigidbody->Simulated = true;
+    Rigidbody->Kind = host::BodyKind::Dynamic;
     Health = health;
     Age = 0;
     SetAttacking(true);
@@ -148,12 +148,10 @@ void BulletRigidBody::OnCollisionEnter(const host::Contact& contact) {
     Strike(false, Owner().Position().XY());
     if (ColldingDelegate) {
         ColldingDelegate->Collide(*this, contact);
-    } else if (const auto attack = _emitter->AttackData(); attack && attack->IsArrow) {
-        if (contact.Other && contact.Other->OwnBody()) {
-            Retire();  // what moves would leave it in the air
-        } else {
-            Rigidbody->Simulated = false;  // one that pierces sticks there as it came
-        }
+    } else if (const auto attack = _emitter->AttackData();
+               Alive && attack && attack->IsArrow && !(contact.Other && contact.Other->OwnBody())) {
+        Rigidbody->SetVelocity({});  // one that pierces sticks there as it came
+        Rigidbody->Kind = host::BodyKind::Kinematic;
     }
 }
 
@@ -292,10 +290,9 @@ void BulletEmitter2RigidBody::Update(float dt) {
             bullet->Toggle(true);
         }
         bullet->Age += dt;
-        const bool sticks = !bullet->Rigidbody->Simulated;
-        if (flown > Distance || bullet->Age > (sticks ? kSticks : Seconds)) {
+        if (flown > Distance || bullet->Age > Seconds) {
             bullet->Die();
-        } else if (!sticks && Rotating == Rotating::Fletching) {
+        } else if (Rotating == Rotating::Fletching && bullet->Rigidbody->Velocity() != Vec2{}) {
             bullet->PointTo(bullet->Rigidbody->Velocity());
         }
     }
