@@ -152,17 +152,15 @@ void BubbleFx::Update(float dt) {
 // --- Effects ---
 
 void MonsterSummonFxAt::OnEnable() {
-    constexpr Vec2 kStep{0, 0.55f};  // units, that the ground may rise
     InstallFor(*Fx, *Monster);
-    Vec2 place = Transform->Position().XY();
-    if (SnapOnGround) {
-        place += IsInGround(place) ? kStep : Vec2{};
-        if (IsInGround(place)) {
-            return;  // a wall, in which one would see it stand
-        }
-        place = GroundBelow(place).value_or(place);
+    const Vec2 place = Transform->Position().XY();
+    const std::optional<Vec2> ground = SnapOnGround ? GroundBelow(place) : std::nullopt;
+    const std::shared_ptr<FxItem> item = Fx->Launch(ground.value_or(place));
+    if (SnapOnGround && item && item->Transform) {  // a wall hides what rises in it
+        const SortingLayer usual = Fx->SortingLayerName == "Fx" ? SortingLayer::Fx : SortingLayer::Default;
+        item->Transform->Get<SortingGroup>()->Sorting =
+            ground && !IsInGround(place) ? usual : SortingLayer::Background;
     }
-    Fx->Launch(place);
 }
 
 void MonsterSummonFxAt::AddNeeds(MonsterNeeds& needs) const {

@@ -3,6 +3,8 @@
 
 namespace content::kinds {
 
+constexpr float kStep = 0.55f;  // units that the ground may rise up to where something shoots out of it
+
 std::vector<MonsterDetails> Desert() {
     return {
         {
@@ -24,10 +26,10 @@ std::vector<MonsterDetails> Desert() {
             .Look = {"Desert_SweetPotato", "Desert_SweetPotato", Casts, "Root"},
             .Parts =
                 {
-                    {"MainSprite/tentacleShoot", {0.7f, 0}},
-                    {"MainSprite/tentacleShoot2", {1.3f, 0}},
-                    {"MainSprite/tentacleShoot3", {1.9f, 0}},
-                    {"MainSprite/tentacleShoot4", {2.5f, 0}},
+                    {"MainSprite/tentacleShoot", {0.7f, kStep}},
+                    {"MainSprite/tentacleShoot2", {1.3f, kStep}},
+                    {"MainSprite/tentacleShoot3", {1.9f, kStep}},
+                    {"MainSprite/tentacleShoot4", {2.5f, kStep}},
                 },
             .Effects = {{"Bullet", "fx/root", 0.9f, Rises}},
         },
@@ -51,9 +53,9 @@ std::vector<MonsterDetails> Desert() {
                 },
             .Parts =
                 {
-                    {"MainSprite/CastSandBullet01", {0.7f, 0}},
-                    {"MainSprite/CastSandBullet02", {1.4f, 0}},
-                    {"MainSprite/CastSandBullet03", {2.1f, 0}},
+                    {"MainSprite/CastSandBullet01", {0.7f, kStep}},
+                    {"MainSprite/CastSandBullet02", {1.4f, kStep}},
+                    {"MainSprite/CastSandBullet03", {2.1f, kStep}},
                 },
             .Effects = {{"CastSandBulletFx", "fx/sand_spout", 0.8f, Rises}},
         },
