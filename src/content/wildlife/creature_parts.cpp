@@ -196,7 +196,6 @@ struct Sign {
 constexpr Sign kSigns[] = {
     {redev::Feeling::Anger, "fx/dust", 0xE8583C, 3.5f, {50, 130}, {0.1f, 1}},
     {redev::Feeling::Scared, "fx/drop", 0x9FE0F5, 3.5f, {20, 160}, {0, 1}},
-    {redev::Feeling::Love, "ui/heart", 0xFFFFFF, 1.6f, {70, 110}, {0.1f, 1}},
     {redev::Feeling::Hunger,
      "fx/drop",
      0xFFFFFF,
