@@ -119,8 +119,10 @@ void KeepMovingForward::Update(float dt) {
     }
     Monster->SetVelocity(_direction.Normalized() * _speed);
     if (!RotatingSpritePathFromAnimator.empty()) {
-        // By its flight, also where it turned to whoever passed it: else it would fly on its back.
-        Monster->RotatingRoot->SetLocalAngles(MirrorEulerAngles(_direction, _direction.x > 0));
+        Monster->RotatingRoot->SetLocalAngles(MirrorEulerAngles(_direction, _faceToRight));
+        // After whoever has just passed it, it would fly on its back.
+        const bool isBehind = _faceToRight ? _direction.x < 0 : _direction.x > 0;
+        Monster->RotatingRoot->SetLocalScale({1, isBehind ? -1.0f : 1.0f, 1});
     }
 }
 
@@ -129,7 +131,8 @@ void KeepMovingForward::OnDisable() {
         Monster->ToChangeDirection = nullptr;
     }
     if (!RotatingSpritePathFromAnimator.empty()) {
-        Monster->RotatingRoot->SetLocalAngles({0, _direction.x > 0 ? 0.0f : 180.0f, 0});  // level again
+        Monster->RotatingRoot->SetLocalAngles({0, _faceToRight ? 0.0f : 180.0f, 0});  // level again
+        Monster->RotatingRoot->SetLocalScale({1, 1, 1});
     }
     if (StunWhenEnd > 0 && Monster->Defensive) {
         Monster->Defensive->StunDuration = static_cast<float>(StunWhenEnd);
