@@ -338,13 +338,18 @@ void ComeToHimself(Object& actor, std::string_view lastWords, std::string_view s
 // Uncle Zhang stands there until he has said goodbye, in each visit; then his apron hangs on the chair.
 class SharesHimselfOut : public host::Component {
 public:
+    void Start() override {
+        _end = host::Find("_Chpt03_2_GovermentBase_RuinBossEnd02/RuinBossEnd")->Get<host::Animator>();
+    }
     void Update(float) override {
-        const Object* end = host::Find("_Chpt03_2_GovermentBase_RuinBossEnd02/RuinBossEnd");
-        if (end && !end->Get<host::Animator>()->IsIn(kWaits)) {
+        if (!_end->IsIn(kWaits)) {
             Owner().Find("zhang")->Get<host::Sprite>()->Show("prop/capital_apron");
             SetEnabled(false);
         }
     }
+
+private:
+    host::Ref<host::Animator> _end;
 };
 
 // Shakes for a second, falls, and is back after four.

@@ -108,7 +108,8 @@ private:
 };
 
 bool LastWordsAreToCome() {
-    return pellorin::LastWords::AreToCome(pellorin::Dialogues2::Named("DefeatDroneBoss"));
+    static const auto& words = pellorin::Dialogues2::Named("DefeatDroneBoss");
+    return pellorin::LastWords::AreToCome(words);
 }
 
 // Nickle sits where her last body fell, and the two who calm her down come to her. Then they go up to the
