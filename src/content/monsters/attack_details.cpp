@@ -59,7 +59,7 @@ std::vector<Row> RowsOf(const std::vector<Row>& rows, std::string_view clip) {
 
 // "Gun (3)" is like "Gun", unless it has a row of its own.
 template <class Row>
-const Row* RowOf(const std::vector<Row>& rows, std::string_view Row::*key, std::string_view name) {
+const Row* RowOf(const std::vector<Row>& rows, std::string_view Row::* key, std::string_view name) {
     auto found = std::ranges::find(rows, name, key);
     if (found == rows.end()) {
         found = std::ranges::find(rows, name.substr(0, name.rfind(" (")), key);
