@@ -1,7 +1,6 @@
 #include "content/paper/caves.h"
 
 #include <algorithm>
-#include <cstdlib>
 
 #include "content/paper/figure.h"
 #include "content/paper/paper_ground.h"
@@ -16,7 +15,6 @@ using host::Vec2;
 constexpr int kRoof = 6;       // cells of ground that make a cave of what is below them
 constexpr int kHighest = 9;    // cells from a cave's floor to its roof; what is higher is open air
 constexpr int kNarrowest = 8;  // cells from side to side, where a cave is open or its roof is thin
-constexpr int kNook = 4;       // cells that a cave goes on beyond a shaft, at most
 constexpr int kDoors = 3;      // cells of open air beside a cellar, at most
 constexpr int kBedrock = 3;    // cells of ground below a cellar; a storey's floor is thinner
 constexpr int kHatch = 5;      // cells of planks, at most, that lie on a shaft like a lid
@@ -113,35 +111,13 @@ private:
         bool IsUnderSky = false;
     };
 
-    // The air below a single rock is no cave: a wall there looks like a stain on the sheets. What is left of
-    // a cave beyond a shaft belongs to it.
+    // The air below a single rock is no cave: a wall there looks like a stain on the sheets.
     void LeaveOverhangsOut() {
-        const std::vector<Room> caves = RoomsOf(_inside);
-        const auto isNarrow = [](const Room& cave) { return cave.Doors > 0 && cave.Wide < kNarrowest; };
-        std::vector<bool> sure(Cells(), false);
-        for (const Room& cave : caves) {
-            std::ranges::for_each(cave.Cells, [&](size_t cell) { sure[cell] = !isNarrow(cave); });
-        }
-        for (const Room& cave : caves) {
-            const auto goesOn = [&](size_t cell) { return IsAcrossAShaft(cell, sure); };
-            if (isNarrow(cave) && (cave.Wide > kNook || std::ranges::none_of(cave.Cells, goesOn))) {
+        for (const Room& cave : RoomsOf(_inside)) {
+            if (cave.Doors > 0 && cave.Wide < kNarrowest) {
                 std::ranges::for_each(cave.Cells, [this](size_t cell) { _inside[cell] = false; });
             }
         }
-    }
-    bool IsAcrossAShaft(size_t cell, const std::vector<bool>& caves) const {
-        const int column = static_cast<int>(cell) % _map.Width(), row = static_cast<int>(cell) / _map.Width();
-        for (int way : {-1, 1}) {
-            int next = column + way;
-            while (std::abs(next - column) <= kHatch && next > 0 && next < _map.Width() - 1 &&
-                   !_map.IsSolid(next, row) && !IsInside(next, row)) {
-                next += way;
-            }
-            if (caves[At(next, row)]) {
-                return true;
-            }
-        }
-        return false;
     }
     // Below a thinner roof, too, one is in a cave where one gets in by a door or a hatch only. The storeys of
     // a house are none.
