@@ -56,7 +56,6 @@ void AreRiShanBossGrill::Retreated() {
     if (const BossGrill* king = BossGrill::Instance()) {
         const Vec2 left = king->Position().XY();
         Mask->SetPosition(pellorin::GroundBelow(left).value_or(left));
-        Mask->SetActive(true);
     }
     TalkingBubbleManager::Instance()->Talk(*this);
     _GrillBlock->SetActive(false);

@@ -107,10 +107,9 @@ Object& PlaceGrillKing(std::string_view, Vec2 place) {
     scene._GrillRetreated = Says("GrillBossRetreated");
     scene._GrillBlock = elders::AddGate(hall, "stage/grill_gate", {kToGate, 0});
     scene.Fight = trigger.FxManager;
-    scene.Mask = Child(hall, "Mask");
-    constexpr float kLies = 62;  // degrees
+    scene.Mask = Child(*won.TheGameObject, "Mask");  // there until he is called again
+    constexpr float kLies = 62;                      // degrees
     PlaceProp("boss/grill_king/mask", place + Vec2{0, 0.36f}, kPersonOrder, kLies, scene.Mask.Get());
-    scene.Mask->SetActive(false);
     return hall;
 }
 
