@@ -219,8 +219,10 @@ void Monster::UpdateFowardOffset() {
 bool Monster::Braces() {
     const bool braces = !CanAct() && !(CurrentAction && CurrentAction->HasMovingComponent()) &&
                         Defensive->StunDuration < 0 && !DodgePlay.IsPlaying();
-    // In the air it would hang on a wall.
-    rigid2D->Friction = !IsGrounded ? 0 : braces ? kBracedFriction : -1;
+    // A wall holds nobody who falls, or he would hang there. Who rises along one is slowed down: else he
+    // would get over steps that are too high for him.
+    const bool slides = !IsGrounded && rigid2D->Velocity().y <= 0;
+    rigid2D->Friction = slides ? 0 : braces ? kBracedFriction : -1;
     return braces;
 }
 
