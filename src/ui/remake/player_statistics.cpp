@@ -172,7 +172,9 @@ void ButtonNavi::Enter(pellorin::MainEngine& engine) {
 
 void ButtonNavi::Exit() {
     UiNavigator::Exit();
-    _page.ShowQuestion(PlayerMetaPage::ResetStoryWords, true);
+    if (HoverFrame()) {  // else a stage has come, and the page is gone
+        _page.ShowQuestion(PlayerMetaPage::ResetStoryWords, true);
+    }
 }
 
 bool ButtonNavi::IsExitingUpdate(pellorin::MainEngine& engine) {
