@@ -97,7 +97,7 @@ private:
         constexpr Vec2 kUp{0, 0.2f};  // units
         const Vec2 foe = TargetOf(monster), half{0, monster.Defensive->Bounds().Size().y / 2};
         const bool dived = StaysDry(monster) && quastel::WaterChecker::Check(foe);
-        const Vec2 way = dived ? kUp : (foe - place) / kTries;
+        const Vec2 way = dived ? kUp : (foe + half - place) / kTries;
         for (int i = 0; i < kTries; ++i) {
             if (!IsInGround(place - half) && !IsInGround(place + half) &&
                 !(dived && quastel::WaterChecker::Check(place))) {
