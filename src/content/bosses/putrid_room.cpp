@@ -10,6 +10,7 @@
 #include "host/animation/clip.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
+#include "scene/battle_runtime.h"
 #include "scene/camera_tunnels.h"
 #include "world/traps.h"
 
@@ -88,6 +89,16 @@ constexpr int kSouls = 6;
 std::string Soul(int number) {
     return "Soul" + std::to_string(number);
 }
+
+// As soon as he himself is there, the one in the box is gone.
+class GivesWay : public host::Component {
+public:
+    void LateUpdate(float /*dt*/) override {
+        if (pellorin::BattleManager2Component::PutruidChasing) {
+            Owner().SetActive(false);
+        }
+    }
+};
 
 // Souls go in, one after another, until he fills the box.
 Clip Rise() {
@@ -183,7 +194,9 @@ void DressCoffin(Object& actor) {
     Object& coffin = *actor.Find("Putrid_Revive_Coffen");
     PlaceProp("stage/coffin", actor.Position().XY(), kBehindHero, 0, &actor);
     coffin.SetLocalPosition({0, 1.2f, 0});  // his middle is there when he comes
-    Add(actor, kHe, "boss/putrid", {}, kBehindGround).SetActive(false);
+    Object& sleeper = Add(actor, kHe, "boss/putrid", {}, kBehindGround);
+    sleeper.Add<GivesWay>();
+    sleeper.SetActive(false);
     Add(actor, kLid, "stage/coffin_lid", kLidLies, kBehindHero + 1);
     Add(actor, kMan, "npc/soul_man", kManStands, kBehindHero);
     Add(actor, kWoman, "npc/soul_woman", kWomanStands, kBehindHero);
