@@ -180,9 +180,9 @@ const Cue kCues[] = {
 
     // The putrid one, at the edge of the world.
     {kRuin, kHand, "RedHandAppear", "fx/rise_hand", {1.2f, 0}, Act::Pops},
-    {kRuin, kPutrid, "PutridShowsUp-Test", "boss/putrid", {1, 0}, Act::Pops},
-    {kRuin, kPutrid, "PutridShowsUp-Test_2", "boss/putrid", {1, 0}, Act::Stamps},
-    {kRuin, kPutrid, "PutridShowsUp_End", "boss/putrid", {1, 0}, Act::Sinks},
+    {kRuin, kPutrid, "PutridShowsUp-Test", "boss/putrid", {2.3f, 0}, Act::Pops},
+    {kRuin, kPutrid, "PutridShowsUp-Test_2", "boss/putrid", {2.3f, 0}, Act::Stamps},
+    {kRuin, kPutrid, "PutridShowsUp_End", "boss/putrid", {2.3f, 0}, Act::Sinks},
     {kRestStop, "RuinBaseStart", "RuinBaseStart_ArkShip", "prop/ark_swan", {}, Act::Drops},
     {kZhang, kDoom, "DoomStart", "boss/putrid", {1.5f, 0.65f}, Act::Pops},
     {kZhang, kDoom, "DoomEnd", "boss/putrid", {1.5f, 0.65f}, Act::Trembles},
