@@ -81,7 +81,8 @@ private:
         const Vec2 hover{monster.FaceToRight() ? _data.Offset.x : -_data.Offset.x, _data.Offset.y};
         Vec2 aside = _swims ? Vec2{} : AwayFromOthers(monster);
         aside.y = std::max(aside.y, 0.0f);  // not into the ground
-        const Vec2 target = FreePlace(monster, place + delta + hover + aside);
+        const Vec2 wanted = place + delta + hover + aside;
+        const Vec2 target = monster.MonsterData.SpellCards ? wanted : FreePlace(monster, wanted);
         const float seconds = _data.SmoothTime / SuperviseEffect::MovingSpeedScalar(monster);
         const Vec2 next = Smooth(place, target, _velocity, seconds, dt);
         if (canAct) {
@@ -91,7 +92,9 @@ private:
         monster.SetWorldPosition(next);
     }
 
-    // The nearest one outside the earth on its foe's side; if he has dived, above the water.
+    // The nearest one outside the earth on its foe's side; if he has dived, above the water. Who casts spell
+    // cards needn't look: their rooms are made for them, and one who keeps beside the hero lets him go
+    // nowhere.
     Vec2 FreePlace(const Monster& monster, Vec2 place) const {
         constexpr int kTries = 20;
         constexpr Vec2 kUp{0, 0.2f};  // units
