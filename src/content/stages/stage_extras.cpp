@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "content/maps/stage_map.h"
 #include "content/paper/figure.h"
 #include "content/stages/stage_parts.h"
 #include "host/animation/animator.h"
@@ -203,7 +204,7 @@ const Cue kCues[] = {
     {kSiege, "TalkToExit/EndingDebut", "TowerDefenceEnd", "boss/putrid", {2.2f, 0}, Act::Sinks},
     {kWarp, "OthrtowrldMessage/TheWarpExit", "TheWarpExit", "prop/void_door", {0.8f, 0}, Act::Pops},
     {kCapital, "ExitTail", "YieldToPutrid", "boss/putrid", {0.5f, 0}, Act::Pops},
-    {kArk, "LyingHero", "", "npc/hero_in_bed", {0, -kHeroStands.y}, Act::Is},
+    {kArk, "LyingHero", "Lands", "npc/hero_in_bed", {-StageMap::kCell, -kHeroStands.y}, Act::Drops},
 };
 
 constexpr float kTakes = 0.7f;        // seconds to come or go
