@@ -49,6 +49,7 @@ constexpr std::string_view kCanvas = "CanvasTowerDefence", kWarn = "CanvasTowerD
                            kSpeedUpPlace = "_speedUpCandyRoot", kExit = "TalkToExit";
 constexpr const char *kAllies = "ReenForcePerformance", *kAlliesCall = "Reenforce",
                      *kAlliesPlace = "ReenforcePosition";
+constexpr std::string_view kHelpers[] = {"PlantBoss_Hero", "SpearCorn", "Tomato"};
 constexpr const char *kWaits = "TDTower", *kWins = "TDTowerWin", *kDies = "TDTowerDie";
 constexpr const char* kStates[] = {"TDTowHealth_0", "TDTowerHealth_1", "TDTowerHealth_2", "TDTowerHealth_3"};
 
@@ -109,7 +110,7 @@ std::vector<const MonsterData2*> SceneDataTowerDefence::CustomMonsterData() cons
     for (const TDTimeNode& wave : TdTimeNodes()) {
         std::ranges::for_each(wave.Monsters, add);
     }
-    for (const char* ally : {"PlantBoss_Hero", "SpearCorn", "Tomato"}) {
+    for (std::string_view ally : kHelpers) {
         add(&MonsterData2::FindByString(ally));
     }
     return monsters;
@@ -460,9 +461,16 @@ void SceneDataTowerDefence::Reinforce() {
     Begin(script, host::Find(kAlliesCall));
 }
 
+// The helpers stand still among all who talk then.
 void SceneDataTowerDefence::End() {
     LastWords::Begin(*CustomeDias().front());
     Monster::KillAllEnemy();
+    const std::vector<Ref<Monster>> helpers(MonsterList::Instance().begin(), MonsterList::Instance().end());
+    for (const Ref<Monster>& helper : helpers) {
+        if (helper && std::ranges::find(kHelpers, helper->MonsterData.Key()) != std::end(kHelpers)) {
+            helper->Destroy();
+        }
+    }
     _won = true;
     for (const PotToDefence& pot : _pots) {
         pot.Animator->Play(kWins);
