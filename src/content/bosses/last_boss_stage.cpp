@@ -63,6 +63,7 @@ void DressTurret(const Friend& who) {
     // gaps where the hero strikes.
     constexpr Vec2 kMuzzle{0, 2.4f};  // from its foot
     constexpr float kLow = 0.7f;
+    constexpr Vec2 kStands{0, 0.5f}, kHops{0, 0.4f};  // on a plate, above the food that he leaves there
     Object& turret = Placed(who.Turret);
     turret.SetPosition(turret.Position() - host::Vec3{0, kLow, 0});
     auto& tin = turret.Add<host::Sprite>();
@@ -70,11 +71,14 @@ void DressTurret(const Friend& who) {
     tin.FlipX = who.LooksRight;
     tin.Order = kBehind + 1;
     AddSheet(turret, "Blast", "fx/blast", {0, 0.6f}, kBehind + 3).SetActive(false);
-    AddSheet(turret, "Friend", who.Free, {0, 0.1f}, kBehind + 2).SetActive(false);
+    AddSheet(turret, "Friend", who.Free, kStands, kBehind + 2).SetActive(false);
+    AddSheet(turret, "Plate", "stage/plate", kStands, kBehind + 1).SetActive(false);
     const float side = who.LooksRight ? 1.0f : -1.0f;
     Root(who.Muzzle, turret.Position().XY() + kMuzzle * Vec2{side, 1});
 
     constexpr float kBursts = 1.4f;
+    const std::vector<host::Key<Vec2>> leaves{
+        {0, kStands}, {0.3f, kStands + kHops}, {2.5f, {2.2f * -side, 4}}};
     Clip explodes(std::string("Bursts: ") + who.Turret), saved(std::string("Saved: ") + who.Turret);
     explodes
         .Switch("Blast", {{0, true},
@@ -88,10 +92,15 @@ void DressTurret(const Friend& who) {
         .Scale("Blast", {{0, {0.5f, 0.5f}}, {kBursts - 0.1f, {0.5f, 0.5f}}, {kBursts + 0.2f, {1.8f, 1.8f}}})
         .Enable<host::Sprite>("", 0, kBursts + 0.1f)
         .Switch("Friend", kBursts + 0.1f)
-        .Move("Friend", {{kBursts, {0, 0.1f}}, {kBursts + 0.3f, {0, 0.5f}}, {kBursts + 0.6f, {0, 0.1f}}});
+        .Switch("Plate", kBursts + 0.1f)
+        .Move("Friend",
+              {{kBursts, kStands}, {kBursts + 0.3f, kStands + kHops}, {kBursts + 0.6f, kStands}})
+        .Move("Plate", {{kBursts, kStands}});
     saved.Enable<host::Sprite>("", 0, 0)
         .Switch("Friend", 0, 2.5f)
-        .Move("Friend", {{0, {0, 0.1f}}, {0.3f, {0, 0.4f}}, {2.5f, {2.2f * -side, 4}}});
+        .Switch("Plate", 0, 2.5f)
+        .Move("Friend", leaves)
+        .Move("Plate", leaves);
     host::AnimatorPlan plan(who.Turret);
     plan.State("Shoots");
     plan.State("Explode", KeepClip(std::move(explodes)));
