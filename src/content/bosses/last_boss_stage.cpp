@@ -93,8 +93,7 @@ void DressTurret(const Friend& who) {
         .Enable<host::Sprite>("", 0, kBursts + 0.1f)
         .Switch("Friend", kBursts + 0.1f)
         .Switch("Plate", kBursts + 0.1f)
-        .Move("Friend",
-              {{kBursts, kStands}, {kBursts + 0.3f, kStands + kHops}, {kBursts + 0.6f, kStands}})
+        .Move("Friend", {{kBursts, kStands}, {kBursts + 0.3f, kStands + kHops}, {kBursts + 0.6f, kStands}})
         .Move("Plate", {{kBursts, kStands}});
     saved.Enable<host::Sprite>("", 0, 0)
         .Switch("Friend", 0, 2.5f)
@@ -243,7 +242,7 @@ void DressBlack() {
     Object& black = Root("Black", {20, 4});
     black.SetLocalScale({kAsStage, kAsStage, 1});
     host::Sprite& night = Sheet(black, {0, 0, 0, 0});
-    night.Sorting = host::SortingLayer::Foreground;
+    night.Sorting = host::SortingLayer::UI;  // the numbers of the last hits fade with all else
     night.Order = kBeforeAll;
     Object& red = host::CreateObject("Red", &black);
     red.SetLocalPosition({});
