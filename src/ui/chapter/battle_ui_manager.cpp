@@ -100,9 +100,12 @@ void BattleUiManager::ShowSceneName() {
     const ISceneDataManager* older = ScenesUtility::SceneDataManager();
     pellorin::SceneEvent* stage = pellorin::SceneEvent::FindBy(ActiveScene().Name());
     std::string name = stage ? stage->GetName(*pellorin::AssetManager::Instance) : "";
-    constexpr std::string_view kNobodyKnows = "？？？";  // the first stage: would read like a missing text
-    if (name.empty() && older && older->Name() != kNobodyKnows) {
+    if (name.empty() && older) {
         name = older->Name();
+    }
+    constexpr std::string_view kNobodyKnows = "？？？", kLast = "_Chpt03_11_EndingArkShip";
+    if (name == kNobodyKnows && ActiveScene().Name() != kLast) {
+        name.clear();  // the first stage's would read like a missing text
     }
     _stage = TelportingName.empty() ? name : std::exchange(TelportingName, {});
     ShowTranslated(*_sceneName, pellorin::Translate(_stage));
