@@ -15,10 +15,10 @@
 namespace redev::quastel::vinegolem {
 namespace {
 
-constexpr float kCardScale = 0.1f;     // how much of a hit counts in a card
-constexpr float kCardDrain = 0.3f;     // health a second
-constexpr float kToNextStep = 1;       // seconds
-constexpr int kBursts = 5;             // of his defeat
+constexpr float kCardScale = 0.1f;                        // how much of a hit counts in a card
+constexpr float kCardDrain = 0.3f;                        // health a second
+constexpr float kToNextStep = 1;                          // seconds
+constexpr int kBursts = 5;                                // of his defeat
 constexpr float kBetweenBursts = 0.2f, kAfterBursts = 2;  // seconds
 constexpr Vec3 kAway{0, -1000, 0}, kVinesAway{0, -11111, 0};
 

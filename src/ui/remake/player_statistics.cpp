@@ -231,12 +231,12 @@ void ButtonNavi::Ask(pellorin::MainEngine& engine, std::function<void(DiaBox&)> 
 void ButtonNavi::DeletingDiaRecords(pellorin::MainEngine& engine) {
     UserData& record = UserData::Current();
     UserData fresh;
-    for (float UserData::*figure :
+    for (float UserData::* figure :
          {&UserData::PlayTimeInSeconds, &UserData::TotoalDamageOuput, &UserData::TotoalHurt,
           &UserData::DPSRecord, &UserData::MaxDamageRecord}) {
         fresh.*figure = record.*figure;
     }
-    for (int UserData::*number : {&UserData::Exp, &UserData::DeathCount, &UserData::difficulty2}) {
+    for (int UserData::* number : {&UserData::Exp, &UserData::DeathCount, &UserData::difficulty2}) {
         fresh.*number = record.*number;
     }
     fresh.SceneName = record.SceneName;
