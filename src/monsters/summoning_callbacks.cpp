@@ -156,10 +156,8 @@ void MonsterSummonFxAt::OnEnable() {
     const Vec2 place = Transform->Position().XY();
     const std::optional<Vec2> ground = SnapOnGround ? GroundBelow(place) : std::nullopt;
     const std::shared_ptr<FxItem> item = Fx->Launch(ground.value_or(place));
-    if (SnapOnGround && item && item->Transform) {  // a wall hides what rises in it
-        const SortingLayer usual = Fx->SortingLayerName == "Fx" ? SortingLayer::Fx : SortingLayer::Default;
-        item->Transform->Get<SortingGroup>()->Sorting =
-            ground && !IsInGround(place) ? usual : SortingLayer::Background;
+    if (SnapOnGround && item && IsInGround(place)) {
+        item->Hide();  // what rises inside a wall isn't seen, and strikes nobody who leans there
     }
 }
 

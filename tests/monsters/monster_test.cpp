@@ -22,6 +22,7 @@
 #include "monsters/monster_data2.h"
 #include "monsters/monster_list.h"
 #include "monsters/moving_methods.h"
+#include "monsters/summoning_callbacks.h"
 
 namespace pellorin {
 namespace {
@@ -48,6 +49,7 @@ public:
         CreateObject("Reach", &prefab).Add<BoxCollider>().Size = {6, 1};
         CreateObject("Link", &prefab);
         CreateObject("Hook", &prefab);
+        CreateObject("Tentacle", &prefab).Add<BoxCollider>();
         if (Flies) {
             CreateObject("[Fly]", &prefab);
         }
@@ -260,6 +262,27 @@ TEST_F(Monsters, PullOnlyWhomTheirChainHasDazed) {
         caught.Defensive->StunDuration = dazed;
         chain->OnDisable();
         EXPECT_EQ(static_cast<bool>(caught.Defensive->PullingTo), dazed > 0);
+    }
+}
+
+// Nobody would see where that came from.
+TEST_F(Monsters, StrikeNobodyOutOfAWall) {
+    constexpr float kWall = 1;
+    CreateObject("Floor").Add<BoxCollider>().Size = {10, 1};
+    auto& wall = CreateObject("Wall").Add<BoxCollider>();
+    wall.Size = {2, 6};
+    wall.Owner().SetPosition({kWall + 1, 0, 0});
+    Monster doll("doll", Kind), leans("leans", Kind, true);
+    leans.SetWorldPosition({kWall - 0.5f, 1});
+    MonsterSummonFxAt record("Guard", std::make_shared<Fx>());
+    record.Fx->Path = std::make_shared<RelativeToPrefab>("Tentacle");
+    record.SnapOnGround = true;
+    const auto rises = record.For(doll, doll.Animator->Owner(), nullptr);
+    for (const float x : {kWall + 0.1f, kWall - 0.1f}) {
+        rises->Transform->SetPosition({x, 1, 0});
+        rises->OnEnable();
+        Run(3);
+        EXPECT_EQ(leans.Defensive->CurrentHealth.value < 100, x < kWall) << x;
     }
 }
 
