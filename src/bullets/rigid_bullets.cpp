@@ -1,5 +1,8 @@
 #include "bullets/rigid_bullets.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "combat/attack_data.h"
 #include "combat/trigger_attack.h"
 #include "components/game/sfx.h"
@@ -7,6 +10,8 @@
 #include "engine/asset_manager.h"
 #include "framework/collections.h"
 #include "framework/geometry.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/physics.h"
 #include "monsters/monster_needs.h"
 #include "progress/user_status.h"
 #include "scene/battle_area.h"
@@ -149,10 +154,31 @@ void BulletRigidBody::OnCollisionEnter(const host::Contact& contact) {
     if (ColldingDelegate) {
         ColldingDelegate->Collide(*this, contact);
     } else if (const auto attack = _emitter->AttackData();
-               Alive && attack && attack->IsArrow && !(contact.Other && contact.Other->OwnBody())) {
-        Rigidbody->SetVelocity({});  // one that pierces sticks there as it came
-        Rigidbody->Kind = host::BodyKind::Kinematic;
+               Alive && attack && attack->IsArrow && contact.Other && !contact.Other->OwnBody()) {
+        Stick(contact);
     }
+}
+
+// Only its head is in there, also where it came in flat or has flown on a little since they met.
+void BulletRigidBody::Stick(const host::Contact& contact) {
+    constexpr float kOutside = 0.26f;  // of its length, from the surface to its middle
+    constexpr float kFlattest = 0.4f;  // how far it points into the wall; 1 is straight
+    Rigidbody->SetVelocity({});
+    Rigidbody->Kind = host::BodyKind::Kinematic;
+    Toggle(false);  // other arrows would bounce off it
+
+    const auto* look = Owner().GetBelow<host::Sprite>();
+    const float length = look ? look->Image->WorldArea().Size().x * Owner().LocalScale().x : 0;
+    const Vec2 place = Owner().Position().XY(), out = contact.Normal;
+    const QueryFilter wall{.Layers = 1u << contact.Other->Owner().Layer, .Triggers = false};
+    const float down = CastRay(place + out * length, out * -1, 2 * length, wall).Distance;
+    const float above = down > 0 ? down - length : 0;
+
+    const Vec2 came = redev::Rotate({1, 0}, Owner().LocalAngles().z - _ownTurn);
+    const float into = std::clamp(-Dot(came, out), kFlattest, 1.0f);
+    const Vec2 way = (came - out * Dot(came, out)).Normalized() * std::sqrt(1 - into * into) - out * into;
+    PointTo(way);
+    Owner().SetPosition(place + way * (above / into - length * kOutside));
 }
 
 // --- BulletEmitter2RigidBody ---
@@ -286,7 +312,7 @@ void BulletEmitter2RigidBody::Update(float dt) {
             continue;
         }
         const float flown = host::Distance(bullet->Owner().Position().XY(), bullet->StartPosition);
-        if (flown > DistanceEnableCollision) {
+        if (flown > DistanceEnableCollision && !bullet->Sticks()) {
             bullet->Toggle(true);
         }
         bullet->Age += dt;

@@ -63,11 +63,13 @@ public:
     void Die();                            // with its end effect
     void Strike(bool isMeat, Vec2 place);  // it has hit something there
     void PointTo(Vec2 direction);
+    bool Sticks() const { return Rigidbody->Kind == host::BodyKind::Kinematic; }  // in a wall
     void Callback(const quastel::AttackFormulaBelt& belt) override;
     void OnCollisionEnter(const host::Contact& contact) override;
 
 private:
     void SetAttacking(bool attacking);  // at rest it looks for nobody
+    void Stick(const host::Contact& contact);
 
     BulletEmitter2RigidBody* _emitter = nullptr;  // makes it, and ends it
     float _ownTurn = 0;

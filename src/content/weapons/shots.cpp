@@ -5,6 +5,7 @@
 
 #include "content/hero/fight_looks.h"
 #include "content/hero/hero_template.h"
+#include "content/paper/figure.h"
 #include "content/weapons/bullets.h"
 #include "content/weapons/weapon_kinds.h"
 #include "framework/game_side.h"
@@ -405,6 +406,15 @@ private:
     float _turned = 0;
 };
 
+// The ground hides the head of an arrow that sticks in it.
+class HidesItsHead : public host::Component {
+public:
+    void LateUpdate(float) override {
+        const bool sticks = Owner().Parent()->Get<pellorin::BulletRigidBody>()->Sticks();
+        Owner().Get<host::Sprite>()->Order = sticks ? kBehindGround : 0;
+    }
+};
+
 // What sets the bombs off is in his hand as long as they lie.
 class HoldsRemote : public WeaponSign {
 public:
@@ -479,6 +489,7 @@ void AddParts(WeaponScene& scene) {
     const std::string& key = scene.Key;
     if (host::HasPicture("weapon/" + key + "_unstrung")) {
         BowString::AddTo(scene.Held, ShotOf(key)->Picture);
+        scene.Root.Find(ShotOf(key)->Bullet)->Find("Look")->Add<HidesItsHead>();
         scene.Held.SetLocalPosition({0, 0.05f});  // its lower end would be in the ground
         scene.Held.SetLocalScale({0.85f, 0.85f, 1});
     }

@@ -1,0 +1,52 @@
+#include "bullets/rigid_bullets.h"
+
+#include "framework/geometry.h"
+#include "host/drawing/sprite.h"
+#include "host_fixture.h"
+
+namespace pellorin {
+
+using RigidBullets = host::HostTest;
+
+// Who shot at his feet saw whole arrows in the earth.
+TEST_F(RigidBullets, ThatAreArrowsStickWithTheirHeadsAlone) {
+    constexpr float kFloor = 0, kShaft = 0.4f;  // of the way from its middle to its tip
+    auto& floor = CreateObject("Floor").Add<host::BoxCollider>();
+    floor.Size = {40, 2};
+    floor.Offset = {0, kFloor - 1};
+    Object& bow = CreateObject("Bow");
+    bow.SetActive(false);
+    Object& arrow = CreateObject("Arrow", &bow);
+    arrow.Add<host::Sprite>().Show("fx/arrow");
+    arrow.Add<host::CircleCollider>().Size = 0.05f;
+    const float half = arrow.Get<host::Sprite>()->Image->WorldArea().Size().x / 2;
+
+    BulletEmitter2RigidBody shots;
+    const auto aim = std::make_shared<BulletEmitPattern_Constant>();
+    shots.EmitPattern = aim;
+    shots.PrefabPath_relateToRoot = "Arrow";
+    shots.CollidingFx = nullptr;
+    shots.AttackData()->IsArrow = true;
+    shots.Rotating = Rotating::Fletching;
+    shots.Distance = 10;
+    shots.Take = 2;
+    shots.MaxCount = 1;
+    shots.Install(bow, false);
+    for (const float down : {1.0f, 4.0f, 12.0f}) {
+        for (const float ahead : {0.0f, 1.0f, -8.0f}) {
+            aim->Direction = {ahead, -down};
+            aim->Speed = aim->Direction.Length();
+            shots.Launch(BulletHellFaction::Monster, {0, kFloor + 0.5f});
+            for (int frame = 0; frame < 60; ++frame) {
+                shots.Update(1.0f / 60);
+                Run(1);
+            }
+            const Object& shot = shots.Bullets.front()->Owner();
+            const Vec2 tip = redev::Rotate({half, 0}, shot.LocalAngles().z);
+            EXPECT_GT(shot.Position().y + tip.y * kShaft, kFloor) << ahead << ", " << -down;
+            EXPECT_LT(shot.Position().y + tip.y, kFloor) << ahead << ", " << -down;
+        }
+    }
+}
+
+}  // namespace pellorin
