@@ -15,6 +15,7 @@
 #include "bullets/spell_card.h"
 #include "combat/defensive.h"
 #include "content/monsters/asset_scenes.h"
+#include "content/monsters/looks.h"
 #include "content/paper/paper_ground.h"
 #include "content/paper/ponds.h"
 #include "content/stages/stage_base.h"
@@ -180,8 +181,11 @@ void BuildPit(std::string_view name) {
     }
     const std::vector<host::Vec2> places = map.Marks('m');
     const int monsters = std::stoi(scene.substr(count));
+    const content::MonsterLook* look = content::LookOf(name.substr(kind));
+    const bool hangs = look && content::StanceOf(*look).AboveGround == 0;  // from above, over the floor
     for (int i = 0; i < monsters; ++i) {
-        content::PlaceMonster(name.substr(kind), places[static_cast<size_t>(i) % places.size()]);
+        content::PlaceMonster(name.substr(kind), places[static_cast<size_t>(i) % places.size()] +
+                                                     host::Vec2{0, hangs ? content::StageMap::kCell : 0});
     }
     pit.Starts.clear();
     if (name.starts_with("Ally")) {

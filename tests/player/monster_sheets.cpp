@@ -10,6 +10,7 @@
 #include "blows.h"
 #include "bullets/spell_card.h"
 #include "combat/defensive.h"
+#include "content/monsters/looks.h"
 #include "debug/gizmos.h"
 #include "hero/hero_manager.h"
 #include "host/scene/world.h"
@@ -88,7 +89,7 @@ private:
 
     std::shared_ptr<Monster> _pair[2];  // to the left of him and to the right
     pellorin::Action* _acts[2] = {};
-    bool _swim;
+    bool _swim, _moves;
     Vec2 _hero, _size;  // where he stands, and of their bodies
     float _height = 0;  // above him, at which they hover or stand
     float _away = 0;    // from him
@@ -100,6 +101,7 @@ Pair::Pair(const std::string& key) {
     constexpr Vec2 kFloor{8, 1.7f}, kDeep{10, 2.5f};
     MonsterData2& kind = MonsterData2::FindByString(key);
     _swim = dynamic_cast<pellorin::FloatingInWater*>(kind.MovingMethodData.get());
+    _moves = !dynamic_cast<pellorin::DontMove*>(kind.MovingMethodData.get());
     Do(fmt::format("load {}_0_{}", _swim ? "Pool" : "Pit", key));
     Do("until 20 hero.can_move == true");
     HeroManager::Instance->Defender()->isSandBag = true;
@@ -112,7 +114,12 @@ Pair::Pair(const std::string& key) {
             throw std::runtime_error("it can't be made");
         }
         pellorin::ActionCouncil3::Remove(_pair[side]->AllActions);
-        _pair[side]->SetWorldPosition(_hero + Vec2{side == 0 ? -1.2f : 1.2f, 0.4f});
+        const Vec2 place = _hero + Vec2{side == 0 ? -1.2f : 1.2f, 0.4f};
+        _pair[side]->SetWorldPosition(place);
+        const float above = _moves ? 0 : content::StanceOf(*content::LookOf(key)).AboveGround;
+        if (above > 0) {  // it stands as its stage puts it there, and doesn't hang from above
+            pellorin::StandAt(*_pair[side], {place.x, pellorin::GroundBelow(place)->y + above});
+        }
     }
     _size = _pair[0]->DamageReciever->Bounds().Size();
     Wait(kSettle);
@@ -149,7 +156,7 @@ void Pair::Place(const pellorin::Action* act) {
     if (attack && attack->Range) {
         const Vec2 middle = attack->RangeCenterOffset, reach = attack->Range->Bounds().Size() / 2 - kInside;
         _away = std::clamp(middle.x, half + kTouches, half + kFar);
-        if (Hovers(*_pair[0]) && reach.y > 0) {
+        if (_moves && Hovers(*_pair[0]) && reach.y > 0) {
             height = std::clamp(height, -middle.y - reach.y, -middle.y + reach.y);
         }
     }
