@@ -1,5 +1,6 @@
 #include "bullets/rigid_bullets.h"
 
+#include "combat/defensive.h"
 #include "framework/geometry.h"
 #include "host/drawing/sprite.h"
 #include "host_fixture.h"
@@ -45,6 +46,19 @@ TEST_F(RigidBullets, ThatAreArrowsStickWithTheirHeadsAlone) {
             const Vec2 tip = redev::Rotate({half, 0}, shot.LocalAngles().z);
             EXPECT_GT(shot.Position().y + tip.y * kShaft, kFloor) << ahead << ", " << -down;
             EXPECT_LT(shot.Position().y + tip.y, kFloor) << ahead << ", " << -down;
+
+            // Whoever walks into it is struck.
+            Object& walker = CreateObject("Walker");
+            walker.SetPosition(shot.Position());
+            walker.Add<host::BoxCollider>().Size = {0.2f, 0.2f};
+            auto& body = walker.Add<quastel::Defensive>();
+            body.CurrentHealth = {100, 0, 100};
+            body.Setup();
+            body.Initialize();
+            body.SetFaction(true);
+            Run(20);
+            EXPECT_LT(body.CurrentHealth.value, 100) << ahead << ", " << -down;
+            DestroyNow(&walker);
         }
     }
 }
