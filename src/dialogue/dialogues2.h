@@ -42,6 +42,7 @@ public:
     std::string Sfx;           // an event that is heard as the line begins
     std::string ReplacingBGM;  // takes the place of the stage's music,
     bool BgmResuminig = true;  // which comes back when the conversation is over
+    std::string Actor, State;  // in the stage: he plays this state as the line begins
 
     const Picture* GetPortraitSprite() const;
     // Always the same one.

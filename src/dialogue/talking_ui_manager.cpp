@@ -17,6 +17,7 @@
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
 #include "hero/use_key.h"
+#include "host/animation/animator.h"
 #include "host/drawing/sprite.h"
 #include "host/input/input.h"
 #include "host/scene/world.h"
@@ -212,7 +213,7 @@ void TalkingUIManager::ReallyTalk(const Scene* scene) {
         portrait->Owner().SetActive(false);
     }
     Owner().SetActive(true);
-    Index = 0;
+    Index = _played = 0;
     cooldownCounter = kFirstCooldown;
     _begun = Time().UnscaledNow;
     Refresh();
@@ -242,6 +243,7 @@ void TalkingUIManager::Refresh() {
     ShowPortrait(sentence);
     _typerWriterFx->Restart();
     Sound(sentence);
+    PlayLines(Index + 1);
 }
 
 void TalkingUIManager::ShowPortrait(const pellorin::Sentence& sentence) {
@@ -284,6 +286,16 @@ void TalkingUIManager::Sound(const pellorin::Sentence& sentence) {
                 _lastBGM = stage->BGM;
             }
             stage->CrossFadeBgm(sentence.ReplacingBGM, kMusicFades);
+        }
+    }
+}
+
+void TalkingUIManager::PlayLines(int end) {
+    for (; _played < end; ++_played) {
+        const pellorin::Sentence& line = (*dialogues)[_played];
+        const Object* actor = line.Actor.empty() ? nullptr : host::Find(line.Actor);
+        if (auto* animator = actor ? actor->Get<host::Animator>() : nullptr) {
+            animator->Play(line.State, host::Animator::kAnyLayer, 0);
         }
     }
 }
@@ -345,6 +357,9 @@ void TalkingUIManager::Next() {
 void TalkingUIManager::Close() {
     // What the callback asks for next takes its place in `dialogues`.
     pellorin::Dialogues2* heard = dialogues ? pellorin::Dialogues2::FindByKey(dialogues->Key) : nullptr;
+    if (heard && Owner().ActiveSelf()) {
+        PlayLines(heard->Count());  // whoever skips them finds the stage as they leave it
+    }
     Owner().SetActive(false);
     if (ITalkingCallback* callback = _callback.Get()) {
         callback->EndOfDialogue();

@@ -84,6 +84,7 @@ private:
     void Refresh();
     void ShowPortrait(const pellorin::Sentence& sentence);
     void Sound(const pellorin::Sentence& sentence);
+    void PlayLines(int end);  // what one sees in the stage up to there
     void Next();
     bool CanGoOn() const;
     Image& GetPortrait(Position position) const;
@@ -91,6 +92,7 @@ private:
     TextLocalizer Name, Content;
     const pellorin::Dialogues2* dialogues = nullptr;  // that shows, or was last asked for
     int Index = 0;                                    // of the line that shows
+    int _played = 0;                                  // lines that one has seen in the stage
     Callback _callback, _talkingCallback;             // of the one that shows, and of the one that comes
     SceneLoad _async;                                 // of the one that comes
     std::vector<Request> _waiting;                    // until the one that shows or comes is over

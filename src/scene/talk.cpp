@@ -57,6 +57,11 @@ void Talk::AddNeeds(StageNeeds& needs, std::string_view path) const {
         }
         needs.Add(Use::Talker, path, keys);
     }
+    for (const Dialogues2* dialogue : Dialogues) {
+        for (const Sentence& line : dialogue->Sentences) {
+            needs.Add(Use::Animator, line.Actor, line.State);
+        }
+    }
     if (!path.empty() && !CustomHintPath.empty()) {
         needs.Add(Use::Hint, std::string(path) + "/" + CustomHintPath);
     }

@@ -6,6 +6,7 @@
 #include "dialogue/talk_triggers.h"
 #include "dialogue/talking_bubble.h"
 #include "engine/engine_fixture.h"
+#include "host/animation/animator.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "scene/talk.h"
@@ -161,6 +162,20 @@ TEST_F(TalkingWindow, AnEmptyConversationIsOver) {
     Step(3);
     EXPECT_EQ(listener.Ends, 1);
     EXPECT_FALSE(QSManager::Instance->Talking());
+}
+
+TEST_F(TalkingWindow, WhoSkipsLinesFindsTheStageAsTheyLeaveIt) {
+    auto& lying = CreateObject("LyingHero").Add<host::Animator>();
+    host::AnimatorPlan plan("Somebody falls into his bed");
+    plan.State("Waits");
+    plan.State("Lands");
+    lying.Plan = host::KeepPlan(std::move(plan));
+    TalkingUIManager::Instance->Talk(Dialogues2::Named("_Chpt03_EndGameStartChat"));
+    Step(3);
+    EXPECT_TRUE(lying.IsIn("Waits"));
+    TalkingUIManager::Instance->Close();
+    Step();
+    EXPECT_TRUE(lying.IsIn("Lands"));
 }
 
 TEST_F(TalkingWindow, OlderTriggersTakeTurnsAndShowWhatWasHeard) {

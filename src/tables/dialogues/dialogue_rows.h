@@ -25,6 +25,15 @@ struct LineRow {
     const char* Sfx = "";
     const char* Music = "";   // in place of the stage's,
     bool MusicStays = false;  // for good
+    const char *Actor = "", *State = "";
+
+    // One sees in the stage what the line tells: that object's animator plays the state.
+    constexpr LineRow Plays(const char* actor, const char* state) const {
+        LineRow row = *this;
+        row.Actor = actor;
+        row.State = state;
+        return row;
+    }
 };
 
 struct DialogueRow {

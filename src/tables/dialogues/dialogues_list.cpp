@@ -22,6 +22,8 @@ Dialogues2 Made(const DialogueRow& row) {
         sentence.Sfx = line.Sfx;
         sentence.ReplacingBGM = line.Music;
         sentence.BgmResuminig = !line.MusicStays;
+        sentence.Actor = line.Actor;
+        sentence.State = line.State;
     }
     return dialogue;
 }

@@ -2333,7 +2333,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Rob.At(Right), "用什麼接？！", "Rob_Nervous02"},
           {Nickle, "馬桶。"},
           {Rob.At(Right), "……好吧！", "Rob_Nervous"},
-          {Simmer, "（咚。）"},
+          LineRow{Simmer, "（咚。）"}.Plays("LyingHero", "Lands"),
           {{"小蕈菇", "SmallMushroom", Right}, "（一朵小香菇從殭屍的肩膀探出頭來，很小聲地說了一句話。）"},
           {Simmer, "你這個……你這個……你有沒有吃飯？！", "SimmerOnZombiePunch01", "event:/_Chpt03_FinalBoss/SimmerSlap"},
           {{"殭屍", "Zombie_Smile01", Left}, "（殭屍把空碗拿給她看。）"},

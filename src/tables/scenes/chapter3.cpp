@@ -1,10 +1,6 @@
 #include "tables/scenes/chapter3.h"
 
-#include <utility>
-
 #include "dialogue/dialogues2.h"
-#include "host/animation/animator.h"
-#include "host/scene/scene.h"
 #include "localization/localization_manager.h"
 #include "monsters/monster_list.h"
 #include "scene/camera_tunnels.h"
@@ -355,45 +351,10 @@ void AddMemory(SceneData& stage) {
     stage.Triggers.emplace_back("_Chpt03_10_TheMemoryEnd", end.OnTouch());
 }
 
-// They wait for the zombie, and he lands in his bed as soon as one reads the thud.
-class TalkUntilHeLands : public Talk {
-public:
-    using Talk::Talk;
-    void LineStarted(const TalkData& line) override {
-        if (line.Text == "（咚。）") {
-            Land();
-            _hasLanded = true;
-        }
-    }
-    void EndOfDialogue() override {
-        if (!std::exchange(_hasLanded, false)) {  // somebody skipped it
-            Land();
-        }
-        Talk::EndOfDialogue();
-    }
-    void AddNeeds(StageNeeds& needs, std::string_view path) const override {
-        Talk::AddNeeds(needs, path);
-        needs.Add(Use::Animator, kLying, kLands);
-    }
-
-private:
-    static void Land() {
-        const host::Object* lying = host::Find(kLying);
-        if (auto* animator = lying ? lying->Get<host::Animator>() : nullptr) {
-            animator->Play(kLands);
-        }
-    }
-
-    static constexpr const char *kLying = "LyingHero", *kLands = "Lands";
-    bool _hasLanded = false;
-};
-
 void AddArkShip(SceneData& stage) {
     const auto photo = [](const char* state) { return std::make_shared<Play>("CanvasWhiteOverlay", state); };
     Script end;
-    end.Pause().Wait(2);
-    end.Do(std::make_shared<TalkUntilHeLands>(Dialogues2::Named("_Chpt03_EndGameStartChat")));
-    end.Wait(1).Do(photo("FamilityPhotoIn")).Wait(10);
+    end.Pause().Wait(2).Talk("_Chpt03_EndGameStartChat").Wait(1).Do(photo("FamilityPhotoIn")).Wait(10);
     end.Do(std::make_shared<AnyKeyDown>(Achievement::NEW_ACHIEVEMENT_GoodEnd)).Do(photo("FamilityPhotoOut"));
     end.Wait(1).Talk("_Chpt03_GameEnd").Do(std::make_shared<ShowHero>());
     end.Do(std::make_shared<HideTheObject>("LyingHero")).Wait(1).Unpause().Do(photo("StaffListRoll"));
