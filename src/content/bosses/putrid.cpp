@@ -219,6 +219,11 @@ void DressLastForm(Object& last) {
     host::AnimatorPlan plan("Putrid in the arena");
     plan.State("Waits", KeepClip(Idle("Putrid waits in the arena", 2, false)));
     plan.State("PutridStage3Defeat", KeepClip(std::move(sits)));
+    plan.Layer("Dinner");
+    plan.State("Is served");
+    plan.State("Is eaten up", KeepClip(Clip("Putrid's bowl is empty")
+                                           .Drive("Bowl", &host::Sprite::Image,
+                                                  {{0, host::FindPicture("boss/putrid/bowl_empty")}})));
     last.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 

@@ -2279,7 +2279,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {{"電池人靈魂殘渣", "BrokenSoulManRemain02"}, "他說：「你回來了。」"},
           {Nobody.At(Right), "（腿踢了他一下。輕輕的。）"},
           {{"電池人靈魂殘渣", "BrokenSoulManRemain02"}, "……我們走囉，殭屍。謝謝你的外送。"},
-          {Nobody.At(Right), "（碗空了。碗底寫著：「明天照常。」）"}}},
+          LineRow{Nobody.At(Right), "（碗空了。碗底寫著：「明天照常。」）"}.Plays("PutridStage03", "Is eaten up")}},
         {"_theMemory01", 500,
          {{{"大總統", "Npc_none"}, "各位國民，太陽只是暫時休息。"},
           {{"大總統", "Npc_none"}, "我們已經寄出正式的抗議信。"},
