@@ -206,7 +206,7 @@ const Cue kCues[] = {
     {kSiege, "TalkToExit/EndingDebut", "TowerDefenceEnd", "boss/putrid", {2.2f, 0}, Act::Sinks},
     {kWarp, "OthrtowrldMessage/TheWarpExit", "TheWarpExit", "prop/void_door", {0.8f, 0}, Act::Pops},
     {kCapital, "ExitTail", "YieldToPutrid", "boss/putrid", {0.5f, 0}, Act::Pops},
-    {kArk, "LyingHero", "Lands", "npc/hero_in_bed", {-StageMap::kCell, -kHeroStands.y}, Act::Drops},
+    {kArk, "LyingHero", "Lands", "npc/hero_in_bed", {0, -kHeroStands.y}, Act::Drops},
 };
 
 constexpr float kTakes = 0.7f;        // seconds to come or go

@@ -263,10 +263,12 @@ constexpr ByUse kUses[] = {
      [](auto&, auto& what, Marks marks) -> host::Object& { return PlacePortal(what.Path, marks[0]); }},
     {pellorin::Use::Candy,
      [](auto&, auto& what, Marks marks) -> host::Object& { return PlaceCandy(what.Path, marks[0]); }},
-    // Where the hero comes in, a door shuts behind him.
+    // Where the hero comes in, a door shuts behind him; who is found lying fell from above.
     {pellorin::Use::Arrival,
      [](auto& stage, auto& what, Marks marks) -> host::Object& {
-         PlacePicture(stage, {"prop/doorway_shut", {}, marks[0]});
+         if (!NeedOf(stage, "LyingHero", pellorin::Use::Object)) {
+             PlacePicture(stage, {"prop/doorway_shut", {}, marks[0]});
+         }
          return PlaceAnchor(what.Path, marks[0]);
      }},
 };
