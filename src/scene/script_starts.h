@@ -35,6 +35,9 @@ public:
 
 // What he says is the end: the result screen follows.
 class TalkResult : public Talk {
+public:
+    std::string_view Verb() const override { return "調查"; }  // nobody is awake
+
 protected:
     void EndOfDialogue() override;
 };

@@ -114,6 +114,81 @@ void BuildCore(Object& actor) {
     actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
+// --- Film night in the ark ---
+
+// They sit on the sofa, and on the floor before it.
+struct Seat {
+    const char* Who;
+    float X;  // from the middle of the sofa
+    bool IsOnSofa = false;
+};
+constexpr Seat kSeats[] = {
+    {"briar", -1.45f, true},
+    {"wangcai", -0.87f, true},
+    {"big_vine", -0.29f, true},
+    {"yating", 0.29f, true},
+    {"cone", 0.87f, true},
+    {"nickle", 1.45f, true},
+    {"wei", -1.74f},
+    {"khamur", -1.16f},
+    {"simmer", -0.58f},
+    {"grill", 0.58f},
+    {"rob", 1.16f},
+};
+
+// What is seen of the evening while they talk about it.
+struct Evening {
+    const char* State;
+    bool IsDark, IsOn;  // the room, the television
+    std::string_view Stands;
+};
+constexpr Evening kEvenings[] = {{"Waits", false, false, "briar"},
+                                 {"AllSit", false, false, ""},
+                                 {"LightsOut", true, false, ""},
+                                 {"Watches", true, true, ""},
+                                 {"NickleStands", true, true, "nickle"}};
+
+void DressFilmNight(Object& company) {
+    constexpr int kBackRow = kPersonOrder - 2, kSofa = kBackRow - 1, kDusk = 30;
+    constexpr float kSeatHeight = 0.21f;
+    constexpr Vec2 kBeforeScreen{0.5f, 1};
+    constexpr host::Color kLit{1, 1, 1, 0}, kDim{1, 1, 1, 0.4f}, kBlack{1, 1, 1, 1};
+    const Vec2 middle{company.Position().x, company.Find(kSeats[0].Who)->Position().y};
+    Object& sofa = PlaceProp("prop/ark_sofa", middle, kSofa, 0, &company);
+    company.Get<host::BoxCollider>()->Size.x = sofa.Get<host::Sprite>()->Image->WorldArea().Size().x;
+    PlaceProp("npc/sleepers", middle, kPersonOrder, 0, &company);
+    const Object& television = *FindOrMakePart(company.InScene(), "EndofTheGame/ark_television");
+    PlaceProp("npc/on_television", television.Position().XY(), kPersonOrder + 1, 0, &company);
+    PlaceProp("fx/dusk", middle + kBeforeScreen, kDusk, 0, &company).SetLocalScale({6.6f, 8, 1});
+    for (const Seat& seat : kSeats) {
+        Object& who = *company.Find(seat.Who);
+        who.SetPosition(middle + Vec2{seat.X, seat.IsOnSofa ? kSeatHeight : 0});
+        who.Get<host::Sprite>()->Order = seat.IsOnSofa ? kBackRow : kPersonOrder;
+    }
+
+    host::AnimatorPlan plan("Film night");
+    for (const Evening& evening : kEvenings) {
+        Clip clip(std::string("Film night: ") + evening.State);
+        if (!evening.Stands.empty()) {
+            const Vec2 seat = company.Find(evening.Stands)->LocalPosition().XY();
+            clip.Move(evening.Stands, {{0, seat - Vec2{0, kSeatHeight}}});
+        }
+        clip.Switch("sleepers", 0, 0).Switch("on_television", 0, evening.IsOn ? host::kForever : 0);
+        clip.Drive("dusk", &host::Sprite::Tint, {{0, evening.IsDark ? kDim : kLit}});
+        plan.State(evening.State, KeepClip(std::move(clip)));
+    }
+    // The television goes off, and as soon as one sees something again it is late.
+    constexpr float kNight = 0.1f, kLater = 0.35f, kSees = 0.8f;
+    Clip sleeps("Film night: all sleep");
+    sleeps.Switch("on_television", 0, 0).Switch("sleepers", kNight);
+    for (const Seat& seat : kSeats) {
+        sleeps.Switch(seat.Who, 0, kNight);
+    }
+    sleeps.Drive("dusk", &host::Sprite::Tint, {{0, kDim}, {kNight, kBlack}, {kLater, kBlack}, {kSees, kDim}});
+    plan.State("Sleeps", KeepClip(std::move(sleeps)));
+    company.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
 struct ActorRow {
     std::string_view Stage, Path;
     void (*Dress)(Object& actor);
@@ -148,6 +223,7 @@ constexpr ActorRow kRows[] = {
     {"_Chpt03_06_Desert_BossRoom_ConeBoss", "FightClub01/StartingPerformance", DressConesStart},
     {"_Chpt03_FinalBoss", "Putrid", DressLastStage},
     {"_Chpt03_towerDefence", "_MyPot", DressSiege},
+    {"_Chpt03_11_EndingArkShip", "_Chpt03_Chat_WatchTVStart", DressFilmNight},
 };
 
 }  // namespace

@@ -4,6 +4,9 @@ namespace pellorin {
 
 using namespace speakers;
 
+// Those who sit before the ark's television.
+constexpr const char* kFilmNight = "_Chpt03_Chat_WatchTVStart";
+
 // Those of the later chapters, in the order of the story.
 const std::vector<DialogueRow>& NamedDialogues() {
     static const std::vector<DialogueRow> rows{
@@ -2467,7 +2470,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Grill, "這就是重點。", "Grill_Smile"},
           {Nickle.At(Left), "字典更新：「明年」。"}}},
         {"_Chpt03_Chat_WatchTVStart", 500,
-         {{Simmer.At(Left), "電影之夜！大家坐好！"},
+         {LineRow{Simmer.At(Left), "電影之夜！大家坐好！"}.Plays(kFilmNight, "Waits"),
           {Grill, "看什麼？"},
           {Khamur.At(Right), "我帶了爆米花。"},
           {Wei.At(Left), "玉米同意了嗎？"},
@@ -2481,7 +2484,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Simmer.At(Left), "棘笆，你可以坐下。"},
           {Grill, "來，膝蓋彎一下。"},
           {Grill, "坐下不是鞠躬。", "Grill_Smile"},
-          {Briar.At(Left), "……（喀啦。）好舒服！為什麼沒有人告訴我？！"},
+          LineRow{Briar.At(Left), "……（喀啦。）好舒服！為什麼沒有人告訴我？！"}.Plays(kFilmNight, "AllSit"),
           {Cone.At(Right), "空調可以再低一點嗎？"},
           {Rob.At(Left), "船長廣播：空調已調低。暖氣也調高了。"},
           {Grill, "這有什麼意義？"},
@@ -2490,15 +2493,15 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Grill, "有結局嗎？"},
           {Nickle.At(Right), "有。我從來沒有看過。"},
           {Nickle.At(Right), "他說，結局要跟別人一起看。"},
-          {Simmer.At(Left), "……關燈。", "SimmerDia_Sad"},
+          LineRow{Simmer.At(Left), "……關燈。", "SimmerDia_Sad"}.Plays(kFilmNight, "LightsOut"),
           {Khamur.At(Right), "我看不到了！"},
           {Nickle.At(Right), "您的眼睛裡面有爆米花。"},
           {Nickle.At(Right), "……他吃掉了。"},
           {Rob.At(Left), "船長廣播：請安靜。"},
-          {Grill, "噓——開始了。", "Grill_Smile"},
+          LineRow{Grill, "噓——開始了。", "Grill_Smile"}.Plays(kFilmNight, "Watches"),
           {Simmer.At(Left), "殭屍，不要吃遙控器。"}}},
         {"_Chpt03_Chat_WatchTV02", 500,
-         {{Nobody.At(Left), "（螢幕：「上一集提要。城市爆了。」）", "plantPorn01", "event:/Utilities/Static"},
+         {LineRow{Nobody.At(Left), "（螢幕：「上一集提要。城市爆了。」）", "plantPorn01", "event:/Utilities/Static"}.Plays(kFilmNight, "Watches"),
           {Grill, "從這裡開始？", "Grill_NervousAsk"},
           {Nobody.At(Left), "（螢幕：「今天這集，城市會更爆。」）", "plantPorn02"},
           {Wangcai.At(Right), "汪汪汪！", nullptr, "event:/_Chpt02_03_GrillHouse_Dialogues/WangCaiBarks"},
@@ -2519,7 +2522,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Simmer, "……殭屍？", "SimmerDia_Suprise"},
           {Nobody.At(Left), "（殭屍吃了一口爆米花，沒有說話。）", "Zombie_SimmerShow01"}}},
         {"_Chpt03_Chat_WatchTVDUI", 500,
-         {{{"酒精小精靈", "DuiAnime01", Left}, "「隊長！隊長！再喝一杯，你就可以飛！」"},
+         {LineRow{{"酒精小精靈", "DuiAnime01", Left}, "「隊長！隊長！再喝一杯，你就可以飛！」"}.Plays(kFilmNight, "Watches"),
           {{"酒駕隊長", "CapDrunk2_p1", Right}, "「我本來就會飛！」"},
           {{"酒精小精靈", "DuiAnime02", Left}, "「那再喝一杯，你就可以不會掉下來！」"},
           {{"酒駕隊長", "CapDrunk2_p2", Right}, "「有道理！我的車呢？」"},
@@ -2532,7 +2535,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Nickle.At(Left), "隊長的超能力是「聽不懂」。", "CapDrunk2_p3"},
           {Grill, "他要去拯救那個路人了。", "CapDrunk2_p4"},
           {Yating.At(Right), "那個路人不動耶。"},
-          {Nickle.At(Left), "（奈珂站了起來。）"},
+          LineRow{Nickle.At(Left), "（奈珂站了起來。）"}.Plays(kFilmNight, "NickleStands"),
           {Grill, "他為什麼不怕？", "CapDrunk_p2"},
           {Nickle.At(Left), "他伸手了。他手上有東西。", "CapDrunk_p3"},
           {Grill, "……那是什麼？", "CapDrunk_p4"},
@@ -2548,7 +2551,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Nickle.At(Left), "冷卻水溢出。正常現象。"},
           {Simmer.At(Right), "再看一次？"}}},
         {"EndofTheGame", 500,
-         {{Nobody, "電視關了。大家都睡著了，擠在一起，分不清是誰的腳。", ""}}},
+         {LineRow{Nobody, "電視關了。大家都睡著了，擠在一起，分不清是誰的腳。", ""}.Plays(kFilmNight, "Sleeps")}},
         {"_Chpt03_GOODEnd", 500},
         {"RefightBoss", 0,
          {{Nobody, "「重溫舊夢機」：請投入一個不甘心。"}}},
