@@ -28,6 +28,7 @@ constexpr float kSmoothSeconds = 0.2f;
 constexpr float kLingers = 2;  // seconds for which an interrupted one can still be seen
 constexpr Color kInterrupted{0.5f, 0.5f, 0.5f};
 constexpr float kHears = 3;           // units from the speaker
+constexpr float kSeen = 0.5f;         // units from the picture's edges, for who was out of it
 constexpr float kBesidePaper = 2.5f;  // units from its middle, from where no prompt reaches it
 constexpr float kInside = 0.1f;       // units from the edges of what the camera shows
 constexpr Vec2 kBars{0.25f, 0.115f};  // of the picture's size: the hero's, in its upper left corner
@@ -154,12 +155,25 @@ bool TalkingBubbleManager::IsSpeakerNear() const {
                        (IHero::Instance->WorldPosition() - speaker->Position().XY()).Length() < kHears);
 }
 
+bool TalkingBubbleManager::IsSpeakerSeen() const {
+    const Object* speaker = _queue ? _queue->Speaker() : nullptr;
+    const Camera* camera = Camera::Main();
+    if (!speaker || !camera) {
+        return true;
+    }
+    const float margin = _state == State::Speaking ? 0 : kSeen;
+    const auto seen = camera->VisibleArea();
+    return host::Area{seen.min + Vec2{margin, margin}, seen.max - Vec2{margin, margin}}.Contains(
+        speaker->Position().XY());
+}
+
 void TalkingBubbleManager::Interrupt() {
     if (_state == State::Waiting) {
         _state = State::Interrupted;  // out of sight already
     } else if (_queue && _state == State::Speaking) {
         _Text->Tint = kInterrupted;
         _state = State::Interrupted;
+        _isOutOfSight = false;
         _lingers = kLingers;
         if (_Text->VisibleLetters == 0) {
             Hide();  // nobody needs to see an empty paper
@@ -219,6 +233,21 @@ void TalkingBubbleManager::LetWindowSpeak() {
     }
 }
 
+// Words without anybody who says them would hang over an empty place, or over somebody else. Where one sees
+// the speaker again he goes on, unless another one has spoken since.
+void TalkingBubbleManager::RestUnseen() {
+    if (QSManager::Instance->Talking()) {
+        return;
+    }
+    const bool isSeen = IsSpeakerSeen();
+    if (_state == State::Speaking && !isSeen) {
+        Leave(*_queue);
+        _isOutOfSight = true;
+    } else if (_state == State::Interrupted && _isOutOfSight && isSeen) {
+        _lingers > 0 ? Continue(*_queue) : SpeakFrom(_index - 1);
+    }
+}
+
 // Some speakers (`OneOfEach`) change their place while they speak; the bubble follows.
 void TalkingBubbleManager::FindSpeaker() {
     const Object* speaker = _queue ? _queue->Speaker() : nullptr;
@@ -245,6 +274,7 @@ float TalkingBubbleManager::WantedHeight() const {
 
 void TalkingBubbleManager::LateUpdate(float dt) {
     LetWindowSpeak();
+    RestUnseen();
     FindSpeaker();
     RiseAbovePrompt();
     _root->SetPosition(_worldPosition);

@@ -20,7 +20,8 @@ public:
 };
 
 // The one speech bubble of the older stage scripts. It floats above who speaks, and goes on by itself,
-// whatever the hero does. A script that sees him leave interrupts it; when he is back, the talk begins anew.
+// whatever the hero does, as long as one sees who that is. A script that sees him leave interrupts it; when
+// he is back, the talk begins anew.
 class TalkingBubbleManager : public Component {
 public:
     static constexpr int kOrder = 1001;  // after the stage's camera, whose view the paper doesn't leave
@@ -62,11 +63,13 @@ private:
 
     void Show(const TalkData& line);
     void LetWindowSpeak();
+    void RestUnseen();
     void FindSpeaker();
     void RiseAbovePrompt();
     void SpeakFrom(int line);
     bool IsRead() const;  // the last line stands there
     bool IsSpeakerNear() const;
+    bool IsSpeakerSeen() const;
     float WantedHeight() const;  // of the paper
     void Remember() const;
 
@@ -74,7 +77,8 @@ private:
     Dialogues _dia;
     int _index = 0;  // of the next line; beyond the last one once it is over
     State _state = State::Silent;
-    float _lingers = 0;  // seconds until an interrupted one goes
+    float _lingers = 0;          // seconds until an interrupted one goes
+    bool _isOutOfSight = false;  // which is why it was interrupted
     Vec2 _worldPosition;
     float _vel = 0;  // of the paper's height
 };
