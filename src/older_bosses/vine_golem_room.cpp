@@ -61,6 +61,7 @@ void VineTrigger::Interact() {
 
 void VineTrigger::EndOfDialogue() {
     if (!_talk.IsOver()) {  // that was his last word
+        FollowHero();
         _talk.End();
     } else if (WakesHim()) {
         Owner().Get<Collider>()->SetEnabled(false);
@@ -128,6 +129,7 @@ void VineTrigger::Retreated() {
         _temple->SetActive(true);
     }
     CameraZoomBetween->SetEnabled(false);
+    BattleManager::Instance().CameraController->SetTarget(&BossVineGolem->Owner());  // while he speaks
     _talk.Begin(pellorin::Dialogues2::FindByKey(_retreated->Key), *this);
     _startFight->Toggle(false);  // the music first, then its silence
     _silence->Toggle(false);
@@ -166,10 +168,10 @@ void VineTrigger_Vruna::SetAvailable(bool available) {
 
 const DialoguesAsset& VineTrigger_Vruna::Dialogue() const {
     const redev::UserData& record = UserData::Current();
-    return record.VineBossDefeated                        ? _VineBossChat
+    return record.VineBossDefeated                       ? _VineBossChat
            : record.VineBossSeen && record.VineBossSeen2 ? _VineBossSeen2
-           : record.VineBossSeen                          ? _VineBossSeen
-                                                          : _Dialogues;
+           : record.VineBossSeen                         ? _VineBossSeen
+                                                         : _Dialogues;
 }
 
 bool VineTrigger_Vruna::WakesHim() {
@@ -205,7 +207,8 @@ Routine VineTrigger_Vruna::Opening() {
 
 float VineTrigger_Vruna::MusicPitch() const {
     const vinegolem::Spells& spells = BossVineGolem->Spells();
-    return 1 + 0.2f * Clamp01(static_cast<float>(spells.Index) / static_cast<float>(spells.SpellSteps.size()));
+    return 1 +
+           0.2f * Clamp01(static_cast<float>(spells.Index) / static_cast<float>(spells.SpellSteps.size()));
 }
 
 void VineTrigger_Vruna::Beaten() {
