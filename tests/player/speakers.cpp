@@ -3,13 +3,17 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cmath>
 #include <cstdio>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <utility>
 #include <vector>
 
 #include "content/people/faces.h"
+#include "content/people/people.h"
+#include "dialogue/talking_bubble.h"
 #include "dialogue/talking_ui_manager.h"
 #include "engine/extension.h"
 #include "host/drawing/camera.h"
@@ -20,6 +24,7 @@
 namespace player {
 namespace {
 
+using host::Sprite, host::Vec2;
 using pellorin::Dialogues2;
 
 // Who isn't drawn as he usually stands about: he fights, sits in a car, or only his apron is left.
@@ -31,6 +36,7 @@ constexpr std::pair<std::string_view, std::string_view> kAlso[] = {
     {"npc/zhang", "prop/capital_apron"}, {"npc/carrot", "boss/plant_boss_blade"},
     {"npc/rob", "prop/ark_swan"},        {"npc/grill", "stage/car_patient"},
     {"npc/grill", "stage/car_turret"},   {"npc/big_vine", "stage/car_driver"},
+    {"npc/simmer", "prop/forest_can"},
 };
 
 // Who isn't seen there, and why. Names of conversations begin so; without a figure it is anybody.
@@ -50,6 +56,8 @@ constexpr Voice kVoices[] = {
     {"EnterPutridStage3", "", "in the dark"},
     {"TowerDefenceReenforce", "", "from pot to pot, in the middle of the fight"},
     {"WanCaiToFight", "npc/wangcai", "he barks, and then he comes"},
+    {"GrillBossRetreated", "", "he has gone, and his mask lies there"},
+    {"ChatAltar", "npc/grill", "a notice that he left"},
 };
 
 // The conversation that the window shows, or has shown last.
@@ -80,34 +88,124 @@ std::vector<std::string> FiguresOf(const Dialogues2& talk, std::string_view spea
     return figures;
 }
 
+// One line of a conversation, as it is read now.
+struct Line {
+    std::string Words, Speaker;
+    const Dialogues2* Talk = nullptr;
+    std::vector<std::string> Figures;  // he is seen as one of them; none for voices
+    std::optional<Vec2> Bubble;        // in which it stands: the middle of its lower edge
+};
+
+Line InWindow() {
+    const auto* window = redev::quastel::TalkingUIManager::Instance.Get();
+    const Dialogues2* talk = window && window->Owner().IsActive() ? Conversation() : nullptr;
+    if (!talk) {
+        return {};
+    }
+    const std::string& speaker = window->_name->Words;
+    return {window->_Text->Words, speaker, talk, FiguresOf(*talk, speaker), {}};
+}
+
+// What is read there, such as a sign, is seen like somebody who speaks.
+Line InBubble() {
+    const auto* bubble = redev::quastel::TalkingBubbleManager::Instance();
+    std::vector<redev::quastel::ITalkingQeueue*> all;
+    if (bubble && !bubble->IsEnd()) {
+        host::CollectAll(all);
+    }
+    const auto talker = std::ranges::find_if(all, [=](const auto* each) { return bubble->Tells(*each); });
+    if (talker == all.end()) {
+        return {};
+    }
+    const std::string& words = bubble->_Text->Words;
+    const Dialogues2& talk = Dialogues2::Named((*talker)->Dialogue().Key);
+    const auto line = std::ranges::find(
+        talk.Sentences, words, [](const pellorin::Sentence& each) { return pellorin::Translate(each.Text); });
+    const std::string speaker = line != talk.Sentences.end() ? pellorin::Translate(line->Name) : "";
+    std::vector<std::string> figures = FiguresOf(talk, speaker);
+    host::Vec3 corners[4];  // from the lower left one over the upper left one
+    bubble->_BubbleRoot->WorldCorners(corners);
+    return {words, speaker, &talk, figures.empty() ? content::FiguresOf(talk.Key) : figures,
+            (corners[0].XY() + corners[3].XY()) / 2};
+}
+
+bool NeedsNoBody(const Line& line) {
+    return line.Figures.empty() || std::ranges::any_of(kVoices, [&](const Voice& voice) {
+               return line.Talk->Key.starts_with(voice.Talk) &&
+                      (voice.Figure.empty() || voice.Figure == line.Figures.front());
+           });
+}
+
 // A figure may be put together from the pictures of a folder.
-bool IsInPicture(const std::vector<std::string>& figures) {
-    const host::Area seen = host::Camera::Main()->VisibleArea();
-    std::vector<host::Sprite*> sprites;
-    host::CollectAll(sprites);
-    return std::ranges::any_of(sprites, [&](const host::Sprite* sprite) {
-        return sprite->IsVisible() && sprite->Image && seen.Contains(sprite->Bounds().Center()) &&
-               std::ranges::any_of(figures, [&](const std::string& figure) {
-                   return sprite->Image->Name() == figure || sprite->Image->Name().starts_with(figure + '/');
-               });
+bool Shows(const Sprite& sprite, const std::vector<std::string>& figures) {
+    return std::ranges::any_of(figures, [&](const std::string& figure) {
+        return sprite.Image->Name() == figure || sprite.Image->Name().starts_with(figure + '/');
     });
 }
 
-struct Line {
-    std::string Words, Speaker;
-    std::string_view Talk;  // none where nobody needs to be seen
-    bool IsSeen = false;
-} said;
+// Whom one takes for the speaker: in the window he who looks so, in a bubble whoever stands below it.
+const Sprite* SeenSpeaker(const Line& line) {
+    constexpr float kBelow = 3;  // units
+    const host::Area seen = host::Camera::Main()->VisibleArea();
+    std::vector<Sprite*> sprites;
+    host::CollectAll(sprites);
+    const Sprite* speaker = nullptr;
+    float nearest = INFINITY;
+    for (const Sprite* sprite : sprites) {
+        const Vec2 middle = sprite->Bounds().Center();
+        if (!sprite->IsVisible() || !sprite->Image || !seen.Contains(middle)) {
+            continue;
+        }
+        const Vec2 way = line.Bubble ? *line.Bubble - middle : Vec2{};
+        const bool isSomebody =
+            Shows(*sprite, line.Figures) || (line.Bubble && sprite->Image->Name().starts_with("npc/"));
+        if (isSomebody && std::abs(way.y) < kBelow && std::abs(way.x) < nearest) {
+            nearest = std::abs(way.x);
+            speaker = sprite;
+        }
+    }
+    return speaker;
+}
+
 std::vector<std::string> unseen;
 
-void EndLine() {
-    const std::string fault = fmt::format("{} in {}", said.Speaker, said.Talk);
-    if (!said.Talk.empty() && !said.IsSeen && std::ranges::find(unseen, fault) == unseen.end()) {
-        fmt::print("nobody sees {}\n", fault);
-        unseen.push_back(fault);
+// Hears what is said in one of the two places, and tells at the end of a line if one didn't see by whom.
+class Listener {
+public:
+    void Hear(const Line& now) {
+        if (now.Words != _line.Words) {
+            EndLine();
+            _line = now;
+        }
+        if (!now.Talk || NeedsNoBody(now)) {
+            return;
+        }
+        const Sprite* speaker = SeenSpeaker(now);
+        const bool isHe = speaker && Shows(*speaker, now.Figures);
+        ++_frames;
+        _seen += isHe ? 1 : 0;
+        if (speaker && !isHe) {
+            _other = speaker->Image->Name();
+        }
     }
-    said = {};
-}
+
+private:
+    // For most of the time: who comes up needs a moment, and who runs on loses sight of him.
+    void EndLine() {
+        if (_frames > 2 * _seen) {
+            const std::string fault = fmt::format("{} in {}", _line.Speaker, _line.Talk->Key);
+            if (std::ranges::find(unseen, fault) == unseen.end()) {
+                unseen.push_back(fault);
+                fmt::print("nobody sees {}{}{}\n", fault, _other.empty() ? "" : ", but ", _other);
+            }
+        }
+        *this = {};
+    }
+
+    Line _line;
+    int _frames = 0, _seen = 0;
+    std::string _other;
+};
 
 const StateSection kUnseen("unseen", [] {
     host::Json state = host::Json::List();
@@ -120,22 +218,10 @@ const StateSection kUnseen("unseen", [] {
 }  // namespace
 
 void WatchSpeakers() {
-    const auto* window = redev::quastel::TalkingUIManager::Instance.Get();
-    const bool talks = window && window->Owner().IsActive() && host::Camera::Main();
-    if (said.Words != (talks ? window->_Text->Words : "")) {
-        EndLine();
-    }
-    const Dialogues2* talk = talks ? Conversation() : nullptr;
-    if (!talk || said.IsSeen) {
-        return;
-    }
-    const std::vector<std::string> figures = FiguresOf(*talk, window->_name->Words);
-    const bool isVoice = figures.empty() || std::ranges::any_of(kVoices, [&](const Voice& voice) {
-                             return talk->Key.starts_with(voice.Talk) &&
-                                    (voice.Figure.empty() || voice.Figure == figures.front());
-                         });
-    said = {window->_Text->Words, window->_name->Words, isVoice ? "" : std::string_view(talk->Key),
-            isVoice || IsInPicture(figures)};
+    static Listener window, bubble;
+    const bool isSeen = host::Camera::Main() != nullptr;
+    window.Hear(isSeen ? InWindow() : Line{});
+    bubble.Hear(isSeen ? InBubble() : Line{});
 }
 
 }  // namespace player

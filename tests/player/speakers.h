@@ -2,8 +2,9 @@
 
 namespace player {
 
-// Once a frame: while somebody speaks in the talking window, he stands in the picture. Else it is told, once
-// for each conversation, and "unseen" in the state lists who it was.
+// Once a frame: who speaks, in the talking window or in a bubble, stands in the picture for most of the time,
+// and below his bubble. Else it is told, once for each conversation, and "unseen" in the state lists who it
+// was.
 void WatchSpeakers();
 
 }  // namespace player
