@@ -99,8 +99,12 @@ bool StoryTrigger::Availible() const {
 }
 
 void StoryTrigger::SetAvailable(bool) {
+    if (!Availible()) {
+        MakeRoom();  // it happened at another place of the stage
+        return;
+    }
     const bool isAlive = HeroManager::Instance && !HeroManager::Instance->IsDead();
-    if (!Availible() || !isAlive || (Moment->Does(Acted) && !_Animator)) {
+    if (!isAlive || (Moment->Does(Acted) && !_Animator)) {
         return;
     }
     Talked = true;
