@@ -93,7 +93,7 @@ struct Line {
     std::string Words, Speaker;
     const Dialogues2* Talk = nullptr;
     std::vector<std::string> Figures;  // he is seen as one of them; none for voices
-    std::optional<Vec2> Bubble;        // in which it stands: the middle of its lower edge
+    std::optional<host::Area> Bubble;  // in which it stands
 };
 
 Line InWindow() {
@@ -126,7 +126,7 @@ Line InBubble() {
     host::Vec3 corners[4];  // from the lower left one over the upper left one
     bubble->_BubbleRoot->WorldCorners(corners);
     return {words, speaker, &talk, figures.empty() ? content::FiguresOf(talk.Key) : figures,
-            (corners[0].XY() + corners[3].XY()) / 2};
+            host::Area{corners[0].XY(), corners[2].XY()}};
 }
 
 bool NeedsNoBody(const Line& line) {
@@ -143,24 +143,32 @@ bool Shows(const Sprite& sprite, const std::vector<std::string>& figures) {
     });
 }
 
+// How far somebody stands from where one looks for the speaker. Whom a bubble covers seems to say it.
+float Aside(const Line& line, Vec2 somebody) {
+    constexpr float kBelow = 3;  // units
+    if (!line.Bubble) {
+        return 0;
+    }
+    const Vec2 way = line.Bubble->Center() - somebody;
+    return line.Bubble->Contains(somebody) ? -1 : std::abs(way.y) < kBelow ? std::abs(way.x) : INFINITY;
+}
+
 // Whom one takes for the speaker: in the window he who looks so, in a bubble whoever stands below it.
 const Sprite* SeenSpeaker(const Line& line) {
-    constexpr float kBelow = 3;  // units
     const host::Area seen = host::Camera::Main()->VisibleArea();
     std::vector<Sprite*> sprites;
     host::CollectAll(sprites);
     const Sprite* speaker = nullptr;
     float nearest = INFINITY;
     for (const Sprite* sprite : sprites) {
-        const Vec2 middle = sprite->Bounds().Center();
-        if (!sprite->IsVisible() || !sprite->Image || !seen.Contains(middle)) {
+        if (!sprite->IsVisible() || !sprite->Image || !seen.Contains(sprite->Bounds().Center())) {
             continue;
         }
-        const Vec2 way = line.Bubble ? *line.Bubble - middle : Vec2{};
         const bool isSomebody =
             Shows(*sprite, line.Figures) || (line.Bubble && sprite->Image->Name().starts_with("npc/"));
-        if (isSomebody && std::abs(way.y) < kBelow && std::abs(way.x) < nearest) {
-            nearest = std::abs(way.x);
+        const float aside = Aside(line, sprite->Bounds().Center());
+        if (isSomebody && aside < nearest) {
+            nearest = aside;
             speaker = sprite;
         }
     }
