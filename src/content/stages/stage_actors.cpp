@@ -127,11 +127,11 @@ constexpr Seat kSeats[] = {
     {"wangcai", -0.87f, true},
     {"big_vine", -0.29f, true},
     {"yating", 0.29f, true},
-    {"cone", 0.87f, true},
+    {"wei", 0.87f, true},
     {"nickle", 1.45f, true},
-    {"wei", -1.74f},
     {"khamur", -1.16f},
     {"simmer", -0.58f},
+    {"cone", 0},
     {"grill", 0.58f},
     {"rob", 1.16f},
 };
