@@ -11,6 +11,7 @@
 #include "combat/defensive_fx.h"
 #include "combat/trigger_attack.h"
 #include "components/redev_fx.h"
+#include "components/stands_back.h"
 #include "framework/collections.h"
 #include "hero/animation_graph.h"
 #include "host/base/log.h"
@@ -272,6 +273,10 @@ void Monster::MakeReceiver() {
     _hitFx = stop;
     _loose = {flash.Owner(), stop.Owner()};
     MakeHealthBar();
+    if (auto* figure = Animator->Owner().Get<StandsBack>()) {
+        figure->Feet = MovingCollider;
+        figure->Others = {DamageReciever->Owner()};
+    }
     AddDefensiveModules(*this);
     PutStunAboveHead(*this);
     auto& side = Root->Add<quastel::FactionAssigner>();

@@ -7,32 +7,17 @@
 #include "scene/scene_data.h"
 
 namespace player {
-namespace {
-
-constexpr std::string_view kField = R"(
-#..............................#
-#..............................#
-#..............................#
-#..............................#
-#..............................#
-#..............................#
-#..............@...............#
-################################
-################################
-)";
-
-}  // namespace
 
 void RegisterMonsterField(const std::string& name, std::function<void(host::Object&)> add,
-                          std::function<std::vector<std::string>()> kinds) {
-    host::RegisterScene(name, [name, add = std::move(add)](std::string_view) {
+                          std::function<std::vector<std::string>()> kinds, std::string_view map) {
+    host::RegisterScene(name, [name, add = std::move(add), map](std::string_view) {
         static pellorin::SceneData scene;
         const pellorin::SceneEvent::Named events[] = {{name, &scene}};
         pellorin::SceneEvent::Initialize(events);
-        const content::StageMap map(kField);
-        content::BuildGround(map, content::FindRegion("tunnels"));
+        const content::StageMap field(map);
+        content::BuildGround(field, content::FindRegion("tunnels"));
         add(host::CreateObject(name));
-        content::BuildStageBase(map.Mark('@'), map.Bounds());
+        content::BuildStageBase(field.Mark('@'), field.Bounds());
     });
     host::RegisterScene(name + "_MonsterAsset", [kinds = std::move(kinds)](std::string_view) {
         for (const std::string& kind : kinds()) {

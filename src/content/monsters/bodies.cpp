@@ -5,6 +5,7 @@
 #include <span>
 
 #include "components/ik.h"
+#include "components/stands_back.h"
 #include "content/monsters/attack_details.h"
 #include "content/monsters/attacks.h"
 #include "content/monsters/effects.h"
@@ -164,6 +165,7 @@ private:
         for (const std::string& tool : _moves.Tools()) {
             _tools.push_back(_animated.Find(tool));
         }
+        _animated.Add<redev::StandsBack>().FindTips(redev::StandsBack::Right);
         _whole = Covered(pose);
         _body = Covered(pose, _tools);
         if (_body.Size().x * _body.Size().y < _whole.Size().x * _whole.Size().y / 3) {
@@ -499,6 +501,7 @@ private:
             const Gesture gesture = _moves.GestureFor(parts);
             object.SetLocalPosition(EndOfTool(gesture.Blow, parts.Style));
             glow.SetLocalPosition(EndOfToolInSign(gesture.Sign, parts.Style, part.Clip));
+            _animated.Get<redev::StandsBack>()->Tips.push_back(object.LocalPosition().XY());
         }
         auto& light = glow.GetOrAdd<host::Sprite>();
         light.Show(_look.Ally ? "bullet/yours_round" : "bullet/soft_small");

@@ -15,6 +15,7 @@ using host::Clip;
 using host::Object;
 using host::Vec2;
 using host::When;
+using redev::StandsBack;
 using namespace redev::quastel;
 
 host::BoxCollider& Sensor(Object& parent, std::string_view name, int layer, Vec2 size, Vec2 middle) {
@@ -126,6 +127,15 @@ const AnimatorPlan* Moves(std::string_view species, Vec2 size, std::span<const B
 }
 
 // --- How they are built ---
+
+void StandBackFromWalls(Object& face, StandsBack::Side looks, host::Collider& feet, Object* struck) {
+    auto& back = face.Add<StandsBack>();
+    back.FindTips(looks);
+    back.Feet = feet;
+    if (struck) {
+        back.Others = {*struck};
+    }
+}
 
 Object& PlaceHealthBar(Object& creature, float above) {
     constexpr float kHalf = 31;  // screen points
@@ -304,6 +314,9 @@ CreatureUtility& BuildMotor(const Build& build) {
     motor.HitEffect = AddSparks(creature);
     AddFlinch(creature, face, {-build.Size.x, build.Size.y});
     AddHealthBar(creature, motor, build.Size.y + 0.15f);
+    if (!build.Round) {  // those hold on to walls
+        StandBackFromWalls(face, StandsBack::Left, *motor.MovingCollider, &motor.DamageReciever->Owner());
+    }
     return motor;
 }
 
@@ -359,6 +372,7 @@ void BuildLight(Object& creature, LightCreature& species, const Build& build, Ve
     species.Rest.Renderer = figure.Find("Body")->Add<redev::RendererVisibleEvent>();
     species.Shaker = shaker;
     AddFlinch(creature, face, build.Size);
+    StandBackFromWalls(face, StandsBack::Right, box, &species.DamageReciever->Owner());
     species.Health.SetMax(build.Health);
     species.Health.SetRate(1);
 }

@@ -1,0 +1,114 @@
+#include "components/stands_back.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+#include "host/base/smooth.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/physics.h"
+#include "host/scene/object.h"
+
+namespace redev {
+namespace {
+
+using host::Vec2;
+
+// Up to the wall that ends the way; slopes and planks don't.
+float FreeWay(Vec2 from, float way) {
+    constexpr float kSteep = 0.9f;
+    static std::vector<host::RayHit> hits;  // kept for its memory
+    hits.clear();
+    host::CastRay(from, {way, 0}, std::abs(way), hits, {.Layers = 1, .Triggers = false});
+    const auto wall = std::ranges::find_if(hits, [](const host::RayHit& hit) {
+        const auto* plank = hit.Hit->Owner().Get<host::OneWayPlatform>();
+        return std::abs(hit.Normal.x) > kSteep && !(plank && plank->OneWay);
+    });
+    return wall == hits.end() ? std::abs(way) : wall->Distance;
+}
+
+}  // namespace
+
+void StandsBack::Fields(host::FieldList& fields) {
+    fields.Add("Tips", Tips).Add("Feet", Feet).Add("Others", Others);
+}
+
+void StandsBack::FindTips(Side looks) {
+    std::vector<host::Sprite*> sheets;
+    Owner().CollectBelow(sheets, true);
+    for (const host::Sprite* sheet : sheets) {
+        if (!sheet->Owner().ActiveSelf()) {
+            continue;  // until a clip shows it
+        }
+        const host::Area drawn = sheet->Image->WorldArea();
+        std::array<Vec2, 4> corners{drawn.min, drawn.max, Vec2{drawn.min.x, drawn.max.y},
+                                    Vec2{drawn.max.x, drawn.min.y}};
+        for (Vec2& corner : corners) {
+            corner = Owner().ToLocal(sheet->Owner().ToWorld(corner)).XY();
+        }
+        std::ranges::sort(corners, std::greater(),
+                          [looks](Vec2 corner) { return looks == Right ? corner.x : -corner.x; });
+        Tips.push_back((corners[0] + corners[1]) / 2);
+    }
+}
+
+void StandsBack::Start() {
+    _parts = {{Owner(), Owner().LocalPosition()}};
+    for (const host::Ref<host::Object>& other : Others) {
+        _parts.push_back({other, other->LocalPosition()});
+    }
+    std::vector<host::Collider*> shapes;
+    Owner().CollectBelow(shapes, true);
+    for (host::Collider* shape : shapes) {
+        _blows.push_back({*shape, shape->Offset});
+    }
+}
+
+void StandsBack::LateUpdate(float dt) {
+    constexpr float kSpeed = 3;  // units a second
+    const float aside = host::MoveTowards(_aside, Wanted(), kSpeed * dt);
+    if (aside != 0 || _aside != 0) {
+        MoveBy(aside);
+    }
+}
+
+float StandsBack::Wanted() const {
+    constexpr float kUpright = 0.9f, kGap = 0.03f;
+    if (!Feet || !Feet->IsActive() || Owner().Up().y < kUpright) {
+        return 0;
+    }
+    const host::Area feet = Feet->Bounds();
+    if (feet.Size().x == 0) {
+        return _aside;  // he rests, out of sight
+    }
+    const float middle = feet.Center().x, back = feet.Size().x / 2;
+    float sunk = 0, ahead = 0;
+    for (const Vec2 tip : Tips) {
+        const Vec2 at = Owner().ToWorld(tip).XY() - Vec2{_aside, 0};
+        const float side = at.x < middle ? -1.0f : 1.0f, way = std::abs(at.x - middle) + kGap;
+        const float free = FreeWay({middle, at.y}, side * way);
+        if (free > 0 && way - free > sunk) {  // else a low ceiling is there
+            sunk = way - free;
+            ahead = side;
+        }
+    }
+    const float room = FreeWay(feet.Center(), -ahead * (back + sunk)) - back;
+    return -ahead * std::clamp(room, 0.0f, sunk);
+}
+
+void StandsBack::MoveBy(float aside) {
+    _aside = aside;
+    const host::Vec3 way{aside, 0, 0};
+    for (const Part& part : _parts) {
+        part.Moved->SetLocalPosition(part.Place);
+        part.Moved->SetPosition(part.Moved->Position() + way);
+    }
+    for (const Blow& blow : _blows) {
+        if (blow.Shape) {
+            const host::Object& part = blow.Shape->Owner();
+            blow.Shape->Offset = blow.Place + part.ToLocal(part.Position() - way).XY();
+        }
+    }
+}
+
+}  // namespace redev

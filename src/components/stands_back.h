@@ -1,0 +1,43 @@
+#pragma once
+
+#include <vector>
+
+#include "host/physics/collider.h"
+
+namespace redev {
+
+// Whoever faces a wall stands back by what sticks out of him, such as a gun or a snout. It lies on what turns
+// with him, and moves only what one sees and where he is hit: he walks, and strikes, from where he is.
+class StandsBack : public host::Component {
+public:
+    enum Side { Left = -1, Right = 1 };
+
+    std::vector<host::Vec2> Tips;                 // of what sticks out, as this object sees it
+    host::Ref<host::Collider> Feet;               // that walls stop; while it is off none does
+    std::vector<host::Ref<host::Object>> Others;  // that go with this object, though they lie beside it
+
+    void FindTips(Side looks);  // of all pictures below it
+
+    void Fields(host::FieldList& fields) override;
+    void Start() override;
+    void LateUpdate(float dt) override;
+
+private:
+    struct Part {
+        host::Ref<host::Object> Moved;
+        host::Vec3 Place;
+    };
+    struct Blow {
+        host::Ref<host::Collider> Shape;
+        host::Vec2 Place;
+    };
+
+    float Wanted() const;
+    void MoveBy(float aside);
+
+    std::vector<Part> _parts;
+    std::vector<Blow> _blows;
+    float _aside = 0;  // units to the right
+};
+
+}  // namespace redev

@@ -1,0 +1,120 @@
+// "Walls": the hero stands at the edge of a pit, and one kind of monster that walks after the other is in it.
+// The state tells how many are left, and who stood in the wall below him.
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "combat/defensive.h"
+#include "content/monsters/moves.h"
+#include "framework/collections.h"
+#include "framework/game_side.h"
+#include "host/scene/scene.h"
+#include "monster_field.h"
+#include "monsters/monster.h"
+#include "monsters/monster_data2.h"
+#include "monsters/moving_methods.h"
+#include "picture.h"
+#include "state.h"
+
+namespace {
+
+using host::Vec2;
+using pellorin::Monster;
+using pellorin::MonsterData2;
+
+constexpr std::string_view kPit = R"(
+#..............................#
+#..............................#
+#..............................#
+#..............................#
+#..............................#
+#..............................#
+#..............@...............#
+#........#######################
+#........#######################
+#........#######################
+################################
+################################
+)";
+constexpr float kWall = 4.5f;
+constexpr Vec2 kEdge{4.75f, 2.67f}, kBottom{2.5f, 1.3f};
+
+std::vector<std::string> Walkers() {
+    std::vector<std::string> keys;
+    for (const MonsterData2* kind : MonsterData2::Datas()) {
+        const pellorin::MovingMethodData* moves = kind->MovingMethodData.get();
+        const bool walks = moves ? dynamic_cast<const pellorin::GroundMoverData*>(moves) != nullptr
+                                 : kind->MoviingMethodDep == pellorin::MovingMethod_Dep::GroundMover;
+        if (walks && !kind->SpellCards) {
+            keys.push_back(kind->Key());
+        }
+    }
+    return keys;
+}
+
+class Walls : public host::Component {
+public:
+    void Update(float dt) override {
+        constexpr float kComes = 2.5f, kTurn = 5;  // seconds
+        _time += dt;
+        if (!redev::IHero::Instance || _time < 0) {
+            return;
+        }
+        redev::IHero::Instance->SetWorldPosition(kEdge);
+        redev::IHero::Instance->Defender()->isSandBag = true;
+        if (!_monster) {
+            Begin();
+        } else if (_time > kTurn) {
+            End();
+        } else if (_time > kComes && _monster->WorldPosition().x < kWall) {  // some get to him
+            _sunk += std::max(player::BoundsOf(*_monster->FindPart(content::kPose)).max.x - kWall, 0.0f);
+            ++_looks;
+        }
+    }
+
+    int Left() const { return static_cast<int>(_kinds.size() - _next); }
+    std::string Faults() const { return redev::Join(_faults, "; "); }
+
+private:
+    void Begin() {
+        if (_next < _kinds.size()) {
+            _monster = std::make_shared<Monster>("Walls", MonsterData2::FindByString(_kinds[_next]));
+            _monster->SetWorldPosition(kBottom);
+            _time = _sunk = 0;
+            _looks = 0;
+        }
+    }
+
+    void End() {
+        constexpr float kMost = 0.12f;  // units, with what sways and strikes
+        if (const float sunk = _sunk / static_cast<float>(std::max(_looks, 1)); sunk > kMost) {
+            _faults.push_back(fmt::format("{} stood {:.2f} in the wall", _kinds[_next], sunk));
+        }
+        _monster->Destroy();
+        _monster = nullptr;
+        ++_next;
+    }
+
+    const std::vector<std::string> _kinds = Walkers();
+    std::shared_ptr<Monster> _monster;
+    size_t _next = 0;
+    float _time = -2, _sunk = 0;
+    int _looks = 0;
+    std::vector<std::string> _faults;
+};
+
+const player::BeforeGame kScenes([] {
+    player::RegisterMonsterField("Walls", [](host::Object& field) { field.Add<Walls>(); }, Walkers, kPit);
+});
+
+const player::StateSection kState("walls", [] {
+    host::Json state;
+    if (const auto* walls = host::FindFirst<Walls>()) {
+        state.Add("left", walls->Left());
+        state.Add("faults", walls->Faults());
+    }
+    return state;
+});
+
+}  // namespace
