@@ -3,6 +3,7 @@
 #include "framework/hierarchy.h"
 #include "host/base/log.h"
 #include "host/base/random.h"
+#include "host/drawing/sprite.h"
 #include "host/physics/physics.h"
 
 namespace redev {
@@ -123,6 +124,19 @@ void RedevLookAt::execute() {
     if (target && self) {
         Vec3 point = target->Position();
         LookAt(*self, yOnly ? Vec3{point.x, self->Position().y, point.z} : point);
+    }
+}
+
+void HangsLevel::Start() {
+    _above = Owner().Position().y - Body->Bounds().max.y;
+}
+
+void HangsLevel::LateUpdate(float) {
+    const Area body = Body->Bounds();
+    if (body.Size().x > 0) {  // else nobody can hit it now
+        Owner().SetAngles({});
+        const float half = Owner().Get<host::Sprite>()->Bounds().Size().x / 2;
+        Owner().SetPosition({body.Center().x - half, body.max.y + _above, Owner().Position().z});
     }
 }
 

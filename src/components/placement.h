@@ -102,6 +102,21 @@ public:
     void find();
 };
 
+// A bar that stays as high above a body as it is at first, and level, however the body turns.
+class HangsLevel : public Component {
+public:
+    static constexpr int kOrder = 1;  // after who moves the body
+
+    Ref<Collider> Body;
+
+    void Fields(FieldList& fields) override { fields.Add("Body", Body); }
+    void Start() override;
+    void LateUpdate(float) override;
+
+private:
+    float _above = 0;
+};
+
 // Shows how far two objects are apart, for those who build a scene.
 class RedevRulerDelta : public Component {
 public:

@@ -10,6 +10,7 @@
 #include "combat/defensive.h"
 #include "combat/defensive_fx.h"
 #include "combat/trigger_attack.h"
+#include "components/placement.h"
 #include "components/redev_fx.h"
 #include "components/stands_back.h"
 #include "framework/collections.h"
@@ -289,6 +290,9 @@ void Monster::MakeHealthBar() {
     Sprite* bar = given ? given->Get<Sprite>() : nullptr;
     HealthBarUpdater = bar ? std::make_shared<pellorin::HealthBarUpdater>(*bar)
                            : pellorin::HealthBarUpdater::CreateHealthBar(*Root);
+    if (bar) {
+        bar->Owner().Add<HangsLevel>().Body = DamageReciever;
+    }
 }
 
 // What clips call by name, and what they switch on.

@@ -7,6 +7,7 @@
 // "Chain_1_SimmerBoss" she only throws her chain.
 
 #include <algorithm>
+#include <cmath>
 #include <limits>
 #include <optional>
 #include <vector>
@@ -274,6 +275,9 @@ const player::StateSection kMonsters("monsters", [] {
         const host::Clip* clip = nearest->Graph->Playable().Current(0).Played();
         one.Add("clip", clip ? clip->Name() : std::string());
         one.Add("facing", std::string(nearest->FaceToRight() ? "right" : "left"));
+        if (const host::Object* bar = nearest->RotatingRoot->Find("HealthBar(Clone)")) {
+            one.Add("bar_askew", static_cast<int>(std::lround(std::abs(bar->Right().y) * 100)));
+        }
         one.Add("dishes", nearest->SharpnessBlade + nearest->HappyLeaf + nearest->ToadBuff +
                               static_cast<bool>(nearest->WaterShield) + nearest->CanFireFireBall +
                               nearest->DashingAttack + nearest->SnipperBuff);  // that Richter has eaten

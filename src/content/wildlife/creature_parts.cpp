@@ -3,6 +3,7 @@
 #include "combat/offensive.h"
 #include "combat/trigger_attack.h"
 #include "components/gestures.h"
+#include "components/placement.h"
 #include "framework/creature_states.h"
 #include "host/physics/body.h"
 #include "wildlife/droppers.h"
@@ -149,6 +150,7 @@ Object& PlaceHealthBar(Object& creature, float above) {
 void AddHealthBar(Object& creature, CreatureUtility& motor, float above) {
     motor.HealthBarGroup = PlaceHealthBar(creature, above);
     motor.HealthBarValue = *motor.HealthBarGroup->Child(0);
+    motor.HealthBarGroup->Add<redev::HangsLevel>().Body = motor.DamageReciever;
 }
 
 namespace {
