@@ -114,7 +114,41 @@ void BuildCore(Object& actor) {
     actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// --- Film night in the ark ---
+// --- The ark ---
+
+// Rob catches him with the toilet, and he bounces into his bed.
+void DressLanding(Object& lying) {
+    constexpr FigurePart kHero[] = {
+        {"Falls/Back Foot", "hero/foot", {-13, -12}, 0, 0},
+        {"Falls/Front Foot", "hero/foot", {8, -13}, 0, 1},
+        {"Falls/Body", "hero/body", {0, -18}, 0, 3},
+        {"Falls/Body/Back Hand", "hero/hand", {-8, 14}, -100, 2},
+        {"Falls/Body/Head", "hero/head", {4, 19}, 0, 4},
+        {"Falls/Body/Front Hand", "hero/hand", {14, 10}, 20, 5},
+    };
+    const Vec2 bed = lying.Position().XY() - kHeroStands;
+    Child(lying, "Falls");
+    BuildFigure(lying, kHero, 1);
+    PlaceProp("npc/hero_in_bed", bed, 0, 0, &lying);
+    AddSwitchedSound(lying, "Thud", "event:/Extras/Lands");
+    constexpr float kHits = 0.5f, kHighest = 0.75f, kLies = 1, kHeard = 0.3f;
+    const Vec2 seat = FindOrMakePart(lying.InScene(), "ark_toilet")->Position().XY() - bed;
+    Clip waits("The hero is still in space"), lands("The hero lands");
+    waits.Switch("Falls", 0, 0).Switch("hero_in_bed", 0, 0);
+    lands.Switch("Falls", 0, kLies)
+        .Move(
+            "Falls",
+            {{0, seat + Vec2{0, 4}}, {kHits, seat + Vec2{0, 0.4f}}, {kHighest, {seat.x / 2, 1}}, {kLies, {}}},
+            host::Between::Straight)
+        .Turn("Falls", {{0, 300}, {kHits, 0}, {kLies, -270}}, host::Between::Straight)
+        .Switch("hero_in_bed", kLies)
+        .Scale("hero_in_bed", {{kLies, {1.25f, 0.75f}}, {kLies + 0.17f, {1, 1}}})
+        .Switch("Thud", {{0, false}, {kHits, true}, {kHits + kHeard, false}, {kLies, true}});
+    host::AnimatorPlan plan("The hero comes home");
+    plan.State("Waits", KeepClip(std::move(waits)));
+    plan.State("Lands", KeepClip(std::move(lands)));
+    lying.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
 
 // They sit on the sofa, and on the floor before it.
 struct Seat {
@@ -223,6 +257,7 @@ constexpr ActorRow kRows[] = {
     {"_Chpt03_06_Desert_BossRoom_ConeBoss", "FightClub01/StartingPerformance", DressConesStart},
     {"_Chpt03_FinalBoss", "Putrid", DressLastStage},
     {"_Chpt03_towerDefence", "_MyPot", DressSiege},
+    {"_Chpt03_11_EndingArkShip", "LyingHero", DressLanding},
     {"_Chpt03_11_EndingArkShip", "_Chpt03_Chat_WatchTVStart", DressFilmNight},
 };
 

@@ -53,8 +53,7 @@ constexpr std::string_view kHouse = "_Chpt02_03_GrillHouse", kTown = "_Chpt02_04
                            kReserve = "_Chpt02_14_SnowLand_2", kBase = "_Chpt02_15_SnowLand_Base",
                            kRuin = "_Chpt03_00_DeepRuin_1", kRestStop = "_Chpt03_2_GovermentBase_Ruin",
                            kZhang = "_Chpt03_07_UncleZsOffice", kWarp = "_Chpt03_08_TheWarp",
-                           kSiege = "_Chpt03_towerDefence", kCapital = "_Chpt03_09_BeforeFinalBoss",
-                           kArk = "_Chpt03_11_EndingArkShip";
+                           kSiege = "_Chpt03_towerDefence", kCapital = "_Chpt03_09_BeforeFinalBoss";
 constexpr std::string_view kBed = "Chpt2_TalkingTrigger/StartingPerformance",
                            kRebels = "PlantRebel_TalkingTrigger/StartingPerformance",
                            kShowUp = "PlantRebel_SimmerShowUP/StartingPerformance",
@@ -206,7 +205,6 @@ const Cue kCues[] = {
     {kSiege, "TalkToExit/EndingDebut", "TowerDefenceEnd", "boss/putrid", {2.2f, 0}, Act::Sinks},
     {kWarp, "OthrtowrldMessage/TheWarpExit", "TheWarpExit", "prop/void_door", {0.8f, 0}, Act::Pops},
     {kCapital, "ExitTail", "YieldToPutrid", "boss/putrid", {0.5f, 0}, Act::Pops},
-    {kArk, "LyingHero", "Lands", "npc/hero_in_bed", {0, -kHeroStands.y}, Act::Drops},
 };
 
 constexpr float kTakes = 0.7f;        // seconds to come or go
