@@ -482,7 +482,9 @@ Object& PlaceStoryStep(std::string_view name, Vec2 place) {
     }
     Object& talker = step->Place(step->Conversation, place).Owner();
     if (step->IsFarAway) {
-        talker.Find("simmer")->Get<host::Sprite>()->Show("prop/forest_can");
+        Object& can = *talker.Find("simmer");
+        can.SetName("can");  // it stays there wherever she is
+        can.Get<host::Sprite>()->Show("prop/forest_can");
     }
     return talker;
 }
