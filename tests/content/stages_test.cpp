@@ -168,4 +168,28 @@ TEST(Stages, WhoStandsInCompanyHasGroundBelowHim) {
     }
 }
 
+// A moment of the story also holds who is in the air: he falls no deeper than he sees who speaks.
+TEST(Stages, WhoIsHeldForAMomentOfTheStoryLandsBesideIt) {
+    constexpr float kCatches = 1.2f;  // units to either side
+    constexpr int kDeepest = 3;       // cells
+    for (const StagePlan& plan : AllStages()) {
+        const StageMap map(plan.Map);
+        for (const StagePlace& place : plan.Places) {
+            if (!place.Name.starts_with("Story ")) {
+                continue;
+            }
+            for (host::Vec2 mark : map.Marks(place.Mark)) {
+                for (float x = mark.x - kCatches; x <= mark.x + kCatches; x += StageMap::kCell / 2) {
+                    const auto [column, row] = StageWalk::CellAt({x, mark.y});
+                    int depth = 0;
+                    while (depth <= kDeepest && map.At(column, row - 1 - depth) == '.') {
+                        ++depth;
+                    }
+                    EXPECT_LE(depth, kDeepest) << plan.Scene << ": " << place.Name << " at column " << column;
+                }
+            }
+        }
+    }
+}
+
 }  // namespace content
