@@ -127,17 +127,19 @@ void RedevLookAt::execute() {
     }
 }
 
-void HangsLevel::Start() {
-    _above = Owner().Position().y - Body->Bounds().max.y;
-}
-
 void HangsLevel::LateUpdate(float) {
     const Area body = Body->Bounds();
-    if (body.Size().x > 0) {  // else nobody can hit it now
-        Owner().SetAngles({});
-        const float half = Owner().Get<host::Sprite>()->Bounds().Size().x / 2;
-        Owner().SetPosition({body.Center().x - half, body.max.y + _above, Owner().Position().z});
+    if (body.Size().x == 0) {
+        return;  // it rests out of sight, or nobody can hit it now
     }
+    const auto& bar = *Owner().Get<host::Sprite>();
+    if (!_below) {
+        _below = Body->Owner().ToLocal({bar.Bounds().Center().x, body.Center().y, 0}).XY();
+        _above = Owner().Position().y - body.max.y;
+    }
+    Owner().SetAngles({});
+    const float left = Body->Owner().ToWorld(*_below).x - bar.Bounds().Size().x / 2;
+    Owner().SetPosition({left, body.max.y + _above, Owner().Position().z});
 }
 
 void RedevRulerDelta::Fields(FieldList& fields) {

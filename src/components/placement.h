@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "framework/behaviour.h"
@@ -102,7 +103,7 @@ public:
     void find();
 };
 
-// A bar that stays as high above a body as it is at first, and level, however the body turns.
+// A bar that stays above a body as it is at first, and level, however the body turns.
 class HangsLevel : public Component {
 public:
     static constexpr int kOrder = 1;  // after who moves the body
@@ -110,10 +111,10 @@ public:
     Ref<Collider> Body;
 
     void Fields(FieldList& fields) override { fields.Add("Body", Body); }
-    void Start() override;
     void LateUpdate(float) override;
 
 private:
+    std::optional<Vec2> _below;  // the place in the body below its middle
     float _above = 0;
 };
 
