@@ -54,7 +54,7 @@ public:
         }
         _lies = pellorin::GroundBelow(spilt + kInSlope).value_or(spilt);
         for (const float side : {-1.0f, 1.0f}) {
-            if (const auto wall = host::CastRay(_lies + kHigh, {side, 0}, kWide / 2, kGround)) {
+            if (const auto wall = host::CastRay(_lies + kHigh, {side, 0}, kWide, kGround)) {
                 _lies.x -= side * (kWide - wall.Distance);
             }
         }
