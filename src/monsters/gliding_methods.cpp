@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <array>
+#include <optional>
 #include <span>
 
 #include "debug/gizmos.h"
@@ -23,19 +24,45 @@
 namespace pellorin {
 namespace {
 
+// --- Rock ---
+
 // Nothing solid stops any of these, and in the earth one would see them. Who hovers may cross it, but wants
 // to be outside; fish and climbers come out of it at once, on the nearest side.
-void LeaveRock(Monster& monster) {
-    constexpr float kStep = 0.05f, kFarthest = 1.5f;  // units
-    const Vec2 place = monster.WorldPosition(), middle = monster.Defensive->Bounds().Center() - place;
-    for (float away = 0; away <= kFarthest; away += kStep) {
+
+// Whether its whole body would be outside.
+bool HasRoom(const Monster& monster, Vec2 place) {
+    const Vec2 way = place - monster.WorldPosition();
+    const Area body = monster.Defensive->Bounds();
+    return !IsGroundIn({body.min + way, body.max + way});
+}
+
+// Likewise of who clings to the rock, and so touches it: only its middle counts.
+bool HasAir(const Monster& monster, Vec2 place) {
+    return !IsInGround(place) &&
+           !IsInGround(place + monster.Defensive->Bounds().Center() - monster.WorldPosition());
+}
+
+// The nearest such place, straight up, down or aside.
+std::optional<Vec2> Outside(const Monster& monster, Vec2 place, float farthest,
+                            bool (*isOutside)(const Monster&, Vec2)) {
+    constexpr float kStep = 0.05f;  // units
+    if (isOutside(monster, place)) {
+        return place;
+    }
+    for (float away = kStep; away <= farthest; away += kStep) {
         for (const Vec2 way : {Vec2{0, 1}, Vec2{1, 0}, Vec2{-1, 0}, Vec2{0, -1}}) {
-            const Vec2 outside = place + way * away;
-            if (!IsInGround(outside) && !IsInGround(outside + middle)) {
-                monster.SetWorldPosition(outside);
-                return;
+            if (isOutside(monster, place + way * away)) {
+                return place + way * away;
             }
         }
+    }
+    return std::nullopt;
+}
+
+void LeaveRock(Monster& monster, bool (*isOutside)(const Monster&, Vec2)) {
+    constexpr float kFarthest = 1.5f;  // units
+    if (const auto place = Outside(monster, monster.WorldPosition(), kFarthest, isOutside)) {
+        monster.SetWorldPosition(*place);
     }
 }
 
@@ -96,15 +123,15 @@ private:
     // cards needn't look: their rooms are made for them, and one who keeps beside the hero lets him go
     // nowhere.
     Vec2 FreePlace(const Monster& monster, Vec2 place) const {
-        constexpr int kTries = 20;
+        constexpr int kTriesUp = 20, kTriesToFoe = 8;
         constexpr Vec2 kUp{0, 0.2f};  // units
         const Vec2 foe = TargetOf(monster), half{0, monster.Defensive->Bounds().Size().y / 2};
         const bool dived = StaysDry(monster) && quastel::WaterChecker::Check(foe);
-        const Vec2 way = dived ? kUp : (foe + half - place) / kTries;
-        for (int i = 0; i < kTries; ++i) {
-            if (!IsInGround(place - half) && !IsInGround(place + half) &&
-                !(dived && quastel::WaterChecker::Check(place))) {
-                break;
+        const Vec2 way = dived ? kUp : (foe + half - place) / kTriesToFoe;
+        for (int i = 0; i < (dived ? kTriesUp : kTriesToFoe); ++i) {
+            const std::optional<Vec2> free = Outside(monster, place, half.y, HasRoom);
+            if (free && !(dived && quastel::WaterChecker::Check(*free))) {
+                return *free;
             }
             place += way;
         }
@@ -166,7 +193,7 @@ public:
     ~FloatingInWaterInstance() override { StopDrifting(); }
 
     void FixedUpdate(Monster& monster, Vec2 delta, float dt) override {
-        LeaveRock(monster);
+        LeaveRock(monster, HasRoom);
         const bool inWater = quastel::WaterChecker::Check(monster.WorldPosition());
         if (std::exchange(monster.InWater, inWater) != inWater) {
             quastel::WaterCheckerManager::Splash(monster.WorldPosition());
@@ -342,7 +369,7 @@ private:
             pace = PaceAmongOthers(Dot(AwayFromOthers(monster), way));
             monster.SetVelocity(way * (_data.Speed * pace));
         }
-        LeaveRock(monster);
+        LeaveRock(monster, HasAir);
         constexpr float kCreeps = 0.15f;  // of its speed, for which it moves its hands
         Show(monster, pace > kCreeps ? monster.Asset.Move : monster.Asset.Idle);
     }

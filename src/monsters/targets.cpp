@@ -9,6 +9,16 @@
 #include "monsters/monster.h"
 
 namespace pellorin {
+namespace {
+
+constexpr QueryFilter kGround{.Layers = 1, .Triggers = false};
+
+bool IsEarth(const Collider* collider) {
+    const auto* platform = collider->Owner().Get<host::OneWayPlatform>();
+    return !platform || !platform->OneWay;
+}
+
+}  // namespace
 
 Vec2 HeroPlace() {
     return IHero::Instance ? IHero::Instance->WorldPosition() : Vec2{};
@@ -19,7 +29,6 @@ Vec2 TargetOf(const Monster& monster) {
 }
 
 std::optional<Vec2> GroundBelow(Vec2 place) {
-    constexpr QueryFilter kGround{.Layers = 1, .Triggers = false};
     constexpr float kBesideCrack = 0.02f;  // units: one ray may fall between two pieces of the ground
     std::optional<Vec2> highest;
     for (float aside : {0.0f, kBesideCrack}) {
@@ -35,11 +44,15 @@ std::optional<Vec2> GroundBelow(Vec2 place) {
 bool IsInGround(Vec2 place) {
     static std::vector<Collider*> found;  // kept for its memory
     found.clear();
-    host::OverlapPoint(place, found, {.Layers = 1, .Triggers = false});
-    return std::ranges::any_of(found, [](const Collider* collider) {
-        const auto* platform = collider->Owner().Get<host::OneWayPlatform>();
-        return !platform || !platform->OneWay;
-    });
+    host::OverlapPoint(place, found, kGround);
+    return std::ranges::any_of(found, IsEarth);
+}
+
+bool IsGroundIn(Area area) {
+    static std::vector<Collider*> found;
+    found.clear();
+    host::OverlapArea(area, found, kGround);
+    return std::ranges::any_of(found, IsEarth);
 }
 
 void StandAt(Monster& monster, Vec2 place) {

@@ -13,7 +13,9 @@ Vec2 HeroPlace();                       // the origin without a hero
 Vec2 TargetOf(const Monster& monster);  // the hero, or for his ally the enemy next to where he aims
 // Where something falls to from there; none where it falls on and on.
 std::optional<Vec2> GroundBelow(Vec2 place);
-bool IsInGround(Vec2 place);  // a plank that one passes from below is none
+// A plank that one passes from below is none.
+bool IsInGround(Vec2 place);
+bool IsGroundIn(Area area);
 // Puts a monster there, on its feet if that is a point of the ground.
 void StandAt(Monster& monster, Vec2 place);
 

@@ -178,6 +178,27 @@ TEST_F(Monsters, ThatHoverStayOutsideTheEarth) {
     EXPECT_LT(doll.Defensive->Bounds().max.y, 1.02f);
 }
 
+// Its prey is behind a wall.
+TEST_F(Monsters, ThatSwimWaitOutsideTheEarth) {
+    constexpr float kWall = 2, kNear = 0.1f;  // units
+    constexpr int kWaterLayer = 4;
+    auto& water = CreateObject("Water").Add<BoxCollider>();
+    water.Owner().Layer = kWaterLayer;
+    water.IsTrigger = true;
+    water.Size = {20, 20};
+    auto& rock = CreateObject("Rock").Add<BoxCollider>();
+    rock.Size = {4, 10};
+    rock.Owner().SetPosition({kWall + 2, 0, 0});
+    Kind.MovingMethodData = std::make_shared<FloatingInWater>();
+    Monster doll("doll", Kind);
+    doll.SetWorldPosition({-2, 0});
+    for (int frame = 0; frame < 15 / kFrame; ++frame) {
+        doll.MoveUpdate(kFrame, Vec2{kWall + 1, 0} - doll.WorldPosition());
+        Run(1);
+    }
+    EXPECT_NEAR(doll.Defensive->Bounds().max.x, kWall - kNear / 2, kNear / 2);
+}
+
 // They come out of one door, and all want to stand in one place.
 TEST_F(Monsters, OfACrowdCanBeCounted) {
     constexpr float kThird = 0.33f;  // of a body's width
