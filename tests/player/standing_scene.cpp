@@ -24,9 +24,26 @@ constexpr float kTurn = 25, kLongestPeace = 15;  // seconds
 
 // Who hovers about him, who stays beside him, and who walks.
 constexpr std::string_view kKinds[] = {
-    "Bat",        "CancerSythe",          "NewTypePolyp",    "SimmerArmy_WarlockGhost", "SnowFlake",
-    "Ruin_Angel", "Lab_PulseDrone",       "Lab_FlyingDrone", "RedHotChiliPepper",       "Ruin_Child",
-    "Pineapple",  "SimmerArmy_SwatMelee", "Snow_Wendigo",    "Desert_Scorpion",         "Richter",
+    "Bat",
+    "CancerSythe",
+    "NewTypePolyp",
+    "SimmerArmy_WarlockGhost",
+    "SnowFlake",
+    "Ruin_Angel",
+    "Lab_PulseDrone",
+    "Lab_FlyingDrone",
+    "RedHotChiliPepper",
+    "Ruin_Child",
+    "Pineapple",
+    "SimmerArmy_SwatMelee",
+    "Snow_Wendigo",
+    "Desert_Scorpion",
+    "Richter",
+    "SnowPerson",
+    "Lake_Ooze",
+    "Leech",
+    "Lab_MissileDrone",
+    "Desert_Cactus",
 };
 
 class Standing : public host::Component {

@@ -21,6 +21,7 @@
 #include "host/physics/body.h"
 #include "host/sound/source.h"
 #include "monsters/figure_events.h"
+#include "monsters/gliding_methods.h"
 #include "monsters/monster_asset.h"
 #include "monsters/monster_data2.h"
 #include "monsters/monster_needs.h"
@@ -204,10 +205,12 @@ private:
         }
     }
 
-    // Below his feet, where a blade may hang lower: nobody stands on it.
+    // Below his feet, where a blade may hang lower: nobody stands on it. Climbers lie a little deeper, since
+    // they have short feelers: who has fallen down wouldn't get hold of the ground.
     float Floor() const {
         constexpr float kOutline = 0.03f;
-        return -StanceOf(_look).AboveGround - kOutline;
+        const bool climbs = dynamic_cast<const pellorin::WallClimber*>(_kind.MovingMethodData.get());
+        return (climbs ? kOutline : -kOutline) - StanceOf(_look).AboveGround;
     }
 
     // The sign of the stunned, as large as a boss needs it: now one strikes.
