@@ -89,9 +89,10 @@ void BuildCore(Object& actor) {
     Clip fights("The core fights"), alone("The banana is alone"), opens("The throat opens");
     fights.Switch("Core", 0, 0).Switch("Banana", 0, 0);
     constexpr float kOut = 3, kLands = 3.7f;
+    constexpr Vec2 kAlone{0.3f, 0};  // where nobody gets who fights: the hero would hide him
     alone.Switch("Core", 0, 0)
         .Switch("Banana", kOut)
-        .Move("Banana", {{kOut, {0, 0.3f}}, {3.3f, {-0.7f, 1.5f}}, {kLands, kBanana}})
+        .Move("Banana", {{kOut, {0, 0.3f}}, {3.3f, {-0.1f, 1.5f}}, {kLands, kAlone}})
         .Turn("Banana", {{kOut, 0}, {kLands, 360}})
         .Scale("Banana", {{kOut, {0.3f, 0.3f}},
                           {3.3f, {1, 1}},
