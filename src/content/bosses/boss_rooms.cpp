@@ -510,11 +510,12 @@ void DressClericsStart(Object& actor) {
 }
 
 void DressClericsEnd(Object& actor) {
+    constexpr float kBehindHim = 5.5f;  // he stops where he came, and would hide who comes up there
     ShowScenes(actor, "The cleric's end",
                {{"RuinBoss_Revive", "boss/ruin_cleric"},
                 {"RuinBossEnd", "boss/ruin_cleric", 0.6f},
-                {"RuinBossEnd", "npc/rob", kStays, -kFarther - 2 * kClose},
-                {"RuinBossEnd", "npc/nickle", kStays, -kFarther - kClose}},
+                {"RuinBossEnd", "npc/rob", kStays, -kBehindHim - kClose},
+                {"RuinBossEnd", "npc/nickle", kStays, -kBehindHim}},
                nullptr);
 }
 
