@@ -335,6 +335,24 @@ void ComeToHimself(Object& actor, std::string_view lastWords, std::string_view s
     beaten.State = state;
 }
 
+// Whoever runs ahead to where the next scene has him wait is there once he has arrived.
+class RunsAhead : public host::Component {
+public:
+    host::Ref<Object> Next;  // that scene's actor
+
+    void Start() override { ShowPictures(*Next, false); }
+    void Update(float dt) override {
+        _runs += Owner().Get<host::Animator>()->IsIn("OpenDoor") ? dt : 0;
+        if (_runs > kRuns) {
+            ShowPictures(*Next, true);
+            SetEnabled(false);
+        }
+    }
+
+private:
+    float _runs = 0;  // seconds
+};
+
 // Uncle Zhang stands there until he has said goodbye, in each visit; then his apron hangs on the chair.
 class SharesHimselfOut : public host::Component {
 public:
@@ -469,6 +487,8 @@ void DressSimmersStart(Object& actor) {
     WaitOnlyUntil(actor, "SimmerBossEnd");
     if (!pellorin::Dialogues2::Named("SimmerBossEnd").IsTalked()) {
         ComeToHimself(actor, "SimmerBossEnd", "SimmerBossBeaten");
+        actor.Add<RunsAhead>().Next =
+            *FindOrMakePart(actor.InScene(), "SimmerBossEndcutscene/StartingPerformance");
     }
 }
 

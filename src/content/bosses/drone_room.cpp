@@ -112,26 +112,32 @@ bool LastWordsAreToCome() {
     return pellorin::LastWords::AreToCome(words);
 }
 
-// Nickle sits where her last body fell, and the two who calm her down come to her. Then they go up to the
-// exit.
+// Nickle sits where her last body fell, and the two who calm her down come to her. Then they leave, and are
+// at the exit.
 class Comfort : public host::Component {
 public:
+    host::Ref<Object> AtExit;
+
     void Update(float dt) override {
-        constexpr float kLies = 1.5f, kRises = 7, kAway = 7;  // seconds; units a second, and units
-        if (LastWordsAreToCome()) {
-            _since += dt;
-            _high = 0;
-        } else if (_since > 0 && (_high += kRises * dt) > kAway) {
+        constexpr float kLies = 1.5f, kLeaves = 0.3f;  // seconds
+        const bool speaks = LastWordsAreToCome();
+        if (!speaks && _since <= 0) {
+            return;
+        }
+        _since += dt;
+        _leaves = speaks ? 0 : _leaves + dt / kLeaves;
+        if (_leaves >= 1) {
             _since = 0;
         }
         for (Object* one : Owner().Children()) {
             one->SetActive(_since > kLies);
-            one->SetLocalPosition({one->LocalPosition().x, _high, 0});
+            one->SetLocalScale({1 - _leaves, 1, 1});
         }
+        ShowPictures(*AtExit, _since <= 0);
     }
 
 private:
-    float _since = 0, _high = 0;
+    float _since = 0, _leaves = 0;  // her fall, in seconds; and how far they are gone, up to 1
 };
 
 void PlaceComfort() {
@@ -143,7 +149,7 @@ void PlaceComfort() {
         PlaceProp(who, Vec2{kMiddle + at, kCellar}, kActors, 0, &company).SetActive(false);
         at += kApart;
     }
-    company.Add<Comfort>();
+    company.Add<Comfort>().AtExit = *FindOrMakePart(company.InScene(), "ExitTail/AnimatorDebut");
 }
 
 // --- The silver rises from the cellar to the hall ---

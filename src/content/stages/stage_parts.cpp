@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <map>
+#include <vector>
 
 #include "content/stages/stage_actors.h"
 #include "content/stages/stage_base.h"
@@ -127,6 +128,12 @@ host::SoundEmitter& AddSwitchedSound(Object& thing, std::string_view name, std::
     auto& emitter = sound.Add<host::SoundEmitter>();
     emitter.Event = event;
     return emitter;
+}
+
+void ShowPictures(const Object& company, bool on) {
+    std::vector<host::Sprite*> pictures;
+    company.CollectBelow(pictures, true);
+    std::ranges::for_each(pictures, [on](host::Sprite* picture) { picture->SetEnabled(on); });
 }
 
 void StandOnGround(Object& thing) {

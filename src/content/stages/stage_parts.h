@@ -25,6 +25,9 @@ host::Object& FindOrMakeRoot(host::Scene& stage, std::string_view name);
 // Heard as soon as a clip, or somebody else, switches it on.
 host::SoundEmitter& AddSwitchedSound(host::Object& thing, std::string_view name, std::string_view event);
 
+// All pictures below it, whatever its clips do meanwhile: who is still on his way there isn't seen there.
+void ShowPictures(const host::Object& company, bool on);
+
 // What the camera shows as long as a fight holds it, around a mark two cells above the floor: it rises with
 // who stands on planks, since bosses hover above him.
 host::Area FightView(host::Vec2 mark);
