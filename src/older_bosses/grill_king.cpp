@@ -130,12 +130,9 @@ void BossGrill::HoldCard(float dt) {
         Health = left;
     }
     if (_damageReciever->Enabled()) {
-        constexpr Vec2 kSticksOut{0.3f, 0.3f};  // wings, antlers and fire, which can't be hit
-        host::Area body = _damageReciever->Bounds();
-        if (body.Size().x > 0) {  // else a hit has just stopped him
-            body = {body.min - kSticksOut, body.max + kSticksOut};
-        }
-        pellorin::GlassLid::Cover(body, Health, Clamp01(Health / kCardHealth));
+        constexpr host::Area kWingsAntlersAndFire{{-0.3f, -0.3f}, {0.3f, 0.3f}};
+        pellorin::GlassLid::Cover(_damageReciever->Bounds(), Health, Clamp01(Health / kCardHealth),
+                                  pellorin::GlassLid::Hint::Break, kWingsAntlersAndFire);
     } else {
         pellorin::GlassLid::AwaitReturn();
     }

@@ -160,12 +160,9 @@ void Spells::Update(float dt) {
         golem.SetHealth(golem.Health() - kCardDrain * dt);
     }
     if (golem.InSpellCard && golem.Health() > 0) {
-        constexpr Vec2 kSticksOut{0.3f, 0.25f};  // fists and leaves, which can't be hit
-        host::Area body = golem._damgeCollider->Bounds();
-        if (body.Size().x > 0) {  // else a hit has just stopped him
-            body = {{body.min.x - kSticksOut.x, body.min.y}, body.max + kSticksOut};
-        }
-        pellorin::GlassLid::Cover(body, golem.Health(), golem.Health() / threshold);
+        constexpr host::Area kFistsAndLeaves{{-0.3f, 0}, {0.3f, 0.25f}};
+        pellorin::GlassLid::Cover(golem._damgeCollider->Bounds(), golem.Health(), golem.Health() / threshold,
+                                  pellorin::GlassLid::Hint::Break, kFistsAndLeaves);
     }
     _RapidFire->SetActive(golem.InSpellCard);
     if (IsTimesUp(_nextCounter, dt)) {

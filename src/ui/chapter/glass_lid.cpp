@@ -24,9 +24,9 @@ void GlassLid::Fields(FieldList& fields) {
     fields.Add("Shards", Shards).Add("Advice", Advice).Add("GuardAdvice", GuardAdvice).Add("Name", Name);
 }
 
-void GlassLid::Cover(Area body, float health, float left, Hint hint) {
+void GlassLid::Cover(Area body, float health, float left, Hint hint, Area beyond) {
     if (GlassLid* lid = redev::FindOnce<GlassLid>().Get()) {
-        lid->Show(body, health, left, hint);
+        lid->Show(body, health, left, hint, beyond);
     }
 }
 
@@ -38,7 +38,7 @@ void GlassLid::AwaitReturn() {
     }
 }
 
-void GlassLid::Show(Area body, float health, float left, Hint hint) {
+void GlassLid::Show(Area body, float health, float left, Hint hint, Area beyond) {
     if (_stays == 0) {
         ++_seen;
     }
@@ -51,11 +51,12 @@ void GlassLid::Show(Area body, float health, float left, Hint hint) {
     }
     _health = health;
 
-    const Vec2 size = Glass->Image->WorldArea().Size();
-    if (const float room = std::max(body.Size().x / size.x, body.Size().y / size.y); room > 0) {
-        _scale = kRoom * room;
-        Lid->SetPosition(Vec2{body.Center().x, body.min.y});
-    }  // else a hit has just stopped the boss, and he stands where he stood
+    if (body.Size() != Vec2{}) {  // else a hit has just stopped the boss, and he stands where he stood
+        const Area whole{body.min + beyond.min, body.max + beyond.max};
+        const Vec2 size = Glass->Image->WorldArea().Size();
+        _scale = kRoom * std::max(whole.Size().x / size.x, whole.Size().y / size.y);
+        Lid->SetPosition(Vec2{whole.Center().x, whole.min.y});
+    }
     Lid->SetLocalScale({_scale * (1 + kSwells * _lit), _scale * (1 - kSwells * _lit), 1});
     Glass->Tint.a = Lerp(kPale, 1, _lit);
     const auto worn = static_cast<size_t>((1 - left) * static_cast<float>(CrackLooks.size() + 1));

@@ -30,12 +30,13 @@ public:
     void Fields(FieldList& fields) override;
     void LateUpdate(float dt) override;
 
-    // `left` is how much of the lid there still is, 0 to 1.
-    static void Cover(Area body, float health, float left, Hint hint = Hint::Break);
+    // `left` is how much of the lid there still is, 0 to 1; `beyond`, what sticks out of the body on each
+    // side and can't be hit.
+    static void Cover(Area body, float health, float left, Hint hint = Hint::Break, Area beyond = {});
     static void AwaitReturn();  // he has vanished for a moment: it goes with him
 
 private:
-    void Show(Area body, float health, float left, Hint hint);
+    void Show(Area body, float health, float left, Hint hint, Area beyond);
     void Advise(Hint hint);
     void Shatter();
 

@@ -381,12 +381,10 @@ private:
     public:
         Ref<Defensive> Boss;
         void Update(float) override {
-            constexpr Vec2 kSticksOut{0.45f, 0};  // units that can't be hit
-            const host::Area hit = Boss->Bounds();
-            const bool isStopped = hit.Size().x <= 0;  // by a hit: then the lid stays as it is
-            const host::Area body = isStopped ? hit : host::Area{hit.min - kSticksOut, hit.max + kSticksOut};
+            constexpr host::Area kNoseAndTail{{-0.45f, 0}, {0.45f, 0}};
             const float left = Boss->CurrentHealth.rate() / kCastsAt;
-            pellorin::GlassLid::Cover(body, Boss->Health(), host::Clamp01(left));
+            pellorin::GlassLid::Cover(Boss->Bounds(), Boss->Health(), host::Clamp01(left),
+                                      pellorin::GlassLid::Hint::Break, kNoseAndTail);
         }
     };
     void Cover(Object& step) { step.Add<UnderLid>().Boss = _defender; }
