@@ -68,7 +68,7 @@ T& PlaceBubbleTalker(std::string_view conversation, Vec2 place) {
 constexpr Vec2 kCatches{2.4f, 2.2f};
 constexpr float kAhead = 1.8f, kApart = 0.75f, kWidest = 1.7f;  // of a company that he sees as a whole
 constexpr float kComesUp = 0.35f, kNext = 0.2f;  // seconds for one, and until the next one begins
-constexpr float kRunsAway = 0.9f, kFlight = 2.4f, kToDoor = 0.7f;  // seconds, and units
+constexpr float kRunsAway = 0.9f, kFlight = 2.4f, kNotFar = 0.7f;  // seconds, and units
 
 Object& PlaceCatch(std::string_view name, Vec2 place) {
     Object& trigger = host::CreateObject(name);
@@ -490,10 +490,11 @@ Object& PlaceStoryStep(std::string_view name, Vec2 place) {
 }
 
 // A moment of the story, by its name: who walks in there is held, and people come up on the right, or on
-// the left if "<" follows the name. Who runs away gets no further than the next door if "|" follows.
+// the left if "<" follows the name. Who runs away doesn't get far if "|" follows, where a door is near or the
+// ground ends.
 Object& PlaceMoment(std::string_view name, Vec2 place) {
-    const bool isOnLeft = name.ends_with('<'), isAtDoor = name.ends_with('|');
-    name = name.substr(0, name.size() - (isOnLeft || isAtDoor ? 1 : 0));
+    const bool isOnLeft = name.ends_with('<'), staysNear = name.ends_with('|');
+    name = name.substr(0, name.size() - (isOnLeft || staysNear ? 1 : 0));
     const StoryMoment* moment = StoryMoment::Find(name);
     if (!moment) {
         host::LogError("the story has no such moment", name);
@@ -504,7 +505,7 @@ Object& PlaceMoment(std::string_view name, Vec2 place) {
     story.Moment = moment;
     if (!moment->Does(StoryMoment::Spoken)) {
         story._Animator = PlacePeople(*moment, trigger, place + Vec2{isOnLeft ? -kAhead : kAhead, 0},
-                                      isAtDoor ? kToDoor : kFlight);
+                                      staysNear ? kNotFar : kFlight);
     }
     return trigger;
 }
