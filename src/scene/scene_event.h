@@ -28,6 +28,7 @@ public:
     };
 
     std::string Name;     // as players read it, in source text; see GetName
+    bool ShowsName = true;  // as the hero arrives
     int SpellBreaks = 0;  // spell cards broken in this visit
     bool Log = false;
     std::vector<std::string> RequiredScenes;  // loaded beside the stage

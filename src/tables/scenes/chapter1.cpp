@@ -14,6 +14,11 @@
 namespace pellorin {
 namespace {
 
+// The hero wakes there, and has no idea where he is. Lists know the stage as "？？？".
+void HideName(SceneData& stage) {
+    stage.ShowsName = false;
+}
+
 // Once the grill boss has fled, his room doesn't hold the camera any more.
 void FreeAfterGrillBoss(SceneData& stage) {
     stage.Starts.push_back(
@@ -60,7 +65,7 @@ const StageRow kRows[] = {
      "",
      {{"Exit Head to _5_Home2", "_5_Home2", "Exit Tutorial"},
       {"Exit Head to _NangRenMt_groundDashThing", "_NangRenMt_groundDashThing", "Exit L"}},
-     nullptr,
+     HideName,
      []() -> std::unique_ptr<SceneData> { return std::make_unique<SceneDataTutorial>(); }},
     {"_5_Home2",
      "起始營地",

@@ -97,15 +97,12 @@ void BattleUiManager::Initialize() {
 }
 
 void BattleUiManager::ShowSceneName() {
-    const ISceneDataManager* older = ScenesUtility::SceneDataManager();
     pellorin::SceneEvent* stage = pellorin::SceneEvent::FindBy(ActiveScene().Name());
-    std::string name = stage ? stage->GetName(*pellorin::AssetManager::Instance) : "";
-    if (name.empty() && older) {
-        name = older->Name();
-    }
-    constexpr std::string_view kNobodyKnows = "？？？", kLast = "_Chpt03_11_EndingArkShip";
-    if (name == kNobodyKnows && ActiveScene().Name() != kLast) {
-        name.clear();  // the first stage's would read like a missing text
+    const ISceneDataManager* older = ScenesUtility::SceneDataManager();
+    std::string name;
+    if (!stage || stage->ShowsName) {
+        name = stage ? stage->GetName(*pellorin::AssetManager::Instance) : "";
+        name = name.empty() && older ? older->Name() : name;
     }
     _stage = TelportingName.empty() ? name : std::exchange(TelportingName, {});
     ShowTranslated(*_sceneName, pellorin::Translate(_stage));
