@@ -98,6 +98,10 @@ std::vector<PosedPart> PosesOf(std::string_view figure, std::string_view monster
     return parts;
 }
 
+const AttackStyle* AttackStyleOf(std::string_view monster, std::string_view clip) {
+    return RowOf(DetailsOf(monster).Styles, &AttackStyle::Clip, clip);
+}
+
 const AttackTiming* AttackTimingOf(std::string_view monster, std::string_view clip) {
     return RowOf(DetailsOf(monster).Timings, &AttackTiming::Clip, clip);
 }

@@ -44,6 +44,13 @@ struct FallenPart {
     PosedPart::At Lies;
 };
 
+// An attack that looks otherwise than its owner usually fights.
+struct AttackStyle {
+    std::string_view Clip;
+    Style Means;
+};
+const AttackStyle* AttackStyleOf(std::string_view monster, std::string_view clip);
+
 // Seconds of an attack's sign, of its blow, and of the weakness after it.
 struct AttackTiming {
     std::string_view Clip;
@@ -120,15 +127,18 @@ struct AttackEffect {
         Bursts,  // in the air, too, where a mark would float: a ring is its sign
         Stays,   // as long as it is on
         RunsIn,  // from beyond the picture, and shows its way ahead
+        Burns,   // on the ground, wherever its owner goes
     } Comes = Entry::Lands;
     std::string_view Holds = {};  // a chain that leaves it
     float Sign = 0.6f;            // seconds for which it is announced
+    bool Bites = false;           // one hears jaws
 };
 const AttackEffect* AttackEffectOf(std::string_view monster, std::string_view name);
 
 // How one monster looks and attacks.
 struct MonsterDetails {
     MonsterLook Look;
+    std::vector<AttackStyle> Styles;
     std::vector<PosedPart> Poses;  // of its figure, whoever else wears it
     std::vector<AttackSign> Signs;
     std::vector<FallenPart> Fallen;

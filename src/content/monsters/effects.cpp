@@ -53,7 +53,7 @@ const host::AnimatorPlan* Once(const std::string& name, float sign) {
         clip.Scale("Mark", {{0, {1, 0.1f}}, {0.12f, {1, 1.1f}}, {0.2f, {1, 1}}});
     }
     host::AnimatorPlan plan("Effect " + name);
-    plan.State(name.starts_with("Shoot_") ? "[FxStart]" : "Shows", host::KeepClip(clip));  // the older kind
+    plan.State("[FxStart]", host::KeepClip(clip));
     return host::KeepPlan(plan);
 }
 
@@ -84,7 +84,7 @@ void MakeEffect(Object& object, const AttackEffect& look, bool strikes) {
     sheet.SetLocalPosition(foot * -scale);
     if (strikes) {
         if (!bursts) {  // shells have sounds of their own
-            const char* sound = look.Picture.ends_with("bite") ? "Bite" : rises ? "Pillar" : "Melee";
+            const char* sound = look.Bites ? "Bite" : rises ? "Pillar" : "Melee";
             picture.Add<host::SoundEmitter>().Event = fmt::format("event:/{}/{}", name, sound);
         }
         auto& box = object.Add<host::BoxCollider>();
@@ -129,9 +129,9 @@ void MakeParticles(Object& object) {
 }
 
 // The jet of a flame thrower, to its object's right, and the small flame that waits at the muzzle.
-void MakeFlame(Object& object, bool isJet) {
+void MakeFlame(Object& object, std::string_view picture, bool isJet) {
     auto& fire = object.Add<host::Particles>();
-    fire.Image = host::FindPicture("fx/flame_glob");
+    fire.Image = host::FindPicture(picture);
     fire.PlayOnEnable = false;
     fire.Loop = true;
     fire.Rate = isJet ? 45 : 14;
@@ -236,15 +236,13 @@ void BuildMonsterEffect(Object& object, const pellorin::MonsterNeeds::Part& part
             MakeBomb(object);
             break;
         case BodyUse::Particles:
+            MakeParticles(object);
+            break;
         case BodyUse::Sparks:
-            if (name.starts_with("Flame")) {
-                MakeFlame(object, name == "FlameThrower");
-            } else {
-                MakeParticles(object);
-            }
+            own ? MakeFlame(object, own->Picture, part.Strikes) : MakeParticles(object);
             break;
         case BodyUse::Limb:
-            if (name == "[Keyed]GroundFire") {
+            if (own && own->Comes == Burns) {
                 elders::AddGroundFires(object);
             }
             break;

@@ -1,6 +1,5 @@
 #include "content/monsters/gestures.h"
 
-#include <algorithm>
 #include <iterator>
 
 namespace content {
@@ -52,17 +51,6 @@ constexpr Gesture kGestures[] = {
 };
 static_assert(std::size(kGestures) == static_cast<size_t>(Rams) + 1);
 
-// What a word in an attack's name means. The first that fits counts.
-struct Word {
-    std::string_view In;
-    Style Means;
-};
-constexpr Word kWords[] = {
-    {"Spin", Whirls}, {"Roll", Rolls},      {"Leap", Leaps},   {"Dig", Digs},        {"Throw", Throws},
-    {"Cast", Casts},  {"Summon", Casts},    {"Eat", Bites},    {"DashAttack", Rams}, {"Ram", Rams},
-    {"Upper", Lifts}, {"FastSlash", Lifts}, {"Melee2", Lifts}, {"Melee02", Strikes}, {"Dash", Rams},
-};
-
 }  // namespace
 
 Gesture GestureOf(Style style, int variant, bool inHand) {
@@ -82,12 +70,7 @@ Gesture GestureOf(Style style, int variant, bool inHand) {
     return gesture;
 }
 
-Style StyleOfAttack(Style own, std::string_view name, bool strikes, bool shoots) {
-    auto word =
-        std::ranges::find_if(kWords, [name](const Word& each) { return name.find(each.In) != name.npos; });
-    if (word != std::end(kWords) && (word->Means != Lifts || own == Strikes)) {
-        return word->Means == Rams && Hovers(own) ? own : word->Means;
-    }
+Style StyleOfAttack(Style own, bool strikes, bool shoots) {
     if (shoots && !strikes) {
         return own == Throws || own == Casts ? own : Shoots;
     }

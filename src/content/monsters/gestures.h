@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string_view>
-
 #include "content/monsters/looks.h"
 #include "host/base/math.h"
 
@@ -33,7 +31,7 @@ constexpr bool Hovers(Style style) {
     return style == Style::Flies || style == Style::Casts || style == Style::Rolls;
 }
 
-// Monsters attack in their own style, unless the attack's name tells another one or its tool can't do that.
-Style StyleOfAttack(Style own, std::string_view name, bool strikes, bool shoots);
+// Monsters attack in their own style, unless its tool can't do that.
+Style StyleOfAttack(Style own, bool strikes, bool shoots);
 
 }  // namespace content

@@ -68,9 +68,7 @@ void BuildWater(Object& rig) {
 
 }  // namespace
 
-void BuildPoison(Object& prefab) {
-    Object& rig = *prefab.Find("PlatformAnimator");
-    rig.SetActive(false);
+void BuildPoison(Object& rig) {
     BuildWater(rig);
     Object& platforms = Part(rig, "Platforms", {0, kGround});
     host::Clip rises("Poison rises"), floats("Poison stands");
@@ -89,7 +87,7 @@ void BuildPoison(Object& prefab) {
         rises.Move("Platforms/" + name, {{0, {x, -kWalkingLine - 0.02f}}, {kRises, {x, y}}},
                    host::Between::Straight);
         floats.Move("Platforms/" + name, {{0, {x, y}}, {1.5f, {x, y - 0.05f}}, {3, {x, y}}});
-        BuildPlatform(prefab, i + 1);
+        BuildPlatform(*rig.Parent(), i + 1);
     }
     host::AnimatorPlan plan("Poison of the turret");  // a sign above the poisoned has the short name
     plan.State("Rises", host::KeepClip(rises)).GoAtEnd("Stands");

@@ -4,8 +4,8 @@
 
 namespace content {
 
-// The poison of the meat turret's card, and what floats on it, as templates below `prefab`. It fills the room
+// The poison of the meat turret's card, and what floats on it, as templates beside `rig`. It fills the room
 // before him up to the other wall.
-void BuildPoison(host::Object& prefab);
+void BuildPoison(host::Object& rig);
 
 }  // namespace content

@@ -131,18 +131,20 @@ constexpr Rig kRigs[] = {
     {"RigidSaw", BuildSaw},
     {"SpellCard_ElectricNet", BuildElectricNet},
     {"GroundFireSpawner", elders::AddGroundFires},
+    {"PlatformAnimator", BuildPoison},
 };
 
 }  // namespace
 
 void BuildRig(Object& prefab, std::string_view name) {
+    const auto* rig = std::ranges::find(kRigs, name, &Rig::Name);
+    if (rig == std::end(kRigs)) {
+        host::LogError("nobody builds this for a spell card", name);
+        return;
+    }
     Object& made = host::CreateObject(name, &prefab);
     made.SetActive(false);
-    if (const auto* rig = std::ranges::find(kRigs, name, &Rig::Name); rig != std::end(kRigs)) {
-        rig->Build(made);
-    } else {
-        BuildPoison(prefab);
-    }
+    rig->Build(made);
 }
 
 }  // namespace content

@@ -9,7 +9,10 @@ std::vector<MonsterDetails> Allies() {
         {.Look = {"Hero_Swat", "SimmerArmy_Swat", Shoots, "Gun", 1, true}},
         {.Look = {"Hero_Swat_CutScene", "SimmerArmy_Swat", Shoots, "Gun", 1, true}},
         {.Look = {"Hero_Scorpion", "Desert_Scorpion", Stabs, "Tail", 1, true, 0.2f}},
-        {.Look = {"Hero_General", "SimmerArmy_General", Strikes, "Knife", 1, true}},
+        {
+            .Look = {"Hero_General", "SimmerArmy_General", Strikes, "Knife", 1, true},
+            .Styles = {{"Cast", Casts}, {"FastSlash", Lifts}},
+        },
         {.Look = {"Hero_IceBird", "Snow_IceBird", Shoots, "Beak", 1, true}},
         {.Look = {"FlyingDrone_Hero", "Lab_FlyingDrone", Shoots, "Barrel", 1, true, 0.2f}},
         {.Look = {"TurretDrone_Hero", "TurretDrone_Hero", Shoots, "Barrel", 1, true, 0}, .StandsStill = true},

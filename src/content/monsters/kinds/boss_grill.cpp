@@ -6,6 +6,7 @@ std::vector<MonsterDetails> BossGrill() {
     return {
         {
             .Look = {"BossGrillEx", "grill_king", Shoots},
+            .Styles = {{"SummonCatcher", Casts}},
             .Poses =
                 {
                     // the gun points and glows; then he sinks, and the mask slips
@@ -51,7 +52,13 @@ std::vector<MonsterDetails> BossGrill() {
                     {"[Keyed]HellBurst", {0, 0.8f}},
                     {"MachineGunRange", {}, {}, kRoom},  // he floats above whom he shoots at
                 },
-            .Effects = {{"BulletBasic", "bullet/soft_small"}, {"FlyCatcher", "fx/hook_bite", 0.7f, Rises}},
+            .Effects = {{"BulletBasic", "bullet/soft_small"},
+                        {.Name = "FlyCatcher",
+                         .Picture = "fx/hook_bite",
+                         .Size = 0.7f,
+                         .Comes = Rises,
+                         .Bites = true},
+                        {.Name = "[Keyed]GroundFire", .Comes = Burns}},
             .Guns = {{"Kettle/Body/Gun", PointToShot, "HandRotationRoot/Gunpoint/[Keyd]Shoot (1)"}},
         },
     };

@@ -12,7 +12,7 @@ std::vector<MonsterDetails> Cancer() {
             .Look = {"NewTypePolyp", "NewTypePolyp", Flies, "String"},
             .Timings = {{"Melee_0", 0.7f, 0.15f, 1.2f}},  // in the siege they come by the score
         },
-        {.Look = {"LittleRedMan", "LittleRedMan", Bites, "Jaw"}},
+        {.Look = {"LittleRedMan", "LittleRedMan", Bites, "Jaw"}, .Styles = {{"Roll", Rolls}}},
         {
             .Look = {"C04_Centipede", "C04_Centipede", Shoots},
             .Effects = {{"Head", "monster/C04_Centipede_link"},

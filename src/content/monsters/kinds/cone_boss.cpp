@@ -6,6 +6,7 @@ std::vector<MonsterDetails> ConeBoss() {
     return {
         {
             .Look = {"Coneboss", "cone", Shoots},
+            .Styles = {{"RamboR", Rams}},
             .Poses =
                 {
                     // the spring short; it melts
@@ -62,7 +63,9 @@ std::vector<MonsterDetails> ConeBoss() {
                         {"MissileSmall", "bullet/homing"},
                         {"PutridHitFxNoEffect", "fx/hit"},
                         {"Explode", "fx/blast", 0.9f},
-                        {"SmallExplode", "fx/blast", 0.4f}},
+                        {"SmallExplode", "fx/blast", 0.4f},
+                        {"FlameThrower", "fx/flame_glob"},
+                        {"FlameSmall", "fx/flame_glob"}},
             .Guns = {{"Spring/Cone/Torch", HoldFlames, "BoneRoot/BoneBodyRoot/BoneHandLeft"}},
         },
     };

@@ -14,6 +14,7 @@ std::vector<MonsterDetails> Desert() {
         {.Look = {"Desert_Snake", "Desert_Snake", Stabs, "Head"}},
         {
             .Look = {"Desert_Scorpion", "Desert_Scorpion", Stabs, "Tail"},
+            .Styles = {{"Dig", Digs}},
             .Timings =
                 {
                     // Whoever it has caught gets free before it can catch him again.
@@ -21,7 +22,7 @@ std::vector<MonsterDetails> Desert() {
                     {"Catch", 0.7f, 0.15f, 1.6f},
                 },
         },
-        {.Look = {"Desert_Shark", "Desert_Shark", Digs}},
+        {.Look = {"Desert_Shark", "Desert_Shark", Digs}, .Styles = {{"Dash", Rams}, {"Spin", Whirls}}},
         {
             .Look = {"Desert_SweetPotato", "Desert_SweetPotato", Casts, "Root"},
             .Parts =
@@ -36,6 +37,7 @@ std::vector<MonsterDetails> Desert() {
         {.Look = {"Desert_Kiwi", "Desert_Kiwi", Shoots, "Beak"}},
         {
             .Look = {"Desert_Pumpkin", "Desert_Pumpkin", Strikes, "Knife"},
+            .Styles = {{"DashAttack", Rams}},
             .Timings =
                 {
                     // These two help the cone, and hit harder than it does: between their blows there is
@@ -46,6 +48,7 @@ std::vector<MonsterDetails> Desert() {
         },
         {
             .Look = {"Desert_Cactus", "Desert_Cactus", Shoots, "Arm"},
+            .Styles = {{"Cast", Casts}},
             .Timings =
                 {
                     {"Shoot", 0.8f, 0.5f, 3},

@@ -11,6 +11,7 @@ std::vector<MonsterDetails> DroneBoss() {
     return {
         {
             .Look = {"Lab_DroneBoss", "drone_boss", Shoots},
+            .Styles = {{"Cast01", Casts}},
             .Poses =
                 {
                     // the visor orange; she restarts
@@ -73,6 +74,7 @@ std::vector<MonsterDetails> DroneBoss() {
         },
         {
             .Look = {"Lab_DroneBossPhase3", "drone_boss", Casts},
+            .Styles = {{"QuickSilverThrow", Throws}},
             .Fallen = fallen,
             .Timings =
                 {

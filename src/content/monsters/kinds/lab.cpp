@@ -16,6 +16,7 @@ std::vector<MonsterDetails> Lab() {
         },
         {
             .Look = {"Lab_PulseDrone", "Lab_PulseDrone", Strikes, "Paddle"},
+            .Styles = {{"Cast01", Casts}},
             .Timings =
                 {
                     // Each blow stuns: he has to be on his feet again before the next one.
@@ -26,6 +27,7 @@ std::vector<MonsterDetails> Lab() {
         },
         {
             .Look = {"Lab_VirusDrone", "Lab_VirusDrone", Throws, "Lid"},
+            .Styles = {{"Cast", Casts}},
             .Parts = {{"SummonMinion", {0.05f, 0.6f}}},  // out of its pot
             .Effects = {{"GroundToxin", "fx/puddle", 0.25f, Rises}},
         },

@@ -50,9 +50,10 @@ std::vector<MonsterDetails> Lake() {
                     {"Shoot03", 0.7f, 0.5f, 2.6f},
                 },
         },
-        {.Look = {"Piranha", "Piranha", Bites, "Jaw"}},
+        {.Look = {"Piranha", "Piranha", Bites, "Jaw"}, .Styles = {{"Dash2", Rams}}},
         {
             .Look = {"ChainFish", "ChainFish", Stabs},
+            .Styles = {{"Dash", Rams}},
             .Timings =
                 {
                     // Its body alone hurts whoever comes near: it rests long enough for that to be worth it.

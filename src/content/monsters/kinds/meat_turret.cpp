@@ -6,6 +6,7 @@ std::vector<MonsterDetails> MeatTurret() {
     return {
         {
             .Look = {"MeatTurret", "meat_turret", Shoots, "BackTin/Body/Barrel"},
+            .Styles = {{"Cast_loop_Spellcard", Casts}, {"Cast", Casts}},
             .Poses =
                 {
                     // barrel up; then it lies on the ground

@@ -11,6 +11,7 @@ std::vector<MonsterDetails> PlantBoss() {
     return {
         {
             .Look = {"PlantBoss", "plant_boss_blade", Strikes},
+            .Styles = {{"DashAttack", Rams}, {"Melee2", Lifts}},
             .Poses =
                 {
                     // knife up; it lies on the ground
@@ -133,6 +134,7 @@ std::vector<MonsterDetails> PlantBoss() {
         },
         {
             .Look = {"PlantBoss_3", "plant_boss_arms", Strikes},
+            .Styles = {{"Ram", Rams}},
             .Poses =
                 {
                     // arms up; they hang

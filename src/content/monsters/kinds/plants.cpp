@@ -55,6 +55,7 @@ std::vector<MonsterDetails> Plants() {
         },
         {
             .Look = {"RedHotChiliPepper", "RedHotChiliPepper", Casts, "Flame"},
+            .Styles = {{"Throw", Throws}},
             .Timings =
                 {
                     {"Cast", 1.1f, 0.5f, 3},
@@ -70,6 +71,7 @@ std::vector<MonsterDetails> Plants() {
         },
         {
             .Look = {"Tomato", "Tomato", Strikes, "Axe"},
+            .Styles = {{"Spin", Whirls}, {"Throw", Throws}},
             .Timings =
                 {
                     {"Melee", 0.8f, 0.2f, 2.4f},

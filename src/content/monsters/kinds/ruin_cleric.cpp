@@ -6,6 +6,7 @@ std::vector<MonsterDetails> RuinCleric() {
     return {
         {
             .Look = {"Ruin_Cleric", "ruin_cleric", Casts},
+            .Styles = {{"Throw_L", Throws}, {"Throw_R", Throws}},
             .Poses =
                 {
                     // the mitre gapes; the hook dropped
@@ -67,10 +68,14 @@ std::vector<MonsterDetails> RuinCleric() {
                 },
             .Beams = {"Laser_callback", "Laser_callback_2", "Laser_callback_3", "Laser_callback_4"},
             .Effects = {{"BulletDrip", "bullet/fall"},
-                        {"BulletBite", "fx/hook_bite", 0.7f},
+                        {.Name = "BulletBite", .Picture = "fx/hook_bite", .Size = 0.7f, .Bites = true},
                         {"EmergingSpike", "boss/ruin_cleric/spike", 0.45f, Rises},
                         // Among so many the hero has to look for the gap first.
-                        {"FullScreenBite", "fx/hook_bite", 0.6f, Lands, "", 0.9f}},
+                        {.Name = "FullScreenBite",
+                         .Picture = "fx/hook_bite",
+                         .Size = 0.6f,
+                         .Sign = 0.9f,
+                         .Bites = true}},
         },
     };
 }

@@ -8,6 +8,13 @@ std::vector<MonsterDetails> Simmer() {
     return {
         {
             .Look = {"SimmerBoss", "simmer", Strikes},
+            .Styles = {{"Cast01", Casts},
+                       {"Cast02", Casts},
+                       {"Cast03", Casts},
+                       {"DashSlash", Rams},
+                       {"SpellCardDashslash", Rams},
+                       {"SummonSkeleton", Casts},
+                       {"UpperSlash", Lifts}},
             .Poses =
                 {
                     // sword low, eyes shut; panic
@@ -99,6 +106,7 @@ std::vector<MonsterDetails> Simmer() {
         },
         {
             .Look = {"Richter", "Richter", Strikes, "Cleaver"},
+            .Styles = {{"Eat", Bites}, {"Roll", Rolls}},
             .Timings =
                 {
                     // On her chain he is the one to beat: each blow leaves time for it. Were he to roll and

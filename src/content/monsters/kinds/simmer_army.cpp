@@ -6,6 +6,7 @@ std::vector<MonsterDetails> SimmerArmy() {
     return {
         {
             .Look = {"SimmerArmy_Swat", "SimmerArmy_Swat", Shoots, "Gun"},
+            .Styles = {{"Throw", Throws}},
             .Effects = {{"BulletSmokeBomb", "bullet/fall"}, {"BulletSmokeBombEnd", "fx/blast_smoke", 0.7f}},
         },
         {.Look = {"SimmerArmy_SwatMelee", "SimmerArmy_SwatMelee", Strikes, "Pin"}},
@@ -34,7 +35,12 @@ std::vector<MonsterDetails> SimmerArmy() {
                     {"SpellCardLoop", 0.5f, 1.2f, 3.8f, Pants},
                 },
             .Moments = {{"SpellCardLoop", "SpellCardShoot", 0.5f, 1.7f}},
-            .Effects = {{"SkullChainCage", "fx/hook_bite", 0.5f, Rises, "fx/chain_skull"}},
+            .Effects = {{.Name = "SkullChainCage",
+                         .Picture = "fx/hook_bite",
+                         .Size = 0.5f,
+                         .Comes = Rises,
+                         .Holds = "fx/chain_skull",
+                         .Bites = true}},
         },
         {
             .Look = {"SimmerArmy_WarlockGhost", "SimmerArmy_WarlockGhost", Flies, "Cup"},
@@ -44,6 +50,7 @@ std::vector<MonsterDetails> SimmerArmy() {
         },
         {
             .Look = {"SimmerArmy_General", "SimmerArmy_General", Strikes, "Knife"},
+            .Styles = {{"Cast", Casts}, {"FastSlash", Lifts}},
             .Timings =
                 {
                     // He fights alone, and two of his heavy blows nearly kill: so he rests after each.

@@ -13,6 +13,7 @@ std::vector<MonsterDetails> Snow() {
         },
         {
             .Look = {"Snow_IceBird", "Snow_IceBird", Shoots, "Beak"},
+            .Styles = {{"Cast", Casts}},
             .Timings = {{"Shoot", 0.5f, 0.5f, 1.6f}},  // on the roofs it also lets ice rain in between
             .Effects = {{"BulletIceRain", "fx/ice_shard", 0.5f}},
         },
@@ -29,7 +30,7 @@ std::vector<MonsterDetails> Snow() {
                         {"ControlingFx", "fx/ice_block", 0.7f, Stays},
                         {"ControlingBreak", "fx/sign_stun"}},
         },
-        {.Look = {"Snow_Rabbit", "Snow_Rabbit", Leaps, "Ear"}},
+        {.Look = {"Snow_Rabbit", "Snow_Rabbit", Leaps, "Ear"}, .Styles = {{"DashAttack02", Rams}}},
         {.Look = {"Snow_Wendigo", "Snow_Wendigo", Strikes, "Hand"}},
     };
 }

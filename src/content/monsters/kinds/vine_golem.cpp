@@ -6,6 +6,7 @@ std::vector<MonsterDetails> VineGolem() {
     return {
         {
             .Look = {"VineGolemEx", "vine_golem", Strikes},
+            .Styles = {{"Dash_0", Rams}, {"Dash_1", Rams}},
             .Poses =
                 {
                     // the fist goes back; he falls asleep on it

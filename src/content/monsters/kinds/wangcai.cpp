@@ -6,6 +6,7 @@ std::vector<MonsterDetails> Wangcai() {
     return {
         {
             .Look = {"WangCaiEx", "wancai", Leaps},
+            .Styles = {{"Dash_0", Rams}, {"Dash_1", Rams}},
             .Poses =
                 {
                     // ears flat; then it pants
