@@ -6,6 +6,7 @@
 
 #include "bullets/bullet_motion.h"
 #include "engine/asset_manager.h"
+#include "host/scene/scene.h"
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
 
@@ -14,19 +15,21 @@ namespace {
 
 constexpr int kUsualBullets = 10, kBulletEnds = 5;
 
+std::map<const Object*, std::weak_ptr<BulletHellManager>> shotPools;  // by the template of their bullets
+const AtScenesEnd forgetShotPools([] { shotPools.clear(); });
+
 }  // namespace
 
 std::shared_ptr<BulletHellManager> GetBulletHellSystemCache(std::shared_ptr<BulletHellManager> newManager,
                                                             const Monster& monster, int shot,
                                                             int maxBullets) {
-    static std::map<const Object*, std::weak_ptr<BulletHellManager>> pools;
     Object* bullet = monster.FindInPrefab(fmt::format("Shoot_{}_Bullet", shot));
     if (bullet) {
-        const std::shared_ptr<BulletHellManager> known = pools[bullet].lock();
+        const std::shared_ptr<BulletHellManager> known = shotPools[bullet].lock();
         if (known && known->Count() >= maxBullets) {
             return known;
         }
-        pools[bullet] = newManager;
+        shotPools[bullet] = newManager;
     }
     newManager->Init(maxBullets, bullet ? *bullet : *AssetManager::Instance->DefaultBullet);
     Object* end = monster.FindInPrefab(fmt::format("Shoot_{}_BulletEndFx", shot));

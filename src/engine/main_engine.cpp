@@ -64,7 +64,6 @@ MainEngine::MainEngine()
 }
 
 MainEngine::~MainEngine() {
-    RectToInputState.clear();
     if (Instance() == this) {
         QSManager::Instance->MainEngine = nullptr;
     }

@@ -2,10 +2,13 @@
 
 #include <vector>
 
+#include "host/scene/scene.h"
+
 namespace pellorin {
 namespace {
 
 std::vector<INavQueueItem*> stack;
+const AtScenesEnd forgetMenus(NavQueue::Clear);
 
 }  // namespace
 

@@ -1,6 +1,7 @@
 #include "monsters/creature_marks.h"
 
 #include "host/drawing/camera.h"
+#include "host/scene/scene.h"
 
 namespace redev::quastel {
 
@@ -30,6 +31,8 @@ const Picture* Mark::GetFeelingIcon(Feeling feeling) const {
             return nullptr;
     }
 }
+
+const AtScenesEnd forgetBodies(DisableRigidbodyOutOfSight::Clear);
 
 void DisableRigidbodyOutOfSight::Update() {
     constexpr float kNear = 5;  // units

@@ -30,8 +30,7 @@ public:
     void UnparentAll() { Marks.UnparentAll(); }
 };
 
-// Bodies that rest while they are far from the camera. The battle's scene updates the list each frame, and
-// clears it when it ends.
+// Bodies that rest while they are far from the camera. The battle's scene updates the list each frame.
 class DisableRigidbodyOutOfSight {
 public:
     static void Add(Body& body) { _bodies.emplace_back(body); }

@@ -49,12 +49,6 @@ void VineTrigger::Start() {
     Interactable::Register(*this);
 }
 
-void VineTrigger::OnDestroy() {
-    if (_opens && QSManager::Instance) {
-        QSManager::Instance->SetPause(false);
-    }
-}
-
 void VineTrigger::Interact() {
     TalkingUIManager::Instance->Talk(*Dialogue(), this);
 }
@@ -70,7 +64,6 @@ void VineTrigger::EndOfDialogue() {
 }
 
 void VineTrigger::FaceHim() {
-    _opens = true;
     QSManager::Instance->SetPause(true);
     _silence->Toggle(true);
     _preFx->Toggle(true);
@@ -89,7 +82,6 @@ Routine VineTrigger::Opening() {
 void VineTrigger::BeginFight() {
     _preFx->Toggle(false);
     FollowHero();
-    _opens = false;
     QSManager::Instance->SetPause(false);
     BossVineGolem->SetEnabled(true);
     BossVineGolem->StatusEvent = *this;

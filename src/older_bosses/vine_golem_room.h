@@ -44,7 +44,6 @@ public:
     void Fields(FieldList& fields) override;
     void Start() override;
     void Update(float dt) override;
-    void OnDestroy() override;
 
     bool Availible() const override { return true; }
     void SetAvailable(bool) override {}
@@ -65,7 +64,6 @@ private:
     void FollowHero();
 
     SureTalk _talk;
-    bool _opens = false;  // the hero is held
 };
 
 // This one knows whether he was met and beaten, and closes the room.

@@ -3,6 +3,7 @@
 #include "engine/hero_control_state.h"
 #include "engine/main_engine.h"
 #include "host/drawing/screen.h"
+#include "host/scene/scene.h"
 #include "localization/localization_manager.h"
 #include "monsters/monster_data2.h"
 #include "progress/older_recipes.h"
@@ -21,6 +22,13 @@ constexpr quastel::MethodInfo kMethods[] = {
     {"釀", "釀造"}, {"織", "紡織"}, {"熔", "熔煉"}, {"鍛", "鍛造"}, {"萃", "萃取"},
 };
 constexpr quastel::MethodInfo kUnknownMethod{"？", "不明"};
+
+// Whoever held the game is gone.
+const AtScenesEnd letGo([] {
+    if (QSManager::Instance) {
+        QSManager::Instance->SetPause(false);
+    }
+});
 
 }  // namespace
 

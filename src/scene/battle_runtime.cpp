@@ -307,9 +307,6 @@ void BattleManager2Component::OnDestroy() {
         _sceneReady = nullptr;
     }
     _timeline.Start({}, nullptr, nullptr);
-    if (QSManager::Instance) {
-        QSManager::Instance->SetPause(false);  // whoever held the game is gone
-    }
     UpdateList.clear();
     HealthPoint.Destroy();
     if (MainEngine* engine = MainEngine::Instance()) {

@@ -27,9 +27,9 @@ public:
         SceneEvent* Event;
     };
 
-    std::string Name;     // as players read it, in source text; see GetName
+    std::string Name;       // as players read it, in source text; see GetName
     bool ShowsName = true;  // as the hero arrives
-    int SpellBreaks = 0;  // spell cards broken in this visit
+    int SpellBreaks = 0;    // spell cards broken in this visit
     bool Log = false;
     std::vector<std::string> RequiredScenes;  // loaded beside the stage
     std::string BGM;                          // what the place plays by itself; empty: a source does

@@ -126,7 +126,6 @@ void ComponentBattleManager::Save() {
 }
 
 void ComponentBattleManager::OnDestroy() {
-    quastel::DisableRigidbodyOutOfSight::Clear();
     if (_begun && QSManager::Instance) {
         Save();
     }

@@ -99,9 +99,6 @@ public:
             std::make_shared<ReviveEvent_Chpt02_mountain_C04>(stage);
     }
     void Activated(IMonster& monster) override { Stage->MonsterActivated(monster); }
-    void OnDestroy() override {
-        quastel::ReviveAvailibleReciever::ReviveEvent = std::make_shared<quastel::ReviveEvent>();
-    }
 };
 
 }  // namespace

@@ -20,10 +20,6 @@ void TutorialBuffGiver::Start() {
     Interactable::Register(*this);
 }
 
-void TutorialBuffGiver::OnDestroy() {
-    BuffBook::BuffDetail::AtStove = false;
-}
-
 void TutorialBuffGiver::SetAvailable(bool available) {
     pellorin::Toggle(_outline.Get(), available);
     if (QSManager::Instance && QSManager::Instance->HeroCanMove()) {  // no page has taken him from it

@@ -12,7 +12,6 @@ public:
 
     void Fields(FieldList& fields) override;
     void Start() override;
-    void OnDestroy() override;
 
     bool Availible() const override { return true; }
     void SetAvailable(bool available) override;

@@ -11,7 +11,6 @@ namespace {
 class CreatureMarks : public HostTest {};
 
 TEST_F(CreatureMarks, BodiesRestFarFromTheCamera) {
-    DisableRigidbodyOutOfSight::Clear();
     DisableRigidbodyOutOfSight::Update();
     CreateObject("Camera").Add<Camera>().Owner().SetPosition({10, 0, -10});
     for (auto [x, awake] : {std::pair{14.99f, true}, {15.0f, false}, {-3.0f, false}}) {
@@ -22,7 +21,6 @@ TEST_F(CreatureMarks, BodiesRestFarFromTheCamera) {
         EXPECT_EQ(body.Simulated, awake) << x;
         DestroyNow(&body);
     }
-    DisableRigidbodyOutOfSight::Clear();
 }
 
 }  // namespace

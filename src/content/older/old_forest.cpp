@@ -427,11 +427,9 @@ class ReviveInForest : public host::Component {
 public:
     Ref<CreatureHero> Hero;
 
-    void Start() override { Receiver::ReviveEvent = std::make_shared<WakesInForest>(*Hero); }
-    void OnDestroy() override { Receiver::ReviveEvent = std::make_shared<redev::quastel::ReviveEvent>(); }
-
-private:
-    using Receiver = redev::quastel::ReviveAvailibleReciever;
+    void Start() override {
+        redev::quastel::ReviveAvailibleReciever::ReviveEvent = std::make_shared<WakesInForest>(*Hero);
+    }
 };
 
 void Build(std::string_view) {

@@ -222,7 +222,6 @@ void MainTitleManager::OnDestroy() {
     if (!_engine) {
         return;  // it never ran
     }
-    pellorin::NavQueue::Clear();
     quastel::UINavigatorInput::Instance().SetCurrent(nullptr);
     if (auto state = State.lock()) {
         state->ExitMainTitle();

@@ -40,7 +40,7 @@ private:
 
 // --- After the hero's death ---
 
-// What revives the hero. A stage that has its own way puts another one in its place.
+// What revives the hero. A stage that has its own way puts another one in its place until it ends.
 class ReviveEvent {
 public:
     virtual ~ReviveEvent() = default;

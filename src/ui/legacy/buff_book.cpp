@@ -7,6 +7,7 @@
 #include "framework/text.h"
 #include "host/base/colors.h"
 #include "host/base/random.h"
+#include "host/scene/scene.h"
 #include "localization/translated_words.h"
 #include "progress/achievements.h"
 #include "ui/chapter/flow_steps.h"
@@ -23,6 +24,8 @@ bool AllMade() {
                return Game().CookbookRecipesRecords().Find(*recipe).PracticeCount > 0;
            });
 }
+
+const AtScenesEnd leaveStove([] { BuffDetail::AtStove = false; });
 
 }  // namespace
 
