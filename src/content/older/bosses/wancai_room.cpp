@@ -25,7 +25,8 @@ using namespace redev::quastel;
 
 namespace {
 
-constexpr float kStands = 2.2f, kFeels = -2.6f;  // from the middle: he, and where one is noticed
+// From the middle: he, whoever announces him, who wouldn't fit into the picture there, and where one is noticed.
+constexpr float kStands = 2.2f, kAnnounced = 1.3f, kFeels = -2.6f;
 constexpr float kEntrance = 7.75f;               // to its left
 
 std::shared_ptr<redev::Dialogues> Says(std::string_view key) {
@@ -109,7 +110,7 @@ Object& PlaceWanCai(std::string_view, Vec2 place) {
     comes.WanCai = hound;
 
     // Those who talk stand there until he comes himself.
-    Object& waits = PlaceTalker("Waits", "WanCaiToFight", stands);
+    Object& waits = PlaceTalker("Waits", "WanCaiToFight", place + Vec2{kAnnounced, 0});
     waits.Get<host::Collider>()->SetEnabled(false);
     waits.SetParent(&boss);
     auto& music = Child(boss, "BattleBgm").Add<host::SoundSource>();
