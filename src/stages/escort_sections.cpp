@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "bullets/straight_shot.h"
+#include "combat/battle_manager.h"
 #include "combat/defensive.h"
 #include "dialogue/dialogues2.h"
 #include "hero/hero_manager.h"
@@ -255,10 +256,16 @@ void SectionTalk::Exit() {
 void TalkEnd::Enter() {
     SectionTalk::Enter();
     Monster::KillAllEnemy();
+    constexpr Vec2 kBelowRoof{0, -1};
+    _lower = host::CreateObject("Below the roof");
+    _lower->SetPosition(HeroManager::Instance->WorldPosition() + kBelowRoof);
+    quastel::BattleManager::Instance().CameraController->SetTarget(_lower.Get());
 }
 
 void TalkEnd::EndOfDialogue() {
     SectionTalk::EndOfDialogue();
+    quastel::BattleManager::Instance().CameraController->SetTarget(&HeroManager::Instance->Owner());
+    host::Destroy(_lower.Get());
     Scene->StopEscort();
 }
 

@@ -119,6 +119,9 @@ public:
     using SectionTalk::SectionTalk;
     void Enter() override;
     void EndOfDialogue() override;
+
+private:
+    Ref<Object> _lower;  // what the camera looks at, since somebody speaks on the ground
 };
 
 // All nine, in their order.
