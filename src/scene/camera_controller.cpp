@@ -109,13 +109,13 @@ Vec2 CameraController::WayAhead() const {
     return {side * Ahead * ShareAhead(place, side), down ? -Down : rides ? Down : 0};
 }
 
-// While people talk, down until the window hides nobody.
+// While people talk, down until the window hides nobody, also below the room.
 float CameraController::WayBelow() const {
     if (!TalkingUIManager::Showing() || !Clamper) {
         return 0;
     }
     const float height = Clamper->TopRight().y - Clamper->BotttomLeft().y;
-    const float middle = _position.y + _rise + _ahead.y;
+    const float middle = InRoom(_position + Vec2{0, _rise} + _ahead).y;
     return std::min(Position.y - kFeet + height * (0.5f - kWindow) - middle, 0.0f);
 }
 
@@ -136,7 +136,7 @@ void CameraController::StayInRoom() {
 }
 
 void CameraController::Place() {
-    Owner().SetPosition(InRoom(_position + Vec2{0, _rise + _below} + _ahead));
+    Owner().SetPosition(InRoom(_position + Vec2{0, _rise} + _ahead) + Vec2{0, _below});
 }
 
 void CameraController::Teleport(float x, float y, float z) {
