@@ -55,7 +55,6 @@ constexpr Voice kVoices[] = {
     {"FinalBossStart", "npc/simmer", "over a wire"},
     {"EnterPutridStage3", "", "in the dark"},
     {"TowerDefenceReenforce", "", "from pot to pot, in the middle of the fight"},
-    {"WanCaiToFight", "npc/wangcai", "he barks, and then he comes"},
     {"GrillBossRetreated", "", "he has gone, and his mask lies there"},
     {"ChatAltar", "npc/grill", "a notice that he left"},
 };
