@@ -155,7 +155,7 @@ private:
 // --- From stage to stage ---
 
 // At each stage's entrance, as "stages/SCENE.sav" among his files: so that others can begin there, with what
-// he has by then.
+// he has by then. Those of a second journey lie in "stages/again".
 void KeepGame() {
     redev::UserData game = redev::QSManager::Instance->UserData;
     game.UserStatusData = UserStatus::Current().Export();
@@ -163,7 +163,8 @@ void KeepGame() {
     game.SceneName = Scene();
     game.SavePointName.clear();
     game.HealthRate = 1;
-    host::WriteFile("stages/" + Scene() + ".sav", game.Write());
+    const std::string folder = UserStatus::Current().NewGamePlus ? "stages/again/" : "stages/";
+    host::WriteFile(folder + Scene() + ".sav", game.Write());
 }
 
 void WaitForAnotherScene(const std::string& from) {

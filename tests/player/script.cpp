@@ -44,6 +44,7 @@
 #include "siege.h"
 #include "speakers.h"
 #include "state.h"
+#include "twins.h"
 #include "walk.h"
 #include "watched.h"
 #include "weapons.h"
@@ -649,6 +650,7 @@ void StepFrame() {
     if (isOnJourney) {
         WatchHero();
         WatchSpeakers();
+        WatchForTwins();
     }
     ShowWatched();
     if (film.Every > 0 && host::Time().UnscaledNow >= film.Next && !host::SceneHasJustCome()) {
