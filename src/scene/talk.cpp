@@ -1,12 +1,26 @@
 #include "scene/talk.h"
 
+#include <algorithm>
+
 #include "engine/asset_manager.h"
+#include "framework/game_side.h"
 #include "host/sound/sound.h"
 
 namespace pellorin {
+namespace {
+
+// Nothing of it was heard on this journey, though perhaps on the last one, or in another saved game.
+bool AreNews(const std::vector<const Dialogues2*>& dialogues) {
+    return ISavedGame::Instance && std::ranges::none_of(dialogues, [](const Dialogues2* dialogue) {
+               return dialogue && ISavedGame::Instance->IsTalked(*dialogue);
+           });
+}
+
+}  // namespace
 
 void Talk::SetCollider(Collider& collider) {
     _collider = &collider;
+    _index = AreNews(Dialogues) ? 0 : _index;
     _uiOpener.reset();
     const Object* hint = CustomHintPath.empty() ? nullptr : collider.Owner().Find(CustomHintPath);
     _customeHint = hint ? hint->Get<Sprite>() : nullptr;

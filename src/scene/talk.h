@@ -10,8 +10,9 @@
 
 namespace pellorin {
 
-// Somebody who talks: each time he says the next of his conversations, after the last the first again. The
-// hero uses him with the key; a script that gets to him waits until he has finished; an IF may choose him.
+// Somebody who talks: each time he says the next of his conversations, after the last the first again, with
+// which he also begins on a new journey. The hero uses him with the key; a script that gets to him waits
+// until he has finished; an IF may choose him.
 class Talk : public ITrigger,
              public IStatement,
              public ITriggerTimelineNode,
