@@ -60,6 +60,14 @@ Vec2 WayIntoView(const Rect& paper, const Object& face) {
     return {aside, std::min(highest - corners[1].y, std::max(lowest - corners[0].y, 0.0f))};
 }
 
+// In a conversation, and while people come up for it, of whom one may just have spoken in the bubble
+// elsewhere.
+bool IsHeroHeld() {
+    const BattleUiManager* display = BattleUiManager::Instance();
+    const bool isScene = display && display->PauseingUI && display->PauseingUI->ActiveSelf();
+    return isScene || QSManager::Instance->Talking();
+}
+
 }  // namespace
 
 TalkingBubbleManager* TalkingBubbleManager::Instance() {
@@ -218,7 +226,7 @@ void TalkingBubbleManager::Hide() {
 // The bubble is silent while the window of a conversation speaks, for nobody can listen to both. Afterwards
 // its sentence begins anew, unless that was the last one and read to its end, or the hero had left.
 void TalkingBubbleManager::LetWindowSpeak() {
-    if (QSManager::Instance->Talking()) {
+    if (IsHeroHeld()) {
         if (!IsEnd()) {
             Hide();
             _state = State::Waiting;
@@ -236,7 +244,7 @@ void TalkingBubbleManager::LetWindowSpeak() {
 // Words without anybody who says them would hang over an empty place, or over somebody else. Where one sees
 // the speaker again he goes on, unless another one has spoken since.
 void TalkingBubbleManager::RestUnseen() {
-    if (QSManager::Instance->Talking()) {
+    if (IsHeroHeld()) {
         return;
     }
     const bool isSeen = IsSpeakerSeen();

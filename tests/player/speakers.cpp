@@ -142,14 +142,21 @@ bool Shows(const Sprite& sprite, const std::vector<std::string>& figures) {
     });
 }
 
-// How far somebody stands from where one looks for the speaker. Whom a bubble covers seems to say it.
-float Aside(const Line& line, Vec2 somebody) {
+// How far somebody stands from where one looks for the speaker. Whom a bubble covers seems to say it; he
+// himself may stand below any part of it, since it doesn't leave the picture with him.
+float Aside(const Line& line, Vec2 somebody, bool isHe) {
     constexpr float kBelow = 3;  // units
     if (!line.Bubble) {
         return 0;
     }
     const Vec2 way = line.Bubble->Center() - somebody;
-    return line.Bubble->Contains(somebody) ? -1 : std::abs(way.y) < kBelow ? std::abs(way.x) : INFINITY;
+    if (line.Bubble->Contains(somebody)) {
+        return -1;
+    }
+    if (std::abs(way.y) > kBelow) {
+        return INFINITY;
+    }
+    return isHe ? std::max(std::abs(way.x) - line.Bubble->Size().x / 2, 0.0f) : std::abs(way.x);
 }
 
 // Whom one takes for the speaker: in the window he who looks so, in a bubble whoever stands below it.
@@ -163,9 +170,9 @@ const Sprite* SeenSpeaker(const Line& line) {
         if (!sprite->IsVisible() || !sprite->Image || !seen.Contains(sprite->Bounds().Center())) {
             continue;
         }
-        const bool isSomebody =
-            Shows(*sprite, line.Figures) || (line.Bubble && sprite->Image->Name().starts_with("npc/"));
-        const float aside = Aside(line, sprite->Bounds().Center());
+        const bool isHe = Shows(*sprite, line.Figures);
+        const bool isSomebody = isHe || (line.Bubble && sprite->Image->Name().starts_with("npc/"));
+        const float aside = Aside(line, sprite->Bounds().Center(), isHe);
         if (isSomebody && aside < nearest) {
             nearest = aside;
             speaker = sprite;
@@ -197,9 +204,11 @@ public:
     }
 
 private:
-    // For most of the time: who comes up needs a moment, and who runs on loses sight of him.
+    // For most of the time: who comes up needs a moment, and who runs on loses sight of him. What a bubble
+    // says for less than half a second nobody reads.
     void EndLine() {
-        if (_frames > 2 * _seen) {
+        constexpr int kUnread = 30;
+        if (_frames > 2 * _seen + (_line.Bubble ? kUnread : 0)) {
             const std::string fault = fmt::format("{} in {}", _line.Speaker, _line.Talk->Key);
             if (std::ranges::find(unseen, fault) == unseen.end()) {
                 unseen.push_back(fault);
