@@ -28,6 +28,7 @@ void DefensiveFx::Fields(FieldList& fields) {
 }
 
 void DefensiveFx::OnEnable() {
+    WhiteOverlay(false);  // who died while he flashed may come back
     _whiteOverlayCounter = -3;
 }
 

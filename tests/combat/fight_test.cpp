@@ -308,6 +308,10 @@ TEST_F(FightTest, SomethingBreakableFlashesTremblesAndStops) {
     figure.Owner().SetActive(false);  // by a clip that shows another sheet meanwhile
     Steps(0.07f);
     EXPECT_FALSE(figure.White);
+    effects.WhiteOverlay(true);
+    effects.Owner().SetActive(false);  // who dies while he flashes may come back
+    effects.Owner().SetActive(true);
+    EXPECT_FALSE(figure.White);
 }
 
 DamageNumberManager& MakeNumbers(int count) {
