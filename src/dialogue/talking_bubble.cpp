@@ -32,6 +32,7 @@ constexpr float kSeen = 0.5f;         // units from the picture's edges, for who
 constexpr float kBesidePaper = 2.5f;  // units from its middle, from where no prompt reaches it
 constexpr float kInside = 0.1f;       // units from the edges of what the camera shows
 constexpr Vec2 kBars{0.25f, 0.115f};  // of the picture's size: the hero's, in its upper left corner
+constexpr float kOverHead = 0.4f;     // units that the paper can sink before it covers who speaks
 constexpr float kButtons = 0.1f;      // of its width: the bag and the gear, in its upper right corner
 constexpr float kSinks = 0.1f;  // of the picture's width, on which the paper comes down before it is there
 
@@ -66,6 +67,21 @@ bool IsHeroHeld() {
     const BattleUiManager* display = BattleUiManager::Instance();
     const bool isScene = display && display->PauseingUI && display->PauseingUI->ActiveSelf();
     return isScene || QSManager::Instance->Talking();
+}
+
+// From above somebody to beside him, where the picture has more room.
+float WayBeside(float speaker, const Rect& paper, const Object& face) {
+    constexpr float kHalf = 0.45f;  // units: of his figure, and a gap
+    const Camera* camera = Camera::Main();
+    if (!camera) {
+        return 0;
+    }
+    Vec3 corners[4], faceCorners[4];
+    paper.WorldCorners(corners);
+    face.Get<Rect>()->WorldCorners(faceCorners);
+    const bool isOnLeft = speaker < camera->VisibleArea().Center().x;
+    return isOnLeft ? speaker + kHalf - std::min(corners[0].x, faceCorners[0].x)
+                    : speaker - kHalf - corners[2].x;
 }
 
 }  // namespace
@@ -288,7 +304,12 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     _root->SetPosition(_worldPosition);
     const Vec2 paper = _BubbleRoot->Size();
     _BubbleRoot->SetSize({paper.x, Smooth(paper.y, WantedHeight(), _vel, kSmoothSeconds, dt)});
-    _root->SetPosition(_worldPosition + WayIntoView(*_BubbleRoot, *Frame));
+    const Vec2 way = WayIntoView(*_BubbleRoot, *Frame);
+    _root->SetPosition(_worldPosition + way);
+    const bool hidesSpeaker = Frame->ActiveSelf() && way.y < -kOverHead;
+    const float beside = hidesSpeaker ? WayBeside(_worldPosition.x, *_BubbleRoot, *Frame) : 0;
+    _beside = Smooth(_beside, beside, _besideSpeed, kSmoothSeconds, dt);
+    _root->SetPosition(_worldPosition + way + Vec2{_beside, 0});
     _TypeWriterFx->SetEnabled(_state == State::Speaking);
     if (_state == State::Interrupted && _lingers > 0) {
         _lingers -= dt;

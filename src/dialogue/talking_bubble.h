@@ -80,7 +80,8 @@ private:
     float _lingers = 0;          // seconds until an interrupted one goes
     bool _isOutOfSight = false;  // which is why it was interrupted
     Vec2 _worldPosition;
-    float _vel = 0;  // of the paper's height
+    float _vel = 0;                       // of the paper's height
+    float _beside = 0, _besideSpeed = 0;  // from above who speaks, high in the picture
 };
 
 }  // namespace redev::quastel
