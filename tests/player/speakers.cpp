@@ -29,14 +29,23 @@ using pellorin::Dialogues2;
 
 // Who isn't drawn as he usually stands about: he fights, sits in a car, or only his apron is left.
 constexpr std::pair<std::string_view, std::string_view> kAlso[] = {
-    {"npc/simmer", "boss/simmer"},       {"npc/nickle", "boss/drone_boss"},
-    {"npc/baby", "boss/ruin_cleric"},    {"npc/cone", "boss/cone"},
-    {"npc/wangcai", "boss/wancai"},      {"npc/big_vine", "boss/vine_golem"},
-    {"npc/soul_loose", "npc/soul_man"},  {"npc/soul_loose", "boss/putrid"},
-    {"npc/zhang", "prop/capital_apron"}, {"npc/carrot", "boss/plant_boss_blade"},
-    {"npc/rob", "prop/ark_swan"},        {"npc/grill", "stage/car_patient"},
-    {"npc/grill", "stage/car_turret"},   {"npc/big_vine", "stage/car_driver"},
+    {"npc/simmer", "boss/simmer"},
+    {"npc/nickle", "boss/drone_boss"},
+    {"npc/baby", "boss/ruin_cleric"},
+    {"npc/cone", "boss/cone"},
+    {"npc/wangcai", "boss/wancai"},
+    {"npc/big_vine", "boss/vine_golem"},
+    {"npc/soul_loose", "npc/soul_man"},
+    {"npc/soul_loose", "boss/putrid"},
+    {"npc/zhang", "prop/capital_apron"},
+    {"npc/carrot", "boss/plant_boss_blade"},
+    {"npc/rob", "prop/ark_swan"},
+    {"npc/grill", "stage/car_patient"},
+    {"npc/grill", "stage/car_turret"},
+    {"npc/big_vine", "stage/car_driver"},
     {"npc/simmer", "prop/forest_can"},
+    {"npc/skeleton", "prop/bones_card"},
+    {"npc/skeleton", "prop/waiting_skeleton"},
 };
 
 // Who isn't seen there, and why. Names of conversations begin so; without a figure it is anybody.
