@@ -282,8 +282,9 @@ void MonsterDataConeBoss::AddNeeds(MonsterNeeds& needs) const {
     needs.Add(BodyUse::Limb, kAim);
     needs.Add(BodyUse::Arm, kHand);
     needs.Add(BodyUse::Spike, kFlame, true);
-    needs.Add(BodyUse::Sparks, kFlameOn, true);
-    needs.Add(BodyUse::Sparks, kFlameWait);
+    for (std::string_view flame : {kFlameOn, kFlameWait}) {
+        needs.Add(BodyUse::Sparks, flame);
+    }
     for (std::string_view gun : kGuns) {
         needs.Add(BodyUse::Limb, gun);
     }

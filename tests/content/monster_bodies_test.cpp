@@ -85,8 +85,17 @@ TEST_F(MonsterBodies, HaveAllThatTheirRecordsLookFor) {
 TEST_F(MonsterBodies, HaveWhatTheRowsOfTheirLooksName) {
     for (const MonsterData2* kind : MonsterData2::Datas()) {
         const Object& prefab = *BuildMonsterAsset(*kind)->Find("Prefab");
+        const Attacks attacks(*kind, LookOf(kind->Key())->Style);
         for (const AttackEffect& effect : DetailsOf(kind->Key()).Effects) {
-            EXPECT_TRUE(prefab.Find(effect.Name)) << kind->Key() << " " << effect.Name;
+            const auto isIt = [name = "/" + std::string(effect.Name)](const MonsterNeeds::Part& part) {
+                return ("/" + part.Path).ends_with(name);
+            };
+            EXPECT_TRUE(std::ranges::any_of(attacks.Needs().Parts, isIt))
+                << kind->Key() << " " << effect.Name;
+        }
+        for (const AttackStyle& style : DetailsOf(kind->Key()).Styles) {
+            const auto& clips = attacks.Needs().Clips;
+            EXPECT_NE(std::ranges::find(clips, style.Clip), clips.end()) << kind->Key() << " " << style.Clip;
         }
         for (std::string_view beam : DetailsOf(kind->Key()).Beams) {
             EXPECT_TRUE(prefab.Find("Animated/" + std::string(beam))) << kind->Key() << " " << beam;

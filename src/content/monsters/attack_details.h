@@ -128,6 +128,7 @@ struct AttackEffect {
         Stays,   // as long as it is on
         RunsIn,  // from beyond the picture, and shows its way ahead
         Burns,   // on the ground, wherever its owner goes
+        Pours,   // out of a flame thrower
     } Comes = Entry::Lands;
     std::string_view Holds = {};  // a chain that leaves it
     float Sign = 0.6f;            // seconds for which it is announced

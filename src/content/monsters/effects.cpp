@@ -239,7 +239,7 @@ void BuildMonsterEffect(Object& object, const pellorin::MonsterNeeds::Part& part
             MakeParticles(object);
             break;
         case BodyUse::Sparks:
-            own ? MakeFlame(object, own->Picture, part.Strikes) : MakeParticles(object);
+            own ? MakeFlame(object, own->Picture, own->Comes == Pours) : MakeParticles(object);
             break;
         case BodyUse::Limb:
             if (own && own->Comes == Burns) {

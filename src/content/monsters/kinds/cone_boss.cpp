@@ -64,7 +64,7 @@ std::vector<MonsterDetails> ConeBoss() {
                         {"PutridHitFxNoEffect", "fx/hit"},
                         {"Explode", "fx/blast", 0.9f},
                         {"SmallExplode", "fx/blast", 0.4f},
-                        {"FlameThrower", "fx/flame_glob"},
+                        {"FlameThrower", "fx/flame_glob", 0, Pours},
                         {"FlameSmall", "fx/flame_glob"}},
             .Guns = {{"Spring/Cone/Torch", HoldFlames, "BoneRoot/BoneBodyRoot/BoneHandLeft"}},
         },
