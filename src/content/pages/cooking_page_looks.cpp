@@ -55,13 +55,13 @@ const PageLayer kMenu[] = {
     {"085_FoodSlot_Cursor", "ui/dish_cursor", {83, 77}, {104, 96}},
 
     {"132_Ticket", "ui/recipe", kTicket, kTicketSize},
-    {"081_FoodIcon_Big", "ui/dish_unknown", kBigIcon, kBigIconSize},
+    {"081_FoodIcon_Big", "ui/dish_unknown", kBigIcon, kBigIconSize - Vec2{0, 36}},
     {"082_FoodName", "", kNamePlace, kNameSize, 0, 40, kInk, TextAlign::Center, TextRow::Middle, true},
     {"039_FoodInfo", "", kWordsPlace, kWordsSize, 0, 26, kInk, TextAlign::Center},
 };
 
 const PageLayer kUpgrades[] = {
-    {"019_FoodUpgrade_BG", "", {698, 368}, {496, 42}},
+    {"019_FoodUpgrade_BG", "ui/dark_slip", {811, 170}, {270, 42}, kSlipBorder},
     {"012_Star_Off", "ui/star_off", {698, 368}, {38, 38}},
     {"018_FoodUpgradeStar_On_01", "ui/star_on", {698, 368}, {38, 38}},
     {"006_FoodUpgradeInfo", "ui/slip", {698, 406}, {496, 100}, kSlipBorder},

@@ -71,7 +71,7 @@ const PageLayer kLayers[] = {
     {"113_DifficultyIcon_Easy", "dish/pudding", {852, 32}, {188, 188}},
     {"112_DifficultyIcon_Normal", "dish/claw_rice", {852, 32}, {188, 188}},
     {"111_DifficultyIcon_Hard", "dish/chili_fish", {852, 32}, {188, 188}},
-    {"114_DifficultyText", "", {708, 236}, {476, 64}, 0, 40, kInk, TextAlign::Center, TextRow::Middle, true},
+    {"114_DifficultyText", "", {708, 232}, {476, 110}, 0, 40, kInk, TextAlign::Center, TextRow::Middle, true},
     {"106_StoryResetSelectText", "", {206, 597}, {1010, 34}, 0, 26, kSun},
     {"107_StoryResetButton", "ui/slip", ResetAt(0), kReset, kSlipBorder},
     {"117_DifficultyButton", "ui/slip", ResetAt(1), kReset, kSlipBorder},

@@ -103,8 +103,15 @@ Bag::Bag(Object& root, StatusUiRemake& ui) : ParentUI(ui) {
     _itemPicture->KeepAspect = true;
     _percentNumber = label("007_CollectPercentTextNumber", kNumbers);
     _itemName = TextLocalizer(label("055_ItemName", kWords));
-    _itemDescription = TextLocalizer(label("057_ItemtTextInfo", kInfo));
-    _itemDescriptionStory = TextLocalizer(label("056_ItemtTextInfo_Story", kInfo));
+    _told = label("057_ItemtTextInfo", kInfo);
+    _story = label("056_ItemtTextInfo_Story", kInfo);
+    _told->Style.Row = _story->Style.Row = TextRow::Top;
+    const Rect &told = *_told->Owner().Get<Rect>(), &story = *_story->Owner().Get<Rect>();
+    _toldHeight = told.Size().y;
+    _wordsHeight =
+        told.AnchoredPosition().y - story.AnchoredPosition().y + (_toldHeight + story.Size().y) / 2;
+    _itemDescription = TextLocalizer(*_told);
+    _itemDescriptionStory = TextLocalizer(*_story);
     for (const TabRow& row : kTabRows) {
         _navs.emplace_back(layer(row.Button).Get<Rect>());
         _toggles.emplace_back(layer(row.Button));
@@ -176,6 +183,14 @@ void Bag::RefreshDetail() {
     for (TextLocalizer* words : {&_itemName, &_itemDescription, &_itemDescriptionStory}) {
         words->SetAutoSize(true);
     }
+    ShareRoom();
+}
+
+// The story follows the description, and each has what the other one leaves of the card.
+void Bag::ShareRoom() {
+    constexpr float kBetween = 14;
+    SetHeight(*_told->Owner().Get<Rect>(), _story->Words.empty() ? _wordsHeight : _toldHeight);
+    SetHeight(*_story->Owner().Get<Rect>(), _wordsHeight - _told->Layout().Size().y - kBetween, false);
 }
 
 void Bag::RefreshPercent() {

@@ -101,12 +101,16 @@ public:
 private:
     void SetShowing(bool showing);
     void RefreshDetail();
+    void ShareRoom();
     void RefreshPercent();
 
     std::array<Cells, kTabs> _cells;
     std::vector<Ref<Rect>> _navs;
     Ref<Rect> _navSelection;
     TextLocalizer _itemName, _itemDescription, _itemDescriptionStory, _percentCaption;
+    Ref<Text> _told, _story;  // of the description, and of its story
+    float _toldHeight = 0;    // beside a story
+    float _wordsHeight = 0;   // of both
     Ref<Text> _percentNumber;
     Ref<Image> _itemPicture, _percentFill;
     Ref<Object> _fullPercentMark;

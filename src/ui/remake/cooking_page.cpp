@@ -226,7 +226,8 @@ CraftThing CookingUiRemake::Selected() const {
             .MissingRecipe = dish->IsLocked() ? dish->RequirdRecipe : nullptr,
             .Ingredients = &dish->Ingredients3,
             .IsNew = ShowExpRequired(dish),
-            .IsUsed = dish->IsEquipt()};
+            .IsUsed = dish->IsEquipt(),
+            .CanImprove = MainEngine::CanUpgrade(*this, dish)};
 }
 
 void CookingUiRemake::RefreshDetail(CuisineDataBase* dish) {

@@ -17,6 +17,8 @@
 namespace pellorin {
 namespace {
 
+constexpr float kLargestWords = 32;  // English letters grow by half, and would be louder than the name
+
 std::string PathOf(const CraftPageLayers& layers, std::string_view name) {
     return std::string(layers.Templates) + "/" + std::string(name);
 }
@@ -120,7 +122,10 @@ void CraftPage::BindDetail() {
     };
     _icon = Layer(_layers.Icon).Get<Image>();
     _name = localized(_layers.Name, _layers.Words);
-    _description = localized(_layers.Description, _layers.SmallWords);
+    _words = Label(_layers.Description, _layers.SmallWords);
+    _words->Style.Row = TextRow::Top;
+    _wordsHeight = _words->Owner().Get<Rect>()->Size().y;
+    _description = TextLocalizer(*_words);
     _currentExp = Label("ExpPointOwn", _layers.Numbers);
     _expRequired = Label(_layers.Needs.Number, _layers.Numbers);
     _priceGroup = {Layer(_layers.Needs.Back), Layer(_layers.Needs.Icon), _expRequired->Owner()};
@@ -136,6 +141,8 @@ void CraftPage::BindDetail() {
     _ingredients = IngredientCells(Root->Owner(), _colorMap, PathOf(_layers, _layers.SmallWords),
                                    PathOf(_layers, _layers.Numbers));
     std::ranges::transform(_ingredients, _ingredientRects.begin(), &IngredientCell::Root);
+    std::ranges::transform(_ingredientRects, _rows.begin(),
+                           [](const Ref<Rect>& row) { return row->AnchoredPosition(); });
     _ingredientFrame = Frame("ingredients_Selected").Get<Rect>();
     _ingredientDescription = localized("Ingredients_Info_Text", _layers.SmallWords);
     _ingredientDetail = {Layer("Ingredients_Info"), *_ingredientDescription.Owner()};
@@ -248,8 +255,20 @@ void CraftPage::ShowThing(const CraftThing& thing, int place) {
         RefreshMonsterInfo(_drops, *(*thing.Ingredients)[0].Ingredient);
     }
     RefreshIngredientsCells(_ingredients, thing.IsNew, thing.Ingredients);
+    ShareRoom(thing.MissingRecipe ? 3 : thing.CanImprove ? 2 : isDropped ? thing.Ingredients->Count() : 0);
     Toggle(CraftButtonFrame.Get(), false);
     _slotButton->SetActive(false);
+}
+
+// The rows that are there lie at the lower end, and the words have the room of all others.
+void CraftPage::ShareRoom(int rows) {
+    const int free = std::max(0, CountOf(_rows) - rows);
+    for (int i = 0; i + free < CountOf(_rows); ++i) {
+        _ingredientRects[i]->SetAnchoredPosition(_rows[i + free]);
+    }
+    _words->Style.Size = std::min(_words->Style.Size, kLargestWords);
+    SetHeight(*_words->Owner().Get<Rect>(),
+              _wordsHeight + static_cast<float>(free) * (_rows[0].y - _rows[1].y));
 }
 
 std::span<const Ref<Rect>> CraftPage::IngredientRects() const {

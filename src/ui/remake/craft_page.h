@@ -48,8 +48,9 @@ struct CraftThing {
     int ExpRequired = 0;                      // shown while it can be made for the first time
     ImportantItem2* MissingRecipe = nullptr;  // in place of what follows
     const IngredientPairs3* Ingredients = nullptr;
-    bool IsNew = false;   // it wasn't made yet, and the hero knows how
-    bool IsUsed = false;  // eaten, or in the hero's hand
+    bool IsNew = false;       // it wasn't made yet, and the hero knows how
+    bool IsUsed = false;      // eaten, or in the hero's hand
+    bool CanImprove = false;  // what it becomes then is told below its words
 };
 
 // A page on which things are made: the grid of a chapter's things, the one that is looked at with all that it
@@ -137,6 +138,7 @@ private:
     void BindGrid();
     void BindDetail();
     void RoutePointer();
+    void ShareRoom(int rows);
 
     const CraftPageLayers& _layers;
     std::array<SceneLoader, 3> _sceneLoaders;
@@ -155,6 +157,9 @@ private:
     Ref<Text> _currentExp, _expRequired;
     std::array<IngredientCell, 3> _ingredients;
     std::array<Ref<Rect>, 3> _ingredientRects;
+    std::array<Vec2, 3> _rows;  // where those lie if there are all three
+    Ref<Text> _words;           // of the description
+    float _wordsHeight = 0;     // in that case
     DropBox _drops;
     Group _recipeGroup, _priceGroup, _ingredientDetail;
 };

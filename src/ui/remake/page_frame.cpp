@@ -118,6 +118,11 @@ void Hide(const Object& root, std::span<const std::string_view> layers) {
     }
 }
 
+void SetHeight(Rect& rect, float height, bool keepsTop) {
+    const float grows = height - rect.Size().y, middle = keepsTop ? -grows / 2 : grows / 2;
+    rect.SetSize({rect.Size().x, height}).SetAnchoredPosition(rect.AnchoredPosition() + Vec2{0, middle});
+}
+
 void MoveOnto(Rect& frame, const Rect& target) {
     frame.SetPivot({0.5f, 0.5f});
     frame.Owner().SetPosition(GetCenter(target));

@@ -43,6 +43,8 @@ void Describe(TextLocalizer& label, std::string_view source, std::string_view wo
 // An empty image in the layer's place.
 Image& ImageSnap(const Object& root, std::string_view layer);
 void Hide(const Object& root, std::span<const std::string_view> layers);
+// Its upper edge stays where it is, or its lower one.
+void SetHeight(Rect& rect, float height, bool keepsTop = true);
 // Puts a frame around something, wherever its own place is counted from.
 void MoveOnto(Rect& frame, const Rect& target);
 // A number in its colour, or in red with a light edge where the player has too little.

@@ -1,3 +1,5 @@
+#include <set>
+
 #include "content/pages/cooking_page_looks.h"
 #include "engine/engine_fixture.h"
 #include "engine/hero_control_state.h"
@@ -179,6 +181,34 @@ TEST_F(CookingPage, WhoHammersOnAFullStomachPaysNothing) {
     EXPECT_EQ(dish.GetLevel(), 1);
     Press(KeyCode::Space);
     EXPECT_EQ(dish.GetLevel(), 2);
+}
+
+TEST_F(CookingPage, TheWordsReachDownToTheFirstIngredient) {
+    constexpr float kBetween = 15;
+    for (const CuisineDataBase* dish : CuisineData::Chapters[0]) {
+        if (dish->RequirdRecipe) {
+            player().ImportantItems.Add(dish->RequirdRecipe);
+        }
+    }
+    std::vector<Text*> texts;
+    page().Root->Owner().CollectBelow(texts, true);
+    std::set<int> counts;
+    for (int i = 0; i < page().Count(); ++i) {
+        page().LookAt(i);
+        const CraftThing dish = page().Selected();
+        const auto words = std::ranges::find(texts, dish.Description, &Text::Words);
+        if (!dish.IsNew || words == texts.end()) {
+            continue;
+        }
+        SCOPED_TRACE(dish.Name);
+        Vec3 room[4], row[4];
+        (*words)->Owner().Get<Rect>()->WorldCorners(room);
+        page().IngredientRects().front()->WorldCorners(row);
+        EXPECT_GT(room[0].y, row[1].y);
+        EXPECT_LT(room[0].y, row[1].y + kBetween);
+        counts.insert(dish.Ingredients->Count());
+    }
+    EXPECT_GT(counts.size(), 1) << "some have fewer than others";
 }
 
 TEST_F(CookingPage, OpenedAgainAtOnceItHasASceneOfItsOwn) {
