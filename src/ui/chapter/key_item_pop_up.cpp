@@ -103,8 +103,9 @@ void ImportantUI::BringMusicBack(const Curve& curve) {
 // card names does, also while he walks.
 bool ImportantUI::PlaysOn() const {
     constexpr float kLonger = 1.5f;
-    const auto isAnswer = [this](const Pointer& pointer) {
-        return pointer.Left.Down && std::ranges::any_of(GotIt, [&pointer](const Ref<Rect>& words) {
+    const auto isDown = [](const Pointer& pointer) { return pointer.Left.Down; };  // a thumb, on a phone
+    const auto isAnswer = [this, isDown](const Pointer& pointer) {
+        return isDown(pointer) && std::ranges::any_of(GotIt, [&pointer](const Ref<Rect>& words) {
                    return words->Contains(pointer.Place);
                });
     };
@@ -112,7 +113,7 @@ bool ImportantUI::PlaysOn() const {
         return std::ranges::any_of(inputs, keys::Press);
     };
     return _shown < kLonger && std::ranges::none_of(Pointers(), isAnswer) &&
-           (holds({InputName::MainAttack, InputName::SubAttack}) ||
+           (std::ranges::any_of(Pointers(), isDown) || holds({InputName::MainAttack, InputName::SubAttack}) ||
             (holds({InputName::Left, InputName::Right, InputName::Roll}) && !holds({InputName::Jump})));
 }
 
