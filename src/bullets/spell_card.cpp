@@ -150,13 +150,16 @@ void SpellCardData::StartSpellCardBgm(std::string_view path) {
     if (SceneEvent::Current) {
         SceneEvent::Current->SetBGMVolume(0);
     }
-    if (!music.IsValid() || played != path) {
+    const bool isNew = !music.IsValid() || played != path;
+    if (isNew) {
         Stop();
         music = host::SoundExists(path) ? host::CreateSound(path) : SoundInstance();
-        host::GoOn(music);  // in the bar of its fight's
         played = path;
     }
     music.SetVolume(0);
+    if (isNew) {
+        host::GoOn(music);  // in the bar of its fight's
+    }
 }
 
 void SpellCardData::UpdateBgm(float dt) {

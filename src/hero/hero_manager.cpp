@@ -4,6 +4,7 @@
 #include "combat/battle_manager.h"
 #include "combat/defensive_fx.h"
 #include "combat/offensive.h"
+#include "components/game/music.h"
 #include "cuisine/cuisine_asset.h"
 #include "cuisine/hero_conditions.h"
 #include "cuisine/phantom_slash.h"
@@ -26,6 +27,7 @@ using pellorin::AnimationPriority;
 constexpr Vec3 kStunHintPlace{0, 0.37f, 0};
 constexpr float kHitDelay = 0.07f;      // seconds in which a hit can still be dodged
 constexpr float kStunShakenOff = 0.3f;  // seconds, by each press in turn
+constexpr float kTuneEnds = 1.5f;       // seconds
 
 }  // namespace
 
@@ -343,9 +345,13 @@ void HeroManager::Die() {
     host::PlayOnce("event:/HeroSfx/Death");
     pellorin::UserStatus::Current().KillMinions();
     pellorin::SpellCardData::StopBgm();
+    pellorin::SpellCardData::Stop();  // the boss goes on casting, and would bring it back
     if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current) {
         stage->Log = true;
         stage->StopBgm();
+    }
+    if (BGMManager* sources = BGMManager::Instance()) {
+        sources->Fade(nullptr, Curve::EaseInOut(0, 0, kTuneEnds, 1));
     }
 }
 

@@ -64,7 +64,6 @@ public:
     void CrossFadeBgm(std::string_view path, float duration);
     void BGMFadeIn() { _bgmFadeInCounter = 1; }
     void SetBGMVolume(float volume) { _bgm.SetVolume(volume); }
-    float BGMVolume() const { return _bgm.Volume(); }
     const std::string& CurrentBGMEvent() const { return _lastBgm; }
 
     // --- Monster assets: the roots of the asset scene ---

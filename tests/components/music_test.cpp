@@ -9,6 +9,7 @@
 #include "host/app.h"
 #include "host/physics/body.h"
 #include "host/scene/world.h"
+#include "host/sound/handover.h"
 #include "scene/scene_event.h"
 #include "stand_ins.h"
 
@@ -80,26 +81,39 @@ TEST_F(Music, GlidesFromOneTuneToTheOtherAlsoInAPause) {
     EXPECT_FALSE(manager.Current);
 }
 
-// A talk over a fight over the stage's own tune: nobody silences another one.
+// A found thing over a talk over a fight over the stage's own tune: nobody silences another one.
 TEST_F(Music, WhoBeganLastIsHeardAndTheOthersComeBack) {
     Stage stage;
     stage.BGM = "event:/BGM/Camp";
     pellorin::SceneEvent::Current = &stage;
-    SoundSource& fight = Tune("BGM Battle");
+    SoundSource &fight = Tune("BGM Battle"), &found = Tune("BGM key item");
+    const Curve fade = Curve::Linear(0, 0, 1, 1);
     const auto expect = [&](float ofStage, float ofFight) {
         Run(1.1f);
-        EXPECT_EQ(stage.BGMVolume(), ofStage);
+        EXPECT_EQ(TuneVolume(), ofStage);
         EXPECT_EQ(fight.Volume, ofFight);
     };
     stage.CrossFadeBgm(stage.BGM, 1);
-    BGMManager::Instance()->Fade(&fight, Curve::Linear(0, 0, 1, 1));
+    BGMManager::Instance()->Fade(&fight, fade);
     expect(0, 1);
     stage.CrossFadeBgm("event:/BGM/Talk", 1);
     expect(1, 0);
+    BGMManager::Instance()->Fade(&found, fade);
+    expect(0, 0);
+    EXPECT_EQ(found.Volume, 1);
+    BGMManager::Instance()->Fade(&fight, fade);
+    expect(1, 0);
     stage.CrossFadeBgm(stage.BGM, 1);
     expect(0, 1);
-    BGMManager::Instance()->Fade(nullptr, Curve::Linear(0, 0, 1, 1));
+    BGMManager::Instance()->Fade(nullptr, fade);
     expect(1, 0);
+    // Who ends one and begins another in the same moment leads from the first to the second.
+    BGMManager::Instance()->Fade(&fight, fade);
+    Run(1.1f);
+    BGMManager::Instance()->Fade(nullptr, fade);
+    BGMManager::Instance()->Fade(&found, fade);
+    Run(0.5f);
+    EXPECT_NEAR(fight.Volume, 0.5f, 0.03f);
     pellorin::SceneEvent::Current = nullptr;
 }
 

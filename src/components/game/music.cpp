@@ -158,21 +158,30 @@ void BGMManager::Fade(SoundSource* source, const Curve& curve) {
     }
     Setup(Current.Get());
     Setup(source);
-    Glide(Current.Get(), source, curve);
+    Glide(Heard(Current.Get()), Heard(source), curve);
     Current = source;
-    _rests = false;
+    if (!source) {
+        _resting = nullptr;  // whoever comes back after a silence is heard
+    }
 }
 
 void BGMManager::Rest(bool rests, float seconds) {
-    if (Current && rests != _rests) {
-        _rests = rests;
-        SoundSource* source = Current.Get();
-        Glide(rests ? source : nullptr, rests ? nullptr : source, Curve::EaseInOut(0, 0, seconds, 1));
+    SoundSource* before = Heard(Current.Get());
+    _resting = rests ? Current : nullptr;
+    Glide(before, Heard(Current.Get()), Curve::EaseInOut(0, 0, seconds, 1));
+    if (rests) {
+        SetTuneVolume(1);  // it begins in full
     }
 }
 
 void BGMManager::Glide(SoundSource* from, SoundSource* to, const Curve& curve) {
+    if (from == to) {
+        return;
+    }
     redev::quastel::AudioCrossFading& fading = *AudioCrossFading;
+    if (!from && fading.Enabled() && fading.TimeCounter == 0 && fading.From) {
+        from = fading.From->Source.Get();  // silence was asked for in this very moment
+    }
     const float heard = from ? from->Volume : 0;
     fading.End();
     if (from) {
@@ -185,22 +194,13 @@ void BGMManager::Glide(SoundSource* from, SoundSource* to, const Curve& curve) {
     fading.Execute();
 }
 
-// The stage's tune makes room for a source as fast as that comes, and swells after it, in pauses too. One
-// that a spell card has silenced stays so.
+// What the stage plays, a spell card's music too, makes room for a source as fast as that comes, and swells
+// after it, in pauses too.
 void BGMManager::Update(float) {
     constexpr float kSwells = 1;  // second
-    pellorin::SceneEvent* stage = pellorin::SceneEvent::Current;
-    if (!stage) {
-        return;
-    }
-    const float heard = stage->BGMVolume(), step = Time().UnscaledDelta;
-    if (Current && !_rests) {
-        _stageWaits = _stageWaits || heard > 0;
-        stage->SetBGMVolume(MoveTowards(heard, 0, step / AudioCrossFading->Duration));
-    } else if (_stageWaits) {
-        _stageWaits = heard < 1;
-        stage->SetBGMVolume(MoveTowards(heard, 1, step / kSwells));
-    }
+    const bool covers = Heard(Current.Get());
+    const float seconds = covers ? AudioCrossFading->Duration : kSwells;
+    SetTuneVolume(MoveTowards(TuneVolume(), covers ? 0 : 1, Time().UnscaledDelta / seconds));
 }
 
 int BGMManager::BGMUserVolume() {

@@ -77,7 +77,7 @@ public:
     // The source becomes the music; with none the stage's own is heard, if it has one. The curve leads from 0
     // to 1 over its seconds.
     void Fade(SoundSource* source, const Curve& curve);
-    // The stage has begun a piece that lies over the source, or is back at its own.
+    // The stage has begun a piece that lies over the present source, or is back at its own.
     void Rest(bool rests, float seconds);
     void Setup(SoundSource* source);
 
@@ -89,10 +89,10 @@ public:
     static void SetSFXUserVolume(int value);
 
 private:
+    SoundSource* Heard(SoundSource* source) const { return source == _resting ? nullptr : source; }
     void Glide(SoundSource* from, SoundSource* to, const Curve& curve);
 
-    bool _rests = false;       // the source, below a piece of the stage
-    bool _stageWaits = false;  // its tune, below a source
+    Ref<SoundSource> _resting;  // below a piece of the stage
 };
 
 // Starts its music as soon as there is a manager.

@@ -1,5 +1,7 @@
 #include "host/sound/handover.h"
 
+#include <algorithm>
+
 #include "host/sound/sound_state.h"
 
 namespace host {
@@ -17,12 +19,20 @@ void GoOn(SoundInstance sound) {
     sound.Start();
     if (auto* playing = Sounds().Find(sound)) {
         playing->Elapsed = Sounds().WhereLeft(*playing->Plan);
-        playing->SwellLeft = playing->Elapsed > 0 ? kTuneFade : 0;
+        // Who begins it unheard lets it swell himself.
+        playing->SwellLeft = playing->Elapsed > 0 && playing->Volume > 0 ? kTuneFade : 0;
     }
 }
 
 float WhereLeft(std::string_view clip) {
     return clip.empty() ? 0 : Sounds().WhereLeft(PlanOf(clip));
+}
+
+void SetTuneVolume(float volume) {
+    Sounds().TuneVolume = std::clamp(volume, 0.0f, 1.0f);
+}
+float TuneVolume() {
+    return Sounds().TuneVolume;
 }
 
 float TimeOf(const SoundInstance& sound) {

@@ -13,6 +13,11 @@ void GoOn(SoundInstance sound);
 // Where that is, in seconds, for a source that plays the tune.
 float WhereLeft(std::string_view clip);
 
+// Scales all tunes of events while a plain source is the music. What fades out doesn't follow it any more,
+// and a scene that comes alone begins with 1.
+void SetTuneVolume(float volume);
+float TuneVolume();
+
 // Seconds into the present round.
 float TimeOf(const SoundInstance& sound);
 

@@ -26,7 +26,7 @@ constexpr float kTail = 0.3f;
 
 constexpr double kRemembered = 300;  // seconds for which a silent tune keeps its place
 constexpr float kJoins = 2;          // seconds in which a further player comes in
-constexpr float kEbbs = 1;           // and in which one setting of a piece makes room for another
+constexpr float kEbbs = 1;           // and in which one falls silent
 
 constexpr int kSameSounds = 4;        // heard at a time; more only add noise
 constexpr float kSameMoment = 0.03f;  // seconds within which two of a kind sound as one
@@ -122,11 +122,12 @@ const SoundPlan& PlanOf(std::string_view name) {
 
 void StartSound() {
     Sounds() = {};
-    // Who had turned the listener's volume down went with the scene before.
+    // Who had turned these down went with the scene before.
     AddStep(Stage::Input, [present = Ref<Scene>()](float) mutable {
         if (!present) {
             present = ActiveScene();
             SetListenerVolume(1);
+            Sounds().TuneVolume = 1;
         }
     });
     AddStep(Stage::After, [](float seconds) {
@@ -451,15 +452,10 @@ void SoundState::Grow(Playing& playing, float seconds) {
     }
 }
 
-// A spell card's setting swells where that of its fight is turned down, and the other way round. If one fell
-// silent at once, the tune would have a hole each time.
+// A tune that is turned down ebbs away: a spell card's setting swells meanwhile, or that of its fight, and
+// between them there is no hole.
 void SoundState::Ebb(Playing& playing, float seconds) {
-    const auto takesOver = [&playing](const Playing& other) {
-        return &other != &playing && other.Serial != 0 && other.State == Playback::Playing &&
-               other.Plan->Piece && other.Plan->Piece->Family == playing.Plan->Piece->Family;
-    };
-    const bool ebbs = playing.Serial != 0 && playing.Plan->Piece && playing.Ebbing > playing.Volume &&
-                      std::ranges::any_of(All, takesOver);
+    const bool ebbs = playing.Serial != 0 && playing.Plan->Piece && playing.Ebbing > playing.Volume;
     playing.Ebbing = ebbs ? std::max(playing.Volume, playing.Ebbing - seconds / kEbbs) : playing.Volume;
 }
 
@@ -510,7 +506,9 @@ void SoundState::Show(Playing& playing) {
     if (playing.OnSource) {
         volume *= ListenerVolume * (playing.Output ? playing.Output->Gain() : 1);
     } else {
-        volume *= master.Volume * (plan.IsMusic() ? music : effects).Gain();
+        const bool follows = plan.IsMusic() && playing.State == Playback::Playing;
+        playing.Uncovered = follows ? TuneVolume : playing.Uncovered;
+        volume *= playing.Uncovered * master.Volume * (plan.IsMusic() ? music : effects).Gain();
     }
     float alone = 1;
     for (int i = 0; i < kMostJoining; ++i) {

@@ -44,7 +44,8 @@ struct SoundState {
         float FadeLeft = 0;
         float SwellLeft = 0;  // of a tune that goes on
         float Volume = 1;
-        float Ebbing = 0;  // what is still heard of a tune that hands over to another setting
+        float Ebbing = 0;     // what is still heard of a tune that was turned down
+        float Uncovered = 1;  // what others leave of a tune
         float Pitch = 1;
         Vec2 Place;
         Ref<Object> At;
@@ -76,7 +77,7 @@ struct SoundState {
     std::vector<Playing> All;
     std::vector<Tail> Tails;
     std::vector<Voice> Voices;  // kept for its room
-    float ListenerVolume = 1;
+    float ListenerVolume = 1, TuneVolume = 1;
     std::optional<Vec2> ListenerPlace;
     std::unordered_map<const SoundPlan*, Rested> LastHeard;  // of those that rest in between
     std::unordered_map<std::string_view, LeftTune> LeftTunes;
