@@ -6,7 +6,6 @@
 #include "combat/faction.h"
 #include "framework/game_side.h"
 #include "host/drawing/camera.h"
-#include "host/scene/scene.h"
 #include "monsters/monster.h"
 #include "monsters/monster_list.h"
 #include "monsters/path_finder.h"
@@ -36,8 +35,6 @@ MonsterFormation& MonsterFormation::Instance() {
     static MonsterFormation formation;
     return formation;
 }
-
-const AtScenesEnd forgetPlaces([] { MonsterFormation::Instance() = {}; });
 
 void MonsterFormation::FixedUpdate(float dt) {
     NearestMonsterPosition = GetNearestMonsterPosition();
