@@ -109,14 +109,15 @@ Vec2 CameraController::WayAhead() const {
     return {side * Ahead * ShareAhead(place, side), down ? -Down : rides ? Down : 0};
 }
 
-// While people talk, down until the window hides nobody, also below the room.
+// While people talk, down until the window hides nobody, also below the room. A stage's earth ends at 0.
 float CameraController::WayBelow() const {
     if (!TalkingUIManager::Showing() || !Clamper) {
         return 0;
     }
     const float height = Clamper->TopRight().y - Clamper->BotttomLeft().y;
     const float middle = InRoom(_position + Vec2{0, _rise} + _ahead).y;
-    return std::min(Position.y - kFeet + height * (0.5f - kWindow) - middle, 0.0f);
+    const float wanted = Position.y - kFeet + height * (0.5f - kWindow);
+    return std::min(std::max(wanted, height / 2) - middle, 0.0f);
 }
 
 // A room that is smaller than the view pins the camera to its right edge, and to its bottom.
