@@ -7,6 +7,7 @@
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
 #include "host/base/smooth.h"
+#include "host/drawing/camera.h"
 #include "host/physics/physics.h"
 #include "scene/exits.h"
 #include "scene/interactables.h"
@@ -117,7 +118,9 @@ float CameraController::WayBelow() const {
     const float height = Clamper->TopRight().y - Clamper->BotttomLeft().y;
     const float middle = InRoom(_position + Vec2{0, _rise} + _ahead).y;
     const float wanted = Position.y - kFeet + height * (0.5f - kWindow);
-    return std::min(std::max(wanted, height / 2) - middle, 0.0f);
+    const host::Camera* picture = host::Camera::Main();  // which shows more than he is kept in
+    const float lowest = picture ? picture->OrthographicSize : height / 2;
+    return std::min(std::max(wanted, lowest) - middle, 0.0f);
 }
 
 // A room that is smaller than the view pins the camera to its right edge, and to its bottom.
