@@ -155,6 +155,9 @@ void ResultUIOpener::Open() {
     _showing = true;
     ResultUI->Owner().SetActive(true);
     ResultUI->Refresh();
+    for (const Ref<LerperBase>& part : ResultUI->MasterLerper->Lerpers) {
+        part->Update(0);  // else all of it lies there for a moment, before it slides in
+    }
     TakePointer(ResultUI->Owner(), true);
 }
 
