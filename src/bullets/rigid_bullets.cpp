@@ -166,6 +166,8 @@ void BulletRigidBody::Stick(const host::Contact& contact) {
     Rigidbody->SetVelocity({});
     Rigidbody->Kind = host::BodyKind::Kinematic;
     Toggle(false);  // other arrows would bounce off it
+    _wall = *contact.Other;
+    _wallPlace = _wall->Bounds();
 
     const auto* look = Owner().GetBelow<host::Sprite>();
     const float length = look ? look->Image->WorldArea().Size().x * Owner().LocalScale().x : 0;
@@ -179,6 +181,10 @@ void BulletRigidBody::Stick(const host::Contact& contact) {
     const Vec2 way = (came - out * Dot(came, out)).Normalized() * std::sqrt(1 - into * into) - out * into;
     PointTo(way);
     Owner().SetPosition(place + way * (above / into - length * kOutside));
+}
+
+bool BulletRigidBody::HasHold() const {
+    return _wall && _wall->IsActive() && _wall->Bounds() == _wallPlace;
 }
 
 // --- BulletEmitter2RigidBody ---
@@ -316,7 +322,7 @@ void BulletEmitter2RigidBody::Update(float dt) {
             bullet->Toggle(true);
         }
         bullet->Age += dt;
-        if (flown > Distance || bullet->Age > Seconds) {
+        if (flown > Distance || bullet->Age > Seconds || (bullet->Sticks() && !bullet->HasHold())) {
             bullet->Die();
         } else if (Rotating == Rotating::Fletching && bullet->Rigidbody->Velocity() != Vec2{}) {
             bullet->PointTo(bullet->Rigidbody->Velocity());

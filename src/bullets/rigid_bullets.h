@@ -64,6 +64,7 @@ public:
     void Strike(bool isMeat, Vec2 place);  // it has hit something there
     void PointTo(Vec2 direction);
     bool Sticks() const { return Rigidbody->Kind == host::BodyKind::Kinematic; }  // in a wall
+    bool HasHold() const;  // that wall hasn't gone, as a shutter does
     void Callback(const quastel::AttackFormulaBelt& belt) override;
     void OnCollisionEnter(const host::Contact& contact) override;
 
@@ -73,6 +74,8 @@ private:
 
     BulletEmitter2RigidBody* _emitter = nullptr;  // makes it, and ends it
     float _ownTurn = 0;
+    Ref<host::Collider> _wall;  // in which it sticks,
+    host::Area _wallPlace;      // and where that was
 };
 
 // Shoots such bullets in turn.

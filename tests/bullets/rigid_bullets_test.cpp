@@ -33,15 +33,18 @@ TEST_F(RigidBullets, ThatAreArrowsStickWithTheirHeadsAlone) {
     shots.Take = 2;
     shots.MaxCount = 1;
     shots.Install(bow, false);
+    const auto shoot = [&](Vec2 direction) {
+        aim->Direction = direction;
+        aim->Speed = direction.Length();
+        shots.Launch(BulletHellFaction::Monster, {0, kFloor + 0.5f});
+        for (int frame = 0; frame < 60; ++frame) {
+            shots.Update(1.0f / 60);
+            Run(1);
+        }
+    };
     for (const float down : {1.0f, 4.0f, 12.0f}) {
         for (const float ahead : {0.0f, 1.0f, -8.0f}) {
-            aim->Direction = {ahead, -down};
-            aim->Speed = aim->Direction.Length();
-            shots.Launch(BulletHellFaction::Monster, {0, kFloor + 0.5f});
-            for (int frame = 0; frame < 60; ++frame) {
-                shots.Update(1.0f / 60);
-                Run(1);
-            }
+            shoot({ahead, -down});
             const Object& shot = shots.Bullets.front()->Owner();
             const Vec2 tip = redev::Rotate({half, 0}, shot.LocalAngles().z);
             EXPECT_GT(shot.Position().y + tip.y * kShaft, kFloor) << ahead << ", " << -down;
@@ -61,6 +64,14 @@ TEST_F(RigidBullets, ThatAreArrowsStickWithTheirHeadsAlone) {
             DestroyNow(&walker);
         }
     }
+
+    // A shutter that opens takes its ground away: it hung in the air.
+    const BulletRigidBody& last = *shots.Bullets.front();
+    shoot({0, -4});
+    EXPECT_TRUE(last.Alive && last.Sticks());
+    floor.Owner().SetPosition({0, 9, 0});
+    shots.Update(1.0f / 60);
+    EXPECT_FALSE(last.Alive);
 }
 
 }  // namespace pellorin
