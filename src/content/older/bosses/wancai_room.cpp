@@ -25,9 +25,10 @@ using namespace redev::quastel;
 
 namespace {
 
-// From the middle: he, whoever announces him, who wouldn't fit into the picture there, and where one is noticed.
-constexpr float kStands = 2.2f, kAnnounced = 1.3f, kFeels = -2.6f;
-constexpr float kEntrance = 7.75f;               // to its left
+// From the middle: he, whoever announces him, who wouldn't fit into the picture there, and where one is
+// noticed: before the plank, from which the talking window would hide both.
+constexpr float kStands = 2.2f, kAnnounced = 0.6f, kFeels = -3.3f;
+constexpr float kEntrance = 7.75f;  // to its left
 
 std::shared_ptr<redev::Dialogues> Says(std::string_view key) {
     return std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named(key));
