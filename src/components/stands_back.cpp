@@ -72,6 +72,20 @@ void StandsBack::LateUpdate(float dt) {
     }
 }
 
+// Most stand in the open, where one look at all that is about them spares them the rays.
+bool StandsBack::IsRockNear(Vec2 middle, float gap) const {
+    host::Area around{middle, middle};
+    for (const Vec2 tip : Tips) {
+        const Vec2 at = Owner().ToWorld(tip).XY() - Vec2{_aside, 0};
+        around.min = {std::min(around.min.x, at.x - gap), std::min(around.min.y, at.y)};
+        around.max = {std::max(around.max.x, at.x + gap), std::max(around.max.y, at.y)};
+    }
+    static std::vector<host::Collider*> found;  // kept for its memory
+    found.clear();
+    host::OverlapArea(around, found, {.Layers = 1, .Triggers = false});
+    return !found.empty();
+}
+
 float StandsBack::Wanted() const {
     constexpr float kUpright = 0.9f, kGap = 0.03f;
     if (!Feet || !Feet->IsActive() || Owner().Up().y < kUpright) {
@@ -82,6 +96,9 @@ float StandsBack::Wanted() const {
         return _aside;  // he rests, out of sight
     }
     const float middle = feet.Center().x, back = feet.Size().x / 2;
+    if (!IsRockNear(feet.Center(), kGap)) {
+        return 0;
+    }
     float sunk = 0, ahead = 0;
     for (const Vec2 tip : Tips) {
         const Vec2 at = Owner().ToWorld(tip).XY() - Vec2{_aside, 0};
