@@ -33,7 +33,7 @@ void StandsBack::Fields(host::FieldList& fields) {
     fields.Add("Tips", Tips).Add("Feet", Feet).Add("Others", Others);
 }
 
-void StandsBack::FindTips(Side looks) {
+void StandsBack::FindTips() {
     std::vector<host::Sprite*> sheets;
     Owner().CollectBelow(sheets, true);
     for (const host::Sprite* sheet : sheets) {
@@ -46,9 +46,9 @@ void StandsBack::FindTips(Side looks) {
         for (Vec2& corner : corners) {
             corner = Owner().ToLocal(sheet->Owner().ToWorld(corner)).XY();
         }
-        std::ranges::sort(corners, std::greater(),
-                          [looks](Vec2 corner) { return looks == Right ? corner.x : -corner.x; });
+        std::ranges::sort(corners, {}, &Vec2::x);
         Tips.push_back((corners[0] + corners[1]) / 2);
+        Tips.push_back((corners[2] + corners[3]) / 2);
     }
 }
 
@@ -95,22 +95,25 @@ float StandsBack::Wanted() const {
     if (feet.Size().x == 0) {
         return _aside;  // he rests, out of sight
     }
-    const float middle = feet.Center().x, back = feet.Size().x / 2;
+    const float middle = feet.Center().x, half = feet.Size().x / 2;
     if (!IsRockNear(feet.Center(), kGap)) {
         return 0;
     }
-    float sunk = 0, ahead = 0;
+    float left = 0, right = 0;  // how deep he is in the rock there
     for (const Vec2 tip : Tips) {
         const Vec2 at = Owner().ToWorld(tip).XY() - Vec2{_aside, 0};
         const float side = at.x < middle ? -1.0f : 1.0f, way = std::abs(at.x - middle) + kGap;
         const float free = FreeWay({middle, at.y}, side * way);
-        if (free > 0 && way - free > sunk) {  // else a low ceiling is there
-            sunk = way - free;
-            ahead = side;
+        if (free > 0) {  // else a low ceiling is there
+            float& sunk = side < 0 ? left : right;
+            sunk = std::max(sunk, way - free);
         }
     }
-    const float room = FreeWay(feet.Center(), -ahead * (back + sunk)) - back;
-    return -ahead * std::clamp(room, 0.0f, sunk);
+    // Between two walls that are too close he stands in the middle.
+    const float wanted = (left - right) / (left > 0 && right > 0 ? 2 : 1);
+    const float reach = half + std::abs(wanted);
+    const float room = std::max(FreeWay(feet.Center(), wanted < 0 ? -reach : reach) - half, 0.0f);
+    return std::clamp(wanted, -room, room);
 }
 
 void StandsBack::MoveBy(float aside) {

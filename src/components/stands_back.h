@@ -6,17 +6,16 @@
 
 namespace redev {
 
-// Whoever faces a wall stands back by what sticks out of him, such as a gun or a snout. It lies on what turns
-// with him, and moves only what one sees and where he is hit: he walks, and strikes, from where he is.
+// Whoever stands at a wall keeps away from it by what sticks out of him, such as a gun, a snout or his back.
+// It lies on what turns with him, and moves only what one sees and where he is hit: he walks, and strikes,
+// from where he is.
 class StandsBack : public host::Component {
 public:
-    enum Side { Left = -1, Right = 1 };
-
     std::vector<host::Vec2> Tips;                 // of what sticks out, as this object sees it
     host::Ref<host::Collider> Feet;               // that walls stop; while it is off none does
     std::vector<host::Ref<host::Object>> Others;  // that go with this object, though they lie beside it
 
-    void FindTips(Side looks);  // of all pictures below it
+    void FindTips();  // of all pictures below it, before and behind him
 
     void Fields(host::FieldList& fields) override;
     void Start() override;

@@ -1,5 +1,6 @@
 // "Walls": the hero stands at the edge of a pit, and one kind of monster that walks after the other is in it.
-// The state tells how many are left, and who stood in the wall below him.
+// Each leans at the wall below him, and then turns its back to that. The state tells how many are left, and
+// who stood in the wall.
 
 #include <fmt/format.h>
 
@@ -56,7 +57,7 @@ std::vector<std::string> Walkers() {
 class Walls : public host::Component {
 public:
     void Update(float dt) override {
-        constexpr float kComes = 2.5f, kTurn = 5;  // seconds
+        constexpr float kComes = 2.5f, kTurns = 5, kHasTurned = 5.5f, kEnd = 6.5f;  // seconds
         _time += dt;
         if (!redev::IHero::Instance || _time < 0) {
             return;
@@ -65,11 +66,16 @@ public:
         redev::IHero::Instance->Defender()->isSandBag = true;
         if (!_monster) {
             Begin();
-        } else if (_time > kTurn) {
+        } else if (_time > kEnd) {
             End();
         } else if (_time > kComes && _monster->WorldPosition().x < kWall) {  // some get to him
-            _sunk += std::max(player::BoundsOf(*_monster->FindPart(content::kPose)).max.x - kWall, 0.0f);
-            ++_looks;
+            _monster->StopMoving = _time > kTurns;
+            if (_time > kTurns) {
+                _monster->FaceToTarget(kBottom.x, 0);
+            }
+            if (_time < kTurns || _time > kHasTurned) {
+                Look(_time < kTurns ? _before : _behind);
+            }
         }
     }
 
@@ -77,19 +83,32 @@ public:
     std::string Faults() const { return redev::Join(_faults, "; "); }
 
 private:
+    struct Sunk {
+        float Sum = 0;  // units
+        int Looks = 0;
+    };
+
+    void Look(Sunk& sunk) const {
+        sunk.Sum += std::max(player::BoundsOf(*_monster->FindPart(content::kPose)).max.x - kWall, 0.0f);
+        ++sunk.Looks;
+    }
+
     void Begin() {
         if (_next < _kinds.size()) {
             _monster = std::make_shared<Monster>("Walls", MonsterData2::FindByString(_kinds[_next]));
             _monster->SetWorldPosition(kBottom);
-            _time = _sunk = 0;
-            _looks = 0;
+            _time = 0;
+            _before = _behind = {};
         }
     }
 
     void End() {
         constexpr float kMost = 0.12f;  // units, with what sways and strikes
-        if (const float sunk = _sunk / static_cast<float>(std::max(_looks, 1)); sunk > kMost) {
-            _faults.push_back(fmt::format("{} stood {:.2f} in the wall", _kinds[_next], sunk));
+        for (const Sunk* each : {&_before, &_behind}) {
+            if (const float sunk = each->Sum / static_cast<float>(std::max(each->Looks, 1)); sunk > kMost) {
+                _faults.push_back(fmt::format("{} stood {:.2f} in the wall {} it", _kinds[_next], sunk,
+                                              each == &_before ? "before" : "behind"));
+            }
         }
         _monster->Destroy();
         _monster = nullptr;
@@ -99,8 +118,8 @@ private:
     const std::vector<std::string> _kinds = Walkers();
     std::shared_ptr<Monster> _monster;
     size_t _next = 0;
-    float _time = -2, _sunk = 0;
-    int _looks = 0;
+    float _time = -2;
+    Sunk _before, _behind;
     std::vector<std::string> _faults;
 };
 

@@ -166,7 +166,7 @@ private:
         for (const std::string& tool : _moves.Tools()) {
             _tools.push_back(_animated.Find(tool));
         }
-        _animated.Add<redev::StandsBack>().FindTips(redev::StandsBack::Right);
+        _animated.Add<redev::StandsBack>().FindTips();
         _whole = Covered(pose);
         _body = Covered(pose, _tools);
         if (_body.Size().x * _body.Size().y < _whole.Size().x * _whole.Size().y / 3) {

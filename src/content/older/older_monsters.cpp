@@ -190,7 +190,7 @@ Monster& BuildWalker(const Walker& walker, float feet = 0) {
     mover.DefensiveFx = looks.Fx;
     mover.Speed = walker.Speed;
     AddBar(object, mover, walker.Size.y - feet + 0.25f);
-    StandBackFromWalls(looks.Rotator, redev::StandsBack::Right, *mover.Feet);
+    StandBackFromWalls(looks.Rotator, *mover.Feet);
 
     auto& monster = object.Add<Monster>();
     monster.GroundMover = mover;

@@ -4,6 +4,7 @@
 #include "combat/trigger_attack.h"
 #include "components/gestures.h"
 #include "components/placement.h"
+#include "components/stands_back.h"
 #include "framework/creature_states.h"
 #include "host/physics/body.h"
 #include "wildlife/droppers.h"
@@ -16,7 +17,6 @@ using host::Clip;
 using host::Object;
 using host::Vec2;
 using host::When;
-using redev::StandsBack;
 using namespace redev::quastel;
 
 host::BoxCollider& Sensor(Object& parent, std::string_view name, int layer, Vec2 size, Vec2 middle) {
@@ -129,9 +129,9 @@ const AnimatorPlan* Moves(std::string_view species, Vec2 size, std::span<const B
 
 // --- How they are built ---
 
-void StandBackFromWalls(Object& face, StandsBack::Side looks, host::Collider& feet, Object* struck) {
-    auto& back = face.Add<StandsBack>();
-    back.FindTips(looks);
+void StandBackFromWalls(Object& face, host::Collider& feet, Object* struck) {
+    auto& back = face.Add<redev::StandsBack>();
+    back.FindTips();
     back.Feet = feet;
     if (struck) {
         back.Others = {*struck};
@@ -317,7 +317,7 @@ CreatureUtility& BuildMotor(const Build& build) {
     AddFlinch(creature, face, {-build.Size.x, build.Size.y});
     AddHealthBar(creature, motor, build.Size.y + 0.15f);
     if (!build.Round) {  // those hold on to walls
-        StandBackFromWalls(face, StandsBack::Left, *motor.MovingCollider, &motor.DamageReciever->Owner());
+        StandBackFromWalls(face, *motor.MovingCollider, &motor.DamageReciever->Owner());
     }
     return motor;
 }
@@ -374,7 +374,7 @@ void BuildLight(Object& creature, LightCreature& species, const Build& build, Ve
     species.Rest.Renderer = figure.Find("Body")->Add<redev::RendererVisibleEvent>();
     species.Shaker = shaker;
     AddFlinch(creature, face, build.Size);
-    StandBackFromWalls(face, StandsBack::Right, box, &species.DamageReciever->Owner());
+    StandBackFromWalls(face, box, &species.DamageReciever->Owner());
     species.Health.SetMax(build.Health);
     species.Health.SetRate(1);
 }

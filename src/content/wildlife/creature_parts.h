@@ -6,7 +6,6 @@
 
 #include "combat/older_bullets.h"
 #include "components/animation_event_listener.h"
-#include "components/stands_back.h"
 #include "content/paper/figure.h"
 #include "content/wildlife/creatures.h"
 #include "content/wildlife/food_web.h"
@@ -35,9 +34,8 @@ void AddHealthBar(host::Object& creature, redev::quastel::CreatureUtility& motor
 // Its picture alone: the back, with the value as its only child.
 host::Object& PlaceHealthBar(host::Object& creature, float above);
 
-// Its face is what turns with it, and is drawn looking to that side.
-void StandBackFromWalls(host::Object& face, redev::StandsBack::Side looks, host::Collider& feet,
-                        host::Object* struck = nullptr);
+// Its face is what turns with it.
+void StandBackFromWalls(host::Object& face, host::Collider& feet, host::Object* struck = nullptr);
 
 // What a creature does when it attacks; the number is its motor's "ActionOption".
 struct Blow {
