@@ -88,8 +88,8 @@ Clip Teleports() {
     Tell(clip, Free, kEnd);
     return Heard(clip, "Melee", {kHits, 0.1f, kRests})
         .Scale(kPosed, {{0, {1, 1}},
-                        {kVanishes, {0.04f, 1.2f}},
-                        {kArrives, {0.04f, 1.2f}},
+                        {kVanishes, {0, 1.2f}},
+                        {kArrives, {0, 1.2f}},
                         {kHits, {1.1f, 0.85f}},
                         {kHits + 0.12f, {1, 1}}})
         .Switch("Arm", {{0, true}, {kVanishes / 2, false}, {kHits, true}})
