@@ -111,12 +111,8 @@ public:
     void FixedUpdate(Monster& monster, Vec2, float dt) override {
         _velocity -= _relativePosition.Normalized() * dt;
         _relativePosition += _velocity * dt;
-        const Vec2 place = monster.WorldPosition(), middle = HeroPlace();
-        Vec2 next = middle + _relativePosition;
-        if (next.y < middle.y && IsInGround(next)) {
-            next.y = 2 * middle.y - next.y;  // over him in place of below, where one wouldn't see it
-        }
-        monster.SetWorldPosition(place + (next - place) * kFollowing);
+        const Vec2 place = monster.WorldPosition();
+        monster.SetWorldPosition(place + (HeroPlace() + _relativePosition - place) * kFollowing);
         monster.SetCollideWithSolid(false);
         monster.SetGravityScale(0);
     }
