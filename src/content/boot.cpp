@@ -1,10 +1,10 @@
 #include "content/boot.h"
 
-#include "components/fx_manager.h"
 #include "components/game/music.h"
 #include "content/dishes/item_icons.h"
 #include "content/dishes/key_items.h"
 #include "content/display/hints.h"
+#include "content/display/lasting_canvas.h"
 #include "content/hero/effect_templates.h"
 #include "content/hero/fight_looks.h"
 #include "content/hero/hero_clips.h"
@@ -22,7 +22,6 @@
 #include "content/pages/title_pages.h"
 #include "content/pages/title_stage.h"
 #include "content/paper/region.h"
-#include "content/paper/slips.h"
 #include "content/weapons/bullets.h"
 #include "content/wildlife/creatures.h"
 #include "engine/asset_manager.h"
@@ -30,86 +29,11 @@
 #include "host/drawing/camera.h"
 #include "host/scene/scene.h"
 #include "host/sound/bus_group.h"
-#include "host/ui/graphics.h"
 #include "progress/game_manager.h"
 #include "tables/scenes/scene_table.h"
 
 namespace content {
 namespace {
-
-using host::Color;
-using host::Object;
-using host::Vec2;
-
-constexpr int kLastingCanvasOrder = 1000;  // above the canvases of scenes
-
-// A message for a moment: rises a little, stays, and fades.
-class PopMessageFx : public redev::FxItem {
-public:
-    void Toggle(bool onOff) override {
-        StopRoutines();
-        Show(onOff ? 1 : 0);
-        if (!onOff) {
-            return;
-        }
-        StartRoutine([this]() -> host::Routine {
-            constexpr float kStay = 2.4f, kFade = 0.4f;
-            constexpr int kSteps = 24;
-            co_await host::UnscaledSeconds(kStay);
-            for (int step = kSteps; step >= 0; --step) {
-                Show(static_cast<float>(step) / kSteps);
-                co_await host::UnscaledSeconds(kFade / kSteps);
-            }
-        });
-    }
-
-private:
-    void Show(float alpha) { Owner().Get<host::CanvasGroup>()->Alpha = alpha; }
-};
-
-host::Text& AddText(Object& parent, std::string_view name, float size, Color tint) {
-    auto& text = host::CreateRect(name, &parent).Stretch().Owner().Add<host::Text>();
-    text.Style = {.Size = size, .Align = host::TextAlign::Center, .Row = host::TextRow::Middle};
-    text.Tint = tint;
-    text.TakesPointer = false;
-    return text;
-}
-
-// The frame around what is pointed at.
-void AddHoverFrame(Object& canvas) {
-    constexpr float kOver = -6, kBorder = 24;
-    Object& frame = host::CreateRect("Hover", &canvas).Owner();
-    auto& look = host::CreateRect("Look", &frame).Stretch(kOver).Owner().Add<host::Image>();
-    look.Show("ui/cursor");
-    look.Border = kBorder;
-    look.TakesPointer = false;
-}
-
-Object& MakeLastingCanvas() {
-    Object& canvas = host::CreateTemplate("CanvasRoot");
-    canvas.Add<host::Canvas>().Order = kLastingCanvasOrder;
-    AddHoverFrame(canvas);
-    host::Text& help = AddText(canvas, "DebugDescription", 18, kPaper);
-    help.Style.Row = host::TextRow::Bottom;
-    return canvas;
-}
-
-Object& MakePopMessage() {
-    Object& message = host::CreateTemplate("PopMessage");
-    message.Add<host::Rect>().SetSize({400, 66}).SetAnchor({0.5f, 0});
-    auto& group = message.Add<host::CanvasGroup>();
-    group.Alpha = 0;
-    group.BlocksPointer = false;
-    Draw(message, "ui/slip", kSlipBorder);
-    message.SetLocalAngles({0, 0, 1});
-    message.Add<PopMessageFx>();
-    message.Add<redev::FxManager>();
-    host::Text& words = AddText(message, "Text", 26, kInk);
-    words.Owner().Get<host::Rect>()->Stretch(12);
-    words.Style.SmallestSize = 12;
-    words.Style.Bold = true;
-    return message;
-}
 
 std::shared_ptr<pellorin::AssetManager> MakeAssets() {
     auto assets = std::make_shared<pellorin::AssetManager>();

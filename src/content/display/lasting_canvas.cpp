@@ -1,0 +1,86 @@
+#include "content/display/lasting_canvas.h"
+
+#include "components/fx_manager.h"
+#include "content/paper/region.h"
+#include "content/paper/slips.h"
+#include "host/ui/graphics.h"
+
+namespace content {
+namespace {
+
+using host::Color;
+using host::Object;
+
+constexpr int kCanvasOrder = 1000;  // above the canvases of scenes
+
+// Comes at once, stays, and fades, whatever the game's time does.
+class PopMessageFx : public redev::FxItem {
+public:
+    void Toggle(bool onOff) override {
+        StopRoutines();
+        Show(onOff ? 1 : 0);
+        if (!onOff) {
+            return;
+        }
+        StartRoutine([this]() -> host::Routine {
+            constexpr float kStay = 2.4f, kFade = 0.4f;  // seconds
+            constexpr int kSteps = 24;
+            co_await host::UnscaledSeconds(kStay);
+            for (int step = kSteps; step >= 0; --step) {
+                Show(static_cast<float>(step) / kSteps);
+                co_await host::UnscaledSeconds(kFade / kSteps);
+            }
+        });
+    }
+
+private:
+    void Show(float alpha) { Owner().Get<host::CanvasGroup>()->Alpha = alpha; }
+};
+
+host::Text& AddText(Object& parent, std::string_view name, float size, Color tint) {
+    auto& text = host::CreateRect(name, &parent).Stretch().Owner().Add<host::Text>();
+    text.Style = {.Size = size, .Align = host::TextAlign::Center, .Row = host::TextRow::Middle};
+    text.Tint = tint;
+    text.TakesPointer = false;
+    return text;
+}
+
+// The frame around what is pointed at.
+void AddHoverFrame(Object& canvas) {
+    constexpr float kOver = -6, kBorder = 24;
+    Object& frame = host::CreateRect("Hover", &canvas).Owner();
+    auto& look = host::CreateRect("Look", &frame).Stretch(kOver).Owner().Add<host::Image>();
+    look.Show("ui/cursor");
+    look.Border = kBorder;
+    look.TakesPointer = false;
+}
+
+}  // namespace
+
+Object& MakeLastingCanvas() {
+    Object& canvas = host::CreateTemplate("CanvasRoot");
+    canvas.Add<host::Canvas>().Order = kCanvasOrder;
+    AddHoverFrame(canvas);
+    host::Text& help = AddText(canvas, "DebugDescription", 18, kPaper);
+    help.Style.Row = host::TextRow::Bottom;
+    return canvas;
+}
+
+Object& MakePopMessage() {
+    Object& message = host::CreateTemplate("PopMessage");
+    message.Add<host::Rect>().SetSize({400, 66}).SetAnchor({0.5f, 0});
+    auto& group = message.Add<host::CanvasGroup>();
+    group.Alpha = 0;
+    group.BlocksPointer = false;
+    Draw(message, "ui/slip", kSlipBorder);
+    message.SetLocalAngles({0, 0, 1});
+    message.Add<PopMessageFx>();
+    message.Add<redev::FxManager>();
+    host::Text& words = AddText(message, "Text", 26, kInk);
+    words.Owner().Get<host::Rect>()->Stretch(12);
+    words.Style.SmallestSize = 12;
+    words.Style.Bold = true;
+    return message;
+}
+
+}  // namespace content
