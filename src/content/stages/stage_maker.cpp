@@ -17,6 +17,7 @@
 #include "content/older/bosses/parts.h"
 #include "content/paper/figure.h"
 #include "content/paper/paper_ground.h"
+#include "content/people/one_of_each.h"
 #include "content/people/people.h"
 #include "content/people/story_things.h"
 #include "content/stages/lab_devices.h"
@@ -38,7 +39,6 @@
 #include "scene/scene_event.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "tables/scenes/scene_table.h"
-#include "world/one_of_each.h"
 
 namespace content {
 namespace {
@@ -372,93 +372,6 @@ void Place(const Stage& stage, std::string_view name, Marks marks) {
 bool HasTune(std::string_view scene) {
     const pellorin::SceneEvent* stage = pellorin::SceneEvent::FindBy(scene);
     return stage && !stage->BGM.empty();
-}
-
-constexpr std::string_view kInStory = "Person";  // of a moment, who comes and goes
-constexpr int kBeforePeople = 20;
-
-// Somebody is gone, or there.
-host::Particles& AddPuff(host::Object& owner) {
-    auto& puff = owner.Add<host::Particles>();
-    puff.Image = host::FindPicture("fx/puff");
-    puff.PlayOnEnable = false;
-    puff.Life = {0.3f, 0.6f};
-    puff.Speed = {0.3f, 1.1f};
-    puff.Size = {0.4f, 0.7f};
-    puff.Turn = {0, 360};
-    puff.Drag = 2;
-    puff.Radius = 0.2f;
-    puff.EndSize = 1.5f;
-    puff.Order = kBeforePeople;
-    return puff;
-}
-
-// Where all of them live, whoever walks by would meet somebody three times within seconds.
-constexpr std::string_view kTheirHome = "_Chpt03_11_EndingArkShip";
-
-// Who stands there alone, or within reach in other company, joins the company of others only to talk.
-std::vector<host::Sprite*> FindGuests(host::Scene& scene) {
-    constexpr float kHalfScreen = 6, kWholeShip = 40;  // units
-    const bool isHome = scene.Name() == kTheirHome;
-    const float reach = isHome ? kWholeShip : kHalfScreen;
-    std::vector<std::string_view> friends{"simmer", "khamur", "wei", "yating"};
-    if (isHome) {
-        friends.insert(friends.end(), {"grill", "nickle", "cone"});
-    }
-    std::vector<host::Sprite*> people;
-    for (host::Object* root : scene.Roots()) {
-        root->CollectBelow(people, true);  // nothing is awake yet
-    }
-    const auto isInCompany = [](const host::Object& figure) {
-        const host::Object* talker = figure.Parent();
-        return talker && std::ranges::count_if(talker->Children(), [](const host::Object* child) {
-                             return child->ActiveSelf() && child->Get<host::Sprite>();
-                         }) > 1;
-    };
-    std::vector<host::Sprite*> guests;
-    for (std::string_view name : friends) {
-        std::vector<Vec2> places;
-        for (bool inCompany : {false, true}) {
-            for (host::Sprite* sprite : people) {
-                const host::Object& figure = sprite->Owner();
-                if (figure.Name() != name || !figure.ActiveSelf() || isInCompany(figure) != inCompany) {
-                    continue;
-                }
-                const Vec2 place = figure.Position().XY();
-                const auto isNear = [=](Vec2 other) { return (other - place).Length() < reach; };
-                if (inCompany && std::ranges::any_of(places, isNear)) {
-                    guests.push_back(sprite);
-                } else {
-                    places.push_back(place);
-                }
-            }
-        }
-    }
-    return guests;
-}
-
-// Who has several places in a stage is at one of them.
-void KeepOneOfEach(host::Scene& scene) {
-    const std::vector<host::Sprite*> guests = FindGuests(scene);
-    std::vector<host::Sprite*> people;
-    for (host::Object* root : scene.Roots()) {
-        root->CollectBelow(people, true);
-    }
-    for (std::string_view name : {"simmer", "grill", "nickle", "khamur", "wei", "yating", "cone", "rob"}) {
-        auto& one = host::CreateObject("One " + std::string(name)).Add<redev::quastel::OneOfEach>();
-        one.Puff = AddPuff(one.Owner());
-        const host::Picture* looks = host::FindPicture("npc/" + std::string(name));
-        for (host::Sprite* figure : people) {
-            if (figure->Owner().Name() == name) {
-                one.Figures.emplace_back(*figure);
-                if (std::ranges::find(guests, figure) != guests.end()) {
-                    one.Guests.emplace_back(*figure);
-                }
-            } else if (figure->Image == looks && figure->Owner().Name().starts_with(kInStory)) {
-                one.InStory.emplace_back(*figure);
-            }
-        }
-    }
 }
 
 void Build(const StagePlan& plan) {
