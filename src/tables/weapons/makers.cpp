@@ -34,6 +34,7 @@ void FillBlows(WeaponData2Base& weapon, const Blows& blows) {
 
 void Fill(const WeaponRow& row) {
     WeaponData2Base& weapon = *row.Weapon;
+    weapon.SetKey(row.Key);
     weapon.Name = row.Name;
     weapon.DescriptionTemplate = row.Description;
     weapon.DescribingValues = row.Values;

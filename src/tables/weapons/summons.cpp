@@ -1,6 +1,7 @@
 // Who fights beside the hero, what burns on the ground, and what his blades leave in a wound.
 
 #include "cuisine/poisons.h"
+#include "host/base/log.h"
 #include "monsters/stage_monsters.h"
 #include "tables/monsters/monster_list.h"
 #include "tables/weapons/makers.h"
@@ -49,7 +50,7 @@ void FillReaper(const Reaper& row) {
     row.Weapon->Unequippings.push_back(std::make_shared<KillAllMinions>());
 }
 
-// --- Thrown things out of which monsters come ---
+// --- Thrown things out of which monsters come; how they fly is a row in shots.cpp ---
 
 struct Brood {
     WeaponData2Base* Weapon;
@@ -63,14 +64,21 @@ const Brood kBroods[] = {
 
 // Each of these weapons throws one kind of thing.
 BulletEmitter2RigidBody* ThrownBy(const WeaponData2Base& weapon) {
-    auto* launch = dynamic_cast<WeaponBulletLaunch*>(weapon.OnEnableToCallbacks.front().get());
+    const auto& parts = weapon.OnEnableToCallbacks;
+    auto* launch = parts.empty() ? nullptr : dynamic_cast<WeaponBulletLaunch*>(parts.front().get());
+    if (!launch) {
+        host::LogError("it throws nothing yet: that takes a row in shots.cpp", weapon.Key());
+        return nullptr;
+    }
     return dynamic_cast<BulletEmitter2RigidBody*>(launch->BulletEmitter.get());
 }
 
 // The monsters come out where the thrown thing bursts.
 void Release(WeaponData2Base& weapon, MonsterData2& monster, std::shared_ptr<IFxOnEnable> brood) {
     weapon.Summon = &monster;
-    ThrownBy(weapon)->CollidingFx->SetOnEnable({{"Spawn", std::move(brood)}});
+    if (BulletEmitter2RigidBody* thrown = ThrownBy(weapon)) {
+        thrown->CollidingFx->SetOnEnable({{"Spawn", std::move(brood)}});
+    }
 }
 
 void FillBrood(const Brood& row) {
@@ -97,7 +105,9 @@ void FillGasoline() {
     puddles->Path = std::make_shared<RelativeToPrefab>("GasolineRemaining");
     puddles->CanHitByHero = true;
     puddles->DefensiveModule = burns;
-    ThrownBy(Second::GasolineBottle)->CollidingCallbacks = {puddles};
+    if (BulletEmitter2RigidBody* thrown = ThrownBy(Second::GasolineBottle)) {
+        thrown->CollidingCallbacks = {puddles};
+    }
 }
 
 // --- What blades leave in a wound ---

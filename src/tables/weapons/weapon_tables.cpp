@@ -21,7 +21,7 @@ void RegisterWeapons() {
         FillShots();
         FillShields();
         FillHooks();
-        FillSummons();
+        FillSummons();  // last: monsters come out of what FillShots lets him throw
     }
     WeaponData2Base::AllPairs.clear();
     for (size_t i = 0; i < std::size(chapters); ++i) {
