@@ -21,7 +21,7 @@ public:
 
     void Fields(FieldList& fields) override;
     static DefaultFxManager* Instance();  // none where the scene has none
-    // Gives whoever has no effect of his own a copy of the usual one, which lies still below him.
+    // If the owner has no effect of its own, it gets a copy of the usual one, switched off, below its object.
     static void Fill(Ref<FxManager>& effect, Ref<FxManager> DefaultFxManager::* usual, Component& owner);
 };
 

@@ -61,8 +61,8 @@ Vec2 WayIntoView(const Rect& paper, const Object& face) {
     return {aside, std::min(highest - corners[1].y, std::max(lowest - corners[0].y, 0.0f))};
 }
 
-// In a conversation, and while people come up for it, of whom one may just have spoken in the bubble
-// elsewhere.
+// In a conversation, and while people come up for one: somebody whose bubble still hangs elsewhere may be
+// among them.
 bool IsHeroHeld() {
     const BattleUiManager* display = BattleUiManager::Instance();
     const bool isScene = display && display->PauseingUI && display->PauseingUI->ActiveSelf();

@@ -92,7 +92,8 @@ private:
     bool _wasOnSlope = false;  // in the last step; or an edge lifted him
 };
 
-// Lets him hang on a wall, without sliding, and knows on which side it is.
+// Lets a hero hang on a wall, without sliding, and knows on which side it is: for heroes that are put
+// together in an editor. The game's own hero doesn't have it; how he climbs is in hero_movement.cpp.
 class HeroWallClimb : public Component {
 public:
     static inline Ref<HeroWallClimb> Instance;  // the enabled one

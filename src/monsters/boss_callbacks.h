@@ -12,8 +12,8 @@
 // aura.
 namespace pellorin {
 
-// Throws a chain at the hero. If its head catches somebody, it stuns him, and pulls him as the child is
-// switched off.
+// The monster throws a chain at the hero. Whom its head hits is stunned and, as the clip switches this part
+// off, pulled to the monster until he comes round.
 class LaunchPullingChain : public MonsterAnimationOnEnableCallback {
 public:
     std::string ChainBreakFx;  // particles, if any; this and the others lie below the template

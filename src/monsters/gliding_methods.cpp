@@ -119,9 +119,9 @@ private:
         monster.SetWorldPosition(next);
     }
 
-    // The nearest one outside the earth on its foe's side; if he has dived, above the water. Who casts spell
-    // cards needn't look: their rooms are made for them, and one who keeps beside the hero lets him go
-    // nowhere.
+    // The nearest one outside the earth on the foe's side and, if the foe has dived, above the water. Bosses
+    // with spell cards don't look for one: their rooms are made for their flight, and beside the hero they
+    // would bar his way.
     Vec2 FreePlace(const Monster& monster, Vec2 place) const {
         constexpr int kTriesUp = 20, kTriesToFoe = 8;
         constexpr Vec2 kUp{0, 0.2f};  // units

@@ -7,8 +7,8 @@
 // What Simmer's spell cards do beyond their clips and guns.
 namespace pellorin {
 
-// She hovers above the hero, while Richter, whom she keeps on a chain, fights him. The weaker he is, the more
-// she shoots; when he has fallen, the card breaks.
+// She hovers above the hero, while Richter, whom she keeps on a chain, fights him. The weaker Richter is, the
+// more she shoots; when he has fallen, the card breaks.
 class SimmerSpellCard01 : public SpellCardUpdator {
 public:
     SimmerSpellCard01(MonsterData2& richter, std::shared_ptr<BulletEmitter2> gun)

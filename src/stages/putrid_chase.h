@@ -35,8 +35,8 @@ private:
     Vec2 _direction;     // to where it saw him last
 };
 
-// Drifts towards the hero, and each second a little faster. Whoever outruns him has him at his heels all the
-// same. The battle's runtime drives him as long as the hero can be controlled.
+// The putrid boss drifts towards the hero, faster each second, and never falls far behind. The battle's
+// runtime drives the chase as long as the hero can be controlled.
 class PutruidChasing {
 public:
     Ref<Object> Root;
@@ -67,7 +67,7 @@ private:
     Ref<Object> _root;
 };
 
-// Putrid's room, through which the hero walks in peace at each visit until he wakes him.
+// Putrid's room. At each visit the hero walks through it in peace until he wakes the boss.
 class PutridsRoom : public SceneData {
 public:
     PutridsRoom() { SpawningAlly = false; }

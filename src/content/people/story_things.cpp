@@ -63,8 +63,8 @@ T& PlaceBubbleTalker(std::string_view conversation, Vec2 place) {
 
 // --- Moments ---
 
-// Wider than he runs between two looks around him, and higher than he jumps twice; who stands higher up
-// wouldn't see who speaks.
+// Where a moment catches the hero: wider than he runs between two checks, and higher than two of his jumps.
+// From higher up he wouldn't see who speaks.
 constexpr Vec2 kCatches{2.4f, 2.2f};
 constexpr float kAhead = 1.8f, kApart = 0.75f, kWidest = 1.7f;  // of a company that he sees as a whole
 constexpr float kComesUp = 0.35f, kNext = 0.2f;  // seconds for one, and until the next one begins

@@ -51,7 +51,7 @@ constexpr std::string_view kFirstStove = "prop/stove";  // for the first chapter
 constexpr int kSceneryOrder = -9;                       // behind the things that stand about by chance
 constexpr float kRoom = 3.3f;  // units; what is higher fills a whole room, and ends behind its ground
 
-// The same for its weapons.
+// Where the first chapter's weapons are made looks like the camp's forge, wherever it stands.
 const Region& FirstForge() {
     return FindRegion("camp");
 }

@@ -331,7 +331,7 @@ void BattleUiManager::Revive() {
         HeroStatusListener->Revived();
     }
     hero.Revive(hero.Health().max);
-    hero.Will.SetRate(kRevivedWill);
+    hero.Will.SetRate(kRevivedWill);  // less than Revive has given him
     HeroManager::IsReviving = true;
     if (record.SceneName.empty()) {
         BattleManager::LoadScene(ActiveScene().Name(), "");
