@@ -27,7 +27,7 @@ namespace {
 // --- Rock ---
 
 // Nothing solid stops any of these, and in the earth one would see them. Who hovers may cross it, but wants
-// to be outside; fish and climbers come out of it at once, on the nearest side.
+// to be outside; fish and climbers come out of it, on the nearest side.
 
 // Whether its whole body would be outside.
 bool HasRoom(const Monster& monster, Vec2 place) {
@@ -42,15 +42,19 @@ bool HasAir(const Monster& monster, Vec2 place) {
            !IsInGround(place + monster.Defensive->Bounds().Center() - monster.WorldPosition());
 }
 
-// The nearest such place, straight up, down or aside.
-std::optional<Vec2> Outside(const Monster& monster, Vec2 place, float farthest,
+constexpr std::array<Vec2, 4> kStraight{{{0, 1}, {1, 0}, {-1, 0}, {0, -1}}};
+constexpr std::array<Vec2, 8> kAllWays{
+    {{0, 1}, {1, 0}, {-1, 0}, {0, -1}, {1, 1}, {-1, 1}, {1, -1}, {-1, -1}}};  // also out of a corner
+
+// The nearest such place.
+std::optional<Vec2> Outside(const Monster& monster, Vec2 place, float farthest, std::span<const Vec2> ways,
                             bool (*isOutside)(const Monster&, Vec2)) {
     constexpr float kStep = 0.05f;  // units
     if (isOutside(monster, place)) {
         return place;
     }
     for (float away = kStep; away <= farthest; away += kStep) {
-        for (const Vec2 way : {Vec2{0, 1}, Vec2{1, 0}, Vec2{-1, 0}, Vec2{0, -1}}) {
+        for (const Vec2 way : ways) {
             if (isOutside(monster, place + way * away)) {
                 return place + way * away;
             }
@@ -60,9 +64,9 @@ std::optional<Vec2> Outside(const Monster& monster, Vec2 place, float farthest,
 }
 
 void LeaveRock(Monster& monster, bool (*isOutside)(const Monster&, Vec2)) {
-    constexpr float kFarthest = 1.5f;  // units
-    if (const auto place = Outside(monster, monster.WorldPosition(), kFarthest, isOutside)) {
-        monster.SetWorldPosition(*place);
+    constexpr float kFarthest = 1.5f, kPace = 0.06f;  // units; in a step, or one would see it leap
+    if (const auto place = Outside(monster, monster.WorldPosition(), kFarthest, kAllWays, isOutside)) {
+        monster.SetWorldPosition(host::MoveTowards(monster.WorldPosition(), *place, kPace));
     }
 }
 
@@ -129,7 +133,7 @@ private:
         const bool dived = StaysDry(monster) && quastel::WaterChecker::Check(foe);
         const Vec2 way = dived ? kUp : (foe + half - place) / kTriesToFoe;
         for (int i = 0; i < (dived ? kTriesUp : kTriesToFoe); ++i) {
-            const std::optional<Vec2> free = Outside(monster, place, half.y, HasRoom);
+            const std::optional<Vec2> free = Outside(monster, place, half.y, kStraight, HasRoom);
             if (free && !(dived && quastel::WaterChecker::Check(*free))) {
                 return *free;
             }

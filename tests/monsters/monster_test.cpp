@@ -197,6 +197,20 @@ TEST_F(Monsters, ThatSwimWaitOutsideTheEarth) {
         Run(1);
     }
     EXPECT_NEAR(doll.Defensive->Bounds().max.x, kWall - kNear / 2, kNear / 2);
+
+    // Who is pushed into a corner comes out there, and doesn't leap through the floor.
+    constexpr float kFloor = -4.5f;
+    auto& floor = CreateObject("Floor").Add<BoxCollider>();
+    floor.Size = {10, 0.5f};
+    floor.Owner().SetPosition({0, kFloor - 0.25f, 0});
+    const host::Area body = doll.Defensive->Bounds();
+    doll.SetWorldPosition(doll.WorldPosition() +
+                          host::Vec2{kWall + kNear - body.max.x, kFloor - kNear - body.min.y});
+    for (int frame = 0; frame < 1 / kFrame; ++frame) {
+        doll.MoveUpdate(kFrame, {});
+        Run(1);
+    }
+    EXPECT_GT(doll.Defensive->Bounds().min.y, kFloor - kNear);
 }
 
 // They come out of one door, and all want to stand in one place.
