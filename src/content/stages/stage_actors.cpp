@@ -186,7 +186,7 @@ constexpr Evening kEvenings[] = {{"Waits", false, false, "briar"},
 void DressFilmNight(Object& company) {
     constexpr int kBackRow = kPersonOrder - 2, kSofa = kBackRow - 1, kDusk = 30;
     constexpr float kSeatHeight = 0.21f;
-    constexpr Vec2 kBeforeScreen{0.5f, 1};
+    constexpr Vec2 kBeforeScreen{0.5f, 1}, kRoom{6.6f, 8}, kWholePicture{20, 8};
     constexpr host::Color kLit{1, 1, 1, 0}, kDim{1, 1, 1, 0.4f}, kBlack{1, 1, 1, 1};
     const Vec2 middle{company.Position().x, company.Find(kSeats[0].Who)->Position().y};
     Object& sofa = PlaceProp("prop/ark_sofa", middle, kSofa, 0, &company);
@@ -194,7 +194,7 @@ void DressFilmNight(Object& company) {
     PlaceProp("npc/sleepers", middle, kPersonOrder, 0, &company);
     const Object& television = *FindOrMakePart(company.InScene(), "EndofTheGame/ark_television");
     PlaceProp("npc/on_television", television.Position().XY(), kPersonOrder + 1, 0, &company);
-    PlaceProp("fx/dusk", middle + kBeforeScreen, kDusk, 0, &company).SetLocalScale({6.6f, 8, 1});
+    PlaceProp("fx/dusk", middle + kBeforeScreen, kDusk, 0, &company).SetLocalScale({kRoom.x, kRoom.y, 1});
     for (const Seat& seat : kSeats) {
         Object& who = *company.Find(seat.Who);
         who.SetPosition(middle + Vec2{seat.X, seat.IsOnSofa ? kSeatHeight : 0});
@@ -219,7 +219,8 @@ void DressFilmNight(Object& company) {
     for (const Seat& seat : kSeats) {
         sleeps.Switch(seat.Who, 0, kNight);
     }
-    sleeps.Drive("dusk", &host::Sprite::Tint, {{0, kDim}, {kNight, kBlack}, {kLater, kBlack}, {kSees, kDim}});
+    sleeps.Drive("dusk", &host::Sprite::Tint, {{0, kDim}, {kNight, kBlack}, {kLater, kBlack}, {kSees, kDim}})
+        .Scale("dusk", {{0, kRoom}, {kNight, kWholePicture}, {kLater, kWholePicture}, {kSees, kRoom}});
     plan.State("Sleeps", KeepClip(std::move(sleeps)));
     company.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
