@@ -152,11 +152,17 @@ void BubbleFx::Update(float dt) {
 // --- Effects ---
 
 void MonsterSummonFxAt::OnEnable() {
+    constexpr Vec2 kStep{0, 0.5f};  // units, that the ground may be higher there
     InstallFor(*Fx, *Monster);
-    const Vec2 place = Transform->Position().XY();
-    const std::optional<Vec2> ground = SnapOnGround ? GroundBelow(place) : std::nullopt;
-    const std::shared_ptr<FxItem> item = Fx->Launch(ground.value_or(place));
-    if (SnapOnGround && item && IsInGround(place)) {
+    Vec2 place = Transform->Position().XY();
+    bool isInWall = false;
+    if (SnapOnGround) {
+        place += IsInGround(place) ? kStep : Vec2{};
+        isInWall = IsInGround(place);
+        place = GroundBelow(place).value_or(place);
+    }
+    const std::shared_ptr<FxItem> item = Fx->Launch(place);
+    if (isInWall && item) {
         item->Hide();  // what rises inside a wall isn't seen, and strikes nobody who leans there
     }
 }

@@ -307,12 +307,21 @@ TEST_F(Monsters, StrikeNobodyOutOfAWall) {
     auto& wall = CreateObject("Wall").Add<BoxCollider>();
     wall.Size = {2, 6};
     wall.Owner().SetPosition({kWall + 1, 0, 0});
-    Monster doll("doll", Kind), leans("leans", Kind, true);
+    auto& step = CreateObject("Step").Add<BoxCollider>();  // which is no wall
+    step.Size = {1, 2.4f};
+    step.Owner().SetPosition({-1.5f, 0, 0});
+    Monster doll("doll", Kind), leans("leans", Kind, true), stands("stands", Kind, true);
     leans.SetWorldPosition({kWall - 0.5f, 1});
+    stands.SetWorldPosition({-1.5f, 1.7f});
     MonsterSummonFxAt record("Guard", std::make_shared<Fx>());
     record.Fx->Path = std::make_shared<RelativeToPrefab>("Tentacle");
     record.SnapOnGround = true;
     const auto rises = record.For(doll, doll.Animator->Owner(), nullptr);
+    Run(1);
+    rises->Transform->SetPosition({-1.5f, 1, 0});
+    rises->OnEnable();
+    Run(3);
+    EXPECT_LT(stands.Defensive->CurrentHealth.value, 100);
     for (const float x : {kWall + 0.1f, kWall - 0.1f}) {
         rises->Transform->SetPosition({x, 1, 0});
         rises->OnEnable();
