@@ -73,13 +73,13 @@ private:
     static float Aside() {
         constexpr float kBesideSkip = 544;
         const TalkingUIManager& talk = *TalkingUIManager::Instance;
-        const auto speaks = [](const Image& portrait) {
-            return portrait.Look && portrait.Owner().IsActive() && portrait.Tint == Color();
-        };
-        return speaks(*talk._prtraitCenter)   ? kAside
-               : !speaks(*talk._prtraitRight) ? 0
-               : talk.SkipGroup->IsActive()   ? kBesideSkip
-                                              : 2 * kAside;
+        for (const Image* portrait : {talk._prtraitCenter.Get(), talk._prtraitRight.Get()}) {
+            if (portrait->Look && portrait->Owner().IsActive() && portrait->Tint == Color()) {
+                const float aside = portrait->Owner().Get<Rect>()->AnchoredPosition().x + kAside;
+                return talk.SkipGroup->IsActive() ? std::min(aside, kBesideSkip) : aside;
+            }
+        }
+        return 0;
     }
 };
 

@@ -47,7 +47,8 @@ const std::vector<DialogueRow>& NamedDialogues();
 const std::vector<DialogueRow>& Chater1Dias();
 const std::vector<DialogueRow>& ExampleDialogues();  // of the developers' stage
 
-// The people, with their usual faces. Who speaks most in a talk stands in the middle, the others beside him.
+// The people, with their usual faces. Who speaks most in a talk has the middle, the others stand beside him;
+// where there is only one other or none, the window gives him a free side.
 namespace speakers {
 // clang-format off
 using enum quastel::Position;
