@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <string>
 #include <utility>
+#include <vector>
 
 #include "components/camera_prisoner.h"
 #include "content/maps/stage_map.h"
@@ -53,29 +54,49 @@ Object& Part(Object& parent, std::string_view name, Vec2 place) {
     return part;
 }
 
-// Crackers side by side.
+// Of the crackers that lie over a hole side by side.
+std::vector<float> Crackers(Vec2 hole) {
+    std::vector<float> middles;
+    for (float at = hole.x + 0.5f; at < hole.y + 0.4f; ++at) {
+        middles.push_back(std::min(at, hole.y - 0.5f));
+    }
+    return middles;
+}
+
 void LayFloor(Object& floor, Vec2 hole, float height) {
     constexpr float kThick = 0.3f;
     floor.SetPosition({(hole.x + hole.y) / 2, height, 0});
     auto& ground = floor.Add<host::BoxCollider>();
     ground.Size = {hole.y - hole.x, kThick};
     ground.Offset = {0, -kThick / 2};
-    for (float at = hole.x + 0.5f; at < hole.y + 0.4f; ++at) {
-        PlaceProp("stage/floor", {std::min(at, hole.y - 0.5f), height}, kActors, 0, &floor);
+    for (const float middle : Crackers(hole)) {
+        PlaceProp("stage/floor", {middle, height}, kActors, 0, &floor);
     }
 }
 
+// Each of them breaks where it lay.
 void BurstOf(Object& effect, Vec2 hole, float height) {
     effect.SetPosition({(hole.x + hole.y) / 2, height, 0});
-    auto& crumbs = effect.GetOrAdd<host::Particles>();
-    crumbs.Image = host::FindPicture("stage/floor_piece_1");
-    crumbs.Rate = 0;
-    crumbs.Burst = 14;
-    crumbs.Duration = 0.1f;
-    crumbs.Life = {0.6f, 1.2f};
-    crumbs.Speed = {0.6f, 2.4f};
-    crumbs.Direction = {20, 160};
-    crumbs.PlayOnEnable = false;
+    const auto add = [](Object& owner, int pieces) {
+        auto& crumbs = owner.GetOrAdd<host::Particles>();
+        crumbs.Image = host::FindPicture("stage/floor_piece_1");
+        crumbs.Rate = 0;
+        crumbs.Burst = pieces;
+        crumbs.Duration = 0.1f;
+        crumbs.Life = {0.6f, 1.2f};
+        crumbs.Speed = {0.6f, 2.4f};
+        crumbs.Direction = {20, 160};
+        crumbs.Spin = {-200, 200};
+        crumbs.Radius = 0.25f;
+        crumbs.Pull = {0, -9};
+        crumbs.PlayOnEnable = false;
+    };
+    add(effect, 0);  // plays those below it
+    for (const float middle : Crackers(hole)) {
+        Object& cracker = host::CreateObject("Cracker", &effect);
+        cracker.SetPosition({middle, height, 0});
+        add(cracker, 4);
+    }
 }
 
 // Shows whether it feeds her barrier. It works once, so before the fight nobody can waste it.
