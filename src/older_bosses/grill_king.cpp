@@ -132,7 +132,7 @@ void BossGrill::HoldCard(float dt) {
     if (_damageReciever->Enabled()) {
         constexpr host::Area kWingsAntlersAndFire{{-0.3f, -0.3f}, {0.3f, 0.3f}};
         pellorin::GlassLid::Cover(_damageReciever->Bounds(), Health, Clamp01(Health / kCardHealth),
-                                  pellorin::GlassLid::Hint::Break, kWingsAntlersAndFire);
+                                  kWingsAntlersAndFire);
     } else {
         pellorin::GlassLid::AwaitReturn();
     }

@@ -162,7 +162,7 @@ void Spells::Update(float dt) {
     if (golem.InSpellCard && golem.Health() > 0) {
         constexpr host::Area kFistsAndLeaves{{-0.3f, 0}, {0.3f, 0.25f}};
         pellorin::GlassLid::Cover(golem._damgeCollider->Bounds(), golem.Health(), golem.Health() / threshold,
-                                  pellorin::GlassLid::Hint::Break, kFistsAndLeaves);
+                                  kFistsAndLeaves);
     }
     _RapidFire->SetActive(golem.InSpellCard);
     if (IsTimesUp(_nextCounter, dt)) {

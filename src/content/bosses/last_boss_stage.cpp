@@ -7,6 +7,7 @@
 
 #include "content/bosses/last_boss.h"
 #include "content/bosses/putrid.h"
+#include "content/display/hints.h"
 #include "content/pages/page_layers.h"
 #include "content/paper/figure.h"
 #include "content/paper/slips.h"
@@ -23,6 +24,7 @@
 #include "host/scene/scene.h"
 #include "stages/final_boss/final_stage.h"
 #include "stages/final_boss/heal_pack.h"
+#include "ui/chapter/boss_advice.h"
 
 namespace content {
 namespace {
@@ -106,6 +108,33 @@ void DressTurret(const Friend& who) {
     plan.State("SimmerSaved", KeepClip(std::move(saved)));
     turret.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
+
+// Points at whom the hero has to strike now. As long as that is a tin, and he seems to think of the boss
+// alone, a line tells who is fed out of it.
+class NextTarget : public host::Component {
+public:
+    void Start() override { _arrow = AddPointer(Owner(), {}); }
+
+    void Update(float) override {
+        constexpr float kAbove = 0.4f;  // units
+        constexpr float kHasBegun = 0.9f, kIsFed = 0.5f;
+        const auto* stage = dynamic_cast<pellorin::SceneDataFinalStage*>(pellorin::SceneEvent::Current);
+        const auto* target = stage ? stage->Shaft().NextTarget() : nullptr;
+        _arrow->SetActive(target);
+        if (!target) {
+            return;
+        }
+        const host::Area body = target->Bounds();
+        _arrow->SetPosition(Vec2{body.Center().x, body.max.y + kAbove});
+        const bool isFed = stage->Shaft().HealthOf(pellorin::final_boss::Shaft::kBoss) < kIsFed;
+        if (!stage->Shaft().SpellCardRuns() && (isFed || target->CurrentHealth.rate() > kHasBegun)) {
+            pellorin::BossAdvice::Say("罐頭在餵他！先打破罐頭！");
+        }
+    }
+
+private:
+    host::Ref<Object> _arrow;
+};
 
 // --- What the hero falls past ---
 
@@ -408,6 +437,7 @@ void DressLastStage(Object& putrid) {
     for (const Friend& who : kFriends) {
         DressTurret(who);
     }
+    host::CreateObject("Next target").Add<NextTarget>();
     HangPlatforms();
     LetAirRush(Placed("ShaftRoom").Position().XY());
     DressDebut();

@@ -3,6 +3,7 @@
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "localization/text_localizer.h"
+#include "ui/chapter/boss_advice.h"
 #include "ui/chapter/boss_display.h"
 #include "ui/chapter/glass_lid.h"
 
@@ -94,17 +95,18 @@ void BuildLid(pellorin::GlassLid& lid) {
 }
 
 // Stands in the place of the boss's name: above it, it would cover the feet of those who fight.
-host::Text& WriteAdvice(Object& canvas, std::string_view words) {
+void WriteAdvice(Object& canvas, host::Text& name) {
     Rect& place = host::CreateRect("Advice", &canvas, kCard);
     place.SetAnchor({0.5f, 0}).SetPivot({0.5f, 0}).SetAnchoredPosition({0, kAboveEdge});
-    host::Text& advice =
-        Write(Add(place.Owner(), "Words", {90, -18}, {590, 36}), words, 20, host::TextAlign::Left);
-    advice.Tint = kGold;
-    advice.Style.Outline = 4;
-    advice.TakesPointer = false;
-    advice.Owner().Add<redev::LocalizeOnStart>();
-    advice.SetEnabled(false);
-    return advice;
+    host::Text& words =
+        Write(Add(place.Owner(), "Words", {90, -18}, {590, 36}), "", 20, host::TextAlign::Left);
+    words.Tint = kGold;
+    words.Style.Outline = 4;
+    words.TakesPointer = false;
+    words.Owner().Add<redev::LocalizeOnStart>();
+    auto& advice = canvas.Add<pellorin::BossAdvice>();
+    advice.Words = words;
+    advice.Name = name;
 }
 
 }  // namespace
@@ -143,11 +145,8 @@ void BuildBossHud() {
     name.Style.Outline = 5;
     name.TakesPointer = false;
     display.Name = name;
-    auto& lid = canvas.Add<pellorin::GlassLid>();
-    BuildLid(lid);
-    lid.Name = name;
-    lid.Advice = WriteAdvice(canvas, "玻璃罩擋下大部分傷害，打破它！");
-    lid.GuardAdvice = WriteAdvice(canvas, "先打鏈子那頭的人！");
+    WriteAdvice(canvas, name);
+    BuildLid(canvas.Add<pellorin::GlassLid>());
     for (const BossRow& row : kBosses) {
         display.Looks.push_back({row.Key, host::FindPicture(row.Portrait), row.Higher, row.Taller});
     }

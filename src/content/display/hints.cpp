@@ -5,6 +5,7 @@
 #include "engine/input_manager.h"
 #include "framework/game_side.h"
 #include "hero/keys.h"
+#include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
@@ -68,6 +69,15 @@ void MakeHints(pellorin::AssetManager& assets) {
                          .NewHintAnimatorController = Floating("New hint", {0, -0.0628f}, 0.03f),
                          .NewHintSprite = host::FindPicture("ui/hint/new"),
                          .CuisineUIHintSprite = host::FindPicture("ui/hint/cook")};
+}
+
+host::Object& AddPointer(host::Object& thing, Vec2 place) {
+    constexpr int kBeforeFigures = 20;
+    static const Clip* const nods =
+        KeepClip(Clip("Here").Loops().Scale("", {{0, {2, 2}}, {0.3f, {2.3f, 1.7f}}, {0.6f, {2, 2}}}));
+    host::Object& arrow = PlaceProp("ui/hint/arrow", place, kBeforeFigures, 0, &thing);
+    arrow.Add<host::Animator>().Plan = host::PlanOf(*nods);
+    return arrow;
 }
 
 void BuildInteractionScanner() {

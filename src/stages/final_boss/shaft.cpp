@@ -323,13 +323,36 @@ void Shaft::UpdateFallingPlatforms(float dt, float speed) {
 
 // --- Spell cards ---
 
+bool Shaft::TurretsComeFirst() const {
+    return SceneDataFinalStage::PutridStage == 0 && _spellIndex <= 1;
+}
+
+const quastel::Defensive* Shaft::NextTarget() const {
+    if (!TurretsComeFirst() || _spellBreakDelay > 0) {
+        return nullptr;
+    }
+    if (SpellCardRuns()) {
+        return GetOrDefault(_turrets, kBoss).Get();
+    }
+    const quastel::Defensive* next = nullptr;
+    for (int i : {kSimmer, kGrill}) {
+        const Ref<quastel::Defensive> turret =
+            GetOrDefault(_turrets, i);  // none while the stage is made anew
+        if (turret && turret->Active && turret->Owner().IsActive() &&
+            (!next || turret->CurrentHealth.value < next->CurrentHealth.value)) {
+            next = turret.Get();
+        }
+    }
+    return next;
+}
+
 void Shaft::TurretHit(quastel::Defensive& turret) {
     if (SpellCardRuns() || _spellBreakDelay > 0 || turret.IsAlive()) {
         return;
     }
     const bool isBoss = _turrets[kBoss].Get() == &turret;
-    if (_spellIndex <= 1 && isBoss && SceneDataFinalStage::PutridStage == 0) {
-        turret.CurrentHealth.value = 1;  // the turrets come first
+    if (isBoss && TurretsComeFirst()) {
+        turret.CurrentHealth.value = 1;
     } else if (_spellIndex < static_cast<int>(_putridSpell.size())) {
         EnterSpellCard(_spellIndex, turret);
     }

@@ -50,8 +50,12 @@ public:
     int SpellIndex() const { return _spellIndex; }  // of the running card, or the next one
     bool SpellCardRuns() const { return _spellCardDuration > 0; }
     float HealthOf(int target) const;  // 0 to 1
+    // Whom blows help against, as long as the turrets come first: the weaker one that stands, and in the card
+    // that its fall begins the boss. Afterwards there is only him.
+    const quastel::Defensive* NextTarget() const;
 
 private:
+    bool TurretsComeFirst() const;
     void MakePlatforms();
     void MakeTurrets();
     void UpdateSpellCArd(float dt);

@@ -11,6 +11,7 @@
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
 #include "monsters/monster_list.h"
+#include "ui/chapter/boss_advice.h"
 #include "ui/chapter/glass_lid.h"
 
 namespace pellorin {
@@ -86,13 +87,12 @@ void BossDisplay::ShowLid(const Monster& boss, float dt) {
         body.min.y += look->LidHigher;
         body.max.y += look->LidHigher + look->LidTaller;
     }
-    using enum GlassLid::Hint;
     constexpr float kHasBegun = 0.9f;  // until then the player is told whom to strike
-    const bool isNew = boss.SpellCard->Runs() && left > kHasBegun;
-    GlassLid::Cover(body, boss.Defensive->CurrentHealth.value, left,
-                    !guard  ? Break
-                    : isNew ? StrikeGuard
-                            : None);
+    if (guard && left > kHasBegun && boss.SpellCard->Runs()) {
+        BossAdvice::Say("先打鏈子那頭的人！");
+    }
+    GlassLid::Cover(body, boss.Defensive->CurrentHealth.value, left, {},
+                    guard ? GlassLid::Falls::Otherwise : GlassLid::Falls::ByBlows);
 }
 
 void BossDisplay::Introduce(const Monster& boss) {

@@ -4,6 +4,7 @@
 
 #include "framework/geometry.h"
 #include "framework/hierarchy.h"
+#include "ui/chapter/boss_advice.h"
 
 namespace pellorin {
 namespace {
@@ -21,12 +22,12 @@ constexpr int kShards = 18;
 
 void GlassLid::Fields(FieldList& fields) {
     fields.Add("Lid", Lid).Add("Glass", Glass).Add("Cracks", Cracks);
-    fields.Add("Shards", Shards).Add("Advice", Advice).Add("GuardAdvice", GuardAdvice).Add("Name", Name);
+    fields.Add("Shards", Shards);
 }
 
-void GlassLid::Cover(Area body, float health, float left, Hint hint, Area beyond) {
+void GlassLid::Cover(Area body, float health, float left, Area beyond, Falls falls) {
     if (GlassLid* lid = redev::FindOnce<GlassLid>().Get()) {
-        lid->Show(body, health, left, hint, beyond);
+        lid->Show(body, health, left, beyond, falls);
     }
 }
 
@@ -38,14 +39,15 @@ void GlassLid::AwaitReturn() {
     }
 }
 
-void GlassLid::Show(Area body, float health, float left, Hint hint, Area beyond) {
-    if (_stays == 0) {
-        ++_seen;
+void GlassLid::Show(Area body, float health, float left, Area beyond, Falls falls) {
+    if (falls == Falls::ByBlows) {
+        _seen += _stays == 0 ? 1 : 0;
+        if (left > kSeemsNew && _seen <= kTaught) {
+            BossAdvice::Say("玻璃罩擋下大部分傷害，打破它！");
+        }
     }
     _stays = kOutlives;
     Lid->SetActive(true);
-    const bool isKnown = left <= kSeemsNew || _seen > kTaught;
-    Advise(hint == Hint::Break && isKnown ? Hint::None : hint);
     if (health < _health - kHit) {
         _lit = 1;
     }
@@ -70,16 +72,9 @@ void GlassLid::LateUpdate(float dt) {
     }
 }
 
-void GlassLid::Advise(Hint hint) {
-    Advice->SetEnabled(hint == Hint::Break);
-    GuardAdvice->SetEnabled(hint == Hint::StrikeGuard);
-    Name->SetEnabled(hint == Hint::None);
-}
-
 void GlassLid::Shatter() {
     Shards->EmitAt(Glass->Bounds().Center(), kShards);
     Lid->SetActive(false);
-    Advise(Hint::None);
 }
 
 }  // namespace pellorin

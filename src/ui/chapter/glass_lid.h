@@ -5,42 +5,34 @@
 #include "framework/names.h"
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
-#include "host/ui/graphics.h"
 
 namespace pellorin {
 
 // Stands over a boss while his spell card stops most of each hit. It lights up at every hit, and cracks until
-// it flies to pieces with the card. A line on the screen says what to do. Who is under it says so in each of
-// his steps. Lies in the battle's scene.
+// it flies to pieces with the card. While the first ones seem new, a line says that it can be broken. Who is
+// under it says so in each of his steps. Lies in the battle's scene.
 class GlassLid : public Component {
 public:
-    enum class Hint {
-        Break,  // while the first ones seem new
-        StrikeGuard,
-        None
-    };
+    enum class Falls { ByBlows, Otherwise };
 
     Ref<Object> Lid;
     Ref<Sprite> Glass, Cracks;               // its parts
     std::vector<const Picture*> CrackLooks;  // the more, the later
     Ref<Particles> Shards;
-    Ref<Text> Advice, GuardAdvice;
-    Ref<Text> Name;  // of the boss: gives its place to the advice
 
     void Fields(FieldList& fields) override;
     void LateUpdate(float dt) override;
 
     // `left` is how much of the lid there still is, 0 to 1; `beyond`, what sticks out of the body on each
     // side and can't be hit.
-    static void Cover(Area body, float health, float left, Hint hint = Hint::Break, Area beyond = {});
+    static void Cover(Area body, float health, float left, Area beyond = {}, Falls falls = Falls::ByBlows);
     static void AwaitReturn();  // he has vanished for a moment: it goes with him
 
 private:
-    void Show(Area body, float health, float left, Hint hint, Area beyond);
-    void Advise(Hint hint);
+    void Show(Area body, float health, float left, Area beyond, Falls falls);
     void Shatter();
 
-    static inline int _seen = 0;  // lids, since the game was started
+    static inline int _seen = 0;  // that fall by blows, since the game was started
     int _stays = 0;               // frames, unless the boss is still there
     float _health = 0;            // of the last time
     float _scale = 1;             // at which he fits under it

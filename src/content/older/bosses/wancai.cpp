@@ -383,8 +383,7 @@ private:
         void Update(float) override {
             constexpr host::Area kNoseAndTail{{-0.45f, 0}, {0.45f, 0}};
             const float left = Boss->CurrentHealth.rate() / kCastsAt;
-            pellorin::GlassLid::Cover(Boss->Bounds(), Boss->Health(), host::Clamp01(left),
-                                      pellorin::GlassLid::Hint::Break, kNoseAndTail);
+            pellorin::GlassLid::Cover(Boss->Bounds(), Boss->Health(), host::Clamp01(left), kNoseAndTail);
         }
     };
     void Cover(Object& step) { step.Add<UnderLid>().Boss = _defender; }

@@ -1,0 +1,33 @@
+#include "ui/chapter/boss_advice.h"
+
+#include "framework/hierarchy.h"
+#include "localization/text_localizer.h"
+
+namespace pellorin {
+
+void BossAdvice::Fields(FieldList& fields) {
+    fields.Add("Words", Words).Add("Name", Name);
+}
+
+void BossAdvice::Say(std::string_view advice) {
+    constexpr int kOutlives = 3;  // frames: one step of the boss may end before the next begins
+    BossAdvice* line = redev::FindOnce<BossAdvice>().Get();
+    if (!line) {
+        return;
+    }
+    line->_stays = kOutlives;
+    if (auto& words = *line->Words->Owner().Get<redev::LocalizeOnStart>(); words.Original != advice) {
+        words.Original = advice;
+        words.ChangeLanguage();
+    }
+}
+
+void BossAdvice::LateUpdate(float dt) {
+    Words->SetEnabled(_stays > 0);
+    Name->SetEnabled(_stays == 0);
+    if (dt > 0 && _stays > 0) {
+        --_stays;
+    }
+}
+
+}  // namespace pellorin
