@@ -7,7 +7,9 @@
 #include <utility>
 #include <vector>
 
+#include "combat/defensive.h"
 #include "components/camera_prisoner.h"
+#include "content/display/hints.h"
 #include "content/maps/stage_map.h"
 #include "content/paper/figure.h"
 #include "content/stages/stage_parts.h"
@@ -28,6 +30,8 @@
 #include "monsters/targets.h"
 #include "scene/scene_data.h"
 #include "scene/scene_triggers.h"
+#include "ui/chapter/boss_advice.h"
+#include "ui/chapter/glass_lid.h"
 #include "world/ground_checks.h"
 
 namespace content {
@@ -99,10 +103,13 @@ void BurstOf(Object& effect, Vec2 hole, float height) {
     }
 }
 
-// Shows whether it feeds her barrier. It works once, so before the fight nobody can waste it.
+// Shows whether it feeds Nickle's barrier, and that she is under a lid until then. It works once, so before
+// the fight nobody can waste it.
 class BarrierSwitch : public host::Component {
 public:
     void Start() override {
+        constexpr Vec2 kAboveLamp{0, 1.25f};
+        _arrow = AddPointer(Owner(), Owner().Position().XY() + kAboveLamp);
         _look = Owner().Add<host::Sprite>();
         _area = Owner().Parent()->Get<host::Collider>();
     }
@@ -113,9 +120,24 @@ public:
                            boss->MonsterData.Key() == "Lab_DroneBoss" && IsUnused();
         _look->Image = host::FindPicture(feeds ? "boss/drone_boss/switch_on" : "boss/drone_boss/switch_off");
         _area->SetEnabled(feeds);
+        _arrow->SetActive(feeds);
+        if (feeds) {
+            ShowLid(*boss);
+            pellorin::BossAdvice::Say("亮藍燈的箱子護著她，去碰它！");
+        }
     }
 
 private:
+    // Behind her barrier she is small, but can be hit where she would be in her full size.
+    static void ShowLid(const pellorin::Monster& boss) {
+        constexpr float kSmall = 0.6f;
+        const Area struck = boss.Defensive->Bounds();
+        const Vec2 foot{struck.Center().x, struck.min.y}, size = struck.Size() * kSmall;
+        pellorin::GlassLid::Cover({foot - Vec2{size.x / 2, 0}, foot + Vec2{size.x / 2, size.y}},
+                                  boss.Defensive->CurrentHealth.value, 1, {},
+                                  pellorin::GlassLid::Falls::Otherwise);
+    }
+
     bool IsUnused() const {
         const auto* stage = dynamic_cast<const pellorin::SceneData*>(pellorin::SceneEvent::Current);
         return stage && std::ranges::any_of(stage->TriggerEnter, [&](const auto& entry) {
@@ -125,6 +147,7 @@ private:
     }
 
     host::Ref<host::Sprite> _look;
+    host::Ref<Object> _arrow;
     host::Ref<host::Collider> _area;
 };
 

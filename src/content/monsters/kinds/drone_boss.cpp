@@ -67,7 +67,8 @@ std::vector<MonsterDetails> DroneBoss() {
                     {"SpellCard2", 1, 1},
                 },
             .Effects = {{"BarrierFx", "fx/shield_block", 0.8f},
-                        {"BulletGroundSpike", "boss/drone_boss/silver_spout", 0.9f, Rises},
+                        // So many that high signs, which are for 0.9 and more, would hide both who fight.
+                        {"BulletGroundSpike", "boss/drone_boss/silver_spout", 0.85f, Rises, "", 0.85f},
                         {"BulletGroundSpikeEnd", "fx/bolt_hit", 0.4f},
                         {"ControlingFx", "fx/sign_stun", 0, Stays},
                         {"ControlingBreak", "fx/sign_stun"}},
