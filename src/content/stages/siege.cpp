@@ -1,14 +1,18 @@
 #include "content/stages/siege.h"
 
+#include <cmath>
 #include <span>
 #include <string>
 
+#include "content/display/hints.h"
 #include "content/paper/figure.h"
 #include "content/paper/slips.h"
 #include "content/stages/stage_dangers.h"
 #include "content/stages/stage_parts.h"
+#include "framework/geometry.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
+#include "host/drawing/camera.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/body.h"
 #include "host/scene/scene.h"
@@ -209,12 +213,9 @@ void SetUpOwnPot(Object& area, Rect& mark, host::CanvasGroup& waiting) {
     const Vec2 floor{area.Position().x, foot};
     Object& pot = PlaceProp("stage/pot_yours", floor, kPots, 0, &area);
     Object& heap = PlaceProp("stage/pot_heap", floor + Vec2{0, 0.52f}, kPots - 1, 0, &area);
-    Object& arrow = PlaceProp("ui/hint/arrow", floor + Vec2{0, 1.3f}, kSigns, 0, &area);
-    arrow.Add<host::Animator>().Plan = host::PlanOf(*KeepClip(
-        Clip("Here it goes").Loops().Scale("", {{0, {2, 2}}, {0.3f, {2.3f, 1.7f}}, {0.6f, {2, 2}}})));
     auto& signs = pot.Add<ServingSigns>();
     signs.Heap = heap;
-    signs.Arrow = arrow;
+    signs.Arrow = AddPointer(area, floor + Vec2{0, 1.3f});
     signs.Mark = mark;
     signs.Waiting = waiting;
 
@@ -305,40 +306,74 @@ void AddDeliveries(Object& canvas) {
     words.TakesPointer = false;
 }
 
+// Goes round a mark at the screen's edge, and points to what lies behind that.
+class WayArrow : public host::Component {
+public:
+    host::Ref<Object> Goal;
+
+    void LateUpdate(float) override {
+        constexpr float kAround = 62, kMargin = 24;  // points
+        const Vec2 mark = Owner().Parent()->Position().XY();
+        const Vec2 way = host::Camera::Main()->WorldToScreen(Goal->Position()) - mark;
+        Vec2 place = way.Normalized() * kAround;
+        if (mark.y + place.y < kMargin) {  // it would lie below the screen
+            place = {std::copysign(kAround, way.x), kMargin - mark.y};
+        }
+        Owner().Get<Rect>()->SetAnchoredPosition(place);
+        Owner().SetLocalAngles({0, 0, redev::SignedAngle({0, -1}, way)});
+    }
+};
+
+void AddArrow(Object& mark, Object& goal) {
+    AddImage(mark, "Arrow", "ui/hint/arrow", {40, 35}, {}).Owner().Add<WayArrow>().Goal = goal;
+}
+
+// A dish that waits. A warning for the same pot has the same place, so the card lies below that; but the
+// upper pot's keeps up at the bars while there is none, or it would hang among the things of the stage.
+class WaitingDish : public host::Component {
+public:
+    size_t Pot = 0;
+
+    void LateUpdate(float) override {
+        constexpr Vec2 kBelowWarning{0, -104};
+        constexpr size_t kUpper = 1;
+        const auto* stage = dynamic_cast<pellorin::SceneDataTowerDefence*>(pellorin::SceneEvent::Current);
+        if (!stage) {
+            return;
+        }
+        const pellorin::PotToDefence& pot = stage->Pots()[Pot];
+        const bool isFree = Pot == kUpper && pot.Ui.WarnMark &&
+                            pot.Ui.WarnMark->AnchoredPosition() != pot.ReadySymbol->AnchoredPosition();
+        Owner().Get<Rect>()->SetAnchoredPosition(isFree ? Vec2{} : kBelowWarning);
+    }
+};
+
 // Answers what holds the marks of the dishes that wait.
-host::CanvasGroup& AddMarks(Object& canvas) {
+host::CanvasGroup& AddMarks(Object& canvas, host::Scene& stage) {
     AddImage(canvas, "Warn", "stage/pot_warn", {110, 110}, kAway);
     for (const auto& [name, picture] : {std::pair{"_WarnLeft", "stage/pot_warn_left"},
                                         {"_WarnUP", "stage/pot_warn_up"},
                                         {"_WarnRight", "stage/pot_warn_right"}}) {
         AddImage(canvas, name, picture, {110, 110}, kAway);
     }
-    // A warning may stand at the same place, so they lie below.
-    constexpr Vec2 kBelowWarning{0, -116};
     Object& waiting = AddStretched(canvas, "Dishes that wait");
-    struct Ready {
-        const char *Name, *Dish;
-        float ArrowAt, Turn;
-    };
-    for (const Ready& ready : {Ready{"_ReadyLeft", "stage/carry_simmer", -58, -90},
-                               {"_ReadyCenter", "stage/carry_nickle", -58, 180},
-                               {"_ReadyRight", "stage/carry_grill", 58, 90}}) {
-        Object& root = host::CreateRect(ready.Name, &waiting, {84, 84}, kAway).Owner();
-        Object& card = AddCard(root, {88, 80}, kBelowWarning);
-        AddImage(card, "Arrow", "ui/hint/arrow", {36, 32}, {ready.ArrowAt, 0})
-            .Owner()
-            .SetLocalAngles({0, 0, ready.Turn});
-        AddImage(card, "Dish", ready.Dish, {62, 62}, {});
+    size_t number = 0;
+    for (const char* name : {"_ReadyLeft", "_ReadyCenter", "_ReadyRight"}) {
+        const Pot& pot = kDefended[number];
+        Object& root = host::CreateRect(name, &waiting, {84, 84}, kAway).Owner();
+        Object& card = AddCard(root, {88, 80});
+        card.Add<WaitingDish>().Pot = number++;
+        AddArrow(card, *FindOrMakePart(stage, pot.Name));
+        AddImage(card, "Dish", pot.DishPicture, {62, 62}, {});
     }
     return waiting.Add<host::CanvasGroup>();
 }
 
-Rect& AddWayHome(Object& canvas) {
+Rect& AddWayHome(Object& canvas, Object& ownPot) {
     Rect& mark = host::CreateRect("Way home", &canvas, {100, 100}, kAway);
     mark.SetAnchor({0, 0});
-    constexpr Vec2 kAboveWarning{0, 126};
-    AddImage(mark.Owner(), "Pot", "stage/pot_yours", {84, 84}, kAboveWarning);
-    AddImage(mark.Owner(), "Arrow", "ui/hint/arrow", {48, 42}, kAboveWarning + Vec2{0, 62});
+    constexpr Vec2 kAboveWarning{0, 150};
+    AddArrow(AddImage(mark.Owner(), "Pot", "stage/pot_yours", {84, 84}, kAboveWarning).Owner(), ownPot);
     return mark;
 }
 
@@ -363,8 +398,8 @@ void DressSiege(Object& ownPot) {
     Object& canvas = host::CreateCanvas("CanvasTowerDefence", kBelowDisplay).Owner();
     AddBars(canvas);
     AddDeliveries(canvas);
-    host::CanvasGroup& waiting = AddMarks(canvas);
-    SetUpOwnPot(ownPot, AddWayHome(canvas), waiting);
+    host::CanvasGroup& waiting = AddMarks(canvas, stage);
+    SetUpOwnPot(ownPot, AddWayHome(canvas, ownPot), waiting);
     AddRest(stage, ownPot.Position().XY());
 }
 
