@@ -99,6 +99,32 @@ TEST(Stages, NobodyWaitsInSightOfASavePointADoorOrAStove) {
     }
 }
 
+// Who wakes there may hold a key by then, and who looks at the picture holds none: neither is hurt by it.
+TEST(Stages, NothingHurtsWithinThreeStepsOfASavePoint) {
+    constexpr float kSteps = 3;  // cells
+    constexpr std::string_view kDangers[] = {"IceSpike", "PutridHands/", "---Mechanic---/HotSand",
+                                             "[StepToAnimator]"};
+    for (const StagePlan& plan : AllStages()) {
+        const StageMap map(plan.Map);
+        for (const StagePlace& save : plan.Places) {
+            for (const StagePlace& danger : plan.Places) {
+                const bool hurts = std::ranges::any_of(
+                    kDangers, [&danger](auto kind) { return danger.Name.starts_with(kind); });
+                if (!hurts || !save.Name.starts_with("Save")) {
+                    continue;
+                }
+                for (host::Vec2 from : map.Marks(save.Mark)) {
+                    for (host::Vec2 to : map.Marks(danger.Mark)) {
+                        const host::Vec2 away = (to - from) / StageMap::kCell;
+                        EXPECT_GT(std::max(std::abs(away.x), std::abs(away.y)), kSteps)
+                            << plan.Scene << ": " << danger.Name << " beside " << save.Name;
+                    }
+                }
+            }
+        }
+    }
+}
+
 // A ball comes to whoever it sees, a bell has to be stood at, and who wakes doesn't watch the ceiling: none
 // of them leaves him time for a beam.
 TEST(Stages, NoLaserBurnsWhereBallsComeNorOverABellOrASavePoint) {
