@@ -91,9 +91,10 @@ void AddNotice(Object& root) {
     host::CreateRect("06_ItemIfoText", &root, {184, 64}, {531, -297});
 }
 
-// The health card lets through who fights behind it.
+// What lies in a corner of the screen lets through who fights behind it.
 class SeeThrough : public host::Component {
 public:
+    host::Area Covers;  // of the screen
     std::vector<host::Ref<host::CanvasGroup>> Layers;
 
     void LateUpdate(float dt) override {
@@ -106,11 +107,10 @@ public:
     }
 
 private:
-    static bool IsInTheWay() {
-        constexpr host::Area kCard{{0, host::kScreenSize.y - 96}, {322, host::kScreenSize.y}};
+    bool IsInTheWay() const {
         const host::Camera* camera = host::Camera::Main();
         const auto isBehind = [&](const host::Area& figure) {
-            return kCard.Overlaps({camera->WorldToScreen(figure.min), camera->WorldToScreen(figure.max)});
+            return Covers.Overlaps({camera->WorldToScreen(figure.min), camera->WorldToScreen(figure.max)});
         };
         const auto reaches = [&](const host::Collider* body) {
             return body && body->IsActive() && isBehind(body->Bounds());
@@ -131,7 +131,11 @@ private:
 
 void Build(std::string_view) {
     Object& root = host::CreateCanvas("CanvasMain", kOrder).Owner();
+    constexpr Vec2 kCard{322, 96}, kButtons{123, 60};
     auto& card = root.Add<SeeThrough>();
+    card.Covers = {{0, host::kScreenSize.y - kCard.y}, {kCard.x, host::kScreenSize.y}};
+    auto& buttons = root.Add<SeeThrough>();
+    buttons.Covers = {host::kScreenSize - kButtons, host::kScreenSize};
     for (const LayerRow& row : kLayers) {
         const float side = row.From == Corner::TopRight ? 1 : 0;
         Rect& rect = host::CreateRect(row.Name, &root, row.Size);
@@ -140,9 +144,8 @@ void Build(std::string_view) {
         if (row.Picture) {
             Draw(rect.Owner(), row.Picture).TakesPointer = row.From == Corner::TopRight;
         }
-        if (row.From == Corner::TopLeft) {
-            card.Layers.emplace_back(rect.Owner().Add<host::CanvasGroup>());
-        }
+        SeeThrough& corner = row.From == Corner::TopLeft ? card : buttons;
+        corner.Layers.emplace_back(rect.Owner().Add<host::CanvasGroup>());
     }
     for (const char* button : {"08_Setting", "03_ItemBag_Button"}) {
         constexpr Vec2 kUpToTheNext{5, 20};
