@@ -14,6 +14,7 @@
 #include "scene/battle_runtime.h"
 #include "scene/scene_utilities.h"
 #include "scene/start_actions.h"
+#include "ui/chapter/boss_advice.h"
 
 namespace pellorin {
 namespace {
@@ -77,6 +78,8 @@ void PutridBullet::Update(float dt, Vec2 hero) {
 // --- The chase ---
 
 void PutruidChasing::Initialize() {
+    constexpr float kReads = 6;  // seconds
+    BossAdvice::Say("打不死它，往左跑到升降梯！", kReads);
     if (Object* flesh = Root->Find(kFlesh)) {
         quastel::Offensive::Create(AreaOf(*flesh), false, kDeadly);
     }

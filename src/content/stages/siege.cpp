@@ -1,5 +1,6 @@
 #include "content/stages/siege.h"
 
+#include <algorithm>
 #include <cmath>
 #include <span>
 #include <string>
@@ -20,6 +21,7 @@
 #include "host/ui/canvas.h"
 #include "stages/pots.h"
 #include "stages/tower_defence.h"
+#include "ui/chapter/boss_advice.h"
 
 namespace content {
 namespace {
@@ -194,6 +196,11 @@ public:
         Heap->SetLocalScale({0.6f + 0.4f * _heap, _heap, 1});
 
         const bool carries = pellorin::HeroCarriesDish() && !stage->Won();
+        const bool waits = std::ranges::any_of(
+            stage->Pots(), [](const pellorin::PotToDefence& pot) { return pot.CookingDuration <= 0; });
+        if (waits && !carries && stage->MyPotProgress() == 0) {  // who only defends never wins
+            pellorin::BossAdvice::Say("把煮好的菜端進你的鍋子！");
+        }
         const bool isSeen = Owner().Get<host::Sprite>()->IsVisible();
         Arrow->SetActive(carries);
         Waiting->Alpha = carries ? kPale : 1;
@@ -328,23 +335,24 @@ void AddArrow(Object& mark, Object& goal) {
     AddImage(mark, "Arrow", "ui/hint/arrow", {40, 35}, {}).Owner().Add<WayArrow>().Goal = goal;
 }
 
-// A dish that waits. A warning for the same pot has the same place, so the card lies below that; but the
-// upper pot's keeps up at the bars while there is none, or it would hang among the things of the stage.
+// A dish that waits. A warning for the same pot has the same place, so the card lies below that. The upper
+// pot's goes there only while there is one, and leaves room for its arrow: else it would hang in the middle
+// of the stage, like a thing of it.
 class WaitingDish : public host::Component {
 public:
     size_t Pot = 0;
 
     void LateUpdate(float) override {
-        constexpr Vec2 kBelowWarning{0, -104};
+        constexpr Vec2 kBelow{0, -104}, kFarBelow{0, -134};
         constexpr size_t kUpper = 1;
         const auto* stage = dynamic_cast<pellorin::SceneDataTowerDefence*>(pellorin::SceneEvent::Current);
         if (!stage) {
             return;
         }
         const pellorin::PotToDefence& pot = stage->Pots()[Pot];
-        const bool isFree = Pot == kUpper && pot.Ui.WarnMark &&
-                            pot.Ui.WarnMark->AnchoredPosition() != pot.ReadySymbol->AnchoredPosition();
-        Owner().Get<Rect>()->SetAnchoredPosition(isFree ? Vec2{} : kBelowWarning);
+        const bool isWarned =
+            pot.Ui.WarnMark && pot.Ui.WarnMark->AnchoredPosition() == pot.ReadySymbol->AnchoredPosition();
+        Owner().Get<Rect>()->SetAnchoredPosition(Pot != kUpper ? kBelow : isWarned ? kFarBelow : Vec2{});
     }
 };
 

@@ -9,13 +9,12 @@ void BossAdvice::Fields(FieldList& fields) {
     fields.Add("Words", Words).Add("Name", Name);
 }
 
-void BossAdvice::Say(std::string_view advice) {
-    constexpr int kOutlives = 3;  // frames: one step of the boss may end before the next begins
+void BossAdvice::Say(std::string_view advice, float seconds) {
     BossAdvice* line = redev::FindOnce<BossAdvice>().Get();
     if (!line) {
         return;
     }
-    line->_stays = kOutlives;
+    line->_stays = seconds;
     if (auto& words = *line->Words->Owner().Get<redev::LocalizeOnStart>(); words.Original != advice) {
         words.Original = advice;
         words.ChangeLanguage();
@@ -24,10 +23,8 @@ void BossAdvice::Say(std::string_view advice) {
 
 void BossAdvice::LateUpdate(float dt) {
     Words->SetEnabled(_stays > 0);
-    Name->SetEnabled(_stays == 0);
-    if (dt > 0 && _stays > 0) {
-        --_stays;
-    }
+    Name->SetEnabled(_stays <= 0);
+    _stays -= dt;
 }
 
 }  // namespace pellorin

@@ -7,8 +7,8 @@
 
 namespace pellorin {
 
-// A line above the boss's health, in the place of his name: what the hero has to do where blows at the boss
-// alone don't help. Who knows it says so in each of his steps. Lies in the battle's scene.
+// A line above the boss's health, in the place of his name: what the hero has to do where blows alone don't
+// help. Who knows it says so in each of his steps, or for a while. Lies in the battle's scene.
 class BossAdvice : public Component {
 public:
     Ref<Text> Words, Name;
@@ -16,10 +16,11 @@ public:
     void Fields(FieldList& fields) override;
     void LateUpdate(float dt) override;
 
-    static void Say(std::string_view advice);
+    static constexpr float kStep = 0.05f;  // seconds: one step of the boss may end before the next begins
+    static void Say(std::string_view advice, float seconds = kStep);
 
 private:
-    int _stays = 0;  // frames, unless it is said again
+    float _stays = 0;  // seconds, unless it is said again
 };
 
 }  // namespace pellorin
