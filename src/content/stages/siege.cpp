@@ -216,9 +216,10 @@ private:
 };
 
 void SetUpOwnPot(Object& area, Rect& mark, host::CanvasGroup& waiting) {
-    const float foot = area.Position().y - area.Get<host::BoxCollider>()->Size.y / 2;
-    const Vec2 floor{area.Position().x, foot};
+    Vec2& takes = area.Get<host::BoxCollider>()->Size;
+    const Vec2 floor{area.Position().x, area.Position().y - takes.y / 2};
     Object& pot = PlaceProp("stage/pot_yours", floor, kPots, 0, &area);
+    takes.x = std::max(takes.x, pot.Get<host::Sprite>()->Image->WorldArea().Size().x);  // up to its rim
     Object& heap = PlaceProp("stage/pot_heap", floor + Vec2{0, 0.52f}, kPots - 1, 0, &area);
     auto& signs = pot.Add<ServingSigns>();
     signs.Heap = heap;
