@@ -686,8 +686,8 @@ std::string WithRound(std::string_view line, int round) {
 // The lines between "repeat" and "end".
 struct Rounds {
     size_t Begin = 0;
-    int Left = 0, Round = 1;
-    std::string_view Until;  // a condition that ends them early, and has to hold once
+    int Left = 0, Round = 1;  // none are left outside of them
+    std::string_view Until;   // a condition that ends them early, and has to hold once
 
     // Whether there is one more.
     bool GoesOn() {
@@ -724,13 +724,20 @@ Outcome PlayScript(const std::string& file) {
         }
         try {
             if (line == "end") {
-                i = rounds.GoesOn() ? rounds.Begin : i;
+                if (rounds.GoesOn()) {
+                    i = rounds.Begin;
+                } else {
+                    rounds = {};
+                }
             } else if (std::string_view rest = line; TakeWord(rest) == "repeat") {
                 rounds = {i, static_cast<int>(TakeNumber(rest, "number of times"))};
                 if (TakeWord(rest) == "until") {
                     rounds.Until = rest;
-                    while (Condition(rest).Holds() && Trimmed(lines.at(i)) != "end") {
-                        ++i;  // nothing is missing
+                    if (Condition(rest).Holds()) {  // nothing is missing
+                        rounds = {};
+                        while (Trimmed(lines.at(i)) != "end") {
+                            ++i;
+                        }
                     }
                 }
             } else if (IsMeant(line)) {
@@ -738,7 +745,8 @@ Outcome PlayScript(const std::string& file) {
                 ++outcome.Lines;
             }
         } catch (const std::exception& failure) {
-            outcome.Failure = fmt::format("{}:{}: {}: {}", file, i + 1, line, failure.what());
+            const std::string when = rounds.Left > 0 ? fmt::format(", in round {}", rounds.Round) : "";
+            outcome.Failure = fmt::format("{}:{}: {}: {}{}", file, i + 1, line, failure.what(), when);
             return outcome;
         }
     }
