@@ -12,8 +12,8 @@ namespace {
 using host::TextAlign;
 using host::Vec2;
 
-constexpr Vec2 kButton{380, 66};
 constexpr float kLeft = 450, kTop = 322, kStep = 76;
+constexpr Vec2 kButton{380, kStep - 10}, kWords{352, kStep - 28};
 
 constexpr Vec2 ButtonAt(int index) {
     return {kLeft, kTop + kStep * static_cast<float>(index)};
@@ -21,7 +21,6 @@ constexpr Vec2 ButtonAt(int index) {
 constexpr Vec2 WordsAt(int index) {
     return ButtonAt(index) + Vec2{14, 6};
 }
-constexpr Vec2 kWords{352, 48};
 
 const PageLayer kLayers[] = {
     {"90_PauseCard", "ui/pause_card", {404, 26}, {472, 624}},
