@@ -170,9 +170,7 @@ void AddIcon(std::string_view name, Object* parent, std::string_view picture) {
 void BuildDishIcons(std::string_view) {
     Object& icons = host::CreateObject("CuisineIcons");
     for (const auto& [key, dish] : pellorin::CuisineData::AllPairs) {
-        if (const std::string picture = "dish/" + key; host::HasPicture(picture)) {
-            AddIcon(key, &icons, picture);
-        }
+        AddIcon(key, &icons, "dish/" + key);
     }
     AddIcon("DefaultCuisineIcon", nullptr, "ui/dish_unknown");
 }
