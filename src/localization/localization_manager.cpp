@@ -49,6 +49,14 @@ std::string Cell(std::string_view text) {
     return cell;
 }
 
+// Once for each text, which many labels may show.
+void TellMissing(const std::string& text) {
+    static std::unordered_set<std::string> told;
+    if (told.insert(text).second) {
+        LogError("there is no such text in src/localization/texts", text);
+    }
+}
+
 std::string Joined(std::string_view a, std::string_view b, std::string_view c = {}) {
     return std::string(a).append(b).append(c);
 }
@@ -139,6 +147,9 @@ bool LocalizationManager::TryTranslate(std::string_view text, std::string& resul
     }
     auto row = _dictionary.find(result);
     if (row == _dictionary.end()) {
+        if (!_dictionary.empty()) {
+            TellMissing(result);
+        }
         result.insert(0, kNotListed);
         return false;
     }

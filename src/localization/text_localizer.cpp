@@ -37,16 +37,15 @@ void TextLocalizer::Bind() {
 }
 
 void TextLocalizer::Refresh() {
-    Style().Size = static_cast<float>(LocalizationManager::GetFoitSize(_originFontSize));
-    Style().Region = CurrentRegion();
-    Words() = Translated(_originalText);
+    SetText(Translated(_originalText));
 }
 
 const std::string& TextLocalizer::Text() const {
     return _label ? _label->Text : _text->Words;
 }
 void TextLocalizer::SetText(std::string_view text) {
-    Refresh();
+    Style().Size = static_cast<float>(LocalizationManager::GetFoitSize(_originFontSize));
+    Style().Region = CurrentRegion();
     SetRawText(text);
 }
 void TextLocalizer::SetRawText(std::string_view text) {
@@ -58,12 +57,12 @@ void TextLocalizer::SetOriginText(std::string_view source) {
 }
 void TextLocalizer::SetTextFormated(std::string_view source, std::initializer_list<std::string> values) {
     std::string text(source);
-    if (LocalizationManager::Instance && LocalizationManager::Instance->TryTranslate(source, text)) {
-        Refresh();
-    } else {
+    const bool isTranslated =
+        LocalizationManager::Instance && LocalizationManager::Instance->TryTranslate(source, text);
+    SetText(values.size() == 0 ? text : FormatText(text, std::span(values.begin(), values.size())));
+    if (!isTranslated) {
         DefaultSetting();
     }
-    SetRawText(values.size() == 0 ? text : FormatText(text, std::span(values.begin(), values.size())));
 }
 
 void TextLocalizer::DefaultSetting() {

@@ -2,6 +2,7 @@
 
 #include "engine/settings.h"
 #include "framework/text.h"
+#include "host/base/log.h"
 #include "host/scene/object.h"
 #include "host/scene/world.h"
 #include "host/storage/files.h"
@@ -58,6 +59,7 @@ TEST_F(Localization, ShowsTheBestThatThereIs) {
         EXPECT_EQ(manager.TryTranslate(one.Text, shown), one.Translated) << one.Language << one.Text;
         EXPECT_EQ(shown, one.Shown);
     }
+    EXPECT_EQ(host::LastLogError(), "there is no such text in src/localization/texts");
     EXPECT_EQ(manager.Languages().size(), 7u);
     EXPECT_EQ(manager.Languages()[1], "English");
 }

@@ -96,12 +96,10 @@ Text& CreateTextLabel(const ColorMap& colors, const Object& root, std::string_vi
 void Describe(TextLocalizer& label, std::string_view source, std::string_view words) {
     std::string translated;
     const LocalizationManager* texts = LocalizationManager::Instance;
-    if (texts && texts->TryTranslate(source, translated)) {
-        label.Refresh();
-    } else {
+    label.SetText(words);
+    if (!texts || !texts->TryTranslate(source, translated)) {
         label.DefaultSetting();
     }
-    label.SetRawText(words);
     label.SetAutoSize(true);
 }
 
