@@ -27,7 +27,7 @@ protected:
         _battle->MainThreadStart();
         RegisterScene("Clearing", [](std::string_view) {
             const content::StageMap map(".......\n.......\n...@...\n#######");
-            content::BuildGround(map, content::FindRegion({}));
+            content::BuildGround(map, content::FindRegion("forest"));
             CreateObject("Camera").Add<Camera>();
             content::BuildOlderHero(map.Mark('@'), content::MakeOlderMeals());
         });

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "host/base/log.h"
 #include "host/drawing/picture.h"
 
 namespace content {
@@ -52,6 +53,7 @@ const Region& FindRegion(std::string_view name) {
             return region;
         }
     }
+    host::LogError("there is no such region", name);
     return kRegions[0];
 }
 

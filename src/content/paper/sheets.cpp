@@ -170,10 +170,7 @@ void HangMist(const Region& region, Vec2 place, SheetName before, float depth, f
 }  // namespace
 
 void HangSheets(const Region& region, Vec2 place, float start, std::string_view story) {
-    std::string prefix = fmt::format("bg/{}_", FileName(region));
-    if (!host::HasPicture(prefix + std::string(kSheets[kMist].Name))) {
-        prefix = "bg/forest_";
-    }
+    const std::string prefix = fmt::format("bg/{}_", FileName(region));
     for (SheetName each : {kMist, kFar, kMiddle, kNear, kRoof, kFront}) {
         const Sheet& sheet = kSheets[each];
         const bool isStory = each == kMiddle && !story.empty();

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -163,7 +164,12 @@ const Faces::value_type* FaceOf(const pellorin::Sentence& line) {
             face = FaceNamed(fmt::format("{} {}", line.Portrait, mark));
         }
     }
-    return face ? face : FaceNamed(line.Portrait);
+    face = face ? face : FaceNamed(line.Portrait);
+    if (static std::set<std::string> told;
+        !face && !line.Portrait.empty() && told.insert(line.Portrait).second) {
+        host::LogError("there is no such portrait in art/face/faces.tsv", line.Portrait);
+    }
+    return face;
 }
 
 const Picture* PortraitBy(const Faces::value_type* face) {

@@ -15,7 +15,8 @@ namespace content {
 
 // A rice cooker that keeps the game warm. It opens when the hero touches it, and closes when he touches
 // another one.
-host::Object& PlaceSavePoint(std::string_view name, host::Vec2 place, const Region& region = FindRegion({}));
+host::Object& PlaceSavePoint(std::string_view name, host::Vec2 place,
+                             const Region& region = FindRegion("forest"));
 
 // A door with a curtain in the region's colours. Its exit in the stage's description says where it leads; who
 // comes through it from the other side stands before it.
