@@ -71,7 +71,7 @@ Dialogues2& Dialogues2::Named(std::string_view key) {
             }
         }
     }
-    throw std::invalid_argument("the story has no conversation " + std::string(key));
+    throw std::invalid_argument("there is no conversation '" + std::string(key) + "'");
 }
 
 }  // namespace pellorin

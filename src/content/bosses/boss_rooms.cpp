@@ -488,7 +488,7 @@ void DressSimmersStart(Object& actor) {
     if (!pellorin::Dialogues2::Named("SimmerBossEnd").IsTalked()) {
         ComeToHimself(actor, "SimmerBossEnd", "SimmerBossBeaten");
         actor.Add<RunsAhead>().Next =
-            *FindOrMakePart(actor.InScene(), "SimmerBossEndcutscene/StartingPerformance");
+            NeededPart(actor.InScene(), "SimmerBossEndcutscene/StartingPerformance");
     }
 }
 

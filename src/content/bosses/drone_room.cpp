@@ -193,7 +193,7 @@ void PlaceComfort() {
         PlaceProp(who, Vec2{kMiddle + at, kCellar}, kActors, 0, &company).SetActive(false);
         at += kApart;
     }
-    company.Add<Comfort>().AtExit = *FindOrMakePart(company.InScene(), "ExitTail/AnimatorDebut");
+    company.Add<Comfort>().AtExit = NeededPart(company.InScene(), "ExitTail/AnimatorDebut");
 }
 
 // --- The silver rises from the cellar to the hall ---
@@ -305,7 +305,7 @@ void FillCellar(Object& trigger) {
 
 void Cast(Object& exit) {
     constexpr float kFalls = 0.5f;
-    Object& stage = *FindOrMakePart(exit.InScene(), "ExitTail/AnimatorDebut");
+    Object& stage = NeededPart(exit.InScene(), "ExitTail/AnimatorDebut");
     stage.SetPosition({stage.Position().x, kHall, 0});
     PlaceProp("npc/nickle", stage.Position().XY(), kActors, 0, &stage).SetName("Nickle");
     PlaceProp("boss/drone_boss", stage.Position().XY(), kActors, 0, &stage).SetName("Suit");
@@ -356,7 +356,7 @@ void HangScanners() {
         at += 0.3f;
     }
     hang("LabDoor (15)", "LabDoorOpen", {kLeft + 0.3f, kEntry - 1.3f});
-    Object& door = *FindOrMakePart(host::ActiveScene(), "LabDoor (15)");
+    Object& door = NeededPart(host::ActiveScene(), "LabDoor (15)");
     host::AnimatorPlan plan("Lab door's button");
     plan.State("LabDoorOpen");
     host::CreateObject("Button", &door).Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
@@ -365,7 +365,7 @@ void HangScanners() {
 }  // namespace
 
 void DressDroneRoom(Object& exit) {
-    const auto find = [&](std::string_view path) -> Object& { return *FindOrMakePart(exit.InScene(), path); };
+    const auto find = [&](std::string_view path) -> Object& { return NeededPart(exit.InScene(), path); };
     LayFloor(find("AllBlock/[HitToBreak]"), kEntryHole, kEntry);
     LayFloor(find("AllBlock/[HitToBreak2]"), kHallHole, kHall);
     BurstOf(find("BreakEffect"), kEntryHole, kEntry);

@@ -201,7 +201,7 @@ void MakeEyes() {
 void MakeString() {
     Object& head = Root("NoodleBall");
     Part(head, "Ball", "boss/putrid/string_head", {}, 13);
-    Holder(*FindOrMakePart(host::ActiveScene(), "Putrid"), "FingerPoint", {2.4f, 1});
+    Holder(NeededPart(host::ActiveScene(), "Putrid"), "FingerPoint", {2.4f, 1});
     Plays(
         head,
         Clip("A ball of noodles rolls").Loops().Turn("Ball", {{0, 0}, {0.9f, 360}}, host::Between::Straight));
@@ -360,7 +360,7 @@ void MakeHandToBag() {
 }  // namespace
 
 void AddLastBossPatterns() {
-    const Vec2 room = FindOrMakePart(host::ActiveScene(), "ShaftRoom")->Position().XY();
+    const Vec2 room = NeededPart(host::ActiveScene(), "ShaftRoom").Position().XY();
     ShowBullets();
     std::ranges::for_each(kArms, MakeArm);
     MakeHonest(room + Vec2{0, 1.35f});

@@ -39,7 +39,7 @@ constexpr Vec2 kParked{-60, -60};  // templates that wait unseen
 
 // No search reaches into a scene that is being built.
 Object& Placed(std::string_view name) {
-    return *FindOrMakePart(host::ActiveScene(), name);
+    return NeededPart(host::ActiveScene(), name);
 }
 
 Object& Root(std::string_view name, Vec2 place) {

@@ -143,7 +143,7 @@ const Clip* FilmFrom(Vec2 simmer, float hero) {
 
 Object& PlaceOpening(Vec2 place) {
     constexpr int kHeroOrder = 5;
-    Object& stage = *FindOrMakePart(host::ActiveScene(), "[Talker]FirstIntro");
+    Object& stage = NeededPart(host::ActiveScene(), "[Talker]FirstIntro");
     Object& film = host::CreateObject(kFilm, &stage);
     film.SetLocalPosition({});
     Object& zombie = host::CreateObject("Zombie", &film);

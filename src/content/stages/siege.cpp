@@ -133,7 +133,7 @@ void AddSteam(Object& pot, float height) {
 }
 
 void SetUpPot(const Pot& row, host::Scene& stage) {
-    Object& pot = *FindOrMakePart(stage, row.Name);
+    Object& pot = NeededPart(stage, row.Name);
     const Vec2 floor = pot.Position().XY() - kHeroStands;
     pot.SetPosition(floor + kMiddle);
     Object& look = PlaceProp(row.Picture, floor, kPots, 0, &pot);
@@ -393,7 +393,7 @@ void AddRest(host::Scene& stage, Vec2 floor) {
     spark.SetName("FX_Heal_Big");
     PlaceCandy("SpeedUp", kOutOfSight);
     At("Reenforce", floor);
-    Object& helpers = *FindOrMakePart(stage, "ReenForcePerformance");
+    Object& helpers = NeededPart(stage, "ReenForcePerformance");
     StandOnGround(helpers);
 }
 

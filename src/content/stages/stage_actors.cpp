@@ -1,5 +1,7 @@
 #include "content/stages/stage_actors.h"
 
+#include <stdexcept>
+
 #include "content/bosses/boss_rooms.h"
 #include "content/bosses/drone_room.h"
 #include "content/bosses/last_boss_stage.h"
@@ -13,6 +15,7 @@
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/animation/director.h"
+#include "host/base/log.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 
@@ -133,7 +136,7 @@ void DressLanding(Object& lying) {
     PlaceProp("npc/hero_in_bed", bed, 0, 0, &lying);
     AddSwitchedSound(lying, "Thud", "event:/Extras/Lands");
     constexpr float kHits = 0.5f, kHighest = 0.75f, kLies = 1, kHeard = 0.3f;
-    const Vec2 seat = FindOrMakePart(lying.InScene(), "ark_toilet")->Position().XY() - bed;
+    const Vec2 seat = NeededPart(lying.InScene(), "ark_toilet").Position().XY() - bed;
     Clip waits("The hero is still in space"), lands("The hero lands");
     waits.Switch("Falls", 0, 0).Switch("hero_in_bed", 0, 0);
     lands.Switch("Falls", 0, kLies)
@@ -192,7 +195,7 @@ void DressFilmNight(Object& company) {
     Object& sofa = PlaceProp("prop/ark_sofa", middle, kSofa, 0, &company);
     company.Get<host::BoxCollider>()->Size.x = sofa.Get<host::Sprite>()->Image->WorldArea().Size().x;
     PlaceProp("npc/sleepers", middle, kPersonOrder, 0, &company);
-    const Object& television = *FindOrMakePart(company.InScene(), "EndofTheGame/ark_television");
+    const Object& television = NeededPart(company.InScene(), "EndofTheGame/ark_television");
     PlaceProp("npc/on_television", television.Position().XY(), kPersonOrder + 1, 0, &company);
     PlaceProp("fx/dusk", middle + kBeforeScreen, kDusk, 0, &company).SetLocalScale({kRoom.x, kRoom.y, 1});
     for (const Seat& seat : kSeats) {
@@ -269,7 +272,11 @@ void DressActors(host::Scene& stage) {
     DressExtras(stage);
     for (const ActorRow& row : kRows) {
         if (row.Stage == stage.Name()) {
-            row.Dress(*FindOrMakePart(stage, row.Path));
+            try {
+                row.Dress(NeededPart(stage, row.Path));
+            } catch (const std::out_of_range& missing) {
+                host::LogError(missing.what(), row.Stage);
+            }
         }
     }
 }

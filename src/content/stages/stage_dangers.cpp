@@ -92,7 +92,7 @@ Object& PlacePlate(std::string_view path, Vec2 from, Vec2 to) {
     Object& root = host::CreateObject(top);
     root.SetPosition(from);
     const std::string moved(path.substr(std::min(path.size(), top.size() + 1)));
-    Object& plate = *FindOrMakePart(root.InScene(), path);
+    Object& plate = NeededPart(root.InScene(), path);
     AddSheet(plate, "Picture", "stage/plate", {}, kOnGround);
     plate.Add<host::Body>().Kind = host::BodyKind::Kinematic;
     auto& floor = plate.Add<host::BoxCollider>();

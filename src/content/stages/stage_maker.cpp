@@ -167,7 +167,11 @@ constexpr Kind kKinds[] = {
     // Of the ride up the mountain.
     {"Road ", [](auto&, auto& thing) { PlaceRoad(thing.What, thing.Place); }},
     {"Ride ", [](auto&, auto& thing) { PlaceMissionStart(thing.What, thing.Place); }},
-    {"Puddle ", [](auto&, auto& thing) { PlacePuddle(thing.What, thing.Place); }},
+    {"Puddle ",
+     [](auto&, auto& thing) {
+         KnownIngredient(thing.What);
+         PlacePuddle(thing.What, thing.Place);
+     }},
     {"Canvas_Escorting", [](auto&, auto&) { BuildCarHealth(); }},
 };
 
@@ -394,10 +398,14 @@ void Build(const StagePlan& plan) {
                 tell("the map has no such mark");
                 continue;
             }
+            const size_t before = scene.Roots().size();
             try {
                 Place(stage, place.Name, map.Marks(place.Mark));
-            } catch (const std::out_of_range& unknown) {
+            } catch (const std::logic_error& unknown) {
                 tell(unknown.what());
+                while (scene.Roots().size() > before) {
+                    host::DestroyNow(scene.Roots().back());  // what it had begun
+                }
             }
         }
     }

@@ -1,7 +1,10 @@
 #include "content/stages/stage_parts.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <map>
+#include <stdexcept>
 #include <vector>
 
 #include "content/stages/stage_actors.h"
@@ -109,6 +112,11 @@ Object* FindOrMakePart(host::Scene& stage, std::string_view path) {
         part->SetLocalPosition({});
     }
     return part;
+}
+
+Object& NeededPart(host::Scene& stage, std::string_view path) {
+    Object* part = FindOrMakePart(stage, path);
+    return part ? *part : throw std::out_of_range(fmt::format("the stage's map has no '{}'", path));
 }
 
 host::Area FightView(Vec2 mark) {

@@ -18,6 +18,8 @@ void AddNeededParts(host::Scene& stage, const pellorin::StageNeeds& needs);
 
 // What lies at the path, made as far as it doesn't exist; none where there is no object of the first name.
 host::Object* FindOrMakePart(host::Scene& stage, std::string_view path);
+// The same for whoever can't be dressed without it: a misspelt mark of the map is told, not a crash.
+host::Object& NeededPart(host::Scene& stage, std::string_view path);
 
 // Something that only holds others, made if nothing bears its name.
 host::Object& FindOrMakeRoot(host::Scene& stage, std::string_view name);
