@@ -119,7 +119,11 @@ void DrawGround(float width, float height) {
 void BuildMoves(std::string_view scene) {
     FillTable();
     const std::string_view key = scene.substr(scene.find('_') + 1);
-    const Object& asset = *content::BuildMonsterAsset(pellorin::MonsterData2::FindByString(key));
+    const Object* made = content::BuildMonsterAsset(pellorin::MonsterData2::FindByString(key));
+    if (!made) {
+        return;  // that is logged
+    }
+    const Object& asset = *made;
     const Vec2 body = asset.Find("Prefab/DamageReciever")->Get<host::BoxCollider>()->Size;
     const Vec2 cell{std::max(body.x * 2.2f, 1.25f), std::max(body.y * 1.5f, 1.35f)};
     std::vector<const Clip*> clips;

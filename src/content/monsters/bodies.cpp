@@ -593,6 +593,9 @@ Object* BuildMonsterAsset(const pellorin::MonsterData2& kind) {
         host::LogWarning("monster " + kind.Key() + " has no look");
         return nullptr;
     }
+    if (kind.Sections.empty() && kind.Actions.empty()) {
+        host::LogWarning("monster " + kind.Key() + " has neither health nor attacks");
+    }
     return &BodyMaker(kind, *look).Make();
 }
 
