@@ -42,7 +42,8 @@ void ItemData::Apply(Ingredient& ingredient) {
 void ItemData::Apply(pellorin::CuisineData& dish) {
     _key = dish.IdInString;
     Name().Original = dish.Name;
-    Description().Original = dish.GetDescription(0);
+    Description().Original = dish.Description;
+    Describes = [&dish] { return dish.GetDescription(0); };
     Sprite = pellorin::GetCuisineIcon(dish.IdInString);
 }
 
