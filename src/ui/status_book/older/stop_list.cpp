@@ -25,6 +25,16 @@ std::span<TelportingStopData* const> Stops() {
     return TelportingStopData::DataIncludingOldData();
 }
 
+void ShowName(TextLocalizer& label, TelportingStopData* stop, Color known) {
+    const bool isKnown = stop && !stop->IsLocked();
+    if (isKnown && stop->Key.empty()) {
+        label.SetText(stop->Name);  // a developer's stop bears its scene's name, which nobody translates
+    } else {
+        label.SetOriginText(isKnown ? std::string_view(stop->Name) : UiPages::locked);
+    }
+    label.SetColor(isKnown ? known : kUnknown);
+}
+
 class CloseButton : public Component, public PointerClickListener {
 public:
     TeleportingUi3* State = nullptr;
@@ -82,10 +92,7 @@ TelportingStopData* TeleportingUi3::StopAt(int row) const {
 }
 
 void TeleportingUi3::RefreshName(size_t row) {
-    TelportingStopData* stop = StopAt(static_cast<int>(row));
-    const bool isKnown = stop && !stop->IsLocked();
-    _leftNames[row].SetOriginText(isKnown ? std::string_view(stop->Name) : UiPages::locked);
-    _leftNames[row].SetColor(isKnown ? _okayColor : kUnknown);
+    ShowName(_leftNames[row], StopAt(static_cast<int>(row)), _okayColor);
 }
 
 void TeleportingUi3::Refresh() {
@@ -95,8 +102,7 @@ void TeleportingUi3::Refresh() {
     TelportingStopData* stop = StopAt(_index);
     const bool isKnown = stop && !stop->IsLocked();
     SetSpriteAndEnable(*_snapShot, isKnown ? GetSnap(_snapsScene, stop->GetSpriteKey()) : nullptr);
-    _selectedName.SetOriginText(isKnown ? std::string_view(stop->Name) : UiPages::locked);
-    _selectedName.SetColor(isKnown ? _selectedColor : kUnknown);
+    ShowName(_selectedName, stop, _selectedColor);
     _pager.Refresh(_currentPage + 1, MaxPage() + 1);
 }
 
