@@ -8,7 +8,8 @@
 namespace pellorin {
 namespace {
 
-constexpr float kFlightSeconds = 0.2f, kArrived = 1;  // the second in points
+constexpr float kFlightSeconds = 0.2f;
+constexpr float kShrinksFrom = 160, kArrived = 1;  // points from where it lands
 constexpr float kFrameSeconds = 1.0f / 12;
 
 }  // namespace
@@ -32,8 +33,14 @@ bool FlyingItemEffect::IsArrived() {
     }
     Object& item = _flyingItem->Owner();
     const Vec2 from = item.Position().XY(), center = GetCenter(*_flyingTo);
+    const float left = (center - from).Length();
     item.SetPosition(Smooth(from, center, _vel, kFlightSeconds, Time().UnscaledDelta));
-    if ((center - from).Length() >= kArrived) {
+    // It lands no larger than its place, or it would cover the words beside that.
+    const Vec2 room = _flyingTo->Size(), own = _flyingItem->Size();
+    const float fits = std::min({1.0f, room.x / own.x, room.y / own.y});
+    const float scale = Lerp(fits, 1, std::min(left / kShrinksFrom, 1.0f));
+    item.SetLocalScale({scale, scale, 1});
+    if (left >= kArrived) {
         return false;
     }
     _flyingTo = nullptr;
