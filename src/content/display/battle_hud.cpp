@@ -21,6 +21,7 @@
 #include "ui/chapter/hud_parts.h"
 #include "ui/chapter/new_hints.h"
 #include "ui/chapter/status_bars.h"
+#include "world/interactable.h"
 
 namespace content {
 namespace {
@@ -397,18 +398,25 @@ host::Animator& AddDeath(Object& hud) {
 
 // --- The prompt ---
 
-// Keeps the prompt above the hero's head.
+// Keeps the prompt above the hero's head, and above the faces of who sits in what he stands before: such a
+// thing has a part "Prompt" at that height.
 class OverHero : public host::Component {
 public:
     static constexpr int kOrder = redev::quastel::CameraController::kOrder + 1;  // or it lags behind a fall
 
     void LateUpdate(float) override {
-        constexpr host::Vec3 kAboveFeet{0, 1.05f, 0};
+        constexpr Vec2 kAboveFeet{0, 1.05f};
         const auto* hero = redev::IHero::Instance.Get();
         const host::Camera* camera = host::Camera::Main();
         if (hero && camera) {
-            redev::WorldToLocalScaledAnchoredPosition(host::Vec3(hero->WorldPosition()) + kAboveFeet, *camera,
-                                                      *Owner().Get<Rect>(), *Owner().Parent()->Get<Rect>());
+            Vec2 place = hero->WorldPosition() + kAboveFeet;
+            const auto* thing =
+                dynamic_cast<const host::Component*>(redev::quastel::Interactable::Current.Get());
+            if (const Object* higher = thing ? thing->Owner().Find("Prompt") : nullptr) {
+                place.y = std::max(place.y, higher->Position().y);
+            }
+            redev::WorldToLocalScaledAnchoredPosition(place, *camera, *Owner().Get<Rect>(),
+                                                      *Owner().Parent()->Get<Rect>());
         }
     }
 };

@@ -307,6 +307,7 @@ Object& PlaceMissionStart(std::string_view conversation, Vec2 place) {
     holder.Add<host::SortingGroup>().Order = kDeviceOrder;
     BuildCar(host::CreateObject("Car", &holder));
     AddPatient(holder);
+    host::CreateObject("Prompt", &start).SetPosition(place + kRoof + Vec2{0, 0.35f});
     start.Get<host::BoxCollider>()->Size = {2.6f, 0.7f};
     auto& talk = start.Add<redev::quastel::TalkingTrigger_SavingGrillStart>();
     talk._ToTalks = {std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named(conversation))};
