@@ -57,7 +57,7 @@ const PageLayer kLayers[] = {
     {"09_TeleportStopSpot_Off", "ui/lamp_off", kLamps, kLamp},
     {"08_TeleportStopSpot_On", "ui/lamp_on", kLamps, kLamp},
     {"23_TeleportStopHere", "ui/traveller", kLamps + Vec2{-17, 32}, {56, 56}},
-    {"08_TeleportStopSelect", "ui/stop_choice", kLamps + Vec2{-11, -11}, {44, 52}},
+    {"08_TeleportStopSelect", "ui/stop_choice", kLamps + Vec2{-7, -11}, {36, 52}},
     {"24_Legend", "", {40, 688}, {1200, 28}},
     {"25_Go", "", {500, 500}, {280, 80}},
     {"26_Leave", "", {930, 512}, {250, 56}},
