@@ -59,8 +59,8 @@ const PageLayer kLayers[] = {
     {"23_TeleportStopHere", "ui/traveller", kLamps + Vec2{-17, 32}, {56, 56}},
     {"08_TeleportStopSelect", "ui/stop_choice", kLamps + Vec2{-7, -11}, {36, 52}},
     {"24_Legend", "", {40, 688}, {1200, 28}},
-    {"25_Go", "", {500, 500}, {280, 80}},
-    {"26_Leave", "", {930, 512}, {250, 56}},
+    {"25_Go", "", {440, 500}, {400, 80}},
+    {"26_Leave", "", {930, 500}, {250, 80}},
 
     // How much of a place is found isn't told yet.
     {"06_CollectPercentBar", "", {0, 0}, {10, 10}},

@@ -308,14 +308,6 @@ void CraftPage::HideSlotKey() const {
     }
 }
 
-void CraftPage::NameCraftButton(std::string_view words) const {
-    auto* caption = CraftButton->GetBelow<LocalizeOnStart>(true);
-    if (caption && caption->Original != words) {
-        caption->Original = words;
-        caption->ChangeLanguage();
-    }
-}
-
 void CraftPage::Fly(int from, const Rect& target, const Picture* icon) {
     _flyingItem->Fly(_cellRects.at(from)->Owner().Position().XY(), target, icon);
 }

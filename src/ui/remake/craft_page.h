@@ -126,7 +126,6 @@ protected:
     Object& Layer(std::string_view name) const { return IgnoingNumberFind(&Root->Owner(), name); }
     Object& Frame(std::string_view name) const;  // hidden, and out of the pointer's way
     Text& Label(std::string_view layer, std::string_view original) const;
-    void NameCraftButton(std::string_view words) const;
     Ref<Object> CraftButton;
 
 private:

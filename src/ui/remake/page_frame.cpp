@@ -103,6 +103,14 @@ void Describe(TextLocalizer& label, std::string_view source, std::string_view wo
     label.SetAutoSize(true);
 }
 
+void Rename(const Object& captioned, std::string_view words) {
+    auto* caption = captioned.GetBelow<LocalizeOnStart>(true);
+    if (caption && caption->Original != words) {
+        caption->Original = words;
+        caption->ChangeLanguage();
+    }
+}
+
 Image& ImageSnap(const Object& root, std::string_view layer) {
     const Object& place = IgnoingNumberFind(&root, layer);
     Image& image = CreateRect(LayerKey(layer), place.Parent()).Owner().Add<Image>();

@@ -40,6 +40,8 @@ Text& CreateTextLabel(const ColorMap& colors, const Object& root, std::string_vi
                       std::string_view templatePath, Color unknown = {0, 0, 0, 0});
 // Words that are put together already, in the language's letters if their source text is translated.
 void Describe(TextLocalizer& label, std::string_view source, std::string_view words);
+// Other words on a button or card that has a caption, in the player's language.
+void Rename(const Object& captioned, std::string_view words);
 // An empty image in the layer's place.
 Image& ImageSnap(const Object& root, std::string_view layer);
 void Hide(const Object& root, std::span<const std::string_view> layers);

@@ -135,7 +135,7 @@ void WeaponUIRemake::RefreshDetail(WeaponData2Base* weapon) {
     _handName.SetAutoSize(true);
     _handMarks[0]->Tint = weapon && weapon->MainHand() ? kWhite : kAside;
     _handMarks[1]->Tint = weapon && !weapon->MainHand() ? kWhite : kAside;
-    NameCraftButton(weapon && weapon->IsCrafted() ? "拿起來" : "打造！");
+    Rename(*CraftButton, weapon && weapon->IsCrafted() ? "拿起來" : "打造！");
     CraftButton->SetActive(weapon && CanCraft && weapon->CanCraft() && !weapon->IsEquiped());
 }
 
