@@ -112,7 +112,8 @@ void BuildPausePage(std::string_view) {
     settings.Find("29_KeyboradBindingBG")->Add<host::Image>().Tint = kDim;
     Caption(settings, "70_StickHint", "左搖桿走路，右搖桿瞄準。", 22, kInk);
     host::Text& now = Caption(settings, "28_KeyboradBinding", "請直接按下", 24, kAccentShade);
-    now.Owner().Get<host::Rect>()->SetAnchoredPosition({0, -26});
+    now.Style.Wrap = false;
+    now.Owner().Get<host::Rect>()->Stretch(44).SetAnchoredPosition({0, -26});
     settings.SetActive(false);
     AddTemplates("CanvasPrefab", {{"TextSans_14", 26}});
 }

@@ -73,7 +73,7 @@ void KeyTab::ShowValues() {
 void KeyTab::Capture(int row, int column) {
     PageSounds::Click();
     MainEngine& engine = *MainEngine::Instance();
-    Ui.PopConfigOverlay(Input().InputsCanConfigInKeyboard()[row]->Name);
+    Ui.PopConfigOverlay(Input().InputsCanConfigInKeyboard()[row]->Name, "按任意鍵，Esc 也算");
     engine.SetNextInputState(std::make_shared<SystemSetting::KeyConfig>(Ui.shared_from_this(), row, column));
 }
 
@@ -147,7 +147,7 @@ void JoystickConfig::Click(Rect&, pellorin::MainEngine& engine) {
 }
 
 void JoystickConfig::Capture(pellorin::MainEngine& engine) {
-    Ui.PopConfigOverlay(Input().InputsForJoystick()[_index]->Name);
+    Ui.PopConfigOverlay(Input().InputsForJoystick()[_index]->Name, "請直接按下");
     engine.SetNextInputState(
         std::make_shared<JoystickConfigState>(Ui.shared_from_this(), Ui.Share(*this), _index));
 }

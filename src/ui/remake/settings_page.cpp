@@ -327,10 +327,11 @@ void SystemUi::LightReset(bool on) {
     _resetFrame->SetActive(on);
 }
 
-void SystemUi::PopConfigOverlay(std::string_view input) {
+void SystemUi::PopConfigOverlay(std::string_view input, std::string_view request) {
     for (std::string_view layer : {"29_KeyboradBindingBG", "28_KeyboradBinding"}) {
         Layer(_sheet, layer).SetActive(true);
     }
+    Rename(Layer(_sheet, "28_KeyboradBinding"), request);
     Toggle(_overlay.Owner(), true);
     _overlay.SetOriginText(input);
 }

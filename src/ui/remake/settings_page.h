@@ -89,7 +89,7 @@ public:
     // A label of its own in place of that one, for the pointer.
     void ShowCommand(std::string_view words, std::function<void()> command);
     // A card over the page that asks for a key, by what the key is for.
-    void PopConfigOverlay(std::string_view input);
+    void PopConfigOverlay(std::string_view input, std::string_view request);
     void ClearKeyConfigOverlay();
     Rect& KeyFrame() const { return *_keyFrame; }  // around a key that the pointer is on
 
