@@ -36,7 +36,8 @@ void DropPictures();
 void OutgrowPictures();
 void DropPicture(int index);  // this one alone, when it shows something else
 void DropGlyphs();
-void SendGlyphs();  // between two frames: those that are new can be drawn from now on
+void SendGlyphs();       // between two frames: those that are new can be drawn from now on
+void GiveLettersTime();  // as much as they want, in this frame
 void DropSheets();
 
 // What stands still. In a window it draws the first time and from then on copies that, until DropStill or

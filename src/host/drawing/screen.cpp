@@ -43,6 +43,7 @@ struct Screen {
     std::vector<Drawing> Drawings;
     bool PointerShown = true;
     int Quality = kBestQuality;
+    bool WaitsForTexts = false;
     PixelArea PhotoPart;
     std::function<void(Pixels)> Develop;  // the photo that somebody waits for
 } screen;
@@ -406,12 +407,21 @@ void AddDrawing(int order, void (*draw)()) {
 void DrawFrame() {
     if (screen.Renderer) {
         MeasurePixels();
+        if (std::exchange(screen.WaitsForTexts, false)) {
+            device::GiveLettersTime();
+            DrawAll();  // which tells the letters that it needs
+            device::SendGlyphs();
+        }
         DrawAll();
         HandOverPhoto();
         SDL_RenderPresent(screen.Renderer);
         device::RestPictures();
         device::SendGlyphs();
     }
+}
+
+void WaitForTexts() {
+    screen.WaitsForTexts = true;
 }
 
 std::vector<std::byte> CapturePng() {

@@ -63,6 +63,9 @@ void AddDrawing(int order, void (*draw)());
 
 // Draws everything and shows it.
 void DrawFrame();
+// The next frame waits for its letters, however many are new. Else they share a frame's time, and whoever
+// changes all texts at once, as another language does, would show a page without any for a moment.
+void WaitForTexts();
 // Draws everything anew and answers it as a PNG file of 1280 x 720 points; opens a screen in memory if there
 // is none.
 std::vector<std::byte> CapturePng();

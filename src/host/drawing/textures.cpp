@@ -188,6 +188,10 @@ bool HasTimeToMake(New what) {
     return making[static_cast<size_t>(what)] < kMostMaking || !MayBeLate();
 }
 
+void GiveLettersTime() {
+    making[static_cast<size_t>(New::Letter)] = Milliseconds::min();
+}
+
 CountMaking::~CountMaking() {
     making[static_cast<size_t>(_what)] += std::chrono::steady_clock::now() - _begin;
 }
