@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <utility>
 
 #include "host/base/smooth.h"
 #include "host/drawing/sprite.h"
@@ -14,17 +15,24 @@ namespace {
 
 using host::Vec2;
 
-// Up to the wall that ends the way; slopes and planks don't.
-float FreeWay(Vec2 from, float way) {
+// Up to the wall, or ceiling, that ends the way; slopes and planks don't.
+float FreeWay(Vec2 from, Vec2 side, float way) {
     constexpr float kSteep = 0.9f;
     static std::vector<host::RayHit> hits;  // kept for its memory
     hits.clear();
-    host::CastRay(from, {way, 0}, std::abs(way), hits, {.Layers = 1, .Triggers = false});
-    const auto wall = std::ranges::find_if(hits, [](const host::RayHit& hit) {
+    host::CastRay(from, side, way, hits, {.Layers = 1, .Triggers = false});
+    const auto wall = std::ranges::find_if(hits, [side](const host::RayHit& hit) {
         const auto* plank = hit.Hit->Owner().Get<host::OneWayPlatform>();
-        return std::abs(hit.Normal.x) > kSteep && !(plank && plank->OneWay);
+        return std::abs(host::Dot(hit.Normal, side)) > kSteep && !(plank && plank->OneWay);
     });
-    return wall == hits.end() ? std::abs(way) : wall->Distance;
+    return wall == hits.end() ? way : wall->Distance;
+}
+float FreeWay(Vec2 from, float way) {
+    return FreeWay(from, {way < 0 ? -1.0f : 1.0f, 0}, std::abs(way));
+}
+
+float Reach(const host::Area& area, Vec2 side) {
+    return std::max(host::Dot(area.min, side), host::Dot(area.max, side));
 }
 
 }  // namespace
@@ -129,6 +137,44 @@ void StandsBack::MoveBy(float aside) {
             blow.Shape->Offset = blow.Place + part.ToLocal(part.Position() - way).XY();
         }
     }
+}
+
+void SeenOutside::Fields(host::FieldList& fields) {
+    fields.Add("Pictures", Pictures).Add("Body", Body).Add("Seen", Seen);
+}
+
+// On the hero's way to a wall and from it they follow at once; where one begins or ends beside him as he
+// rises or falls, they take a moment.
+void SeenOutside::LateUpdate(float dt) {
+    const auto follow = [dt](float aside, float wanted, float moved) {
+        constexpr float kSpeed = 1.5f;  // units a second
+        const float byWay = (wanted - aside) * moved < 0 ? std::abs(moved) : 0;
+        return host::MoveTowards(aside, wanted, byWay + kSpeed * dt);
+    };
+    const Vec2 place = Owner().Position().XY(), moved = place - std::exchange(_place, place);
+    const Vec2 wanted = Wanted();
+    Vec2& aside = Pictures->Way;
+    aside = {follow(aside.x, wanted.x, moved.x), follow(aside.y, wanted.y, moved.y)};
+}
+
+// Between two walls that are too close the hero is seen in the middle; below a ceiling never in the ground.
+Vec2 SeenOutside::Wanted() const {
+    constexpr Vec2 kLeft{-1, 0}, kRight{1, 0}, kUp{0, 1}, kDown{0, -1};
+    const float sunk = Pushed(kUp);
+    const Vec2 feet = _place + Vec2{0, Seen.min.y};
+    return {Pushed(kLeft) - Pushed(kRight), sunk > 0 ? -FreeWay(feet, kDown, sunk) : 0};
+}
+
+// Away from what is on that side of the hero: half as far as he has come near it.
+float SeenOutside::Pushed(Vec2 side) const {
+    const float body = Reach(Body, side), near = 2 * Reach(Seen, side) - body;
+    float free = near;
+    for (const float share : {0.1f, 0.5f, 0.9f}) {
+        const Vec2 across = host::Lerp(Body.min, Body.max, share);
+        const Vec2 from = _place + (side.x != 0 ? Vec2{0, across.y} : Vec2{across.x, 0});
+        free = std::min(free, FreeWay(from, side, near));
+    }
+    return (near - std::max(free, body)) / 2;
 }
 
 }  // namespace redev

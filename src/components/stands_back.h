@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "host/drawing/drawn_aside.h"
 #include "host/physics/collider.h"
 
 namespace redev {
@@ -38,6 +39,24 @@ private:
     std::vector<Part> _parts;
     std::vector<Blow> _blows;
     float _aside = 0;  // units to the right
+};
+
+// The same for the hero, who is too fast for that, and whose reach and aim mustn't change: only his pictures
+// keep out of the rock, as they are drawn. They go the slower the nearer he comes to a wall, and thus never
+// stop or start by themselves.
+class SeenOutside : public host::Component {
+public:
+    host::Ref<host::DrawnAside> Pictures;
+    host::Area Body, Seen;  // what the rock stops, and what one shall see of him, from this object
+
+    void Fields(host::FieldList& fields) override;
+    void LateUpdate(float dt) override;
+
+private:
+    host::Vec2 Wanted() const;
+    float Pushed(host::Vec2 side) const;
+
+    host::Vec2 _place;  // where he was
 };
 
 }  // namespace redev

@@ -1,5 +1,7 @@
 #include "framework/after_images.h"
 
+#include "host/drawing/drawn_aside.h"
+
 namespace redev {
 
 void AfterImage::Play(const Sprite& source, Vec3 worldPosition, bool flipX) {
@@ -38,8 +40,9 @@ void AfterImageFx::Update(float dt) {
         flip = !FaceRotator->FaceRight();
     }
     const Object& source = SpriteRenderer->Owner();
+    const auto* aside = source.GetAbove<host::DrawnAside>();
     image->Owner().SetRotation(source.Rotation());
-    image->Play(*SpriteRenderer, source.Position(), flip);
+    image->Play(*SpriteRenderer, source.Position() + (aside ? aside->Way : Vec2{}), flip);
 }
 
 void AfterImageFx::Clear() {

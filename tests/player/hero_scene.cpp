@@ -11,6 +11,7 @@
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
 #include "host/drawing/camera.h"
+#include "host/drawing/drawn_aside.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"
 #include "state.h"
@@ -131,6 +132,7 @@ const player::StateSection kHero("hero", [] {
     const host::Clip* clip = hero->HeroAnimationGraph->Current[0].Played();
     state.Add("x", hero->WorldPosition().x);
     state.Add("y", hero->WorldPosition().y);
+    state.Add("seen_x", hero->WorldPosition().x + hero->Figure()->Get<host::DrawnAside>()->Way.x);
     state.Add("speed", hero->Velocity().x);
     state.Add("rise", hero->Velocity().y);
     state.Add("health", hero->Health().value);

@@ -5,6 +5,7 @@
 #include "combat/hurt_modules.h"
 #include "components/fx_blink.h"
 #include "components/game/music.h"
+#include "components/stands_back.h"
 #include "content/dishes/dish_signs.h"
 #include "content/hero/effect_templates.h"
 #include "content/hero/hero_clips.h"
@@ -266,6 +267,10 @@ Object& BuildHero() {
     Object& animator = Child(shaker, "HeroAnimator", {0, kFeet});
     BuildAnimatedPart(animator);
     auto& torso = *animator.Find("Figure/Body")->Get<host::Sprite>();
+    auto& outside = hero.Add<redev::SeenOutside>();
+    outside.Pictures = animator.Add<host::DrawnAside>();
+    outside.Body = {{-0.12f, -0.05f}, {0.12f, 0.22f}};  // above steps that he walks up
+    outside.Seen = {{-0.235f, kFeet}, {0.235f, 0.34f}};
 
     // --- What touches the world ---
     auto& body = hero.Add<host::Body>();

@@ -5,6 +5,7 @@
 
 #include "host/drawing/camera.h"
 #include "host/drawing/device.h"
+#include "host/drawing/drawn_aside.h"
 #include "host/drawing/paint.h"
 #include "host/drawing/ready_picture.h"
 #include "host/drawing/screen_pass.h"
@@ -68,6 +69,7 @@ struct Item {
     SortKey Keys[kDeepest];
     Renderer* What;
     const SortingGroup* Paper;  // the outermost group above it that throws a shadow
+    Vec2 Aside;                 // units from where it is
 };
 std::vector<Item> items;
 std::vector<const Item*> sorted;
@@ -97,12 +99,19 @@ Item Describe(Renderer& renderer) {
                 SortKey key = KeyOf(group->Sorting, group->Order, object->Position().z, group->Sequence());
                 inwards[std::min(count++, kDeepest - 1)] = key;
                 item.Paper = group->PaperShadow ? group : item.Paper;
+            } else if (const auto* aside = As<DrawnAside>(*component)) {
+                item.Aside += aside->Way;
             }
         }
     }
     count = std::min(count, kDeepest);
     std::reverse_copy(inwards, inwards + count, item.Keys);
     return item;
+}
+
+Mat Beside(Mat toScreen, Vec2 aside) {
+    toScreen.place = toScreen.Point(aside);
+    return toScreen;
 }
 
 void DrawSeen(const Camera& camera) {
@@ -122,8 +131,7 @@ void DrawSeen(const Camera& camera) {
         return std::lexicographical_compare(a->Keys, std::end(a->Keys), b->Keys, std::end(b->Keys));
     });
 
-    Mat toScreen = camera.ToScreen();
-    toScreen.place = toScreen.Point(camera.ShakeOffset());
+    const Mat toScreen = Beside(camera.ToScreen(), camera.ShakeOffset());
     Mat dropped = toScreen;
     dropped.place.y -= kShadowDrop * kUsualCameraSize / camera.OrthographicSize;
     bool shadows = Quality() == kBestQuality;
@@ -134,11 +142,11 @@ void DrawSeen(const Camera& camera) {
                 ++end;
             }
             for (size_t part = i; part < end; ++part) {
-                sorted[part]->What->DrawShadow(dropped, kShadowInk);
+                sorted[part]->What->DrawShadow(Beside(dropped, sorted[part]->Aside), kShadowInk);
             }
         }
         for (; i < end; ++i) {
-            sorted[i]->What->Draw(toScreen);
+            sorted[i]->What->Draw(Beside(toScreen, sorted[i]->Aside));
         }
     }
 }
