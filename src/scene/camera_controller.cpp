@@ -19,6 +19,7 @@ namespace {
 constexpr float kForcedShare = 0.1f;                // of the way to the hero, each time
 constexpr float kLooksAhead = 0.5f;                 // seconds until it has turned
 constexpr float kStands = 0.1f, kSinks = -1;        // units a second
+constexpr float kBetweenBlows = 0.6f;               // seconds, at most
 constexpr float kEdge = 0.4f;                       // units before him where the ground may end
 constexpr float kStep = 1, kDrop = 1.6f;            // units down: less is no edge, less is a jump
 constexpr float kSettles = 0.5f, kGetsUsed = 1.2f;  // seconds
@@ -56,6 +57,13 @@ bool StandsAtSomething() {
     return (things && things->LastInteractable()) || Interactable::Current;
 }
 
+// Who strikes looks at his foes, and nobody gets off what carries him.
+bool LooksForWay(const HeroManager& hero) {
+    const bool strikes = hero.HeroAnimationGraph && hero.HeroAnimationGraph->Attack.IsPlaying();
+    return HeroManager::IsGrounded() && std::abs(hero.Velocity().x) < kStands && !strikes &&
+           !hero.StickedOnGround && !StandsAtSomething();
+}
+
 }  // namespace
 
 void CameraController::Fields(FieldList& fields) {
@@ -68,6 +76,8 @@ void CameraController::LateUpdate(float dt) {
         Position = Target->Position().XY();
     }
     _position.x = Lerp(_position.x, Position.x, Lerping);
+    const HeroManager* hero = HeroManager::Instance.Get();
+    _looks = hero && LooksForWay(*hero) ? _looks + dt : 0;
     const Vec2 way = WayAhead();
     FollowHeight(dt, way.y < 0);
     if (std::exchange(_hasArrived, false)) {
@@ -94,7 +104,7 @@ void CameraController::FollowHeight(float dt, bool looksDown) {
     _rise = Smooth(_rise, Rise * level, _riseSpeed, kSettles, dt);
 }
 
-// Down where he stands at an edge, falls deeper than from a jump, or holds the key; up in a lift.
+// Down where he waits at an edge, falls deeper than from a jump, or holds the key; up in a lift.
 Vec2 CameraController::WayAhead() const {
     const HeroManager* hero = HeroManager::Instance.Get();
     if (!hero || Target.Get() != &hero->Owner()) {
@@ -102,8 +112,7 @@ Vec2 CameraController::WayAhead() const {
     }
     const Vec2 place = hero->WorldPosition(), speed = hero->Velocity();
     const float side = hero->FacesRight() ? 1.0f : -1.0f;
-    const bool atEdge = HeroManager::IsGrounded() && std::abs(speed.x) < kStands && !StandsAtSomething() &&
-                        IsEdge(place, side);
+    const bool atEdge = _looks > kBetweenBlows && IsEdge(place, side);
     const bool falls = !HeroManager::IsGrounded() && speed.y < kSinks && !HasGround(place, kDrop);
     const bool down = atEdge || falls || keys::Press(InputName::Down);
     const bool rides = HeroManager::IsGrounded() && std::abs(speed.x) < kStands && speed.y > kStands;

@@ -44,6 +44,7 @@ private:
     float _rise = 0, _riseSpeed = 0;
     Vec2 _ahead, _aheadSpeed;
     float _below = 0, _belowSpeed = 0;
+    float _looks = 0;         // seconds for which he has stood still and struck nobody
     bool _hasArrived = true;  // and looks ahead at once
 };
 
