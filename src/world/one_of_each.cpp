@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "framework/game_side.h"
+#include "host/drawing/camera.h"
 #include "host/scene/object.h"
 
 namespace redev::quastel {
@@ -18,6 +19,12 @@ float ToHero(const Sprite& figure) {
 
 bool IsThere(const Ref<Sprite>& figure) {
     return figure && figure->Owner().IsActive();
+}
+
+// Also who would be, but is elsewhere now.
+bool IsInPicture(const Sprite& figure) {
+    const Camera* camera = Camera::Main();
+    return camera && camera->VisibleArea().Overlaps(figure.Bounds());
 }
 
 }  // namespace
@@ -74,7 +81,12 @@ Sprite* OneOfEach::Choose() const {
             nearest = figure.Get();
         }
     }
-    const bool stays = IsThere(_shown) && _shown->IsVisible() && ToHero(*nearest) > kMeets;
+    if (!IsThere(_shown)) {
+        return nearest;
+    }
+    const bool isSeen = IsInPicture(*_shown);
+    const float meets = IGameManager::Instance->Talking() && !isSeen ? kTalks : kMeets;
+    const bool stays = (isSeen || IsInPicture(*nearest)) && ToHero(*nearest) > meets;
     return stays ? _shown.Get() : nearest;
 }
 

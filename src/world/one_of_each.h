@@ -9,8 +9,9 @@
 namespace redev::quastel {
 
 // Somebody whom a stage has at several places, for she is wherever the hero comes by. Only one of them can be
-// seen: the nearest to him, but who is in the picture stays there until he meets her elsewhere, and then goes
-// in a puff. None is seen while she acts in a moment of the story, so that she never stands beside herself.
+// seen: the nearest to him, but she changes places behind his back. Where he would see her go or come she
+// stays until he meets her elsewhere, and then goes in a puff. None is seen while she acts in a moment of the
+// story, so that she never stands beside herself.
 // Where he talks to a company that she belongs to, she comes for it.
 // The stage's builder adds one for each such person.
 class OneOfEach : public Component {
