@@ -8,6 +8,7 @@
 #include <span>
 #include <stdexcept>
 #include <string>
+#include <vector>
 
 #include "components/camera_prisoner.h"
 #include "content/dishes/key_items.h"
@@ -47,6 +48,7 @@ using host::Vec2;
 
 constexpr char kStart = '@';
 constexpr std::string_view kWeather = "---Mechanic---/", kFightRoom = "Fight room";
+constexpr std::string_view kStop = "Stop ";
 constexpr std::string_view kFirstStove = "prop/stove";  // for the first chapter's dishes, wherever it stands
 constexpr int kSceneryOrder = -9;                       // behind the things that stand about by chance
 constexpr float kRoom = 3.3f;  // units; what is higher fills a whole room, and ends behind its ground
@@ -59,6 +61,7 @@ const Region& FirstForge() {
 struct Stage {
     const Region& Look;
     const StageMap& Map;
+    const std::vector<Vec2> Stops;  // of those who travel
     const pellorin::StageNeeds Needs;
     StageTunes& Tunes;
 };
@@ -119,8 +122,17 @@ void PlaceTree(const Stage&, const Thing& thing) {
                                                   : KnownIngredient(thing.What.substr(1)));
 }
 
+// Whoever travels to the stop beside it goes on from here, and not from where he has come.
 void PlaceSave(const Stage& stage, const Thing& thing) {
-    PlaceSavePoint(thing.Name, thing.Place, stage.Look);
+    constexpr float kBeside = 2.6f;  // units
+    auto& area = *PlaceSavePoint(thing.Name, thing.Place, stage.Look).Get<host::BoxCollider>();
+    for (const Vec2 stop : stage.Stops) {
+        const float way = stop.x - thing.Place.x;
+        if (stop.y == thing.Place.y && std::abs(way) < kBeside) {
+            area.Size.x += std::abs(way);
+            area.Offset.x += way / 2;
+        }
+    }
 }
 
 // A room for the camera that the story takes away: until then it shows the whole stage.
@@ -157,7 +169,7 @@ constexpr Kind kKinds[] = {
     {"Forge", [](auto&, auto& thing) { PlaceForge(thing.Name, thing.Place, FirstForge(), true); }},
     {"Save ", PlaceSave},
     {"Savepoint", PlaceSave},
-    {"Stop ", PlaceStop},
+    {kStop, PlaceStop},
     {"Lift ", [](auto&, auto& thing) { PlaceLift(std::stof(std::string(thing.What)), thing.Place); }},
     {"Pit gate", [](auto&, auto& thing) { PlacePitGate(thing.Name, thing.Place); }},
     {"CameraPrisoner", PlaceRoom},
@@ -372,6 +384,16 @@ void Place(const Stage& stage, std::string_view name, Marks marks) {
     }
 }
 
+std::vector<Vec2> StopsOf(const StagePlan& plan, const StageMap& map) {
+    std::vector<Vec2> stops;
+    for (const StagePlace& place : plan.Places) {
+        if (place.Name.starts_with(kStop)) {
+            stops.insert(stops.end(), map.Marks(place.Mark).begin(), map.Marks(place.Mark).end());
+        }
+    }
+    return stops;
+}
+
 // Whether the stage's description plays one.
 bool HasTune(std::string_view scene) {
     const pellorin::SceneEvent* stage = pellorin::SceneEvent::FindBy(scene);
@@ -382,7 +404,7 @@ void Build(const StagePlan& plan) {
     const StageMap map(plan.Map);
     const Region& region = FindRegion(plan.Region);
     StageTunes tunes;
-    const Stage stage{region, map, pellorin::NeedsOfStage(plan.Scene), tunes};
+    const Stage stage{region, map, StopsOf(plan, map), pellorin::NeedsOfStage(plan.Scene), tunes};
     DressStage(region, map, plan.Story);
     host::Scene& scene = BuildGround(map, region).InScene();
     for (bool isPart : {false, true}) {  // parts after what they belong to
