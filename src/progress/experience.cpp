@@ -5,6 +5,7 @@
 #include "framework/hierarchy.h"
 #include "framework/text.h"
 #include "host/base/random.h"
+#include "host/physics/physics.h"
 #include "progress/achievements.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
@@ -33,6 +34,18 @@ void Refresh(int value) {
     mana.Clamp();
 }
 
+// Orbs that scatter stay where one sees them; on their way to the hero nothing stops them.
+void BounceOffRock(host::Body& orb, float dt) {
+    constexpr float kSize = 0.1f, kKeeps = 0.5f;  // units; of its speed
+    const Vec2 speed = orb.Velocity();
+    const RayHit rock = CastRay(orb.Owner().Position().XY(), speed, speed.Length() * dt + kSize,
+                                {.Layers = 1, .Triggers = false});
+    const float into = rock ? Dot(speed, rock.Normal) : 0;
+    if (into < 0 && !rock.Hit->Owner().Get<OneWayPlatform>()) {
+        orb.SetVelocity((speed - rock.Normal * (2 * into)) * kKeeps);
+    }
+}
+
 }  // namespace
 
 void ExpComponent::Fields(FieldList& fields) {
@@ -53,6 +66,7 @@ void ExpComponent::OnEnable() {
 void ExpComponent::Update(float dt) {
     TimeCounter -= dt;
     if (TimeCounter > 0 || !Target) {
+        BounceOffRock(*Body, dt);
         return;
     }
     const Vec2 way = (Target->Position() - Owner().Position()).XY();
