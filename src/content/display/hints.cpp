@@ -1,5 +1,9 @@
 #include "content/display/hints.h"
 
+#include <algorithm>
+#include <string_view>
+#include <vector>
+
 #include "components/fx_items.h"
 #include "content/paper/figure.h"
 #include "engine/input_manager.h"
@@ -44,13 +48,40 @@ public:
     }
 };
 
-// The arrow asks for the key, so it points only at what the key is for now.
+constexpr float kArrow = 0.45f;  // units above a thing's middle
+
+// The arrow asks for the key, so it points only at what the key is for now: people have it above their heads.
 class ForKey : public host::Component {
 public:
     void LateUpdate(float) override {
         const auto* thing = redev::quastel::Interactable::Current.Get();
-        Owner().Child(0)->SetActive(thing && thing->Availible() && !thing->Verb().empty() &&
-                                    redev::quastel::BattleUiManager::ShowingInteractHint());
+        const bool isShown = thing && thing->Availible() && !thing->Verb().empty() &&
+                             redev::quastel::BattleUiManager::ShowingInteractHint();
+        Owner().Child(0)->SetActive(isShown);
+        if (const auto* component = isShown ? dynamic_cast<const host::Component*>(thing) : nullptr) {
+            const Vec2 middle = redev::quastel::Interactable::Position;
+            Owner().SetPosition(middle + Vec2{0, AboveHeads(component->Owner(), middle.y)});
+        }
+    }
+
+private:
+    static bool IsPerson(const host::Sprite& sheet) {
+        const std::string_view picture = sheet.Image ? std::string_view(sheet.Image->Name()) : "";
+        return picture.starts_with("npc/") || picture.starts_with("boss/");
+    }
+    // Units by which it hangs higher than above other things, which the prompt doesn't hide.
+    static float AboveHeads(const host::Object& thing, float middle) {
+        constexpr float kAboveHead = 0.12f, kAbovePrompt = 0.85f;
+        std::vector<host::Sprite*> sheets;
+        thing.CollectBelow(sheets, true);  // who only lies there for now gets up again
+        float higher = 0;
+        for (const host::Sprite* sheet : sheets) {
+            if (IsPerson(*sheet)) {
+                const float head = sheet->Bounds().max.y - middle - kArrow;
+                higher = std::max({higher, head + kAboveHead, kAbovePrompt});
+            }
+        }
+        return higher;
     }
 };
 
@@ -84,10 +115,10 @@ void BuildInteractionScanner() {
     auto& scanner = host::CreateObject("InteracableUpdater").Add<redev::quastel::InteracableUpdater>();
     scanner.Cooldown = 0.05f;  // who runs up to something sees at once what he can do there
     host::Object& marker = host::CreateObject("CanInteracFx");
-    host::Object& arrow = PlaceProp("ui/hint/arrow", {0, 0.45f}, 0, 0, &marker);
+    host::Object& arrow = PlaceProp("ui/hint/arrow", {0, kArrow}, 0, 0, &marker);
     arrow.SetName("Hint");
     arrow.Get<host::Sprite>()->Sorting = host::SortingLayer::UI;
-    marker.Add<host::Animator>().Plan = Floating("Interaction arrow", {0, 0.45f}, 0.05f);
+    marker.Add<host::Animator>().Plan = Floating("Interaction arrow", {0, kArrow}, 0.05f);
     marker.Add<redev::FxGameObject>().TheGameObject = marker;
     marker.Add<ForKey>();
     marker.SetActive(false);

@@ -51,11 +51,11 @@ public:
     }
 };
 
-void SeatKing(Object& hall) {
+void SeatKing(Object& hall, Object& calls) {
     constexpr Vec2 kSeat{-0.25f, 0.45f}, kBefore{-1.9f, 0};
     auto& court = hall.Add<HoldsCourt>();
     const Vec2 floor = hall.Position().XY();
-    court.King = PlaceProp("boss/grill_king", floor + kSeat, kDeviceOrder, 0, &hall);
+    court.King = PlaceProp("boss/grill_king", floor + kSeat, kDeviceOrder, 0, &calls);
     court.Briar = PlaceProp("npc/briar", floor + kBefore, kPersonOrder, 0, &hall);
 }
 
@@ -71,9 +71,9 @@ Object& PlaceGrillKing(std::string_view, Vec2 place) {
     throne.SetLocalPosition(kHovers);
     king.Owner().SetParent(&throne);
     AddMind(king);
-    SeatKing(hall);
 
     Object& calls = Child(hall, "GrillTrigger", {0, 0.5f});
+    SeatKing(hall, calls);
     auto& reach = calls.Add<host::BoxCollider>();
     reach.Size = {1.4f, 1};
     reach.IsTrigger = true;
