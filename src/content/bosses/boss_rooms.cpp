@@ -8,6 +8,7 @@
 
 #include "content/paper/figure.h"
 #include "content/stages/stage_parts.h"
+#include "content/stages/traps.h"
 #include "dialogue/dialogues2.h"
 #include "hero/walking.h"
 #include "host/animation/animator.h"
@@ -587,7 +588,9 @@ void HangPlatforms(Object& air) {
 
 void DressGolem(Object& actor) {
     StandOnGround(actor);
-    Piece(actor, "Golem", "boss/vine_golem", {}, kBefore).SetActive(true);
+    Object& golem = Piece(actor, "Golem", "boss/vine_golem", {}, kBefore);
+    BearBlows(golem, 0.05f);
+    golem.SetActive(true);
     SetStates(actor, "The golem wakes", {"StandUp", "Gone", "Beaten"}, ActGolem);
     if (!pellorin::Dialogues2::Named("VineBossDefeated").IsTalked()) {
         ComeToHimself(actor, "VineBossDefeated", "Beaten");

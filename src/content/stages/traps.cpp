@@ -24,23 +24,27 @@ constexpr int kTrapDamage = 8, kShotDamage = 6;
 
 }  // namespace
 
+void BearBlows(Object& look, float shakes) {
+    auto& shaker = look.Add<redev::RedevFxShake>();
+    shaker.curve = host::Curve::EaseInOut(0, 0, 1, 1);
+    shaker.value = shakes;
+    auto& figure = *look.Get<host::Sprite>();
+    auto& effects = look.Add<redev::quastel::DefensiveFx>();
+    effects.Shaker = shaker;
+    effects.Figure = figure;
+    const host::Area area = figure.Image->WorldArea();
+    auto& sandbag = look.Add<redev::quastel::Sandbag>();
+    sandbag.DefensiveFx = effects;
+    sandbag.DamageReciver =
+        wild::Sensor(look, "DamageReciever", BattleManager::RecieverLayer, area.Size(), area.Center());
+}
+
 Object& PlaceSandbag(std::string_view name, Vec2 place) {
     Object& bag = CreateObject(name);
     bag.SetPosition(place);
-    auto& shaker = Child(bag, "Shaker").Add<redev::RedevFxShake>();
-    shaker.curve = host::Curve::EaseInOut(0, 0, 1, 1);
-    Object& look = PlaceProp("stage/sandbag", {}, kDeviceOrder, 0, &shaker.Owner());
-    auto& figure = *look.Get<host::Sprite>();
-    const host::Area area = figure.Image->WorldArea();
-    look.SetLocalPosition(Vec2{0, -area.min.y});
-
-    auto& effects = bag.Add<redev::quastel::DefensiveFx>();
-    effects.Shaker = shaker;
-    effects.Figure = figure;
-    auto& sandbag = bag.Add<redev::quastel::Sandbag>();
-    sandbag.DefensiveFx = effects;
-    sandbag.DamageReciver = wild::Sensor(bag, "DamageReciever", BattleManager::RecieverLayer, area.Size(),
-                                         {0, area.Size().y / 2});
+    Object& look = PlaceProp("stage/sandbag", {}, kDeviceOrder, 0, &bag);
+    look.SetLocalPosition(Vec2{0, -look.Get<host::Sprite>()->Image->WorldArea().min.y});
+    BearBlows(look, 0.3f);
     return bag;
 }
 

@@ -7,6 +7,9 @@
 // Places are on the ground.
 namespace content {
 
+// What the picture shows shakes at each blow, by so many units at most, and that is all.
+void BearBlows(host::Object& look, float shakes);
+
 // Hangs from nothing and bears every blow.
 host::Object& PlaceSandbag(std::string_view name, host::Vec2 place);
 
