@@ -38,6 +38,8 @@ public:
     static bool Save();
     // The middle of what the player sees becomes the slot's picture, a moment later.
     static void TakeScreenShot();
+    // Where the game was saved; the battle's display takes it as soon as the player sees that place.
+    static inline bool IsPictureDue = false;
     static PixelArea ScreenShotArea(Resolution screen);
 
     static std::vector<SaveData> LoadSaveData(int length);

@@ -56,7 +56,7 @@ bool SavePointTrigger::Save() {
     UserData& record = QSManager::Instance->UserData;
     record.SceneName = Owner().InScene().Name();
     record.SavePointName = Owner().Name();
-    SaveSlotsUi::TakeScreenShot();
+    SaveSlotsUi::IsPictureDue = true;
     HeroManager& hero = *HeroManager::Instance;
     hero.Health().SetRate(1);
     record.HealthRate = 1;  // else a game that is cut off goes on with what he had when he came to this stage

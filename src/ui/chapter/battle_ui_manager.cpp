@@ -1,5 +1,7 @@
 #include "ui/chapter/battle_ui_manager.h"
 
+#include <utility>
+
 #include "bullets/boss_effects.h"
 #include "combat/battle_manager.h"
 #include "combat/built_in_modules.h"
@@ -23,6 +25,7 @@
 #include "localization/translated_words.h"
 #include "monsters/monster.h"
 #include "progress/game_manager.h"
+#include "progress/save_slots.h"
 #include "progress/user_status.h"
 #include "scene/camera_tunnels.h"
 #include "scene/interactables.h"
@@ -124,6 +127,9 @@ void BattleUiManager::UpdateWith() {
         SetTimeScale(1, kTime);
     }
     UpdateCover(dt);
+    if (_coverAlpha == 0 && HeroManager::CanControlled() && std::exchange(SaveSlotsUi::IsPictureDue, false)) {
+        SaveSlotsUi::TakeScreenShot();
+    }
     if (_statusBar) {
         _statusBar->Refresh();
     }
