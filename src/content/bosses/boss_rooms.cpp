@@ -591,6 +591,8 @@ void DressGolem(Object& actor) {
     Object& golem = Piece(actor, "Golem", "boss/vine_golem", {}, kBefore);
     BearBlows(golem, 0.05f);
     golem.SetActive(true);
+    host::CreateObject("InteracteeHint", actor.Parent())
+        .SetPosition(golem.Position() + Vec2{0, 2});  // above his head
     SetStates(actor, "The golem wakes", {"StandUp", "Gone", "Beaten"}, ActGolem);
     if (!pellorin::Dialogues2::Named("VineBossDefeated").IsTalked()) {
         ComeToHimself(actor, "VineBossDefeated", "Beaten");
