@@ -18,6 +18,11 @@ constexpr float kSwordDashSeconds = 0.5f;  // after an air dash
 constexpr float kSlide = 0.7f;             // what a wall leaves of the speed of a fall, each frame
 constexpr float kStanding = 0.001f;        // units a second
 
+bool IsAbove(const Collider& platform, float x) {
+    const Area top = platform.Bounds();
+    return x > top.min.x && x < top.max.x;
+}
+
 }  // namespace
 
 // --- What one sees of it ---
@@ -172,7 +177,11 @@ void HeroManager::StickToPlatform(float dt) {
     const GroundChecker& feet = GroundCheckerComponent->GroundChecker;
     Collider* platform = feet.TheGroundCollider();
     StickedOnGround = false;
-    if (!feet.IsGrounded() || Locomotion->Velocity().y > 0 || !CanStickOnTheGround || !platform ||
+    // One that sinks fast is gone from below his feet before he falls.
+    const float sinks = _ground ? std::max(_groundPosition.y - _ground->Position().y, 0.0f) : 0;
+    const bool isLost = !feet.IsGrounded() && sinks > 0 && platform && &platform->Owner() == _ground.Get() &&
+                        !keys::Press(InputName::Down) && IsAbove(*platform, WorldPosition().x);
+    if (!(feet.IsGrounded() || isLost) || Locomotion->Velocity().y > 0 || !CanStickOnTheGround || !platform ||
         !_stickGrounds.Contains(*platform)) {
         _ground = nullptr;
         Locomotion->GroundVelocity = {};
@@ -190,6 +199,10 @@ void HeroManager::StickToPlatform(float dt) {
     _groundPosition = _ground->Position();
     if (keys::Press(InputName::Right) || keys::Press(InputName::Left) || keys::Press(InputName::Jump) ||
         keys::Press(InputName::Down) || !_arrowsToMove->Enabled()) {  // or he rolls, or is thrown back
+        if (isLost) {
+            here.y -= sinks;
+            SetWorldPosition(here.XY());
+        }
         _groundOffset = here - _groundPosition;
     } else {
         SetWorldPosition((_groundPosition + _groundOffset).XY());
