@@ -13,6 +13,7 @@
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
+#include "progress/game_manager.h"
 #include "tables/dialogues/dialogues_list.h"
 
 namespace content {
@@ -37,6 +38,25 @@ constexpr std::pair<std::string_view, const char*> kThings[] = {
 
 // Who speaks there is too large to be overlooked, and a portrait would stand before his face.
 constexpr std::string_view kGiants = "DeepRuinPutridCast";
+
+// The place itself stays, since the stage's description looks for it.
+class LeavesAfter : public host::Component {
+public:
+    const pellorin::Dialogues2* Conversation = nullptr;
+
+    void Update(float) override {
+        if (!Conversation->IsTalked() || redev::QSManager::Instance->Talking()) {
+            return;
+        }
+        for (host::Object* figure : Owner().Children()) {
+            figure->SetActive(false);
+        }
+        if (auto* reach = Owner().Get<host::Collider>()) {
+            reach->SetEnabled(false);
+        }
+        SetEnabled(false);
+    }
+};
 
 void BuildConversation(std::string_view scene) {
     const auto* dialogue = pellorin::Dialogues2::FindByKey(scene.substr(kScenes.size()));
@@ -126,6 +146,10 @@ host::Object& PlaceTalker(std::string_view name, std::string_view conversations,
     reach.Size = {std::max(kReach.x, widest + kFigure) + width, kReach.y};
     reach.IsTrigger = true;
     return talker;
+}
+
+void LeaveAfter(host::Object& company, std::string_view conversation) {
+    company.Add<LeavesAfter>().Conversation = &pellorin::Dialogues2::Named(conversation);
 }
 
 }  // namespace content

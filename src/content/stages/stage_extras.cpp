@@ -60,7 +60,6 @@ constexpr std::string_view kBed = "Chpt2_TalkingTrigger/StartingPerformance",
                            kScreen = "DroneLab_TalkingTrigger/StartingPerformance_Lab",
                            kLabGrill = "DroneLab_TalkingTrigger/LabStartGrillIdle",
                            kLabSimmer = "DroneLab_TalkingTrigger/LabStartSimmerIdle",
-                           kWallGrill = "DroneNickelCutScene/LabStartGrillIdle",
                            kWallSimmer = "DroneNickelCutScene/LabStartSimmerIdle",
                            kHand = "RedHand/RedHandFx", kPutrid = "PutridCasting/PutridShowsUp",
                            kDoom = "_Chpt03_OfficeCutScene/DoomDebut";
@@ -122,10 +121,10 @@ const Cue kCues[] = {
      "stage/lab_door",
      {},
      Act::IsGone},
-    {kOffice, kWallGrill, "", "npc/grill", {-1.6f, 0}, Act::Is},
-    {kOffice, kWallGrill, "GrillNPC_fade", "npc/grill", {-1.6f, 0}, Act::Goes},
-    {kOffice, kWallSimmer, "", "npc/simmer", {-2.2f, 0}, Act::Is},
-    {kOffice, kWallSimmer, "SimmerWorkingFade", "npc/simmer", {-2.2f, 0}, Act::Goes},
+    // She comes when they miss her, and is gone before the talk is over.
+    {kOffice, kWallSimmer, "Comes", "npc/simmer", {1.1f, 0}, Act::Joins},
+    {kOffice, kWallSimmer, "Leaves", "npc/simmer", {1.1f, 0}, Act::Goes},
+    {kOffice, kWallSimmer, "SimmerWorkingFade", "npc/simmer", {}, Act::IsGone},
 
     // Splinters of a soul.
     {kVillage, "SnowlandSkeleton/StartingPerformance_Snow", "", "npc/grill", {0.75f, 0}, Act::Is},

@@ -423,6 +423,11 @@ void Build(const StagePlan& plan) {
             const size_t before = scene.Roots().size();
             try {
                 Place(stage, place.Name, map.Marks(place.Mark));
+                if (!place.Until.empty()) {
+                    for (host::Object* made : scene.Roots() | std::views::drop(before)) {
+                        LeaveAfter(*made, place.Until);
+                    }
+                }
             } catch (const std::logic_error& unknown) {
                 tell(unknown.what());
                 while (scene.Roots().size() > before) {

@@ -4,8 +4,9 @@ namespace pellorin {
 
 using namespace speakers;
 
-// Those who sit before the ark's television.
-constexpr const char* kFilmNight = "_Chpt03_Chat_WatchTVStart";
+// Simmer, as her soul breaks, and those who sit before the ark's television.
+constexpr const char *kSimmerBreaks = "DroneNickelCutScene/LabStartSimmerIdle",
+                     *kFilmNight = "_Chpt03_Chat_WatchTVStart";
 
 // Those of the later chapters, in the order of the story.
 const std::vector<DialogueRow>& NamedDialogues() {
@@ -797,7 +798,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
         {"DroneNickelCutScene", 600,
          {{Nickle.At(Left), "橘兒先生，西米小姐不在房間裡。"},
           {Grill, "她在廚房吧？", "Grill_NervousAsk"},
-          {Nickle.At(Left), "廚房的火是關的。"},
+          LineRow{Nickle.At(Left), "廚房的火是關的。"}.Plays(kSimmerBreaks, "Comes"),
           {Grill, "……那就真的有事了。", "Grill_CloseEye"},
           {Simmer.At(Right), "我在這裡。", "Dia_Simmer_Working_Sucking"},
           {Grill, "西米！妳的眼睛——", "Grill_Nervous"},
@@ -832,7 +833,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Grill, "我會把妳找回來。一片都不會少。", "Grill_Serious"},
           {Simmer.At(Right), "……記得帶便當。", "Dia_Simmer_Working_Broken04"},
           {Nickle.At(Left), "讀數：一。"},
-          {Nickle.At(Left), "她走了。身體往北，靈魂往四面八方。"},
+          LineRow{Nickle.At(Left), "她走了。身體往北，靈魂往四面八方。"}.Plays(kSimmerBreaks, "Leaves"),
           {Grill, "……", "Grill_Sad"},
           {Nickle.At(Left), "橘兒先生，程序的下一步是什麼？"},
           {Grill, "找鞋子。要走很遠。", "Grill_Serious"}}},
