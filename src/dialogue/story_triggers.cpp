@@ -56,7 +56,12 @@ constexpr StoryMoment kMoments[] = {
      "SurfaceSimmerStarGate_2"},
     {"Act1EndTrigger", &UserData::Act1End, "Act1End", Usual, {}, HonourChapter1},
     {"CancerBossEndTrigger", &UserData::CancerBossEndTrigger, "_1C04Farm_GrillBossEnd"},
-    {"Chpt2StartTrigger", &UserData::Chpt2Start, "_1C04Farm_GrillAndVineIntro", Acted, {}, HonourArrival},
+    {"Chpt2StartTrigger",
+     &UserData::Chpt2Start,
+     "_1C04Farm_GrillAndVineIntro",
+     Acted | AtHand,
+     {},
+     HonourArrival},
 };
 
 }  // namespace

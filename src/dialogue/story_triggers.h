@@ -33,6 +33,7 @@ struct StoryMoment {
         Repeated = 4,   // it leaves no mark of its own
         OnAScreen = 8,  // the forest's king speaks from far away
         Acted = 16,     // nothing happens without people to play it
+        AtHand = 32,    // who speaks is there in any case: nobody comes up
     };
 
     std::string_view Name;

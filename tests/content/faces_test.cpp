@@ -43,7 +43,7 @@ TEST(Faces, FollowTheLine) {
 TEST(Faces, KnowWhoStandsAbout) {
     EXPECT_EQ(FigureOf(Line("奈珂", "Nickle", "")), "npc/nickle");
     EXPECT_EQ(FigureOf(Line("腐爛香蕉", "BananaDia_old", "")), "npc/banana_old");
-    EXPECT_EQ(FigureOf(Line("橘兒", "Grill_FuckedUp", "")), "npc/grill");
+    EXPECT_EQ(FigureOf(Line("橘兒", "Grill_FuckedUp", "")), "npc/grill_sick");
     EXPECT_EQ(FigureOf(Line("電腦", "Npc_none", "")), "npc/computer");
     EXPECT_EQ(FigureOf(Line("大總統", "Npc_none", "")), "npc/president");
     EXPECT_EQ(FigureOf(Line("？？？", "Npc_none", "")), "") << "a voice from somewhere else";

@@ -211,7 +211,7 @@ const StagePlans& MountainStages() {
     // Three terraces for one car. The clinic is next door, but the road is one-way.
     // Whoever climbs the bare rock finds a chest above them, out of sight of the road.
     {"_Chpt02_mountain_C04", "mountain",
-     {{'t', "ExitTail"}, {'x', "Story CancerBossEndTrigger"}, {'g', "GrillChat"}, {'p', "Puddle GrillVomit"},
+     {{'t', "ExitTail"}, {'g', "GrillChat"}, {'p', "Puddle GrillVomit"},
       {'D', "Chats _1C04Farm_WeaponShop,_1C04Farm_GrillVineChat,_1C04Farm_WeaponShop 1"}, {'W', "Weapon1_2"},
       {'X', "Weapon2_2"}, {'b', "MissionSaveingGrill/Roadblock"}, {'h', "ExitHead"}, {'T', "Stop C04Mountain"},
       {'s', "Savepoint_RecycleBin (1)"}, {'i', "Story Chpt2StartTrigger"}, {'m', "MissionSaveingGrill"},
@@ -260,7 +260,7 @@ const StagePlans& MountainStages() {
 ##.........................................................................c...cc...........................##
 ##..........................................................................................................##
 ##............................====......====....................====........................................##
-##.t.x.gu.D.4.p...b..h.@.T.s..i.e.....W..X....m0..............j.....................0.........w.p.3...G..H..##
+##.t...gu.D.4.p...b..h.@.T.s....e.....W..Xi...m0..............j.....................0.........w.p.3...G..H..##
 ##############################################################################################################
 ##############################################################################################################
 ##############################################################################################################

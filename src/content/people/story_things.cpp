@@ -102,6 +102,9 @@ void AddScreen(Object& people, Vec2 place) {
 }
 
 std::vector<std::string> Cast(const StoryMoment& moment) {
+    if (moment.Does(StoryMoment::AtHand)) {
+        return {};
+    }
     const std::string talk(moment.Dialogues);
     return FiguresOf(moment.Dialogues2.empty() ? talk : talk + ',' + std::string(moment.Dialogues2));
 }
