@@ -278,7 +278,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {{"蘿蔔", "CarrotDia_Angry"}, "我昨天就填了！全員，合體！"}}},
         {"PlantBossSpawn", 100,
          {{{"綜合霸王鮮果", "PlantBossDia_Intro"}, "綜合霸王鮮果，參上！含糖量百分之十二！"},
-          {{"蘿蔔", "CarrotDia_doubt", Left}, "誰坐到我的頭上了？"}}},
+          {{"蘿蔔", "CarrotDia_doubt", Left}, "哪一隻腳是我的？"}}},
         {"ChangeGetter2", 100,
          {{{"橘子", "Orange_Getready"}, "蘿蔔不行了！換我來開！"},
           {{"蘿蔔", "CarrotDia_Angry", Left}, "你沒有駕照！"},
