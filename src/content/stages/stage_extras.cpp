@@ -70,12 +70,12 @@ constexpr std::string_view kTaken = "Snow_SoulShardCollected", kGone = "Snow_Sou
                            kOver = "SnowStartCutSceneEnd";
 
 const Cue kCues[] = {
-    // She lies in bed, until a soup has cured her.
-    {kHouse, kBed, "", "npc/grill", {2, 0}, Act::Lies},
-    {kHouse, kBed, "GrillRevive", "npc/grill", {2, 0}, Act::Trembles},
-    {kHouse, kBed, "GrillRevive02", "npc/grill", {2, 0}, Act::Stands},
-    {kHouse, kBed, "GrillRevive03", "npc/grill", {2, 0}, Act::Trembles},
-    {kHouse, kBed, "GrillReviveed", "npc/grill", {2, 0}, Act::IsGone},
+    // He lies in bed, until he is thawed and has legs again.
+    {kHouse, kBed, "", "npc/grill", {1.5f, 0}, Act::Lies},
+    {kHouse, kBed, "GrillRevive", "npc/grill", {1.5f, 0}, Act::Trembles},
+    {kHouse, kBed, "GrillRevive02", "npc/grill", {1.5f, 0}, Act::Stands},
+    {kHouse, kBed, "GrillRevive03", "npc/grill", {1.5f, 0}, Act::Trembles},
+    {kHouse, kBed, "GrillReviveed", "npc/grill", {1.5f, 0}, Act::IsGone},
 
     {kTown, kRebels, "ConeRebelCutscene", "npc/cone", {2, 0}, Act::Comes},
     {kTown, kRebels, "ConeRebelCutscene", "npc/carrot", {2.8f, 0}, Act::Comes},
