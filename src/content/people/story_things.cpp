@@ -513,6 +513,27 @@ Object& PlaceMoment(std::string_view name, Vec2 place) {
     return trigger;
 }
 
+// To which Briar compares himself. It tips over as he does, and is cleared away by the next visit.
+Object& PlaceThinWall(std::string_view, Vec2 place) {
+    constexpr float kFalls = 0.45f;
+    Object& wall = host::CreateObject("Thin wall");
+    wall.SetPosition(place);
+    PlaceProp("prop/thin_wall", place, kPersonOrder - 1, 0, &wall);
+    AddSwitchedSound(wall, "Thud", "event:/Extras/Lands");
+    host::AnimatorPlan plan("Thin wall");
+    plan.State("Stands");
+    plan.State(
+        "Falls",
+        KeepClip(Clip("The thin wall falls")
+                     .Turn("thin_wall", {{0, 0}, {kFalls, -90}, {kFalls * 1.3f, -84}, {kFalls * 1.6f, -90}})
+                     .Switch("Thud", kFalls)));
+    wall.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+    auto& stands = host::CreateObject("The wall stands").Add<redev::quastel::TalkedActivatorWhenStartOff>();
+    stands.Dialogues = Conversation("VineBlock 1");
+    stands.Target = wall;
+    return wall;
+}
+
 // Tells what the stage is called, by its row in the table of older names.
 Object& PlaceStageName(std::string_view type, Vec2) {
     Object& manager = host::CreateObject("SceneManager");
@@ -537,6 +558,7 @@ constexpr StoryKind kKinds[] = {
     {"Story ", PlaceMoment},
     {"Lab ", PlaceLabScene},
     {"Log ", PlaceLog},
+    {"Thin wall", PlaceThinWall},
     {"Golem ", PlaceGolem},
     {"Boss VineGolem", PlaceVineGolem},
     {"Boss GrillKing", PlaceGrillKing},

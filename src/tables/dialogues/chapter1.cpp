@@ -1270,7 +1270,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
           {Briar, "……我說蔬菜「汁」，不是叫你現在去榨！", "VineDia_Shock"}}},
         {"VineBlock 1", 35,
          {{Briar, "又是你！我對陛下的忠誠，比這面牆還厚！", nullptr, "", kLickspittle},
-          {Briar, "（牆倒了。）", "VineDia_Sweat"},
+          LineRow{Briar, "（牆倒了。）", "VineDia_Sweat"}.Plays("Thin wall", "Falls"),
           {Briar, "……比這面牆「曾經」還厚！"},
           {Briar, "我要去報告。我跑步不是逃跑，是行政效率。"}}},
         {"VineBossChat", 35,
