@@ -169,6 +169,7 @@ bool PlayWhiteOut::CanNext(float dt) {
     if (_counter > 0) {
         return false;
     }
+    quastel::BattleUiManager::CoverShade = 1;
     _exit->Execute();
     return true;
 }

@@ -442,7 +442,8 @@ Object& BuildPrompt() {
 
 Image& AddBlack(Object& canvas) {
     Image& black = AddStretched(canvas, "Black").Add<Image>();
-    black.Tint = Color(0, 0, 0);
+    const float shade = BattleUiManager::CoverShade;
+    black.Tint = Color(shade, shade, shade);
     black.TakesPointer = false;
     return black;
 }

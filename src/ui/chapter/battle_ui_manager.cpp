@@ -195,11 +195,14 @@ void BattleUiManager::UpdateCover(float dt) {
     }
     _time += dt;
     PaintCover(_TransitBionCurve->At(_time));
+    if (_coverAlpha <= 0) {
+        CoverShade = 0;
+    }
 }
 
 void BattleUiManager::PaintCover(float alpha) {
     _coverAlpha = alpha;
-    _TransitionBlack->Tint = {0, 0, 0, alpha};
+    _TransitionBlack->Tint = {CoverShade, CoverShade, CoverShade, alpha};
 }
 
 // --- The prompt ---

@@ -67,6 +67,8 @@ public:
     void UpdateWith();
 
     // --- The black cover: its opacity over time. It stays at a curve's last value. ---
+    // White (1) between two stages where a light has grown until one sees nothing else.
+    static inline float CoverShade = 0;
     void BlackCover() { BlackCoverTransit(_curveCover); }
     void BlackCoverFade() { BlackCoverTransit(_TransitBionCurveRevive); }
     void BlackCoverTransit(const Curve& curve);
