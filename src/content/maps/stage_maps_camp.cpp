@@ -108,13 +108,13 @@ const StagePlans& CampStages() {
       {'a', "Simmer AltarIntro,ChatAltar 1"}, {'b', "Simmer NanRenMtChat"}, {'d', "Sign SignNanRenIntro"},
       {'e', "Step SimmerNangRenHint"}, {'f', "Step SimmerPot"}, {'h', "Step SimmerSteak"},
       {'i', "Sign SignNanRenWatchUrStep"}, {'j', "Step SimmerHanShauBanBuDien"}, {'k', "Step SimmerMt"},
-      {'m', "Step SimmerMountainTop"}, {'n', "Sign SignNanRenMt"}, {'@', "Named NanRenMt1"}},
+      {'m', "Step SimmerMountainTop"}, {'n', "Sign SignNanRenMt"}, {'@', "Named NanRenMt1"}, {'o', "prop/mountain_guardian"}},
      R"(
 ##..........##################################################
 ##..........##################################################
 ##..........####...........................................###
 ##..........####...........................................###
-##..........####.........j....c.....a.....b...........m..n.###
+##..........####.........j....c.....a.o...b...........m..n.###
 ##..........####====##########################=====###########
 ##........................###############..................###
 ##........................###############..................###

@@ -32,6 +32,7 @@ constexpr std::pair<std::string_view, const char*> kThings[] = {
     {"_theMemory05", "npc/shadow"},
     {"_theMemory06", "npc/shadow_cook"},
     {"ChatAltar", kSign},
+    {"PlantRebelGrillBoxChat01", "npc/box/grill"},
     {"EndofTheGame", "prop/ark_television"},
     {"_1C04Farm_GrillVineChat", "npc/professor"},  // the others sit in the car
 };
