@@ -2124,7 +2124,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {{"寰宇珍奶", "Npc_none", Right}, "我坐你的背上。小心不要灑出來。"},
           {Simmer, "聽好，殭屍。這不是打架，是外送。", "SimmerDialogue_Serious"},
           {{"寰宇珍奶", "Npc_none", Right}, "把我送到，看著他喝，然後回家。"},
-          {{"寰宇珍奶", "Npc_none", Right}, "如果他不吃呢？"},
+          {{"寰宇珍奶", "Npc_none", Right}, "……可是，萬一他不吃呢？"},
           {Simmer, "橘兒，你當年也說不吃。"},
           {Grill.At(Left), "……也對。", "Grill_Smile"},
           {{"寰宇珍奶", "Npc_none", Right}, "他不回頭嗎？"},
