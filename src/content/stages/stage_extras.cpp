@@ -224,12 +224,12 @@ int OrderOf(const Cue& cue) {
 }
 
 void Stamp(Clip& clip, const std::string& who, Vec2 place) {
-    constexpr int kTimes = 6;
-    constexpr float kEvery = 1.3f;
+    constexpr int kTimes = 10;
+    constexpr float kEvery = 0.8f;  // so that nobody takes it for a standstill
     std::vector<host::Key<Vec2>> ways{{0, place}}, sizes{{0, {1, 1}}};
     std::vector<host::Key<bool>> thuds{{0, false}};
     for (int i = 0; i < kTimes; ++i) {
-        const float ducks = kEvery * static_cast<float>(i) + 0.6f, leans = i % 2 == 0 ? 0.15f : -0.15f;
+        const float ducks = kEvery * static_cast<float>(i) + 0.25f, leans = i % 2 == 0 ? 0.15f : -0.15f;
         ways.insert(ways.end(),
                     {{ducks, place}, {ducks + 0.2f, place + Vec2{leans, 0.4f}}, {ducks + 0.32f, place}});
         sizes.insert(sizes.end(), {{ducks - 0.2f, {1, 1}},

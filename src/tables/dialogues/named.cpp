@@ -2227,7 +2227,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {{"電池人？？？號", "BrokenSoulManRemain02", Right}, "去吧。門沒有鎖。它從來沒有鎖，只是沒有人敲。"}}},
         {"FinalBossStart2", 500,
          {{{"殭屍", "MetaVerseChat01", Left}, "（叩叩。）", nullptr, "", "event:/BGM/_Chpt03_09_BeforeFinalBoss_FinalBossStart2", true},
-          {{"腐敗樹", "PutridTree_Shock", Right}, "它回頭了。它好久沒有回頭了。"},
+          {{"腐敗樹", "PutridTree_Shock", Right}, "它聽到了。你看，它的眼睛好大。"},
           {{"殭屍", "MetaVerseChat02", Left}, "（殭屍把背上的東西放下來，擺好筷子。）"},
           {Simmer, "喂？喂！通訊器通了！殭屍，你到了嗎？", "Simmer_InComputer_Smile"},
           {{"殭屍", "MetaVerseChat03", Left}, "（點頭。頭掉了。裝回去。）"},
