@@ -26,8 +26,8 @@ const StagePlans& CapitalStages() {
 )"},
     // The three pots stand as they will in the fight. Who falls there wakes next to who starts it.
     {"_Chpt03_towerDefence_Start", "capital",
-     {{'a', "[StartPoint]"}, {'b', "_Chpt03_TowerDefenceChat"}, {'c', "Save Gate"}, {'d', "PotGrill"},
-      {'e', "Weapon1"}, {'f', "Cooker"}, {'g', "PotSimmer"}, {'h', "PotNickle"}, {'i', "TalkToStart"},
+     {{'a', "[StartPoint]"}, {'b', "_Chpt03_TowerDefenceChat", "TowerDefenceEnd"}, {'c', "Save Gate"}, {'d', "PotGrill", "TowerDefenceEnd"},
+      {'e', "Weapon1"}, {'f', "Cooker"}, {'g', "PotSimmer", "TowerDefenceEnd"}, {'h', "PotNickle", "TowerDefenceEnd"}, {'i', "TalkToStart"},
       {'j', "_Chpt03_TowerDefenceCutScene"}, {'r', "npc/nickle"}, {'s', "npc/khamur"}, {'t', "npc/wei"},
       {'k', "Chest ScarabMeat,ScarabMeat,ScorpionTail,SnakeMeat"},
       {'l', "monster/Ruin_Grabber"},

@@ -91,7 +91,7 @@ const StagePlans& HighwayStages() {
 )"},
     // Everybody he had beaten queues for noodles.
     {"_Chpt02_18_GovermentBase", "capital",
-     {{'a', "ExitHead"}, {'b', "Stop _Chpt02_18_GovermentBase"}, {'c', "GameSimmer"},
+     {{'a', "ExitHead"}, {'b', "Stop _Chpt02_18_GovermentBase"}, {'c', "GameSimmer", "_Chpt03_2_GovermentBase_RuinBossEnd02_2"},
       {'d', "prop/capital_noodles"}, {'e', "SkeletonChat"}, {'f', "Save Rest stop"}, {'g', "Weapon"},
       {'h', "Cooker"}, {'i', "ResetBoss"}, {'j', "GameEndGrill"}, {'k', "prop/capital_chair"},
       {'l', "ExitTail"}, {'m', "Chpt2BaseEndcutscene"}, {'n', "Item RecipePage_LaserRifle"}, {'o', "prop/capital_list"}},

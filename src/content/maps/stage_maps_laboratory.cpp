@@ -83,7 +83,7 @@ const StagePlans& LaboratoryStages() {
       {'Q', "LabDoorBarrier02"}, {'R', "ExitTail"}, {'S', "FirstSoulShard"},
       {'T', "Item RecipePage_DotStack"},
       {'U', "LabNote"}, {'V', "Item RecipePage_SpearRain"}, {'W', "Item RecipePage_ChainLightling"},
-      {'X', "DroneLabRob"}, {'Y', "DroneLabComputer01"}, {'Z', "Item RecipePage_AxeSpin"},
+      {'X', "DroneLabRob", "Chpt02EndCrack"}, {'Y', "DroneLabComputer01"}, {'Z', "Item RecipePage_AxeSpin"},
       {'0', "Item RecipePage_LaserSmg"}, {'1', "LaserTrap*"}, {'2', "LaserDoor*"},
       {'3', "Save Fourth door"}, {'4', "Chest DroneLeg,DroneLeg"}},
      R"(

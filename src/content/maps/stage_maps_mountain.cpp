@@ -215,7 +215,7 @@ const StagePlans& MountainStages() {
       {'D', "Chats _1C04Farm_WeaponShop,_1C04Farm_GrillVineChat,_1C04Farm_WeaponShop 1"}, {'W', "Weapon1_2"},
       {'X', "Weapon2_2"}, {'b', "MissionSaveingGrill/Roadblock"}, {'h', "ExitHead"}, {'T', "Stop C04Mountain"},
       {'s', "Savepoint_RecycleBin (1)"}, {'i', "Story Chpt2StartTrigger"}, {'m', "MissionSaveingGrill"},
-      {'m', "Ride _1C04Farm_GrillAndVineStart"}, {'0', "Road Section_0"}, {'1', "Road Section_0_1 <"},
+      {'m', "Ride _1C04Farm_GrillAndVineStart", "EscortingGrillEnd"}, {'0', "Road Section_0"}, {'1', "Road Section_0_1 <"},
       {'2', "Road Section_1"}, {'3', "Road Section_2_Dash"}, {'4', "Road Section_3_turboDash <"},
       {'B', "ArecaShop"}, {'B', "prop/new_town_stall"}, {'A', "Weapon1"}, {'C', "Weapon2"},
       {'q', "Savepoint_RecycleBin (3)"}, {'u', "Item GunMenu"}, {'E', "ArecaShop (3)"},

@@ -86,7 +86,8 @@ void KeepOneOfEach(host::Scene& scene) {
     for (host::Object* root : scene.Roots()) {
         root->CollectBelow(people, true);
     }
-    for (std::string_view name : {"simmer", "grill", "nickle", "khamur", "wei", "yating", "cone", "rob"}) {
+    for (std::string_view name :
+         {"simmer", "grill", "nickle", "khamur", "wei", "yating", "cone", "rob", "corn", "pumpkin"}) {
         auto& one = host::CreateObject("One " + std::string(name)).Add<redev::quastel::OneOfEach>();
         one.Puff = AddPuff(one.Owner());
         const host::Picture* looks = host::FindPicture("npc/" + std::string(name));

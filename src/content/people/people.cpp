@@ -7,13 +7,13 @@
 
 #include "content/paper/figure.h"
 #include "content/people/faces.h"
+#include "content/people/whereabouts.h"
 #include "dialogue/dialogues2.h"
 #include "framework/text.h"
 #include "host/drawing/ready_picture.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
-#include "progress/game_manager.h"
 #include "tables/dialogues/dialogues_list.h"
 
 namespace content {
@@ -39,25 +39,6 @@ constexpr std::pair<std::string_view, const char*> kThings[] = {
 
 // Who speaks there is too large to be overlooked, and a portrait would stand before his face.
 constexpr std::string_view kGiants = "DeepRuinPutridCast";
-
-// The place itself stays, since the stage's description looks for it.
-class LeavesAfter : public host::Component {
-public:
-    const pellorin::Dialogues2* Conversation = nullptr;
-
-    void Update(float) override {
-        if (!Conversation->IsTalked() || redev::QSManager::Instance->Talking()) {
-            return;
-        }
-        for (host::Object* figure : Owner().Children()) {
-            figure->SetActive(false);
-        }
-        if (auto* reach = Owner().Get<host::Collider>()) {
-            reach->SetEnabled(false);
-        }
-        SetEnabled(false);
-    }
-};
 
 void BuildConversation(std::string_view scene) {
     const auto* dialogue = pellorin::Dialogues2::FindByKey(scene.substr(kScenes.size()));
@@ -146,11 +127,8 @@ host::Object& PlaceTalker(std::string_view name, std::string_view conversations,
     // He may stand beside any of them, where his figure touches theirs.
     reach.Size = {std::max(kReach.x, widest + kFigure) + width, kReach.y};
     reach.IsTrigger = true;
+    FollowStory(talker, conversations, figures);
     return talker;
-}
-
-void LeaveAfter(host::Object& company, std::string_view conversation) {
-    company.Add<LeavesAfter>().Conversation = &pellorin::Dialogues2::Named(conversation);
 }
 
 }  // namespace content

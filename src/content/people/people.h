@@ -25,7 +25,4 @@ inline constexpr float kBetweenTalkers = 0.62f;  // units
 // All who speak in the conversations, as they stand in a stage. Signs talk, too.
 host::Object& PlaceTalker(std::string_view name, std::string_view conversations, host::Vec2 place);
 
-// Whoever is there has gone once that conversation was heard.
-void LeaveAfter(host::Object& company, std::string_view conversation);
-
 }  // namespace content

@@ -8,6 +8,7 @@
 #include "content/paper/figure.h"
 #include "content/people/faces.h"
 #include "content/people/people.h"
+#include "content/people/whereabouts.h"
 #include "content/stages/opening.h"
 #include "content/stages/stage_parts.h"
 #include "content/stages/stage_things.h"
@@ -457,6 +458,7 @@ Object& PlaceSimmer(std::string_view conversations, Vec2 place) {
     simmer._simmer = host::CreateObject("Is here", &spot).Add<redev::Fx>();  // OneOfEach shows her figure
     simmer._simmerData = bags;
     simmer._ToTalks = Conversations(conversations);
+    FollowStory(spot, conversations, {"npc/simmer"});
     return spot;
 }
 

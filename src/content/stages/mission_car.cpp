@@ -10,6 +10,7 @@
 #include "content/paper/slips.h"
 #include "content/people/people.h"
 #include "content/people/story_things.h"
+#include "content/people/whereabouts.h"
 #include "content/stages/stage_parts.h"
 #include "content/stages/stage_things.h"
 #include "dialogue/talk_triggers.h"
@@ -391,12 +392,12 @@ void DressMission(Object& mission) {
 void DressGrillChat(Object& place) {
     Object& talker = *place.Find("GrillChatTalker");
     const std::string_view kind = "Chats ";
-    FindStoryKind(kind)
-        ->Place(
-            "_1C04Farm_GrillChat 1,_1C04Farm_GrillChat 2,_1C04Farm_GrillChat 3,_1C04Farm_GrillRevive,"
-            "_1C04Farm_GrillStarGateChat,_1C04Farm_GrillStarGateChat 1",
-            place.Position().XY() - kHeroStands)
-        .SetParent(&talker);
+    Object& company = FindStoryKind(kind)->Place(
+        "_1C04Farm_GrillChat 1,_1C04Farm_GrillChat 2,_1C04Farm_GrillChat 3,_1C04Farm_GrillRevive,"
+        "_1C04Farm_GrillStarGateChat,_1C04Farm_GrillStarGateChat 1",
+        place.Position().XY() - kHeroStands);
+    company.SetParent(&talker);
+    LeaveAfter(company, "GrillRevive01");  // they have gone on to his house
     talker.SetActive(false);
 }
 

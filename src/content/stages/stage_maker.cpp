@@ -21,6 +21,7 @@
 #include "content/people/one_of_each.h"
 #include "content/people/people.h"
 #include "content/people/story_things.h"
+#include "content/people/whereabouts.h"
 #include "content/stages/lab_devices.h"
 #include "content/stages/lying_things.h"
 #include "content/stages/mission_car.h"

@@ -1,0 +1,101 @@
+#include "content/people/whereabouts.h"
+
+#include <algorithm>
+
+#include "dialogue/dialogues2.h"
+#include "host/drawing/camera.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/collider.h"
+
+namespace content {
+namespace {
+
+using host::Object;
+using pellorin::Dialogues2;
+
+// From the end of one conversation to that of another, or for good. It isn't a beaten boss's that brings
+// somebody back: those are forgotten for a rematch.
+struct Absence {
+    std::string_view Since, Until = {};
+
+    bool IsNow() const {
+        return Dialogues2::Named(Since).IsTalked() && (Until.empty() || !Dialogues2::Named(Until).IsTalked());
+    }
+};
+
+struct Traveller {
+    std::string_view Who;  // a figure, or a conversation in which somebody unseen has a say
+    Absence Away;
+};
+constexpr Absence kSimmerIsLost{"DroneNickelCutScene", "SimmerBossEndcutscene2"};
+constexpr Traveller kTravellers[] = {
+    {"npc/simmer", kSimmerIsLost},
+    {"BauTunnelCitySkeletonChat1", kSimmerIsLost},
+    {"npc/cone", {"PlantBossDefeated", "_Chpt03_2_ConeBossStart"}},
+};
+
+// Nobody sees them go: in the course of a visit they leave as soon as they aren't in the picture.
+class FollowsStory : public host::Component {
+public:
+    std::vector<Absence> Absences;
+
+    void Start() override {
+        if (IsAway()) {
+            Leave();
+        }
+    }
+    void Update(float) override {
+        if (IsAway() && !IsSeen()) {
+            Leave();
+        }
+    }
+
+private:
+    bool IsAway() const { return std::ranges::any_of(Absences, &Absence::IsNow); }
+    bool IsSeen() const {
+        const auto* camera = host::Camera::Main();
+        const auto* reach = Owner().Get<host::Collider>();
+        return camera && reach && camera->VisibleArea().Overlaps(reach->Bounds());
+    }
+    // The object itself stays, since the stage's description looks for it, and so do things: a ladder that
+    // she built, the can on a string through which she speaks.
+    void Leave() {
+        if (auto* reach = Owner().Get<host::Collider>()) {
+            reach->SetEnabled(false);
+        }
+        if (auto* shine = Owner().Get<host::Sprite>()) {
+            shine->SetEnabled(false);
+        }
+        for (Object* child : Owner().Children()) {
+            const auto* picture = child->Get<host::Sprite>();
+            const bool isThing = picture && picture->Image->Name().starts_with("prop/");
+            if (!isThing && !child->GetBelow<host::Collider>(true)) {
+                child->SetActive(false);
+            }
+        }
+        SetEnabled(false);
+    }
+};
+
+}  // namespace
+
+void LeaveAfter(Object& company, std::string_view conversation) {
+    company.GetOrAdd<FollowsStory>().Absences.push_back({conversation});
+}
+
+void FollowStory(Object& company, std::string_view conversations, const std::vector<std::string>& figures) {
+    const std::string_view first = conversations.substr(0, conversations.find(','));
+    for (const Traveller& traveller : kTravellers) {
+        if (traveller.Who == first || std::ranges::find(figures, traveller.Who) != figures.end()) {
+            company.GetOrAdd<FollowsStory>().Absences.push_back(traveller.Away);
+        }
+    }
+}
+
+bool IsAwayByStory(std::string_view figure) {
+    return std::ranges::any_of(kTravellers, [=](const Traveller& traveller) {
+        return traveller.Who == figure && traveller.Away.IsNow();
+    });
+}
+
+}  // namespace content

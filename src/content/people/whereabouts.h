@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "host/scene/object.h"
+
+namespace content {
+
+// Whoever is there has gone once that conversation was heard.
+void LeaveAfter(host::Object& company, std::string_view conversation);
+
+// By the story some people are nowhere to be met for a while; the table in the source says who. Companies to
+// which they belong wait for them, with all that they have to say. `figures` are a company's pictures.
+void FollowStory(host::Object& company, std::string_view conversations,
+                 const std::vector<std::string>& figures);
+// So it is now with whoever looks so, such as "npc/simmer".
+bool IsAwayByStory(std::string_view figure);
+
+}  // namespace content
