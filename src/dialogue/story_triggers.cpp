@@ -103,8 +103,15 @@ bool StoryTrigger::Availible() const {
     return !Talked && !(QSManager::Instance->UserData.*Moment->Seen);
 }
 
+bool StoryTrigger::HappensElsewhere() const {
+    std::vector<StoryTrigger*> places;
+    CollectAll(places);
+    return std::ranges::any_of(places,
+                               [&](const auto* place) { return place->Moment == Moment && !place->_isOver; });
+}
+
 void StoryTrigger::SetAvailable(bool) {
-    if (!Availible()) {
+    if (!Availible() || HappensElsewhere()) {
         MakeRoom();  // it happened at another place of the stage
         return;
     }
@@ -113,6 +120,7 @@ void StoryTrigger::SetAvailable(bool) {
         return;
     }
     Talked = true;
+    _isOver = false;
     MakeRoom();
     if (Moment->Does(Spoken)) {
         Talk();
@@ -145,6 +153,7 @@ void StoryTrigger::EndOfDialogue() {
         Play("NextTalkAni");
         return;
     }
+    _isOver = true;
     if (!Moment->Does(Spoken)) {
         Play("EndAni");
         BattleUiManager::Instance()->UnPause();

@@ -37,7 +37,7 @@ struct StoryMoment {
     };
 
     std::string_view Name;
-    bool UserData::* Seen;
+    bool UserData::*Seen;
     std::string_view Dialogues;  // a key
     int How = Usual;
     std::string_view Dialogues2 = {};  // what they say after "NextTalkAni"
@@ -77,12 +77,14 @@ public:
     void EndOfDialogue() override;
 
 private:
+    bool HappensElsewhere() const;  // he may fall from one of its places to the next
     void MakeRoom();
     void Play(std::string_view state);
 
     SureTalk _talk;
     bool NextTalk = false;  // the second conversation is due
     bool Talked = false;    // it has begun in this visit
+    bool _isOver = true;    // else it has begun here, and not ended
 };
 
 }  // namespace redev::quastel
