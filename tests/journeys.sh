@@ -1,7 +1,8 @@
 #!/usr/bin/env bash
 # journeys.sh PLAYER FOLDER: four whole journeys side by side, the last one on the first difficulty. Three have to reach the
 # credits, since an average person may be out of luck; in none may he be locked in, an error be logged, somebody speak whom
-# one doesn't see, or be seen twice, or a stage cost more than eight deaths.
+# one doesn't see, or be seen twice, or a stage cost more than eight deaths. Then each that got to the end comes to all its
+# stages again, with what it knew later (tour.txt).
 set -euo pipefail
 
 script=$(dirname "$0")/player/journey.txt easiest=$2/easiest.txt
@@ -24,3 +25,18 @@ for seed in 1 2 3 4; do
   grep -E "$faults" "$2/$seed.txt" && faulty=1
 done
 ((failed < 2 && !faulty))
+
+tour=$(dirname "$0")/player/tour.txt tours=()
+for seed in 1 2 3 4; do
+  [ -f "$2/$seed/stages/_Chpt03_10_TheMemory.sav" ] || continue
+  "$1" "$tour" --seed "$seed" --data "$2/$seed" >"$2/$seed-again.txt" 2>&1 &
+  tours+=($!)
+done
+for one in "${tours[@]}"; do
+  wait "$one" || faulty=1
+done
+if ((faulty)); then
+  echo "Once more: ./test --script $tour --data $2/SEED"
+  grep -vE '^-- ' "$2"/*-again.txt
+  exit 1
+fi

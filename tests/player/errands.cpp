@@ -69,25 +69,6 @@ std::optional<Errand::Deed> DeedAt(std::string_view name, const std::vector<pell
     return isPlant ? std::optional(Errand::Strike) : std::nullopt;
 }
 
-std::vector<Errand> ErrandsIn(std::string_view scene) {
-    std::vector<Errand> errands;
-    const auto plan = std::ranges::find(content::AllStages(), scene, &content::StagePlan::Scene);
-    if (plan == content::AllStages().end()) {
-        return errands;
-    }
-    constexpr Vec2 kAboveFoot{0, 0.22f};
-    const content::StageMap map(plan->Map);
-    const auto needs = pellorin::NeedsOfStage(scene).Objects;
-    for (const content::StagePlace& place : plan->Places) {
-        if (const auto deed = DeedAt(place.Name, needs)) {
-            for (Vec2 mark : map.Marks(place.Mark)) {
-                errands.push_back({std::string(place.Name), mark + kAboveFoot, *deed});
-            }
-        }
-    }
-    return errands;
-}
-
 void StrikeAt(Vec2 place) {
     constexpr int kBlows = 6;
     constexpr float kTurns = 0.05f, kBlow = 0.4f;  // seconds
@@ -100,24 +81,6 @@ void StrikeAt(Vec2 place) {
         }
         Tap("MainAttack");
         Wait(kBlow);
-    }
-}
-
-// Whoever stands there, or whatever lies there; never a way out or a shop.
-void UseWhatIsThere() {
-    constexpr std::string_view kHarmless[] = {"交談", "閱讀", "使用", "調查", "裝備", "吃"};
-    std::string_view verb;
-    if (const auto* things = pellorin::Interactables::Current; things && things->LastInteractable()) {
-        verb = things->LastInteractable()->Verb();
-    }
-    if (const auto* older = redev::quastel::Interactable::Current.Get();
-        verb.empty() && older && older->Availible()) {
-        verb = older->Verb();
-    }
-    if (std::ranges::find(kHarmless, verb) != std::end(kHarmless)) {
-        Tap("Interact");
-        Wait(0.3f);
-        Settle();
     }
 }
 
@@ -183,6 +146,42 @@ void AddStations(std::vector<Errand>& errands, std::string_view scene) {
 }
 
 }  // namespace
+
+std::vector<Errand> ErrandsIn(std::string_view scene) {
+    std::vector<Errand> errands;
+    const auto plan = std::ranges::find(content::AllStages(), scene, &content::StagePlan::Scene);
+    if (plan == content::AllStages().end()) {
+        return errands;
+    }
+    constexpr Vec2 kAboveFoot{0, 0.22f};
+    const content::StageMap map(plan->Map);
+    const auto needs = pellorin::NeedsOfStage(scene).Objects;
+    for (const content::StagePlace& place : plan->Places) {
+        if (const auto deed = DeedAt(place.Name, needs)) {
+            for (Vec2 mark : map.Marks(place.Mark)) {
+                errands.push_back({std::string(place.Name), mark + kAboveFoot, *deed});
+            }
+        }
+    }
+    return errands;
+}
+
+void UseWhatIsThere() {
+    constexpr std::string_view kHarmless[] = {"交談", "閱讀", "使用", "調查", "裝備", "吃"};
+    std::string_view verb;
+    if (const auto* things = pellorin::Interactables::Current; things && things->LastInteractable()) {
+        verb = things->LastInteractable()->Verb();
+    }
+    if (const auto* older = redev::quastel::Interactable::Current.Get();
+        verb.empty() && older && older->Availible()) {
+        verb = older->Verb();
+    }
+    if (std::ranges::find(kHarmless, verb) != std::end(kHarmless)) {
+        Tap("Interact");
+        Wait(0.3f);
+        Settle();
+    }
+}
 
 std::string Errands::Run(std::string_view exit) {
     // A cellar full of monsters takes long; a jump that he misses again and again he gives up.

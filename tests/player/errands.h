@@ -20,6 +20,11 @@ struct Errand {
     bool Again = false;  // only for what can be made now, wherever that is
 };
 
+// All that lies and stands there, wherever that is.
+std::vector<Errand> ErrandsIn(std::string_view scene);
+// Whoever is there, or whatever lies there; never a way out or a shop.
+void UseWhatIsThere();
+
 // What he does in stages besides getting through them. What he has tried once he leaves alone.
 class Errands {
 public:

@@ -250,6 +250,16 @@ std::string Travel(std::string_view until) {
 
 }  // namespace
 
+std::vector<std::string> WholeWay() {
+    std::vector<std::string> scenes;
+    for (const Stage& stage : kWay) {
+        if (std::ranges::find(scenes, stage.Scene) == scenes.end()) {
+            scenes.emplace_back(stage.Scene);
+        }
+    }
+    return scenes;
+}
+
 std::string Journey(std::string_view until) {
     isOnJourney = true;
     std::string failure = Travel(until);

@@ -2,6 +2,7 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace player {
 
@@ -9,5 +10,7 @@ namespace player {
 // finds, kills, cooks and forges on the way. Prints how each stage went. Tells why he can't go on, if so.
 // Whoever has died fifteen times in a stage is spared there, so that one learns how the rest goes.
 std::string Journey(std::string_view until);
+// All its stages, in the order in which he comes there.
+std::vector<std::string> WholeWay();
 
 }  // namespace player

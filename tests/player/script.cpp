@@ -44,6 +44,7 @@
 #include "siege.h"
 #include "speakers.h"
 #include "state.h"
+#include "tour.h"
 #include "twins.h"
 #include "walk.h"
 #include "watched.h"
@@ -487,6 +488,18 @@ void TakeWeapon(std::string_view text) {
 }
 
 // Takes a weapon, holds its key for so long, and waits for the hit.
+void Recall(std::string_view file) {
+    AwaitFirstScene();
+    if (!Remember(std::string(file))) {
+        throw LineFailed("there is no such saved game");
+    }
+}
+void Revisit(std::string_view stage) {
+    AwaitFirstScene();
+    if (std::string failure = Tour(stage); !failure.empty()) {
+        throw LineFailed(failure);
+    }
+}
 void Strike(std::string_view text) {
     constexpr double kReady = 0.5, kTap = 0.04;  // seconds
     const std::string_view weapon = TakeWord(text);
@@ -624,7 +637,7 @@ constexpr Command kCommands[] = {
     {"siege", Siege},        {"guard", Guard},     {"open", Open},        {"page", OpenPage},
     {"dine", DineOnDish},    {"wake", Wake},       {"journey", Travel},   {"hunt", HuntAnimals},
     {"fumble", FumbleAbout}, {"choose", Choose},   {"finger", Finger},    {"tap", Tap},
-    {"tilt", Tilt},          {"view", View},
+    {"tilt", Tilt},          {"view", View},       {"tour", Revisit},     {"recall", Recall},
 };
 
 }  // namespace
@@ -649,6 +662,8 @@ void StepFrame() {
     host::StepFrame();
     if (isOnJourney) {
         WatchHero();
+    }
+    if (isOnJourney || isWatched) {
         WatchSpeakers();
         WatchForTwins();
     }

@@ -16,6 +16,7 @@
 #include "dialogue/talking_bubble.h"
 #include "dialogue/talking_ui_manager.h"
 #include "engine/extension.h"
+#include "figures.h"
 #include "host/drawing/camera.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
@@ -26,28 +27,6 @@ namespace {
 
 using host::Sprite, host::Vec2;
 using pellorin::Dialogues2;
-
-// Who isn't drawn as he usually stands about: he fights, sits in a car, or only his apron is left.
-constexpr std::pair<std::string_view, std::string_view> kAlso[] = {
-    {"npc/simmer", "boss/simmer"},
-    {"npc/nickle", "boss/drone_boss"},
-    {"npc/baby", "boss/ruin_cleric"},
-    {"npc/cone", "boss/cone"},
-    {"npc/wangcai", "boss/wancai"},
-    {"npc/big_vine", "boss/vine_golem"},
-    {"npc/soul_loose", "npc/soul_man"},
-    {"npc/soul_loose", "boss/putrid"},
-    {"npc/zhang", "prop/capital_apron"},
-    {"npc/carrot", "boss/plant_boss_blade"},
-    {"npc/rob", "prop/ark_swan"},
-    {"npc/grill_sick", "stage/car_patient"},
-    {"npc/grill", "npc/box/grill"},
-    {"npc/grill_sick", "stage/car_turret"},
-    {"npc/big_vine", "stage/car_driver"},
-    {"npc/simmer", "prop/forest_can"},
-    {"npc/skeleton", "prop/bones_card"},
-    {"npc/skeleton", "prop/waiting_skeleton"},
-};
 
 // Who isn't seen there, and why. Names of conversations begin so; without a figure it is anybody.
 struct Voice {
@@ -88,7 +67,7 @@ std::vector<std::string> FiguresOf(const Dialogues2& talk, std::string_view spea
             continue;
         }
         figures.push_back(figure);
-        for (const auto& [usual, other] : kAlso) {
+        for (const auto& [usual, other] : OtherFigures()) {
             if (figure == usual) {
                 figures.emplace_back(other);
             }

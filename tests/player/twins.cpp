@@ -3,30 +3,68 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <array>
 #include <cstdio>
+#include <functional>
+#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include "figures.h"
 #include "host/drawing/camera.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
+#include "state.h"
 
 namespace player {
 namespace {
 
-constexpr std::string_view kFolder = "npc/";
-constexpr std::array<std::string_view, 12> kNamed = {"simmer", "grill",  "nickle", "khamur",
-                                                     "wei",    "yating", "cone",   "rob",
-                                                     "zhang",  "briar",  "baby",   "wangcai"};
 constexpr int kBetweenLooks = 6;  // frames
 constexpr int kLooks = 3;         // one may still fold up while the other unfolds
 
-std::array<int, kNamed.size()> looks{};  // in a row in which there were two
+std::map<std::string_view, int> looks;  // in a row in which there were two
 std::vector<std::string> told;
 
+std::map<std::string_view, int> CountPeople(const std::function<bool(const host::Sprite&)>& isThere) {
+    std::vector<host::Sprite*> sprites;
+    host::CollectAll(sprites);
+    std::map<std::string_view, int> count;
+    for (const host::Sprite* sprite : sprites) {
+        if (!sprite->Image || !isThere(*sprite)) {
+            continue;
+        }
+        const std::string_view person = PersonOn(sprite->Image->Name());
+        if (!person.empty()) {
+            ++count[person];
+        }
+    }
+    return count;
+}
+
+const StateSection kTwins("twins", [] {
+    host::Json state = host::Json::List();
+    for (const std::string& fault : told) {
+        state.Append(fault);
+    }
+    return state;
+});
+
 }  // namespace
+
+std::vector<std::string> TwinsInStage() {
+    constexpr float kParked = -1000;  // units: far outside lies what is only shown later
+    const auto waits = [](const host::Sprite& sprite) {
+        return sprite.Enabled() && sprite.Owner().IsActive() && sprite.Tint.a > 0 &&
+               sprite.Owner().Position().x > kParked;
+    };
+    std::vector<std::string> twins;
+    for (const auto& [person, count] : CountPeople(waits)) {
+        if (count > 1) {
+            twins.emplace_back(person);
+        }
+    }
+    return twins;
+}
 
 void WatchForTwins() {
     static int frame = 0;
@@ -34,22 +72,14 @@ void WatchForTwins() {
         return;
     }
     const host::Area seen = host::Camera::Main()->VisibleArea();
-    std::vector<host::Sprite*> sprites;
-    host::CollectAll(sprites);
-    std::array<int, kNamed.size()> count{};
-    for (const host::Sprite* sprite : sprites) {
-        const std::string_view picture = sprite->Image ? std::string_view(sprite->Image->Name()) : "";
-        if (picture.starts_with(kFolder) && sprite->IsVisible() && seen.Contains(sprite->Bounds().Center())) {
-            const auto* known = std::ranges::find(kNamed, picture.substr(kFolder.size()));
-            if (known != kNamed.end()) {
-                ++count[static_cast<size_t>(known - kNamed.begin())];
-            }
-        }
-    }
-    for (size_t i = 0; i < kNamed.size(); ++i) {
-        looks[i] = count[i] > 1 ? looks[i] + 1 : 0;
-        const std::string fault = fmt::format("{} in {}", kNamed[i], host::ActiveScene().Name());
-        if (looks[i] == kLooks && std::ranges::find(told, fault) == told.end()) {
+    const auto people = CountPeople([&seen](const host::Sprite& sprite) {
+        return sprite.IsVisible() && seen.Contains(sprite.Bounds().Center());
+    });
+    std::erase_if(looks, [&](const auto& look) { return !people.contains(look.first); });
+    for (const auto& [person, count] : people) {
+        looks[person] = count > 1 ? looks[person] + 1 : 0;
+        const std::string fault = fmt::format("{} in {}", person, host::ActiveScene().Name());
+        if (looks[person] == kLooks && std::ranges::find(told, fault) == told.end()) {
             fmt::print("one sees two of {}\n", fault);
             told.push_back(fault);
         }
