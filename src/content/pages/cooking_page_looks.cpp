@@ -170,7 +170,9 @@ void AddIcon(std::string_view name, Object* parent, std::string_view picture) {
 void BuildDishIcons(std::string_view) {
     Object& icons = host::CreateObject("CuisineIcons");
     for (const auto& [key, dish] : pellorin::CuisineData::AllPairs) {
-        AddIcon(key, &icons, "dish/" + key);
+        if (const std::string picture = "dish/" + key; host::FindPicture(picture)) {
+            AddIcon(key, &icons, picture);
+        }
     }
     AddIcon("DefaultCuisineIcon", nullptr, "ui/dish_unknown");
 }
