@@ -29,6 +29,10 @@ bool IsInPicture(const Sprite& figure) {
 
 }  // namespace
 
+void OneOfEach::OnEnable() {
+    _all.emplace_back(*this);
+    _untilLook = kBetweenLooks;  // the hero isn't yet where he arrives
+}
 void OneOfEach::OnDisable() {
     std::erase(_all, Ref<OneOfEach>(*this));
 }

@@ -21,7 +21,7 @@ public:
     std::vector<Ref<Sprite>> InStory;  // only there for that moment
     Ref<Particles> Puff;
 
-    void OnEnable() override { _all.emplace_back(*this); }
+    void OnEnable() override;
     void OnDisable() override;
     void LateUpdate(float dt) override;
 
