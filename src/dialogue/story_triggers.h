@@ -37,7 +37,7 @@ struct StoryMoment {
     };
 
     std::string_view Name;
-    bool UserData::*Seen;
+    bool UserData::* Seen;
     std::string_view Dialogues;  // a key
     int How = Usual;
     std::string_view Dialogues2 = {};  // what they say after "NextTalkAni"

@@ -54,7 +54,8 @@ void Step() {
     static int frame = 0;
     const auto* talks = redev::quastel::TalkingUIManager::Instance.Get();
     const bool isTalk = talks && talks->Owner().ActiveSelf();
-    const bool isCard = (isOnJourney || isWatched) && redev::quastel::ImportantUIOpener::Showing();  // of a key item
+    const bool isCard =
+        (isOnJourney || isWatched) && redev::quastel::ImportantUIOpener::Showing();  // of a key item
     host::Devices().Key(host::KeyCode::Return, (isTalk || isCard) && ++frame % kBetweenTaps == 0);
     if (isTalk) {
         Read(talks->_Text->Words);

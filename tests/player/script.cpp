@@ -486,8 +486,6 @@ void TakeWeapon(std::string_view text) {
         throw LineFailed(fmt::format("he can't take '{}': {}", text, failure));
     }
 }
-
-// Takes a weapon, holds its key for so long, and waits for the hit.
 void Recall(std::string_view file) {
     AwaitFirstScene();
     if (!Remember(std::string(file))) {
@@ -500,6 +498,8 @@ void Revisit(std::string_view stage) {
         throw LineFailed(failure);
     }
 }
+
+// Takes a weapon, holds its key for so long, and waits for the hit.
 void Strike(std::string_view text) {
     constexpr double kReady = 0.5, kTap = 0.04;  // seconds
     const std::string_view weapon = TakeWord(text);

@@ -24,16 +24,11 @@ constexpr std::string_view kScenes = "dialogues_";
 constexpr const char* kSign = "prop/notice";
 // What doesn't look like those who speak: things, a note, voices from long ago.
 constexpr std::pair<std::string_view, const char*> kThings[] = {
-    {"Starter_refrigerator", "prop/camp_fridge"},
-    {"Bau01Corpse", "prop/bones_card"},
-    {"BauMr.ChanPicture", "prop/photo_wall"},
-    {"BauTunnelCitySkeletonChat1", "prop/waiting_skeleton"},
-    {"DroneLabSoulShard", "npc/soul_loose"},
-    {"_theMemory05", "npc/shadow"},
-    {"_theMemory06", "npc/shadow_cook"},
-    {"ChatAltar", kSign},
-    {"PlantRebelGrillBoxChat01", "npc/box/grill"},
-    {"EndofTheGame", "prop/ark_television"},
+    {"Starter_refrigerator", "prop/camp_fridge"},  {"Bau01Corpse", "prop/bones_card"},
+    {"BauMr.ChanPicture", "prop/photo_wall"},      {"BauTunnelCitySkeletonChat1", "prop/waiting_skeleton"},
+    {"DroneLabSoulShard", "npc/soul_loose"},       {"_theMemory05", "npc/shadow"},
+    {"_theMemory06", "npc/shadow_cook"},           {"ChatAltar", kSign},
+    {"PlantRebelGrillBoxChat01", "npc/box/grill"}, {"EndofTheGame", "prop/ark_television"},
     {"_1C04Farm_GrillVineChat", "npc/professor"},  // the others sit in the car
 };
 
