@@ -16,23 +16,29 @@ using pellorin::Dialogues2;
 // From the end of one conversation to that of another, or for good. It isn't a beaten boss's that brings
 // somebody back: those are forgotten for a rematch.
 struct Absence {
-    std::string_view Since, Until = {};
+    const Dialogues2* Since;
+    const Dialogues2* Until = nullptr;
 
-    bool IsNow() const {
-        return Dialogues2::Named(Since).IsTalked() && (Until.empty() || !Dialogues2::Named(Until).IsTalked());
-    }
+    bool IsNow() const { return Since->IsTalked() && !(Until && Until->IsTalked()); }
 };
 
 struct Traveller {
     std::string_view Who;  // a figure, or a conversation in which somebody unseen has a say
     Absence Away;
 };
-constexpr Absence kSimmerIsLost{"DroneNickelCutScene", "SimmerBossEndcutscene2"};
-constexpr Traveller kTravellers[] = {
-    {"npc/simmer", kSimmerIsLost},
-    {"BauTunnelCitySkeletonChat1", kSimmerIsLost},
-    {"npc/cone", {"PlantBossDefeated", "_Chpt03_2_ConeBossStart"}},
-};
+
+const std::vector<Traveller>& Travellers() {
+    const auto between = [](std::string_view since, std::string_view until) {
+        return Absence{&Dialogues2::Named(since), &Dialogues2::Named(until)};
+    };
+    static const Absence simmerIsLost = between("DroneNickelCutScene", "SimmerBossEndcutscene2");
+    static const std::vector<Traveller> travellers{
+        {"npc/simmer", simmerIsLost},
+        {"BauTunnelCitySkeletonChat1", simmerIsLost},
+        {"npc/cone", between("PlantBossDefeated", "_Chpt03_2_ConeBossStart")},
+    };
+    return travellers;
+}
 
 // Nobody sees them go: in the course of a visit they leave as soon as they aren't in the picture.
 class FollowsStory : public host::Component {
@@ -80,12 +86,12 @@ private:
 }  // namespace
 
 void LeaveAfter(Object& company, std::string_view conversation) {
-    company.GetOrAdd<FollowsStory>().Absences.push_back({conversation});
+    company.GetOrAdd<FollowsStory>().Absences.push_back({&Dialogues2::Named(conversation)});
 }
 
 void FollowStory(Object& company, std::string_view conversations, const std::vector<std::string>& figures) {
     const std::string_view first = conversations.substr(0, conversations.find(','));
-    for (const Traveller& traveller : kTravellers) {
+    for (const Traveller& traveller : Travellers()) {
         if (traveller.Who == first || std::ranges::find(figures, traveller.Who) != figures.end()) {
             company.GetOrAdd<FollowsStory>().Absences.push_back(traveller.Away);
         }
@@ -93,7 +99,7 @@ void FollowStory(Object& company, std::string_view conversations, const std::vec
 }
 
 bool IsAwayByStory(std::string_view figure) {
-    return std::ranges::any_of(kTravellers, [=](const Traveller& traveller) {
+    return std::ranges::any_of(Travellers(), [=](const Traveller& traveller) {
         return traveller.Who == figure && traveller.Away.IsNow();
     });
 }
