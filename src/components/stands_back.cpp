@@ -81,13 +81,14 @@ void StandsBack::LateUpdate(float dt) {
 }
 
 // Most stand in the open, where one look at all that is about them spares them the rays.
-bool StandsBack::IsRockNear(Vec2 middle, float gap) const {
-    host::Area around{middle, middle};
+bool StandsBack::IsRockNear(const host::Area& feet, float gap) const {
+    host::Area around{feet.Center(), feet.Center()};
     for (const Vec2 tip : Tips) {
         const Vec2 at = Owner().ToWorld(tip).XY() - Vec2{_aside, 0};
         around.min = {std::min(around.min.x, at.x - gap), std::min(around.min.y, at.y)};
         around.max = {std::max(around.max.x, at.x + gap), std::max(around.max.y, at.y)};
     }
+    around.min.y = std::max(around.min.y, feet.min.y + gap);  // not the floor
     static std::vector<host::Collider*> found;  // kept for its memory
     found.clear();
     host::OverlapArea(around, found, {.Layers = 1, .Triggers = false});
@@ -104,7 +105,7 @@ float StandsBack::Wanted() const {
         return _aside;  // he rests, out of sight
     }
     const float middle = feet.Center().x, half = feet.Size().x / 2;
-    if (!IsRockNear(feet.Center(), kGap)) {
+    if (!IsRockNear(feet, kGap)) {
         return 0;
     }
     float left = 0, right = 0;  // how deep he is in the rock there

@@ -32,7 +32,7 @@ private:
         host::Vec2 Place;
     };
 
-    bool IsRockNear(host::Vec2 middle, float gap) const;
+    bool IsRockNear(const host::Area& feet, float gap) const;
     float Wanted() const;
     void MoveBy(float aside);
 

@@ -29,18 +29,23 @@ namespace {
 // Nothing solid stops any of these, and in the earth one would see them. Who hovers may cross it, but wants
 // to be outside; fish and climbers come out of it, on the nearest side.
 
-// Whether its whole body would be outside.
-bool HasRoom(const Monster& monster, Vec2 place) {
+Area BodyAt(const Monster& monster, Vec2 place) {
     const Vec2 way = place - monster.WorldPosition();
     const Area body = monster.Defensive->Bounds();
-    return !IsGroundIn({body.min + way, body.max + way});
+    return {body.min + way, body.max + way};
+}
+
+// Whether its whole body would be outside that ground.
+bool HasRoom(const Monster& monster, Vec2 place, const Collider& ground) {
+    return !host::Overlaps(ground, BodyAt(monster, place));
 }
 
 // Likewise of who clings to the rock, and so touches it: only its middle counts.
-bool HasAir(const Monster& monster, Vec2 place) {
-    return !IsInGround(place) &&
-           !IsInGround(place + monster.Defensive->Bounds().Center() - monster.WorldPosition());
+bool HasAir(const Monster& monster, Vec2 place, const Collider& ground) {
+    return !Contains(ground, place) && !Contains(ground, BodyAt(monster, place).Center());
 }
+
+using IsOutside = bool(const Monster&, Vec2, const Collider&);
 
 constexpr std::array<Vec2, 4> kStraight{{{0, 1}, {1, 0}, {-1, 0}, {0, -1}}};
 constexpr std::array<Vec2, 8> kAllWays{
@@ -48,14 +53,28 @@ constexpr std::array<Vec2, 8> kAllWays{
 
 // The nearest such place.
 std::optional<Vec2> Outside(const Monster& monster, Vec2 place, float farthest, std::span<const Vec2> ways,
-                            bool (*isOutside)(const Monster&, Vec2)) {
-    constexpr float kStep = 0.05f;  // units
-    if (isOutside(monster, place)) {
+                            IsOutside* isOutside) {
+    constexpr float kStep = 0.05f;         // units
+    static std::vector<Collider*> ground;  // kept for its memory
+    const auto isFree = [&](Vec2 wanted) {
+        return std::ranges::all_of(
+            ground, [&](const Collider* piece) { return isOutside(monster, wanted, *piece); });
+    };
+    const auto look = [&](float around) {
+        const Area body = BodyAt(monster, place);
+        const Vec2 reach{around, around};
+        const Vec2 low{std::min(body.min.x, place.x), std::min(body.min.y, place.y)};
+        const Vec2 high{std::max(body.max.x, place.x), std::max(body.max.y, place.y)};
+        FindGround({low - reach, high + reach}, ground);
+    };
+    look(0);
+    if (isFree(place)) {
         return place;
     }
+    look(farthest);
     for (float away = kStep; away <= farthest; away += kStep) {
         for (const Vec2 way : ways) {
-            if (isOutside(monster, place + way * away)) {
+            if (isFree(place + way * away)) {
                 return place + way * away;
             }
         }
@@ -63,7 +82,7 @@ std::optional<Vec2> Outside(const Monster& monster, Vec2 place, float farthest, 
     return std::nullopt;
 }
 
-void LeaveRock(Monster& monster, bool (*isOutside)(const Monster&, Vec2)) {
+void LeaveRock(Monster& monster, IsOutside* isOutside) {
     constexpr float kFarthest = 1.5f, kPace = 0.06f;  // units; in a step, or one would see it leap
     if (const auto place = Outside(monster, monster.WorldPosition(), kFarthest, kAllWays, isOutside)) {
         monster.SetWorldPosition(host::MoveTowards(monster.WorldPosition(), *place, kPace));

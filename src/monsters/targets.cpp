@@ -1,6 +1,7 @@
 #include "monsters/targets.h"
 
 #include <algorithm>
+#include <functional>
 #include <vector>
 
 #include "framework/game_side.h"
@@ -48,11 +49,10 @@ bool IsInGround(Vec2 place) {
     return std::ranges::any_of(found, IsEarth);
 }
 
-bool IsGroundIn(Area area) {
-    static std::vector<Collider*> found;
+void FindGround(Area area, std::vector<Collider*>& found) {
     found.clear();
     host::OverlapArea(area, found, kGround);
-    return std::ranges::any_of(found, IsEarth);
+    std::erase_if(found, std::not_fn(IsEarth));
 }
 
 void StandAt(Monster& monster, Vec2 place) {

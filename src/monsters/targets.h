@@ -1,9 +1,11 @@
 #pragma once
 
 #include <optional>
+#include <vector>
 
 #include "framework/names.h"
 #include "host/base/math.h"
+#include "host/physics/collider.h"
 
 namespace pellorin {
 
@@ -15,7 +17,9 @@ Vec2 TargetOf(const Monster& monster);  // the hero, or for his ally the enemy n
 std::optional<Vec2> GroundBelow(Vec2 place);
 // A plank that one passes from below is none.
 bool IsInGround(Vec2 place);
-bool IsGroundIn(Area area);
+// Whoever seeks a place outside asks these, and not the world anew for each place: there it would look at all
+// who stand about.
+void FindGround(Area area, std::vector<Collider*>& found);
 // Puts a monster there, on its feet if that is a point of the ground.
 void StandAt(Monster& monster, Vec2 place);
 

@@ -50,6 +50,7 @@ void OverlapBox(Vec2 center, Vec2 size, float degrees, std::vector<Collider*>& f
 void OverlapPoint(Vec2 point, std::vector<Collider*>& found, QueryFilter filter = {});
 bool AnyAt(Vec2 point, QueryFilter filter = {});
 bool Contains(const Collider& collider, Vec2 point);
+bool Overlaps(const Collider& collider, Area area);
 
 // The nearest; a ray without length or with a broken number hits nothing.
 RayHit CastRay(Vec2 from, Vec2 direction, float distance, QueryFilter filter = {});

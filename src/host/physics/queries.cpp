@@ -61,6 +61,13 @@ b2Transform At(Vec2 place, float degrees = 0) {
     return {ToB2(place), b2Rot(degrees * kDegToRad)};
 }
 
+b2PolygonShape BoxOf(Vec2 size) {
+    constexpr float kThinnest = 0.005f;  // units, of a half
+    b2PolygonShape box;
+    box.SetAsBox(std::max(std::abs(size.x) / 2, kThinnest), std::max(std::abs(size.y) / 2, kThinnest));
+    return box;
+}
+
 b2DistanceOutput NearestPoints(const b2Shape& a, const b2Transform& placeA, const b2Shape& b,
                                const b2Transform& placeB) {
     b2DistanceInput input;
@@ -142,9 +149,7 @@ void OverlapArea(Area area, std::vector<Collider*>& found, QueryFilter filter) {
 
 void OverlapBox(Vec2 center, Vec2 size, float degrees, std::vector<Collider*>& found, QueryFilter filter) {
     if (IsFinite(center) && IsFinite(size) && std::isfinite(degrees)) {
-        b2PolygonShape box;
-        box.SetAsBox(std::max(std::abs(size.x) / 2, 0.005f), std::max(std::abs(size.y) / 2, 0.005f));
-        OverlapShape(box, At(center, degrees), found, filter);
+        OverlapShape(BoxOf(size), At(center, degrees), found, filter);
     }
 }
 
@@ -171,6 +176,17 @@ bool Contains(const Collider& collider, Vec2 point) {
     Physics().Sync();
     b2Fixture* fixture = PhysicsState::FixtureOf(collider);
     return fixture && IsFinite(point) && fixture->TestPoint(ToB2(point));
+}
+
+bool Overlaps(const Collider& collider, Area area) {
+    Physics().Sync();
+    const b2Fixture* fixture = PhysicsState::FixtureOf(collider);
+    if (!fixture || !IsFinite(area.min) || !IsFinite(area.max)) {
+        return false;
+    }
+    const b2PolygonShape box = BoxOf(area.Size());
+    return b2TestOverlap(&box, 0, fixture->GetShape(), 0, At(area.Center()),
+                         fixture->GetBody()->GetTransform());
 }
 
 // Walks the box about the ray, where those whom the filter leaves out cost next to nothing. The library's own
