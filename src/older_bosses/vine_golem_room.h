@@ -48,7 +48,7 @@ public:
     bool Availible() const override { return true; }
     void SetAvailable(bool) override {}
     void Interact() override;
-    std::string_view Verb() const override { return "調查"; }
+    std::string_view Verb() const override { return "叫醒"; }
     void EndOfDialogue() override;
     void Retreated() override;
 

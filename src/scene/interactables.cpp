@@ -9,6 +9,7 @@
 #include "framework/game_side.h"
 #include "hero/use_key.h"
 #include "host/drawing/sprite.h"
+#include "host/physics/body.h"
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
 #include "host/sound/sound.h"
@@ -81,6 +82,12 @@ public:
     using SimpleTalkerTrigger::SimpleTalkerTrigger;
     std::string_view Verb() const override { return "閱讀"; }
 };
+
+// A blow that stops him takes him out of the physics for a moment, though he stays where he is.
+bool IsStopped(const IHero& hero) {
+    const Body* body = hero.Trigger() ? hero.Trigger()->OwnBody() : nullptr;
+    return body && !body->Simulated;
+}
 
 std::string Without(std::string_view tag, std::string name) {
     for (size_t at = name.find(tag); at != std::string::npos; at = name.find(tag)) {
@@ -299,7 +306,7 @@ IInteractable* Interactables::Touched() {
 }
 
 void Interactables::CheckInteracable(MainEngine& engine) {
-    if (!IHero::Instance) {
+    if (!IHero::Instance || IsStopped(*IHero::Instance)) {
         return;
     }
     IInteractable* touched = Touched();

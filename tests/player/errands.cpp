@@ -167,7 +167,7 @@ std::vector<Errand> ErrandsIn(std::string_view scene) {
 }
 
 void UseWhatIsThere() {
-    constexpr std::string_view kHarmless[] = {"交談", "閱讀", "使用", "調查", "裝備", "吃"};
+    constexpr std::string_view kHarmless[] = {"交談", "閱讀", "使用", "調查", "叫醒", "裝備", "吃"};
     std::string_view verb;
     if (const auto* things = pellorin::Interactables::Current; things && things->LastInteractable()) {
         verb = things->LastInteractable()->Verb();

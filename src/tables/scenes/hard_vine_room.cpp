@@ -35,7 +35,7 @@ private:
 
 class WakesGolem : public Interaction {
 public:
-    std::string_view Verb() const override { return "交談"; }
+    std::string_view Verb() const override { return "叫醒"; }
     void Interact(MainEngine& engine) override {
         Exit();  // the hint would stay: nobody can touch him any more
         Interaction::Interact(engine);

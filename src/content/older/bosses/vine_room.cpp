@@ -126,7 +126,7 @@ Object& PlaceVineGolem(std::string_view, Vec2 place) {
 
     Object& wakes = Child(room, "VineTrigger", {kSleeps, 0.5f});
     auto& reach = wakes.Add<host::BoxCollider>();
-    reach.Size = {2.9f, 1};  // with the notice before him
+    reach.Size = {2 * (kToGate - kSleeps), 1.5f};  // up to the gate: from there blades still strike him
     reach.IsTrigger = true;
     Child(wakes, "InteracteeHint", {0, 1.4f});
     auto& trigger = wakes.Add<VineTrigger_Vruna>();
