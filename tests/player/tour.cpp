@@ -8,7 +8,6 @@
 #include <vector>
 
 #include "combat/defensive.h"
-#include "content/people/whereabouts.h"
 #include "errands.h"
 #include "hands.h"
 #include "hero/hero_manager.h"
@@ -34,9 +33,19 @@ namespace {
 using host::Vec2;
 using redev::quastel::HeroManager;
 
-// Each time somebody else has left, or died.
-constexpr std::string_view kLater[] = {"_Chpt02_mountain_C04", "_Chpt02_15_SnowLand_Base",
-                                       "_Chpt03_00_DeepRuin_1", "_Chpt03_10_TheMemory"};
+// As he came to that stage, these had left, or died: nobody meets them where they were before.
+struct Moment {
+    std::string_view Stage;
+    std::vector<std::string_view> Gone;  // as they are drawn
+};
+const Moment kLater[] = {
+    {"_Chpt02_mountain_C04", {}},
+    {"_Chpt02_15_SnowLand_Base", {"boss/vine_golem", "npc/cone", "npc/simmer"}},
+    {"_Chpt03_00_DeepRuin_1", {"boss/vine_golem", "npc/cone"}},
+    {"_Chpt03_10_TheMemory", {"npc/zhang"}},
+};
+// But a farewell is said in each visit, and whoever fights in a second journey is only there for that.
+constexpr std::string_view kStays[] = {"_Chpt03_2_BossRoom_SoulWallCrack", "VineGolemBossRoom_Hard"};
 
 std::vector<std::string> faults;
 
@@ -47,14 +56,18 @@ void Tell(const std::string& fault) {
     }
 }
 
+std::string FileOf(std::string_view stage) {
+    return fmt::format("stages/{}.sav", stage);
+}
+
 // What he knows when he comes again. A boss's other room, for a second journey, has no game of its own.
-std::vector<std::string> MomentsAfter(const std::vector<std::string>& way, size_t stage) {
-    std::vector<std::string> moments;
+std::vector<Moment> MomentsAfter(const std::vector<std::string>& way, size_t stage) {
+    std::vector<Moment> moments;
     for (size_t i = stage + 1; i < way.size(); ++i) {
-        const bool isLater = std::ranges::find(kLater, way[i]) != std::end(kLater);
-        const std::string file = fmt::format("stages/{}.sav", way[i]);
-        if ((moments.empty() || isLater) && host::FileExists(file)) {
-            moments.push_back(file);
+        const auto* later = std::ranges::find(kLater, way[i], &Moment::Stage);
+        const bool isLater = later != std::end(kLater);
+        if ((moments.empty() || isLater) && host::FileExists(FileOf(way[i]))) {
+            moments.push_back(isLater ? *later : Moment{way[i], {}});
         }
     }
     return moments;
@@ -82,21 +95,25 @@ void LookForTwins(const std::string& scene) {
     }
 }
 
-void LookForWhoLeft() {
+void LookForWhoLeft(const std::string& scene, const Moment& moment) {
+    if (std::ranges::find(kStays, scene) != std::end(kStays)) {
+        return;
+    }
     const host::Camera* camera = host::Camera::Main();
     std::vector<host::Sprite*> sprites;
     host::CollectAll(sprites);
     for (const host::Sprite* sprite : sprites) {
-        if (camera && sprite->Image && sprite->IsVisible() &&
-            camera->VisibleArea().Contains(sprite->Bounds().Center()) &&
-            content::IsAwayByStory(sprite->Image->Name())) {
-            Tell(fmt::format("one sees {} in {}, who has left", sprite->Image->Name(),
-                             host::ActiveScene().Name()));
+        const bool isGone = sprite->Image &&
+                            std::ranges::find(moment.Gone, sprite->Image->Name()) != moment.Gone.end();
+        if (isGone && camera && sprite->IsVisible() &&
+            camera->VisibleArea().Contains(sprite->Bounds().Center())) {
+            Tell(fmt::format("one sees {} in {}, who has left before {}", sprite->Image->Name(), scene,
+                             moment.Stage));
         }
     }
 }
 
-void LookRound(const std::string& scene) {
+void LookRound(const std::string& scene, const Moment& moment) {
     constexpr float kLooks = 0.5f;  // seconds
     for (Vec2 place : PlacesIn(scene)) {
         if (host::ActiveScene().Name() != scene || !HeroManager::Instance) {
@@ -104,7 +121,7 @@ void LookRound(const std::string& scene) {
         }
         HeroManager::Instance->Teleport(place);
         Wait(kLooks);
-        LookForWhoLeft();
+        LookForWhoLeft(scene, moment);
         LookForTwins(scene);
         UseWhatIsThere();
         if (!Settle() && host::ActiveScene().Name() == scene) {
@@ -154,21 +171,22 @@ std::string Tour(std::string_view onlyStage) {
             continue;
         }
         bool isFirst = true;
-        for (const std::string& moment : MomentsAfter(way, i)) {
+        for (const Moment& moment : MomentsAfter(way, i)) {
             const int errors = host::LogErrors();
-            if (!Remember(moment)) {
-                return "the journey has kept no " + moment;
+            const std::string file = FileOf(moment.Stage);
+            if (!Remember(file)) {
+                return "the journey has kept no " + file;
             }
-            if (moment.find(kLater[std::size(kLater) - 1]) != moment.npos) {
+            if (moment.Stage == std::rbegin(kLater)->Stage) {
                 pellorin::DeleteBossRecords();  // for a rematch
             }
-            fmt::print("-- {} with {}\n", way[i], moment);
+            fmt::print("-- {} with {}\n", way[i], file);
             Do("load " + way[i]);
             if (!Settle()) {
-                Tell(fmt::format("he is held as he comes to {} with {}", way[i], moment));
+                Tell(fmt::format("he is held as he comes to {} with {}", way[i], file));
                 continue;
             }
-            LookRound(way[i]);
+            LookRound(way[i], moment);
             if (isFirst) {
                 DieAndComeBack(way[i]);
             }

@@ -98,10 +98,4 @@ void FollowStory(Object& company, std::string_view conversations, const std::vec
     }
 }
 
-bool IsAwayByStory(std::string_view figure) {
-    return std::ranges::any_of(Travellers(), [=](const Traveller& traveller) {
-        return traveller.Who == figure && traveller.Away.IsNow();
-    });
-}
-
 }  // namespace content

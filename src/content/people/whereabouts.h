@@ -15,7 +15,5 @@ void LeaveAfter(host::Object& company, std::string_view conversation);
 // which they belong wait for them, with all that they have to say. `figures` are a company's pictures.
 void FollowStory(host::Object& company, std::string_view conversations,
                  const std::vector<std::string>& figures);
-// So it is now with whoever looks so, such as "npc/simmer".
-bool IsAwayByStory(std::string_view figure);
 
 }  // namespace content

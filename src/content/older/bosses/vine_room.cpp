@@ -146,8 +146,10 @@ Object& PlaceVineGolem(std::string_view, Vec2 place) {
     trigger._BossVineGolemAnimator = golem._animator;
     trigger._rotate = *golem.Owner().Find("MainSprite");
     const bool isBeaten = redev::QSManager::Instance->UserData.VineBossDefeated;
+    const bool hasLeft = isBeaten && pellorin::Dialogues2::Named("_1C04Farm_GrillAndVineIntro").IsTalked();
+    trigger._FakeVine->SetActive(!hasLeft);  // he drives a car now
     trigger._VineDefeatedTalker = AddChats(isBeaten ? room : golem.Owner(), bed);
-    trigger._VineDefeatedTalker->SetActive(isBeaten);
+    trigger._VineDefeatedTalker->SetActive(isBeaten && !hasLeft);
     reach.SetEnabled(!isBeaten);
 
     auto& zoom = room.Add<CameraZoomBetween>();
