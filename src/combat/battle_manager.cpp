@@ -262,7 +262,7 @@ void BattleManager::LoadScene(std::string_view targetSceneName, std::string_view
     TranportPositionAnchor = targetObjectName;
     bool isKnown = IsSceneKnown(targetSceneName);
     if (!isKnown) {
-        LogMessage("!scene.IsValid() : " + std::string(targetSceneName));
+        LogError("!scene.IsValid() : " + std::string(targetSceneName));
     }
     host::LoadScene(isKnown ? targetSceneName : _5_Home2);
     Initalize();

@@ -1,6 +1,7 @@
 #include "dialogue/dialogues2.h"
 
-#include <stdexcept>
+#include <algorithm>
+#include <deque>
 
 #include "engine/asset_manager.h"
 #include "framework/collections.h"
@@ -29,6 +30,17 @@ namespace pellorin {
 namespace {
 
 RecordTable<Dialogues2> dialogues;
+std::deque<Dialogues2> unwritten;  // that somebody has named all the same
+
+Dialogues2* FindWritten(std::string_view key) {
+    for (const auto table : {DialoguesList::Table(), DialoguesList::Examples()}) {
+        const auto found = std::ranges::find(table, key, &Dialogues2::Key);
+        if (found != table.end()) {
+            return *found;
+        }
+    }
+    return nullptr;
+}
 
 }  // namespace
 
@@ -57,6 +69,9 @@ void Dialogues2::Init() {
             }
         }
     }
+    for (Dialogues2& dialogue : unwritten) {
+        dialogues.Add(dialogue.Key, dialogue);
+    }
 }
 
 Dialogues2* Dialogues2::FindByKey(std::string_view key) {
@@ -64,14 +79,18 @@ Dialogues2* Dialogues2::FindByKey(std::string_view key) {
 }
 
 Dialogues2& Dialogues2::Named(std::string_view key) {
-    for (const auto table : {DialoguesList::Table(), DialoguesList::Examples()}) {
-        for (Dialogues2* dialogue : table) {
-            if (dialogue->Key == key) {
-                return *dialogue;
-            }
-        }
+    if (Dialogues2* dialogue = FindWritten(key)) {
+        return *dialogue;
     }
-    throw std::invalid_argument("there is no conversation '" + std::string(key) + "'");
+    const auto known = std::ranges::find(unwritten, key, &Dialogues2::Key);
+    if (known != unwritten.end()) {
+        return *known;
+    }
+    LogError("there is no such conversation", key);
+    Dialogues2& dialogue = unwritten.emplace_back();
+    dialogue.Key = key;
+    dialogues.Add(key, dialogue);
+    return dialogue;
 }
 
 }  // namespace pellorin

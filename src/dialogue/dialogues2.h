@@ -67,7 +67,7 @@ public:
     // Registers the story's table. Until then nothing is found.
     static void Init();
     static Dialogues2* FindByKey(std::string_view key);  // none for an unknown key
-    // For other tables, which are made before. An unknown key is an error.
+    // For other tables, which are made before. An unknown key is logged, and nobody says a word under it.
     static Dialogues2& Named(std::string_view key);
 };
 

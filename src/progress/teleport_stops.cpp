@@ -1,5 +1,8 @@
 #include "progress/teleport_stops.h"
 
+#include <fmt/format.h>
+
+#include <charconv>
 #include <map>
 
 #include "engine/asset_manager.h"
@@ -68,7 +71,13 @@ void TelportingStopData::SetGameObjectName(std::string_view name) {
 }
 
 void TelportingStopData::SetColorString(std::string_view hex) {
-    _color = host::Color::Hex(static_cast<uint32_t>(std::stoul(std::string(hex), nullptr, 16)));
+    uint32_t number = 0;
+    const auto [end, error] = std::from_chars(hex.data(), hex.data() + hex.size(), number, 16);
+    if (error != std::errc() || end != hex.data() + hex.size()) {
+        LogError(fmt::format("'{}' is no colour", hex), Key);
+        return;
+    }
+    _color = host::Color::Hex(number);
 }
 
 bool TelportingStopData::IsLocked() {

@@ -84,6 +84,9 @@ void SceneName::Register() {
 }
 
 void SceneName::Awake() {
+    if (RowOf(Type).Type != Type) {
+        LogError("there is no stage of this older name", Type);
+    }
     if (RowOf(Type).When == AtCreation) {
         Register();
     }

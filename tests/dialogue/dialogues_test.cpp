@@ -19,7 +19,14 @@ TEST(Dialogues2, KeysAreFoundAsWritten) {
     }
     EXPECT_FALSE(Dialogues2::FindByKey(""));
     EXPECT_FALSE(Dialogues2::FindByKey("AreShanSkeletonChat2"));
-    EXPECT_THROW(Dialogues2::Named("nobody"), std::invalid_argument);
+}
+
+TEST(Dialogues2, NobodySaysAWordInAMisspeltOne) {
+    Dialogues2& misspelt = Dialogues2::Named("Tur_Exitt");
+    EXPECT_EQ(host::LastLogError(), "there is no such conversation");
+    EXPECT_EQ(misspelt.Count(), 0);
+    Dialogues2::Init();
+    EXPECT_EQ(Dialogues2::FindByKey("Tur_Exitt"), &misspelt) << "whoever waits for its end waits in vain";
 }
 
 TEST(Dialogues2, TheStoryIsWhole) {

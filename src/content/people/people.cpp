@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <set>
+#include <stdexcept>
 #include <string>
 #include <vector>
 
@@ -47,6 +48,17 @@ void BuildConversation(std::string_view scene) {
 
 }  // namespace
 
+std::vector<const pellorin::Dialogues2*> SaidAtMark(std::string_view conversations) {
+    std::vector<const pellorin::Dialogues2*> said;
+    for (std::string_view key : redev::Split(conversations, ',')) {
+        const pellorin::Dialogues2& dialogue = pellorin::Dialogues2::Named(key);
+        if (!dialogue.Sentences.empty()) {
+            said.push_back(&dialogue);
+        }
+    }
+    return !said.empty() ? said : throw std::out_of_range("nobody has written what is said there");
+}
+
 std::vector<std::string> FiguresOf(std::string_view conversations) {
     std::vector<std::string> figures;
     std::set<std::string_view> named;
@@ -55,13 +67,14 @@ std::vector<std::string> FiguresOf(std::string_view conversations) {
             figures.push_back(std::move(figure));
         }
     };
-    for (std::string_view key : redev::Split(conversations, ',')) {
-        const auto* thing = std::ranges::find(kThings, key, &std::pair<std::string_view, const char*>::first);
+    for (const pellorin::Dialogues2* dialogue : SaidAtMark(conversations)) {
+        const auto* thing =
+            std::ranges::find(kThings, dialogue->Key, &std::pair<std::string_view, const char*>::first);
         if (thing != std::end(kThings)) {
             add(thing->second);
             continue;
         }
-        for (const pellorin::Sentence& sentence : pellorin::Dialogues2::Named(key).Sentences) {
+        for (const pellorin::Sentence& sentence : dialogue->Sentences) {
             // Who changes his looks in the course of it stands there once, as he is met.
             if (sentence.Name.empty() || named.insert(sentence.Name).second) {
                 add(FigureOf(sentence));

@@ -17,6 +17,10 @@ void RegisterConversations();
 // Whose portraits the speech bubble shows, with all faces that they have in the story.
 std::shared_ptr<redev::CharacterList> PeopleOfBubbles();
 
+// What is said at a mark of a stage's map, by keys with commas between them. Those that nobody has written
+// are left out; if it is all of them, so is the mark, and this throws std::out_of_range.
+std::vector<const pellorin::Dialogues2*> SaidAtMark(std::string_view conversations);
+
 // The pictures of everybody who can be seen in the conversations, in the order in which they speak. Commas
 // stand between their keys. What nobody says stands on a sign.
 std::vector<std::string> FiguresOf(std::string_view conversations);

@@ -1,6 +1,7 @@
 #include "content/people/story_things.h"
 
 #include <algorithm>
+#include <stdexcept>
 #include <utility>
 
 #include "components/game/sfx.h"
@@ -14,8 +15,8 @@
 #include "content/stages/stage_things.h"
 #include "content/stages/traps.h"
 #include "dialogue/story_triggers.h"
+#include "framework/text.h"
 #include "host/animation/clip.h"
-#include "host/base/log.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
@@ -41,17 +42,16 @@ using redev::quastel::BubbleTalker;
 using redev::quastel::DialoguesAsset;
 using redev::quastel::StoryMoment;
 
-DialoguesAsset Conversation(std::string_view key) {
-    return std::make_shared<redev::Dialogues>(Dialogues2::Named(key));
-}
-
 std::vector<DialoguesAsset> Conversations(std::string_view keys) {
     std::vector<DialoguesAsset> all;
-    for (size_t comma = 0; comma != keys.npos; keys.remove_prefix(comma == keys.npos ? 0 : comma + 1)) {
-        comma = keys.find(',');
-        all.push_back(Conversation(keys.substr(0, comma)));
+    for (const Dialogues2* said : SaidAtMark(keys)) {
+        all.push_back(std::make_shared<redev::Dialogues>(*said));
     }
     return all;
+}
+
+DialoguesAsset Conversation(std::string_view key) {
+    return Conversations(key).front();
 }
 
 // Looks like who speaks in the conversation.
@@ -464,7 +464,7 @@ Object& PlaceSimmer(std::string_view conversations, Vec2 place) {
 
 // Simmer, with one of her first six talks: from 0.
 Object& PlaceFirstTalk(std::string_view number, Vec2 place) {
-    const int index = number[0] - '0';
+    const int index = redev::IntOrDefault(number, -1);
     using redev::quastel::NodeAbsent;
     const std::string conversation = "FirstIntro" + std::to_string(index + 1);
     Object& simmer = PlaceBubbleTalker<redev::quastel::TriggerTalk>(conversation, place).Owner();
@@ -482,8 +482,7 @@ Object& PlaceFirstTalk(std::string_view number, Vec2 place) {
 Object& PlaceStoryStep(std::string_view name, Vec2 place) {
     const auto* step = std::ranges::find(kSteps, name, &StoryStep::Name);
     if (step == std::end(kSteps)) {
-        host::LogError("Simmer's story has no such step", name);
-        return PlaceAnchor(name, place);
+        throw std::out_of_range("Simmer's story has no such step");
     }
     Object& talker = step->Place(step->Conversation, place).Owner();
     if (step->IsFarAway) {
@@ -502,8 +501,7 @@ Object& PlaceMoment(std::string_view name, Vec2 place) {
     name = name.substr(0, name.size() - (isOnLeft || staysNear ? 1 : 0));
     const StoryMoment* moment = StoryMoment::Find(name);
     if (!moment) {
-        host::LogError("the story has no such moment", name);
-        return PlaceAnchor(name, place);
+        throw std::out_of_range("the story has no such moment");
     }
     Object& trigger = PlaceCatch(name, place);
     auto& story = trigger.Add<redev::quastel::StoryTrigger>();

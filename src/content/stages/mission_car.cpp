@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <stdexcept>
 #include <string>
 #include <vector>
 
@@ -291,6 +292,10 @@ protected:
 }  // namespace
 
 Object& PlaceRoad(std::string_view section, Vec2 place) {
+    const std::string_view state = section.substr(0, section.find(' '));
+    if (std::ranges::find(kDrives, state, &Drive::State) == std::end(kDrives)) {
+        throw std::out_of_range("the car has no such drive");
+    }
     Object& mark = host::CreateObject(std::string(kRoad) + std::string(section));
     mark.SetPosition(place);
     return mark;
@@ -311,7 +316,7 @@ Object& PlaceMissionStart(std::string_view conversation, Vec2 place) {
     host::CreateObject("Prompt", &start).SetPosition(place + kRoof + Vec2{0, 0.35f});
     start.Get<host::BoxCollider>()->Size = {2.6f, 0.7f};
     auto& talk = start.Add<redev::quastel::TalkingTrigger_SavingGrillStart>();
-    talk._ToTalks = {std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named(conversation))};
+    talk._ToTalks = {std::make_shared<redev::Dialogues>(*SaidAtMark(conversation).front())};
     talk._Self = start;
     return start;
 }

@@ -32,6 +32,7 @@
 #include "content/stages/stage_parts.h"
 #include "content/stages/stage_things.h"
 #include "content/wildlife/creatures.h"
+#include "framework/text.h"
 #include "host/base/log.h"
 #include "host/scene/scene.h"
 #include "progress/achievements.h"
@@ -71,6 +72,11 @@ struct Stage {
 template <class T>
 T& Known(T* found, std::string_view what, std::string_view name) {
     return found ? *found : throw std::out_of_range(fmt::format("there is no {} '{}'", what, name));
+}
+
+float KnownNumber(std::string_view text) {
+    const float number = redev::FloatOrDefault(text, std::nanf(""));
+    return !std::isnan(number) ? number : throw std::out_of_range(fmt::format("'{}' is no number", text));
 }
 
 // --- What a name stands for, if the description doesn't know it ---
@@ -171,7 +177,7 @@ constexpr Kind kKinds[] = {
     {"Save ", PlaceSave},
     {"Savepoint", PlaceSave},
     {kStop, PlaceStop},
-    {"Lift ", [](auto&, auto& thing) { PlaceLift(std::stof(std::string(thing.What)), thing.Place); }},
+    {"Lift ", [](auto&, auto& thing) { PlaceLift(KnownNumber(thing.What), thing.Place); }},
     {"Pit gate", [](auto&, auto& thing) { PlacePitGate(thing.Name, thing.Place); }},
     {"CameraPrisoner", PlaceRoom},
     {"Tune ", [](auto& stage, auto& thing) { stage.Tunes.AddGate(thing.What, thing.Place); }},
@@ -467,6 +473,11 @@ const StagePlans& AllStages() {
 
 void RegisterStages() {
     for (const StagePlan& plan : AllStages()) {
+        const StagePlan& first = *std::ranges::find(AllStages(), plan.Scene, &StagePlan::Scene);
+        if (&first != &plan) {
+            host::LogError("there are two maps of this stage", plan.Scene);
+            continue;
+        }
         host::RegisterScene(plan.Scene, [&plan](std::string_view) { Build(plan); });
     }
     // Loaded beside the first ruin, to which it adds nothing any more.

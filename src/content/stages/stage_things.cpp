@@ -565,10 +565,15 @@ Object& PlaceDropSign(Vec2 place) {
 Object& PlaceWaySign(std::string_view where, Vec2 place) {
     constexpr float kSize = 20;      // four characters fill one line
     constexpr float kLarger = 1.3f;  // than other boards: some languages have long words for it
-    const std::string_view text = where == "camp" ? "營地" : "練習洞穴";
+    constexpr std::pair<std::string_view, std::string_view> kWays[] = {{"camp", "營地"},
+                                                                       {"cave", "練習洞穴"}};
+    const auto* way = std::ranges::find(kWays, where, &std::pair<std::string_view, std::string_view>::first);
+    if (way == std::end(kWays)) {
+        throw std::out_of_range("no sign shows the way there");
+    }
     Object& sign = CreateObject("Way sign");
     sign.SetPosition(place);
-    AddBoard(sign, {}, text, kSize);
+    AddBoard(sign, {}, way->second, kSize);
     sign.SetLocalScale({kLarger, kLarger, 1});
     return sign;
 }

@@ -4,7 +4,6 @@
 
 #include "dialogue/written.h"
 #include "framework/game_side.h"
-#include "host/base/log.h"
 #include "scene/exits.h"
 #include "scene/menu_openers.h"
 #include "scene/play_animator_state.h"
@@ -51,12 +50,8 @@ std::vector<Pair<SceneData*>> MakeStages(std::span<const StageRow> rows) {
         for (const StageRow::Way& way : row.Ways) {
             stage.Triggers.emplace_back(way.Exit, ExitThrough(way.Scene, way.Entrance));
         }
-        try {
-            if (row.AddRest) {
-                row.AddRest(stage);
-            }
-        } catch (const std::invalid_argument& unknown) {
-            LogError(std::string("its description ends here: ") + unknown.what(), row.Key);
+        if (row.AddRest) {
+            row.AddRest(stage);
         }
         stages.push_back({row.Key, &stage});
     }
