@@ -5,6 +5,7 @@
 #include "cuisine/poisons.h"
 #include "engine/extension.h"
 #include "engine/key_labels.h"
+#include "host/base/log.h"
 #include "localization/localization_manager.h"
 #include "progress/game_manager.h"
 #include "progress/recipe_states.h"
@@ -270,7 +271,9 @@ void CuisineData::InitializeDataOnly() {
     dishes.Clear();
     for (const auto& [name, dish] : AllPairs) {
         dish->IdInString = name;
-        dishes.Add(name, *dish);
+        if (!dishes.Add(name, *dish)) {
+            LogError("two dishes have this key", name);
+        }
     }
 }
 

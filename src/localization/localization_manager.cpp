@@ -121,7 +121,10 @@ void LocalizationManager::Init() {
     for (const std::filesystem::path& file : files) {
         for (FromJsonRow& row : ReadTranslations(ReadFile(file.string()).value_or(""))) {
             std::string key = row.Key();
-            _dictionary.try_emplace(std::move(key), std::move(row));
+            if (const auto [known, isNew] = _dictionary.try_emplace(std::move(key), std::move(row)); !isNew) {
+                LogError("two rows translate this text, the second in " + file.filename().string(),
+                         known->first);
+            }
         }
     }
 

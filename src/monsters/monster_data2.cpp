@@ -8,6 +8,7 @@
 #include "bullets/spell_card.h"
 #include "engine/extension.h"
 #include "framework/collections.h"
+#include "host/base/log.h"
 #include "localization/localization_manager.h"
 #include "monsters/action_data2.h"
 #include "monsters/defensive_modules.h"
@@ -54,7 +55,9 @@ void MonsterData2::Initialize() {
     monsters.Clear();
     for (const auto& [name, record] : AllPairs) {
         record->_key = name;
-        monsters.Add(name, *record);
+        if (!monsters.Add(name, *record)) {
+            LogError("two monsters have this key", name);
+        }
         if (!record->HealthSection.empty()) {
             record->Sections.clear();
         }

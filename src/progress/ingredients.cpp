@@ -2,6 +2,7 @@
 
 #include "engine/asset_manager.h"
 #include "engine/extension.h"
+#include "host/base/log.h"
 #include "progress/item_data.h"
 #include "progress/user_status.h"
 #include "tables/cuisine_items/ingredient_datas.h"
@@ -17,7 +18,9 @@ void Ingredient3::Initialize() {
     ingredients.Clear();
     for (const auto& [name, ingredient] : IngredientDatas::Table()) {
         ingredient->Key = name;
-        ingredients.Add(name, *ingredient);
+        if (!ingredients.Add(name, *ingredient)) {
+            LogError("two ingredients have this key", name);
+        }
     }
 }
 

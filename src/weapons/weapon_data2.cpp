@@ -2,6 +2,7 @@
 
 #include "cuisine/cuisine_data.h"
 #include "engine/extension.h"
+#include "host/base/log.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "tables/cuisines/cuisine_tables.h"
@@ -136,7 +137,9 @@ void WeaponData2Base::InitializeDataOnly() {
     weapons.Clear();
     for (const auto& [name, weapon] : AllPairs) {
         weapon->_key = name;
-        weapons.Add(name, *weapon);
+        if (!weapons.Add(name, *weapon)) {
+            LogError("two weapons have this key", name);
+        }
     }
 }
 

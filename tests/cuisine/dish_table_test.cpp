@@ -5,6 +5,7 @@
 #include "hero/abilities.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
+#include "tables/chapter_rows.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "tables/cuisines/cuisine_tables.h"
@@ -36,6 +37,18 @@ protected:
 private:
     std::vector<Pair<CuisineDataBase*>> _before;
 };
+
+TEST(ChapterRows, WhatHasNoRowOfItsOwnIsLeftOut) {
+    CuisineData dish;
+    ImportantItem2 nameless;
+    dish.Ingredients3 = {{&IngredientDatasExample::Test, 2}, {&IngredientDatas::Rice, 1}};
+    dish.RequirdRecipe = &nameless;
+    LeaveOutNameless(dish, "Soup");
+    ASSERT_EQ(dish.Ingredients3.Count(), 1);
+    EXPECT_EQ(dish.Ingredients3[0].Ingredient, &IngredientDatas::Rice);
+    EXPECT_FALSE(dish.RequirdRecipe);
+    EXPECT_EQ(host::LastLogError(), "its recipe has no row in key_item_catalogues.cpp");
+}
 
 TEST_F(DishTableTest, EachHasItsKeyItsTextsAndWhatItIsMadeOf) {
     for (CuisineDataBase* dish : CuisineData::AllData()) {

@@ -4,8 +4,8 @@
 #include <utility>
 
 #include "cuisine/hero_conditions.h"
+#include "tables/chapter_rows.h"
 #include "tables/cuisines/dish_rows.h"
-#include "tables/page_cells.h"
 
 namespace pellorin {
 namespace {
@@ -41,7 +41,10 @@ void RegisterCuisines() {
     static bool filled = false;
     if (!std::exchange(filled, true)) {
         for (const auto& chapter : chapters) {
-            std::ranges::for_each(chapter, Fill);
+            for (const DishRow& row : chapter) {
+                Fill(row);
+                LeaveOutNameless(*row.Dish, row.Key);
+            }
             TellOfNoCell(chapter);
         }
         std::ranges::for_each(CuisineData2List_WorkingInProgress::Rows(), Fill);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "host/base/log.h"
 #include "tables/scenes/chapter1.h"
 #include "tables/scenes/chapter2.h"
 #include "tables/scenes/chapter3.h"
@@ -15,7 +16,13 @@ std::span<const Pair<SceneData*>> SceneData2::Table() {
         std::vector<Pair<SceneData*>> all;
         for (const auto& stages :
              {ScenesOfChapter1(), StagesFromMountainToLake(), StagesFromLabToHighway(), ScenesOfChapter3()}) {
-            all.insert(all.end(), stages.begin(), stages.end());
+            for (const Pair<SceneData*>& stage : stages) {
+                if (std::ranges::find(all, stage.Name, &Pair<SceneData*>::Name) != all.end()) {
+                    LogError("two rows describe a stage of this name", stage.Name);
+                } else {
+                    all.push_back(stage);
+                }
+            }
         }
         return all;
     }();

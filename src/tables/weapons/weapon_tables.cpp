@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "tables/page_cells.h"
+#include "tables/chapter_rows.h"
 #include "tables/weapons/makers.h"
 
 namespace pellorin {
@@ -14,7 +14,10 @@ void RegisterWeapons() {
     static bool filled = false;
     if (!std::exchange(filled, true)) {
         for (const auto& chapter : chapters) {
-            std::ranges::for_each(chapter, Fill);
+            for (const WeaponRow& row : chapter) {
+                Fill(row);
+                LeaveOutNameless(*row.Weapon, row.Key);
+            }
             TellOfNoCell(chapter);
         }
         FillBlades();

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <span>
+
+#include "host/base/log.h"
+#include "tables/cuisine_items/ingredient_datas.h"
+#include "tables/cuisine_items/key_item_catalogues.h"
+#include "ui/remake/page_frame.h"
+
+// What the log tells of a chapter's dishes and weapons.
+namespace pellorin {
+
+// Those for which the chapter's page has no cell left: nobody could ever make them.
+template <class Row>
+void TellOfNoCell(std::span<const Row> chapter) {
+    if (chapter.size() > kGridCells) {
+        host::LogError(fmt::format("the chapter's page has {} cells, all of them taken", kGridCells),
+                       chapter[kGridCells].Key);
+    }
+}
+
+// An ingredient or a recipe that is declared, but has no row in its table, has no key: the dish or weapon
+// does without it.
+template <class Record>
+void LeaveOutNameless(Record& record, std::string_view key) {
+    const auto isIn = [](const auto& table, const auto* item) {
+        return std::ranges::any_of(table, [item](const auto& pair) { return pair.Data == item; });
+    };
+    IngredientPairs3 known;
+    for (const IngredientPair3& pair : record.Ingredients3) {
+        if (isIn(IngredientDatas::Table(), pair.Ingredient)) {
+            known.Add(pair);
+        } else {
+            host::LogError("one of its ingredients has no row in ingredient_datas.cpp", key);
+        }
+    }
+    record.Ingredients3 = std::move(known);
+    const ImportantItem2* recipe = record.RequirdRecipe;
+    if (recipe && !isIn(ImportantItems::Table(), recipe) && !isIn(SpecialItems::Table(), recipe) &&
+        !isIn(Recipes::Table(), recipe) && !isIn(CookBooks::Table(), recipe)) {
+        host::LogError("its recipe has no row in key_item_catalogues.cpp", key);
+        record.RequirdRecipe = nullptr;
+    }
+}
+
+}  // namespace pellorin
