@@ -424,6 +424,10 @@ const std::vector<NameRule>& Rules() {
         std::ifstream file(Folder() + "/names.txt");
         for (std::string line; std::getline(file, line);) {
             if (const size_t colon = line.find(':'); colon != std::string::npos) {
+                const std::string piece = line.substr(0, line.find_first_of(",:"));
+                if (!std::ifstream(Folder() + "/" + piece + ".txt")) {
+                    LogError("there is no such piece", "music/names.txt: " + piece);
+                }
                 read.push_back({line.substr(0, colon), WordsOf(line.substr(colon + 1))});
             }
         }
@@ -444,13 +448,14 @@ std::optional<Piece> ReadChanged(const std::string& asked) {
     return piece;
 }
 
-// Of a piece that can be played; the error tells what is missing.
-bool IsWhole(const std::optional<Piece>& piece, const std::string& name) {
+// None if there is no such piece, or if it can't be played: the log tells why.
+std::optional<Piece> ReadWhole(const std::string& asked) {
     try {
-        return piece && piece->Seconds() > 0;
+        std::optional<Piece> piece = ReadChanged(asked);
+        return piece && piece->Seconds() > 0 ? std::move(piece) : std::nullopt;
     } catch (const std::exception& error) {
-        LogError(error.what(), "music/" + name);
-        return false;
+        LogError(error.what(), "music/" + asked);
+        return std::nullopt;
     }
 }
 
@@ -458,8 +463,7 @@ const Piece* Kept(const std::string& asked) {
     static std::map<std::string, std::optional<Piece>> pieces;
     auto known = pieces.find(asked);
     if (known == pieces.end()) {
-        std::optional<Piece> piece = ReadChanged(asked);
-        known = pieces.emplace(asked, IsWhole(piece, asked) ? std::move(piece) : std::nullopt).first;
+        known = pieces.emplace(asked, ReadWhole(asked)).first;
     }
     return known->second ? &*known->second : nullptr;
 }
