@@ -153,6 +153,14 @@ const Faces::value_type* FaceNamed(std::string_view portrait) {
     return found != Table().end() ? &*found : nullptr;
 }
 
+// Once for each, which many lines may name.
+void TellMissing(const std::string& portrait) {
+    static std::set<std::string> told;
+    if (told.insert(portrait).second) {
+        host::LogError("there is no such portrait in art/face/faces.tsv", portrait);
+    }
+}
+
 const Faces::value_type* FaceOf(const pellorin::Sentence& line) {
     const std::string words = WithoutTags(line.Text);
     const Faces::value_type* face = nullptr;
@@ -165,9 +173,8 @@ const Faces::value_type* FaceOf(const pellorin::Sentence& line) {
         }
     }
     face = face ? face : FaceNamed(line.Portrait);
-    if (static std::set<std::string> told;
-        !face && !line.Portrait.empty() && told.insert(line.Portrait).second) {
-        host::LogError("there is no such portrait in art/face/faces.tsv", line.Portrait);
+    if (!face && !line.Portrait.empty()) {
+        TellMissing(line.Portrait);
     }
     return face;
 }
