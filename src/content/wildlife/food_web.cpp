@@ -119,7 +119,7 @@ namespace wild {
 const Faction& SideOf(std::string_view animal) {
     const auto found = std::ranges::find(TheSides().Kinds, KindOf(animal), &Side::Kind);
     if (found == TheSides().Kinds.end()) {
-        throw std::out_of_range("no such animal: " + std::string(animal));
+        throw std::out_of_range("food_web.cpp doesn't say who eats '" + std::string(animal) + "'");
     }
     return found->Own;
 }
