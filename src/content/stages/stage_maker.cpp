@@ -450,6 +450,9 @@ void Build(const StagePlan& plan) {
     if (!HasTune(plan.Scene)) {
         tunes.Begin(plan.Region);
     }
+    if (map.Marks(kStart).empty()) {
+        host::LogError(fmt::format("its map has no '{}', where one begins", kStart), plan.Scene);
+    }
     // Last, so that its camera room is the one in force.
     BuildStageBase(map.Mark(kStart) + kHeroStands, map.Bounds());
 }
