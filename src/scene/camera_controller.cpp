@@ -69,6 +69,7 @@ bool LooksForWay(const HeroManager& hero) {
 void CameraController::Fields(FieldList& fields) {
     fields.Add("Target", Target).Add("PaddingY", PaddingY).Add("Lerping", Lerping).Add("Clamper", Clamper);
     fields.Add("Rise", Rise).Add("Ahead", Ahead).Add("Down", Down);
+    fields.Add("GlideSeconds", GlideSeconds);
 }
 
 void CameraController::LateUpdate(float dt) {
@@ -86,7 +87,7 @@ void CameraController::LateUpdate(float dt) {
     _ahead = Smooth(_ahead, way, _aheadSpeed, kLooksAhead, dt);
     _below = Smooth(_below, WayBelow(), _belowSpeed, kSettles, dt);
     StayInRoom();
-    Place();
+    Place(dt);
 }
 
 // On level ground there is little to see below him; on a slope, in a shaft and among planks as much as above.
@@ -148,8 +149,19 @@ void CameraController::StayInRoom() {
     _position = InRoom(_position + rise) - rise;
 }
 
-void CameraController::Place() {
-    Owner().SetPosition(InRoom(_position + Vec2{0, _rise} + _ahead) + Vec2{0, _below});
+Vec2 CameraController::Middle() const {
+    return InRoom(_position + Vec2{0, _rise} + _ahead) + Vec2{0, _below};
+}
+
+void CameraController::Place(float dt) {
+    const Vec2 from = Owner().Position().XY(), to = Middle();
+    _glides = std::max(_glides - dt, 0.0f);
+    if (_glides > 0) {
+        Owner().SetPosition(Smooth(from, to, _speed, _glides, dt));
+        return;
+    }
+    Owner().SetPosition(to);
+    _speed = dt > 0 ? (to - from) / dt : Vec2{};
 }
 
 void CameraController::Teleport(float x, float y, float z) {
@@ -158,7 +170,7 @@ void CameraController::Teleport(float x, float y, float z) {
     _position = Position = {x, y};
     _stood = _usual = y;
     _rise = Rise;
-    _settles = _usualSpeed = _riseSpeed = 0;
+    _settles = _usualSpeed = _riseSpeed = _glides = 0;
     Owner().SetPosition({x, y + Rise, z});
 }
 
@@ -166,7 +178,7 @@ void CameraController::ForceUpdate() {
     if (IHero* hero = IHero::Instance.Get()) {
         _position = Lerp(_position, hero->WorldPosition(), kForcedShare);
         StayInRoom();
-        Place();
+        Owner().SetPosition(Middle());
     }
     if (Clamper) {
         Clamper->Refresh();

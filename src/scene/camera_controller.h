@@ -19,6 +19,7 @@ public:
     float Rise = 0;        // units by which the view's middle lies above who is followed, on level ground
     // Units by which it goes ahead of the hero to where he looks, and down to where his way leads.
     float Ahead = 0, Down = 0;
+    float GlideSeconds = 0;  // to where a script holds the view or lets it go; without them it jumps there
     Ref<ClampHeroInsideCamera> Clamper;
 
     void Fields(FieldList& fields) override;
@@ -29,6 +30,7 @@ public:
     std::string_view SceneName() const override { return Owner().InScene().Name(); }
     // Towards the hero at once; for the time of a quick teleport.
     void ForceUpdate() override;
+    void Glide() { _glides = GlideSeconds; }
 
 private:
     void FollowHeight(float dt, bool looksDown);
@@ -36,7 +38,8 @@ private:
     float WayBelow() const;
     Vec2 InRoom(Vec2 middle) const;
     void StayInRoom();
-    void Place();
+    Vec2 Middle() const;
+    void Place(float dt);
 
     Vec2 _position;
     float _stood = 0, _settles = 0;     // the height at which he stood last; the speed of the way there
@@ -44,6 +47,8 @@ private:
     float _rise = 0, _riseSpeed = 0;
     Vec2 _ahead, _aheadSpeed;
     float _below = 0, _belowSpeed = 0;
+    float _glides = 0;        // seconds left
+    Vec2 _speed;              // of the view, units a second
     float _looks = 0;         // seconds for which he has stood still and struck nobody
     bool _hasArrived = true;  // and looks ahead at once
 };

@@ -7,6 +7,7 @@
 #include "hero/hero_manager.h"
 #include "host/base/log.h"
 #include "host/scene/scene.h"
+#include "scene/camera_controller.h"
 #include "scene/scene_data.h"
 #include "world/ground_checks.h"
 
@@ -168,6 +169,16 @@ void SceneData::LeaveCameraTunnel() {
 
 // --- In scripts ---
 
+namespace {
+
+void GlideToRoom() {
+    if (auto* camera = dynamic_cast<CameraController*>(BattleManager::Instance().CameraController.Get())) {
+        camera->Glide();
+    }
+}
+
+}  // namespace
+
 void DetainCamera::Enter(const TimelinePlace& place) {
     const Object* holder = place.target ? place.target : place.root;
     const Sprite* picture = place.target ? place.target->Get<Sprite>() : nullptr;
@@ -188,6 +199,7 @@ void DetainCamera::Enter(const TimelinePlace& place) {
     CameraPrisoner::TheActive->BottomLeft = bounds.min;
     CameraPrisoner::TheActive->TopRight = bounds.max;
     _holder = this;
+    GlideToRoom();
 }
 
 void DetainCamera::Abandon() {
@@ -205,6 +217,7 @@ void FreeCamera::Free() {
     if (CameraPrisoner* room = CameraPrisoner::TheActive.Get()) {
         room->BottomLeft = DetainCamera::LastBottomLeft;
         room->TopRight = DetainCamera::LastTopRight;
+        GlideToRoom();
     }
 }
 

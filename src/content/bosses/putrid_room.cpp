@@ -90,6 +90,25 @@ std::string Soul(int number) {
     return "Soul" + std::to_string(number);
 }
 
+// He drums on the box whatever else goes on, so that nobody takes it for a standstill.
+Clip Drum() {
+    constexpr Vec2 kSize{1, 1}, kLow{1.04f, 0.92f}, kHigh{0.98f, 1.03f};
+    return Clip("He can't wait")
+        .Loops()
+        .Move(
+            "Body",
+            {{0.3f, {}}, {0.5f, {-0.1f, 0.25f}}, {0.62f, {}}, {1.1f, {}}, {1.3f, {0.1f, 0.25f}}, {1.42f, {}}})
+        .Scale("Body", {{0, kSize},
+                        {0.3f, kLow},
+                        {0.5f, kHigh},
+                        {0.62f, kLow},
+                        {0.8f, kSize},
+                        {1.1f, kLow},
+                        {1.3f, kHigh},
+                        {1.42f, kLow},
+                        {1.6f, kSize}});
+}
+
 // As soon as he himself is there, the one in the box is gone.
 class GivesWay : public host::Component {
 public:
@@ -194,7 +213,9 @@ void DressCoffin(Object& actor) {
     Object& coffin = *actor.Find("Putrid_Revive_Coffen");
     PlaceProp("stage/coffin", actor.Position().XY(), kBehindHero, 0, &actor);
     coffin.SetLocalPosition({0, 1.2f, 0});  // his middle is there when he comes
-    Object& sleeper = Add(actor, kHe, "boss/putrid", {}, kBehindGround);
+    Object& sleeper = host::CreateObject(kHe, &actor);
+    Add(sleeper, "Body", "boss/putrid", {}, kBehindGround);
+    sleeper.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(Drum()));
     sleeper.Add<GivesWay>();
     sleeper.SetActive(false);
     Add(actor, kLid, "stage/coffin_lid", kLidLies, kBehindHero + 1);

@@ -28,6 +28,7 @@ constexpr float kCameraRise = 1.1f;  // a quarter of the picture is earth
 constexpr float kCameraBand = 0.8f;  // and after a fall still where one lands
 constexpr float kCameraAhead = 105 * kView.x * 2 / host::kScreenSize.x;  // screen points
 constexpr float kCameraDown = 150 * kView.x * 2 / host::kScreenSize.x;
+constexpr float kCameraGlides = 0.6f;  // seconds
 
 struct Shake {
     const char* Name;
@@ -82,6 +83,7 @@ redev::quastel::CameraController& BuildCamera(const host::Area& bounds) {
     controller.PaddingY = kCameraBand;
     controller.Ahead = kCameraAhead;
     controller.Down = kCameraDown;
+    controller.GlideSeconds = kCameraGlides;
 
     auto& room = host::CreateObject("CameraPrisoner").Add<redev::CameraPrisoner>();
     const Vec2 spare = bounds.Size() * 0.5f - kView;  // of a small room, all of it stays in the middle

@@ -30,6 +30,7 @@ enum class Act {
     Sinks,  // into the ground
     Trembles,
     Stamps,  // for as long as one waits for what he sends
+    Grows,   // out of the ground, at each of these stamps
     Lies,
     Stands,
     IsGone,
@@ -181,7 +182,9 @@ const Cue kCues[] = {
     {kRuin, kHand, "RedHandAppear", "fx/rise_hand", {1.2f, 0}, Act::Pops},
     {kRuin, kPutrid, "PutridShowsUp-Test", "boss/putrid", {2.3f, 0}, Act::Pops},
     {kRuin, kPutrid, "PutridShowsUp-Test_2", "boss/putrid", {2.3f, 0}, Act::Stamps},
+    {kRuin, kPutrid, "PutridShowsUp-Test_2", "npc/soul_loose", {2.3f, 0}, Act::Grows},
     {kRuin, kPutrid, "PutridShowsUp_End", "boss/putrid", {2.3f, 0}, Act::Sinks},
+    {kRuin, kPutrid, "PutridShowsUp_End", "npc/soul_loose", {}, Act::IsGone},  // it has legs now, and runs
     {kRestStop, "RuinBaseStart", "RuinBaseStart_ArkShip", "prop/ark_swan", {}, Act::Drops},
     {kZhang, kDoom, "DoomStart", "boss/putrid", {1.5f, 0.65f}, Act::Pops},
     {kZhang, kDoom, "DoomEnd", "boss/putrid", {1.5f, 0.65f}, Act::Trembles},
@@ -223,13 +226,15 @@ int OrderOf(const Cue& cue) {
     return picture == "boss/putrid" || picture == "stage/lab_door" ? kBehindGround - 1 : kPersonOrder;
 }
 
+constexpr int kStamps = 10;
+constexpr float kLands = 0.57f, kNextStamp = 0.8f;  // seconds: slower, one would take it for a standstill
+
 void Stamp(Clip& clip, const std::string& who, Vec2 place) {
-    constexpr int kTimes = 10;
-    constexpr float kEvery = 0.8f;  // so that nobody takes it for a standstill
     std::vector<host::Key<Vec2>> ways{{0, place}}, sizes{{0, {1, 1}}};
     std::vector<host::Key<bool>> thuds{{0, false}};
-    for (int i = 0; i < kTimes; ++i) {
-        const float ducks = kEvery * static_cast<float>(i) + 0.25f, leans = i % 2 == 0 ? 0.15f : -0.15f;
+    for (int i = 0; i < kStamps; ++i) {
+        const float ducks = kNextStamp * static_cast<float>(i) + kLands - 0.32f,
+                    leans = i % 2 == 0 ? 0.15f : -0.15f;
         ways.insert(ways.end(),
                     {{ducks, place}, {ducks + 0.2f, place + Vec2{leans, 0.4f}}, {ducks + 0.32f, place}});
         sizes.insert(sizes.end(), {{ducks - 0.2f, {1, 1}},
@@ -240,6 +245,22 @@ void Stamp(Clip& clip, const std::string& who, Vec2 place) {
         thuds.insert(thuds.end(), {{ducks + 0.32f, true}, {ducks + 0.32f + kHeard, false}});
     }
     clip.Switch(who, 0).Move(who, ways).Scale(who, sizes).Switch(kThud, thuds);
+}
+
+// What he sends: larger each time that he lands.
+void Grow(Clip& clip, const std::string& who, Vec2 place) {
+    constexpr float kFirst = 0.6f, kLast = 1.5f;
+    std::vector<host::Key<Vec2>> ways{{0, place}}, sizes{{kLands, {0.01f, 0.01f}}};
+    for (int i = 0; i < kStamps; ++i) {
+        const float jumps = kNextStamp * static_cast<float>(i) + kLands;
+        const float size = host::Lerp(kFirst, kLast, static_cast<float>(i) / (kStamps - 1));
+        ways.insert(ways.end(),
+                    {{jumps, place}, {jumps + 0.15f, place + Vec2{0, 0.35f}}, {jumps + 0.3f, place}});
+        sizes.insert(sizes.end(), {{jumps + 0.15f, {size * 0.8f, size * 1.2f}},
+                                   {jumps + 0.33f, {size * 1.2f, size * 0.8f}},
+                                   {jumps + 0.45f, {size, size}}});
+    }
+    clip.Switch(who, kLands).Move(who, ways).Scale(who, sizes);
 }
 
 void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
@@ -289,6 +310,9 @@ void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
             break;
         case Act::Stamps:
             Stamp(clip, who, place);
+            break;
+        case Act::Grows:
+            Grow(clip, who, place);
             break;
         case Act::Lies:
             clip.Switch(who, 0).Move(who, {{0, place + Vec2{0, 0.25f}}}).Turn(who, {{0, 90}});
