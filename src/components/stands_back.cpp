@@ -88,7 +88,8 @@ bool StandsBack::IsRockNear(const host::Area& feet, float gap) const {
         around.min = {std::min(around.min.x, at.x - gap), std::min(around.min.y, at.y)};
         around.max = {std::max(around.max.x, at.x + gap), std::max(around.max.y, at.y)};
     }
-    around.min.y = std::max(around.min.y, feet.min.y + gap);  // not the floor
+    // The floor is always near.
+    around.min.y = std::max(around.min.y, feet.min.y + gap);
     static std::vector<host::Collider*> found;  // kept for its memory
     found.clear();
     host::OverlapArea(around, found, {.Layers = 1, .Triggers = false});

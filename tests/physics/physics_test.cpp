@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <array>
 #include <limits>
 #include <random>
@@ -493,6 +494,18 @@ void Ask(Object* one, Object* two) {
     }
 }
 
+// Questions about ground alone are answered from elsewhere, and have to find what is found among all.
+void AskAboutGround() {
+    const Vec2 place = AnyPlace(), size = AnyPlace();
+    std::vector<Collider*> solid, all;
+    OverlapBox(place, size, 0, solid, {.Triggers = false});
+    OverlapBox(place, size, 0, all);
+    std::erase_if(all, [](const Collider* collider) { return collider->IsTrigger; });
+    std::ranges::sort(solid);
+    std::ranges::sort(all);
+    EXPECT_EQ(solid, all);
+}
+
 // Whatever code does to objects with shapes, the library, which aborts on broken values, gets to see sound
 // ones only.
 TEST_F(PhysicsWorld, RandomAbuseHarmsNobody) {
@@ -520,6 +533,8 @@ TEST_F(PhysicsWorld, RandomAbuseHarmsNobody) {
         Ask(toy.Get(), other && other->Alive() ? other : nullptr);
         if (!Roll(3)) {
             StepFrame();
+            StepFrame();  // one of the two had a step of physics
+            AskAboutGround();
         }
     }
 }

@@ -216,8 +216,31 @@ void PhysicsState::Fit(Collider& collider, Body* body) {
     if (b2Body* carrier = body ? body->_body : GroundFor(collider)) {
         List(Colliders, collider);
         Shape(collider, *carrier);
+        PutInScenery(collider);
     } else {
         TakeOut(collider);
+    }
+}
+
+// Whoever was once there stays: clips make a plank a trigger while it is down.
+void PhysicsState::PutInScenery(Collider& collider) {
+    const b2Fixture* fixture = collider._fixture;
+    const auto known = PlacesInScenery.find(&collider);
+    if (collider.IsTrigger && collider._body) {
+        CarriedAreas |= 1u << (collider.Owner().Layer & 31);
+        if (known == PlacesInScenery.end()) {
+            return;
+        }
+    }
+    if (!fixture) {
+        return;
+    }
+    b2AABB box;
+    fixture->GetShape()->ComputeAABB(&box, fixture->GetBody()->GetTransform(), 0);
+    if (known == PlacesInScenery.end()) {
+        PlacesInScenery[&collider] = Scenery.CreateProxy(box, &collider);
+    } else {
+        Scenery.MoveProxy(known->second, box, {0, 0});
     }
 }
 
@@ -229,6 +252,10 @@ void PhysicsState::TakeOut(Collider& collider) {
     if (collider._ground) {
         World.DestroyBody(collider._ground);
         collider._ground = nullptr;
+    }
+    if (const auto known = PlacesInScenery.find(&collider); known != PlacesInScenery.end()) {
+        Scenery.DestroyProxy(known->second);
+        PlacesInScenery.erase(known);
     }
     collider._corners.clear();
     Unlist(Colliders, collider);
@@ -359,6 +386,7 @@ void PhysicsState::SyncSettings(Collider& collider) {
     if (collider._seenLayer != collider.Owner().Layer) {
         collider._seenLayer = collider.Owner().Layer;
         fixture.Refilter();
+        PutInScenery(collider);
     }
     float friction = FrictionOf(collider), bounciness = BouncinessOf(collider);
     if (fixture.GetFriction() != friction || fixture.GetRestitution() != bounciness) {

@@ -4,6 +4,7 @@
 
 #include <memory>
 #include <set>
+#include <unordered_map>
 #include <vector>
 
 #include "host/physics/joint.h"
@@ -43,6 +44,9 @@ struct MeetingPair {
     bool operator==(const MeetingPair& o) const { return KeyA == o.KeyA && KeyB == o.KeyB; }
 };
 
+struct PhysicsState;
+PhysicsState& Physics();
+
 struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener {
     PhysicsState();
 
@@ -56,6 +60,12 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     std::vector<Collider*> Colliders;
     std::vector<Joint*> Joints;  // all that are on
 
+    // The library keeps all in one tree. Most questions are about ground or water, and in a crowd they would
+    // walk through hundreds of triggers that bodies carry. All others lie here, too.
+    b2DynamicTree Scenery;
+    std::unordered_map<const Collider*, int32> PlacesInScenery;
+    uint32_t CarriedAreas = 0;  // the layers that have ever had such triggers
+
     // --- Keeping in line with the objects ---
     // Before each question: follows what has moved. Before each step: changed settings too.
     void Sync();
@@ -67,6 +77,7 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     void Weigh(Body& body);
     void Fit(Collider& collider, Body* body);
     void Shape(Collider& collider, b2Body& carrier);
+    void PutInScenery(Collider& collider);
     void TakeOut(Body& body);
     void TakeOut(Collider& collider);
     b2Body* GroundFor(Collider& collider);
@@ -111,6 +122,9 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
         const Body* body = collider._body.Get();
         return fixture && (fixture->GetBody()->IsEnabled() || (body && body->Simulated)) ? fixture : nullptr;
     }
+    static Collider& InScenery(int32 place) {
+        return *static_cast<Collider*>(Physics().Scenery.GetUserData(place));
+    }
     static bool MayMeet(const Collider& a, const Collider& b);
     static bool MayNotice(const Collider& a, const Collider& b);
     static bool DoOverlap(const b2Fixture& a, const b2Fixture& b) {
@@ -140,7 +154,5 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
         }
     }
 };
-
-PhysicsState& Physics();
 
 }  // namespace host

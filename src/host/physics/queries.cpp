@@ -22,7 +22,7 @@ bool IsRay(Vec2 from, Vec2 along, float distance) {
            (from + along * distance - from).LengthSquared() > 0;
 }
 
-// Walks the fixtures whose boxes touch an area.
+// Walks the fixtures whose boxes touch an area, and as few others as it can.
 template <class Visit>
 void EachIn(const b2AABB& box, QueryFilter filter, Visit visit) {
     struct Callback : b2QueryCallback {
@@ -33,15 +33,25 @@ void EachIn(const b2AABB& box, QueryFilter filter, Visit visit) {
             }
             return true;
         }
+        bool QueryCallback(int32 place) {  // in the scenery
+            b2Fixture* fixture = PhysicsState::FixtureOf(PhysicsState::InScenery(place));
+            return !fixture || !fixture->GetBody()->IsEnabled() || ReportFixture(fixture);
+        }
         QueryFilter Filter;
         Visit* Call;
     };
-    if (box.IsValid()) {
-        Physics().Sync();
-        Callback callback;
-        callback.Filter = filter;
-        callback.Call = &visit;
-        Physics().World.QueryAABB(&callback, box);
+    if (!box.IsValid()) {
+        return;
+    }
+    PhysicsState& physics = Physics();
+    physics.Sync();
+    Callback callback;
+    callback.Filter = filter;
+    callback.Call = &visit;
+    if (filter.Triggers && filter.Layers & physics.CarriedAreas) {
+        physics.World.QueryAABB(&callback, box);
+    } else {
+        physics.Scenery.Query(&callback, box);
     }
 }
 
@@ -50,7 +60,7 @@ void OverlapShape(const b2Shape& shape, const b2Transform& place, std::vector<Co
     b2AABB box;
     shape.ComputeAABB(&box, place, 0);
     EachIn(box, filter, [&](Collider& collider, b2Fixture& fixture) {
-        if (&collider != without &&
+        if (&collider != without && b2TestOverlap(box, fixture.GetAABB(0)) &&
             b2TestOverlap(&shape, 0, fixture.GetShape(), 0, place, fixture.GetBody()->GetTransform())) {
             found.push_back(&collider);
         }
@@ -185,7 +195,8 @@ bool Overlaps(const Collider& collider, Area area) {
         return false;
     }
     const b2PolygonShape box = BoxOf(area.Size());
-    return b2TestOverlap(&box, 0, fixture->GetShape(), 0, At(area.Center()),
+    return fixture->TestPoint(ToB2(area.Center())) ||
+           b2TestOverlap(&box, 0, fixture->GetShape(), 0, At(area.Center()),
                          fixture->GetBody()->GetTransform());
 }
 
