@@ -27,25 +27,19 @@ namespace {
 // --- Rock ---
 
 // Nothing solid stops any of these, and in the earth one would see them. Who hovers may cross it, but wants
-// to be outside; fish and climbers come out of it, on the nearest side.
+// to be outside; fish stop there, and they and climbers come out of it on the nearest side.
 
-Area BodyAt(const Monster& monster, Vec2 place) {
-    const Vec2 way = place - monster.WorldPosition();
-    const Area body = monster.Defensive->Bounds();
-    return {body.min + way, body.max + way};
-}
-
-// Whether its whole body would be outside that ground.
-bool HasRoom(const Monster& monster, Vec2 place, const Collider& ground) {
-    return !host::Overlaps(ground, BodyAt(monster, place));
+// Whether a body would be wholly outside that ground.
+bool HasRoom(const Area& body, Vec2, const Collider& ground) {
+    return !host::Overlaps(ground, body);
 }
 
 // Likewise of who clings to the rock, and so touches it: only its middle counts.
-bool HasAir(const Monster& monster, Vec2 place, const Collider& ground) {
-    return !Contains(ground, place) && !Contains(ground, BodyAt(monster, place).Center());
+bool HasAir(const Area& body, Vec2 place, const Collider& ground) {
+    return !Contains(ground, place) && !Contains(ground, body.Center());
 }
 
-using IsOutside = bool(const Monster&, Vec2, const Collider&);
+using IsOutside = bool(const Area& body, Vec2 place, const Collider& ground);
 
 constexpr std::array<Vec2, 4> kStraight{{{0, 1}, {1, 0}, {-1, 0}, {0, -1}}};
 constexpr std::array<Vec2, 8> kAllWays{
@@ -54,27 +48,25 @@ constexpr std::array<Vec2, 8> kAllWays{
 // The nearest such place.
 std::optional<Vec2> Outside(const Monster& monster, Vec2 place, float farthest, std::span<const Vec2> ways,
                             IsOutside* isOutside) {
-    constexpr float kStep = 0.05f;         // units
+    constexpr float kStep = 0.05f;  // units
+    const Vec2 moved = place - monster.WorldPosition(), reach{farthest, farthest};
+    const Area now = monster.Defensive->Bounds(), body{now.min + moved, now.max + moved};
+    const Area around{{std::min(body.min.x, place.x), std::min(body.min.y, place.y)},
+                      {std::max(body.max.x, place.x), std::max(body.max.y, place.y)}};
     static std::vector<Collider*> ground;  // kept for its memory
-    const auto isFree = [&](Vec2 wanted) {
-        return std::ranges::all_of(
-            ground, [&](const Collider* piece) { return isOutside(monster, wanted, *piece); });
+    const auto isFree = [&](Vec2 way) {
+        return std::ranges::all_of(ground, [&](const Collider* piece) {
+            return isOutside({body.min + way, body.max + way}, place + way, *piece);
+        });
     };
-    const auto look = [&](float around) {
-        const Area body = BodyAt(monster, place);
-        const Vec2 reach{around, around};
-        const Vec2 low{std::min(body.min.x, place.x), std::min(body.min.y, place.y)};
-        const Vec2 high{std::max(body.max.x, place.x), std::max(body.max.y, place.y)};
-        FindGround({low - reach, high + reach}, ground);
-    };
-    look(0);
-    if (isFree(place)) {
+    FindGround(around, ground);
+    if (isFree({})) {
         return place;
     }
-    look(farthest);
+    FindGround({around.min - reach, around.max + reach}, ground);
     for (float away = kStep; away <= farthest; away += kStep) {
         for (const Vec2 way : ways) {
-            if (isFree(place + way * away)) {
+            if (isFree(way * away)) {
                 return place + way * away;
             }
         }
@@ -82,11 +74,29 @@ std::optional<Vec2> Outside(const Monster& monster, Vec2 place, float farthest, 
     return std::nullopt;
 }
 
-void LeaveRock(Monster& monster, IsOutside* isOutside) {
+// Answers whether there is such a side.
+bool LeaveRock(Monster& monster, IsOutside* isOutside) {
     constexpr float kFarthest = 1.5f, kPace = 0.06f;  // units; in a step, or one would see it leap
-    if (const auto place = Outside(monster, monster.WorldPosition(), kFarthest, kAllWays, isOutside)) {
+    const auto place = Outside(monster, monster.WorldPosition(), kFarthest, kAllWays, isOutside);
+    if (place) {
         monster.SetWorldPosition(host::MoveTowards(monster.WorldPosition(), *place, kPace));
     }
+    return place.has_value();
+}
+
+// Who swims against the rock goes on along it, or waits there: its prey may be in the next storey.
+void StopAtRock(Monster& monster, Vec2 before) {
+    const Vec2 way = monster.WorldPosition() - before, speed = monster.Velocity();
+    for (const Vec2 free : {Vec2{1, 1}, Vec2{1, 0}, Vec2{0, 1}}) {
+        const Vec2 place = before + way * free;
+        if (Outside(monster, place, 0, {}, HasRoom)) {
+            monster.SetWorldPosition(place);
+            monster.SetVelocity(speed * free);
+            return;
+        }
+    }
+    monster.SetVelocity({});
+    monster.SetWorldPosition(before);
 }
 
 // --- Hovering ---
@@ -216,13 +226,17 @@ public:
     ~FloatingInWaterInstance() override { StopDrifting(); }
 
     void FixedUpdate(Monster& monster, Vec2 delta, float dt) override {
-        LeaveRock(monster, HasRoom);
+        const bool canLeave = LeaveRock(monster, HasRoom);
         const bool inWater = quastel::WaterChecker::Check(monster.WorldPosition());
         if (std::exchange(monster.InWater, inWater) != inWater) {
             quastel::WaterCheckerManager::Splash(monster.WorldPosition());
         }
         if (inWater) {
+            const Vec2 before = monster.WorldPosition();
             _floating.FixedUpdate(monster, delta, dt);
+            if (canLeave) {  // else it swims on until it is out
+                StopAtRock(monster, before);
+            }
             monster.SetCollideWithSolid(false);
         } else {
             Flop(monster, dt);

@@ -157,7 +157,9 @@ void MonsterSummonFxAt::OnEnable() {
     Vec2 place = Transform->Position().XY();
     bool isInWall = false;
     if (SnapOnGround) {
-        place += IsInGround(place) ? kStep : Vec2{};
+        if (IsInGround(place)) {
+            place += kStep;
+        }
         isInWall = IsInGround(place);
         place = GroundBelow(place).value_or(place);
     }

@@ -178,7 +178,7 @@ TEST_F(Monsters, ThatHoverStayOutsideTheEarth) {
     EXPECT_LT(doll.Defensive->Bounds().max.y, 1.02f);
 }
 
-// Its prey is behind a wall.
+// Its prey is behind a thin wall.
 TEST_F(Monsters, ThatSwimWaitOutsideTheEarth) {
     constexpr float kWall = 2, kNear = 0.1f;  // units
     constexpr int kWaterLayer = 4;
@@ -187,13 +187,15 @@ TEST_F(Monsters, ThatSwimWaitOutsideTheEarth) {
     water.IsTrigger = true;
     water.Size = {20, 20};
     auto& rock = CreateObject("Rock").Add<BoxCollider>();
-    rock.Size = {4, 10};
-    rock.Owner().SetPosition({kWall + 2, 0, 0});
-    Kind.MovingMethodData = std::make_shared<FloatingInWater>();
+    rock.Size = {1, 10};
+    rock.Owner().SetPosition({kWall + 0.5f, 0, 0});
+    const auto swims = std::make_shared<FloatingInWater>();
+    swims->Floating.SmoothTime = 0.5f;
+    Kind.MovingMethodData = swims;
     Monster doll("doll", Kind);
     doll.SetWorldPosition({-2, 0});
     for (int frame = 0; frame < 15 / kFrame; ++frame) {
-        doll.MoveUpdate(kFrame, Vec2{kWall + 1, 0} - doll.WorldPosition());
+        doll.MoveUpdate(kFrame, Vec2{kWall + 3, 0} - doll.WorldPosition());
         Run(1);
     }
     EXPECT_NEAR(doll.Defensive->Bounds().max.x, kWall - kNear / 2, kNear / 2);
