@@ -590,7 +590,8 @@ private:
 Object* BuildMonsterAsset(const pellorin::MonsterData2& kind) {
     const MonsterLook* look = LookOf(kind.Key());
     if (!look || MonsterFigure(look->Figure).empty()) {
-        host::LogWarning("monster " + kind.Key() + " has no look");
+        const std::string missing = look ? "figure '" + std::string(look->Figure) + "'" : "look";
+        host::LogWarning("monster " + kind.Key() + " has no " + missing);
         return nullptr;
     }
     if (kind.Sections.empty() && kind.Actions.empty()) {
