@@ -262,7 +262,7 @@ void BattleManager::LoadScene(std::string_view targetSceneName, std::string_view
     TranportPositionAnchor = targetObjectName;
     bool isKnown = IsSceneKnown(targetSceneName);
     if (!isKnown) {
-        LogError("!scene.IsValid() : " + std::string(targetSceneName));
+        LogWarning("!scene.IsValid() : " + std::string(targetSceneName));
     }
     host::LoadScene(isKnown ? targetSceneName : _5_Home2);
     Initalize();
@@ -294,6 +294,9 @@ void BattleManager::Telport(std::string_view sceneName, std::string_view anchorN
 Vec2 BattleManager::TranportPosition() {
     Object* place = TranportPositionAnchor.empty() ? nullptr : FindPlace(TranportPositionAnchor);
     if (!place) {
+        if (!TranportPositionAnchor.empty()) {
+            LogWarning("the stage has no such place to arrive at", TranportPositionAnchor);
+        }
         place = Find(StartPointName);
     }
     return place ? place->Position().XY() : arrival;
