@@ -205,6 +205,7 @@ Routine SceneDataFinalStage::Init(BattleManager2Component& runtime) {
             door->Play("FinalBossStartDebut_End_Absent");
         }
     } else {
+        _shaft.ShowTurrets(false);  // before one sees the place: their friends are caught only later
         StartTimeline(Opening(), &FindOrCache("StartingTimeline"));
     }
 }
