@@ -1,9 +1,11 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <array>
 
 #include "content/people/people.h"
 #include "content/stages/stage_maker.h"
+#include "framework/collections.h"
 #include "framework/creature_states.h"
 #include "stage_walk.h"
 #include "tables/scenes/scene_table.h"
@@ -54,8 +56,27 @@ TEST(Stages, AreWalkedFromEveryEntranceToEveryExit) {
     }
 }
 
+// Where he lies who wakes at a mark with a key pressed: beside the edge over which he has run within three
+// steps. Without one he is where he was.
+host::Vec2 FallsTo(const StageMap& map, host::Vec2 mark, int side) {
+    const auto [column, row] = StageWalk::CellAt(mark);
+    const auto holds = [&map](int x, int y) {
+        return std::string_view("#=~/\\").find(map.At(x, y)) != std::string_view::npos;
+    };
+    for (int steps = 1; steps <= 3 && !map.IsSolid(column + side * steps, row); ++steps) {
+        int lands = row;
+        while (lands > 0 && !holds(column + side * steps, lands - 1)) {
+            --lands;
+        }
+        if (lands < row) {
+            return mark + host::Vec2(side * steps, lands - row) * StageMap::kCell;
+        }
+    }
+    return mark;
+}
+
 // Who wakes there, comes through a door, cooks or forges, and does nothing, is safe: he sees no monster, and
-// none sees him.
+// none sees him. Nor does he fall among them from a save point.
 TEST(Stages, NobodyWaitsInSightOfASavePointADoorOrAStove) {
     constexpr int kAside = 11, kAbove = 6, kBelow = 5;  // cells that the picture shows around him
     const auto sees = [](const StageMap& map, host::Vec2 from, host::Vec2 to) {
@@ -85,7 +106,11 @@ TEST(Stages, NobodyWaitsInSightOfASavePointADoorOrAStove) {
                 if (!isSafe(safe.Name) || !foe.Name.starts_with("monster/")) {
                     continue;
                 }
-                for (host::Vec2 from : map.Marks(safe.Mark)) {
+                std::vector<host::Vec2> stands = map.Marks(safe.Mark);
+                if (safe.Name.starts_with("Save")) {
+                    stands.insert(stands.end(), {FallsTo(map, stands[0], -1), FallsTo(map, stands[0], 1)});
+                }
+                for (host::Vec2 from : stands) {
                     for (host::Vec2 to : map.Marks(foe.Mark)) {
                         const host::Vec2 away = (to - from) / StageMap::kCell;
                         const bool isInPicture =
@@ -99,27 +124,51 @@ TEST(Stages, NobodyWaitsInSightOfASavePointADoorOrAStove) {
     }
 }
 
-// Who wakes there may hold a key by then, and who looks at the picture holds none: neither is hurt by it.
+// Who wakes there may hold a key by then, and who looks at the picture holds none: neither is hurt by it, nor
+// led away. For monsters and lasers the tests beside this one are stricter.
 TEST(Stages, NothingHurtsWithinThreeStepsOfASavePoint) {
-    constexpr float kSteps = 3;  // cells
-    constexpr std::string_view kDangers[] = {"IceSpike", "PutridHands/", "---Mechanic---/HotSand",
-                                             "[StepToAnimator]"};
+    constexpr float kReach = 3 * StageMap::kCell + 0.12f;  // units, with half of himself
+    struct Danger {
+        pellorin::Use Use;
+        float Half;  // units to each side of its mark
+    };
+    constexpr Danger kDangers[] = {{pellorin::Use::Spike, 0.25f},
+                                   {pellorin::Use::Step, 0.5f},
+                                   {pellorin::Use::Floor, 0.5f},
+                                   {pellorin::Use::Portal, 0.45f}};
+    constexpr std::array<std::string_view, 2> kHarmlessAnimals{"wild/GlowSpikeMushRoom", "wild/TeaElf"};
     for (const StagePlan& plan : AllStages()) {
         const StageMap map(plan.Map);
+        const std::vector<pellorin::NeededObject> needs = pellorin::NeedsOfStage(plan.Scene).Objects;
+        const auto halfOf = [&](std::string_view name) {  // none of what is harmless
+            float half = name.starts_with("wild/") && !redev::Contains(kHarmlessAnimals, name) ? 0.25f : 0;
+            for (const pellorin::NeededObject& need : needs) {
+                const auto* danger = std::ranges::find(kDangers, need.Use, &Danger::Use);
+                if (danger != std::end(kDangers) && need.Path.starts_with(name.substr(0, name.find('*')))) {
+                    half = std::max(half, danger->Half);
+                }
+            }
+            return half;
+        };
+        std::vector<std::pair<std::string_view, host::Area>> dangers;
+        for (const StagePlace& place : plan.Places) {
+            const std::vector<host::Vec2>& marks = map.Marks(place.Mark);
+            if (place.Name.starts_with("---Mechanic---/HotSand")) {  // from one corner to the other
+                const host::Vec2 half{StageMap::kCell / 2, 0};
+                dangers.push_back({place.Name, {marks.front() - half, marks.back() + half}});
+            } else if (const host::Vec2 half{halfOf(place.Name), 0}; half.x > 0) {
+                for (host::Vec2 mark : marks) {
+                    dangers.push_back({place.Name, {mark - half, mark + half}});
+                }
+            }
+        }
         for (const StagePlace& save : plan.Places) {
-            for (const StagePlace& danger : plan.Places) {
-                const bool hurts = std::ranges::any_of(
-                    kDangers, [&danger](auto kind) { return danger.Name.starts_with(kind); });
-                if (!hurts || !save.Name.starts_with("Save")) {
-                    continue;
-                }
-                for (host::Vec2 from : map.Marks(save.Mark)) {
-                    for (host::Vec2 to : map.Marks(danger.Mark)) {
-                        const host::Vec2 away = (to - from) / StageMap::kCell;
-                        EXPECT_GT(std::max(std::abs(away.x), std::abs(away.y)), kSteps)
-                            << plan.Scene << ": " << danger.Name << " beside " << save.Name;
-                    }
-                }
+            if (!save.Name.starts_with("Save")) {
+                continue;
+            }
+            const auto near = host::Area::Around(map.Mark(save.Mark), {2 * kReach, 2 * kReach});
+            for (const auto& [name, place] : dangers) {
+                EXPECT_FALSE(place.Overlaps(near)) << plan.Scene << ": " << name << " beside " << save.Name;
             }
         }
     }
