@@ -22,6 +22,7 @@
 #include "scene/battle_area.h"
 #include "scene/scene_utilities.h"
 #include "ui/chapter/battle_ui_manager.h"
+#include "ui/chapter/boss_advice.h"
 #include "ui/chapter/hud_parts.h"
 
 namespace pellorin::Stage_Chpt02_mountain_C04 {
@@ -164,7 +165,18 @@ Routine _Chpt02_mountain_C04::Init(BattleManager2Component& runtime) {
     talkingTrigger_SavingGrillStart = FindFirst<quastel::TalkingTrigger_SavingGrillStart>();
     Hero().StickyGrounds_Add(*ToStop->Owner().Find(kRoof)->Get<Collider>());
     CreateObject("Listener").Add<Listener>().Listen(*this);
+    TellWhereCarWaits();
     co_await NextFrame();
+}
+
+// Who has ridden before, and comes back where he rested last, looks for it there.
+void _Chpt02_mountain_C04::TellWhereCarWaits() const {
+    constexpr float kReads = 8, kInPicture = 5;  // seconds; units
+    const Vec2 car = talkingTrigger_SavingGrillStart->Owner().Position().XY();
+    if (Dialogues2::Named("_1C04Farm_GrillAndVineStart").IsTalked() &&
+        Distance(car, Hero().WorldPosition()) > kInPicture) {
+        BossAdvice::Say("車在山腳等著你！", kReads);
+    }
 }
 
 // The car is gone, and the whole road can be walked.
@@ -224,6 +236,7 @@ void _Chpt02_mountain_C04::StartEscort() {
     escorting = true;
     HealthUI->Show();
     defensive->CurrentHealth.value = 1;
+    defensive->SetEnabled(false);  // until its bar is full: one bite would be its end
     Full = false;
     if (!_cameraRoom) {
         _cameraRoom = CreateObject("CameraPrisonerEscorting").Add<CameraPrisoner>();
@@ -339,6 +352,7 @@ void _Chpt02_mountain_C04::UpdateCar(float dt) {
     if (!Full) {
         health.SetRate(health.rate() + kFills * dt);
         Full = health.rate() >= 1;
+        defensive->SetEnabled(Full);
     }
 }
 

@@ -64,6 +64,7 @@ private:
     void ShowAfterWin();
     void FindParts();
     void ArmCar();
+    void TellWhereCarWaits() const;
 
     // --- A frame ---
     void FreeCameraOffRoof();
