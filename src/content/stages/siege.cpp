@@ -382,7 +382,9 @@ Rect& AddWayHome(Object& canvas, Object& ownPot) {
     Rect& mark = host::CreateRect("Way home", &canvas, {100, 100}, kAway);
     mark.SetAnchor({0, 0});
     constexpr Vec2 kAboveWarning{0, 150};
-    AddArrow(AddImage(mark.Owner(), "Pot", "stage/pot_yours", {84, 84}, kAboveWarning).Owner(), ownPot);
+    Object& card = AddCard(mark.Owner(), {96, 80}, kAboveWarning);
+    AddArrow(card, ownPot);
+    AddImage(card, "Pot", "stage/pot_yours", {78, 78}, {});
     return mark;
 }
 
