@@ -18,7 +18,6 @@
 #include "hero/keys.h"
 #include "hero/use_key.h"
 #include "host/animation/animator.h"
-#include "host/drawing/camera.h"
 #include "host/drawing/sprite.h"
 #include "host/input/input.h"
 #include "host/scene/world.h"
@@ -121,34 +120,6 @@ int LengthOf(std::string_view text) {
     return static_cast<int>(std::ranges::count_if(text, [](char c) { return (c & 0xc0) != 0x80; }));
 }
 
-// From the picture's left edge to the right one, from 0 to 1.
-float PlaceOfHero() {
-    const host::Camera* camera = host::Camera::Main();
-    if (!camera || !IHero::Instance) {
-        return 0.5f;
-    }
-    const host::Area seen = camera->VisibleArea();
-    return (IHero::Instance->WorldPosition().x - seen.min.x) / seen.Size().x;
-}
-
-// Who speaks most takes a free side, or else stands between two others, beside the hero: right in the middle
-// he would hide him, and himself as he stands there in the stage.
-Vec2 PlaceOfMiddle(const pellorin::Dialogues2& talk, Vec2 left, Vec2 right) {
-    constexpr float kSide = 0.35f;  // of the picture's width, that a face there covers
-    constexpr Vec2 kBesideHero{140, 0};
-    const float hero = PlaceOfHero();
-    const auto isFree = [&talk](Position side) {
-        return std::ranges::find(talk.Sentences, side, &pellorin::Sentence::Position) == talk.Sentences.end();
-    };
-    if (isFree(Position::Left) && hero > kSide) {
-        return left;
-    }
-    if (isFree(Position::Right) && hero < 1 - kSide) {
-        return right;
-    }
-    return (left + right) / 2 + kBesideHero * (hero < 0.5f ? 1.0f : -1.0f);
-}
-
 }  // namespace
 
 TalkingUIManager::Callback::Callback(ITalkingCallback* callback) : _callback(callback) {
@@ -241,11 +212,6 @@ void TalkingUIManager::ReallyTalk(const Scene* scene) {
     for (const auto& portrait : {_prtraitLeft, _prtraitCenter, _prtraitRight}) {
         portrait->Owner().SetActive(false);
     }
-    const auto placeOf = [](const Image& portrait) {
-        return portrait.Owner().Get<Rect>()->AnchoredPosition();
-    };
-    _prtraitCenter->Owner().Get<Rect>()->SetAnchoredPosition(
-        PlaceOfMiddle(*dialogues, placeOf(*_prtraitLeft), placeOf(*_prtraitRight)));
     Owner().SetActive(true);
     Index = _played = 0;
     cooldownCounter = kFirstCooldown;

@@ -16,6 +16,7 @@
 #include "dialogue/talking_bubble.h"
 #include "dialogue/talking_ui_manager.h"
 #include "engine/extension.h"
+#include "faces.h"
 #include "figures.h"
 #include "host/drawing/camera.h"
 #include "host/drawing/sprite.h"
@@ -187,6 +188,7 @@ public:
         const bool isHe = speaker && Shows(*speaker, now.Figures);
         ++_frames;
         _seen += isHe ? 1 : 0;
+        _hidden += isHe && !now.Bubble && BehindFaces(speaker->Bounds()) > 0.5f ? 1 : 0;
         if (speaker && !isHe) {
             _other = speaker->Image->Name();
         }
@@ -204,11 +206,14 @@ private:
                 fmt::print("nobody sees {}{}{}\n", fault, _other.empty() ? "" : ", but ", _other);
             }
         }
+        if (2 * _hidden > _frames) {
+            fmt::print("a face hides {} in {}\n", _line.Speaker, _line.Talk->Key);
+        }
         *this = {};
     }
 
     Line _line;
-    int _frames = 0, _seen = 0;
+    int _frames = 0, _seen = 0, _hidden = 0;
     std::string _other;
 };
 

@@ -1,7 +1,10 @@
 #include <map>
 
 #include "dialogue/talking_ui_manager.h"
+#include "faces.h"
+#include "hero/hero_manager.h"
 #include "host/drawing/sprite.h"
+#include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "progress/user_status.h"
 #include "state.h"
@@ -23,6 +26,9 @@ const StateSection kTalk("talk", [] {
         state.Add("letters", window->_Text->VisibleLetters);
         state.Add("can_go_on", window->_eToContinue->OnOff);
         state.Add("can_skip", window->SkipGroup->ActiveSelf());
+        if (const auto* hero = redev::quastel::HeroManager::Instance.Get()) {
+            state.Add("hides_hero", BehindFaces(hero->DamageReciever()->Bounds()));
+        }
     }
     for (const pellorin::Dialogues2* dialogue : pellorin::UserStatus::Current().Talked) {
         heard.Append(dialogue ? dialogue->Key : "");

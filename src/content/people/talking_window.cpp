@@ -7,6 +7,7 @@
 #include "components/game/sfx.h"
 #include "content/pages/page_templates.h"
 #include "content/paper/slips.h"
+#include "content/people/counter.h"
 #include "content/people/people.h"
 #include "dialogue/talking_bubble.h"
 #include "dialogue/talking_ui_manager.h"
@@ -71,12 +72,13 @@ public:
 
 private:
     static float Aside() {
-        constexpr float kBesideSkip = 544;
+        constexpr float kBesideSkip = 544, kLast = 804;
         const TalkingUIManager& talk = *TalkingUIManager::Instance;
-        for (const Image* portrait : {talk._prtraitCenter.Get(), talk._prtraitRight.Get()}) {
+        for (const host::Ref<Image>& portrait :
+             {talk._prtraitLeft, talk._prtraitCenter, talk._prtraitRight}) {
             if (portrait->Look && portrait->Owner().IsActive() && portrait->Tint == Color()) {
                 const float aside = portrait->Owner().Get<Rect>()->AnchoredPosition().x + kAside;
-                return talk.SkipGroup->IsActive() ? std::min(aside, kBesideSkip) : aside;
+                return std::clamp(aside, 0.0f, talk.SkipGroup->IsActive() ? kBesideSkip : kLast);
             }
         }
         return 0;
@@ -159,6 +161,7 @@ TalkingUIManager& AddTalkingWindow(Object& parent) {
     auto& talk = window.Add<TalkingUIManager>();
 
     Object& people = AddStretched(window, "People");
+    people.Add<Counter>();
     talk._prtraitLeft = AddPortrait(people, "Left", -kAside);
     talk._prtraitRight = AddPortrait(people, "Right", kAside);
     talk._prtraitCenter = AddPortrait(people, "Center", 0);

@@ -1,0 +1,169 @@
+#include "content/people/counter.h"
+
+#include <algorithm>
+#include <cmath>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "content/people/faces.h"
+#include "content/people/people.h"
+#include "dialogue/talking_ui_manager.h"
+#include "hero/hero_manager.h"
+#include "host/base/smooth.h"
+#include "host/drawing/camera.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
+#include "host/ui/rect.h"
+
+namespace content {
+namespace {
+
+using host::Area;
+using host::Vec2;
+using redev::quastel::TalkingUIManager;
+
+constexpr Counter::Places kUsual{-372, 0, 372};
+
+// Somebody in the stage, and how much it matters that one sees him.
+struct Somebody {
+    Area Figure;  // on the screen
+    float Weight;
+};
+
+std::vector<Somebody> WhoIsThere(const pellorin::Dialogues2& talk) {
+    constexpr float kSpeaks = 1, kListens = 0.2f;
+    const host::Camera& camera = *host::Camera::Main();
+    const auto onScreen = [&camera](const Area& figure) {
+        return Area{camera.WorldToScreen(figure.min), camera.WorldToScreen(figure.max)};
+    };
+    std::vector<Somebody> all;
+    const auto* hero = redev::quastel::HeroManager::Instance.Get();
+    if (const host::Collider* body = hero ? hero->DamageReciever() : nullptr) {
+        all.push_back({onScreen(body->Bounds()), kSpeaks});
+    }
+    const std::vector<std::string> speakers = FiguresOf(talk.Key);
+    std::map<std::string, Area> bosses;  // each is put together from a folder's pictures
+    std::vector<host::Sprite*> sprites;
+    host::CollectAll(sprites);
+    for (const host::Sprite* sprite : sprites) {
+        if (!sprite->Image || !sprite->IsVisible()) {
+            continue;
+        }
+        const std::string& name = sprite->Image->Name();
+        const Area figure = onScreen(sprite->Bounds());
+        if (name.starts_with("boss/")) {
+            Area& whole = bosses.try_emplace(name.substr(0, name.rfind('/')), figure).first->second;
+            whole = {{std::min(whole.min.x, figure.min.x), std::min(whole.min.y, figure.min.y)},
+                     {std::max(whole.max.x, figure.max.x), std::max(whole.max.y, figure.max.y)}};
+        } else if (std::ranges::find(speakers, name) != speakers.end()) {
+            all.push_back({figure, kSpeaks});
+        } else if (name.starts_with("npc/")) {
+            all.push_back({figure, kListens});
+        }
+    }
+    for (const auto& [name, figure] : bosses) {
+        all.push_back({figure, kSpeaks});
+    }
+    return all;
+}
+
+// How much a face there hides of them, and how far it is from its usual place.
+float CostOf(float place, float usual, const std::vector<Somebody>& there) {
+    constexpr Vec2 kFace{250, 330};
+    constexpr float kCounter = 172, kPull = 0.0002f;  // for each point
+    const float left = host::kScreenSize.x / 2 + place - kFace.x / 2;
+    const Area face{{left, kCounter}, Vec2{left, kCounter} + kFace};
+    float cost = kPull * std::abs(place - usual);
+    for (const auto& [figure, weight] : there) {
+        const float width = std::min(face.max.x, figure.max.x) - std::max(face.min.x, figure.min.x);
+        const float height = std::min(face.max.y, figure.max.y) - std::max(face.min.y, figure.min.y);
+        if (width > 0 && height > 0) {
+            cost += weight * width * height / (figure.Size().x * figure.Size().y);
+        }
+    }
+    return cost;
+}
+
+// Those who speak, each at the best place that leaves room for the others.
+struct Order {
+    float Cost = 0;
+    Counter::Places Places = kUsual;
+};
+Order BestOrder(const std::array<bool, Counter::kSides>& speaks, const std::vector<Somebody>& there) {
+    constexpr int kSteps = 52, kApart = 9;  // from end to end, and between two faces
+    constexpr float kStep = 20, kEnd = kSteps * kStep / 2;
+    std::array<Order, kSteps + 1> best;  // of those so far, with nobody right of there
+    bool isFirst = true;
+    for (size_t side = 0; side < Counter::kSides; ++side) {
+        if (!speaks.at(side)) {
+            continue;
+        }
+        const auto before = best;
+        for (int i = 0; i <= kSteps; ++i) {
+            const float place = static_cast<float>(i) * kStep - kEnd;
+            Order with = isFirst       ? Order{}
+                         : i >= kApart ? before.at(static_cast<size_t>(i - kApart))
+                                       : Order{INFINITY};
+            with.Cost += CostOf(place, kUsual.at(side), there);
+            with.Places.at(side) = place;
+            const auto at = static_cast<size_t>(i);
+            best.at(at) = i > 0 && best.at(at - 1).Cost <= with.Cost ? best.at(at - 1) : with;
+        }
+        isFirst = false;
+    }
+    return best.back();
+}
+
+}  // namespace
+
+void Counter::OnEnable() {
+    _places = kUsual;
+    Choose(0);
+}
+
+// The picture may still follow the hero, or somebody comes.
+void Counter::LateUpdate(float) {
+    constexpr float kLooksEvery = 0.25f, kSteps = 0.15f;  // seconds
+    constexpr float kWorthIt = 0.3f;                      // of somebody who is seen then
+    const float dt = host::Time().UnscaledDelta;
+    _untilLook -= dt;
+    if (_untilLook <= 0) {
+        _untilLook = kLooksEvery;
+        Choose(kWorthIt);
+    }
+    const auto* window = Owner().GetAbove<TalkingUIManager>();
+    const host::Image* portraits[] = {window->_prtraitLeft.Get(), window->_prtraitCenter.Get(),
+                                      window->_prtraitRight.Get()};
+    for (size_t side = 0; side < kSides; ++side) {
+        auto& rect = *portraits[side]->Owner().Get<host::Rect>();
+        const Vec2 place = rect.AnchoredPosition();
+        const float x = portraits[side]->Owner().IsActive()
+                            ? host::Smooth(place.x, _places.at(side), _speeds.at(side), kSteps, dt)
+                            : _places.at(side);
+        rect.SetAnchoredPosition({x, place.y});
+    }
+}
+
+void Counter::Choose(float gain) {
+    const pellorin::Dialogues2* talk = Owner().GetAbove<TalkingUIManager>()->Conversation();
+    if (!talk || !host::Camera::Main()) {
+        return;
+    }
+    std::array<bool, kSides> speaks{};
+    for (const pellorin::Sentence& line : talk->Sentences) {
+        speaks.at(static_cast<size_t>(line.Position)) |= PortraitOf(line) != nullptr;
+    }
+    const std::vector<Somebody> there = WhoIsThere(*talk);
+    float now = 0;
+    for (size_t side = 0; side < kSides; ++side) {
+        now += speaks.at(side) ? CostOf(_places.at(side), kUsual.at(side), there) : 0;
+    }
+    if (const Order best = BestOrder(speaks, there); now > best.Cost + gain) {
+        _places = best.Places;
+    }
+}
+
+}  // namespace content

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <array>
+
+#include "host/scene/component.h"
+
+namespace content {
+
+// Behind the paper of a talk its people stand as behind a counter, each with a face that is half as high as
+// the picture. From left to right they keep their order, but stand where they hide nobody in the stage:
+// neither the hero nor those who speak. Lies above the three portraits, and moves them as the picture does.
+class Counter : public host::Component {
+public:
+    static constexpr int kSides = 3;           // left, center, right
+    using Places = std::array<float, kSides>;  // points from the picture's middle
+
+    void OnEnable() override;
+    void LateUpdate(float dt) override;
+
+private:
+    void Choose(float gain);  // other places, if they are so much better
+
+    Places _places{}, _speeds{};
+    float _untilLook = 0;  // seconds
+};
+
+}  // namespace content

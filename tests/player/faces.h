@@ -1,0 +1,11 @@
+#pragma once
+
+#include "host/base/math.h"
+
+namespace player {
+
+// The share of that part of the stage, from 0 to 1, that one doesn't see behind the talking window: behind
+// the large faces of who speaks and who listens, or behind the paper with the words.
+float BehindFaces(const host::Area& part);
+
+}  // namespace player
