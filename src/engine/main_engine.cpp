@@ -102,6 +102,9 @@ void MainEngine::Update(float deltaTime) {
     }
     PageSounds::Play(*_currentState, *Input);
     SwitchState();
+    if (_currentState != HeroControlState) {
+        host::WaitForTexts();  // on a page everybody sees it if words come late
+    }
     const bool cooksOrReads =
         CookingUi || WeaponUi || StatusUi || dynamic_cast<const TeleportingNavi*>(_currentState.get());
     SetTimeScale(cooksOrReads ? 0 : 1, "an open page");  // nobody is bitten meanwhile

@@ -36,7 +36,7 @@ void DropPictures();
 void OutgrowPictures();
 void DropPicture(int index);  // this one alone, when it shows something else
 void DropGlyphs();
-void SendGlyphs();       // between two frames: those that are new can be drawn from now on
+bool SendGlyphs();       // between two frames: those that are new, if any, can be drawn from now on
 void GiveLettersTime();  // as much as they want, in this frame
 void DropSheets();
 

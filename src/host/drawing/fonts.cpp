@@ -209,15 +209,17 @@ float Advance(int index, char32_t letter) {
     return known->second;
 }
 
-void SendGlyphs() {
+bool SendGlyphs() {
     ++frame;
-    for (const auto& [key, letter, image, top] : std::exchange(waiting, {})) {
+    const auto fresh = std::exchange(waiting, {});
+    for (const auto& [key, letter, image, top] : fresh) {
         const SDL_Rect room{letter.X, letter.Y, letter.Width, letter.Height};
         SDL_UpdateTexture(letter.Page, &room, static_cast<char*>(image->pixels) + top * image->pitch,
                           image->pitch);
         SDL_FreeSurface(image);
         glyphs[key] = letter;
     }
+    return !fresh.empty();
 }
 
 const Glyph& FindGlyph(int face, int pixels, int outline, char32_t letter) {

@@ -407,12 +407,14 @@ void AddDrawing(int order, void (*draw)()) {
 void DrawFrame() {
     if (screen.Renderer) {
         MeasurePixels();
-        if (std::exchange(screen.WaitsForTexts, false)) {
+        const bool waits = std::exchange(screen.WaitsForTexts, false);
+        if (waits) {
             device::GiveLettersTime();
-            DrawAll();  // which tells the letters that it needs
-            device::SendGlyphs();
         }
         DrawAll();
+        if (waits && device::SendGlyphs()) {
+            DrawAll();  // with the letters that were new
+        }
         HandOverPhoto();
         SDL_RenderPresent(screen.Renderer);
         device::RestPictures();

@@ -10,7 +10,6 @@
 #include "engine/ui.h"
 #include "engine/user_input.h"
 #include "framework/utility.h"
-#include "host/drawing/screen.h"
 #include "host/input/input.h"
 #include "host/ui/pointer.h"
 #include "ui/chapter/battle_overlay.h"
@@ -89,7 +88,6 @@ Text& SystemUi::Label(std::string_view layer) {
 }
 
 void SystemUi::Initialize() {
-    host::WaitForTexts();
     Object& original = Layer(CanvasOf(_scene), "75_SystemMenuBG");
     _sheet = Copy(original, original.Parent());
     _sheet->SetActive(true);

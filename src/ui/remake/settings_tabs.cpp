@@ -85,7 +85,6 @@ int Round(int value, int count) {
 
 // Of all labels in the game, also hidden ones: nobody else refreshes them before they are seen again.
 void ShowNewLanguage() {
-    host::WaitForTexts();
     std::vector<LocalizeOnStart*> labels;
     CollectAll(labels, true);
     for (LocalizeOnStart* label : labels) {
