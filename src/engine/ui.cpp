@@ -102,14 +102,13 @@ void Ui::FollowHover() {
 // Below during play. On pages above, since their buttons and hands lie at the lower edge, and over their
 // title: what it is about stands on the right. The hub has its tabs up there, and room at its ticket's foot.
 static void PlaceMessage(Object& message, const MainEngine& engine) {
-    constexpr float kFromEdge = 42;
-    constexpr Vec2 kTitle{-356, -kFromEdge}, kTicket{310, -480};
+    constexpr Vec2 kBelow{0, 42}, kAbove{0, -42}, kTitle{-356, -42}, kTicket{310, -480};
     // Who has just answered a question sees what comes after it.
     const bool plays = (engine.NextInputState() ? engine.NextInputState() : engine.CurrentState()) ==
                        engine.HeroControlState;
     message.Get<Rect>()->SetAnchor({0.5f, plays ? 0.0f : 1.0f});
-    message.Get<Rect>()->SetAnchoredPosition(plays                    ? Vec2{0, kFromEdge}
-                                             : engine.SystemSettingUi ? Vec2{0, -kFromEdge}
+    message.Get<Rect>()->SetAnchoredPosition(plays                    ? kBelow
+                                             : engine.SystemSettingUi ? kAbove
                                              : engine.StatusUi        ? kTicket
                                                                       : kTitle);
 }

@@ -1,5 +1,6 @@
 #include <fmt/format.h>
 
+#include "covered_texts.h"
 #include "host/drawing/camera.h"
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
@@ -83,11 +84,11 @@ bool Cross(const host::Area& one, const host::Area& other) {
            other.min.y < one.max.y;
 }
 
-// Past its room or with a word torn apart, too small, or on another one of the same page. Joined, so that a
-// script can expect none: texts_illegible == "".
+// Past its room or with a word torn apart, too small, on another one of the same page, or below a picture.
+// Joined, so that a script can expect none: texts_illegible == "".
 const StateSection kIllegible("texts_illegible", [] {
     const std::vector<Seen> seen = TextsInSight();
-    std::string found;
+    std::string found = CoveredTexts();
     for (size_t i = 0; i < seen.size(); ++i) {
         const host::Text& text = *seen[i].Text;
         const float letters = text.Layout().LetterSize() * ScaleOf(text);

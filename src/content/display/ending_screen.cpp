@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "content/paper/slips.h"
+#include "dialogue/talking_ui_manager.h"
 #include "engine/asset_manager.h"
 #include "engine/hero_control_state.h"
 #include "engine/main_engine.h"
@@ -50,6 +51,18 @@ private:
     static pellorin::BattleUiRemake* Display() {
         const pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
         return engine && engine->HeroControlState ? engine->HeroControlState->BattleUi.get() : nullptr;
+    }
+};
+
+// Words and pages have the screen for themselves: meanwhile the list waits, unseen.
+class WaitsForWords : public host::Component {
+public:
+    void LateUpdate(float) override {
+        const pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
+        const bool isFree = engine && engine->CurrentState() == engine->HeroControlState &&
+                            !redev::quastel::TalkingUIManager::Showing();
+        Owner().Get<host::CanvasGroup>()->Alpha = isFree ? 1 : 0;
+        Owner().GetAbove<host::Animator>()->Speed = isFree ? 1 : 0;
     }
 };
 
@@ -121,6 +134,8 @@ float AddStaff(Object& screen) {
     length += kMargin;
     paper.Owner().Get<host::Rect>()->SetSize({kWidth, length}).SetAnchoredPosition({0, -length / 2});
     staff.Add<HidesDisplay>();
+    staff.Add<host::CanvasGroup>();
+    staff.Add<WaitsForWords>();
     staff.SetActive(false);
     return length;
 }

@@ -63,7 +63,9 @@ MainUINavigation::MainUINavigation(Object& menu, redev::MainTitleManager& title,
     for (Object* entry : menu.Children()) {
         if (entry->ActiveSelf()) {
             _rects.push_back(entry->Get<Rect>());
-            _localized.emplace_back(*entry->GetBelow<Text>(true));
+            auto& words = *entry->GetBelow<Text>(true);
+            _localized.emplace_back(words);
+            words.Words.clear();  // it is seen a frame before they are translated
         }
     }
     Width = 1;
