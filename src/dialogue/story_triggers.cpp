@@ -106,8 +106,8 @@ bool StoryTrigger::Availible() const {
 bool StoryTrigger::HappensElsewhere() const {
     std::vector<StoryTrigger*> places;
     CollectAll(places);
-    return std::ranges::any_of(places,
-                               [&](const auto* place) { return place->Moment == Moment && !place->_isOver; });
+    return std::ranges::any_of(
+        places, [this](const StoryTrigger* place) { return place->Moment == Moment && place->_happens; });
 }
 
 void StoryTrigger::SetAvailable(bool) {
@@ -120,7 +120,7 @@ void StoryTrigger::SetAvailable(bool) {
         return;
     }
     Talked = true;
-    _isOver = false;
+    _happens = true;
     MakeRoom();
     if (Moment->Does(Spoken)) {
         Talk();
@@ -153,7 +153,7 @@ void StoryTrigger::EndOfDialogue() {
         Play("NextTalkAni");
         return;
     }
-    _isOver = true;
+    _happens = false;
     if (!Moment->Does(Spoken)) {
         Play("EndAni");
         BattleUiManager::Instance()->UnPause();

@@ -84,7 +84,7 @@ private:
     SureTalk _talk;
     bool NextTalk = false;  // the second conversation is due
     bool Talked = false;    // it has begun in this visit
-    bool _isOver = true;    // else it has begun here, and not ended
+    bool _happens = false;  // it has begun here, and not ended
 };
 
 }  // namespace redev::quastel

@@ -71,7 +71,7 @@ host::Animator& MakeGate(Object& room, Vec2 place, bool isShut) {
 
 // Asleep with his face in his hands, whoever strikes him; he shines a little when one could wake him.
 void MakeSleeper(VineTrigger_Vruna& trigger, Object& room, Vec2 place) {
-    Object& sleeper = PlaceProp("boss/vine_golem", place, -2, 0, &trigger.Owner());
+    Object& sleeper = PlaceProp("boss/vine_golem", place, kPersonOrder, 0, &trigger.Owner());
     BearBlows(sleeper, 0.05f);
     trigger._FakeVine = sleeper;
     Object& glow = PlaceProp("fx/glow_pale", place + Vec2{0, 0.7f}, -4, 0, &sleeper);
