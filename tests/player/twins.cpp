@@ -25,20 +25,31 @@ constexpr int kLooks = 3;         // one may still fold up while the other unfol
 std::map<std::string_view, int> looks;  // in a row in which there were two
 std::vector<std::string> told;
 
-std::map<std::string_view, int> CountPeople(const std::function<bool(const host::Sprite&)>& isThere) {
+using People = std::map<std::string_view, std::vector<const host::Sprite*>>;
+
+People FindPeople(const std::function<bool(const host::Sprite&)>& isThere) {
     std::vector<host::Sprite*> sprites;
     host::CollectAll(sprites);
-    std::map<std::string_view, int> count;
+    People people;
     for (const host::Sprite* sprite : sprites) {
         if (!sprite->Image || !isThere(*sprite)) {
             continue;
         }
         const std::string_view person = PersonOn(sprite->Image->Name());
         if (!person.empty()) {
-            ++count[person];
+            people[person].push_back(sprite);
         }
     }
-    return count;
+    return people;
+}
+
+// Which of his places somebody hasn't left.
+std::string PlacesOf(const std::vector<const host::Sprite*>& figures) {
+    std::string places;
+    for (const host::Sprite* figure : figures) {
+        places += (places.empty() ? "" : ", ") + figure->Owner().Path();
+    }
+    return places;
 }
 
 const StateSection kTwins("twins", [] {
@@ -58,8 +69,8 @@ std::vector<std::string> TwinsInStage() {
                sprite.Owner().Position().x > kParked;
     };
     std::vector<std::string> twins;
-    for (const auto& [person, count] : CountPeople(waits)) {
-        if (count > 1) {
+    for (const auto& [person, figures] : FindPeople(waits)) {
+        if (figures.size() > 1) {
             twins.emplace_back(person);
         }
     }
@@ -72,15 +83,15 @@ void WatchForTwins() {
         return;
     }
     const host::Area seen = host::Camera::Main()->VisibleArea();
-    const auto people = CountPeople([&seen](const host::Sprite& sprite) {
+    const People people = FindPeople([&seen](const host::Sprite& sprite) {
         return sprite.IsVisible() && seen.Contains(sprite.Bounds().Center());
     });
     std::erase_if(looks, [&](const auto& look) { return !people.contains(look.first); });
-    for (const auto& [person, count] : people) {
-        looks[person] = count > 1 ? looks[person] + 1 : 0;
+    for (const auto& [person, figures] : people) {
+        looks[person] = figures.size() > 1 ? looks[person] + 1 : 0;
         const std::string fault = fmt::format("{} in {}", person, host::ActiveScene().Name());
         if (looks[person] == kLooks && std::ranges::find(told, fault) == told.end()) {
-            fmt::print("one sees two of {}\n", fault);
+            fmt::print("one sees two of {}: {}\n", fault, PlacesOf(figures));
             told.push_back(fault);
         }
     }
