@@ -6,7 +6,6 @@
 #include <utility>
 
 #include "host/base/smooth.h"
-#include "host/drawing/sprite.h"
 #include "host/physics/physics.h"
 #include "host/scene/object.h"
 
@@ -142,7 +141,7 @@ void StandsBack::MoveBy(float aside) {
 }
 
 void SeenOutside::Fields(host::FieldList& fields) {
-    fields.Add("Pictures", Pictures).Add("Body", Body).Add("Seen", Seen);
+    fields.Add("Body", Body).Add("Seen", Seen).Add("Head", Head);
 }
 
 // On the hero's way to a wall and from it they follow at once; where one begins or ends beside him as he
@@ -155,8 +154,7 @@ void SeenOutside::LateUpdate(float dt) {
     };
     const Vec2 place = Owner().Position().XY(), moved = place - std::exchange(_place, place);
     const Vec2 wanted = Wanted();
-    Vec2& aside = Pictures->Way;
-    aside = {follow(aside.x, wanted.x, moved.x), follow(aside.y, wanted.y, moved.y)};
+    Way = {follow(Way.x, wanted.x, moved.x), follow(Way.y, wanted.y, moved.y)};
 }
 
 // Between two walls that are too close the hero is seen in the middle; below a ceiling never in the ground.
@@ -169,7 +167,7 @@ Vec2 SeenOutside::Wanted() const {
 
 // Away from what is on that side of the hero: half as far as he has come near it.
 float SeenOutside::Pushed(Vec2 side) const {
-    const float body = Reach(Body, side), near = 2 * Reach(Seen, side) - body;
+    const float body = Reach(Body, side), near = 2 * std::max(Reach(Seen, side), HeadReach(side)) - body;
     float free = near;
     for (const float share : {0.1f, 0.5f, 0.9f}) {
         const Vec2 across = host::Lerp(Body.min, Body.max, share);
@@ -177,6 +175,16 @@ float SeenOutside::Pushed(Vec2 side) const {
         free = std::min(free, FreeWay(from, side, near));
     }
     return (near - std::max(free, body)) / 2;
+}
+
+// It is round: where it turns it reaches no farther.
+float SeenOutside::HeadReach(Vec2 side) const {
+    const host::Mat drawn = Head->Owner().World();
+    const host::Area head = Head->Image->WorldArea();
+    const Vec2 half = head.Size() / 2;
+    const float across = host::Dot(drawn.Direction(Vec2{half.x, 0}).XY(), side);
+    const float upwards = host::Dot(drawn.Direction(Vec2{0, half.y}).XY(), side);
+    return host::Dot(drawn.Point(head.Center()).XY() - _place, side) + std::hypot(across, upwards);
 }
 
 }  // namespace redev

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "host/drawing/drawn_aside.h"
+#include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 
 namespace redev {
@@ -41,13 +42,13 @@ private:
     float _aside = 0;  // units to the right
 };
 
-// The same for the hero, who is too fast for that, and whose reach and aim mustn't change: only his pictures
-// keep out of the rock, as they are drawn. They go the slower the nearer he comes to a wall, and thus never
-// stop or start by themselves.
-class SeenOutside : public host::Component {
+// The same for the hero, who is too fast for that, and whose reach and aim mustn't change: only the pictures
+// keep out of the rock, his own and all that he wears, as they are drawn. They go the slower the nearer he
+// comes to a wall, and thus never stop or start by themselves.
+class SeenOutside : public host::DrawnAside {
 public:
-    host::Ref<host::DrawnAside> Pictures;
-    host::Area Body, Seen;  // what the rock stops, and what one shall see of him, from this object
+    host::Area Body, Seen;         // what the rock stops, and what one sees as he stands, from this object
+    host::Ref<host::Sprite> Head;  // his widest part, which leans forward as he runs, dashes and strikes
 
     void Fields(host::FieldList& fields) override;
     void LateUpdate(float dt) override;
@@ -55,6 +56,7 @@ public:
 private:
     host::Vec2 Wanted() const;
     float Pushed(host::Vec2 side) const;
+    float HeadReach(host::Vec2 side) const;
 
     host::Vec2 _place;  // where he was
 };

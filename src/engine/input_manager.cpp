@@ -8,6 +8,7 @@
 #include "framework/game_side.h"
 #include "host/base/log.h"
 #include "host/drawing/camera.h"
+#include "host/drawing/drawn_aside.h"
 #include "host/drawing/screen.h"
 #include "host/input/input.h"
 #include "host/input/pads.h"
@@ -256,7 +257,7 @@ void HeroLookingRayHint::LateUpdate(float) {
         return;
     }
     Laser->SetActive(!QSManager::Instance->Pause());
-    Head->SetPosition(hero->Hand()->Position());
+    Head->SetPosition(host::SeenPlace(*hero->Hand()));
     End->SetPosition(hero->LookingTarget()->Position());
 }
 

@@ -40,9 +40,8 @@ void AfterImageFx::Update(float dt) {
         flip = !FaceRotator->FaceRight();
     }
     const Object& source = SpriteRenderer->Owner();
-    const auto* aside = source.GetAbove<host::DrawnAside>();
     image->Owner().SetRotation(source.Rotation());
-    image->Play(*SpriteRenderer, source.Position() + (aside ? aside->Way : Vec2{}), flip);
+    image->Play(*SpriteRenderer, host::SeenPlace(source), flip);
 }
 
 void AfterImageFx::Clear() {

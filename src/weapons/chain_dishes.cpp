@@ -5,6 +5,7 @@
 
 #include "hero/hero_manager.h"
 #include "host/animation/animator.h"
+#include "host/drawing/drawn_aside.h"
 #include "host/scene/scene.h"
 #include "progress/user_status.h"
 #include "tables/cuisines/cuisine_tables.h"
@@ -219,7 +220,7 @@ void ChainLighteningEffect::Update(float dt) {
         _positions.clear();
         return;
     }
-    Vec2 from = IHero::Instance->Hand()->Position().XY();
+    Vec2 from = host::SeenPlace(*IHero::Instance->Hand()).XY();
     for (Node* node : _positions) {
         node->Update(dt, from);
         from = node->Position;

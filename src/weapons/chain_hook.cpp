@@ -5,6 +5,7 @@
 #include "combat/attack_data.h"
 #include "framework/geometry.h"
 #include "hero/hero_manager.h"
+#include "host/drawing/drawn_aside.h"
 #include "host/scene/scene.h"
 #include "tables/cuisines/cuisine_tables.h"
 #include "tables/weapons/tuning.h"
@@ -115,7 +116,7 @@ void ChainHook::UpdateRope(bool pressing, float dt) {
         _counterNodes = kShrinking;
     }
     Rope.Head = _head->Owner().Position().XY();
-    Rope.Tail = _hand->Position().XY();
+    Rope.Tail = host::SeenPlace(*_hand).XY();
     const int needed =
         std::min(static_cast<int>((Rope.Head - Rope.Tail).Length() / Rope.Radius()), RopeSimple::kMostNodes);
     if (needed > Rope.NodesCount || pressing || TheHooked) {

@@ -8,6 +8,7 @@
 #include "combat/attack_data.h"
 #include "framework/geometry.h"
 #include "hero/hero_manager.h"
+#include "host/drawing/drawn_aside.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "scene/battle_area.h"
@@ -102,7 +103,7 @@ void PullingHook::HideHead() {
 
 void PullingHook::ShowRope(float sag) {
     _onHand->SetActive(false);
-    _rope.Tail = _onHand->Position().XY();
+    _rope.Tail = host::SeenPlace(*_onHand).XY();
     _rope.Head = _head->Position().XY();
     const float length = (_rope.Head - _rope.Tail).Length();
     _rope.NodesCount = std::min(static_cast<int>(length / LinkLength), _rope.MostNodes);

@@ -12,6 +12,7 @@
 #include "hero/keys.h"
 #include "host/drawing/camera.h"
 #include "host/drawing/drawn_aside.h"
+#include "host/drawing/sprite.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"
 #include "state.h"
@@ -123,6 +124,14 @@ void BuildYard() {
 
 const player::BeforeGame kScene([] { host::RegisterScene("Yard", [](std::string_view) { BuildYard(); }); });
 
+// As one sees it, on the side to which he looks.
+float FrontOfHead(const HeroManager& hero) {
+    const Object& head = *hero.Figure()->Find("Figure/Body/Head");
+    const host::Area drawn = head.Get<host::Sprite>()->Bounds();
+    const float aside = host::SeenPlace(head).x - head.Position().x;
+    return aside + (hero.FacesRight() ? drawn.max.x : drawn.min.x);
+}
+
 const player::StateSection kHero("hero", [] {
     HeroManager* hero = HeroManager::Instance.Get();
     if (!hero || !hero->HeroAnimationGraph) {
@@ -132,7 +141,7 @@ const player::StateSection kHero("hero", [] {
     const host::Clip* clip = hero->HeroAnimationGraph->Current[0].Played();
     state.Add("x", hero->WorldPosition().x);
     state.Add("y", hero->WorldPosition().y);
-    state.Add("seen_x", hero->WorldPosition().x + hero->Figure()->Get<host::DrawnAside>()->Way.x);
+    state.Add("face_x", FrontOfHead(*hero));
     state.Add("speed", hero->Velocity().x);
     state.Add("rise", hero->Velocity().y);
     state.Add("health", hero->Health().value);

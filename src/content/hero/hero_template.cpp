@@ -268,9 +268,9 @@ Object& BuildHero() {
     BuildAnimatedPart(animator);
     auto& torso = *animator.Find("Figure/Body")->Get<host::Sprite>();
     auto& outside = hero.Add<redev::SeenOutside>();
-    outside.Pictures = animator.Add<host::DrawnAside>();
     outside.Body = {{-0.12f, -0.05f}, {0.12f, 0.22f}};  // above steps that he walks up
     outside.Seen = {{-0.235f, kFeet}, {0.235f, 0.34f}};
+    outside.Head = *animator.Find("Figure/Body/Head")->Get<host::Sprite>();
 
     // --- What touches the world ---
     auto& body = hero.Add<host::Body>();

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "host/base/math.h"
-#include "host/scene/component.h"
+#include "host/scene/object.h"
 
 namespace host {
 
@@ -10,5 +10,11 @@ class DrawnAside : public Component {
 public:
     Vec2 Way;  // units
 };
+
+// Where one sees an object, for what hangs on it without being below it, as a rope does on a hand.
+inline Vec3 SeenPlace(const Object& object) {
+    const auto* aside = object.GetAbove<DrawnAside>();
+    return object.Position() + (aside ? aside->Way : Vec2{});
+}
 
 }  // namespace host
