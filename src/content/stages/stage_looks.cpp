@@ -168,9 +168,16 @@ constexpr Find kFinds[] = {
     {"void", "buried/void_glue"},
     {"void", "buried/void_hand"},
 };
-constexpr float kBetweenFinds = 8;  // world units
-constexpr int kSeenBelow = 3;       // cells from the air to a find's top, at most
-constexpr int kFindOrder = -9;      // on the ground
+struct Grave {
+    float Scale;
+    int Earth;        // cells around it, at least
+    uint32_t Rarity;  // one of so many places is taken
+    float Strength;
+};
+constexpr Grave kGraves[] = {{2.2f, 2, 2, 0.7f}, {1, 1, 5, 1}};  // the first where half a picture may be rock
+constexpr float kBetweenFinds = 8;                               // world units across, less above each other
+constexpr int kSeenFrom = 3;                                     // cells from the air to a find, at most
+constexpr int kFindOrder = -9;                                   // on the ground
 
 constexpr int kBetweenThings = 6;  // cells, and by chance up to as many more
 constexpr int kFromMarks = 2;      // cells to each side
@@ -266,17 +273,19 @@ void PlaceThings(const Region& region, const StageMap& map) {
     }
 }
 
-// Earth all around a find, with air not far above it, so that somebody sees it.
-bool CanHold(const StageMap& map, int column, int row, int wide, int high) {
-    for (int x = column - 1; x <= column + wide; ++x) {
-        for (int y = row - 1; y <= row + high; ++y) {
+// So much earth all around a find, and air not far above or beside that: one sees it, also from a shaft.
+bool CanHold(const StageMap& map, int column, int row, int wide, int high, int earth) {
+    for (int x = column - earth; x < column + wide + earth; ++x) {
+        for (int y = row - earth; y < row + high + earth; ++y) {
             if (!map.IsSolid(x, y)) {
                 return false;
             }
         }
     }
-    for (int above = 1; above <= kSeenBelow; ++above) {
-        if (!map.IsSolid(column + wide / 2, row + high + above)) {
+    const auto isAir = [&map](int x, int y) { return x >= 0 && x < map.Width() && !map.IsSolid(x, y); };
+    for (int far = earth; far < earth + kSeenFrom; ++far) {
+        if (isAir(column + wide / 2, row + high + far) || isAir(column - 1 - far, row + high / 2) ||
+            isAir(column + wide + far, row + high / 2)) {
             return true;
         }
     }
@@ -293,27 +302,37 @@ std::vector<const host::Picture*> FindsOf(std::string_view region) {
     return finds.empty() ? FindsOf("") : finds;
 }
 
-// Who is buried deeper than the stones and bones that the ground itself shows, in its own colour.
+// Who is buried deeper than the stones and bones that the ground itself shows, in its own colour: one to a
+// picture.
 void BuryFinds(const Region& region, const StageMap& map) {
     host::Object& all = host::CreateObject("Finds");
     std::vector<Vec2> taken;
     size_t next = ChanceAt(map.Width(), 0);
     const std::vector<const host::Picture*> finds = FindsOf(region.Name);
-    for (int row = map.Height() - 2; row > 0; --row) {
-        for (int column = 1; column < map.Width() - 1; ++column) {
-            const host::Picture& find = *finds[next % finds.size()];
-            const Vec2 size = find.WorldArea().Size() / StageMap::kCell;
-            const int wide = static_cast<int>(std::ceil(size.x)), high = static_cast<int>(std::ceil(size.y));
-            const Vec2 place = (Vec2(column, row) + Vec2(wide, high) / 2) * StageMap::kCell;
-            const bool isAlone = std::ranges::all_of(
-                taken, [&](Vec2 other) { return (other - place).Length() > kBetweenFinds; });
-            if (!isAlone || ChanceAt(column, row) % 5 != 0 || !CanHold(map, column, row, wide, high)) {
-                continue;
+    const auto bury = [&](const Grave& grave, int column, int row) {
+        const host::Picture& find = *finds[next % finds.size()];
+        const Vec2 size = find.WorldArea().Size() * (grave.Scale / StageMap::kCell);
+        const int wide = static_cast<int>(std::ceil(size.x)), high = static_cast<int>(std::ceil(size.y));
+        const Vec2 place = (Vec2(column, row) + Vec2(wide, high) / 2) * StageMap::kCell;
+        const bool isAlone = std::ranges::all_of(taken, [&](Vec2 other) {
+            const Vec2 apart = other - place;
+            return std::hypot(apart.x, apart.y * host::kScreenSize.x / host::kScreenSize.y) > kBetweenFinds;
+        });
+        if (!isAlone || ChanceAt(column, row) % grave.Rarity != 0 ||
+            !CanHold(map, column, row, wide, high, grave.Earth)) {
+            return;
+        }
+        taken.push_back(place);
+        ++next;
+        host::Object& object = PlaceProp(find.Name(), place, kFindOrder, 0, &all);
+        object.SetLocalScale({grave.Scale, grave.Scale, 1});
+        object.Get<host::Sprite>()->Tint = host::Lerp(region.Earth, kPaper, 0.13f).WithAlpha(grave.Strength);
+    };
+    for (const Grave& grave : kGraves) {
+        for (int row = map.Height() - 2; row > 0; --row) {
+            for (int column = 1; column < map.Width() - 1; ++column) {
+                bury(grave, column, row);
             }
-            taken.push_back(place);
-            ++next;
-            host::Object& object = PlaceProp(find.Name(), place, kFindOrder, 0, &all);
-            object.Get<host::Sprite>()->Tint = host::Lerp(region.Earth, kPaper, 0.13f);
         }
     }
 }
