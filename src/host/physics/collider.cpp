@@ -224,23 +224,24 @@ void PhysicsState::Fit(Collider& collider, Body* body) {
 
 // Whoever was once there stays: clips make a plank a trigger while it is down.
 void PhysicsState::PutInScenery(Collider& collider) {
-    const b2Fixture* fixture = collider._fixture;
-    const auto known = PlacesInScenery.find(&collider);
+    int32& place = PlacesInScenery.try_emplace(&collider, b2_nullNode).first->second;
+    const bool isKnown = place != b2_nullNode;
     if (collider.IsTrigger && collider._body) {
         CarriedAreas |= 1u << (collider.Owner().Layer & 31);
-        if (known == PlacesInScenery.end()) {
+        if (!isKnown) {
             return;
         }
     }
+    const b2Fixture* fixture = collider._fixture;
     if (!fixture) {
         return;
     }
     b2AABB box;
     fixture->GetShape()->ComputeAABB(&box, fixture->GetBody()->GetTransform(), 0);
-    if (known == PlacesInScenery.end()) {
-        PlacesInScenery[&collider] = Scenery.CreateProxy(box, &collider);
+    if (isKnown) {
+        Scenery.MoveProxy(place, box, {0, 0});
     } else {
-        Scenery.MoveProxy(known->second, box, {0, 0});
+        place = Scenery.CreateProxy(box, &collider);
     }
 }
 
@@ -253,9 +254,10 @@ void PhysicsState::TakeOut(Collider& collider) {
         World.DestroyBody(collider._ground);
         collider._ground = nullptr;
     }
-    if (const auto known = PlacesInScenery.find(&collider); known != PlacesInScenery.end()) {
+    if (const auto known = PlacesInScenery.find(&collider);
+        known != PlacesInScenery.end() && known->second != b2_nullNode) {
         Scenery.DestroyProxy(known->second);
-        PlacesInScenery.erase(known);
+        known->second = b2_nullNode;  // and keeps its memory: shots come and go
     }
     collider._corners.clear();
     Unlist(Colliders, collider);
