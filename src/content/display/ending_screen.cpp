@@ -11,6 +11,7 @@
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/drawing/picture.h"
+#include "host/scene/world.h"
 #include "host/ui/canvas.h"
 #include "host/ui/graphics.h"
 #include "host/ui/rect.h"
@@ -58,9 +59,7 @@ private:
 class WaitsForWords : public host::Component {
 public:
     void LateUpdate(float) override {
-        const pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
-        const bool isFree = engine && engine->CurrentState() == engine->HeroControlState &&
-                            !redev::quastel::TalkingUIManager::Showing();
+        const bool isFree = host::TimeScale() > 0 && !redev::quastel::TalkingUIManager::Showing();
         Owner().Get<host::CanvasGroup>()->Alpha = isFree ? 1 : 0;
         Owner().GetAbove<host::Animator>()->Speed = isFree ? 1 : 0;
     }
