@@ -22,7 +22,7 @@ constexpr std::pair<std::string_view, std::string_view> kAlso[] = {
     {"npc/grill", "npc/box/grill"},
     {"npc/grill_sick", "stage/car_turret"},
     {"npc/big_vine", "stage/car_driver"},
-    {"npc/simmer", "prop/forest_can"},
+    {"npc/simmer", "prop/can_telephone"},
     {"npc/pineapple_putrid", "npc/pineapple"},  // as he was met
     {"npc/skeleton", "prop/bones_card"},
     {"npc/skeleton", "prop/waiting_skeleton"},

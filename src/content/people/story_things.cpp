@@ -488,7 +488,7 @@ Object& PlaceStoryStep(std::string_view name, Vec2 place) {
     if (step->IsFarAway) {
         Object& can = *talker.Find("simmer");
         can.SetName("can");  // it stays there wherever she is
-        can.Get<host::Sprite>()->Show("prop/forest_can");
+        can.Get<host::Sprite>()->Show("prop/can_telephone");
     }
     return talker;
 }
