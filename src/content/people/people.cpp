@@ -30,6 +30,7 @@ constexpr std::pair<std::string_view, const char*> kThings[] = {
     {"DroneLabSoulShard", "npc/soul_loose"},       {"_theMemory05", "npc/shadow"},
     {"_theMemory06", "npc/shadow_cook"},           {"ChatAltar", kSign},
     {"PlantRebelGrillBoxChat01", "npc/box/grill"}, {"EndofTheGame", "prop/ark_television"},
+    {"Sandbag", "stage/sandbag"},                  {"Sandbag 1", "stage/sandbag"},
     {"_1C04Farm_GrillVineChat", "npc/professor"},  // the others sit in the car
 };
 

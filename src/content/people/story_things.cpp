@@ -373,10 +373,12 @@ Object& PlaceChatterer(std::string_view conversations, Vec2 place) {
     return talker.Owner();
 }
 
-// A sandbag with something written on it.
+// A sandbag with something written on it, which hangs there for blows as well.
 Object& PlaceTalkingSandbag(std::string_view conversations, Vec2 place) {
     PlaceSandbag("Practice", place);
-    return PlaceChatterer<redev::quastel::Writings>(conversations, place);
+    Object& written = PlaceChatterer<redev::quastel::Writings>(conversations, place);
+    written.Child(0)->Get<host::Sprite>()->SetEnabled(false);
+    return written;
 }
 
 // The vine golem, who was beaten and sleeps on his feet.
