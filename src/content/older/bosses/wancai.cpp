@@ -3,6 +3,7 @@
 #include "combat/trigger_attack.h"
 #include "components/fx_items.h"
 #include "components/game/game_fx_items.h"
+#include "content/monsters/attack_details.h"
 #include "content/older/bosses/fires.h"
 #include "content/older/bosses/parts.h"
 #include "content/older/bosses/wancai.h"
@@ -34,6 +35,7 @@ constexpr float kRuns = 1.5f;        // units a second
 constexpr float kHealth = 300;       // three times
 constexpr float kCastsAt = 0.2f;     // the share of it
 constexpr float kCardScale = 0.25f;  // how much of a hit counts in a card
+constexpr float kWasSmall = -1.3f;   // from where he stands, as he comes
 
 const std::string kPosed = "MainSprite/Look/Stage/Pose";
 
@@ -58,15 +60,47 @@ Clip Leaps() {
               {{kLeap.Sign, 0}, {kLeap.Sign + 0.1f, 16}, {kLeap.Sign + 0.7f, -14}, {kLeap.Sign + 0.8f, 0}});
 }
 
+// It shakes all of him.
+std::vector<host::Key<float>> Howling(float from, float to) {
+    constexpr float kBetween = 0.07f, kTurn = 2.5f;  // seconds, degrees
+    std::vector<host::Key<float>> shakes{{0, 0}, {from, 0}};
+    for (float at = from + kBetween; at < to; at += kBetween) {
+        shakes.push_back({at, shakes.size() % 2 == 0 ? kTurn : -kTurn});
+    }
+    shakes.push_back({to, 0});
+    return shakes;
+}
+
 Clip Howls() {
     constexpr Beat kBeat{0.6f, 2, 0.4f};
-    return Pose("WanCai howls", kFigure, kNewer, "SpellCard_0", kBeat, true);
+    return Pose("WanCai howls", kFigure, kNewer, "SpellCard_0", kBeat, true)
+        .Turn(kPosed, Howling(0.2f, kBeat.Sign + kBeat.Blow));
+}
+
+// From where he was small he leaps to his place, and lands as large as his hunger. Then he howls.
+Clip Comes() {
+    constexpr float kCrouches = 0.2f, kLands = 0.6f, kHowls = 1.3f, kEnds = 3.3f, kHigh = 0.8f, kSmall = 0.5f;
+    Clip clip("WanCai comes");
+    PoseParts(clip, PosesOf(kFigure, kNewer, "SpellCard_0"), kHowls, kEnds, kEnds, kEnds);
+    return clip.Lasts(kEnds + 0.1f)
+        .Move(kPosed, {{0, {kWasSmall, 0}},
+                       {kCrouches, {kWasSmall, 0}},
+                       {(kCrouches + kLands) / 2, {kWasSmall / 2, kHigh}},
+                       {kLands, {}}})
+        .Scale(kPosed, {{0, {kSmall, kSmall}},
+                        {kCrouches, {kSmall * 1.2f, kSmall * 0.7f}},
+                        {kLands, {1, 1.1f}},
+                        {kLands + 0.08f, {1.2f, 0.8f}},
+                        {kLands + 0.25f, {1, 1}}})
+        .Turn(kPosed, Howling(kHowls + 0.2f, kEnds))
+        .Call("Debut", kHowls + 0.2f);
 }
 
 // In a card he howls again and again; now and then something answers.
 Clip HoldsCard() {
     constexpr Beat kBeat{0.5f, 1.3f, 1.2f};
     return Heard(Pose("WanCai holds a card", kFigure, kNewer, "SpellCard_0", kBeat, true), "Shoot", kBeat)
+        .Turn(kPosed, Howling(0.2f, kBeat.Sign + kBeat.Blow))
         .Call("Summon", kBeat.Sign + 0.3f)
         .Loops();
 }
@@ -101,11 +135,6 @@ const host::AnimatorPlan* Plan() {
                      .Scale(kPosed, {{0, {1.1f, 0.8f}}, {0.12f, {0.92f, 1.12f}}, {0.4f, {1, 1}}})
                      .Call("Jump", 0.12f));
 
-    const Clip* comes =
-        KeepClip(Pose("WanCai comes", kFigure, kNewer, "SpellCard_0", {1.4f, 1.6f, 0}, true)
-                     .Call("Debut", 1.5f)
-                     .Scale(kPosed, {{0, {0.2f, 0.05f}}, {0.2f, {0.95f, 1.15f}}, {0.35f, {1, 1}}}));
-
     host::AnimatorPlan plan("Older WanCai");
     plan.Float("Speed");
     plan.Bool("Card");
@@ -118,7 +147,7 @@ const host::AnimatorPlan* Plan() {
         }
         state.Go("Card", {When::Is("Card")});
     };
-    plan.State("Comes", comes).GoAtEnd("Idle");
+    plan.State("Comes", KeepClip(Comes())).GoAtEnd("Idle");
     host::PlanState& stands = plan.State("Idle", idle);
     acts(stands);
     stands.Go("Run", {When::Above("Speed", 0.1f)}, kFade);

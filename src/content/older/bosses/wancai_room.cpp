@@ -71,11 +71,10 @@ public:
     void Update(float) override { Paper->SetActive(!Hound->IsActive()); }
 };
 
-// Briar comes out again when his hound has lost, and runs to tell the king.
-void AddBriar(Object& lost, redev::FxManager& friends, Vec2 place) {
+// Briar runs from there as soon as that is on.
+Object& AddFlight(Object& parent, Vec2 place) {
     constexpr float kRuns = 2.2f, kFar = 10;  // seconds, units
-    Object& briar = PlaceProp("npc/briar", place, kPersonOrder, 0, &lost);
-    Object& flight = Child(*lost.Parent(), "Briar flees");
+    Object& flight = Child(parent, "Briar flees");
     flight.SetPosition(place);
     PlaceProp("npc/briar", place, kPersonOrder, 0, &flight).SetName("Briar");
     flight.SetActive(false);
@@ -83,10 +82,15 @@ void AddBriar(Object& lost, redev::FxManager& friends, Vec2 place) {
         *host::KeepClip(host::Clip("Briar flees")
                             .Switch("Briar", 0, kRuns)
                             .Move("Briar", {{0, {}}, {kRuns, {kFar, 0}}}, host::Between::Straight)));
+    return flight;
+}
+
+// He comes out again when his hound has lost, and runs to tell the king.
+void AddBriar(Object& lost, redev::FxManager& friends, Vec2 place) {
     auto& gone = friends.Owner().Add<redev::FxGameObject>();
-    gone.TheGameObject = briar;
+    gone.TheGameObject = PlaceProp("npc/briar", place, kPersonOrder, 0, &lost);
     gone.Reverse = true;
-    friends.Owner().Add<redev::FxGameObject>().TheGameObject = flight;
+    friends.Owner().Add<redev::FxGameObject>().TheGameObject = AddFlight(*lost.Parent(), place);
 }
 
 }  // namespace
@@ -122,6 +126,8 @@ Object& PlaceWanCai(std::string_view, Vec2 place) {
     auto& gone = begins.Owner().Add<redev::FxGameObject>();
     gone.TheGameObject = waits;
     gone.Reverse = true;
+    begins.Owner().Add<redev::FxGameObject>().TheGameObject =
+        AddFlight(boss, place + Vec2{kAnnounced - kBetweenTalkers / 2, 0});
     begins.Owner().Add<redev::FxGameObject>().TheGameObject =
         elders::AddFightRoom(boss, place, &hound.Owner());
     begins.Owner().Add<redev::FxMusic>().Source = music;
