@@ -6,9 +6,9 @@
 #include <utility>
 #include <vector>
 
+#include "content/older/bosses/vine_golem.h"
 #include "content/paper/figure.h"
 #include "content/stages/stage_parts.h"
-#include "content/stages/traps.h"
 #include "dialogue/dialogues2.h"
 #include "hero/walking.h"
 #include "host/animation/animator.h"
@@ -589,7 +589,7 @@ void HangPlatforms(Object& air) {
 void DressGolem(Object& actor) {
     StandOnGround(actor);
     Object& golem = Piece(actor, "Golem", "boss/vine_golem", {}, kBefore);
-    BearBlows(golem, 0.05f);
+    elders::LetSleep(golem);
     golem.SetActive(true);
     host::CreateObject("InteracteeHint", actor.Parent())
         .SetPosition(golem.Position() + Vec2{0, 2});  // above his head

@@ -6,6 +6,7 @@
 #include "components/game/game_fx_items.h"
 #include "content/older/bosses/parts.h"
 #include "content/stages/stage_parts.h"
+#include "content/stages/traps.h"
 #include "host/scene/scene.h"
 #include "monsters/ground_mover.h"
 #include "older_bosses/boss_bars.h"
@@ -527,6 +528,17 @@ private:
 
 BossVineGolem& BuildVineGolem(Vec2 place) {
     return GolemMaker(place).Make();
+}
+
+void LetSleep(Object& figure) {
+    BearBlows(figure, 0.05f);
+    Object& eyes = Child(figure, "Golem's eyes");
+    const int order = figure.Get<host::Sprite>()->Order + 1;
+    PlaceProp("boss/vine_golem/eyes_open", figure.Position().XY(), order, 0, &eyes).SetName("Eyes");
+    host::AnimatorPlan plan("Golem's eyes");
+    plan.State("Shut", KeepClip(Clip("Golem's eyes are shut").Switch("Eyes", 0, 0)));
+    plan.State("Open", KeepClip(Clip("Golem's eyes open").Switch("Eyes", 0)));
+    eyes.Add<host::Animator>().Plan = host::KeepPlan(plan);
 }
 
 }  // namespace content::elders

@@ -6,7 +6,6 @@
 #include "content/people/people.h"
 #include "content/stages/stage_parts.h"
 #include "content/stages/stage_things.h"
-#include "content/stages/traps.h"
 #include "dialogue/talk_triggers.h"
 #include "host/scene/scene.h"
 #include "host/sound/source.h"
@@ -69,10 +68,10 @@ host::Animator& MakeGate(Object& room, Vec2 place, bool isShut) {
     return animator;
 }
 
-// Asleep with his face in his hands, whoever strikes him; he shines a little when one could wake him.
+// Asleep with his face in his hands; he shines a little when one could wake him.
 void MakeSleeper(VineTrigger_Vruna& trigger, Object& room, Vec2 place) {
     Object& sleeper = PlaceProp("boss/vine_golem", place, kPersonOrder, 0, &trigger.Owner());
-    BearBlows(sleeper, 0.05f);
+    elders::LetSleep(sleeper);
     trigger._FakeVine = sleeper;
     Object& glow = PlaceProp("fx/glow_pale", place + Vec2{0, 0.7f}, -4, 0, &sleeper);
     glow.SetLocalScale({2.4f, 2.4f, 1});
