@@ -234,4 +234,8 @@ void WatchSpeakers() {
     bubble.Hear(isSeen ? InBubble() : Line{});
 }
 
+const std::vector<std::string>& UnseenSpeakers() {
+    return unseen;
+}
+
 }  // namespace player

@@ -22,6 +22,7 @@
 #include "progress/save_slots.h"
 #include "scene/camera_tunnels.h"
 #include "script.h"
+#include "speakers.h"
 #include "state.h"
 #include "tables/scenes/scene_table.h"
 #include "twins.h"
@@ -54,6 +55,11 @@ void Tell(const std::string& fault) {
         fmt::print("{}\n", fault);
         faults.push_back(fault);
     }
+}
+
+// With what is told by those who watch in each frame.
+size_t Faults() {
+    return faults.size() + UnseenSpeakers().size() + SeenTwins().size();
 }
 
 std::string FileOf(std::string_view stage) {
@@ -165,6 +171,7 @@ bool Remember(const std::string& file) {
 
 std::string Tour(std::string_view onlyStage) {
     const std::vector<std::string> way = WholeWay();
+    const size_t before = Faults();
     isWatched = true;
     for (size_t i = 0; i < way.size(); ++i) {
         if (!onlyStage.empty() && way[i] != onlyStage) {
@@ -197,7 +204,7 @@ std::string Tour(std::string_view onlyStage) {
         }
     }
     isWatched = false;
-    return faults.empty() ? "" : fmt::format("{} faults", faults.size());
+    return Faults() == before ? "" : fmt::format("{} faults", Faults() - before);
 }
 
 }  // namespace player

@@ -97,4 +97,8 @@ void WatchForTwins() {
     }
 }
 
+const std::vector<std::string>& SeenTwins() {
+    return told;
+}
+
 }  // namespace player
