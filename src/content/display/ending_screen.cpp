@@ -17,6 +17,7 @@
 #include "host/ui/rect.h"
 #include "localization/text_localizer.h"
 #include "ui/chapter/battle_ui_remake.h"
+#include "ui/chapter/result_screen.h"
 
 namespace content {
 namespace {
@@ -59,7 +60,10 @@ private:
 class WaitsForWords : public host::Component {
 public:
     void LateUpdate(float) override {
-        const bool isFree = host::TimeScale() > 0 && !redev::quastel::TalkingUIManager::Showing();
+        using redev::quastel::ResultUIOpener, redev::quastel::TalkingUIManager;
+        const ResultUIOpener* bill = ResultUIOpener::Instance();
+        const bool isFree =
+            host::TimeScale() > 0 && !TalkingUIManager::Showing() && !(bill && bill->Showing());
         Owner().Get<host::CanvasGroup>()->Alpha = isFree ? 1 : 0;
         Owner().GetAbove<host::Animator>()->Speed = isFree ? 1 : 0;
     }
