@@ -153,15 +153,23 @@ Vec2 CameraController::Middle() const {
     return InRoom(_position + Vec2{0, _rise} + _ahead) + Vec2{0, _below};
 }
 
+// While it glides, the view's way goes over from where it went before to where it belongs now.
 void CameraController::Place(float dt) {
     const Vec2 from = Owner().Position().XY(), to = Middle();
     _glides = std::max(_glides - dt, 0.0f);
     if (_glides > 0) {
-        Owner().SetPosition(Smooth(from, to, _speed, _glides, dt));
+        const float left = _glides / GlideSeconds;
+        _before += _speed * dt;
+        Owner().SetPosition(Lerp(to, _before, left * left * (3 - 2 * left)));
         return;
     }
     Owner().SetPosition(to);
     _speed = dt > 0 ? (to - from) / dt : Vec2{};
+}
+
+void CameraController::Glide() {
+    _glides = GlideSeconds;
+    _before = Owner().Position().XY();
 }
 
 void CameraController::Teleport(float x, float y, float z) {

@@ -30,7 +30,7 @@ public:
     std::string_view SceneName() const override { return Owner().InScene().Name(); }
     // Towards the hero at once; for the time of a quick teleport.
     void ForceUpdate() override;
-    void Glide() { _glides = GlideSeconds; }
+    void Glide();
 
 private:
     void FollowHeight(float dt, bool looksDown);
@@ -48,7 +48,7 @@ private:
     Vec2 _ahead, _aheadSpeed;
     float _below = 0, _belowSpeed = 0;
     float _glides = 0;        // seconds left
-    Vec2 _speed;              // of the view, units a second
+    Vec2 _before, _speed;     // where the view would be without that; units a second
     float _looks = 0;         // seconds for which he has stood still and struck nobody
     bool _hasArrived = true;  // and looks ahead at once
 };
