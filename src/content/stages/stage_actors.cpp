@@ -228,6 +228,13 @@ void DressFilmNight(Object& company) {
     company.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
+// What a script says of it is told by sounds, and by who stands there to talk.
+void LeaveUnseen(Object& actor) {
+    host::AnimatorPlan plan("unseen");
+    plan.State("Waits");
+    actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
 struct ActorRow {
     std::string_view Stage, Path;
     void (*Dress)(Object& actor);
@@ -247,6 +254,8 @@ constexpr ActorRow kRows[] = {
     {"_Chpt02_06_PlantRebel_BossRoom", "FightClub/Getter2", DressDrill},
     {"_Chpt02_06_PlantRebel_BossRoom", "PlantRebel_End/StartingPerformance_PlantREbelEnd", DressTrain},
     {"_Chpt02_11_DroneLab_BossRoom_pelko", "ExitTail", DressDroneRoom},
+    {"_Chpt02_12_DroneLab_NickleRoom", "DroneNickelCutScene/LabStartGrillIdle", LeaveUnseen},
+    {"_Chpt02_12_DroneLab_NickleRoom", "DroneNickelCutScene/StartingPerformance_Lab", LeaveUnseen},
     {"_Chpt02_17_HighWay_SimmerBossRoom", "FightClub01/StartingPerformance", DressSimmersStart},
     {"_Chpt02_17_HighWay_SimmerBossRoom", "SimmerBossEndcutscene/StartingPerformance", DressSimmersEnd},
     {"_Chpt03_00_DeepRuin_PutridBoss", "Putrid_Revive/Putrid_Revive", DressCoffin},

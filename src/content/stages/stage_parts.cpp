@@ -11,6 +11,7 @@
 #include "content/stages/stage_base.h"
 #include "host/animation/animator.h"
 #include "host/animation/director.h"
+#include "host/base/log.h"
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
@@ -71,9 +72,19 @@ void Equip(Object& object, Use use) {
     }
 }
 
-// Actors that nobody has drawn yet stand still in each of their states, as all do in those that they lack.
+bool HasPicture(const Object& actor) {
+    std::vector<host::Sprite*> pictures;
+    actor.CollectBelow(pictures, true);
+    return !pictures.empty();
+}
+
+// They stand still in the states that they lack.
 void MakeActor(Object& object, const std::vector<std::string>& states) {
     auto& animator = object.GetOrAdd<host::Animator>();
+    if (object.Parent() && !animator.Plan && !HasPicture(object)) {
+        host::LogWarning("nobody has drawn this actor, or a script misspells him",
+                         object.InScene().Name() + ": " + object.Path());
+    }
     const auto isKnown = [&](const std::string& state) { return animator.HasState(state); };
     if (animator.Plan && std::ranges::all_of(states, isKnown)) {
         return;
