@@ -71,10 +71,11 @@ std::shared_ptr<redev::SceneDatas> NamedScenes() {
     const pellorin::AssetManager& assets = *pellorin::AssetManager::Instance;
     auto scenes = std::make_shared<redev::SceneDatas>();
     for (const std::string& name : assets.AllScenses) {
-        pellorin::SceneEvent* stage = pellorin::SceneEvent::FindBy(name);
-        auto scene = std::make_shared<redev::QSSceneData>();
-        scene->Name = stage ? stage->GetName(assets) : name;
-        scenes->sceneDatas.push_back(std::move(scene));
+        if (pellorin::SceneEvent* stage = pellorin::SceneEvent::FindBy(name)) {
+            auto scene = std::make_shared<redev::QSSceneData>();
+            scene->Name = stage->GetName(assets);
+            scenes->sceneDatas.push_back(std::move(scene));
+        }
     }
     return scenes;
 }
