@@ -79,9 +79,10 @@ float WayBeside(float speaker, const Rect& paper, const Object& face) {
     Vec3 corners[4], faceCorners[4];
     paper.WorldCorners(corners);
     face.Get<Rect>()->WorldCorners(faceCorners);
-    const bool isOnLeft = speaker < camera->VisibleArea().Center().x;
-    return isOnLeft ? speaker + kHalf - std::min(corners[0].x, faceCorners[0].x)
-                    : speaker - kHalf - corners[2].x;
+    const auto seen = camera->VisibleArea();
+    return speaker < seen.Center().x
+               ? std::max(speaker + kHalf, seen.min.x + kInside) - std::min(corners[0].x, faceCorners[0].x)
+               : std::min(speaker - kHalf, seen.max.x - kInside) - corners[2].x;
 }
 
 }  // namespace
