@@ -13,7 +13,6 @@
 #include "host/base/smooth.h"
 #include "host/drawing/camera.h"
 #include "host/drawing/sprite.h"
-#include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "host/ui/rect.h"
@@ -36,20 +35,21 @@ struct Somebody {
 std::vector<Somebody> WhoIsThere(const pellorin::Dialogues2& talk) {
     constexpr float kSpeaks = 1, kListens = 0.2f;
     const host::Camera& camera = *host::Camera::Main();
+    const Area seen = camera.VisibleArea();
     const auto onScreen = [&camera](const Area& figure) {
         return Area{camera.WorldToScreen(figure.min), camera.WorldToScreen(figure.max)};
     };
     std::vector<Somebody> all;
-    const auto* hero = redev::quastel::HeroManager::Instance.Get();
-    if (const host::Collider* body = hero ? hero->DamageReciever() : nullptr) {
-        all.push_back({onScreen(body->Bounds()), kSpeaks});
+    if (const auto* hero = redev::quastel::HeroManager::Instance.Get()) {
+        constexpr Vec2 kHero{0.45f, 0.55f};  // nobody can hit him now, so his body has no size
+        all.push_back({onScreen(Area::Around(hero->WorldPosition(), kHero)), kSpeaks});
     }
     const std::vector<std::string> speakers = FiguresOf(talk.Key);
     std::map<std::string, Area> bosses;  // each is put together from a folder's pictures
     std::vector<host::Sprite*> sprites;
     host::CollectAll(sprites);
     for (const host::Sprite* sprite : sprites) {
-        if (!sprite->Image || !sprite->IsVisible()) {
+        if (!sprite->Image || !sprite->IsVisible() || !seen.Contains(sprite->Bounds().Center())) {
             continue;
         }
         const std::string& name = sprite->Image->Name();
@@ -70,19 +70,15 @@ std::vector<Somebody> WhoIsThere(const pellorin::Dialogues2& talk) {
     return all;
 }
 
-// How much a face there hides of them, and how far it is from its usual place.
+// How much a face there hides of them, and how far it is from its usual place. Only columns count, since the
+// picture sinks until they stand as high as the faces.
 float CostOf(float place, float usual, const std::vector<Somebody>& there) {
-    constexpr Vec2 kFace{250, 330};
-    constexpr float kCounter = 172, kPull = 0.0002f;  // for each point
-    const float left = host::kScreenSize.x / 2 + place - kFace.x / 2;
-    const Area face{{left, kCounter}, Vec2{left, kCounter} + kFace};
+    constexpr float kFace = 290, kPull = 0.0002f;  // points with some air, and for each of them
+    const float left = host::kScreenSize.x / 2 + place - kFace / 2;
     float cost = kPull * std::abs(place - usual);
     for (const auto& [figure, weight] : there) {
-        const float width = std::min(face.max.x, figure.max.x) - std::max(face.min.x, figure.min.x);
-        const float height = std::min(face.max.y, figure.max.y) - std::max(face.min.y, figure.min.y);
-        if (width > 0 && height > 0) {
-            cost += weight * width * height / (figure.Size().x * figure.Size().y);
-        }
+        const float hidden = std::min(left + kFace, figure.max.x) - std::max(left, figure.min.x);
+        cost += hidden > 0 ? weight * hidden / figure.Size().x : 0;
     }
     return cost;
 }
@@ -149,7 +145,7 @@ void Counter::LateUpdate(float) {
 
 void Counter::Choose(float gain) {
     const pellorin::Dialogues2* talk = Owner().GetAbove<TalkingUIManager>()->Conversation();
-    if (!talk || !host::Camera::Main()) {
+    if (!talk || talk->Sentences.empty() || !host::Camera::Main()) {
         return;
     }
     std::array<bool, kSides> speaks{};
