@@ -45,6 +45,16 @@ void AddGround(PageGround ground) {
     animator.Unscaled = true;
 }
 
+// Who binds a page writes its words a frame after it was built. Until then nobody sees it.
+class ShowsOnceWritten : public host::Component {
+public:
+    void Awake() override { Owner().GetOrAdd<host::CanvasGroup>().Alpha = 0; }
+    void LateUpdate(float) override {
+        Owner().Get<host::CanvasGroup>()->Alpha = 1;
+        SetEnabled(false);
+    }
+};
+
 void AddLayer(host::Object& page, host::Object& colors, const PageLayer& layer) {
     host::Object& object = Add(page, layer.Name, layer.Place, layer.Size);
     if (layer.Letters > 0) {
@@ -101,6 +111,7 @@ host::Object& BuildPage(std::span<const PageLayer> layers, PageGround ground) {
     AddGround(ground);
     const int order = ground == PageGround::WallBehindOthers ? kPageOrder + 1 : kPageOrder;
     host::Object& page = host::CreateCanvas("CanvasMain", order).Owner();
+    page.Add<ShowsOnceWritten>();
     host::Object& colors = host::CreateObject(kColors);
     for (const PageLayer& layer : layers) {
         AddLayer(page, colors, layer);
@@ -165,6 +176,7 @@ void AddKeyCap(host::Object& page, std::string_view layer, redev::quastel::Input
 host::Object& AddTemplates(std::string_view canvas,
                            std::initializer_list<std::pair<std::string_view, float>> labels) {
     host::Object& templates = host::CreateCanvas(canvas).Owner();
+    templates.Add<host::CanvasGroup>().Alpha = 0;  // only their copies are seen
     for (const auto& [name, letters] : labels) {
         host::Text& label = Write(host::CreateRect(name, &templates).Owner(), "", letters);
         label.Style.SmallestSize = kSmallestLetters;
