@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cstdio>
 #include <cstdlib>
 #include <filesystem>
 #include <limits>
@@ -96,6 +97,7 @@ int main() {
     const std::filesystem::path data = std::filesystem::temp_directory_path() / "leftovers_bench";
     std::filesystem::remove_all(data);
     host::SetDataFolder(data.string());
+    std::setvbuf(stdout, nullptr, _IOLBF, 0);  // each row is told as it is known, also through a pipe
     fmt::print("| | host | bare loop | ratio | at most |\n|---|---|---|---|---|\n");
     bench::CompareScenes();
     bench::ComparePhysics();
