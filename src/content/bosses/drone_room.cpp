@@ -388,8 +388,9 @@ void DressDroneRoom(Object& exit) {
 
     constexpr float kAir = 4.5f - kEarth;
     const auto view = [](float floor) { return Area{{kLeft, floor - kEarth}, {kRight, floor + kAir}}; };
-    PlaceTunnel("BossRoomStartPointTunnel", {{kLeft - 2, kEntry - kEarth}, {kRight, kEntry + kAir}});
-    PlaceTunnel("CameraTunnelNode_2 (2)", {{kLeft, kHall - kEarth}, {kRight, kEntry + kAir}});  // he falls
+    constexpr float kArrives = 0.5f;  // the left edge of what one sees then, or the picture would move at once
+    PlaceTunnel("BossRoomStartPointTunnel", {{kArrives, kEntry - kEarth}, {kRight, kEntry + kAir}});
+    PlaceTunnel("CameraTunnelNode_2 (2)", {{kArrives, kHall - kEarth}, {kRight, kEntry + kAir}});  // he falls
     PlaceTunnel("CameraTunnelNode_2", view(kHall));
     PlaceTunnel("CameraTunnelNode_2 (1)", view(kCellar));
     for (const char* spare : {"CameraTunnelNode_2 (3)", "CameraTunnelNode_2 (7)", "CameraTunnelNode_2 (8)",
