@@ -628,6 +628,9 @@ std::string WalkAcross(Vec2 goal, Patience patience) {
             continue;
         }
         const auto far = [&](const auto& next) {
+            if (Plate() && legs.IsStop(next.first) && !next.second.Rides && !next.second.Jumps) {
+                return kNowhere;  // it is below him already
+            }
             const auto found = distances.find(next.first);
             return found != distances.end() ? found->second : kNowhere;
         };
