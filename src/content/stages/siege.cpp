@@ -11,6 +11,7 @@
 #include "content/stages/stage_dangers.h"
 #include "content/stages/stage_parts.h"
 #include "framework/geometry.h"
+#include "framework/utility.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/drawing/camera.h"
@@ -336,24 +337,29 @@ void AddArrow(Object& mark, Object& goal) {
     AddImage(mark, "Arrow", "ui/hint/arrow", {40, 35}, {}).Owner().Add<WayArrow>().Goal = goal;
 }
 
-// A dish that waits. A warning for the same pot has the same place, so the card lies below that. The upper
-// pot's goes there only while there is one, and leaves room for its arrow: else it would hang in the middle
-// of the stage, like a thing of it.
+// A dish that waits. A warning for the same pot has the same place, so the card lies below that, and on a
+// phone beside the thumbs. Below the upper pot's warning it would hang in the middle of the stage, like a thing
+// of it: there it lies beside the warning, while there is one.
 class WaitingDish : public host::Component {
 public:
     size_t Pot = 0;
 
     void LateUpdate(float) override {
-        constexpr Vec2 kBelow{0, -104}, kFarBelow{0, -134};
+        constexpr float kAside = 150, kAtLeftEdge = 300;  // points
+        constexpr Vec2 kBelow{0, -104};
         constexpr size_t kUpper = 1;
         const auto* stage = dynamic_cast<pellorin::SceneDataTowerDefence*>(pellorin::SceneEvent::Current);
-        if (!stage) {
+        if (!stage || !stage->Pots()[Pot].ReadySymbol) {
             return;
         }
         const pellorin::PotToDefence& pot = stage->Pots()[Pot];
-        const bool isWarned =
-            pot.Ui.WarnMark && pot.Ui.WarnMark->AnchoredPosition() == pot.ReadySymbol->AnchoredPosition();
-        Owner().Get<Rect>()->SetAnchoredPosition(Pot != kUpper ? kBelow : isWarned ? kFarBelow : Vec2{});
+        const Vec2 mark = pot.ReadySymbol->AnchoredPosition();
+        const bool isWarned = pot.Ui.WarnMark && pot.Ui.WarnMark->AnchoredPosition() == mark;
+        Vec2 place = Pot != kUpper ? kBelow : Vec2{};
+        if (Pot != kUpper ? redev::Porting::IsMobile : isWarned) {
+            place.x = mark.x < kAtLeftEdge ? kAside : -kAside;
+        }
+        Owner().Get<Rect>()->SetAnchoredPosition(place);
     }
 };
 
