@@ -338,8 +338,8 @@ void AddArrow(Object& mark, Object& goal) {
 }
 
 // A dish that waits. A warning for the same pot has the same place, so the card lies below that, and on a
-// phone beside the thumbs. Below the upper pot's warning it would hang in the middle of the stage, like a thing
-// of it: there it lies beside the warning, while there is one.
+// phone beside the thumbs. Below the upper pot's warning it would hang in the middle of the stage, like a
+// thing of it: there it lies beside the warning, while there is one.
 class WaitingDish : public host::Component {
 public:
     size_t Pot = 0;

@@ -192,6 +192,8 @@ const Cue kCues[] = {
     {kZhang, kDoom, "DoomStart", "npc/khamur", {0.9f, 0}, Act::Joins},
     {kSiege, "ReenForcePerformance", "Reenforce", "boss/plant_boss_blade", {}, Act::Drops},
     {kSiege, "ReenForcePerformance", "Reenforce", "npc/tomato", {1.2f, 0}, Act::Comes},
+    {kSiege, "ReenForcePerformance", "Clear", "boss/plant_boss_blade", {}, Act::IsGone},
+    {kSiege, "ReenForcePerformance", "Clear", "npc/tomato", {}, Act::IsGone},
     {kSiege, "TalkToExit/EndingDebut", "", "boss/plant_boss_blade", {3.25f, 0}, Act::Is},
     {kSiege, "TalkToExit/EndingDebut", "", "npc/milk_tea", {-0.5f, 0}, Act::Is},
     {kSiege, "TalkToExit/EndingDebut", "", "npc/simmer", {-1.6f, 0}, Act::Is},
