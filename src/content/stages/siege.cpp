@@ -181,6 +181,7 @@ void SetUpPot(const Pot& row, host::Scene& stage) {
 class ServingSigns : public host::Component {
 public:
     host::Ref<Object> Heap, Arrow;
+    host::Ref<Object> Guest;  // points to who wants to go on, once it is won
     host::Ref<host::CanvasGroup> Waiting;
     host::Ref<Rect> Mark;
 
@@ -204,6 +205,7 @@ public:
         }
         const bool isSeen = Owner().Get<host::Sprite>()->IsVisible();
         Arrow->SetActive(carries);
+        Guest->SetActive(stage->Won() && !pellorin::Timeline::IsAnyPlaying());
         Waiting->Alpha = carries ? kPale : 1;
         Mark->Owner().SetActive(carries && !isSeen);
         if (carries && !isSeen) {
@@ -225,6 +227,8 @@ void SetUpOwnPot(Object& area, Rect& mark, host::CanvasGroup& waiting) {
     auto& signs = pot.Add<ServingSigns>();
     signs.Heap = heap;
     signs.Arrow = AddPointer(area, floor + Vec2{0, 1.3f});
+    Object& exit = *FindOrMakePart(area.InScene(), "TalkToExit");
+    signs.Guest = AddPointer(exit, Vec2{exit.Position().x, floor.y + 0.95f});
     signs.Mark = mark;
     signs.Waiting = waiting;
 
