@@ -56,27 +56,28 @@ TEST(Stages, AreWalkedFromEveryEntranceToEveryExit) {
     }
 }
 
-// Where he lies who wakes at a mark with a key pressed: beside the edge over which he has run within three
-// steps. Without one he is where he was.
-host::Vec2 FallsTo(const StageMap& map, host::Vec2 mark, int side) {
+// Where he is who wakes at a mark with a key pressed: up to three steps aside, or below the edge over which he
+// has run by then.
+std::vector<host::Vec2> PlacesAround(const StageMap& map, host::Vec2 mark) {
     const auto [column, row] = StageWalk::CellAt(mark);
     const auto holds = [&map](int x, int y) {
         return std::string_view("#=~/\\").find(map.At(x, y)) != std::string_view::npos;
     };
-    for (int steps = 1; steps <= 3 && !map.IsSolid(column + side * steps, row); ++steps) {
+    std::vector<host::Vec2> places{mark};
+    for (int side : {-1, 1}) {
         int lands = row;
-        while (lands > 0 && !holds(column + side * steps, lands - 1)) {
-            --lands;
-        }
-        if (lands < row) {
-            return mark + host::Vec2(side * steps, lands - row) * StageMap::kCell;
+        for (int steps = 1; steps <= 3 && lands == row && !map.IsSolid(column + side * steps, row); ++steps) {
+            while (lands > 0 && !holds(column + side * steps, lands - 1)) {
+                --lands;
+            }
+            places.push_back(mark + host::Vec2(side * steps, lands - row) * StageMap::kCell);
         }
     }
-    return mark;
+    return places;
 }
 
 // Who wakes there, comes through a door, cooks or forges, and does nothing, is safe: he sees no monster, and
-// none sees him. Nor does he fall among them from a save point.
+// none sees him. Nor does anybody see him within three steps of a save point.
 TEST(Stages, NobodyWaitsInSightOfASavePointADoorOrAStove) {
     constexpr int kAside = 11, kAbove = 6, kBelow = 5;  // cells that the picture shows around him
     const auto sees = [](const StageMap& map, host::Vec2 from, host::Vec2 to) {
@@ -106,10 +107,9 @@ TEST(Stages, NobodyWaitsInSightOfASavePointADoorOrAStove) {
                 if (!isSafe(safe.Name) || !foe.Name.starts_with("monster/")) {
                     continue;
                 }
-                std::vector<host::Vec2> stands = map.Marks(safe.Mark);
-                if (safe.Name.starts_with("Save")) {
-                    stands.insert(stands.end(), {FallsTo(map, stands[0], -1), FallsTo(map, stands[0], 1)});
-                }
+                const std::vector<host::Vec2> stands = safe.Name.starts_with("Save")
+                                                           ? PlacesAround(map, map.Mark(safe.Mark))
+                                                           : map.Marks(safe.Mark);
                 for (host::Vec2 from : stands) {
                     for (host::Vec2 to : map.Marks(foe.Mark)) {
                         const host::Vec2 away = (to - from) / StageMap::kCell;
@@ -153,7 +153,9 @@ TEST(Stages, NothingHurtsWithinThreeStepsOfASavePoint) {
         std::vector<std::pair<std::string_view, host::Area>> dangers;
         for (const StagePlace& place : plan.Places) {
             const std::vector<host::Vec2>& marks = map.Marks(place.Mark);
-            if (place.Name.starts_with("---Mechanic---/HotSand")) {  // from one corner to the other
+            const bool isArea = place.Name.starts_with("---Mechanic---/HotSand") ||
+                                place.Name.starts_with("---Mechanic---/Sandstorm_Strong");
+            if (isArea) {  // from one corner to the other
                 const host::Vec2 half{StageMap::kCell / 2, 0};
                 dangers.push_back({place.Name, {marks.front() - half, marks.back() + half}});
             } else if (const host::Vec2 half{halfOf(place.Name), 0}; half.x > 0) {
