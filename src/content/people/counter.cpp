@@ -4,6 +4,7 @@
 #include <cmath>
 #include <map>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "content/people/faces.h"
@@ -117,6 +118,7 @@ Order BestOrder(const std::array<bool, Counter::kSides>& speaks, const std::vect
 
 void Counter::OnEnable() {
     _places = kUsual;
+    _comesUp = true;
     Choose(0);
 }
 
@@ -133,10 +135,11 @@ void Counter::LateUpdate(float) {
     const auto* window = Owner().GetAbove<TalkingUIManager>();
     const host::Image* portraits[] = {window->_prtraitLeft.Get(), window->_prtraitCenter.Get(),
                                       window->_prtraitRight.Get()};
+    const bool comesUp = std::exchange(_comesUp, false);
     for (size_t side = 0; side < kSides; ++side) {
         auto& rect = *portraits[side]->Owner().Get<host::Rect>();
         const Vec2 place = rect.AnchoredPosition();
-        const float x = portraits[side]->Owner().IsActive()
+        const float x = portraits[side]->Owner().IsActive() && !comesUp
                             ? host::Smooth(place.x, _places.at(side), _speeds.at(side), kSteps, dt)
                             : _places.at(side);
         rect.SetAnchoredPosition({x, place.y});

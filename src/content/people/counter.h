@@ -21,7 +21,8 @@ private:
     void Choose(float gain);  // other places, if they are so much better
 
     Places _places{}, _speeds{};
-    float _untilLook = 0;  // seconds
+    float _untilLook = 0;   // seconds
+    bool _comesUp = false;  // nobody has seen the faces yet
 };
 
 }  // namespace content
