@@ -226,6 +226,11 @@ public:
     ~FloatingInWaterInstance() override { StopDrifting(); }
 
     void FixedUpdate(Monster& monster, Vec2 delta, float dt) override {
+        constexpr float kLeap = 0.2f;  // units; in a step: more isn't its own motion
+        if (_swam && (monster.WorldPosition() - *_swam).Length() < kLeap) {
+            StopAtRock(monster, *_swam);  // its attacks also carry it on
+        }
+        _swam = std::nullopt;
         const bool canLeave = LeaveRock(monster, HasRoom);
         const bool inWater = quastel::WaterChecker::Check(monster.WorldPosition());
         if (std::exchange(monster.InWater, inWater) != inWater) {
@@ -236,6 +241,7 @@ public:
             _floating.FixedUpdate(monster, delta, dt);
             if (canLeave) {  // else it swims on until it is out
                 StopAtRock(monster, before);
+                _swam = monster.WorldPosition();
             }
             monster.SetCollideWithSolid(false);
         } else {
@@ -306,6 +312,7 @@ private:
     FloatingInstance _floating;
     std::shared_ptr<IUpdate> _drifting;
     float _jumpingCounter = 0;  // seconds
+    std::optional<Vec2> _swam;  // to where in the last step, outside the rock
 };
 
 // --- Crawling ---

@@ -213,6 +213,14 @@ TEST_F(Monsters, ThatSwimWaitOutsideTheEarth) {
         Run(1);
     }
     EXPECT_GT(doll.Defensive->Bounds().min.y, kFloor - kNear);
+
+    // Nor does an attack carry it through.
+    for (int frame = 0; frame < 1 / kFrame; ++frame) {
+        doll.MoveUpdate(kFrame, {});
+        doll.SetVelocity({0, -3.9f});
+        Run(1);
+    }
+    EXPECT_GT(doll.Defensive->Bounds().min.y, kFloor - kNear);
 }
 
 // They come out of one door, and all want to stand in one place.
