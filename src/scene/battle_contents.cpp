@@ -24,15 +24,16 @@ namespace {
 constexpr std::string_view kCover = "CanvasCover";
 constexpr Vec3 kFarAway{34534636, 34534636, 0};
 
-// Its card would cover a fight: as long as an arena is shut, there is nothing to pick up.
-class HiddenInFights : public Component {
+// Its card would cover a fight: as long as an arena is shut, one can't pick it up, and only sees it palely.
+class PaleInFights : public Component {
 public:
     void Update(float) override {
         const bool lies = !DetainCamera::Holds();
         if (std::exchange(_lies, lies) == lies) {
             return;
         }
-        Owner().Get<Sprite>()->SetEnabled(lies);
+        Color& tint = Owner().Get<Sprite>()->Tint;
+        tint = tint.WithAlpha(lies ? 1 : kPale);
         Owner().Get<Collider>()->SetEnabled(lies);
         for (Object* shine : Owner().Children()) {
             shine->SetActive(lies);
@@ -40,6 +41,8 @@ public:
     }
 
 private:
+    static constexpr float kPale = 0.35f;
+
     bool _lies = true;
 };
 
@@ -57,7 +60,7 @@ void CollectImportantItems() {
             marker->SetActive(false);
         } else {
             PlaceImportantItem(*item, *look);
-            marker->Add<HiddenInFights>();
+            marker->Add<PaleInFights>();
         }
     }
 }
