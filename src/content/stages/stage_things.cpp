@@ -295,11 +295,17 @@ Object& PlaceExit(std::string_view name, Vec2 place, const Region& region) {
     return exit;
 }
 
+// The star that tells of a new recipe: on the thing's own corner, not beside it in the air.
+void PinNewHint(Object& thing) {
+    CreateObject("NewHint", &thing).SetLocalPosition({-0.3f, 0.52f});
+}
+
 Object& PlaceCookingSpot(std::string_view name, Vec2 place, std::string_view stove, bool isOfChapter1) {
     BuildCookingSpot(place, stove);
     Object& spot = MakeThing(name, place);
     const float right = host::FindPicture(stove)->WorldArea().max.x;
     ReachOver(spot, kCookStands + host::FindPicture("npc/wei")->WorldArea().min.x, right);
+    PinNewHint(spot);
     if (isOfChapter1) {
         spot.Add<redev::quastel::TutorialBuffGiver>();
     }
@@ -487,6 +493,7 @@ Object& PlaceForge(std::string_view name, Vec2 place, const Region& region, bool
     PlaceProp(OwnPicture(region, "forge", "prop/forge"), place, kBehind);
     Object& forge = MakeThing(name, place);
     forge.Get<host::BoxCollider>()->Size = {1.2f, 0.6f};
+    PinNewHint(forge);
     if (isOfChapter1) {
         forge.Add<redev::quastel::WeaponCrafter>();
     }
