@@ -215,7 +215,7 @@ Clip ActDrill(std::string_view state) {
     if (state != "ChangeGetter2") {
         return clip.Switch("Drill", 0, 0);
     }
-    constexpr float kFrom = 2, kThere = 5.6f, kDeep = 1.7f;
+    constexpr float kFrom = 0.65f, kThere = 5.6f, kDeep = 1.3f;  // as soon as the three are in the ground
     std::vector<host::Key<Vec2>> way;
     std::vector<host::Key<bool>> quakes{{0, false}};
     for (float at = kFrom; at < kThere; at += 0.1f) {
