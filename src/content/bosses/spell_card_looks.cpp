@@ -172,8 +172,10 @@ Object& BuildBlast(Object& parent) {
 // A tag at his toe, as big as he deserves.
 Object& BuildTag(Object& parent) {
     constexpr float kSeconds = 2.6f;
+    constexpr int kBehindAll = -7;  // who stand there, but before the ground
     Object& effect = host::CreateObject("End", &parent);
-    Piece(effect, "Rays", "fx/beaten_rays", -1);
+    Piece(effect, "Rays", "fx/beaten_rays", kBehindAll).Get<host::Sprite>()->Sorting =
+        host::SortingLayer::Default;
     Piece(effect, "Tag", "fx/beaten_tag", kOrder);
     Clip clip("Boss gets his tag");
     clip.Switch("Rays", 0, kSeconds)
