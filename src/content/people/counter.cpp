@@ -34,7 +34,7 @@ struct Somebody {
 };
 
 std::vector<Somebody> WhoIsThere(const pellorin::Dialogues2& talk) {
-    constexpr float kSpeaks = 1, kListens = 0.2f;
+    constexpr float kSpeaks = 1, kListens = 0.05f;
     const host::Camera& camera = *host::Camera::Main();
     const Area seen = camera.VisibleArea();
     const auto onScreen = [&camera](const Area& figure) {
@@ -45,7 +45,16 @@ std::vector<Somebody> WhoIsThere(const pellorin::Dialogues2& talk) {
         constexpr Vec2 kHero{0.45f, 0.55f};  // nobody can hit him now, so his body has no size
         all.push_back({onScreen(Area::Around(hero->WorldPosition(), kHero)), kSpeaks});
     }
-    const std::vector<std::string> speakers = FiguresOf(talk.Key);
+    // Where there isn't room for all, a face stands before him who says least.
+    std::map<std::string, float> speakers;
+    for (const std::string& figure : FiguresOf(talk.Key)) {
+        speakers[figure] = kListens;
+    }
+    for (const pellorin::Sentence& line : talk.Sentences) {
+        if (const auto speaker = speakers.find(FigureOf(line)); speaker != speakers.end()) {
+            speaker->second += (kSpeaks - kListens) / static_cast<float>(talk.Sentences.size());
+        }
+    }
     std::map<std::string, Area> bosses;  // each is put together from a folder's pictures
     std::vector<host::Sprite*> sprites;
     host::CollectAll(sprites);
@@ -59,8 +68,8 @@ std::vector<Somebody> WhoIsThere(const pellorin::Dialogues2& talk) {
             Area& whole = bosses.try_emplace(name.substr(0, name.rfind('/')), figure).first->second;
             whole = {{std::min(whole.min.x, figure.min.x), std::min(whole.min.y, figure.min.y)},
                      {std::max(whole.max.x, figure.max.x), std::max(whole.max.y, figure.max.y)}};
-        } else if (std::ranges::find(speakers, name) != speakers.end()) {
-            all.push_back({figure, kSpeaks});
+        } else if (const auto speaker = speakers.find(name); speaker != speakers.end()) {
+            all.push_back({figure, speaker->second});
         } else if (name.starts_with("npc/")) {
             all.push_back({figure, kListens});
         }
