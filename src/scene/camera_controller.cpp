@@ -25,6 +25,7 @@ constexpr float kStep = 1, kDrop = 1.6f;            // units down: less is no ed
 constexpr float kSettles = 0.5f, kGetsUsed = 1.2f;  // seconds
 constexpr float kSteep = 1;       // units between where he was and where he is: no level ground
 constexpr float kWindow = 0.33f;  // of the picture's height, up to the feet of who stands above the window
+constexpr float kHighest = 0.7f;  // of its height, up to his feet while others talk below him
 constexpr float kFeet = 0.22f;    // units below his middle
 constexpr float kWall = 2.5f;     // units from a wall to where he forgets it
 constexpr float kLow = 1.3f;      // units above his middle: what ends below is no wall
@@ -127,7 +128,9 @@ float CameraController::WayBelow() const {
     }
     const float height = Clamper->TopRight().y - Clamper->BotttomLeft().y;
     const float middle = InRoom(_position + Vec2{0, _rise} + _ahead).y;
-    const float wanted = Position.y - kFeet + height * (0.5f - kWindow);
+    const float feet = Position.y - kFeet;
+    const float wanted = std::max(std::min(feet, TalkersFeet) + height * (0.5f - kWindow),
+                                  feet - height * (kHighest - 0.5f));
     const host::Camera* picture = host::Camera::Main();  // which shows more than he is kept in
     const float lowest = picture ? picture->OrthographicSize : height / 2;
     return std::min(std::max(wanted, lowest) - middle, 0.0f);

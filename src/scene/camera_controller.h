@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cmath>
+
 #include "combat/battle_manager.h"
 #include "host/scene/scene.h"
 #include "world/ground_checks.h"
@@ -21,6 +23,7 @@ public:
     float Ahead = 0, Down = 0;
     float GlideSeconds = 0;  // to where a script holds the view or lets it go; without them it jumps there
     Ref<ClampHeroInsideCamera> Clamper;
+    float TalkersFeet = INFINITY;  // the height at which the lowest of those stands who talk with him
 
     void Fields(FieldList& fields) override;
     void LateUpdate(float dt) override;

@@ -17,6 +17,7 @@
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "host/ui/rect.h"
+#include "scene/camera_controller.h"
 
 namespace content {
 namespace {
@@ -31,6 +32,7 @@ constexpr Counter::Places kUsual{-372, 0, 372};
 struct Somebody {
     Area Figure;  // on the screen
     float Weight;
+    float Feet = INFINITY;  // the height in the stage at which he stands, if he speaks
 };
 
 std::vector<Somebody> WhoIsThere(const pellorin::Dialogues2& talk) {
@@ -69,7 +71,7 @@ std::vector<Somebody> WhoIsThere(const pellorin::Dialogues2& talk) {
             whole = {{std::min(whole.min.x, figure.min.x), std::min(whole.min.y, figure.min.y)},
                      {std::max(whole.max.x, figure.max.x), std::max(whole.max.y, figure.max.y)}};
         } else if (const auto speaker = speakers.find(name); speaker != speakers.end()) {
-            all.push_back({figure, speaker->second});
+            all.push_back({figure, speaker->second, sprite->Bounds().min.y});
         } else if (name.starts_with("npc/")) {
             all.push_back({figure, kListens});
         }
@@ -86,7 +88,7 @@ float CostOf(float place, float usual, const std::vector<Somebody>& there) {
     constexpr float kFace = 290, kPull = 0.0002f;  // points with some air, and for each of them
     const float left = host::kScreenSize.x / 2 + place - kFace / 2;
     float cost = kPull * std::abs(place - usual);
-    for (const auto& [figure, weight] : there) {
+    for (const auto& [figure, weight, feet] : there) {
         const float hidden = std::min(left + kFace, figure.max.x) - std::max(left, figure.min.x);
         cost += hidden > 0 ? weight * hidden / figure.Size().x : 0;
     }
@@ -165,6 +167,9 @@ void Counter::Choose(float gain) {
         speaks.at(static_cast<size_t>(line.Position)) |= PortraitOf(line) != nullptr;
     }
     const std::vector<Somebody> there = WhoIsThere(*talk);
+    if (auto* view = host::Camera::Main()->Owner().GetAbove<redev::quastel::CameraController>()) {
+        view->TalkersFeet = there.empty() ? INFINITY : std::ranges::min(there, {}, &Somebody::Feet).Feet;
+    }
     float now = 0;
     for (size_t side = 0; side < kSides; ++side) {
         now += speaks.at(side) ? CostOf(_places.at(side), kUsual.at(side), there) : 0;
