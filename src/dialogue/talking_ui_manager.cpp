@@ -35,11 +35,10 @@ namespace {
 
 constexpr float kAfterCloseSeconds = 0.2f;  // in which no other conversation begins
 constexpr float kKeyCooldown = 0.1f;
-constexpr float kFirstCooldown = 0.6f;  // he may still be striking or running as the talk begins
-constexpr float kAfterMove = 0.7f;      // and goes on for as long as he does so
-constexpr float kLastMove = 1.5f;       // later, the same key turns pages
-constexpr InputName kMoves[] = {InputName::MainAttack, InputName::SubAttack, InputName::Left,
-                                InputName::Right};
+constexpr float kFirstCooldown = 0.6f;  // he may still be striking as the talk begins
+constexpr float kAfterBlow = 0.7f;      // and goes on for as long as he strikes
+constexpr float kLastBlow = 1.5f;       // later, the same key turns pages
+constexpr InputName kBlows[] = {InputName::MainAttack, InputName::SubAttack};
 constexpr float kPortraitScale = 0.6876033f;
 constexpr float kMusicFades = 2;
 constexpr float kLargestLetters = 38;       // of languages whose labels grow
@@ -317,9 +316,9 @@ void TalkingUIManager::UpdateWith() {
     if (_Text->Words.find_first_not_of(" \t\r\n") == std::string::npos) {
         _Text->Words = "[empty string]";
     }
-    const bool mayFight = Index == 0 && cooldownCounter > 0 && Time().UnscaledNow < _begun + kLastMove;
-    if (mayFight && std::ranges::any_of(kMoves, keys::Down)) {
-        cooldownCounter = std::max(cooldownCounter, kAfterMove);
+    const bool mayFight = Index == 0 && cooldownCounter > 0 && Time().UnscaledNow < _begun + kLastBlow;
+    if (mayFight && std::ranges::any_of(kBlows, keys::Down)) {
+        cooldownCounter = std::max(cooldownCounter, kAfterBlow);
     }
     const bool canGoOn = CanGoOn();
     if (_eToContinue->OnOff != canGoOn) {
