@@ -55,7 +55,7 @@ void SimmerMainStory::SetAvailable(bool available) {
     if (available) {
         Interact();
     } else {
-        TalkingBubbleManager::Instance()->Leave(*this);
+        TalkingBubbleManager::Instance()->Interrupt();
     }
 }
 
@@ -87,7 +87,7 @@ void SimmerMt::SetAvailable(bool available) {
     if (available) {
         Interact();
     } else {
-        TalkingBubbleManager::Instance()->Leave(*this);
+        TalkingBubbleManager::Instance()->Interrupt();
     }
 }
 
@@ -107,7 +107,7 @@ void SimmerHanShauBanBuDien::Start() {
 void SimmerHanShauBanBuDien::SetAvailable(bool available) {
     TalkingBubbleManager& bubble = *TalkingBubbleManager::Instance();
     if (!available) {
-        bubble.Leave(*this);
+        bubble.Interrupt();
     } else if (!bubble.IsEnd() || HasHerRecipe()) {
         bubble.Continue(*this);
     } else {
@@ -173,7 +173,7 @@ void SimmerSteak::SetAvailable(bool available) {
     }
     TalkingBubbleManager& bubble = *TalkingBubbleManager::Instance();
     if (!available) {
-        bubble.Leave(*this);
+        bubble.Interrupt();
     } else if (bubble.Tells(*this) || _steakTrigger) {
         bubble.Continue(*this);
     } else {
