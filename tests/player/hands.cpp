@@ -16,6 +16,7 @@
 #include "progress/game_manager.h"
 #include "scene/camera_tunnels.h"
 #include "script.h"
+#include "speakers.h"
 #include "state.h"
 #include "ui/chapter/key_item_pop_up.h"
 
@@ -56,7 +57,8 @@ void Step() {
     const bool isTalk = talks && talks->Owner().ActiveSelf();
     const bool isCard =
         (isOnJourney || isWatched) && redev::quastel::ImportantUIOpener::Showing();  // of a key item
-    host::Devices().Key(host::KeyCode::Return, (isTalk || isCard) && ++frame % kBetweenTaps == 0);
+    host::Devices().Key(host::KeyCode::Return,
+                        (isTalk || isCard) && !AwaitsPicture() && ++frame % kBetweenTaps == 0);
     if (isTalk) {
         Read(talks->_Text->Words);
     }

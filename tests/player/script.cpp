@@ -243,6 +243,9 @@ void Hear(std::string_view text) {
     for (const Condition shows("talk.shows == true"); shows.Holds();) {
         TapKey(KeyCode::Return);
         Step(kBetween);
+        while (AwaitsPicture()) {
+            StepFrame();
+        }
     }
 }
 
@@ -638,6 +641,7 @@ constexpr Command kCommands[] = {
     {"dine", DineOnDish},    {"wake", Wake},       {"journey", Travel},   {"hunt", HuntAnimals},
     {"fumble", FumbleAbout}, {"choose", Choose},   {"finger", Finger},    {"tap", Tap},
     {"tilt", Tilt},          {"view", View},       {"tour", Revisit},     {"recall", Recall},
+    {"lines", PictureLines},
 };
 
 }  // namespace
@@ -663,7 +667,7 @@ void StepFrame() {
     if (isOnJourney) {
         WatchHero();
     }
-    if (isOnJourney || isWatched) {
+    if (isOnJourney || isWatched || AreLinesPictured()) {
         WatchSpeakers();
         WatchForTwins();
     }

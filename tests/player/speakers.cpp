@@ -19,8 +19,11 @@
 #include "faces.h"
 #include "figures.h"
 #include "host/drawing/camera.h"
+#include "host/drawing/screen.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
+#include "host/scene/world.h"
+#include "host/storage/files.h"
 #include "state.h"
 
 namespace player {
@@ -83,7 +86,12 @@ struct Line {
     const Dialogues2* Talk = nullptr;
     std::vector<std::string> Figures;  // he is seen as one of them; none for voices
     std::optional<host::Area> Bubble;  // in which it stands
+    bool IsWritten = false;            // to its last letter
 };
+
+bool IsWritten(const host::Text& text) {
+    return text.VisibleLetters >= text.Layout().LetterCount();
+}
 
 Line InWindow() {
     const auto* window = redev::quastel::TalkingUIManager::Instance.Get();
@@ -92,7 +100,7 @@ Line InWindow() {
         return {};
     }
     const std::string& speaker = window->_name->Words;
-    return {window->_Text->Words, speaker, talk, FiguresOf(*talk, speaker), {}};
+    return {window->_Text->Words, speaker, talk, FiguresOf(*talk, speaker), {}, IsWritten(*window->_Text)};
 }
 
 // What is read there, such as a sign, is seen like somebody who speaks.
@@ -114,8 +122,12 @@ Line InBubble() {
     std::vector<std::string> figures = FiguresOf(talk, speaker);
     host::Vec3 corners[4];  // from the lower left one over the upper left one
     bubble->_BubbleRoot->WorldCorners(corners);
-    return {words, speaker, &talk, figures.empty() ? content::FiguresOf(talk.Key) : figures,
-            host::Area{corners[0].XY(), corners[2].XY()}};
+    return {words,
+            speaker,
+            &talk,
+            figures.empty() ? content::FiguresOf(talk.Key) : figures,
+            host::Area{corners[0].XY(), corners[2].XY()},
+            IsWritten(*bubble->_Text)};
 }
 
 bool NeedsNoBody(const Line& line) {
@@ -173,6 +185,11 @@ const Sprite* SeenSpeaker(const Line& line) {
 
 std::vector<std::string> unseen;
 
+struct Album {
+    std::string Folder;  // none: no pictures
+    int Pictures = 0;
+} album;
+
 // Hears what is said in one of the two places, and tells at the end of a line if one didn't see by whom.
 class Listener {
 public:
@@ -180,6 +197,10 @@ public:
         if (now.Words != _line.Words) {
             EndLine();
             _line = now;
+        }
+        _rests = now.IsWritten ? _rests + 1 : 0;
+        if (_rests == kRest && !album.Folder.empty()) {
+            TakePicture();
         }
         if (!now.Talk || NeedsNoBody(now)) {
             return;
@@ -194,7 +215,19 @@ public:
         }
     }
 
+    bool AwaitsPicture() const { return !album.Folder.empty() && _rests > 0 && _rests < kRest; }
+
 private:
+    static constexpr int kRest = 24;  // frames until the view has come there, too
+
+    void TakePicture() const {
+        const std::string file = fmt::format("{}/{:04} {} {}.png", album.Folder, ++album.Pictures,
+                                             host::ActiveScene().Name(), _line.Talk->Key);
+        if (!host::WriteFile(file, host::CapturePng())) {
+            fmt::print("no picture: {}\n", file);
+        }
+    }
+
     // For most of the time: who comes up needs a moment, and who runs on loses sight of him. What a bubble
     // says for less than half a second nobody reads.
     void EndLine() {
@@ -214,8 +247,9 @@ private:
 
     Line _line;
     int _frames = 0, _seen = 0, _hidden = 0;
+    int _rests = 0;  // frames since the last letter
     std::string _other;
-};
+} window, bubble;
 
 const StateSection kUnseen("unseen", [] {
     host::Json state = host::Json::List();
@@ -228,7 +262,6 @@ const StateSection kUnseen("unseen", [] {
 }  // namespace
 
 void WatchSpeakers() {
-    static Listener window, bubble;
     const bool isSeen = host::Camera::Main() != nullptr;
     window.Hear(isSeen ? InWindow() : Line{});
     bubble.Hear(isSeen ? InBubble() : Line{});
@@ -236,6 +269,18 @@ void WatchSpeakers() {
 
 const std::vector<std::string>& UnseenSpeakers() {
     return unseen;
+}
+
+void PictureLines(std::string_view folder) {
+    album = {.Folder = std::string(folder)};
+}
+
+bool AreLinesPictured() {
+    return !album.Folder.empty();
+}
+
+bool AwaitsPicture() {
+    return window.AwaitsPicture();
 }
 
 }  // namespace player

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 #include <vector>
 
 namespace player {
@@ -11,5 +12,12 @@ namespace player {
 void WatchSpeakers();
 // All who were told so far.
 const std::vector<std::string>& UnseenSpeakers();
+
+// From then on each line that is said gets a picture in that folder, once it stands there whole. No name ends
+// it.
+void PictureLines(std::string_view folder);
+bool AreLinesPictured();
+// Whoever reads waits with his key meanwhile.
+bool AwaitsPicture();
 
 }  // namespace player
