@@ -8,6 +8,7 @@
 
 #include "content/paper/figure.h"
 #include "content/people/faces.h"
+#include "content/people/makes_room.h"
 #include "content/people/whereabouts.h"
 #include "dialogue/dialogues2.h"
 #include "framework/text.h"
@@ -137,6 +138,7 @@ host::Object& PlaceTalker(std::string_view name, std::string_view conversations,
     reach.Size = {std::max(kReach.x, widest + kFigure) + width, kReach.y};
     reach.IsTrigger = true;
     FollowStory(talker, conversations, figures);
+    MakeRoomForHero(talker);
     return talker;
 }
 

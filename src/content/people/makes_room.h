@@ -1,0 +1,11 @@
+#pragma once
+
+#include "host/scene/object.h"
+
+namespace content {
+
+// While the hero talks to them, nobody of that company stands where he does: whoever would, steps aside, and
+// goes back to his place once the hero has left. Who has roots, or is a thing, stays.
+void MakeRoomForHero(host::Object& company);
+
+}  // namespace content
