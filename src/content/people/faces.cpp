@@ -145,6 +145,15 @@ std::string WithoutTags(std::string_view text) {
     return plain;
 }
 
+// In a memory all that is said stands in quotation marks.
+std::string WithoutQuotes(std::string words) {
+    constexpr std::string_view kBegins = "「", kEnds = "」";  // untranslated
+    if (words.starts_with(kBegins) && words.ends_with(kEnds)) {
+        words = words.substr(kBegins.size(), words.size() - kBegins.size() - kEnds.size());
+    }
+    return words;
+}
+
 // Some voices have a face after all, by their names.
 constexpr std::string_view kVoice = "Npc_none";
 
@@ -162,7 +171,7 @@ void TellMissing(const std::string& portrait) {
 }
 
 const Faces::value_type* FaceOf(const pellorin::Sentence& line) {
-    const std::string words = WithoutTags(line.Text);
+    const std::string words = WithoutQuotes(WithoutTags(line.Text));
     const Faces::value_type* face = nullptr;
     if (line.Portrait == kVoice) {
         face = FaceNamed(fmt::format("{} {}", kVoice, WithoutTags(line.Name)));
