@@ -170,13 +170,14 @@ const Cue kCues[] = {
     {kReserve, kBookShard, "", "npc/grill", {0.5f, 0}, Act::Is},
     {kReserve, kBookShard, kTaken, "npc/grill", {0.5f, 0}, Act::Goes},
     {kReserve, kBookShard, kOver, "npc/grill", {}, Act::IsGone},
-    {kBase, "SnowLandBase/StartingPerformance_SnowBase", "", "npc/putrid_tree", {2, 0}, Act::Is},
+    // It answers, though it's a recording.
+    {kBase, "SnowLandBase/StartingPerformance_SnowBase", "", "prop/laboratory_recorder", {1.3f, 0}, Act::Is},
     {kBase,
      "SnowLandBase/StartingPerformance_SnowBase",
      "SnowBaseEnd",
-     "npc/putrid_tree",
-     {2, 0},
-     Act::Sinks},
+     "prop/laboratory_recorder",
+     {1.3f, 0},
+     Act::Trembles},
 
     // The putrid one, at the edge of the world.
     {kRuin, kHand, "RedHandAppear", "fx/rise_hand", {1.2f, 0}, Act::Pops},
