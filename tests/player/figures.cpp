@@ -21,6 +21,8 @@ constexpr std::pair<std::string_view, std::string_view> kAlso[] = {
     {"npc/grill_sick", "stage/car_patient"},
     {"npc/grill", "npc/box/grill"},
     {"npc/grill_sick", "stage/car_turret"},
+    {"npc/grill_sick", "npc/fridge/grill"},
+    {"npc/briar", "npc/rack/briar"},
     {"npc/big_vine", "stage/car_driver"},
     {"npc/simmer", "prop/can_telephone"},
     {"npc/pineapple_putrid", "npc/pineapple"},  // as he was met

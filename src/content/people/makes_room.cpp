@@ -48,9 +48,11 @@ public:
     void Start() override {
         for (host::Object* child : Owner().Children()) {
             const auto* figure = child->Get<host::Sprite>();
+            const Vec2 home = child->Position().XY();
             if (figure && figure->Image && CanWalk(*figure)) {
-                const Vec2 home = child->Position().XY();
                 _people.push_back({*child, home, home.x});
+            } else if (figure) {
+                _things.push_back(home.x);
             }
         }
         SetEnabled(!_people.empty());
@@ -100,7 +102,8 @@ private:
             for (const float side : {own, -own}) {
                 float& beside = last[side > 0];
                 const float next = beside + side * kBetweenTalkers;
-                const float x = side > 0 ? std::max(person.Home.x, next) : std::min(person.Home.x, next);
+                const float x =
+                    Free(side > 0 ? std::max(person.Home.x, next) : std::min(person.Home.x, next), side);
                 if (CanGo(person.Home, x)) {
                     person.Goal = beside = x;
                     break;
@@ -109,7 +112,16 @@ private:
         }
     }
 
+    // Or beyond the things that stand there.
+    float Free(float x, float side) const {
+        constexpr float kTouches = 0.9f * kBetweenTalkers;
+        const auto thing =
+            std::ranges::find_if(_things, [x](float each) { return std::abs(each - x) < kTouches; });
+        return thing == _things.end() ? x : Free(*thing + side * kBetweenTalkers, side);
+    }
+
     std::vector<Person> _people;
+    std::vector<float> _things;  // where they stand
     bool _talks = false;
 };
 

@@ -26,14 +26,36 @@ constexpr std::string_view kScenes = "dialogues_";
 constexpr const char* kSign = "prop/notice";
 // What doesn't look like those who speak: things, a note, voices from long ago.
 constexpr std::pair<std::string_view, const char*> kThings[] = {
-    {"Starter_refrigerator", "prop/camp_fridge"},  {"Bau01Corpse", "prop/bones_card"},
-    {"BauMr.ChanPicture", "prop/photo_wall"},      {"BauTunnelCitySkeletonChat1", "prop/waiting_skeleton"},
-    {"DroneLabSoulShard", "npc/soul_loose"},       {"_theMemory05", "npc/shadow"},
-    {"_theMemory06", "npc/shadow_cook"},           {"ChatAltar", kSign},
-    {"PlantRebelGrillBoxChat01", "npc/box/grill"}, {"EndofTheGame", "prop/ark_television"},
-    {"Sandbag", "stage/sandbag"},                  {"Sandbag 1", "stage/sandbag"},
+    {"Starter_refrigerator", "prop/camp_fridge"},
+    {"Bau01Corpse", "prop/bones_card"},
+    {"BauMr.ChanPicture", "prop/photo_wall"},
+    {"BauTunnelCitySkeletonChat1", "prop/waiting_skeleton"},
+    {"DroneLabSoulShard", "npc/soul_loose"},
+    {"_theMemory05", "npc/shadow"},
+    {"_theMemory06", "npc/shadow_cook"},
+    {"ChatAltar", kSign},
+    {"PlantRebelGrillBoxChat01", "npc/box/grill"},
+    {"EndofTheGame", "prop/ark_television"},
+    {"Sandbag", "stage/sandbag"},
+    {"Sandbag 1", "stage/sandbag"},
     {"_1C04Farm_GrillVineChat", "npc/professor"},  // the others sit in the car
 };
+
+// Who isn't seen there as he usually stands about, in all that is said at that mark.
+struct Look {
+    std::string_view Conversation, Usual;
+    const char* There;
+};
+constexpr Look kLooks[] = {
+    {"_1C04Farm_GrillChat 1", "npc/grill_sick", "npc/fridge/grill"},
+    {"LakeStartGrillChat", "npc/briar", "npc/rack/briar"},
+};
+
+std::string LookIn(const pellorin::Dialogues2& dialogue, std::string figure) {
+    const auto* look = std::ranges::find_if(
+        kLooks, [&](const Look& each) { return each.Conversation == dialogue.Key && each.Usual == figure; });
+    return look != std::end(kLooks) ? look->There : figure;
+}
 
 // Who speaks there is too large to be overlooked, and a portrait would stand before his face.
 constexpr std::string_view kGiants = "DeepRuinPutridCast";
@@ -79,7 +101,7 @@ std::vector<std::string> FiguresOf(std::string_view conversations) {
         for (const pellorin::Sentence& sentence : dialogue->Sentences) {
             // Who changes his looks in the course of it stands there once, as he is met.
             if (sentence.Name.empty() || named.insert(sentence.Name).second) {
-                add(FigureOf(sentence));
+                add(LookIn(*dialogue, FigureOf(sentence)));
             }
         }
     }
