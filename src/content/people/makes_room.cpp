@@ -21,8 +21,8 @@ using host::Vec2;
 using redev::quastel::HeroManager;
 
 constexpr std::string_view kRooted[] = {
-    "npc/cactus",        "npc/computer", "npc/farmer_tree", "npc/flower", "npc/flower_big", "npc/hero_in_bed",
-    "npc/on_television", "npc/peas",     "npc/putrid_tree", "npc/rob",    "npc/sleepers",
+    "npc/cactus",        "npc/computer", "npc/flower", "npc/flower_big", "npc/hero_in_bed",
+    "npc/on_television", "npc/peas",     "npc/rob",    "npc/sleepers",
 };
 
 bool CanWalk(const host::Sprite& figure) {

@@ -3,6 +3,9 @@
 #include <algorithm>
 
 #include "dialogue/dialogues2.h"
+#include "dialogue/talking_ui_manager.h"
+#include "framework/text.h"
+#include "host/base/smooth.h"
 #include "host/drawing/camera.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
@@ -83,6 +86,28 @@ private:
     }
 };
 
+// Who leaves a company that stays, once that was said: the others go on to speak about him.
+struct Parting {
+    std::string_view Said, Who;
+};
+constexpr Parting kPartings[] = {{"DroneNickelChat02", "npc/simmer"}};
+
+class GoesFirst : public host::Component {
+public:
+    const Dialogues2* Said = nullptr;
+
+    void Start() override { Owner().SetActive(!Said->IsTalked()); }
+    void Update(float dt) override {
+        constexpr float kTurns = 0.35f;  // seconds, as paper does, out of sight
+        if (!Said->IsTalked() || redev::quastel::TalkingUIManager::Showing()) {
+            return;
+        }
+        const float width = host::MoveTowards(Owner().LocalScale().x, 0, dt / kTurns);
+        Owner().SetLocalScale({width, 1, 1});
+        Owner().SetActive(width > 0);
+    }
+};
+
 }  // namespace
 
 void LeaveAfter(Object& company, std::string_view conversation) {
@@ -94,6 +119,16 @@ void FollowStory(Object& company, std::string_view conversations, const std::vec
     for (const Traveller& traveller : Travellers()) {
         if (traveller.Who == first || std::ranges::find(figures, traveller.Who) != figures.end()) {
             company.GetOrAdd<FollowsStory>().Absences.push_back(traveller.Away);
+        }
+    }
+    for (const auto& [said, who] : kPartings) {
+        const auto keys = redev::Split(conversations, ',');
+        const auto figure = std::ranges::find_if(company.Children(), [who](const Object* child) {
+            const auto* picture = child->Get<host::Sprite>();
+            return picture && picture->Image->Name() == who;
+        });
+        if (std::ranges::find(keys, said) != keys.end() && figure != company.Children().end()) {
+            (*figure)->Add<GoesFirst>().Said = &Dialogues2::Named(said);
         }
     }
 }

@@ -624,7 +624,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Rob, "有一天他的心跳停了。她沒有通知任何人。", "Rob_Serious", "event:/_Chpt02_09_DroneLab/H01HeartVitalSignGone"},
           {Rob, "她到現在還每天幫他換床單。", "Rob_Serious"},
           {Rob, "所以，如果你們要打她，拜託打輕一點。"},
-          {Rob, "打電源的地方。在背後，有一張貓的貼紙。"},
+          {Rob, "關掉她的電源就好。是亮藍燈的箱子，貼著貓的貼紙。"},
           {Rob, "貼紙是我貼的。"},
           {Rob, "……啊，電池剩下百分之一。", "Rob_Nervous"},
           {Rob, "幫我存檔。檔名不要取「新增資料夾」。"}}},
