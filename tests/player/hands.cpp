@@ -80,6 +80,9 @@ void Wait(float seconds) {
 
 void Press(std::string_view input, bool down) {
     using host::KeyCode;
+    if (AreLinesPictured() && redev::quastel::TalkingUIManager::Showing()) {
+        down = false;  // he would turn pages as he runs on
+    }
     // By the mouse he would strike to where that points.
     const bool isBlow = input == "MainAttack" || input == "SubAttack";
     host::Devices().Key(!isBlow ? KeyOf(input) : input == "MainAttack" ? KeyCode::J : KeyCode::K, down);

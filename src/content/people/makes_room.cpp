@@ -10,7 +10,6 @@
 #include "hero/hero_manager.h"
 #include "host/base/smooth.h"
 #include "host/drawing/sprite.h"
-#include "host/physics/collider.h"
 #include "host/physics/physics.h"
 #include "host/scene/world.h"
 
@@ -61,8 +60,7 @@ public:
     void LateUpdate(float dt) override {
         constexpr float kSpeed = 4;  // units a second
         const HeroManager* hero = HeroManager::Instance.Get();
-        const auto* reach = Owner().Get<host::Collider>();
-        const bool isHere = hero && reach && reach->Bounds().Contains(hero->WorldPosition());
+        const bool isHere = hero && IsNear(hero->WorldPosition());
         const auto* window = redev::quastel::TalkingUIManager::Instance.Get();
         const bool talks = isHere && window && window->IsBusy();
         if (talks && !_talks) {
@@ -86,6 +84,13 @@ private:
         Vec2 Home;
         float Goal = 0;  // across
     };
+
+    bool IsNear(Vec2 hero) const {
+        constexpr Vec2 kNear{0.7f, 0.6f};
+        return std::ranges::any_of(_people, [=](const Person& person) {
+            return std::abs(hero.x - person.Home.x) < kNear.x && std::abs(hero.y - person.Home.y) < kNear.y;
+        });
+    }
 
     // The nearest ones choose first, and go to the other side where there is no room on their own.
     void StepAside(const HeroManager& hero) {

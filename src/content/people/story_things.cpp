@@ -8,6 +8,7 @@
 #include "content/older/bosses/rooms.h"
 #include "content/paper/figure.h"
 #include "content/people/faces.h"
+#include "content/people/makes_room.h"
 #include "content/people/people.h"
 #include "content/people/whereabouts.h"
 #include "content/stages/opening.h"
@@ -356,6 +357,7 @@ Object& PlaceCompany(std::string_view conversation, Vec2 place) {
     auto& waits = company.Add<WaitsToSpeak>();
     waits.Conversation = &Dialogues2::Named(conversation);
     waits.EachTime = EachTime;
+    MakeRoomForHero(company);
     return company;
 }
 
