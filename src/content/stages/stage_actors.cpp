@@ -231,7 +231,9 @@ void DressFilmNight(Object& company) {
 // What a script says of it is told by sounds, and by who stands there to talk.
 void LeaveUnseen(Object& actor) {
     host::AnimatorPlan plan("unseen");
-    plan.State("Waits");
+    for (const char* state : {"Waits", "GrillNPC_fade", "DroneLabNickleStart"}) {
+        plan.State(state);
+    }
     actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 

@@ -140,9 +140,12 @@ void PointPortals(host::Scene& stage, const pellorin::StageNeeds& needs) {
     constexpr Vec2 kMiddle{0, 0.6f}, kRim{0.47f, 0.56f};
     std::set<std::string_view> leadOn;
     for (size_t i = 0; i + 1 < needs.Objects.size(); ++i) {
+        if (needs.Objects[i].Use != pellorin::Use::Portal) {
+            continue;
+        }
         const std::string_view name = needs.Objects[i].Path, other = needs.Objects[i + 1].Path;
         Object *portal = FindOrMakePart(stage, name), *end = FindOrMakePart(stage, other);
-        if (needs.Objects[i].Use != pellorin::Use::Portal || !portal || !end) {
+        if (!portal || !end) {
             continue;
         }
         if (!leadOn.contains(other)) {

@@ -1,6 +1,7 @@
 #include "content/stages/stage_effects.h"
 
 #include <algorithm>
+#include <stdexcept>
 #include <string>
 
 #include "content/display/ending_screen.h"
@@ -121,6 +122,9 @@ Object& PlaceWeatherArea(host::Scene& stage, std::string_view path, const host::
         AddHeat(made, size);
     } else {
         const Vec2 wind = pellorin::DesertMechanicGenerator::WindOf(name);
+        if (wind == Vec2{} || name.find("Sandstorm_") == name.npos) {
+            throw std::out_of_range("no weather has this name");
+        }
         if (name.starts_with("Sandstorm_")) {
             AddWind(made, "Wind", size, wind, name.find("Strong") != name.npos);
         } else {

@@ -325,14 +325,12 @@ host::Object& MakeDescribed(const Stage& stage, std::string_view name, Marks mar
             return device.Make(name, marks[0]);
         }
     }
-    // A place that somebody asks for, what lies below it, or the root of it.
+    // A place that somebody asks for, the root of it, or a part of what is dressed as a whole.
     const auto isAsked = [name](const pellorin::NeededObject& object) {
         const std::string_view path = object.Path;
-        const std::string_view shorter =
-            std::min(path, name, [](auto a, auto b) { return a.size() < b.size(); });
-        const std::string_view longer = shorter == path ? name : path;
-        return longer.starts_with(shorter) &&
-               (longer.size() == shorter.size() || longer[shorter.size()] == '/');
+        const bool isWhole = object.Use == pellorin::Use::Object || object.Use == pellorin::Use::Animator;
+        return path == name || path.starts_with(std::string(name) + '/') ||
+               (isWhole && name.starts_with(std::string(path) + '/'));
     };
     if (std::ranges::none_of(stage.Needs.Objects, isAsked)) {
         throw std::out_of_range("neither the stage's description nor a kind of thing knows this name");

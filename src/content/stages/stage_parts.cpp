@@ -29,6 +29,13 @@ using pellorin::Use;
 constexpr host::Vec2 kOverHead{0, 1.1f};
 constexpr int kHintOrder = 20;
 
+void Tell(std::string_view fault, const Object& part) {
+    host::LogWarning(fault, part.InScene().Name() + ": " + part.Path());
+}
+
+// A fight's, which needn't be in the map.
+constexpr std::string_view kUsualRooms[] = {"DetainCameraRange", "CameraPrisoner"};
+
 void MakeArena(Object& object) {
     constexpr Vec2 kMark{0, -0.5f};  // it lies in the middle of the area that begins the fight
     const host::Area view = FightView(kMark);
@@ -48,6 +55,9 @@ void Equip(Object& object, Use use) {
             break;
         case Use::CameraRange:
             if (!object.Get<host::Sprite>() && !object.Get<host::Collider>()) {
+                if (std::ranges::find(kUsualRooms, object.Name()) == std::end(kUsualRooms)) {
+                    Tell("the map has no such room for the camera, or a script misspells it", object);
+                }
                 MakeArena(object);
             }
             break;
@@ -78,12 +88,20 @@ bool HasPicture(const Object& actor) {
     return !pictures.empty();
 }
 
+// What the list alone has made, and neither the map nor who dresses the stage knows.
+void TellMisspelt(const Object& part, Use use) {
+    const auto* film = use == Use::Director ? part.Get<host::Director>() : nullptr;
+    const bool isPlaced = !part.Parent() || part.LocalPosition().XY() != Vec2{};
+    if ((use == Use::SpawnPoint && !isPlaced) || (film && !film->Motion && film->Cues.empty())) {
+        Tell("nobody has made this, or a script misspells it", part);
+    }
+}
+
 // They stand still in the states that they lack.
 void MakeActor(Object& object, const std::vector<std::string>& states) {
     auto& animator = object.GetOrAdd<host::Animator>();
     if (object.Parent() && !animator.Plan && !HasPicture(object)) {
-        host::LogWarning("nobody has drawn this actor, or a script misspells him",
-                         object.InScene().Name() + ": " + object.Path());
+        Tell("nobody has drawn this actor, or a script misspells him", object);
     }
     const auto isKnown = [&](const std::string& state) { return animator.HasState(state); };
     if (animator.Plan && std::ranges::all_of(states, isKnown)) {
@@ -99,6 +117,9 @@ void MakeActor(Object& object, const std::vector<std::string>& states) {
     }
     for (const std::string& state : states) {
         if (!isKnown(state)) {
+            if (animator.Plan) {
+                Tell("an actor lacks this state, or a script misspells it: " + state, object);
+            }
             plan.State(state);
         }
     }
@@ -175,11 +196,19 @@ void AddNeededParts(host::Scene& stage, const pellorin::StageNeeds& needs) {
             continue;
         }
         Equip(*object, need.Use);
-        if (!need.State.empty() && need.Use != Use::Talker) {
+        if (!need.State.empty() && (need.Use == Use::Animator || need.Use == Use::Step)) {
             actors[object].push_back(need.State);
         }
     }
     DressActors(stage);
+    for (const NeededObject& need : needs.Objects) {
+        if (const Object* object = FindOrMakePart(stage, need.Path)) {
+            TellMisspelt(*object, need.Use);
+        } else if (need.Use == Use::Animator) {
+            host::LogWarning("the map has no such actor, or a script misspells him",
+                             stage.Name() + ": " + need.Path);
+        }
+    }
     for (const auto& [object, states] : actors) {
         MakeActor(*object, states);
     }
