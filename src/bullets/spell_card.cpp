@@ -153,7 +153,7 @@ void SpellCardData::StartSpellCardBgm(std::string_view path) {
     const bool isNew = !music.IsValid() || played != path;
     if (isNew) {
         Stop();
-        music = host::SoundExists(path) ? host::CreateSound(path) : SoundInstance();
+        music = host::CreateTune(path);
         played = path;
     }
     music.SetVolume(0);

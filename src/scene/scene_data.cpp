@@ -82,7 +82,7 @@ void SceneData::Bind() {
     HideWhatIsOver();
     ShowWhatHasHappened();
     if (!BGM.empty()) {
-        _bgm = CreateSound(BGM);
+        _bgm = CreateTune(BGM);
         GoOn(_bgm);
     }
     for (const AnimatorSfxBinder& binder : AnimatorSfxBinders) {

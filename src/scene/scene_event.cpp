@@ -101,7 +101,7 @@ void SceneEvent::CutBgm() {
 
 void SceneEvent::CrossFadeBgm(std::string_view path, float duration) {
     StopBgm();
-    if (!path.empty() && SoundExists(path)) {
+    if (!path.empty()) {
         _bgm = CreateTune(path);
         GoOn(_bgm);
         _lastBgm = path;

@@ -2,11 +2,16 @@
 
 #include <algorithm>
 
+#include "host/base/log.h"
 #include "host/sound/sound_state.h"
 
 namespace host {
 
 SoundInstance CreateTune(std::string_view path) {
+    if (!SoundExists(path)) {
+        LogError("there is no such music", path);
+        return {};
+    }
     const SoundInstance sound = CreateSound(path);
     SoundState::Playing& playing = *Sounds().Find(sound);
     if (!playing.Plan->IsMusic() && path.find("Ambience") == path.npos) {

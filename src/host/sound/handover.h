@@ -4,7 +4,8 @@
 
 namespace host {
 
-// Music, even if the name of the event doesn't say so; or an ambience that stands in for it.
+// Music, even if the name of the event doesn't say so; or an ambience that stands in for it. Without such an
+// event, which is logged, there is none.
 SoundInstance CreateTune(std::string_view path);
 
 // Starts a tune where it was heard last, before a door, a talk or a death; after some minutes it begins anew.

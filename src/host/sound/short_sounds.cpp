@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "host/base/log.h"
 #include "host/sound/instruments.h"
 #include "host/sound/recipe.h"
 
@@ -158,6 +159,7 @@ const std::vector<EffectRecipe>& Recipes() {
         {"exp: coin", 0.05f, 0, {{Kalimba, 0, 0.25f, 659, 0, 0.5f}, {Kalimba, 0.05f, 0.35f, 988, 0, 0.5f}}, 0, 0.07f},
 
         // --- Dishes and stalls ---
+        {"invalid", 0.08f, 0, {{Kalimba, 0, 0.35f, 494, 0, 0.5f, 2, 0.1f, 0, 5}, {Block, 0, 0.06f, 600, 0, 0.4f}}},
         {"buy", 0.08f, 0, {{Bell, 0, 0.14f, 1047, 0, 0.5f, 4, 0.05f, -2, 2}, {Block, 0.24f, 0.08f, 330, 0, 0.7f}}},
         {"food: strike", 0.06f, 0, {{Drum, 0, 0.09f, 170, 90, 0.9f}, {Brush, 0, 0.08f, 900, 400, 0.6f}}, 0.8f, 0.1f},
         {"food: blast", 0.12f, 0, {{Drum, 0, 0.5f, 85, 40, 1}, {Brush, 0, 0.45f, 900, 150, 0.8f}}, 0.6f, 0.15f},
@@ -505,6 +507,9 @@ float StretchOf(const SoundPlan& plan) {
 
 void PlanEffect(SoundPlan& plan, const NameParts& parts) {
     const EffectRecipe& recipe = RecipeFor(parts);
+    if (recipe.Words.empty() && plan.Name.starts_with("event:/")) {
+        LogWarning("no word of this name tells what it sounds like", plan.Name);
+    }
     plan.Effect = &recipe;
     plan.Loop = recipe.Loop > 0;
     const bool isCommon =

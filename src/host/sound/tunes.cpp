@@ -3,6 +3,7 @@
 #include <iterator>
 #include <span>
 
+#include "host/base/log.h"
 #include "host/sound/instruments.h"
 #include "host/sound/recipe.h"
 #include "host/sound/score.h"
@@ -333,6 +334,7 @@ void PlanTune(SoundPlan& plan, const NameParts& parts) {
         plan.Seconds = piece->Once ? LastSound(*piece) : piece->Seconds();
         return;
     }
+    LogWarning("music/names.txt has no piece for this, so a tune is invented", plan.Name);
     const TuneRecipe* tune = std::end(kTunes) - 1;
     for (auto words = parts.rbegin(); words != parts.rend(); ++words) {
         for (const TuneRecipe& recipe : kTunes) {
