@@ -3,6 +3,7 @@
 #include "content/monsters/attacks.h"
 #include "content/monsters/bodies.h"
 #include "content/monsters/moves.h"
+#include "host/base/log.h"
 #include "host/physics/collider.h"
 #include "host_fixture.h"
 #include "monsters/action_data2.h"
@@ -81,26 +82,14 @@ TEST_F(MonsterBodies, HaveAllThatTheirRecordsLookFor) {
     }
 }
 
-// A wrong name would go unseen: the shot would look like any other, the laser like a blow.
 TEST_F(MonsterBodies, HaveWhatTheRowsOfTheirLooksName) {
+    const int errorsBefore = host::LogErrors();
     for (const MonsterData2* kind : MonsterData2::Datas()) {
-        const Object& prefab = *BuildMonsterAsset(*kind)->Find("Prefab");
-        const Attacks attacks(*kind, LookOf(kind->Key())->Style);
-        for (const AttackEffect& effect : DetailsOf(kind->Key()).Effects) {
-            const auto isIt = [name = "/" + std::string(effect.Name)](const MonsterNeeds::Part& part) {
-                return ("/" + part.Path).ends_with(name);
-            };
-            EXPECT_TRUE(std::ranges::any_of(attacks.Needs().Parts, isIt))
-                << kind->Key() << " " << effect.Name;
-        }
-        for (const AttackStyle& style : DetailsOf(kind->Key()).Styles) {
-            const auto& clips = attacks.Needs().Clips;
-            EXPECT_NE(std::ranges::find(clips, style.Clip), clips.end()) << kind->Key() << " " << style.Clip;
-        }
-        for (std::string_view beam : DetailsOf(kind->Key()).Beams) {
-            EXPECT_TRUE(prefab.Find("Animated/" + std::string(beam))) << kind->Key() << " " << beam;
-        }
+        BuildMonsterAsset(*kind);
     }
+    EXPECT_EQ(host::LogErrors(), errorsBefore) << host::LastLogError();
+    TellMisspelt("SimmerBoss", {});
+    EXPECT_GT(host::LogErrors(), errorsBefore) << "its record names nothing";
 }
 
 TEST_F(MonsterBodies, AreOutOfSightAfterTheirDeath) {

@@ -1,5 +1,7 @@
 #include "content/monsters/attack_details.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
 #include <iterator>
@@ -8,6 +10,7 @@
 #include "content/monsters/figures.h"
 #include "content/monsters/kinds/kinds.h"
 #include "content/monsters/moves.h"
+#include "host/base/log.h"
 #include "host/drawing/camera.h"
 #include "host/drawing/picture.h"
 #include "host/drawing/sprite.h"
@@ -32,6 +35,19 @@ std::vector<AttackMoment> EachOf(const std::vector<AttackMoment>& moments) {
     return each;
 }
 
+// Rows for a part that the figure doesn't have.
+template <class Row>
+void LeaveOutMisspelt(std::vector<Row>& rows, const MonsterLook& look) {
+    std::erase_if(rows, [&look](const Row& row) {
+        const auto& figure = MonsterFigure(look.Figure);
+        const bool isThere = std::ranges::find(figure, row.Part, &FigurePart::Path) != figure.end();
+        if (!isThere) {
+            host::LogError(fmt::format("its figure has no part '{}'", row.Part), look.Key);
+        }
+        return !isThere;
+    });
+}
+
 const std::vector<MonsterDetails>& All() {
     static const std::vector<MonsterDetails> all = [] {
         std::vector<MonsterDetails> kinds;
@@ -44,6 +60,11 @@ const std::vector<MonsterDetails>& All() {
         }
         for (MonsterDetails& kind : kinds) {
             kind.Moments = EachOf(kind.Moments);
+            LeaveOutMisspelt(kind.Poses, kind.Look);
+            LeaveOutMisspelt(kind.Signs, kind.Look);
+            LeaveOutMisspelt(kind.Fallen, kind.Look);
+            LeaveOutMisspelt(kind.Flown, kind.Look);
+            LeaveOutMisspelt(kind.Guns, kind.Look);
         }
         return kinds;
     }();
@@ -146,6 +167,48 @@ void MoveParts(host::Clip& clip, std::string_view monster) {
     }
     for (const AttackSize& size : RowsOf(DetailsOf(monster).Sizes, clip.Name())) {
         clip.Scale(kStage, {{0, {size.From, size.From}}, {0.4f, {size.To, size.To}}});
+    }
+}
+
+void TellMisspelt(std::string_view monster, const pellorin::MonsterNeeds& needs) {
+    const MonsterDetails& details = DetailsOf(monster);
+    const auto tell = [monster](std::string_view name) {
+        host::LogError(fmt::format("its record names no '{}', of which its look tells", name), monster);
+    };
+    const auto isOf = [](std::string_view name, std::string_view row) {  // see RowOf
+        return name == row || name.substr(0, name.rfind(" (")) == row;
+    };
+    const auto tellClips = [&](const auto& rows) {
+        constexpr std::string_view kUsual[] = {"Idle", "Move", "Die", "Jump", "Feint", "SpellBreak"};
+        for (const auto& row : rows) {
+            if (std::ranges::find(kUsual, row.Clip) == std::end(kUsual) &&
+                std::ranges::none_of(needs.Clips, [&](auto& clip) { return isOf(clip, row.Clip); })) {
+                tell(row.Clip);
+            }
+        }
+    };
+    tellClips(details.Styles);
+    tellClips(details.Signs);
+    tellClips(details.Timings);
+    tellClips(details.Moments);
+    tellClips(details.Calls);
+    tellClips(details.Ways);
+    tellClips(details.Flown);
+    tellClips(details.Sizes);
+    const auto tellParts = [&](std::string_view name) {
+        const std::string end = "/" + std::string(name);
+        if (std::ranges::none_of(needs.Parts, [&](const pellorin::MonsterNeeds::Part& part) {
+                return ("/" + part.Path).ends_with(end) || isOf(part.Path, name) || GlowOf(part.Path) == name;
+            })) {
+            tell(name);
+        }
+    };
+    std::ranges::for_each(details.Effects, tellParts, &AttackEffect::Name);
+    std::ranges::for_each(details.Beams, tellParts);
+    for (const AttackPart& part : details.Parts) {
+        if (part.Picture.empty()) {  // others are only to be seen
+            tellParts(part.Part);
+        }
     }
 }
 

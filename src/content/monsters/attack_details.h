@@ -9,6 +9,7 @@
 #include "content/monsters/guns.h"
 #include "content/monsters/looks.h"
 #include "host/animation/clip.h"
+#include "monsters/monster_needs.h"
 
 // Attacks that the usual gesture doesn't tell: a part goes up, a face shuts, a blow has times or a hit box of
 // its own. Mostly bosses have rows of these, and a few common monsters; they stand in `kinds`, a file for
@@ -160,6 +161,8 @@ struct MonsterDetails {
     bool StandsStill = false;  // it doesn't hop down from planks
 };
 const MonsterDetails& DetailsOf(std::string_view monster);  // empty if there is none
+// A wrong name would go unseen: the shot would look like any other, the laser like a blow.
+void TellMisspelt(std::string_view monster, const pellorin::MonsterNeeds& needs);
 
 // Puts the parts into their sign from `sign` to `hit`, and into weakness from `weak` to `end`.
 void PoseParts(host::Clip& clip, std::span<const PosedPart> parts, float sign, float hit, float weak,

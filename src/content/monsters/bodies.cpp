@@ -1,5 +1,7 @@
 #include "content/monsters/bodies.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
 #include <span>
@@ -134,8 +136,12 @@ public:
             MakePart(part);
         }
         for (const HeldGun& gun : DetailsOf(_look.Key).Guns) {
-            gun.Does(*_animated.Find(std::string(kPose) + "/" + std::string(gun.Part)),
-                     *_animated.Find(gun.Followed));
+            if (Object* followed = _animated.Find(gun.Followed)) {
+                gun.Does(*_animated.Find(std::string(kPose) + "/" + std::string(gun.Part)), *followed);
+            } else {
+                host::LogError(fmt::format("its gun follows '{}', which isn't there", gun.Followed),
+                               _look.Key);
+            }
         }
         for (const AttackPart& own : DetailsOf(_look.Key).Parts) {
             if (!own.Picture.empty() && !_animated.Find(own.Part)) {  // only to be seen
@@ -145,6 +151,7 @@ public:
             }
         }
         MakeClips();
+        TellMisspelt(_look.Key, _attacks.Needs());
         _asset.Add<host::Sprite>().Show(MarkerPicture(_look));
         return _asset;
     }
@@ -162,6 +169,10 @@ private:
         look.Add<host::Animator>().Plan = RisesUp(IsBoss());
         if (_kind.Name.empty()) {  // who has a name is the only one
             look.Add<OneOfMany>();
+        }
+        const auto isTool = [this](const FigurePart& part) { return part.Path.starts_with(_look.Tool); };
+        if (std::ranges::none_of(MonsterFigure(_look.Figure), isTool)) {
+            host::LogError(fmt::format("its figure has no '{}'", _look.Tool), _look.Key);
         }
         for (const std::string& tool : _moves.Tools()) {
             _tools.push_back(_animated.Find(tool));
