@@ -94,7 +94,8 @@ void BulletEmitter2::Update(float dt, BulletEmitPattern& pattern, float rate) {
 
 void BulletEmitter2::Install(Object& root, bool isHero) {
     pellorin::BulletHellManager& pool = *BulletHellManager;
-    _bulletPrefab = pool.BulletPrefabPath.empty() ? nullptr : root.Find(pool.BulletPrefabPath);
+    _bulletPrefab =
+        pool.BulletPrefabPath.empty() ? nullptr : RelativeToPrefab(pool.BulletPrefabPath).GetChild(root);
     auto effect = std::dynamic_pointer_cast<Fx>(pool.FxBulletEnd);
     if (effect && effect->Path && !effect->Path->Path.empty()) {
         effect->Install(root, isHero);
@@ -149,7 +150,7 @@ std::vector<Ref<quastel::Offensive>> BulletEmitter2::Offensives() const {
 
 Object* BulletEmitter2::FindGunPoint() const {
     Object* figure = IHero::Instance->Figure();
-    Object* point = GunpointPath.empty() ? nullptr : figure->Find(GunpointPath);
+    Object* point = GunpointPath.empty() ? nullptr : RelativeToPrefab(GunpointPath).GetChild(*figure);
     return point ? point : figure;
 }
 

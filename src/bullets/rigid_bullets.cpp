@@ -221,7 +221,8 @@ void BulletEmitter2RigidBody::AddNeeds(MonsterNeeds& needs) const {
 }
 
 void BulletEmitter2RigidBody::Install(Object& root, bool isHero) {
-    Object* prefab = PrefabPath_relateToRoot.empty() ? nullptr : root.Find(PrefabPath_relateToRoot);
+    Object* prefab =
+        PrefabPath_relateToRoot.empty() ? nullptr : RelativeToPrefab(PrefabPath_relateToRoot).GetChild(root);
     if (!prefab) {
         prefab = AssetManager::Instance->DefaultBullet.Get();
     }
