@@ -58,13 +58,14 @@ std::string LookIn(const pellorin::Dialogues2& dialogue, std::string figure) {
 }
 
 // Who speaks there is too large to be overlooked, and a portrait would stand before his face.
-constexpr std::string_view kGiants = "DeepRuinPutridCast";
+constexpr std::string_view kGiants[] = {"DeepRuinPutridCast", "DeepRuinBossFightEnd"};
 
 void BuildConversation(std::string_view scene) {
     const auto* dialogue = pellorin::Dialogues2::FindByKey(scene.substr(kScenes.size()));
+    const bool isGiant = dialogue && std::ranges::find(kGiants, dialogue->Key) != std::end(kGiants);
     for (int i = 0; dialogue && i < dialogue->Count(); ++i) {
         auto& sprite = host::CreateObject("sentence_" + std::to_string(i)).Add<host::Sprite>();
-        sprite.Image = dialogue->Key == kGiants ? nullptr : PortraitOf((*dialogue)[i]);
+        sprite.Image = isGiant ? nullptr : PortraitOf((*dialogue)[i]);
         sprite.SetEnabled(false);  // it is the window that shows it
         sprite.Owner().Add<host::ReadyPicture>().Image = sprite.Image;
     }

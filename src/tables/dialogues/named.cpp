@@ -1113,7 +1113,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
          {{Grill, "殭屍，你在那邊站很久了。", "Grill_Pointing"},
           {Simmer.At(Left), "他在看那張名單。"},
           {Grill, "什麼名單？"},
-          {Simmer.At(Left), "「第十七號，來源」。牆上貼的。", "SimmerDia_LongFace"},
+          {Simmer.At(Left), "「第十七號，來源」。就立在那裡。", "SimmerDia_LongFace"},
           {Grill, "……十七個名字。", "Grill_Sad"},
           {Simmer.At(Left), "我縫他的時候不知道。我只是撿還能用的。", "SimmerDia_Sad"},
           {Grill, "殭屍，你想知道你是誰嗎？"},
