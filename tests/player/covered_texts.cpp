@@ -48,19 +48,7 @@ void Collect(const host::Object& object, const Mat& toScreen, float alpha, std::
     }
     if (rect && isDrawn(words) && words->VisibleLetters > 0 &&
         words->Words.find_first_not_of(" \n") != std::string::npos) {
-        const Vec2 size = words->Layout().Size(), room = rect->Size();
-        const host::TextStyle& style = words->Layout().Style();
-        const Vec2 free = room - size;
-        const float left = style.Align == host::TextAlign::Left     ? 0
-                           : style.Align == host::TextAlign::Center ? free.x / 2
-                                                                    : free.x;
-        const float below = style.Row == host::TextRow::Top      ? free.y
-                            : style.Row == host::TextRow::Middle ? free.y / 2
-                                                                 : 0;
-        const float leading = words->Layout().LetterSize() / 4;  // free above and below them
-        const Vec2 from = rect->Inner().min + Vec2{left, below + leading};
-        all.push_back(
-            {words, nullptr, toScreen * object.World(), {from, from + size - Vec2{0, 2 * leading}}});
+        all.push_back({words, nullptr, toScreen * object.World(), LettersIn(*words)});
     }
     for (const host::Object* child : object.Children()) {
         const auto* canvas = child->Get<host::Canvas>();
@@ -93,6 +81,22 @@ bool Hides(const Drawn& over, Vec2 place) {
 }
 
 }  // namespace
+
+Area LettersIn(const Text& text) {
+    const host::TextLayout& layout = text.Layout();
+    const Area room = text.Owner().Get<host::Rect>()->Inner();
+    const host::TextStyle& style = layout.Style();
+    const Vec2 free = room.Size() - layout.Size();
+    const float left = style.Align == host::TextAlign::Left     ? 0
+                       : style.Align == host::TextAlign::Center ? free.x / 2
+                                                                : free.x;
+    const float below = style.Row == host::TextRow::Top      ? free.y
+                        : style.Row == host::TextRow::Middle ? free.y / 2
+                                                             : 0;
+    const float leading = layout.LetterSize() / 4;  // free above and below them in their line
+    const Vec2 from = room.min + Vec2{left, below + leading};
+    return {from, from + layout.Size() - Vec2{0, 2 * leading}};
+}
 
 std::string CoveredTexts() {
     constexpr int kColumns = 24, kRows = 3;  // of places in a text where one looks

@@ -12,8 +12,7 @@
 namespace player {
 namespace {
 
-constexpr float kSmallest = 14;    // points of a letter's height that can be read at arm's length
-constexpr float kLeading = 0.25f;  // of a letter, free above and below it in its line
+constexpr float kSmallest = 14;  // points of a letter's height that can be read at arm's length
 
 const host::Canvas* CanvasOf(const host::Object& object) {
     const host::Object* above = &object;
@@ -40,24 +39,11 @@ bool IsMasked(const host::Object& object) {
     return above;
 }
 
-// Where the screen shows the letters, without what is free around their lines.
+// Where the screen shows them.
 host::Area LettersOf(const host::Text& text) {
-    const host::TextLayout& layout = text.Layout();
-    const auto* room = text.Owner().Get<host::Rect>();
-    const host::Area inner = room->Inner();
-    const host::TextStyle& style = layout.Style();
-    const host::Vec2 free = inner.Size() - layout.Size();
-    const float left = style.Align == host::TextAlign::Left     ? 0
-                       : style.Align == host::TextAlign::Center ? free.x / 2
-                                                                : free.x;
-    const float below = style.Row == host::TextRow::Top      ? free.y
-                        : style.Row == host::TextRow::Middle ? free.y / 2
-                                                             : 0;
-    const float leading = layout.LetterSize() * kLeading, scale = ScaleOf(text);
-    host::Vec3 corners[4];
-    room->WorldCorners(corners);
-    const host::Vec2 from = corners[0].XY() + host::Vec2{left, below + leading} * scale;
-    return {from, from + (layout.Size() - host::Vec2{0, 2 * leading}) * scale};
+    const host::Area letters = LettersIn(text);
+    const host::Mat& world = text.Owner().World();
+    return {world.Point(letters.min).XY(), world.Point(letters.max).XY()};
 }
 
 struct Seen {
