@@ -89,9 +89,9 @@ const Cue kCues[] = {
     {kTown, kShowUp, "PlantRebelSimmerLeave", "npc/simmer", {1.6f, 0}, Act::Rises},
 
     // A governor on a screen; two who leave as soon as there is work.
-    {kLab, kScreen, "DroneLabNickleIdle", "npc/nickle", {1.8f, 0}, Act::Pops},
-    {kLab, kScreen, "DroneLabNickleStart", "npc/nickle", {1.8f, 0}, Act::Trembles},
-    {kLab, kScreen, "DroneLabNickleFade", "npc/nickle", {1.8f, 0}, Act::Sinks},
+    {kLab, kScreen, "DroneLabNickleIdle", "npc/screen/nickle", {2.7f, 1.8f}, Act::Pops},
+    {kLab, kScreen, "DroneLabNickleStart", "npc/screen/nickle", {2.7f, 1.8f}, Act::Trembles},
+    {kLab, kScreen, "DroneLabNickleFade", "npc/screen/nickle", {2.7f, 1.8f}, Act::Rises},
     {kLab, kLabGrill, "", "npc/grill", {-1.6f, 0}, Act::Is},
     {kLab, kLabGrill, "GrillNPC_fade", "npc/grill", {-1.6f, 0}, Act::Goes},
     {kLab, kLabSimmer, "", "npc/simmer", {-2.2f, 0}, Act::Is},
