@@ -376,7 +376,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Simmer, "桌子是平的。我檢查過。", "Dia_Simmer_Working_Serious2"},
           {Grill.At(Left), "謝謝妳，西米。"},
           {Simmer, "你要試吃嗎？", "Dia_Simmer_Working_confidence"},
-          {Grill.At(Left), "我十年沒有吃過東西了。", "Grill_Nervous"},
+          {Grill.At(Left), "我十年只喝湯，沒有咬過東西。", "Grill_Nervous"},
           {Simmer, "所以我只放了鹽。", "Dia_Simmer_Working_Jerk"},
           {Grill.At(Left), "（橘兒吃了一口。）"},
           {Grill.At(Left), "……鹹的。", "Grill_Sad"},
