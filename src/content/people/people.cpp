@@ -39,6 +39,7 @@ constexpr std::pair<std::string_view, const char*> kThings[] = {
     {"Sandbag", "stage/sandbag"},
     {"Sandbag 1", "stage/sandbag"},
     {"_1C04Farm_GrillVineChat", "npc/professor"},  // the others sit in the car
+    {"Chpt02EndChat01_2", "npc/simmer"},           // Uncle Zhang keeps his stall
 };
 
 // Who isn't seen there as he usually stands about, in all that is said at that mark.
