@@ -23,13 +23,30 @@ namespace {
 
 constexpr std::string_view kScenes = "dialogues_";
 
-constexpr const char* kSign = "prop/notice";
+constexpr const char *kSign = "prop/notice", *kPhoto = "prop/old_photo", *kDiary = "prop/diary",
+                     *kComputer = "prop/noodle_screen";
 // What doesn't look like those who speak: things, a note, voices from long ago.
 constexpr std::pair<std::string_view, const char*> kThings[] = {
     {"Starter_refrigerator", "prop/camp_fridge"},
     {"Bau01Corpse", "prop/bones_card"},
     {"BauMr.ChanPicture", "prop/photo_wall"},
+    {"SealedDoor", "prop/doorway_shut"},
     {"BauTunnelCitySkeletonChat1", "prop/waiting_skeleton"},
+    {"PictureTest", kPhoto},
+    {"TunnelCityPicture", kPhoto},
+    {"BauAfterGrillPicture", kPhoto},
+    {"LabPicture", kPhoto},
+    {"SurfacePicture", kPhoto},
+    {"SurfaceSunMessage", "prop/recorder"},
+    {"AreShanBaseCover", "prop/manhole"},
+    {"AreShanVillageGrillDiary01", kDiary},
+    {"AreShanVillageGrillDiary02", kDiary},
+    {"AreShanVillageGrillDiary03", kDiary},
+    {"AreShanVillageGrillDiary04", kDiary},
+    {"SurfaceLabComputer", kComputer},
+    {"SurfaceLabShawamaComputer", kComputer},
+    {"SurfaceLabShawamaComputer 1", kComputer},
+    {"SurfaceLabShawamaComputer 2", kComputer},
     {"DroneLabSoulShard", "npc/soul_loose"},
     {"_theMemory05", "npc/shadow"},
     {"_theMemory06", "npc/shadow_cook"},

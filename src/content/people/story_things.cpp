@@ -463,6 +463,7 @@ Object& PlaceSimmer(std::string_view conversations, Vec2 place) {
     simmer._simmerData = bags;
     simmer._ToTalks = Conversations(conversations);
     FollowStory(spot, conversations, {"npc/simmer"});
+    MakeRoomForHero(spot);
     return spot;
 }
 
