@@ -3,12 +3,13 @@
 #include "combat/defensive.h"
 #include "cuisine/poisons.h"
 #include "engine/extension.h"
+#include "weapons/path.h"
 
 namespace pellorin {
 
 void DeBuff::SetPrefabRoot(Object& root) {
     auto find = [&root](const std::string& path) {
-        return path.empty() ? nullptr : Fx::TryCreate(root.Find(path));
+        return path.empty() ? nullptr : Fx::TryCreate(RelativeToPrefab(path).GetChild(root));
     };
     FxActive = find(FxActivePath);
     FxDuring = find(FxDuringPrefabsPath);

@@ -2,6 +2,7 @@
 
 #include "cuisine/cuisine_data.h"
 #include "hero/hero_manager.h"
+#include "host/base/log.h"
 #include "monsters/monster_asset.h"
 #include "progress/user_status.h"
 #include "scene/battle_area.h"
@@ -158,7 +159,11 @@ Object* FindPart(const CuisineData& dish, std::string_view path) {
         }
         from = end + 1;
     }
-    return FindOnHero(path);
+    Object* part = FindOnHero(path);
+    if (!part && !path.empty() && path != "none") {
+        LogWarning("nobody has made this part of the dish: " + std::string(path), dish.Key());
+    }
+    return part;
 }
 
 }  // namespace

@@ -82,6 +82,12 @@ std::vector<FromJsonRow> ReadTranslations(std::string_view table) {
         std::vector<std::string_view> cells = Split(line, '\t');
         if (header.empty()) {
             header = std::move(cells);
+            for (std::string_view language : header) {
+                const auto& known = FromJsonRow::kColumns;
+                if (std::ranges::find(known, language) == known.end()) {
+                    LogWarning("a column of texts is left out, since no language has this name", language);
+                }
+            }
             continue;
         }
         // All blank keys are one.

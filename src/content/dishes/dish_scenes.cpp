@@ -60,6 +60,7 @@ const Flash kFlashes[] = {
     {"CrabWaterArrowBuffRecipe", "EndFx", kWater, 0.7f},
     {"MushroomHeadRecipe", "EndFx", kSpores, 0.7f},
     {"MushroomHeadRecipe", "FxHitPoison", kSpores},
+    {"SwordJumperSlashRecipe", "FxHitFire", kFire},
     {"ThunderArrowRecipe", "Thunder", kWhite, 1, 0.3f, "worn/ThunderArrowRecipe_Thunder"},
     {"ShieldEmp", "AttackFx", kWhite, 1, 0.6f, "worn/ShieldEmp_AttackFx"},
     {"ShieldBuff", "Work", kWhite, 0.8f, 0, "worn/ShieldBuff_Work"},

@@ -132,6 +132,9 @@ std::vector<std::string> FiguresOf(std::string_view conversations) {
 }
 
 void RegisterConversations() {
+    for (const auto& [conversation, thing] : kThings) {
+        pellorin::Dialogues2::Named(conversation);  // the log names one that nobody has written
+    }
     host::RegisterScene(std::string(kScenes) + "*", BuildConversation);
 }
 

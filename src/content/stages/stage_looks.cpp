@@ -243,11 +243,18 @@ void PlaceThing(const Thing& thing, Vec2 place, bool flip, host::Object& parent)
     }
 }
 
+bool IsOf(std::string_view region, std::string_view row) {
+    if (!row.empty()) {
+        FindRegion(row);  // the log names one that there isn't
+    }
+    return row == region;
+}
+
 // All the region's things come in turn, so that none is seen twice in a row.
 void PlaceThings(const Region& region, const StageMap& map) {
     std::vector<const Thing*> own;
     for (const Thing& thing : kThings) {
-        if (thing.Region == region.Name) {
+        if (IsOf(region.Name, thing.Region)) {
             own.push_back(&thing);
         }
     }
@@ -295,7 +302,7 @@ bool CanHold(const StageMap& map, int column, int row, int wide, int high, int e
 std::vector<const host::Picture*> FindsOf(std::string_view region) {
     std::vector<const host::Picture*> finds;
     for (const Find& find : kFinds) {
-        if (find.Region == region) {
+        if (IsOf(region, find.Region)) {
             finds.push_back(host::FindPicture(find.Picture));
         }
     }

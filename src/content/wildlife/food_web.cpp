@@ -8,6 +8,7 @@
 
 #include "content/wildlife/creatures.h"
 #include "framework/collections.h"
+#include "host/base/log.h"
 
 namespace content {
 namespace {
@@ -76,6 +77,19 @@ struct Sides {
         }
         for (Side& side : Kinds) {
             Befriend(side);
+        }
+        for (const Hunt& hunt : kHunts) {
+            Know(hunt.Hunter);
+            Know(hunt.Prey);
+        }
+        for (const Breed& breed : kBreeds) {
+            Know(breed.Kind);
+        }
+    }
+
+    void Know(std::string_view kind) const {
+        if (std::ranges::find(kKinds, kind) == std::end(kKinds)) {
+            host::LogError("food_web.cpp names an animal that isn't in its list", kind);
         }
     }
 

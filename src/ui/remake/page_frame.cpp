@@ -7,6 +7,7 @@
 #include "engine/extension.h"
 #include "engine/main_engine.h"
 #include "framework/text.h"
+#include "host/base/log.h"
 #include "host/drawing/sprite.h"
 #include "localization/localization_manager.h"
 #include "monsters/monster_data2.h"
@@ -269,10 +270,14 @@ void RefreshIngredientsCells(std::span<const IngredientCell> rows, bool show, co
 
 const Picture* GetSprite(std::string_view name) {
     static std::unordered_map<std::string, const Picture*> found;
-    const Picture*& icon = found[std::string(name)];
+    const auto [known, isNew] = found.try_emplace(std::string(name));
+    const Picture*& icon = known->second;
     for (const char* icons : {"[EditorGenerated]MonsterIcons/", "MonsterIconsExtra/"}) {
         const Object* object = icon ? nullptr : host::Find(icons + std::string(name));
         icon = object ? object->Get<Sprite>()->Image : icon;
+    }
+    if (isNew && !icon && name != "unknown") {  // of a place where nobody has been seen
+        LogWarning("no monster or animal with this name has a face in art/monster_icon", name);
     }
     return icon;
 }

@@ -8,6 +8,7 @@
 #include "engine/ui.h"
 #include "engine/user_input.h"
 #include "framework/collections.h"
+#include "host/base/log.h"
 #include "host/input/input.h"
 #include "ui/chapter/battle_overlay.h"
 #include "ui/framework/grid_navigate.h"
@@ -50,6 +51,9 @@ const Picture* TeleportingUi3::GetSnap(const SceneLoader& snaps, std::string_vie
             if (root->Name() == name) {
                 return root->Get<Sprite>()->Image;
             }
+        }
+        if (!name.empty() && !snaps.GetRoots().empty()) {  // they come a moment later
+            LogWarning("there is no picture of this place in art/snap", name);
         }
     }
     return nullptr;
