@@ -101,11 +101,8 @@ void BulletEmitter2::Install(Object& root, bool isHero) {
         effect->Install(root, isHero);
     }
     if (!pool.BulletEndPrefabPath.empty()) {
-        Object* end = root.Find(pool.BulletEndPrefabPath);
-        if (!end) {
-            throw std::invalid_argument(pool.BulletEndPrefabPath);
-        }
-        if (!pool.FxBulletEnd || (effect && !effect->IsValid())) {
+        Object* end = RelativeToPrefab(pool.BulletEndPrefabPath).GetChild(root);
+        if (end && (!pool.FxBulletEnd || (effect && !effect->IsValid()))) {
             pool.FxBulletEnd = std::make_shared<Fx>(*end, Fx::kFew, isHero, false, true);
         }
     }

@@ -75,6 +75,9 @@ MonsterData2& MonsterData2::FindByString(std::string_view key) {
     static MonsterData2 unknown;
     unknown.HealthSection = {100};
     MonsterData2* known = monsters.Find(key);
+    if (!known && !key.empty()) {
+        LogError("there is no such monster", key);
+    }
     return known ? *known : unknown;
 }
 

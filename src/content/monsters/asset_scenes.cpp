@@ -6,7 +6,6 @@
 #include "content/monsters/bodies.h"
 #include "content/monsters/looks.h"
 #include "content/stages/stage_maker.h"
-#include "host/base/log.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "monsters/monster_data2.h"
@@ -37,11 +36,9 @@ void AddKind(Kinds& kinds, const MonsterData2& kind) {
 
 void AddKind(Kinds& kinds, std::string_view key) {
     const MonsterData2& kind = MonsterData2::FindByString(key);
-    if (kind.Key() != key) {
-        host::LogError("there is no such monster", key);
-        return;
+    if (kind.Key() == key) {
+        AddKind(kinds, kind);
     }
-    AddKind(kinds, kind);
 }
 
 Kinds KindsOf(std::string_view stage) {
