@@ -96,5 +96,25 @@ TEST(Stages, CanBeMadeByTheirLists) {
     }
 }
 
+// It would be made up otherwise: a monster in the doorway, a film without pictures.
+TEST(Stages, TellWhatAScriptMisspells) {
+    StartHost();
+    CreateObject("Fight");
+    StageNeeds needs;
+    needs.Add(Use::SpawnPoint, "Fight/Doorr");
+    needs.Add(Use::CameraRange, "Fight/Roomm");
+    needs.Add(Use::Director, "Fight/Filmm");
+    needs.Add(Use::Animator, "Fight/Actorr", "Comes");
+    needs.Add(Use::Animator, "Nobodyy", "Comes");
+    std::string told;
+    ListenToLog([&told](const LogEntry& entry) { told += entry.About + "\n"; });
+    content::AddNeededParts(ActiveScene(), needs);
+    ListenToLog({});
+    for (const NeededObject& need : needs.Objects) {
+        EXPECT_NE(told.find(need.Path), told.npos) << need.Path;
+    }
+    EndWorld();
+}
+
 }  // namespace
 }  // namespace pellorin
