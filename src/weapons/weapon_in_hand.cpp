@@ -133,14 +133,8 @@ void WeaponData2Base::TakeOlderAttack() {
 void WeaponData2Base::Initialize() {
     TakeOlderAttack();
     const host::Clip* chop = QSManager::Instance->HeroAnimations->Chop;
-    const auto tell = [this](std::string_view clip) {  // another one is played
-        LogError("nobody has drawn this weapon's attack '" + std::string(clip) + "'", _key);
-    };
     _clip = FindClip(AnimationClipName);
     if (!_clip) {
-        if (!AnimationClipName.empty()) {
-            tell(AnimationClipName);
-        }
         _clip = _asset->Clips.empty() ? chop : _asset->Clips.front();
     }
     if (dynamic_cast<WeaponEnergy::Clip*>(Energy.get())) {
@@ -152,7 +146,6 @@ void WeaponData2Base::Initialize() {
     for (int i = 0; i < CountOf(Combos); ++i) {
         Combos[i].Clip = _asset->FindClip(Combos[i].GetAnimationName(i));
         if (!Combos[i].Clip) {
-            tell(Combos[i].GetAnimationName(i));
             Combos[i].Clip = chop;
         }
     }
