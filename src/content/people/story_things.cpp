@@ -412,8 +412,8 @@ private:
 
 // A log that stands in the way until somebody has listened to it.
 Object& PlaceLog(std::string_view conversations, Vec2 place) {
-    constexpr float kSize = 1.6f, kFalls = 0.5f, kUpright = 78;
-    constexpr Vec2 kMiddle{0, 0.2f};
+    constexpr float kSize = 1.9f, kFalls = 0.5f, kUpright = 78;
+    constexpr Vec2 kMiddle{0.42f, 0.24f};  // beside who listens
     const std::string_view first = conversations.substr(0, conversations.find(','));
     Object& log = PlaceTalker(first, first, place);
     Object& wood = *log.Child(0);
