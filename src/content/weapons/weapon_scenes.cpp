@@ -17,6 +17,7 @@
 #include "content/weapons/weapon_kinds.h"
 #include "hero/hero_manager.h"
 #include "host/animation/animator.h"
+#include "host/base/log.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
@@ -36,8 +37,29 @@ using pellorin::WeaponData2Base;
 
 constexpr float kTrailSize = 0.8f;  // for a blade of one unit
 
-std::array<const WeaponKind*, 5> Kinds() {
-    return {&Blades(), &Shots(), &Shields(), &Hooks(), &Summons()};
+template <class Row>
+void TellMisspelt(std::span<const Row> rows) {
+    for (const Row& row : rows) {
+        const bool isFist = row.Key == WeaponData2Base::BareHandSub().Key() ||
+                            row.Key == WeaponData2Base::BareHand_main().Key();
+        if (*row.Key && !isFist && !WeaponData2Base::FindByKey(row.Key)) {
+            host::LogError("there is no such weapon, of whose look a row tells", row.Key);
+        }
+    }
+}
+
+const std::array<const WeaponKind*, 5>& Kinds() {
+    static const std::array<const WeaponKind*, 5> kinds = [] {
+        const std::array all{&Blades(), &Shots(), &Shields(), &Hooks(), &Summons()};
+        for (const WeaponKind* kind : all) {
+            TellMisspelt(kind->Holds);
+            TellMisspelt(kind->Shots);
+            TellMisspelt(kind->Flashes);
+            TellMisspelt(kind->Swings);
+        }
+        return all;
+    }();
+    return kinds;
 }
 
 // A weapon's rows in the lists of all kinds.
