@@ -85,7 +85,10 @@ void Press(std::string_view input, bool down) {
     }
     // By the mouse he would strike to where that points.
     const bool isBlow = input == "MainAttack" || input == "SubAttack";
-    host::Devices().Key(!isBlow ? KeyOf(input) : input == "MainAttack" ? KeyCode::J : KeyCode::K, down);
+    host::Devices().Key(!isBlow                 ? KeyOf(input)
+                        : input == "MainAttack" ? KeyCode::J
+                                                : KeyCode::K,
+                        down && !AwaitsPicture());  // who jumps on turns the page
 }
 
 void Tap(std::string_view input) {
