@@ -9,7 +9,8 @@ const StagePlans& CapitalStages() {
     // One long table, three friends, and nobody says why they eat.
     {"_Chpt03_04_1_Train_TO_TowerDefence", "train",
      {{'a', "ExitHead"}, {'b', "TrainChat01"}, {'c', "prop/train_basket"}, {'d', "TrainChat02"},
-      {'e', "prop/train_trolley"}, {'f', "TrainChat03"}, {'g', "Save Table"}, {'h', "ExitTail"}},
+      {'e', "prop/train_trolley"}, {'f', "TrainChat03"}, {'g', "Save Table"}, {'h', "ExitTail"},
+      {'i', "prop/train_pot"}},
      R"(
 ########################################################
 ########################################################
@@ -19,7 +20,7 @@ const StagePlans& CapitalStages() {
 ##....................................................##
 ##....................................................##
 ##....................................................##
-##..a.@......b.....c.....d.....e.....f......g......h..##
+##..a.@......b...i..c....d.....e.....f......g......h..##
 ########################################################
 ########################################################
 ########################################################
@@ -35,7 +36,9 @@ const StagePlans& CapitalStages() {
       {'n', "monster/Ruin_Runner"},
       {'o', "Chest SharkMeat,SharkMeat,CactusMeat"},
       {'p', "monster/Ruin_WallClimber"},
-      {'q', "Chest KiwiMeat,PumpkinMeat,PumpkinMeat"}, {'u', "prop/capital_signboard"}},
+      {'q', "Chest KiwiMeat,PumpkinMeat,PumpkinMeat"}, {'u', "prop/capital_signboard"},
+      {'v', "stage/pot_grill", "TowerDefenceEnd"}, {'w', "stage/pot_simmer", "TowerDefenceEnd"},
+      {'x', "stage/pot_nickle", "TowerDefenceEnd"}, {'y', "prop/capital_stool"}},
      R"(
 ##..............................................................##
 ##..............................................................##
@@ -50,7 +53,7 @@ const StagePlans& CapitalStages() {
 ##..................======...................======.............##
 ##..............................................................##
 ##..............................................................##
-##..a@..ju.b..r.s.td........g.......h......e...f....c.....i.....##
+##..a@..ju.b..r.s.td.v.y....g.w...x.h......e...f....c.....i.....##
 ######################################====########################
 ######################################....########################
 ######################################====########################

@@ -57,6 +57,11 @@ constexpr std::pair<std::string_view, const char*> kThings[] = {
     {"Sandbag 1", "stage/sandbag"},
     {"_1C04Farm_GrillVineChat", "npc/professor"},  // the others sit in the car
     {"Chpt02EndChat01_2", "npc/simmer"},           // Uncle Zhang keeps his stall
+    {"OthrtowrldComputer", "npc/computer"},
+    {"OthrtowrldComputer01", "npc/computer"},
+    {"OthrtowrldComputer02", "npc/computer"},
+    {"OthrtowrldMessage_weapon", "prop/void_knife"},
+    {"OthrtowrldMessage_DiaryBook", "prop/void_diary"},
 };
 
 // Who isn't seen there as he usually stands about, in all that is said at that mark.

@@ -53,8 +53,9 @@ constexpr std::string_view kHouse = "_Chpt02_03_GrillHouse", kTown = "_Chpt02_04
                            kOffice = "_Chpt02_12_DroneLab_NickleRoom", kVillage = "_Chpt02_13_SnowLand",
                            kReserve = "_Chpt02_14_SnowLand_2", kBase = "_Chpt02_15_SnowLand_Base",
                            kRuin = "_Chpt03_00_DeepRuin_1", kRestStop = "_Chpt03_2_GovermentBase_Ruin",
-                           kZhang = "_Chpt03_07_UncleZsOffice", kWarp = "_Chpt03_08_TheWarp",
-                           kSiege = "_Chpt03_towerDefence", kCapital = "_Chpt03_09_BeforeFinalBoss";
+                           kSands = "_Chpt03_05_Desert_2", kZhang = "_Chpt03_07_UncleZsOffice",
+                           kWarp = "_Chpt03_08_TheWarp", kSiege = "_Chpt03_towerDefence",
+                           kCapital = "_Chpt03_09_BeforeFinalBoss";
 constexpr std::string_view kBed = "Chpt2_TalkingTrigger/StartingPerformance",
                            kRebels = "PlantRebel_TalkingTrigger/StartingPerformance",
                            kShowUp = "PlantRebel_SimmerShowUP/StartingPerformance",
@@ -63,7 +64,7 @@ constexpr std::string_view kBed = "Chpt2_TalkingTrigger/StartingPerformance",
                            kLabSimmer = "DroneLab_TalkingTrigger/LabStartSimmerIdle",
                            kWallSimmer = "DroneNickelCutScene/LabStartSimmerIdle",
                            kHand = "RedHand/RedHandFx", kPutrid = "PutridCasting/PutridShowsUp",
-                           kDoom = "_Chpt03_OfficeCutScene/DoomDebut";
+                           kTin = "_Chpt03_Desert02Putrid02/Cook", kDoom = "_Chpt03_OfficeCutScene/DoomDebut";
 constexpr std::string_view kBurntShard = "SnowLandSimmerSoulFragment04/StartingPerformance_Snow",
                            kRainShard = "SnowLandSimmerSoulFragment05/StartingPerformance_Snow",
                            kBookShard = "SnowLandSimmerSoulFragment06/StartingPerformance_Snow";
@@ -187,8 +188,11 @@ const Cue kCues[] = {
     {kRuin, kPutrid, "PutridShowsUp_End", "boss/putrid", {2.3f, 0}, Act::Sinks},
     {kRuin, kPutrid, "PutridShowsUp_End", "npc/soul_loose", {}, Act::IsGone},  // it has legs now, and runs
     {kRestStop, "RuinBaseStart", "RuinBaseStart_ArkShip", "prop/ark_swan", {}, Act::Drops},
+    // She puts a pineapple together again.
+    {kSands, kTin, "Comes", "npc/simmer", {1.2f, 0}, Act::Comes},
+    {kSands, kTin, "Leaves", "npc/simmer", {1.2f, 0}, Act::Goes},
     {kZhang, kDoom, "DoomStart", "boss/putrid", {1.5f, 0.65f}, Act::Pops},
-    {kZhang, kDoom, "DoomEnd", "boss/putrid", {1.5f, 0.65f}, Act::Trembles},
+    {kZhang, kDoom, "DoomEnd", "boss/putrid", {1.5f, 0.65f}, Act::Sinks},
     {kZhang, kDoom, "DoomStart", "npc/cone", {-0.8f, 0}, Act::Joins},
     {kZhang, kDoom, "DoomStart", "npc/khamur", {0.9f, 0}, Act::Joins},
     {kSiege, "ReenForcePerformance", "Reenforce", "boss/plant_boss_blade", {}, Act::Drops},

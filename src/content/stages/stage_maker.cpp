@@ -156,6 +156,7 @@ struct Kind {
 constexpr Kind kKinds[] = {
     {"prop/", PlacePicture},
     {"npc/", PlacePicture},
+    {"stage/pot_", PlacePicture},
     // Whoever gets as far as this stage has earned it.
     {"Reached the surface",
      [](auto&, auto& thing) {
