@@ -25,7 +25,7 @@ const StagePlans& LakeStages() {
 ##########################################################
 ##########################################################
 ##########################################################
-)"},
+)", "lake"},
     // Above slow boats and bats, below a quick way through the fair on its head. Behind the island only that one
     // leads on: the gate is nailed up.
     {"_Chpt02_07_Lake", "lake",
