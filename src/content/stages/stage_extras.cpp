@@ -10,6 +10,7 @@
 #include "content/stages/stage_parts.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
+#include "host/base/log.h"
 
 namespace content {
 namespace {
@@ -378,6 +379,8 @@ void DressExtras(host::Scene& stage) {
         if (Object* actor = FindOrMakePart(stage, path)) {
             StandOnFloor(*actor);
             Dress(*actor, cues);
+        } else {
+            host::LogError("the stage lacks those who act there", stage.Name() + ": " + std::string(path));
         }
     }
 }
