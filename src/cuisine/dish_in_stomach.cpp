@@ -160,7 +160,7 @@ Object* FindPart(const CuisineData& dish, std::string_view path) {
         from = end + 1;
     }
     Object* part = FindOnHero(path);
-    if (!part && !path.empty() && path != "none") {
+    if (!part && !path.empty() && path != "none" && path != "non") {
         LogWarning("nobody has made this part of the dish: " + std::string(path), dish.Key());
     }
     return part;

@@ -532,7 +532,7 @@ const DishRow kRows[] = {
      "使用盾牌並進入防禦狀態時，提升長槍的傷害{0}%。",
      {{0, {20, 10}}, {1000, {30, 10}}, {2000, {40, 10}}, {3000, {50, 10}}, {5000, {70, 10}}},
      [](CuisineData& dish) {
-         dish.ActiveFxPath = "none";
+         dish.ActiveFxPath = "non";
          dish.Conditions = {New<UsingShield>(), New<IsSpear>()};
          dish.Effects = {New<IncreaseDamage>()};
      }},

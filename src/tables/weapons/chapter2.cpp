@@ -215,6 +215,7 @@ const WeaponRow kRows[] = {
      .Exp = 1400,
      .Recipe = &CookBooks::LakeCusineMenu,
      .Ingredients = {{&Item::LeechMeat, 4}, {&Item::OozeMeat, 8}},
+     .Clip = "Charging_0",
      .Sounds = {{"Pull"}, {"Charging_1"}, {"ChargedReleasing_1"}}},
     {.Key = "WaterSword",
      .Weapon = &Table::WaterSword,
