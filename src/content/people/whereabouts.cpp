@@ -69,6 +69,10 @@ private:
     // The object itself stays, since the stage's description looks for it, and so do things: a ladder that
     // she built, the can on a string through which she speaks.
     void Leave() {
+        if (Owner().Get<host::Sprite>() && !Owner().GetBelow<host::Collider>(true)) {
+            Owner().SetActive(false);  // a picture alone, or he would be seen there as the one of his name
+            return;
+        }
         if (auto* reach = Owner().Get<host::Collider>()) {
             reach->SetEnabled(false);
         }
