@@ -34,6 +34,8 @@ public:
     // Towards the hero at once; for the time of a quick teleport.
     void ForceUpdate() override;
     void Glide();
+    // Where the view's middle comes to rest, from left to right, unless the hero goes on.
+    float RestsAt() const { return InRoom(InRoom(Position) + WayAhead()).x; }
 
 private:
     void FollowHeight(float dt, bool looksDown);

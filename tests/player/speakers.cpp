@@ -17,7 +17,7 @@
 #include "dialogue/talking_ui_manager.h"
 #include "engine/extension.h"
 #include "faces.h"
-#include "figures.h"
+#include "hero/hero_manager.h"
 #include "host/drawing/camera.h"
 #include "host/drawing/screen.h"
 #include "host/drawing/sprite.h"
@@ -71,7 +71,7 @@ std::vector<std::string> FiguresOf(const Dialogues2& talk, std::string_view spea
             continue;
         }
         figures.push_back(figure);
-        for (const auto& [usual, other] : OtherFigures()) {
+        for (const auto& [usual, other] : content::OtherFigures()) {
             if (figure == usual) {
                 figures.emplace_back(other);
             }
@@ -183,6 +183,48 @@ const Sprite* SeenSpeaker(const Line& line) {
     return speaker;
 }
 
+constexpr float kMostly = 0.5f;
+
+// Behind a large face, or the paper. He may stand there twice, as himself and as what is left of his armour:
+// then it is himself whom one looks for.
+bool IsHidden(const Line& line) {
+    const host::Area seen = host::Camera::Main()->VisibleArea();
+    std::vector<Sprite*> sprites;
+    host::CollectAll(sprites);
+    for (const std::string& figure : line.Figures) {
+        float hidden = INFINITY;
+        for (const Sprite* sprite : sprites) {
+            if (sprite->IsVisible() && sprite->Image && seen.Contains(sprite->Bounds().Center()) &&
+                Shows(*sprite, {figure})) {
+                hidden = std::min(hidden, BehindFaces(sprite->Bounds()));
+            }
+        }
+        if (hidden < INFINITY) {
+            return hidden > kMostly;
+        }
+    }
+    return false;
+}
+
+bool IsHeroHidden() {
+    constexpr Vec2 kBody{0.45f, 0.55f};
+    const auto* hero = redev::quastel::HeroManager::Instance.Get();
+    return hero && hero->Figure() && hero->Figure()->IsActive() &&
+           host::Camera::Main()->VisibleArea().Contains(hero->WorldPosition()) &&
+           BehindFaces(host::Area::Around(hero->WorldPosition(), kBody)) > kMostly;
+}
+
+// As a talk begins, people and the picture take their places.
+bool HaveTakenPlaces(bool isTalk) {
+    constexpr float kStill = 0.005f;  // units
+    constexpr int kSettle = 30;       // frames
+    static Vec2 last;
+    static int still = 0;
+    const Vec2 now = isTalk ? host::Camera::Main()->VisibleArea().Center() : Vec2{};
+    still = isTalk && (now - std::exchange(last, now)).Length() < kStill ? still + 1 : 0;
+    return still > kSettle;
+}
+
 std::vector<std::string> unseen;
 
 struct Album {
@@ -193,7 +235,7 @@ struct Album {
 // Hears what is said in one of the two places, and tells at the end of a line if one didn't see by whom.
 class Listener {
 public:
-    void Hear(const Line& now) {
+    void Hear(const Line& now, bool isStill) {
         if (now.Words != _line.Words) {
             EndLine();
             _line = now;
@@ -202,6 +244,8 @@ public:
         if (_rests == kRest && !album.Folder.empty()) {
             TakePicture();
         }
+        _still += isStill ? 1 : 0;
+        _heroHidden += isStill && IsHeroHidden() ? 1 : 0;
         if (!now.Talk || NeedsNoBody(now)) {
             return;
         }
@@ -209,7 +253,9 @@ public:
         const bool isHe = speaker && Shows(*speaker, now.Figures);
         ++_frames;
         _seen += isHe ? 1 : 0;
-        _hidden += isHe && !now.Bubble && BehindFaces(speaker->Bounds()) > 0.5f ? 1 : 0;
+        const Vec2 place = speaker ? speaker->Bounds().Center() : Vec2{};
+        const bool runs = (place - std::exchange(_place, place)).Length() > kRuns;
+        _hidden += isHe && isStill && !runs && IsHidden(now) ? 1 : 0;
         if (speaker && !isHe) {
             _other = speaker->Image->Name();
         }
@@ -218,7 +264,8 @@ public:
     bool AwaitsPicture() const { return !album.Folder.empty() && _rests > 0 && _rests < kRest; }
 
 private:
-    static constexpr int kRest = 24;  // frames until the view has come there, too
+    static constexpr int kRest = 24;       // frames until the view has come there, too
+    static constexpr float kRuns = 0.03f;  // units in a frame
 
     void TakePicture() const {
         const std::string file = fmt::format("{}/{:04} {} {}.png", album.Folder, ++album.Pictures,
@@ -231,7 +278,7 @@ private:
     // For most of the time: who comes up needs a moment, and who runs on loses sight of him. What a bubble
     // says for less than half a second nobody reads.
     void EndLine() {
-        constexpr int kUnread = 30;
+        constexpr int kUnread = 30, kBlink = 10;
         if (_frames > 2 * _seen + (_line.Bubble ? kUnread : 0)) {
             const std::string fault = fmt::format("{} in {}", _line.Speaker, _line.Talk->Key);
             if (std::ranges::find(unseen, fault) == unseen.end()) {
@@ -239,15 +286,19 @@ private:
                 fmt::print("nobody sees {}{}{}\n", fault, _other.empty() ? "" : ", but ", _other);
             }
         }
-        if (2 * _hidden > _frames) {
-            fmt::print("a face hides {} in {}\n", _line.Speaker, _line.Talk->Key);
+        for (const auto& [who, hidden] : {std::pair(_line.Speaker, _hidden), {"the hero", _heroHidden}}) {
+            if (2 * hidden > std::max(_still, kBlink)) {
+                fmt::print("a face hides {} in {}\n", who, _line.Talk->Key);
+            }
         }
         *this = {};
     }
 
     Line _line;
-    int _frames = 0, _seen = 0, _hidden = 0;
-    int _rests = 0;  // frames since the last letter
+    int _frames = 0, _seen = 0;
+    int _still = 0, _hidden = 0, _heroHidden = 0;  // frames in which all have taken their places
+    int _rests = 0;                                // frames since the last letter
+    Vec2 _place;                                   // of who speaks
     std::string _other;
 } window, bubble;
 
@@ -263,8 +314,9 @@ const StateSection kUnseen("unseen", [] {
 
 void WatchSpeakers() {
     const bool isSeen = host::Camera::Main() != nullptr;
-    window.Hear(isSeen ? InWindow() : Line{});
-    bubble.Hear(isSeen ? InBubble() : Line{});
+    const Line read = isSeen ? InWindow() : Line{};
+    window.Hear(read, HaveTakenPlaces(read.Talk));
+    bubble.Hear(isSeen ? InBubble() : Line{}, false);
 }
 
 const std::vector<std::string>& UnseenSpeakers() {

@@ -259,7 +259,7 @@ struct Scene {
 };
 constexpr float kStays = host::kForever;
 constexpr float kRuns = 1.8f, kToExit = 10;  // seconds and units to where the next scene has him stand
-constexpr float kClose = 0.75f, kNear = 1, kFar = 1.7f, kFarther = 2.4f;  // aside
+constexpr float kClose = 0.75f, kNear = 1, kFar = 1.7f;  // aside
 
 void ShowScenes(Object& actor, std::string_view name, std::initializer_list<Scene> scenes,
                 const char* closes) {
@@ -465,19 +465,21 @@ void DressTrain(Object& actor) {
 
 // Her three cooks come up behind her, and she doesn't turn round.
 void DressSimmersStart(Object& actor) {
+    constexpr float kAhead = -0.5f;  // where she fights, so that all of them fit between two large faces
+    constexpr float kCooks[] = {0.1f, 0.65f, 1.2f};
     ShowScenes(actor, "Simmer's start",
-               {{kWaits, "npc/simmer"},
+               {{kWaits, "npc/simmer", kStays, kAhead},
                 {kWaits, "npc/grill", kStays, -kFar},
-                {"SimmerBossStart", "npc/simmer"},
+                {"SimmerBossStart", "npc/simmer", kStays, kAhead},
                 {"SimmerBossStart", "npc/grill", kStays, -kFar},
-                {"SimmerBossStart", "npc/khamur", kStays, kNear},
-                {"SimmerBossStart", "npc/yating", kStays, kFar},
-                {"SimmerBossStart", "npc/wei", kStays, kFarther},
-                {"SimmerBossStart2", "npc/simmer"},
+                {"SimmerBossStart", "npc/khamur", kStays, kCooks[0]},
+                {"SimmerBossStart", "npc/yating", kStays, kCooks[1]},
+                {"SimmerBossStart", "npc/wei", kStays, kCooks[2]},
+                {"SimmerBossStart2", "npc/simmer", kStays, kAhead},
                 {"SimmerBossStart2", "npc/grill", kStays, -kFar},
-                {"SimmerBossStart2", "npc/khamur", kStays, kNear},
-                {"SimmerBossStart2", "npc/yating", kStays, kFar},
-                {"SimmerBossStart2", "npc/wei", kStays, kFarther},
+                {"SimmerBossStart2", "npc/khamur", kStays, kCooks[0]},
+                {"SimmerBossStart2", "npc/yating", kStays, kCooks[1]},
+                {"SimmerBossStart2", "npc/wei", kStays, kCooks[2]},
                 {"SimmerBossStart3", "boss/simmer"},
                 {"CloseDoorIdle", ""},
                 {"SimmerBossBeaten", "npc/simmer"},
@@ -514,12 +516,12 @@ void DressClericsStart(Object& actor) {
                 {kWaits, "npc/grill", kStays, -kFar},
                 {"RuinBoss_2", "npc/baby"},
                 {"RuinBoss_2", "npc/zhang", kStays, -kNear},
-                {"RuinBoss_2", "npc/simmer", kStays, kNear},
-                {"RuinBoss_2", "npc/grill", kStays, kFar},
+                {"RuinBoss_2", "npc/simmer", kStays, kClose},
+                {"RuinBoss_2", "npc/grill", kStays, 2 * kClose},
                 {"RuinBoss_4", "boss/ruin_cleric"},
                 {"RuinBoss_4", "npc/zhang", kStays, -kNear},
-                {"RuinBoss_4", "npc/simmer", kStays, kNear},
-                {"RuinBoss_4", "npc/grill", kStays, kFar},
+                {"RuinBoss_4", "npc/simmer", kStays, kClose},
+                {"RuinBoss_4", "npc/grill", kStays, 2 * kClose},
                 {"RuinBoss_6", "boss/ruin_cleric", 2},
                 {"RuinBossBeaten", "npc/baby"},
                 {"OpenDoor", "npc/baby", kRuns}},
@@ -550,7 +552,7 @@ void DressConesStart(Object& actor) {
     ShowScenes(actor, "The cone's start",
                {{kWaits, "npc/cone"},
                 {kWaits, "npc/cactus", kStays, -kClose},
-                {kWaits, "npc/pumpkin", kStays, kClose},
+                {kWaits, "npc/pumpkin", kStays, -2 * kClose},
                 {"ConeBossIntro", "boss/cone"},
                 {"ConeBossAbsent", ""},
                 {"ConeBossDefeated", "npc/cone"}},

@@ -2,12 +2,15 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 #include <map>
 #include <string>
+#include <string_view>
 #include <utility>
 #include <vector>
 
 #include "content/people/faces.h"
+#include "content/people/makes_room.h"
 #include "content/people/people.h"
 #include "dialogue/talking_ui_manager.h"
 #include "hero/hero_manager.h"
@@ -27,57 +30,109 @@ using host::Vec2;
 using redev::quastel::TalkingUIManager;
 
 constexpr Counter::Places kUsual{-372, 0, 372};
+constexpr float kSpeaks = 1, kListens = 0.05f;
 
 // Somebody in the stage, and how much it matters that one sees him.
 struct Somebody {
-    Area Figure;  // on the screen
+    float Left, Right;  // points from the picture's middle
     float Weight;
     float Feet = INFINITY;  // the height in the stage at which he stands, if he speaks
 };
 
-std::vector<Somebody> WhoIsThere(const pellorin::Dialogues2& talk) {
-    constexpr float kSpeaks = 1, kListens = 0.05f;
-    const host::Camera& camera = *host::Camera::Main();
-    const Area seen = camera.VisibleArea();
-    const auto onScreen = [&camera](const Area& figure) {
-        return Area{camera.WorldToScreen(figure.min), camera.WorldToScreen(figure.max)};
-    };
-    std::vector<Somebody> all;
-    if (const auto* hero = redev::quastel::HeroManager::Instance.Get()) {
-        constexpr Vec2 kHero{0.45f, 0.55f};  // nobody can hit him now, so his body has no size
-        all.push_back({onScreen(Area::Around(hero->WorldPosition(), kHero)), kSpeaks});
+// The picture as it will rest: a talk may begin while it still follows the hero.
+struct View {
+    Area Seen = host::Camera::Main()->VisibleArea();
+    redev::quastel::CameraController* Mover =
+        host::Camera::Main()->Owner().GetAbove<redev::quastel::CameraController>();
+    float Middle = Mover ? Mover->RestsAt() : Seen.Center().x;
+
+    bool Shows(const Area& figure) const {
+        const Vec2 place = figure.Center();
+        return std::abs(place.x - Middle) < Seen.Size().x / 2 && place.y > Seen.min.y && place.y < Seen.max.y;
     }
-    // Where there isn't room for all, a face stands before him who says least.
-    std::map<std::string, float> speakers;
-    for (const std::string& figure : FiguresOf(talk.Key)) {
-        speakers[figure] = kListens;
+    Somebody At(const Area& figure, float weight, float feet = INFINITY) const {
+        const float scale = host::kScreenSize.x / Seen.Size().x;
+        return {(figure.min.x - Middle) * scale, (figure.max.x - Middle) * scale, weight, feet};
     }
-    for (const pellorin::Sentence& line : talk.Sentences) {
-        if (const auto speaker = speakers.find(FigureOf(line)); speaker != speakers.end()) {
-            speaker->second += (kSpeaks - kListens) / static_cast<float>(talk.Sentences.size());
-        }
+    // With his way there on the screen.
+    Somebody Hero(Area figure) const {
+        const float way = Middle - Seen.Center().x;
+        figure.min.x += std::min(way, 0.0f);
+        figure.max.x += std::max(way, 0.0f);
+        return At(figure, kSpeaks);
     }
-    std::map<std::string, Area> bosses;  // each is put together from a folder's pictures
+};
+
+using Figures = std::vector<std::pair<std::string, Area>>;
+
+// Whom one sees, by the names of pictures. Bosses are put together from a folder's.
+Figures FiguresIn(const View& view) {
+    constexpr std::string_view kBosses = "boss/";
+    Figures all;
     std::vector<host::Sprite*> sprites;
     host::CollectAll(sprites);
     for (const host::Sprite* sprite : sprites) {
-        if (!sprite->Image || !sprite->IsVisible() || !seen.Contains(sprite->Bounds().Center())) {
+        if (!sprite->Image || !sprite->IsVisible() || !view.Shows(sprite->Bounds())) {
             continue;
         }
         const std::string& name = sprite->Image->Name();
-        const Area figure = onScreen(sprite->Bounds());
-        if (name.starts_with("boss/")) {
-            Area& whole = bosses.try_emplace(name.substr(0, name.rfind('/')), figure).first->second;
-            whole = {{std::min(whole.min.x, figure.min.x), std::min(whole.min.y, figure.min.y)},
-                     {std::max(whole.max.x, figure.max.x), std::max(whole.max.y, figure.max.y)}};
-        } else if (const auto speaker = speakers.find(name); speaker != speakers.end()) {
-            all.push_back({figure, speaker->second, sprite->Bounds().min.y});
-        } else if (name.starts_with("npc/")) {
-            all.push_back({figure, kListens});
+        const Vec2 way{WayOf(sprite->Owner()), 0};
+        const Area part{sprite->Bounds().min + way, sprite->Bounds().max + way};
+        const size_t folder = name.starts_with(kBosses) ? name.find('/', kBosses.size()) : name.npos;
+        const auto whole = folder == name.npos
+                               ? all.end()
+                               : std::ranges::find(all, name.substr(0, folder), &Figures::value_type::first);
+        if (whole == all.end()) {
+            all.emplace_back(name.substr(0, folder), part);
+            continue;
+        }
+        auto& [from, to] = whole->second;
+        from = {std::min(from.x, part.min.x), std::min(from.y, part.min.y)};
+        to = {std::max(to.x, part.max.x), std::max(to.y, part.max.y)};
+    }
+    return all;
+}
+
+using Weights = std::map<std::string, float, std::less<>>;
+
+// By their figures. Where there isn't room for all, a face stands before him who says least.
+Weights WeightsOf(const pellorin::Dialogues2& talk) {
+    std::map<std::string_view, float> lines;  // of each speaker, whatever he looks like by then
+    for (const pellorin::Sentence& line : talk.Sentences) {
+        lines[line.Name] += (kSpeaks - kListens) / static_cast<float>(talk.Sentences.size());
+    }
+    Weights weights;
+    for (const std::string& figure : FiguresOf(talk.Key)) {
+        weights[figure] = kListens;
+    }
+    for (const pellorin::Sentence& line : talk.Sentences) {
+        weights[FigureOf(line)] = kListens + lines[line.Name];
+    }
+    weights.erase("");  // voices
+    return weights;
+}
+
+std::vector<Somebody> WhoIsThere(const pellorin::Dialogues2& talk, const View& view) {
+    std::vector<Somebody> all;
+    if (const auto* hero = redev::quastel::HeroManager::Instance.Get()) {
+        constexpr Vec2 kHero{0.45f, 0.55f};  // nobody can hit him now, so his body has no size
+        all.push_back(view.Hero(Area::Around(hero->WorldPosition(), kHero)));
+    }
+    const Figures figures = FiguresIn(view);
+    Weights weights = WeightsOf(talk);
+    for (const auto& [usual, other] : OtherFigures()) {
+        const auto speaker = weights.find(usual);
+        if (speaker != weights.end() &&
+            std::ranges::find(figures, usual, &Figures::value_type::first) == figures.end()) {
+            weights.emplace(other, speaker->second);
         }
     }
-    for (const auto& [name, figure] : bosses) {
-        all.push_back({figure, kSpeaks});
+    for (const auto& [name, figure] : figures) {
+        if (const auto speaker = weights.find(name); speaker != weights.end()) {
+            all.push_back(view.At(figure, speaker->second, figure.min.y));
+        } else if (name.starts_with("npc/") || name.starts_with("boss/")) {
+            all.push_back(view.At(figure, kListens));
+        }
     }
     return all;
 }
@@ -86,11 +141,10 @@ std::vector<Somebody> WhoIsThere(const pellorin::Dialogues2& talk) {
 // picture sinks until they stand as high as the faces.
 float CostOf(float place, float usual, const std::vector<Somebody>& there) {
     constexpr float kFace = 290, kPull = 0.0002f;  // points with some air, and for each of them
-    const float left = host::kScreenSize.x / 2 + place - kFace / 2;
     float cost = kPull * std::abs(place - usual);
-    for (const auto& [figure, weight, feet] : there) {
-        const float hidden = std::min(left + kFace, figure.max.x) - std::max(left, figure.min.x);
-        cost += hidden > 0 ? weight * hidden / figure.Size().x : 0;
+    for (const Somebody& one : there) {
+        const float hidden = std::min(place + kFace / 2, one.Right) - std::max(place - kFace / 2, one.Left);
+        cost += hidden > 0 ? one.Weight * hidden / (one.Right - one.Left) : 0;
     }
     return cost;
 }
@@ -101,7 +155,7 @@ struct Order {
     Counter::Places Places = kUsual;
 };
 Order BestOrder(const std::array<bool, Counter::kSides>& speaks, const std::vector<Somebody>& there) {
-    constexpr int kSteps = 52, kApart = 9;  // from end to end, and between two faces
+    constexpr int kSteps = 54, kApart = 9;  // from end to end, and between two faces
     constexpr float kStep = 20, kEnd = kSteps * kStep / 2;
     std::array<Order, kSteps + 1> best;  // of those so far, with nobody right of there
     bool isFirst = true;
@@ -135,8 +189,8 @@ void Counter::OnEnable() {
 
 // The picture may still follow the hero, or somebody comes.
 void Counter::LateUpdate(float) {
-    constexpr float kLooksEvery = 0.25f, kSteps = 0.15f;  // seconds
-    constexpr float kWorthIt = 0.3f;                      // of somebody who is seen then
+    constexpr float kLooksEvery = 0.1f, kSteps = 0.15f;  // seconds
+    constexpr float kWorthIt = 0.12f;                    // of somebody who is seen then
     const float dt = host::Time().UnscaledDelta;
     _untilLook -= dt;
     if (_untilLook <= 0) {
@@ -166,15 +220,22 @@ void Counter::Choose(float gain) {
     for (const pellorin::Sentence& line : talk->Sentences) {
         speaks.at(static_cast<size_t>(line.Position)) |= PortraitOf(line) != nullptr;
     }
-    const std::vector<Somebody> there = WhoIsThere(*talk);
-    if (auto* view = host::Camera::Main()->Owner().GetAbove<redev::quastel::CameraController>()) {
-        view->TalkersFeet = there.empty() ? INFINITY : std::ranges::min(there, {}, &Somebody::Feet).Feet;
+    const View view;
+    const std::vector<Somebody> there = WhoIsThere(*talk, view);
+    if (view.Mover) {
+        view.Mover->TalkersFeet =
+            there.empty() ? INFINITY : std::ranges::min(there, {}, &Somebody::Feet).Feet;
     }
-    float now = 0;
+    constexpr float kStill = 5;  // points: nobody makes room for who is still on his way
+    float now = 0, stand = 0;
     for (size_t side = 0; side < kSides; ++side) {
         now += speaks.at(side) ? CostOf(_places.at(side), kUsual.at(side), there) : 0;
     }
-    if (const Order best = BestOrder(speaks, there); now > best.Cost + gain) {
+    for (const Somebody& one : there) {
+        stand += one.Left;
+    }
+    const bool stands = std::abs(std::exchange(_stand, stand) - stand) < kStill;
+    if (const Order best = BestOrder(speaks, there); (stands || gain == 0) && now > best.Cost + gain) {
         _places = best.Places;
     }
 }

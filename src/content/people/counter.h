@@ -21,6 +21,7 @@ private:
     void Choose(float gain);  // other places, if they are so much better
 
     Places _places{}, _speeds{};
+    float _stand = 0;       // the sum of where all stand, in points
     float _untilLook = 0;   // seconds
     bool _comesUp = false;  // nobody has seen the faces yet
 };

@@ -5,6 +5,7 @@
 #include <map>
 #include <set>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "framework/text.h"
@@ -196,6 +197,32 @@ const Picture* PortraitBy(const Faces::value_type* face) {
     return portrait ? portrait : portrait = &Assemble("portrait/" + face->first, face->second);
 }
 
+// Who isn't drawn as he usually stands about: he fights, sits in a car, or only his apron is left.
+constexpr std::pair<std::string_view, std::string_view> kAlso[] = {
+    {"npc/simmer", "boss/simmer"},
+    {"npc/nickle", "boss/drone_boss"},
+    {"npc/baby", "boss/ruin_cleric"},
+    {"npc/cone", "boss/cone"},
+    {"npc/wangcai", "boss/wancai"},
+    {"npc/big_vine", "boss/vine_golem"},
+    {"npc/soul_loose", "npc/soul_man"},
+    {"npc/soul_loose", "boss/putrid"},
+    {"npc/zhang", "prop/capital_apron"},
+    {"npc/carrot", "boss/plant_boss_blade"},
+    {"npc/rob", "prop/ark_swan"},
+    {"npc/grill_sick", "stage/car_patient"},
+    {"npc/grill", "npc/box/grill"},
+    {"npc/grill_sick", "stage/car_turret"},
+    {"npc/grill_sick", "npc/fridge/grill"},
+    {"npc/briar", "npc/rack/briar"},
+    {"npc/nickle", "npc/screen/nickle"},
+    {"npc/big_vine", "stage/car_driver"},
+    {"npc/simmer", "prop/can_telephone"},
+    {"npc/pineapple_putrid", "npc/pineapple"},  // as he was met
+    {"npc/skeleton", "prop/bones_card"},
+    {"npc/skeleton", "prop/waiting_skeleton"},
+};
+
 }  // namespace
 
 const Picture* PortraitOf(const pellorin::Sentence& line) {
@@ -212,6 +239,10 @@ std::string FigureOf(const pellorin::Sentence& line) {
     const std::string own =
         fmt::format("{}_{}", name, person.substr(person.find('/') + 1));  // as "banana/old"
     return host::HasPicture(own) ? own : host::HasPicture(name) ? name : "";
+}
+
+std::span<const std::pair<std::string_view, std::string_view>> OtherFigures() {
+    return kAlso;
 }
 
 }  // namespace content

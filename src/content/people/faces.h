@@ -1,7 +1,9 @@
 #pragma once
 
+#include <span>
 #include <string>
 #include <string_view>
+#include <utility>
 
 #include "dialogue/dialogues2.h"
 #include "host/drawing/picture.h"
@@ -18,5 +20,8 @@ const host::Picture* PortraitNamed(std::string_view portrait);
 
 // The picture of him as he stands about in a stage. Empty for voices, and for those who have none.
 std::string FigureOf(const pellorin::Sentence& line);
+
+// Who isn't always drawn so: the usual picture, and another one, or the folder of its parts.
+std::span<const std::pair<std::string_view, std::string_view>> OtherFigures();
 
 }  // namespace content

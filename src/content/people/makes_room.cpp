@@ -78,6 +78,12 @@ public:
         }
     }
 
+    float WayOf(const host::Object& figure) const {
+        const auto person =
+            std::ranges::find_if(_people, [&](const Person& each) { return each.Figure.Get() == &figure; });
+        return person != _people.end() ? person->Goal - figure.Position().x : 0;
+    }
+
 private:
     struct Person {
         host::Ref<host::Object> Figure;
@@ -134,6 +140,11 @@ private:
 
 void MakeRoomForHero(host::Object& company) {
     company.Add<MakesRoom>();
+}
+
+float WayOf(const host::Object& figure) {
+    const auto* company = figure.Parent() ? figure.Parent()->Get<MakesRoom>() : nullptr;
+    return company ? company->WayOf(figure) : 0;
 }
 
 }  // namespace content

@@ -8,4 +8,7 @@ namespace content {
 // goes back to his place once the hero has left. Who has roots, or is a thing, stays.
 void MakeRoomForHero(host::Object& company);
 
+// How far somebody still goes to the right for that; less than 0: to the left.
+float WayOf(const host::Object& figure);
+
 }  // namespace content

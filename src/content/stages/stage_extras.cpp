@@ -195,7 +195,7 @@ const Cue kCues[] = {
     {kZhang, kDoom, "DoomStart", "boss/putrid", {1.5f, 0.65f}, Act::Pops},
     {kZhang, kDoom, "DoomEnd", "boss/putrid", {1.5f, 0.65f}, Act::Sinks},
     {kZhang, kDoom, "DoomStart", "npc/cone", {-0.8f, 0}, Act::Joins},
-    {kZhang, kDoom, "DoomStart", "npc/khamur", {0.9f, 0}, Act::Joins},
+    {kZhang, kDoom, "DoomStart", "npc/khamur", {0.6f, 0}, Act::Joins},
     {kSiege, "ReenForcePerformance", "Reenforce", "boss/plant_boss_blade", {}, Act::Drops},
     {kSiege, "ReenForcePerformance", "Reenforce", "npc/tomato", {1.2f, 0}, Act::Comes},
     {kSiege, "ReenForcePerformance", "Clear", "boss/plant_boss_blade", {}, Act::IsGone},
