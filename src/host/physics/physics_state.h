@@ -127,9 +127,9 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     }
     static bool MayMeet(const Collider& a, const Collider& b);
     static bool MayNotice(const Collider& a, const Collider& b);
+    static bool DoOverlap(const b2Shape& a, const b2Transform& placeA, const b2Fixture& b);
     static bool DoOverlap(const b2Fixture& a, const b2Fixture& b) {
-        return b2TestOverlap(a.GetShape(), 0, b.GetShape(), 0, a.GetBody()->GetTransform(),
-                             b.GetBody()->GetTransform());
+        return DoOverlap(*a.GetShape(), a.GetBody()->GetTransform(), b);
     }
     static bool Listens(const Collider& collider, uint32_t callbacks);
     static Collider::Map MapOf(const Collider& collider);

@@ -61,7 +61,7 @@ void OverlapShape(const b2Shape& shape, const b2Transform& place, std::vector<Co
     shape.ComputeAABB(&box, place, 0);
     EachIn(box, filter, [&](Collider& collider, b2Fixture& fixture) {
         if (&collider != without && b2TestOverlap(box, fixture.GetAABB(0)) &&
-            b2TestOverlap(&shape, 0, fixture.GetShape(), 0, place, fixture.GetBody()->GetTransform())) {
+            PhysicsState::DoOverlap(shape, place, fixture)) {
             found.push_back(&collider);
         }
     });
@@ -135,7 +135,25 @@ Gap Overlapping(const b2Shape& a, const b2Transform& placeA, const b2Shape& b, c
     return gap;
 }
 
+// A circle's middle counts as its corner.
+bool HasCornerIn(const b2Shape& a, const b2Transform& placeA, const b2Shape& b, const b2Transform& placeB) {
+    if (a.GetType() == b2Shape::e_circle) {
+        return b.TestPoint(placeB, b2Mul(placeA, static_cast<const b2CircleShape&>(a).m_p));
+    }
+    const auto& polygon = static_cast<const b2PolygonShape&>(a);
+    return std::any_of(polygon.m_vertices, polygon.m_vertices + polygon.m_count,
+                       [&](b2Vec2 corner) { return b.TestPoint(placeB, b2Mul(placeA, corner)); });
+}
+
 }  // namespace
+
+// Most that overlap show it by a corner; the library's own answer takes ten times as long.
+bool PhysicsState::DoOverlap(const b2Shape& a, const b2Transform& placeA, const b2Fixture& fixtureB) {
+    const b2Shape& b = *fixtureB.GetShape();
+    const b2Transform& placeB = fixtureB.GetBody()->GetTransform();
+    return HasCornerIn(a, placeA, b, placeB) || HasCornerIn(b, placeB, a, placeA) ||
+           b2TestOverlap(&a, 0, &b, 0, placeA, placeB);
+}
 
 void Overlap(const Collider& collider, std::vector<Collider*>& found, QueryFilter filter) {
     Physics().Sync();
@@ -195,9 +213,7 @@ bool Overlaps(const Collider& collider, Area area) {
         return false;
     }
     const b2PolygonShape box = BoxOf(area.Size());
-    return fixture->TestPoint(ToB2(area.Center())) ||
-           b2TestOverlap(&box, 0, fixture->GetShape(), 0, At(area.Center()),
-                         fixture->GetBody()->GetTransform());
+    return PhysicsState::DoOverlap(box, At(area.Center()), *fixture);
 }
 
 // Walks the box about the ray, where those whom the filter leaves out cost next to nothing. The library's own
