@@ -216,19 +216,19 @@ void PhysicsState::Fit(Collider& collider, Body* body) {
     if (b2Body* carrier = body ? body->_body : GroundFor(collider)) {
         List(Colliders, collider);
         Shape(collider, *carrier);
-        PutInScenery(collider);
+        PutInTree(collider);
     } else {
         TakeOut(collider);
     }
 }
 
 // Whoever was once there stays: clips make a plank a trigger while it is down.
-void PhysicsState::PutInScenery(Collider& collider) {
-    int32& place = PlacesInScenery.try_emplace(&collider, b2_nullNode).first->second;
-    const bool isKnown = place != b2_nullNode;
+void PhysicsState::PutInTree(Collider& collider) {
+    Place& place = Places[&collider];
+    const uint32_t layer = 1u << (collider.Owner().Layer & 31);
     if (collider.IsTrigger && collider._body) {
-        CarriedAreas |= 1u << (collider.Owner().Layer & 31);
-        if (!isKnown) {
+        CarriedAreas |= layer;
+        if (!place.In) {
             return;
         }
     }
@@ -238,10 +238,14 @@ void PhysicsState::PutInScenery(Collider& collider) {
     }
     b2AABB box;
     fixture->GetShape()->ComputeAABB(&box, fixture->GetBody()->GetTransform(), 0);
-    if (isKnown) {
-        Scenery.MoveProxy(place, box, {0, 0});
+    if (place.In) {
+        place.In->MoveProxy(place.Node, box, {0, 0});
     } else {
-        place = Scenery.CreateProxy(box, &collider);
+        place.In = collider._body ? &Carried : &Standing;
+        place.Node = place.In->CreateProxy(box, &collider);
+    }
+    if (place.In == &Carried) {
+        CarriedSolids |= layer;
     }
 }
 
@@ -254,10 +258,9 @@ void PhysicsState::TakeOut(Collider& collider) {
         World.DestroyBody(collider._ground);
         collider._ground = nullptr;
     }
-    if (const auto known = PlacesInScenery.find(&collider);
-        known != PlacesInScenery.end() && known->second != b2_nullNode) {
-        Scenery.DestroyProxy(known->second);
-        known->second = b2_nullNode;  // and keeps its memory: shots come and go
+    if (const auto known = Places.find(&collider); known != Places.end() && known->second.In) {
+        known->second.In->DestroyProxy(known->second.Node);
+        known->second = {};  // and keeps its memory: shots come and go
     }
     collider._corners.clear();
     Unlist(Colliders, collider);
@@ -388,7 +391,7 @@ void PhysicsState::SyncSettings(Collider& collider) {
     if (collider._seenLayer != collider.Owner().Layer) {
         collider._seenLayer = collider.Owner().Layer;
         fixture.Refilter();
-        PutInScenery(collider);
+        PutInTree(collider);
     }
     float friction = FrictionOf(collider), bounciness = BouncinessOf(collider);
     if (fixture.GetFriction() != friction || fixture.GetRestitution() != bounciness) {

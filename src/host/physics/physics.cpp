@@ -203,8 +203,12 @@ void PhysicsState::Follow(Object& object, Body* body) {
 
 void PhysicsState::SyncSettings() {
     Fresh.clear();
+    CarriedSolids = 0;
     for (Collider* collider : Colliders) {
         SyncSettings(*collider);
+        if (!collider->IsTrigger && collider->_body) {
+            CarriedSolids |= 1u << (collider->Owner().Layer & 31);
+        }
     }
     for (Body* body : Bodies) {
         SyncSettings(*body);

@@ -61,10 +61,16 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     std::vector<Joint*> Joints;  // all that are on
 
     // The library keeps all in one tree. Most questions are about ground or water, and in a crowd they would
-    // walk through hundreds of triggers that bodies carry. All others lie here, too.
-    b2DynamicTree Scenery;
-    std::unordered_map<const Collider*, int32> PlacesInScenery;
-    uint32_t CarriedAreas = 0;  // the layers that have ever had such triggers
+    // walk through hundreds of shapes that bodies carry. So all but the triggers among those lie here, too:
+    // what stands still, and what is carried.
+    struct Place {
+        b2DynamicTree* In = nullptr;
+        int32 Node = b2_nullNode;
+    };
+    b2DynamicTree Standing, Carried;
+    std::unordered_map<const Collider*, Place> Places;
+    uint32_t CarriedSolids = 0;  // the layers that had some since the last step
+    uint32_t CarriedAreas = 0;   // the layers that have ever had triggers of that kind
 
     // --- Keeping in line with the objects ---
     // Before each question: follows what has moved. Before each step: changed settings too.
@@ -77,7 +83,7 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     void Weigh(Body& body);
     void Fit(Collider& collider, Body* body);
     void Shape(Collider& collider, b2Body& carrier);
-    void PutInScenery(Collider& collider);
+    void PutInTree(Collider& collider);
     void TakeOut(Body& body);
     void TakeOut(Collider& collider);
     b2Body* GroundFor(Collider& collider);
@@ -121,9 +127,6 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
         b2Fixture* fixture = collider._fixture;
         const Body* body = collider._body.Get();
         return fixture && (fixture->GetBody()->IsEnabled() || (body && body->Simulated)) ? fixture : nullptr;
-    }
-    static Collider& InScenery(int32 place) {
-        return *static_cast<Collider*>(Physics().Scenery.GetUserData(place));
     }
     static bool MayMeet(const Collider& a, const Collider& b);
     static bool MayNotice(const Collider& a, const Collider& b);

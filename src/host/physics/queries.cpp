@@ -33,10 +33,11 @@ void EachIn(const b2AABB& box, QueryFilter filter, Visit visit) {
             }
             return true;
         }
-        bool QueryCallback(int32 place) {  // in the scenery
-            b2Fixture* fixture = PhysicsState::FixtureOf(PhysicsState::InScenery(place));
+        bool QueryCallback(int32 place) {  // in the tree
+            b2Fixture* fixture = PhysicsState::FixtureOf(*static_cast<Collider*>(Tree->GetUserData(place)));
             return !fixture || !fixture->GetBody()->IsEnabled() || ReportFixture(fixture);
         }
+        const b2DynamicTree* Tree;
         QueryFilter Filter;
         Visit* Call;
     };
@@ -50,8 +51,13 @@ void EachIn(const b2AABB& box, QueryFilter filter, Visit visit) {
     callback.Call = &visit;
     if (filter.Triggers && filter.Layers & physics.CarriedAreas) {
         physics.World.QueryAABB(&callback, box);
-    } else {
-        physics.Scenery.Query(&callback, box);
+        return;
+    }
+    callback.Tree = &physics.Standing;
+    physics.Standing.Query(&callback, box);
+    if (filter.Layers & physics.CarriedSolids) {
+        callback.Tree = &physics.Carried;
+        physics.Carried.Query(&callback, box);
     }
 }
 
