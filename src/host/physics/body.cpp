@@ -40,7 +40,7 @@ void Body::OnEnable() {
     _seenVersion = 0;
     _isShown = false;
     Owner().NoteMoves();
-    Physics().Follow(Owner(), nullptr);
+    Physics().Follow(Owner(), BodyAbove(Owner().Parent()));
 }
 
 void Body::OnDisable() {
@@ -150,6 +150,7 @@ void PhysicsState::Put(Body& body) {
         body._body = World.CreateBody(&definition);
         body._needsWeighing = turned = true;
         List(Bodies, body);
+        Lies.emplace_back();
     }
     body._body->SetTransform(ToB2(place), turned ? AngleOf(object.World()) : body._body->GetAngle());
     body._body->SetAwake(true);
@@ -187,6 +188,8 @@ void PhysicsState::TakeOut(Body& body) {
     if (body._body) {
         World.DestroyBody(body._body);  // SayGoodbye tells the colliders and joints
         body._body = nullptr;
+        LieOf(body) = Lies.back();
+        Lies.pop_back();
         Unlist(Bodies, body);
     }
     body._isShown = false;

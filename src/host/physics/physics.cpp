@@ -186,8 +186,13 @@ void PhysicsState::Sync() {
 
 void PhysicsState::Follow(Object& object, Body* body) {
     if (Body* own = object.Get<Body>(); own && own->IsActive()) {
+        if (body && body->_body) {
+            LieOf(*body).HasBodiesBelow = true;
+        }
         body = own;
-        Put(*own);
+        if (Carry(*own)) {
+            return;
+        }
     }
     for (Component* component : object.Components()) {
         if (Collider* collider = As<Collider>(*component); collider && collider->IsActive()) {
@@ -199,6 +204,26 @@ void PhysicsState::Follow(Object& object, Body* body) {
             Follow(*child, body);
         }
     }
+}
+
+// Puts a body where its object is. Answers whether that was all: most only go from place to place, and what
+// belongs to them goes along.
+bool PhysicsState::Carry(Body& body) {
+    Put(body);
+    if (!body._body) {
+        return false;
+    }
+    Lie& lie = LieOf(body);
+    const Mat& world = body.Owner().World();
+    if (lie.HasBodiesBelow || world.right != lie.Right || world.up != lie.Up) {
+        lie.Right = world.right;
+        lie.Up = world.up;
+        return false;
+    }
+    for (b2Fixture* fixture = body._body->GetFixtureList(); fixture; fixture = fixture->GetNext()) {
+        PutInTree(Of(*fixture));
+    }
+    return true;
 }
 
 void PhysicsState::SyncSettings() {
