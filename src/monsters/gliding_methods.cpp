@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <array>
+#include <iterator>
 #include <optional>
 #include <span>
 
@@ -55,17 +56,30 @@ std::optional<Vec2> Outside(const Monster& monster, Vec2 place, float farthest, 
                       {std::max(body.max.x, place.x), std::max(body.max.y, place.y)}};
     static std::vector<Collider*> ground;  // kept for its memory
     const auto isFree = [&](Vec2 way) {
-        return std::ranges::all_of(ground, [&](const Collider* piece) {
+        const auto inTheWay = std::ranges::find_if_not(ground, [&](const Collider* piece) {
             return isOutside({body.min + way, body.max + way}, place + way, *piece);
         });
+        if (inTheWay == ground.end()) {
+            return true;
+        }
+        std::swap(*inTheWay, ground.front());  // so it will be for the next place, too
+        return false;
     };
     FindGround(around, ground);
     if (isFree({})) {
         return place;
     }
+    // No piece of ground is hollow: what is in the way both here and at the end of a way is so all along it.
+    const Collider& inTheWay = *ground.front();
+    static std::vector<Vec2> open;  // likewise
+    open.clear();
+    std::ranges::copy_if(ways, std::back_inserter(open), [&](Vec2 way) {
+        const Vec2 end = way * farthest;
+        return isOutside({body.min + end, body.max + end}, place + end, inTheWay);
+    });
     FindGround({around.min - reach, around.max + reach}, ground);
     for (float away = kStep; away <= farthest; away += kStep) {
-        for (const Vec2 way : ways) {
+        for (const Vec2 way : open) {
             if (isFree(way * away)) {
                 return place + way * away;
             }
