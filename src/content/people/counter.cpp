@@ -31,6 +31,7 @@ using redev::quastel::TalkingUIManager;
 
 constexpr Counter::Places kUsual{-372, 0, 372};
 constexpr float kSpeaks = 1, kListens = 0.05f;
+constexpr std::string_view kBosses = "boss/";
 
 // Somebody in the stage, and how much it matters that one sees him.
 struct Somebody {
@@ -67,7 +68,6 @@ using Figures = std::vector<std::pair<std::string, Area>>;
 
 // Whom one sees, by the names of pictures. Bosses are put together from a folder's.
 Figures FiguresIn(const View& view) {
-    constexpr std::string_view kBosses = "boss/";
     Figures all;
     std::vector<host::Sprite*> sprites;
     host::CollectAll(sprites);
@@ -129,8 +129,9 @@ std::vector<Somebody> WhoIsThere(const pellorin::Dialogues2& talk, const View& v
     }
     for (const auto& [name, figure] : figures) {
         if (const auto speaker = weights.find(name); speaker != weights.end()) {
-            all.push_back(view.At(figure, speaker->second, figure.min.y));
-        } else if (name.starts_with("npc/") || name.starts_with("boss/")) {
+            const bool isGiant = name.starts_with(kBosses);  // one sees him wherever his feet are
+            all.push_back(view.At(figure, speaker->second, isGiant ? INFINITY : figure.min.y));
+        } else if (name.starts_with("npc/") || name.starts_with(kBosses)) {
             all.push_back(view.At(figure, kListens));
         }
     }
