@@ -19,21 +19,25 @@ uint32_t* RowOf(SDL_Surface& pixels, int y) {
     return reinterpret_cast<uint32_t*>(static_cast<char*>(pixels.pixels) + y * pixels.pitch);
 }
 
-SDL_Surface* Load(const Picture& picture, float scale) {
+// As the file has it.
+SDL_Surface* Read(const Picture& picture, float scale) {
     const std::string& content = picture.Content();
     SDL_RWops* file = content.empty() ? SDL_RWFromFile(picture.File().c_str(), "rb")
                                       : SDL_RWFromConstMem(content.data(), static_cast<int>(content.size()));
-    SDL_Surface* loaded = nullptr;
-    if (file && picture.IsDrawing()) {
-        Vec2 size = picture.Size() * scale;
-        loaded =
-            IMG_LoadSizedSVG_RW(file, std::max(1L, std::lround(size.x)), std::max(1L, std::lround(size.y)));
-        SDL_RWclose(file);
-    } else if (file) {
-        loaded = IMG_Load_RW(file, 1);
+    if (!file || !picture.IsDrawing()) {
+        return file ? IMG_Load_RW(file, 1) : nullptr;
     }
-    SDL_Surface* pixels = loaded ? SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_ARGB8888, 0) : nullptr;
-    SDL_FreeSurface(loaded);
+    const Vec2 size = picture.Size() * scale;
+    SDL_Surface* read =
+        IMG_LoadSizedSVG_RW(file, std::max(1L, std::lround(size.x)), std::max(1L, std::lround(size.y)));
+    SDL_RWclose(file);
+    return read;
+}
+
+SDL_Surface* Load(const Picture& picture, float scale) {
+    SDL_Surface* read = Read(picture, scale);
+    SDL_Surface* pixels = read ? SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_ARGB8888, 0) : nullptr;
+    SDL_FreeSurface(read);
     return pixels;
 }
 
@@ -66,22 +70,34 @@ uint32_t Tinted(uint32_t pixel, const uint32_t (&ink)[4]) {
     return result;
 }
 
-// The picture stands on its shadow, so it grows downwards.
-SDL_Surface* WithShadow(SDL_Surface* pixels, const PaperShadow& shadow, int drop) {
+// The picture stands on its shadow, so it grows downwards. A stage's sheets are large, and memory for one more
+// copy of each would take longer than the shadow itself.
+SDL_Surface* LoadWithShadow(const Picture& picture, float scale, const PaperShadow& shadow) {
+    SDL_Surface* read = Read(picture, scale);
+    if (!read) {
+        return nullptr;
+    }
+    const float sharpness = static_cast<float>(read->h) / picture.Size().y;
+    const int drop = static_cast<int>(std::lround(shadow.Drop * sharpness));
     SDL_Surface* raised =
-        SDL_CreateRGBSurfaceWithFormat(0, pixels->w, pixels->h + drop, 32, SDL_PIXELFORMAT_ARGB8888);
+        SDL_CreateRGBSurfaceWithFormat(0, read->w, read->h + drop, 32, SDL_PIXELFORMAT_ARGB8888);
+    SDL_SetSurfaceBlendMode(read, SDL_BLENDMODE_NONE);
+    SDL_BlitSurface(read, nullptr, raised, nullptr);
+    SDL_FreeSurface(read);
+    if (!raised) {
+        return nullptr;
+    }
     auto byte = [](float part) { return static_cast<uint32_t>(Clamp01(part) * 255 + 0.5f); };
     const uint32_t ink[] = {byte(shadow.Ink.b), byte(shadow.Ink.g), byte(shadow.Ink.r), byte(shadow.Ink.a)};
-    for (int y = 0; raised && y < raised->h; ++y) {
+    for (int y = raised->h - 1; y >= drop; --y) {  // each row needs one above it as it was
         uint32_t* row = RowOf(*raised, y);
-        const uint32_t* upper = y < pixels->h ? RowOf(*pixels, y) : nullptr;
-        const uint32_t* lower = y >= drop ? RowOf(*pixels, y - drop) : nullptr;
+        const uint32_t* above = RowOf(*raised, y - drop);
         for (int x = 0; x < raised->w; ++x) {
-            const uint32_t own = upper ? upper[x] : 0, above = lower ? lower[x] : 0;
-            row[x] = own >= kOpaque || above < 1 << 24 ? own : Over(own, Tinted(above, ink));
+            if (row[x] < kOpaque && above[x] >= 1 << 24) {
+                row[x] = Over(row[x], Tinted(above[x], ink));
+            }
         }
     }
-    SDL_FreeSurface(pixels);
     return raised;
 }
 
@@ -164,20 +180,13 @@ bool IsOpaque(SDL_Surface& pixels) {
 }  // namespace
 
 SDL_Surface* MakePixels(const Picture& picture, float scale, Texture& texture) {
-    SDL_Surface* pixels = Load(picture, scale);
+    const PaperShadow& shadow = texture.As.Shadow;
+    SDL_Surface* pixels = shadow.Drop > 0 ? LoadWithShadow(picture, scale, shadow) : Load(picture, scale);
     if (!pixels) {
         return nullptr;
     }
     if (texture.As.IsWhite) {
         Whiten(*pixels);
-    }
-    if (texture.As.Shadow.Drop > 0) {
-        const float sharpness = static_cast<float>(pixels->h) / picture.Size().y;
-        pixels = WithShadow(pixels, texture.As.Shadow,
-                            static_cast<int>(std::lround(texture.As.Shadow.Drop * sharpness)));
-        if (!pixels) {
-            return nullptr;
-        }
     }
     if (texture.IsWeakened) {
         Weaken(*pixels);
