@@ -147,7 +147,7 @@ void CountMonsters() {
     }
     Report("70 monsters about the hero: allocations in a steady second", 0, static_cast<double>(allocations),
            "");
-    Report("70 monsters about the hero: what they add to a frame", 1.5, (BestFrame(kCounted) - alone) * 1e3,
+    Report("70 monsters about the hero: what they add to a frame", 0.8, (BestFrame(kCounted) - alone) * 1e3,
            "ms");
     Report("70 monsters about the hero: the longest frame while they come", 8, longest, "ms");
     crowd.clear();
