@@ -2,6 +2,11 @@
 
 #include <gtest/gtest.h>
 
+#include <array>
+#include <map>
+#include <string>
+#include <utility>
+
 #include "host/base/log.h"
 #include "host/sound/recipe.h"
 #include "localization/localization_manager.h"
@@ -43,6 +48,31 @@ TEST(Dialogues2, TheStoryIsWhole) {
                 EXPECT_TRUE(sound.empty() || host::PlanSound(sound).Effect != nothingKnown) << sound;
             }
         }
+    }
+}
+
+// Whoever rewrites a line leaves it to him who says it, on his side of the window.
+TEST(Dialogues2, KeepTheirSpeakersAndSides) {
+    std::map<std::string, int> lines;
+    std::array<int, 3> sides{};
+    for (const Dialogues2* dialogue : DialoguesList::Table()) {
+        for (const Sentence& line : dialogue->Sentences) {
+            ++lines[line.Name];
+            ++sides.at(static_cast<size_t>(line.Position));
+        }
+    }
+    EXPECT_EQ(sides, (std::array{787, 2229, 469})) << "left, center, right";
+    for (const auto& [speaker, count] : {std::pair{"西米", 872},
+                                         {"橘兒", 623},
+                                         {"", 429},
+                                         {"奈珂", 238},
+                                         {"克哈穆爾", 106},
+                                         {"志偉", 96},
+                                         {"阿祥", 89},
+                                         {"大藤蔓", 83},
+                                         {"？？？", 71},
+                                         {"電腦", 55}}) {
+        EXPECT_EQ(lines[speaker], count) << speaker;
     }
 }
 

@@ -1123,7 +1123,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
           {Nobody, "「有用。有一點暖。」"},
           {Nobody, "「也可能是房子著火了。」"},
           {Nobody, "「我去看一下。」"},
-          {Nobody, "（很長的沙沙聲。）"},
+          {Nobody.At(Right), "（很長的沙沙聲。）"},
           {Nobody, "「是房子。」"},
           {Nobody, "「大家圍過來，把棉花糖也拿來了。」"},
           {Nobody, "「今天過得不錯。」"}}},
