@@ -133,6 +133,17 @@ TEST_F(PhysicsWorld, MirroredAndTurnedCollidersLieWhereTheyAreSeen) {
     EXPECT_TRUE(Contains(blade, {0, -2}));
 }
 
+TEST_F(PhysicsWorld, ShapesGoAndGrowWithTheirBody) {
+    constexpr QueryFilter kSolid{.Triggers = false};
+    Object& figure = Box("figure", {0, 0}, {1, 1}, true).Owner();
+    figure.SetPosition({5, 0});
+    EXPECT_TRUE(AnyAt({5.4f, 0}, kSolid));
+    EXPECT_FALSE(AnyAt({0.4f, 0}, kSolid));
+    figure.SetPosition({9, 0});
+    figure.SetLocalScale({3, 3, 1});
+    EXPECT_TRUE(AnyAt({10.4f, 0}, kSolid));
+}
+
 TEST_F(PhysicsWorld, QuestionsSeeThisFramesPlacesAndRespectLayers) {
     Collider& box = Box("box", {5, 0}, {1, 1});
     box.Owner().Layer = 4;
