@@ -160,7 +160,8 @@ Object* FindPart(const CuisineData& dish, std::string_view path) {
         from = end + 1;
     }
     Object* part = FindOnHero(path);
-    if (!part && !path.empty() && path != "none" && path != "non") {
+    const bool isNone = path.empty() || path == "none" || path == "non";  // rows say it in all these ways
+    if (!part && !isNone) {
         LogWarning("nobody has made this part of the dish: " + std::string(path), dish.Key());
     }
     return part;
