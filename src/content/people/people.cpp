@@ -137,8 +137,12 @@ std::vector<std::string> FiguresOf(std::string_view conversations) {
 }
 
 void RegisterConversations() {
+    // The log names one that nobody has written.
     for (const auto& [conversation, thing] : kThings) {
-        pellorin::Dialogues2::Named(conversation);  // the log names one that nobody has written
+        pellorin::Dialogues2::Named(conversation);
+    }
+    for (const Look& look : kLooks) {
+        pellorin::Dialogues2::Named(look.Conversation);
     }
     host::RegisterScene(std::string(kScenes) + "*", BuildConversation);
 }

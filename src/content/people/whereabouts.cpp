@@ -125,14 +125,13 @@ void FollowStory(Object& company, std::string_view conversations, const std::vec
             company.GetOrAdd<FollowsStory>().Absences.push_back(traveller.Away);
         }
     }
+    const auto keys = redev::Split(conversations, ',');
     for (const auto& [said, who] : kPartings) {
-        const auto keys = redev::Split(conversations, ',');
-        const auto figure = std::ranges::find_if(company.Children(), [who](const Object* child) {
+        for (Object* child : company.Children()) {
             const auto* picture = child->Get<host::Sprite>();
-            return picture && picture->Image->Name() == who;
-        });
-        if (std::ranges::find(keys, said) != keys.end() && figure != company.Children().end()) {
-            (*figure)->Add<GoesFirst>().Said = &Dialogues2::Named(said);
+            if (std::ranges::find(keys, said) != keys.end() && picture && picture->Image->Name() == who) {
+                child->Add<GoesFirst>().Said = &Dialogues2::Named(said);
+            }
         }
     }
 }
