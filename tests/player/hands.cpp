@@ -85,10 +85,7 @@ void Press(std::string_view input, bool down) {
     }
     // By the mouse he would strike to where that points.
     const bool isBlow = input == "MainAttack" || input == "SubAttack";
-    host::Devices().Key(!isBlow                 ? KeyOf(input)
-                        : input == "MainAttack" ? KeyCode::J
-                                                : KeyCode::K,
-                        down && !AwaitsPicture());  // who jumps on turns the page
+    host::Devices().Key(!isBlow ? KeyOf(input) : input == "MainAttack" ? KeyCode::J : KeyCode::K, down);
 }
 
 void Tap(std::string_view input) {

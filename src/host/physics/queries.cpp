@@ -33,7 +33,7 @@ void EachIn(const b2AABB& box, QueryFilter filter, Visit visit) {
             }
             return true;
         }
-        bool QueryCallback(int32 place) {  // in the tree
+        bool QueryCallback(int32 place) {  // in one of the trees of PhysicsState
             b2Fixture* fixture = PhysicsState::FixtureOf(*static_cast<Collider*>(Tree->GetUserData(place)));
             return !fixture || !fixture->GetBody()->IsEnabled() || ReportFixture(fixture);
         }
