@@ -20,7 +20,7 @@ const host::Clip* WeaponAsset::FindClip(std::string_view name) const {
     }
     if (std::ranges::find(kOptional, name) == std::end(kOptional) &&
         std::ranges::find(kUndrawn, std::pair(std::string_view(Key), name)) == std::end(kUndrawn)) {
-        LogError("nobody has drawn this weapon's '" + std::string(name) + "'", Key);
+        LogWarning("nobody has drawn this weapon's '" + std::string(name) + "'", Key);
     }
     return nullptr;
 }

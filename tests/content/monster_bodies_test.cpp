@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <string>
 
 #include "content/monsters/attacks.h"
 #include "content/monsters/bodies.h"
@@ -83,13 +84,16 @@ TEST_F(MonsterBodies, HaveAllThatTheirRecordsLookFor) {
 }
 
 TEST_F(MonsterBodies, HaveWhatTheRowsOfTheirLooksName) {
-    const int errorsBefore = host::LogErrors();
+    std::string told;
+    host::ListenToLog(
+        [&told](const host::LogEntry& entry) { told += entry.About + ": " + entry.Text + "\n"; });
     for (const MonsterData2* kind : MonsterData2::Datas()) {
         BuildMonsterAsset(*kind);
     }
-    EXPECT_EQ(host::LogErrors(), errorsBefore) << host::LastLogError();
+    EXPECT_EQ(told, "");
     TellMisspelt("SimmerBoss", {});
-    EXPECT_GT(host::LogErrors(), errorsBefore) << "its record names nothing";
+    host::ListenToLog({});
+    EXPECT_NE(told, "") << "its record names nothing";
 }
 
 TEST_F(MonsterBodies, AreOutOfSightAfterTheirDeath) {

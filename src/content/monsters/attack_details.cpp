@@ -80,7 +80,7 @@ std::vector<Row> RowsOf(const std::vector<Row>& rows, std::string_view clip) {
 
 // "Gun (3)" is like "Gun", unless it has a row of its own.
 template <class Row>
-const Row* RowOf(const std::vector<Row>& rows, std::string_view Row::* key, std::string_view name) {
+const Row* RowOf(const std::vector<Row>& rows, std::string_view Row::*key, std::string_view name) {
     auto found = std::ranges::find(rows, name, key);
     if (found == rows.end()) {
         found = std::ranges::find(rows, name.substr(0, name.rfind(" (")), key);
@@ -173,7 +173,7 @@ void MoveParts(host::Clip& clip, std::string_view monster) {
 void TellMisspelt(std::string_view monster, const pellorin::MonsterNeeds& needs) {
     const MonsterDetails& details = DetailsOf(monster);
     const auto tell = [monster](std::string_view name) {
-        host::LogError(fmt::format("its record names no '{}', of which its look tells", name), monster);
+        host::LogWarning(fmt::format("its record names no '{}', of which its look tells", name), monster);
     };
     const auto isOf = [](std::string_view name, std::string_view row) {  // see RowOf
         return name == row || name.substr(0, name.rfind(" (")) == row;
