@@ -79,11 +79,15 @@ std::vector<Row> RowsOf(const std::vector<Row>& rows, std::string_view clip) {
 }
 
 // "Gun (3)" is like "Gun", unless it has a row of its own.
+std::string_view WithoutNumber(std::string_view name) {
+    return name.substr(0, name.rfind(" ("));
+}
+
 template <class Row>
 const Row* RowOf(const std::vector<Row>& rows, std::string_view Row::*key, std::string_view name) {
     auto found = std::ranges::find(rows, name, key);
     if (found == rows.end()) {
-        found = std::ranges::find(rows, name.substr(0, name.rfind(" (")), key);
+        found = std::ranges::find(rows, WithoutNumber(name), key);
     }
     return found == rows.end() ? nullptr : &*found;
 }
@@ -175,8 +179,8 @@ void TellMisspelt(std::string_view monster, const pellorin::MonsterNeeds& needs)
     const auto tell = [monster](std::string_view name) {
         host::LogWarning(fmt::format("its record names no '{}', of which its look tells", name), monster);
     };
-    const auto isOf = [](std::string_view name, std::string_view row) {  // see RowOf
-        return name == row || name.substr(0, name.rfind(" (")) == row;
+    const auto isOf = [](std::string_view name, std::string_view row) {
+        return name == row || WithoutNumber(name) == row;
     };
     const auto tellClips = [&](const auto& rows) {
         constexpr std::string_view kUsual[] = {"Idle", "Move", "Die", "Jump", "Feint", "SpellBreak"};
