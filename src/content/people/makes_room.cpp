@@ -100,23 +100,23 @@ private:
 
     // The nearest ones choose first, and go to the other side where there is no room on their own.
     void StepAside(const HeroManager& hero) {
-        constexpr float kFromHero = 0.75f - kBetweenTalkers;  // more, for what he wears and holds
+        constexpr float kFromHero = 0.75f;  // for what he wears and holds
         const float middle = hero.WorldPosition().x;
         const float before = hero.FacesRight() ? 1.0f : -1.0f;
         std::ranges::sort(_people, {},
                           [=](const Person& person) { return std::abs(person.Home.x - middle); });
-        float last[] = {middle - kFromHero, middle + kFromHero};  // who stands there, left and right of him
+        float nearest[] = {middle - kFromHero, middle + kFromHero};  // free place, left and right of him
         for (Person& person : _people) {
             constexpr float kInTheMiddle = 0.1f;
             const float away = person.Home.x - middle;
             const float own = std::abs(away) < kInTheMiddle ? before : away < 0 ? -1.0f : 1.0f;
             for (const float side : {own, -own}) {
-                float& beside = last[side > 0];
-                const float next = beside + side * kBetweenTalkers;
+                float& next = nearest[side > 0];
                 const float x =
                     Free(side > 0 ? std::max(person.Home.x, next) : std::min(person.Home.x, next), side);
                 if (CanGo(person.Home, x)) {
-                    person.Goal = beside = x;
+                    person.Goal = x;
+                    next = x + side * kBetweenTalkers;
                     break;
                 }
             }
