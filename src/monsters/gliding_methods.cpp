@@ -27,12 +27,18 @@ namespace {
 
 // --- Rock ---
 
-// Nothing solid stops any of these, and in the earth one would see them. Who hovers may cross it, but wants
-// to be outside; fish stop there, and they and climbers come out of it on the nearest side.
+// Nothing solid stops any of these, and in the earth one would see them. They stop there by themselves, and
+// come out of it on the nearest side; only who hovers crosses it where it finds no way round.
 
 // Whether a body would be wholly outside that ground.
 bool HasRoom(const Area& body, Vec2, const Collider& ground) {
     return !host::Overlaps(ground, body);
+}
+
+// Likewise, but for a sliver: who hovers would get caught at each corner.
+bool HasNearlyRoom(const Area& body, Vec2, const Collider& ground) {
+    constexpr Vec2 kSliver{0.05f, 0.05f};  // units
+    return !host::Overlaps(ground, {body.min + kSliver, body.max - kSliver});
 }
 
 // Likewise of who clings to the rock, and so touches it: only its middle counts.
@@ -98,19 +104,22 @@ bool LeaveRock(Monster& monster, IsOutside* isOutside) {
     return place.has_value();
 }
 
-// Who swims against the rock goes on along it, or waits there: its prey may be in the next storey.
-void StopAtRock(Monster& monster, Vec2 before) {
+// Who moves against the rock goes on along it, or waits there: its foe may be in the next storey. Answers
+// whether there was any.
+bool StopAtRock(Monster& monster, Vec2 before, IsOutside* isOutside) {
     const Vec2 way = monster.WorldPosition() - before, speed = monster.Velocity();
-    for (const Vec2 free : {Vec2{1, 1}, Vec2{1, 0}, Vec2{0, 1}}) {
+    constexpr Vec2 kWholly{1, 1};
+    for (const Vec2 free : {kWholly, Vec2{1, 0}, Vec2{0, 1}}) {
         const Vec2 place = before + way * free;
-        if (Outside(monster, place, 0, {}, HasRoom)) {
+        if (Outside(monster, place, 0, {}, isOutside)) {
             monster.SetWorldPosition(place);
             monster.SetVelocity(speed * free);
-            return;
+            return free != kWholly;
         }
     }
     monster.SetVelocity({});
     monster.SetWorldPosition(before);
+    return true;
 }
 
 // --- Hovering ---
@@ -127,6 +136,9 @@ public:
         }
         if (StaysDry(monster)) {
             RiseFromWater(monster);
+        }
+        if (!_swims && !monster.isHeroFaction() && !monster.MonsterData.SpellCards) {
+            StayBeforeRock(monster, dt);
         }
     }
     void ForceUpdate(Monster& monster, Vec2 delta, float dt) override { Glide(monster, delta, true, dt); }
@@ -164,6 +176,33 @@ private:
         }
         monster.SetVelocity(target - next);
         monster.SetWorldPosition(next);
+    }
+
+    // Whatever has moved it since its last step. Where it gets no further for a moment it crosses, or it
+    // would never reach a foe in a closed room.
+    void StayBeforeRock(Monster& monster, float dt) {
+        constexpr float kLeap = 0.3f;                     // units; in a step: more isn't its own motion
+        constexpr float kFurther = 0.5f;                  // units
+        constexpr float kPatience = 0.8f, kAgain = 0.3f;  // seconds
+        const Vec2 place = monster.WorldPosition(), before = std::exchange(_before, place).value_or(place);
+        _waited += dt;
+        _sinceRock += dt;
+        if (_crosses || (place - before).Length() > kLeap) {
+            _crosses = _crosses && !Outside(monster, place, 0, {}, HasRoom);
+            return;
+        }
+        if (!StopAtRock(monster, before, HasNearlyRoom)) {
+            return;
+        }
+        if (monster.WorldPosition() == before) {
+            LeaveRock(monster, HasNearlyRoom);  // it may have turned into it
+        }
+        _before = monster.WorldPosition();
+        if (std::exchange(_sinceRock, 0.0f) > kAgain || (before - _stoppedAt).Length() > kFurther) {
+            _stoppedAt = before;
+            _waited = 0;
+        }
+        _crosses = _waited > kPatience;
     }
 
     // The nearest one outside the earth on the foe's side and, if the foe has dived, above the water. Bosses
@@ -228,6 +267,10 @@ private:
     const Floating& _data;
     const bool _swims;
     Vec2 _velocity;
+    std::optional<Vec2> _before;        // where its last step ended
+    Vec2 _stoppedAt;                    // by rock
+    float _waited = 0, _sinceRock = 0;  // seconds that it has been there, and since it touched any
+    bool _crosses = false;
     const Clip* _clip = nullptr;
     ClipPlayer _playable, _turningAround;
 };
@@ -242,7 +285,7 @@ public:
     void FixedUpdate(Monster& monster, Vec2 delta, float dt) override {
         constexpr float kLeap = 0.2f;  // units; in a step: more isn't its own motion
         if (_swam && (monster.WorldPosition() - *_swam).Length() < kLeap) {
-            StopAtRock(monster, *_swam);  // its attacks also carry it on
+            StopAtRock(monster, *_swam, HasRoom);  // its attacks also carry it on
         }
         _swam = std::nullopt;
         const bool canLeave = LeaveRock(monster, HasRoom);
@@ -254,7 +297,7 @@ public:
             const Vec2 before = monster.WorldPosition();
             _floating.FixedUpdate(monster, delta, dt);
             if (canLeave) {  // else it swims on until it is out
-                StopAtRock(monster, before);
+                StopAtRock(monster, before, HasRoom);
                 _swam = monster.WorldPosition();
             }
             monster.SetCollideWithSolid(false);

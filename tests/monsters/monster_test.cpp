@@ -12,6 +12,7 @@
 #include "hero/walking.h"
 #include "host/animation/clip.h"
 #include "host/physics/body.h"
+#include "host/physics/physics.h"
 #include "host/scene/scene.h"
 #include "host/sound/source.h"
 #include "host_fixture.h"
@@ -176,6 +177,29 @@ TEST_F(Monsters, ThatHoverStayOutsideTheEarth) {
         Run(1);
     }
     EXPECT_LT(doll.Defensive->Bounds().max.y, 1.02f);
+}
+
+// Its path leads round the end of a ledge, and it would cut that corner.
+TEST_F(Monsters, ThatHoverGoRoundALedge) {
+    constexpr host::Vec2 kEnd{2.4f, 0}, kPrey{0, 1.5f}, kSliver{0.12f, 0.12f};
+    auto& ledge = CreateObject("Ledge").Add<BoxCollider>();
+    ledge.Size = {4, 1};
+    const auto floats = std::make_shared<Floating>();
+    floats->SmoothTime = 0.5f;
+    floats->Offset = {};
+    Kind.MovingMethodData = floats;
+    Monster doll("doll", Kind);
+    doll.SetWorldPosition({0, -1.5f});
+    bool isRound = false;
+    for (int frame = 0; frame < 8 / kFrame; ++frame) {
+        const host::Vec2 place = doll.WorldPosition();
+        isRound = isRound || (place - kEnd).Length() < 0.6f;
+        doll.MoveUpdate(kFrame, (isRound ? kPrey : kEnd) - place);
+        Run(1);
+        const host::Area body = doll.Defensive->Bounds();
+        ASSERT_FALSE(host::Overlaps(ledge, {body.min + kSliver, body.max - kSliver})) << frame * kFrame;
+    }
+    EXPECT_NEAR((doll.WorldPosition() - kPrey).Length(), 0, 0.2f);
 }
 
 // Its prey is behind a thin wall.
