@@ -22,7 +22,8 @@ TEST(Faces, EverybodyWhoIsSeenHasOne) {
     for (const pellorin::Dialogues2* dialogue : pellorin::DialoguesList::Table()) {
         for (const pellorin::Sentence& line : dialogue->Sentences) {
             const bool isVoice = line.Portrait.empty() || line.Portrait.starts_with("Npc_none") ||
-                                 line.Portrait.starts_with("npc_");
+                                 line.Portrait.starts_with("npc_") ||
+                                 line.Portrait == "Dish_Speak";  // out of a pot
             EXPECT_TRUE(isVoice || PortraitOf(line)) << dialogue->Key << ": " << line.Portrait;
         }
     }
