@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "content/people/people.h"
@@ -59,21 +60,27 @@ public:
 
     void LateUpdate(float dt) override {
         constexpr float kSpeed = 4;  // units a second
+        // Who comes back only then doesn't run into him, nor below him while he jumps.
+        constexpr Vec2 kNear{0.7f, 0.6f}, kGone{1.8f, 3};
         const HeroManager* hero = HeroManager::Instance.Get();
-        const bool isHere = hero && IsNear(hero->WorldPosition());
+        const bool isHere = hero && IsWithin(kNear, hero->WorldPosition());
         const auto* window = redev::quastel::TalkingUIManager::Instance.Get();
         const bool talks = isHere && window && window->IsBusy();
         if (talks && !_talks) {
             StepAside(*hero);
-        } else if (!isHere) {
+        } else if (!hero || !IsWithin(kGone, hero->WorldPosition())) {
             std::ranges::for_each(_people, [](Person& person) { person.Goal = person.Home.x; });
         }
         _talks = talks;
         for (Person& person : _people) {
             const host::Vec3 now = person.Figure->Position();
-            if (now.x != person.Goal) {
-                person.Figure->SetPosition(
-                    {host::MoveTowards(now.x, person.Goal, kSpeed * dt), now.y, now.z});
+            if (person.IsAway && now.x != person.Goal) {
+                const float x = host::MoveTowards(now.x, person.Goal, kSpeed * dt);
+                person.Figure->SetPosition({x, now.y, now.z});
+                person.IsAway = x != person.Home.x;
+                if (host::Object* sign = Owner().Find("InteracteeHint"); sign && _people.size() == 1) {
+                    sign->SetPosition({x, sign->Position().y});
+                }
             }
         }
     }
@@ -88,39 +95,58 @@ private:
     struct Person {
         host::Ref<host::Object> Figure;
         Vec2 Home;
-        float Goal = 0;  // across
+        float Goal = 0;       // across
+        bool IsAway = false;  // else a film may move him
     };
 
-    bool IsNear(Vec2 hero) const {
-        constexpr Vec2 kNear{0.7f, 0.6f};
+    // Of the place of anybody.
+    bool IsWithin(Vec2 reach, Vec2 hero) const {
         return std::ranges::any_of(_people, [=](const Person& person) {
-            return std::abs(hero.x - person.Home.x) < kNear.x && std::abs(hero.y - person.Home.y) < kNear.y;
+            return std::abs(hero.x - person.Home.x) < reach.x && std::abs(hero.y - person.Home.y) < reach.y;
         });
     }
 
-    // The nearest ones choose first, and go to the other side where there is no room on their own.
+    // Where there is little room they stand closer, and only then go to his other side.
     void StepAside(const HeroManager& hero) {
+        constexpr std::pair<float, bool> kTries[] = {{1.0f, false}, {0.75f, false}, {0.5f, false},
+                                                     {1.0f, true},  {0.75f, true},  {0.5f, true}};
+        std::ranges::any_of(kTries, [&](const auto& attempt) {
+            return FindPlaces(hero, attempt.first * kBetweenTalkers, attempt.second);
+        });
+        const float nearest = std::ranges::min(_people, {}, [&](const Person& person) {
+                                  return std::abs(person.Goal - hero.WorldPosition().x);
+                              }).Goal;
+        hero.FaceManager->SetFaceRight(nearest > hero.WorldPosition().x);
+    }
+
+    // The nearest ones choose first. Answers whether there is one for each.
+    bool FindPlaces(const HeroManager& hero, float between, bool pass) {
         constexpr float kFromHero = 0.75f;  // for what he wears and holds
         const float middle = hero.WorldPosition().x;
         const float before = hero.FacesRight() ? 1.0f : -1.0f;
         std::ranges::sort(_people, {},
                           [=](const Person& person) { return std::abs(person.Home.x - middle); });
         float nearest[] = {middle - kFromHero, middle + kFromHero};  // free place, left and right of him
+        bool isRoom = true;
         for (Person& person : _people) {
             constexpr float kInTheMiddle = 0.1f;
             const float away = person.Home.x - middle;
             const float own = std::abs(away) < kInTheMiddle ? before : away < 0 ? -1.0f : 1.0f;
-            for (const float side : {own, -own}) {
+            const auto goTo = [&](float side) {
                 float& next = nearest[side > 0];
                 const float x =
                     Free(side > 0 ? std::max(person.Home.x, next) : std::min(person.Home.x, next), side);
-                if (CanGo(person.Home, x)) {
-                    person.Goal = x;
-                    next = x + side * kBetweenTalkers;
-                    break;
+                if (!CanGo(person.Home, x)) {
+                    return false;
                 }
-            }
+                person.Goal = x;
+                person.IsAway = true;
+                next = x + side * between;
+                return true;
+            };
+            isRoom &= goTo(own) || (pass && goTo(-own));
         }
+        return isRoom;
     }
 
     // Or beyond the things that stand there.
