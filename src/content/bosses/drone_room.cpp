@@ -16,6 +16,7 @@
 #include "content/stages/stage_things.h"
 #include "dialogue/dialogues2.h"
 #include "dialogue/last_words.h"
+#include "hero/hero_manager.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/drawing/camera.h"
@@ -173,6 +174,9 @@ public:
         if (_leaves >= 1) {
             _since = 0;
         }
+        if (speaks && _since > kLies) {
+            LetHeroDown();
+        }
         for (Object* one : Owner().Children()) {
             one->SetActive(_since > kLies);
             one->SetLocalScale({1 - _leaves, 1, 1});
@@ -181,6 +185,15 @@ public:
     }
 
 private:
+    // No picture shows both those on the floor and who stands on the upper planks, so he drops through them.
+    static void LetHeroDown() {
+        constexpr float kSeen = 2.4f;  // units above the floor
+        auto* hero = redev::quastel::HeroManager::Instance.Get();
+        if (hero && hero->WorldPosition().y > kCellar + kSeen) {
+            hero->SetCanWalk(false);
+        }
+    }
+
     float _since = 0, _leaves = 0;  // her fall, in seconds; and how far they are gone, up to 1
 };
 
