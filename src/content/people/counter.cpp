@@ -138,13 +138,25 @@ std::vector<Somebody> WhoIsThere(const pellorin::Dialogues2& talk, const View& v
     return all;
 }
 
+// The widest face at each side, in points with some air; 0 where nobody speaks.
+using Widths = std::array<float, Counter::kSides>;
+Widths WidthsOf(const pellorin::Dialogues2& talk) {
+    constexpr float kFace = 290, kFrame = 345;
+    Widths widths{};
+    for (const pellorin::Sentence& line : talk.Sentences) {
+        float& width = widths.at(static_cast<size_t>(line.Position));
+        width = std::max(width, !PortraitOf(line) ? 0 : IsFramed(line) ? kFrame : kFace);
+    }
+    return widths;
+}
+
 // How much a face there hides of them, and how far it is from its usual place. Only columns count, since the
 // picture sinks until they stand as high as the faces.
-float CostOf(float place, float usual, const std::vector<Somebody>& there) {
-    constexpr float kFace = 290, kPull = 0.0002f;  // points with some air, and for each of them
+float CostOf(float width, float place, float usual, const std::vector<Somebody>& there) {
+    constexpr float kPull = 0.0002f;  // for each point
     float cost = kPull * std::abs(place - usual);
     for (const Somebody& one : there) {
-        const float hidden = std::min(place + kFace / 2, one.Right) - std::max(place - kFace / 2, one.Left);
+        const float hidden = std::min(place + width / 2, one.Right) - std::max(place - width / 2, one.Left);
         cost += hidden > 0 ? one.Weight * hidden / (one.Right - one.Left) : 0;
     }
     return cost;
@@ -155,13 +167,13 @@ struct Order {
     float Cost = 0;
     Counter::Places Places = kUsual;
 };
-Order BestOrder(const std::array<bool, Counter::kSides>& speaks, const std::vector<Somebody>& there) {
+Order BestOrder(const Widths& widths, const std::vector<Somebody>& there) {
     constexpr int kSteps = 54, kApart = 9;  // from end to end, and between two faces
     constexpr float kStep = 20, kEnd = kSteps * kStep / 2;
     std::array<Order, kSteps + 1> best;  // of those so far, with nobody right of there
     bool isFirst = true;
     for (size_t side = 0; side < Counter::kSides; ++side) {
-        if (!speaks.at(side)) {
+        if (widths.at(side) == 0) {
             continue;
         }
         const auto before = best;
@@ -170,7 +182,7 @@ Order BestOrder(const std::array<bool, Counter::kSides>& speaks, const std::vect
             Order with = isFirst       ? Order{}
                          : i >= kApart ? before.at(static_cast<size_t>(i - kApart))
                                        : Order{INFINITY};
-            with.Cost += CostOf(place, kUsual.at(side), there);
+            with.Cost += CostOf(widths.at(side), place, kUsual.at(side), there);
             with.Places.at(side) = place;
             const auto at = static_cast<size_t>(i);
             best.at(at) = i > 0 && best.at(at - 1).Cost <= with.Cost ? best.at(at - 1) : with;
@@ -217,10 +229,7 @@ void Counter::Choose(float gain) {
     if (!talk || talk->Sentences.empty() || !host::Camera::Main()) {
         return;
     }
-    std::array<bool, kSides> speaks{};
-    for (const pellorin::Sentence& line : talk->Sentences) {
-        speaks.at(static_cast<size_t>(line.Position)) |= PortraitOf(line) != nullptr;
-    }
+    const Widths widths = WidthsOf(*talk);
     const View view;
     const std::vector<Somebody> there = WhoIsThere(*talk, view);
     if (view.Mover) {
@@ -230,13 +239,14 @@ void Counter::Choose(float gain) {
     constexpr float kStill = 5;  // points: nobody makes room for who is still on his way
     float now = 0, stand = 0;
     for (size_t side = 0; side < kSides; ++side) {
-        now += speaks.at(side) ? CostOf(_places.at(side), kUsual.at(side), there) : 0;
+        const float width = widths.at(side);
+        now += width > 0 ? CostOf(width, _places.at(side), kUsual.at(side), there) : 0;
     }
     for (const Somebody& one : there) {
         stand += one.Left;
     }
     const bool stands = std::abs(std::exchange(_stand, stand) - stand) < kStill;
-    if (const Order best = BestOrder(speaks, there); (stands || gain == 0) && now > best.Cost + gain) {
+    if (const Order best = BestOrder(widths, there); (stands || gain == 0) && now > best.Cost + gain) {
         _places = best.Places;
     }
 }

@@ -232,6 +232,11 @@ const Picture* PortraitNamed(std::string_view portrait) {
     return PortraitBy(FaceNamed(portrait));
 }
 
+bool IsFramed(const pellorin::Sentence& line) {
+    const auto* face = FaceOf(line);
+    return face && face->second.Parts.find("part/scene/") != std::string::npos;
+}
+
 std::string FigureOf(const pellorin::Sentence& line) {
     const auto* face = FaceOf(line);
     const std::string_view person = face ? PersonOn(face->second) : "";

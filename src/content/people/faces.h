@@ -18,6 +18,9 @@ const host::Picture* PortraitOf(const pellorin::Sentence& line);
 
 const host::Picture* PortraitNamed(std::string_view portrait);
 
+// He is in a photograph or on a screen, which is wider than a face.
+bool IsFramed(const pellorin::Sentence& line);
+
 // The picture of him as he stands about in a stage. Empty for voices, and for those who have none.
 std::string FigureOf(const pellorin::Sentence& line);
 
