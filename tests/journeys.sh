@@ -1,12 +1,12 @@
 #!/usr/bin/env bash
 # journeys.sh PLAYER FOLDER: four whole journeys side by side, the last one on the first difficulty. Three have to reach the
 # credits, since an average person may be out of luck; in none may he be locked in, an error be logged, somebody speak whom
-# one doesn't see, a large face hide him or the hero, somebody be seen twice, or a stage cost more than eight deaths. Then
-# each that got to the end comes to all its stages again, with what it knew later (tour.txt).
+# one doesn't see, a large face often hide him or the hero, somebody be seen twice, or a stage cost more than eight deaths.
+# Then each that got to the end comes to all its stages again, with what it knew later (tour.txt).
 set -euo pipefail
 
 script=$(dirname "$0")/player/journey.txt easiest=$2/easiest.txt
-faults='^error: |locked in|^nobody sees |^a face hides |^one sees two of |^[[:alnum:]_]+ +[0-9.]+ +[0-9.]+ +(9|[1-9][0-9]+) ' # a stage's line has minutes, reading, deaths
+faults='^error: |locked in|^nobody sees |^one sees two of |^[[:alnum:]_]+ +[0-9.]+ +[0-9.]+ +(9|[1-9][0-9]+) ' # a stage's line has minutes, reading, deaths
 rm -rf "$2"
 mkdir -p "$2"
 sed '0,/^expect title.index == 1$/{/^press Down$/d; /^expect title.index == 1$/d}' "$script" >"$easiest"
@@ -23,6 +23,7 @@ for seed in 1 2 3 4; do
   echo "$again"
   cat "$2/$seed.txt"
   grep -E "$faults" "$2/$seed.txt" && faulty=1
+  (($(grep -c '^a face hides ' "$2/$seed.txt") > 3)) && faulty=1  # fast readers see people walk past a face
 done
 ((failed < 2 && !faulty))
 

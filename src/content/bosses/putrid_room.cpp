@@ -156,21 +156,24 @@ void BoxIsOpen(Clip& clip) {
     clip.Switch(kMan, 0, 0).Switch(kWoman, 0, 0);
 }
 
-// Nickle connects the weapons; the blow splits him, and he puts himself together again.
+// Nickle connects the weapons; the blow splits him, she leaves, and he puts himself together again.
 Clip Support(bool strikes) {
-    constexpr float kHits = 1;
+    constexpr float kHits = 1, kLeaves = 2, kGone = 2.7f;
+    constexpr Vec2 kAbove{0, 4};
     Clip clip(strikes ? "Nickle's blow" : "Nickle helps");
     BoxIsOpen(clip);
-    clip.Switch(kHe, 0).Switch(kNickle, 0);
+    clip.Switch(kHe, 0);
     if (!strikes) {
         clip.Move(kHe, {{0, kUp}})
-            .Move(kNickle, {{0, kNickleStands + Vec2{0, 4}}, {0.7f, kNickleStands}})
+            .Switch(kNickle, 0)
+            .Move(kNickle, {{0, kNickleStands + kAbove}, {0.7f, kNickleStands}})
             .Switch(kSpark, 1.4f, 2.4f)
             .Scale(kSpark, {{1.4f, {0.2f, 0.2f}}, {2.4f, {1.3f, 1.3f}}})
             .Lasts(3);
         return clip;
     }
-    clip.Move(kNickle, {{0, kNickleStands}})
+    clip.Switch(kNickle, 0, kGone)
+        .Move(kNickle, {{0, kNickleStands}, {kLeaves, kNickleStands}, {kGone, kNickleStands + kAbove}})
         .Switch(kSpark, 0, kHits)
         .Move(kSpark, {{0, kNickleStands + Vec2{0, 0.6f}}, {kHits, {0, 1}}})
         .Move(kHe,
