@@ -157,8 +157,8 @@ bool LastWordsAreToCome() {
     return pellorin::LastWords::AreToCome(words);
 }
 
-// Nickle sits where her last body fell, and the two who calm her down come to her. Then they leave, and are
-// at the exit.
+// Nickle sits where her last body fell, and the two who calm her down come to her, beside the hero: else
+// there is no room for the three large faces. Then they leave, and are at the exit.
 class Comfort : public host::Component {
 public:
     host::Ref<Object> AtExit;
@@ -168,6 +168,11 @@ public:
         const bool speaks = LastWordsAreToCome();
         if (!speaks && _since <= 0) {
             return;
+        }
+        if (_since <= kLies && _since + dt > kLies) {
+            constexpr float kFromHero = 1.9f;
+            const float x = pellorin::HeroPlace().x;
+            Owner().SetPosition({x + (x < kMiddle ? kFromHero : -kFromHero), kCellar, 0});
         }
         _since += dt;
         _leaves = speaks ? 0 : _leaves + dt / kLeaves;
@@ -401,7 +406,8 @@ void DressDroneRoom(Object& exit) {
 
     constexpr float kAir = 4.5f - kEarth;
     const auto view = [](float floor) { return Area{{kLeft, floor - kEarth}, {kRight, floor + kAir}}; };
-    constexpr float kArrives = 0.5f;  // the left edge of what one sees then, or the picture would move at once
+    constexpr float kArrives =
+        0.5f;  // the left edge of what one sees then, or the picture would move at once
     PlaceTunnel("BossRoomStartPointTunnel", {{kArrives, kEntry - kEarth}, {kRight, kEntry + kAir}});
     PlaceTunnel("CameraTunnelNode_2 (2)", {{kArrives, kHall - kEarth}, {kRight, kEntry + kAir}});  // he falls
     PlaceTunnel("CameraTunnelNode_2", view(kHall));
