@@ -406,8 +406,7 @@ void DressDroneRoom(Object& exit) {
 
     constexpr float kAir = 4.5f - kEarth;
     const auto view = [](float floor) { return Area{{kLeft, floor - kEarth}, {kRight, floor + kAir}}; };
-    constexpr float kArrives =
-        0.5f;  // the left edge of what one sees then, or the picture would move at once
+    constexpr float kArrives = 0.5f;  // the left edge of what one sees then: else the picture moves at once
     PlaceTunnel("BossRoomStartPointTunnel", {{kArrives, kEntry - kEarth}, {kRight, kEntry + kAir}});
     PlaceTunnel("CameraTunnelNode_2 (2)", {{kArrives, kHall - kEarth}, {kRight, kEntry + kAir}});  // he falls
     PlaceTunnel("CameraTunnelNode_2", view(kHall));
