@@ -93,7 +93,7 @@ void RedevEditorNetNode::update() {
     std::ranges::copy_if(_nodes, std::back_inserter(inRadius), [&](const Ref<RedevEditorNetNode>& node) {
         return node && node.Get() != this && distance(node) < radius;
     });
-    std::ranges::sort(inRadius, {}, distance);
+    std::ranges::stable_sort(inRadius, {}, distance);  // equally near ones keep their order
     isEnd = inRadius.size() < 2;
 }
 

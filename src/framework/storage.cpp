@@ -59,6 +59,9 @@ void PlayerPrefInt::SetValue(int value) const {
 bool PlayerPrefsBool::OnOff() const {
     return PreferenceInt(Mute_Key) == 1;
 }
+void PlayerPrefsBool::SetOnOff(bool on) const {
+    SetPreference(Mute_Key, on ? 1 : 0);
+}
 
 void OpenInFileBrowser::Open(const std::string& path) {
     std::filesystem::path place(path);

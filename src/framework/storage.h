@@ -37,6 +37,7 @@ public:
     std::string Mute_Key;
 
     bool OnOff() const;
+    void SetOnOff(bool on) const;
 };
 
 // Shows a file or folder in the desktop's file browser. For developers.

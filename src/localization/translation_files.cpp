@@ -248,6 +248,8 @@ constexpr TranslationFile kFiles[] = {
      TempleRecords},
     {"LocalizationItems.csv", SingleLineIOBatcher::Export, SingleLineIOBatcher::Import, ItemRecords},
 };
+// The terms have every text: what another file says of one comes after them, and counts.
+constexpr size_t kImportOrder[] = {0, 3, 2, 1, 4, 5};
 
 void ExportFile(const TranslationFile& file, LocalizationManager& manager) {
     if (TextRecords records = file.Records(manager); !records.empty()) {
@@ -448,7 +450,7 @@ void LocalizationManager::ImportAll() {
     for (const TranslationFile& file : kFiles) {
         records.push_back(file.Records(*this));
     }
-    for (size_t i = 0; i < records.size(); ++i) {
+    for (size_t i : kImportOrder) {
         kFiles[i].Import(ReadFile(kFiles[i].Name).value_or(""), records[i]);
     }
     ApplyRows();

@@ -1,6 +1,7 @@
 #include "monsters/hit_targets.h"
 
 #include "combat/defensive.h"
+#include "host/base/log.h"
 
 namespace redev::quastel::newtype {
 namespace {
@@ -150,6 +151,7 @@ DamageTypes JellyFish::Scaler() const {
 }
 
 void JellyFish::Hurt(const AttackResult& result) {
+    LogMessage("被打了", Owner().Path());  // untranslated
     Animator->Play("JellyFishHurt", host::Animator::kAnyLayer, 0);
     Health -= result.Damage.Sum();
 }

@@ -66,6 +66,18 @@ TEST_F(LevelTools, NodesAreLinkedToTheirNearestNeighboursAndMakeBars) {
     EXPECT_EQ(middle.inRadius.size(), 1u);
 }
 
+TEST_F(LevelTools, NeighboursAsNearAsEachOtherKeepTheirOrder) {
+    Object& group = CreateObject("Net");
+    group.Add<RedevEditorNetGroup>();
+    auto& middle = AddNode(group, 0);
+    std::vector<Ref<RedevEditorNetNode>> around;
+    for (int i = 0; i < 40; ++i) {
+        around.emplace_back(AddNode(group, i % 2 == 0 ? 4.0f : -4.0f));
+    }
+    Run(2);
+    EXPECT_TRUE(middle.inRadius == around);
+}
+
 TEST_F(LevelTools, APlanterPlantsOnWhatLiesInItsRectangle) {
     AddGround("Lawn", {-5, -5}, {2, 2}, 1);
     AddGround("Path", {-5, 0}, {2, 2}, 2);

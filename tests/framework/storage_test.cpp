@@ -20,7 +20,7 @@ TEST(FrameworkStorage, TextsAndPreferences) {
     slot.SetValue(2);
     EXPECT_EQ(slot.Value(), 2);
     EXPECT_FALSE(PlayerPrefsBool{slot.Key}.OnOff());
-    slot.SetValue(1);
+    PlayerPrefsBool{slot.Key}.SetOnOff(true);
     EXPECT_TRUE(PlayerPrefsBool{slot.Key}.OnOff());
 }
 

@@ -7,6 +7,7 @@
 #include "localization/translation_sources.h"
 #include "progress/ingredients.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
+#include "tables/weapons/weapon_tables.h"
 
 namespace redev {
 namespace {
@@ -103,6 +104,8 @@ TEST(TranslationFiles, TextsOfOtherTools) {
 TEST(TranslationFiles, WhatTranslatorsWriteIsShown) {
     pellorin::ImportantItem2::Initialize();
     pellorin::Ingredient3::Initialize();
+    pellorin::RegisterWeapons();
+    pellorin::WeaponData2Base::InitializeDataOnly();
     LocalizationManager manager;
     manager.Enable();
     manager.Init();
@@ -110,6 +113,8 @@ TEST(TranslationFiles, WhatTranslatorsWriteIsShown) {
     manager.Export();
     int errors = LogErrors();
     for (auto [name, from, to] : {std::array{"LocalizationTerms.csv", "\tJump\n", "\tLeap\r\n"},
+                                  {"LocalizationTerms.csv", "\tLaser Rifle\n", "\tRifle\n"},
+                                  {"LocalizationWeapons.csv", "\tLaser Rifle\t", "\tLaser Gun\t"},
                                   {"LocalizationItems.csv", "\tGreen Fruit\t", "\tGreen ball\t"}}) {
         std::string file = ReadFile(name).value_or("");
         size_t at = file.find(from);
@@ -121,6 +126,7 @@ TEST(TranslationFiles, WhatTranslatorsWriteIsShown) {
     EXPECT_EQ(manager.Translate("跳躍"), "Leap");
     EXPECT_EQ(manager.Translate("左"), "Left");
     EXPECT_EQ(manager.Translate("綠色果實"), "Green ball");
+    EXPECT_EQ(manager.Translate("雷射步槍"), "Laser Gun") << "the weapons' own file counts";
     EXPECT_EQ(manager.Translate(pellorin::SpecialItems::GarbageBag.Description), kept);
     EXPECT_EQ(LogErrors(), errors);
     manager.DeleteLocalizationFiles();
