@@ -2,11 +2,13 @@
 
 #include <algorithm>
 #include <cmath>
+#include <string>
 #include <string_view>
 #include <utility>
 #include <vector>
 
 #include "content/people/people.h"
+#include "content/stages/stage_parts.h"
 #include "dialogue/talking_ui_manager.h"
 #include "hero/hero_manager.h"
 #include "host/base/smooth.h"
@@ -43,6 +45,20 @@ bool CanGo(Vec2 from, float x) {
            (host::CastRay(outside, down, kDeep, kGround) || !host::CastRay(knees, down, kDeep, kGround));
 }
 
+// Whether he touches nothing there that he doesn't touch now: an exit, a page to pick up.
+bool TouchesNothingAt(float x, const HeroManager& hero) {
+    const host::Area now = hero.TriggerArea->Bounds();
+    const float way = x - hero.WorldPosition().x;
+    std::vector<host::Collider*> touched, there;
+    host::Overlap(*hero.TriggerArea, touched);
+    host::OverlapArea({now.min + Vec2{std::min(way, 0.0f), 0}, now.max + Vec2{std::max(way, 0.0f), 0}},
+                      there);
+    return std::ranges::none_of(there, [&](const host::Collider* thing) {
+        return thing->IsTrigger && std::ranges::find(touched, thing) == touched.end() &&
+               !thing->Owner().GetAbove<HeroManager>();
+    });
+}
+
 class MakesRoom : public host::Component {
 public:
     void Start() override {
@@ -51,27 +67,33 @@ public:
             const Vec2 home = child->Position().XY();
             if (figure && figure->Image && CanWalk(*figure)) {
                 _people.push_back({*child, home, home.x});
-            } else if (figure) {
-                _things.push_back(home.x);
+            } else if (figure && figure->Image) {
+                _things.push_back({figure->Image->Name(), home, figure->Bounds().Size().x / 2});
             }
         }
-        SetEnabled(!_people.empty());
+        SetEnabled(!_people.empty() || !_things.empty());
     }
 
     void LateUpdate(float dt) override {
         constexpr float kSpeed = 4;  // units a second
         // Who comes back only then doesn't run into him, nor below him while he jumps.
         constexpr Vec2 kNear{0.7f, 0.6f}, kGone{1.8f, 3};
-        const HeroManager* hero = HeroManager::Instance.Get();
+        HeroManager* hero = HeroManager::Instance.Get();
         const bool isHere = hero && IsWithin(kNear, hero->WorldPosition());
         const auto* window = redev::quastel::TalkingUIManager::Instance.Get();
         const bool talks = isHere && window && window->IsBusy();
         if (talks && !_talks) {
-            StepAside(*hero);
+            _hero = FindPlaceFor(*hero, *window->Conversation());
+            _heroGoes = _hero != hero->WorldPosition().x;
+            StepAside(hero->FacesRight());
+            hero->FaceManager->SetFaceRight(Nearest() > _hero);
         } else if (!hero || !IsWithin(kGone, hero->WorldPosition())) {
             std::ranges::for_each(_people, [](Person& person) { person.Goal = person.Home.x; });
         }
         _talks = talks;
+        if (talks) {
+            LetGo(*hero, dt * kSpeed);
+        }
         for (Person& person : _people) {
             const host::Vec3 now = person.Figure->Position();
             if (person.IsAway && now.x != person.Goal) {
@@ -99,38 +121,93 @@ private:
         bool IsAway = false;  // else a film may move him
     };
 
+    struct Thing {
+        std::string Looks;
+        Vec2 Place;
+        float Half;  // its width
+    };
+
     // Of the place of anybody.
     bool IsWithin(Vec2 reach, Vec2 hero) const {
-        return std::ranges::any_of(_people, [=](const Person& person) {
-            return std::abs(hero.x - person.Home.x) < reach.x && std::abs(hero.y - person.Home.y) < reach.y;
-        });
+        const auto isNear = [=](Vec2 place) {
+            return std::abs(hero.x - place.x) < reach.x && std::abs(hero.y - place.y) < reach.y;
+        };
+        return std::ranges::any_of(_people, isNear, &Person::Home) ||
+               std::ranges::any_of(_things, isNear, &Thing::Place);
+    }
+
+    // Beside what speaks and can't step aside, but still within its reach.
+    float FindPlaceFor(const HeroManager& hero, const pellorin::Dialogues2& talk) const {
+        constexpr float kBeside = 0.35f, kFurthest = 1.2f;
+        const Vec2 stands = hero.WorldPosition() - kHeroStands;
+        const std::vector<std::string> speakers = FiguresOf(talk.Key);
+        const auto hides = [&](const Thing& thing) {
+            return std::ranges::find(speakers, thing.Looks) != speakers.end() &&
+                   std::abs(thing.Place.x - stands.x) < thing.Half + kBeside;
+        };
+        const auto thing = std::ranges::find_if(_things, hides);
+        if (thing != _things.end()) {
+            const float side = stands.x < thing->Place.x ? -1.0f : 1.0f;
+            for (float way : {side, -side}) {
+                const float x = thing->Place.x + way * (thing->Half + kBeside);
+                if (std::abs(x - stands.x) < kFurthest && CanGo(stands, x) && TouchesNothingAt(x, hero)) {
+                    return x;
+                }
+            }
+        }
+        return stands.x;
+    }
+
+    // The window lets him stand as it opens. Then he goes, and turns to the nearest.
+    void LetGo(HeroManager& hero, float step) {
+        if (!_heroGoes || !redev::quastel::TalkingUIManager::Showing()) {
+            return;
+        }
+        pellorin::HeroAnimationGraph& graph = *hero.HeroAnimationGraph;
+        const redev::quastel::HeroAnimations& clips = graph.HeroAnimations;
+        const Vec2 now = hero.WorldPosition();
+        const float x = host::MoveTowards(now.x, _hero, step);
+        hero.SetWorldPosition({x, now.y});
+        _heroGoes = x != _hero;
+        hero.FaceManager->SetFaceRight((_heroGoes ? _hero : Nearest()) > x);
+        if (!_heroGoes) {
+            graph.PlayMainLoop(clips.Idle);
+        } else if (!graph.IsActive(clips.Move, 0)) {
+            graph.PlayMainLoop(clips.Move);
+        }
+    }
+
+    float Nearest() const {
+        std::vector<float> places;
+        for (const Person& person : _people) {
+            places.push_back(person.Goal);
+        }
+        for (const Thing& thing : _things) {
+            places.push_back(thing.Place.x);
+        }
+        return std::ranges::min(places, {}, [this](float x) { return std::abs(x - _hero); });
     }
 
     // Where there is little room they stand closer, and only then go to his other side.
-    void StepAside(const HeroManager& hero) {
+    void StepAside(bool facesRight) {
         constexpr std::pair<float, bool> kTries[] = {{1.0f, false}, {0.75f, false}, {0.5f, false},
                                                      {1.0f, true},  {0.75f, true},  {0.5f, true}};
         std::ranges::any_of(kTries, [&](const auto& attempt) {
-            return FindPlaces(hero, attempt.first * kBetweenTalkers, attempt.second);
+            return FindPlaces(facesRight, attempt.first * kBetweenTalkers, attempt.second);
         });
-        const float nearest = std::ranges::min(_people, {}, [&](const Person& person) {
-                                  return std::abs(person.Goal - hero.WorldPosition().x);
-                              }).Goal;
-        hero.FaceManager->SetFaceRight(nearest > hero.WorldPosition().x);
     }
 
     // The nearest ones choose first. Answers whether there is one for each.
-    bool FindPlaces(const HeroManager& hero, float between, bool pass) {
+    bool FindPlaces(bool facesRight, float between, bool pass) {
         constexpr float kFromHero = 0.75f;  // for what he wears and holds
-        const float middle = hero.WorldPosition().x;
-        const float before = hero.FacesRight() ? 1.0f : -1.0f;
+        const float before = facesRight ? 1.0f : -1.0f;
         std::ranges::sort(_people, {},
-                          [=](const Person& person) { return std::abs(person.Home.x - middle); });
-        float nearest[] = {middle - kFromHero, middle + kFromHero};  // free place, left and right of him
+                          [this](const Person& person) { return std::abs(person.Home.x - _hero); });
+        float nearest[] = {_hero - kFromHero, _hero + kFromHero};  // free place, left and right of him
         bool isRoom = true;
         for (Person& person : _people) {
             constexpr float kInTheMiddle = 0.1f;
-            const float away = person.Home.x - middle;
+            const float away = person.Home.x - _hero;
             const float own = std::abs(away) < kInTheMiddle ? before : away < 0 ? -1.0f : 1.0f;
             const auto goTo = [&](float side) {
                 float& next = nearest[side > 0];
@@ -152,14 +229,15 @@ private:
     // Or beyond the things that stand there.
     float Free(float x, float side) const {
         constexpr float kTouches = 0.9f * kBetweenTalkers;
-        const auto thing =
-            std::ranges::find_if(_things, [x](float each) { return std::abs(each - x) < kTouches; });
-        return thing == _things.end() ? x : Free(*thing + side * kBetweenTalkers, side);
+        const auto touches = [x](const Thing& thing) { return std::abs(thing.Place.x - x) < kTouches; };
+        const auto thing = std::ranges::find_if(_things, touches);
+        return thing == _things.end() ? x : Free(thing->Place.x + side * kBetweenTalkers, side);
     }
 
     std::vector<Person> _people;
-    std::vector<float> _things;  // where they stand
-    bool _talks = false;
+    std::vector<Thing> _things;
+    float _hero = 0;  // where he stands meanwhile, across
+    bool _talks = false, _heroGoes = false;
 };
 
 }  // namespace

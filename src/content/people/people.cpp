@@ -173,7 +173,7 @@ std::shared_ptr<redev::CharacterList> PeopleOfBubbles() {
 
 host::Object& PlaceTalker(std::string_view name, std::string_view conversations, host::Vec2 place) {
     constexpr host::Vec2 kReach{0.9f, 0.7f}, kAbovePrompt{0, 1.72f};
-    constexpr float kFigure = 0.24f;
+    constexpr float kFigure = 0.5f;
     constexpr float kWidest = 4.2f;  // from one end of a crowd he sees the other
     host::Object& talker = host::CreateObject(name);
     talker.SetPosition(place + host::Vec2{0, kReach.y / 2});
