@@ -10,6 +10,7 @@
 #include "content/paper/slips.h"
 #include "content/stages/stage_dangers.h"
 #include "content/stages/stage_parts.h"
+#include "dialogue/talking_ui_manager.h"
 #include "framework/geometry.h"
 #include "framework/utility.h"
 #include "host/animation/animator.h"
@@ -398,6 +399,14 @@ Rect& AddWayHome(Object& canvas, Object& ownPot) {
     return mark;
 }
 
+// A mark at the screen's edge would hang over who talks there.
+class HidesInTalks : public host::Component {
+public:
+    void LateUpdate(float) override {
+        Owner().Get<host::CanvasGroup>()->Alpha = redev::quastel::TalkingUIManager::Showing() ? 0.0f : 1.0f;
+    }
+};
+
 // --- Who comes to help, and what wakes a wave ---
 
 void AddRest(host::Scene& stage, Vec2 floor) {
@@ -417,6 +426,8 @@ void DressSiege(Object& ownPot) {
         SetUpPot(pot, stage);
     }
     Object& canvas = host::CreateCanvas("CanvasTowerDefence", kBelowDisplay).Owner();
+    canvas.Add<host::CanvasGroup>();
+    canvas.Add<HidesInTalks>();
     AddBars(canvas);
     AddDeliveries(canvas);
     host::CanvasGroup& waiting = AddMarks(canvas, stage);
