@@ -237,7 +237,7 @@ void AddMoveHints(Object& sign, std::initializer_list<MoveKey> keys, std::string
 
 // A post with a board, on which something is written.
 void AddBoard(Object& sign, Vec2 ground, std::string_view text, float size = 20) {
-    constexpr Vec2 kBoard{0, 0.99f};  // from the ground
+    constexpr Vec2 kBoard{0, 0.965f};  // from the ground
     AddSheet(sign, "Post", "prop/sign_post", ground, kBehind);
     auto& words = Letter(sign, "Words", ground + kBoard, {84, 46}, size, kInk);
     words.Order = kBehind + 1;
