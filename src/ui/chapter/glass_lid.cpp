@@ -4,6 +4,7 @@
 
 #include "framework/geometry.h"
 #include "framework/hierarchy.h"
+#include "host/physics/physics.h"
 #include "ui/chapter/boss_advice.h"
 
 namespace pellorin {
@@ -17,6 +18,15 @@ constexpr float kHit = 0.5f;                   // health: some cards wear the bo
 constexpr float kPale = 0.55f, kRoom = 1.25f;  // of the glass; times the boss's own size
 constexpr float kSwells = 0.05f;               // at a hit
 constexpr int kShards = 18;
+
+// With his feet, which can't be hit.
+Area OnGround(Area body) {
+    constexpr float kFeet = 0.15f;
+    constexpr host::QueryFilter kGround{.Layers = 1, .Triggers = false};
+    const auto ground = host::CastRay(body.Center(), {0, -1}, body.Size().y / 2 + kFeet, kGround);
+    body.min.y = ground ? ground.Point.y : body.min.y;
+    return body;
+}
 
 }  // namespace
 
@@ -54,7 +64,7 @@ void GlassLid::Show(Area body, float health, float left, Area beyond, Falls fall
     _health = health;
 
     if (body.Size() != Vec2{}) {  // else a hit has just stopped the boss, and he stands where he stood
-        const Area whole{body.min + beyond.min, body.max + beyond.max};
+        const Area whole = OnGround({body.min + beyond.min, body.max + beyond.max});
         const Vec2 size = Glass->Image->WorldArea().Size();
         _scale = kRoom * std::max(whole.Size().x / size.x, whole.Size().y / size.y);
         Lid->SetPosition(Vec2{whole.Center().x, whole.min.y});
