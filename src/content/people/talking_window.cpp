@@ -72,13 +72,13 @@ public:
 
 private:
     static float Aside() {
-        constexpr float kBesideSkip = 544, kLast = 804;
+        constexpr float kLast = 804;
         const TalkingUIManager& talk = *TalkingUIManager::Instance;
         for (const host::Ref<Image>& portrait :
              {talk._prtraitLeft, talk._prtraitCenter, talk._prtraitRight}) {
             if (portrait->Look && portrait->Owner().IsActive() && portrait->Tint == Color()) {
                 const float aside = portrait->Owner().Get<Rect>()->AnchoredPosition().x + kAside;
-                return std::clamp(aside, 0.0f, talk.SkipGroup->IsActive() ? kBesideSkip : kLast);
+                return std::clamp(aside, 0.0f, kLast);
             }
         }
         return 0;
@@ -126,14 +126,15 @@ redev::FxManager& AddNext(Object& strip) {
     return corner.Add<redev::FxManager>();
 }
 
+// On the lower edge: the upper one is for the name, which hangs below whoever speaks.
 Object& AddSkip(Object& strip) {
-    Object& skip = Add(strip, "Skip", {832, -30}, {256, 48});
+    Object& skip = Add(strip, "Skip", {712, 160}, {256, 44});
     Object& button = AddStretched(skip, "SkipText");
     Draw(button, "ui/slip", kSlipBorder);
-    Text& words = Write(Add(button, "Words", {20, 4}, {146, 36}), "", 25);
+    Text& words = Write(Add(button, "Words", {20, 2}, {146, 36}), "", 25);
     words.Owner().Add<redev::LocalizeOnStart>().Original = "跳過";  // else it would flash up untranslated
     words.TakesPointer = false;
-    Text& key = Write(Add(skip, "IconInText", {168, 4}, {78, 36}), "", 24);
+    Text& key = Write(Add(skip, "IconInText", {168, 2}, {78, 36}), "", 24);
     key.Tint = key.Style.OutlineTint = kAccentShade;
     key.Style.Outline = 1;  // the circle of a controller is thin
     key.TakesPointer = false;
