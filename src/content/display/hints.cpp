@@ -1,6 +1,7 @@
 #include "content/display/hints.h"
 
 #include <algorithm>
+#include <cmath>
 #include <string_view>
 #include <vector>
 
@@ -60,7 +61,7 @@ public:
         Owner().Child(0)->SetActive(isShown);
         if (const auto* component = isShown ? dynamic_cast<const host::Component*>(thing) : nullptr) {
             const Vec2 middle = redev::quastel::Interactable::Position;
-            Owner().SetPosition(middle + Vec2{0, AboveHeads(component->Owner(), middle.y)});
+            Owner().SetPosition(middle + Vec2{0, AboveHeads(component->Owner(), middle)});
         }
     }
 
@@ -69,16 +70,18 @@ private:
         const std::string_view picture = sheet.Image ? std::string_view(sheet.Image->Name()) : "";
         return picture.starts_with("npc/") || picture.starts_with("boss/");
     }
-    // Units by which it hangs higher than above other things, which the prompt doesn't hide.
-    static float AboveHeads(const host::Object& thing, float middle) {
-        constexpr float kAboveHead = 0.12f, kAbovePrompt = 0.85f;
+    // Units by which it hangs higher than above other things: just above them, unless the prompt is there.
+    static float AboveHeads(const host::Object& thing, Vec2 middle) {
+        constexpr float kAboveHead = 0.12f, kAbovePrompt = 0.85f, kBesidePrompt = 0.95f, kRises = 0.2f;
+        const float aside = std::abs(redev::IHero::Instance->WorldPosition().x - middle.x);
+        const float prompt = kAbovePrompt * host::Clamp01((kBesidePrompt - aside) / kRises);
         std::vector<host::Sprite*> sheets;
         thing.CollectBelow(sheets, true);  // who only lies there for now gets up again
         float higher = 0;
         for (const host::Sprite* sheet : sheets) {
             if (IsPerson(*sheet)) {
-                const float head = sheet->Bounds().max.y - middle - kArrow;
-                higher = std::max({higher, head + kAboveHead, kAbovePrompt});
+                const float head = sheet->Bounds().max.y - middle.y - kArrow;
+                higher = std::max({higher, head + kAboveHead, prompt});
             }
         }
         return higher;
