@@ -117,7 +117,7 @@ void PlayerMetaPage::Refresh() {
 }
 
 void PlayerMetaPage::ShowQuestion(std::string_view question, bool isPale) {
-    constexpr float kPale = 0.35f;
+    constexpr float kPale = 0.65f;
     _resetDiaSaveText.SetOriginText(question);
     _resetDiaSaveText.SetAutoSize(true);
     _resetDiaSaveText.SetColor(_resetDiaSaveText.GetColor().WithAlpha(isPale ? kPale : 1));
