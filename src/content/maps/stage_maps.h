@@ -13,7 +13,7 @@ namespace content {
 struct StagePlace {
     char Mark;
     std::string_view Name;
-    std::string_view Until = {};  // a conversation: once it was heard, nobody is there any more
+    std::string_view Until = {};  // conversations: once one was heard, nobody is there any more
 };
 
 // The shape of one stage. The hero begins at the mark '@' when he comes from nowhere.

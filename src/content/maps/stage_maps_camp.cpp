@@ -13,7 +13,7 @@ const StagePlans& CampStages() {
       {'a', "Tutorial/Attack (1)"}, {'A', "Tutorial/Attack"}, {'Q', "Wood tree"}, {'b', "Tutorial/tutorialItemBag"},
       {'o', "prop/camp_washing"}, {'D', "Drop sign"}, {'U', "prop/sign_up"}, {'1', "wild/PipiShrimp"},
       {'w', "First weapon"}, {'W', "Second weapon"},
-      {'S', "[Talker]FirstIntro"},
+      {'S', "[Talker]FirstIntro", "FirstIntro,Tur_Revive,Tur_Intro 2"},
       {'T', "Chest ShrimpShell,Wood"},
       {'c', "Sign Starter01"}, {'e', "Sign Starter02"}, {'f', "Sign Starter03"},
       {'g', "Log Starter_MorningWood,Starter_MorningWood 1,Starter_MorningWood 2,Starter_MorningWood_end"},

@@ -13,7 +13,7 @@ const StagePlans& MountainStages() {
       {'T', "Stop AreShanEntrance"},
       {'U', "Item RecipePage_Berzerk"},
       {'1', "wild/FlyRibbon"},
-      {'Y', "[Talker]AreShanSkeletonChat"},
+      {'Y', "[Talker]AreShanSkeletonChat", "AreShanSkeletonChat"},
       {'V', "wild/SwineCorpse"},
       {'2', "wild/HiveTree"}, {'W', "Chest WaspQueenLarva"},
       {'c', "Story VineTauntingTrigger05|"}, {'d', "Sign SignPowder"}, {'e', "Chats ClimbWallSkeleton"},

@@ -114,8 +114,10 @@ public:
 
 }  // namespace
 
-void LeaveAfter(Object& company, std::string_view conversation) {
-    company.GetOrAdd<FollowsStory>().Absences.push_back({&Dialogues2::Named(conversation)});
+void LeaveAfter(Object& company, std::string_view conversations) {
+    for (std::string_view conversation : redev::Split(conversations, ',')) {
+        company.GetOrAdd<FollowsStory>().Absences.push_back({&Dialogues2::Named(conversation)});
+    }
 }
 
 void FollowStory(Object& company, std::string_view conversations, const std::vector<std::string>& figures) {

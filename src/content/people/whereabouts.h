@@ -8,8 +8,8 @@
 
 namespace content {
 
-// Whoever is there has gone once that conversation was heard.
-void LeaveAfter(host::Object& company, std::string_view conversation);
+// Whoever is there has gone once one of those conversations was heard; commas stand between their keys.
+void LeaveAfter(host::Object& company, std::string_view conversations);
 
 // By the story some people are nowhere to be met for a while; the table in the source says who. Companies to
 // which they belong wait for them, with all that they have to say. `figures` are a company's pictures.
