@@ -8,6 +8,7 @@
 #include "engine/settings.h"
 #include "engine/ui.h"
 #include "framework/hierarchy.h"
+#include "host/input/input.h"
 #include "localization/translated_words.h"
 #include "progress/achievements.h"
 #include "progress/game_manager.h"
@@ -49,7 +50,7 @@ void RedevFxSlidingNumberAdder::Show(float share) {
 
 void RedevFxSlidingNumberAdder::Update(float dt) {
     if (!IsDone()) {
-        Show(_share + dt / kCountSeconds);
+        Show(host::AnyKeyDown() ? 1 : _share + dt / kCountSeconds);
     }
 }
 

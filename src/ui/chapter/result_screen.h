@@ -13,7 +13,7 @@
 // The bill at the end of a journey: it slides in, counts up what there was, and offers another journey.
 namespace redev::quastel {
 
-// Raises a counter to its end, in the same time however far that is.
+// Raises a counter to its end, in the same time however far that is. Any key brings it there at once.
 class RedevFxSlidingNumberAdder : public Component {
 public:
     int TargetNumber = 0;

@@ -1,10 +1,12 @@
 #include <gtest/gtest.h>
 
+#include "host/input/devices.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "host_fixture.h"
 #include "ui/chapter/battle_overlay.h"
 #include "ui/chapter/hud_parts.h"
+#include "ui/chapter/result_screen.h"
 #include "ui/chapter/status_bars.h"
 
 namespace redev::quastel {
@@ -82,6 +84,17 @@ TEST_F(DisplayTest, TheConsoleShowsTheLastMessages) {
         shown += line->Get<ConsoleLine>()->_Text->Words;
     }
     EXPECT_EQ(shown, "345");
+}
+
+TEST_F(DisplayTest, AnyKeyEndsTheCounterThatRuns) {
+    Object& seconds = CreateObject("Seconds");
+    const auto& shown = seconds.Add<RedevFxSlidingNumber>();
+    seconds.Add<RedevFxSlidingNumberAdder>().TargetNumber = 1000;
+    StepFrame();
+    EXPECT_LT(shown.number, 1000u);
+    host::Devices().Key(host::KeyCode::T, true);
+    StepFrame();
+    EXPECT_EQ(shown.number, 1000u);
 }
 
 // Two tabs of different width: leaving the first to the right leads to the last cell of the other.
