@@ -34,10 +34,13 @@ enum class Act {
     Grows,   // out of the ground, at each of these stamps
     Lies,
     Stands,
+    Rushes,   // past all of them, from the right
+    Topples,  // as that comes by
     IsGone,
 };
 bool IsThereAfter(Act act) {
-    return act != Act::Goes && act != Act::Rises && act != Act::Sinks && act != Act::IsGone;
+    return act != Act::Goes && act != Act::Rises && act != Act::Sinks && act != Act::Rushes &&
+           act != Act::IsGone;
 }
 
 // One line of a stage's play: in that state of the actor at the path, the picture does so. The empty state is
@@ -192,7 +195,14 @@ const Cue kCues[] = {
     // She puts a pineapple together again.
     {kSands, kTin, "Comes", "npc/simmer", {1.2f, 0}, Act::Comes},
     {kSands, kTin, "Leaves", "npc/simmer", {1.2f, 0}, Act::Goes},
-    {kZhang, kDoom, "DoomStart", "boss/putrid", {1.5f, 0.65f}, Act::Pops},
+    // He knocks until they have made ready; the first wave takes a window and two chairs.
+    {kZhang, kDoom, "", "prop/capital_stool", {-2, 0}, Act::Is},
+    {kZhang, kDoom, "", "prop/capital_chair", {-3.05f, 0}, Act::Is},
+    {kZhang, kDoom, "DoomStart", "boss/putrid", {1.5f, 0.65f}, Act::Stamps},
+    {kZhang, kDoom, "DoomEnd", "prop/capital_broken_panes", {0.5f, 0}, Act::Pops},
+    {kZhang, kDoom, "DoomEnd", "fx/sand_squares", {0, 0.9f}, Act::Rushes},
+    {kZhang, kDoom, "DoomEnd", "prop/capital_stool", {-2, 0}, Act::Topples},
+    {kZhang, kDoom, "DoomEnd", "prop/capital_chair", {-3.05f, 0}, Act::Topples},
     {kZhang, kDoom, "DoomEnd", "boss/putrid", {1.5f, 0.65f}, Act::Sinks},
     {kZhang, kDoom, "DoomStart", "npc/cone", {-0.8f, 0}, Act::Joins},
     {kZhang, kDoom, "DoomStart", "npc/khamur", {0.6f, 0}, Act::Joins},
@@ -219,6 +229,7 @@ const Cue kCues[] = {
 
 constexpr float kTakes = 0.7f;        // seconds to come or go
 constexpr float kFar = 6, kHigh = 4;  // units
+constexpr float kRush = 0.4f, kPast = 1.6f;  // seconds before a wave comes, and until it is over
 
 // Each actor has one, for whoever comes down, up, or slides away.
 constexpr const char *kThud = "Thud", *kDoor = "Door", *kLabDoor = "lab_door";
@@ -322,6 +333,18 @@ void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
         case Act::Grows:
             Grow(clip, who, place);
             break;
+        case Act::Rushes:
+            clip.Switch(who, kRush, kRush + kPast);
+            clip.Move(who,
+                      {{kRush, right + Vec2{kFar / 2, 0}}, {kRush + kPast, place - Vec2{kFar * 1.5f, 0}}});
+            break;
+        case Act::Topples: {
+            constexpr float kFalls = kRush + kPast / 2;
+            clip.Switch(who, 0).Move(
+                who, {{0, place}, {kFalls, place}, {kFalls + 0.3f, place + Vec2{0.35f, 0.2f}}});
+            clip.Turn(who, {{kFalls, 0}, {kFalls + 0.3f, 100}, {kFalls + 0.45f, 84}, {kFalls + 0.6f, 90}});
+            break;
+        }
         case Act::Lies:
             clip.Switch(who, 0).Move(who, {{0, place + Vec2{0, 0.25f}}}).Turn(who, {{0, 90}});
             break;
