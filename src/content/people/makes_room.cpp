@@ -77,16 +77,16 @@ public:
     void LateUpdate(float dt) override {
         constexpr float kSpeed = 4;  // units a second
         // Who comes back only then doesn't run into him, nor below him while he jumps.
-        constexpr Vec2 kNear{0.7f, 0.6f}, kGone{1.8f, 3};
+        constexpr Vec2 kNear{0.9f, 0.6f}, kGone{1.8f, 3};
         HeroManager* hero = HeroManager::Instance.Get();
         const bool isHere = hero && IsWithin(kNear, hero->WorldPosition());
         const auto* window = redev::quastel::TalkingUIManager::Instance.Get();
         const bool talks = isHere && window && window->IsBusy();
         if (talks && !_talks) {
             _hero = FindPlaceFor(*hero, *window->Conversation());
-            _heroGoes = _hero != hero->WorldPosition().x;
+            _heroGoes = true;
             StepAside(hero->FacesRight());
-            hero->FaceManager->SetFaceRight(Nearest() > _hero);
+            hero->FaceManager->SetFaceRight(Nearest() > _hero);  // so that the picture goes there at once
         } else if (!hero || !IsWithin(kGone, hero->WorldPosition())) {
             std::ranges::for_each(_people, [](Person& person) { person.Goal = person.Home.x; });
         }
@@ -158,7 +158,7 @@ private:
         return stands.x;
     }
 
-    // The window lets him stand as it opens. Then he goes, and turns to the nearest.
+    // The window lets him stand as it opens. Then he goes there, if only to turn to the nearest.
     void LetGo(HeroManager& hero, float step) {
         if (!_heroGoes || !redev::quastel::TalkingUIManager::Showing()) {
             return;
