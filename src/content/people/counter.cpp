@@ -153,7 +153,7 @@ Widths WidthsOf(const pellorin::Dialogues2& talk) {
 // How much a face there hides of them, and how far it is from its usual place. Only columns count, since the
 // picture sinks until they stand as high as the faces.
 float CostOf(float width, float place, float usual, const std::vector<Somebody>& there) {
-    constexpr float kPull = 0.0002f, kHangsOver = 0.002f;  // for each point
+    constexpr float kPull = 0.0002f, kHangsOver = 0.0005f;  // for each point
     constexpr float kEndOfPaper = 560;                     // there one sees where a figure is cut off
     float cost = kPull * std::abs(place - usual) +
                  kHangsOver * std::max(std::abs(place) + width / 2 - kEndOfPaper, 0.0f);
