@@ -254,6 +254,7 @@ Object& PlaceSavePoint(std::string_view name, Vec2 place, const Region& region) 
     auto& area = *point.Get<host::BoxCollider>();
     area.Size.y = kOverIt;
     area.Offset = ground + Vec2{0, kOverIt / 2};
+    ReachOver(point, "prop/rice_cooker");
     const host::Picture* body = host::FindPicture("prop/rice_cooker");
     Object& lit = CreateObject("Lit", &point);
     lit.SetLocalPosition({});

@@ -75,7 +75,8 @@ Object& PlaceGrillKing(std::string_view, Vec2 place) {
     Object& calls = Child(hall, "GrillTrigger", {0, 0.5f});
     SeatKing(hall, calls);
     auto& reach = calls.Add<host::BoxCollider>();
-    reach.Size = {1.4f, 1};
+    reach.Size = {1.7f, 1};  // from his cannon to his cloak
+    reach.Offset = {-0.35f, 0};
     reach.IsTrigger = true;
     Child(calls, "InteracteeHint", {0, 1.2f});
     auto& trigger = calls.Add<GrillTrigger>();
