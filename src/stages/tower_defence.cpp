@@ -22,6 +22,7 @@
 #include "scene/exits.h"
 #include "scene/play_animator_state.h"
 #include "tables/scenes/script.h"
+#include "ui/chapter/boss_advice.h"
 #include "world/ground_checks.h"
 
 namespace pellorin {
@@ -490,6 +491,8 @@ void SceneDataTowerDefence::Lose(const PotToDefence& pot) {
     if (ClampHeroInsideCamera* view = ClampHeroInsideCamera::Instance.Get()) {
         view->SetEnabled(false);  // the camera leaves him
     }
+    constexpr float kReads = 5;  // seconds
+    BossAdvice::Say("鍋子翻了！三口都要守住！", kReads);
     Script script;
     script.Pause().Do(std::make_shared<Watch>(*pot.Root)).Wait(1).Play(kDies, pot.Path).Wait(2);
     script.Do(std::make_shared<ReloadScene>());

@@ -10,7 +10,6 @@
 #include "content/paper/slips.h"
 #include "content/stages/stage_dangers.h"
 #include "content/stages/stage_parts.h"
-#include "dialogue/talking_ui_manager.h"
 #include "framework/geometry.h"
 #include "framework/utility.h"
 #include "host/animation/animator.h"
@@ -201,12 +200,13 @@ public:
         const bool carries = pellorin::HeroCarriesDish() && !stage->Won();
         const bool waits = std::ranges::any_of(
             stage->Pots(), [](const pellorin::PotToDefence& pot) { return pot.CookingDuration <= 0; });
-        if (waits && !carries && stage->MyPotProgress() == 0) {  // who only defends never wins
+        const bool isHeld = pellorin::Timeline::IsAnyPlaying();
+        if (waits && !carries && !isHeld && stage->MyPotProgress() == 0) {  // who only defends never wins
             pellorin::BossAdvice::Say("把煮好的菜端進你的鍋子！");
         }
         const bool isSeen = Owner().Get<host::Sprite>()->IsVisible();
         Arrow->SetActive(carries);
-        Guest->SetActive(stage->Won() && !pellorin::Timeline::IsAnyPlaying());
+        Guest->SetActive(stage->Won() && !isHeld);
         Waiting->Alpha = carries ? kPale : 1;
         Mark->Owner().SetActive(carries && !isSeen);
         if (carries && !isSeen) {
@@ -368,14 +368,27 @@ public:
     }
 };
 
+// The stage makes a copy for each pot, which then shows that pot and the way to it.
+class Warning : public host::Component {
+public:
+    void Start() override {
+        const auto* stage = dynamic_cast<pellorin::SceneDataTowerDefence*>(pellorin::SceneEvent::Current);
+        for (size_t i = 0; stage && i < std::size(kDefended); ++i) {
+            const pellorin::PotToDefence& pot = stage->Pots()[i];
+            if (pot.Ui.WarnMark && &pot.Ui.WarnMark->Owner() == &Owner()) {
+                AddImage(Owner(), "Pot", kDefended[i].Picture, {66, 66}, {});
+                AddArrow(Owner(), *pot.Root);
+            }
+        }
+    }
+};
+
 // Answers what holds the marks of the dishes that wait.
 host::CanvasGroup& AddMarks(Object& canvas, host::Scene& stage) {
-    AddImage(canvas, "Warn", "stage/pot_warn", {110, 110}, kAway);
-    for (const auto& [name, picture] : {std::pair{"_WarnLeft", "stage/pot_warn_left"},
-                                        {"_WarnUP", "stage/pot_warn_up"},
-                                        {"_WarnRight", "stage/pot_warn_right"}}) {
-        AddImage(canvas, name, picture, {110, 110}, kAway);
+    for (const char* name : {"Warn", "_WarnLeft", "_WarnUP", "_WarnRight"}) {
+        AddImage(canvas, name, "stage/pot_warn", {110, 110}, kAway);
     }
+    canvas.Find("Warn")->Add<Warning>();
     Object& waiting = AddStretched(canvas, "Dishes that wait");
     size_t number = 0;
     for (const char* name : {"_ReadyLeft", "_ReadyCenter", "_ReadyRight"}) {
@@ -399,11 +412,11 @@ Rect& AddWayHome(Object& canvas, Object& ownPot) {
     return mark;
 }
 
-// A mark at the screen's edge would hang over who talks there.
-class HidesInTalks : public host::Component {
+// A mark at the screen's edge would hang over who talks there, or over the pot that breaks.
+class HidesInScripts : public host::Component {
 public:
     void LateUpdate(float) override {
-        Owner().Get<host::CanvasGroup>()->Alpha = redev::quastel::TalkingUIManager::Showing() ? 0.0f : 1.0f;
+        Owner().Get<host::CanvasGroup>()->Alpha = pellorin::Timeline::IsAnyPlaying() ? 0.0f : 1.0f;
     }
 };
 
@@ -427,7 +440,7 @@ void DressSiege(Object& ownPot) {
     }
     Object& canvas = host::CreateCanvas("CanvasTowerDefence", kBelowDisplay).Owner();
     canvas.Add<host::CanvasGroup>();
-    canvas.Add<HidesInTalks>();
+    canvas.Add<HidesInScripts>();
     AddBars(canvas);
     AddDeliveries(canvas);
     host::CanvasGroup& waiting = AddMarks(canvas, stage);
