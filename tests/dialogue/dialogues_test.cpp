@@ -37,7 +37,8 @@ TEST(Dialogues2, NobodySaysAWordInAMisspeltOne) {
 TEST(Dialogues2, TheStoryIsWhole) {
     redev::LocalizationManager texts;
     texts.Init();
-    const auto* nothingKnown = host::PlanSound("event:/?").Effect;
+    std::string misspelt;
+    host::ListenToLog([&misspelt](const host::LogEntry& entry) { misspelt += entry.About + "\n"; });
     for (const Dialogues2* dialogue : DialoguesList::Table()) {
         for (const Sentence& line : dialogue->Sentences) {
             SCOPED_TRACE(dialogue->Key + ": " + line.Text);
@@ -45,10 +46,14 @@ TEST(Dialogues2, TheStoryIsWhole) {
             EXPECT_TRUE(line.Name.empty() || line.Name == " " || texts.TheDictionary().contains(line.Name))
                 << "nobody is called " << line.Name;
             for (const std::string& sound : {line.Sfx, line.ReplacingBGM}) {
-                EXPECT_TRUE(sound.empty() || host::PlanSound(sound).Effect != nothingKnown) << sound;
+                if (!sound.empty()) {
+                    host::PlanSound(sound);
+                }
             }
         }
     }
+    host::ListenToLog({});
+    EXPECT_EQ(misspelt, "") << "sounds";
 }
 
 // Whoever rewrites a line leaves it to him who says it, on his side of the window.

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cctype>
 #include <cmath>
 #include <cstdlib>
 #include <filesystem>
@@ -181,6 +182,29 @@ TEST(Score, EveryPieceOfTheTableIsWhole) {
     }
     EXPECT_FALSE(FindPiece("event:/BGM/Boss")) << "it keeps its invented tune";
     EXPECT_EQ(LogErrors(), errors) << LastLogError();
+}
+
+std::string NamedInLog(const std::string& sound) {
+    std::string named;
+    ListenToLog([&named](const LogEntry& entry) { named = entry.About; });
+    PlanSound(sound);
+    ListenToLog({});
+    return named;
+}
+
+// Another word of the name may still call for a sound, or for a piece.
+TEST(SoundNames, TheLogNamesWhatLacksALetter) {
+    for (const std::string known :
+         {"event:/BGM/_Chpt02_15_SnowLand_Base", "event:/BGM/rain_city", "event:/Hit/SpearHit",
+          "event:/EnvironmentAmbiences/SnowLandBase", "event:/Weapon/PepperShield/HeroHandDefense"}) {
+        EXPECT_EQ(NamedInLog(known), "");
+        for (size_t i = known.rfind('/') + 1; i < known.size(); ++i) {
+            const std::string misspelt = std::string(known).erase(i, 1);
+            if (std::isalpha(static_cast<unsigned char>(known[i]))) {
+                EXPECT_EQ(NamedInLog(misspelt), misspelt);
+            }
+        }
+    }
 }
 
 // In F major and 4/4 a bar of 8 signs: "531'-----" below it "..5-----", and the lid at the end.

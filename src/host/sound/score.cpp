@@ -86,6 +86,11 @@ struct Key {
         Root = kLetters[words[0][0] - 'A'] - (words[0].ends_with('b') ? 1 : 0);
         In = &Entry(kScales, words[1], &Scale::Name);
     }
+    // The name itself; throws if there is no such key.
+    static const std::string& Checked(const std::string& name) {
+        Key{name};
+        return name;
+    }
     // Of a note by its number from 0, which may lie in another octave.
     int HalfTones(int step) const {
         const int octave = step >= 0 ? step / 7 : (step - 6) / 7;
@@ -116,7 +121,7 @@ bool Set(Piece& piece, std::string_view name, const std::string& value) {
     } else if (name == "loudness") {
         piece.Loudness = Number(value);
     } else if (name == "key") {
-        piece.Key = (static_cast<void>(Key(value)), value);
+        piece.Key = Key::Checked(value);
     } else if (name == "play") {
         piece.Order = WordsOf(value);
     } else if (name == "once") {
@@ -166,7 +171,7 @@ void Set(Section& section, const std::string& name, const std::string& value) {
     if (name == "tempo") {
         section.Tempo = Number(value);
     } else if (name == "key") {
-        section.Key = (static_cast<void>(Key(value)), value);
+        section.Key = Key::Checked(value);
     } else {
         std::erase_if(section.Lines, [&name](const Section::Line& line) { return line.Who == name; });
         section.Lines.push_back({name, BarsIn(value)});
@@ -412,28 +417,32 @@ private:
 
 // --- Which piece a name means ---
 
-// A row of the table: `piece, setting value, ...: part part ...`.
-struct NameRule {
-    std::string Piece;  // with its changes
-    std::vector<std::string> Parts;
-};
+// Pieces, with their changes, by the events that play them. A row of the table is
+// `piece, setting value, ...: event event ...`.
+using EventPieces = std::map<std::string, std::string, std::less<>>;
 
-const std::vector<NameRule>& Rules() {
-    static const std::vector<NameRule> rules = [] {
-        std::vector<NameRule> read;
+const EventPieces& Table() {
+    static const EventPieces pieces = [] {
+        EventPieces read;
         std::ifstream file(Folder() + "/names.txt");
         for (std::string line; std::getline(file, line);) {
-            if (const size_t colon = line.find(':'); colon != std::string::npos) {
-                const std::string piece = line.substr(0, line.find_first_of(",:"));
-                if (!std::ifstream(Folder() + "/" + piece + ".txt")) {
-                    LogError("there is no such piece", "music/names.txt: " + piece);
+            const size_t colon = line.find(':');
+            if (colon == std::string::npos) {
+                continue;
+            }
+            const std::string piece = line.substr(0, line.find_first_of(",:"));
+            if (!std::ifstream(Folder() + "/" + piece + ".txt")) {
+                LogError("there is no such piece", "music/names.txt: " + piece);
+            }
+            for (const std::string& event : WordsOf(line.substr(colon + 1))) {
+                if (!read.emplace(event, line.substr(0, colon)).second) {
+                    LogError("two rows have this event", "music/names.txt: " + event);
                 }
-                read.push_back({line.substr(0, colon), WordsOf(line.substr(colon + 1))});
             }
         }
         return read;
     }();
-    return rules;
+    return pieces;
 }
 
 std::optional<Piece> ReadChanged(const std::string& asked) {
@@ -468,13 +477,9 @@ const Piece* Kept(const std::string& asked) {
     return known->second ? &*known->second : nullptr;
 }
 
-// "BGM rain city" means the piece rain_city.
+// "rain city" means the piece rain_city.
 std::string OwnName(std::string_view name) {
-    constexpr std::string_view kMusic = "BGM ";
-    if (!name.starts_with(kMusic)) {
-        return {};
-    }
-    std::string own(name.substr(kMusic.size()));
+    std::string own(name);
     std::ranges::transform(own, own.begin(), [](unsigned char c) {
         return c == ' ' ? '_' : static_cast<char>(std::tolower(c));
     });
@@ -525,20 +530,11 @@ std::vector<Note> Piece::Notes(SoundChance& chance, int joined) const {
 }
 
 const Piece* FindPiece(std::string_view name) {
-    if (const std::string own = OwnName(name); !own.empty()) {
-        if (const Piece* piece = Kept(own)) {
-            return piece;
-        }
+    for (std::string_view before : {"BGM ", "event:/", "BGM/"}) {
+        name.remove_prefix(name.starts_with(before) ? before.size() : 0);
     }
-    name = name.substr(name.rfind('/') + 1);  // all of it if there is none
-    for (const NameRule& rule : Rules()) {
-        if (std::ranges::any_of(rule.Parts, [&](const std::string& part) {
-                return name.find(part) != std::string_view::npos;
-            })) {
-            return Kept(rule.Piece);
-        }
-    }
-    return nullptr;
+    const auto event = Table().find(name);
+    return Kept(event != Table().end() ? event->second : OwnName(name));
 }
 
 }  // namespace host

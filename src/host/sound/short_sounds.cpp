@@ -1,5 +1,9 @@
 #include <algorithm>
+#include <cctype>
 #include <cmath>
+#include <iterator>
+#include <set>
+#include <sstream>
 
 #include "host/base/log.h"
 #include "host/sound/instruments.h"
@@ -450,6 +454,49 @@ const std::vector<EffectRecipe>& Stuffs() {
 }
 // clang-format on
 
+// What else the names of sounds tell: who, whose and where.
+constexpr std::string_view kSilentWords =
+    "ai all animation audio away banana base batteries battery buff burst cai charged chili city cone "
+    "construction correction cuisine dat deep default dept down emiiter emit enforce excecution explore "
+    "falling female fruit golem grilland hand heart house in internet item jumper katana legion lit main "
+    "male message mic mouse nerd nickle noize of old operation outof over part physical plan player point "
+    "police red replay report rob rock room set shard ship sign son soul sound space speedup spike store "
+    "strange sub sun surprised test thing thru together track train turn uncle up vital void watch with "
+    "森林之王";  // untranslated
+
+// Each word that the own name of a sound may have.
+const std::set<std::string, std::less<>>& KnownWords() {
+    static const std::set<std::string, std::less<>> known = [] {
+        std::string all(kSilentWords);
+        for (const std::vector<EffectRecipe>* recipes : {&Recipes(), &Stuffs()}) {
+            for (const EffectRecipe& recipe : *recipes) {
+                all.append(" ").append(recipe.Words);
+            }
+        }
+        std::erase(all, ':');
+        std::istringstream words(all);
+        return std::set<std::string, std::less<>>(std::istream_iterator<std::string>(words), {});
+    }();
+    return known;
+}
+
+bool IsKnown(std::string_view word) {
+    constexpr std::string_view kEndings[] = {"", "s", "es", "ed", "ing"};
+    return std::ranges::any_of(kEndings, [word](std::string_view ending) {
+        return word.ends_with(ending) && KnownWords().contains(word.substr(0, word.size() - ending.size()));
+    });
+}
+
+// Without a misspelt word the others would tell what one hears, and nobody would notice.
+void TellMisspelt(const std::string& event, const std::vector<std::string>& words) {
+    for (std::string word : words) {
+        std::erase_if(word, [](unsigned char c) { return std::isdigit(c) != 0; });
+        if (word.size() > 1 && !IsKnown(word)) {
+            LogWarning("no sound in short_sounds.cpp knows the word \"" + word + "\"", event);
+        }
+    }
+}
+
 // "axe: hack swing" needs an axe anywhere in the name, and in the part at hand one of the other two.
 bool Fits(const NameParts& parts, const std::vector<std::string>& atHand, std::string_view recipeWords) {
     for (size_t colon; (colon = recipeWords.find(": ")) != std::string_view::npos;) {
@@ -507,8 +554,11 @@ float StretchOf(const SoundPlan& plan) {
 
 void PlanEffect(SoundPlan& plan, const NameParts& parts) {
     const EffectRecipe& recipe = RecipeFor(parts);
-    if (recipe.Words.empty() && plan.Name.starts_with("event:/")) {
-        LogWarning("no word of this name tells what it sounds like", plan.Name);
+    if (plan.Name.starts_with("event:/")) {
+        TellMisspelt(plan.Name, parts.front());
+        if (recipe.Words.empty()) {
+            LogWarning("no word of this name tells what it sounds like", plan.Name);
+        }
     }
     plan.Effect = &recipe;
     plan.Loop = recipe.Loop > 0;
