@@ -62,7 +62,9 @@ Monster::Monster(std::string instanceName, MonsterData2& data, bool isHero)
     : InstanceName(std::move(instanceName)), MonsterData(data), _isHeroFaction(isHero) {
     Asset = data.FindAsset();
     if (Asset.ID.empty() || !Asset.Prefab) {
-        LogError("ID:" + data.Key() + " Name:" + data.Name);
+        if (!data.Key().empty()) {  // a misspelt one is named already
+            LogError("the stage has no body for this monster", data.Key());
+        }
         return;
     }
     _toDrop3 = data.ToDrops3.RandomChooseOne();
