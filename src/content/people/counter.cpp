@@ -199,18 +199,17 @@ Order BestOrder(const Widths& widths, const std::vector<Somebody>& there) {
 void Counter::OnEnable() {
     _places = kUsual;
     _comesUp = true;
-    Choose(0);
+    Choose();
 }
 
 // The picture may still follow the hero, or somebody comes.
 void Counter::LateUpdate(float) {
     constexpr float kLooksEvery = 0.1f, kSteps = 0.15f;  // seconds
-    constexpr float kWorthIt = 0.12f;                    // of somebody who is seen then
     const float dt = host::Time().UnscaledDelta;
     _untilLook -= dt;
     if (_untilLook <= 0) {
         _untilLook = kLooksEvery;
-        Choose(kWorthIt);
+        Choose();
     }
     const auto* window = Owner().GetAbove<TalkingUIManager>();
     const host::Image* portraits[] = {window->_prtraitLeft.Get(), window->_prtraitCenter.Get(),
@@ -226,7 +225,7 @@ void Counter::LateUpdate(float) {
     }
 }
 
-void Counter::Choose(float gain) {
+void Counter::Choose() {
     const pellorin::Dialogues2* talk = Owner().GetAbove<TalkingUIManager>()->Conversation();
     if (!talk || talk->Sentences.empty() || !host::Camera::Main()) {
         return;
@@ -238,7 +237,8 @@ void Counter::Choose(float gain) {
         view.Mover->TalkersFeet =
             there.empty() ? INFINITY : std::ranges::min(there, {}, &Somebody::Feet).Feet;
     }
-    constexpr float kStill = 5;  // points: nobody makes room for who is still on his way
+    constexpr float kWorthIt = 0.12f;  // of somebody who is seen then
+    constexpr float kStill = 5;        // points: nobody makes room for who is still on his way
     float now = 0, stand = 0;
     for (size_t side = 0; side < kSides; ++side) {
         const float width = widths.at(side);
@@ -248,7 +248,8 @@ void Counter::Choose(float gain) {
         stand += one.Left;
     }
     const bool stands = std::abs(std::exchange(_stand, stand) - stand) < kStill;
-    if (const Order best = BestOrder(widths, there); (stands || gain == 0) && now > best.Cost + gain) {
+    const Order best = BestOrder(widths, there);
+    if (_comesUp ? now > best.Cost : stands && now > best.Cost + kWorthIt) {
         _places = best.Places;
     }
 }

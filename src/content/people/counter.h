@@ -18,7 +18,7 @@ public:
     void LateUpdate(float dt) override;
 
 private:
-    void Choose(float gain);  // other places, if they are so much better
+    void Choose();  // better places; once one sees the faces they must be worth the way
 
     Places _places{}, _speeds{};
     float _stand = 0;       // the sum of where all stand, in points
