@@ -244,10 +244,7 @@ void PlaceThing(const Thing& thing, Vec2 place, bool flip, host::Object& parent)
 }
 
 bool IsOf(std::string_view region, std::string_view row) {
-    if (!row.empty()) {
-        FindRegion(row);  // the log names one that there isn't
-    }
-    return row == region;
+    return row.empty() ? region.empty() : FindRegion(row).Name == region;
 }
 
 // All the region's things come in turn, so that none is seen twice in a row.
