@@ -115,9 +115,7 @@ constexpr Living kLife[] = {
     {"train", "bg/train_blink", kMiddle, {640, 245}, Blinks},
     {"deep ruin", "bg/deep_ruin_blink", kMiddle, {1060, 263}, Blinks},
     {"void", "bg/void_blink", kMiddle, {700, 270}, Blinks},
-    {"rain city", "bg/sleep", kMiddle, {780, 100}, Rises, "greenhouse"},
     {"train", "bg/train_blink_lake", kMiddle, {640, 245}, Blinks, "lake"},
-    {"mountain", "bg/sleep", kMiddle, {500, 250}, Rises, "ranch"},
 };
 
 const host::AnimatorPlan* PlanOf(const Living& living, Vec2 offset) {
