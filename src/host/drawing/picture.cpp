@@ -8,6 +8,7 @@
 #include <memory>
 #include <optional>
 #include <unordered_map>
+#include <unordered_set>
 #include <utility>
 
 #include "host/base/log.h"
@@ -71,7 +72,7 @@ public:
         if (found->second || !mustExist) {
             return found->second.get();
         }
-        if (_missed.emplace(std::string(name), true).second) {
+        if (_missed.emplace(name).second) {
             LogError("there is no such picture", name);
         }
         static const Picture& loud = KeepDrawing("missing", std::string(kMissing));
@@ -157,7 +158,7 @@ private:
     }
 
     std::unordered_map<std::string, std::unique_ptr<Picture>, Hash, std::equal_to<>> _pictures;
-    std::unordered_map<std::string, bool, Hash, std::equal_to<>> _missed;
+    std::unordered_set<std::string> _missed;  // that the log has named
     int _count = 0;
 };
 

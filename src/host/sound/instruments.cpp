@@ -61,6 +61,126 @@ float HalfTones(float count) {
     return std::exp2(count / 12);
 }
 
+// --- The instruments ---
+
+// One note that an instrument is to fill with samples.
+struct Stroke {
+    std::vector<float>& Samples;
+    float Seconds;
+    float Hz, Glide;  // a sample before the first, and by what factor from each to the next
+    SoundChance& Chance;
+
+    float NextHz() { return Hz *= Glide; }
+    float Noise() { return Chance.Between(-1, 1); }
+};
+
+void Kalimba(Stroke stroke) {
+    Tone body, octave, tongue;
+    Decay slow(stroke.Seconds), middle(stroke.Seconds * 0.4f), fast(0.09f), knock(0.012f);
+    for (float& sample : stroke.Samples) {
+        const float hz = stroke.NextHz();
+        sample = body.Next(hz) * slow.Next() + 0.18f * octave.Next(hz * 2.01f) * middle.Next() +
+                 0.22f * tongue.Next(hz * 5.43f) * fast.Next() + 0.12f * stroke.Noise() * knock.Next();
+    }
+}
+
+// A delay line that loses its highs with each round. Long strings go round less often and so lose more each
+// time; the filter's own delay is taken off the line, or they would be flat.
+void Pluck(Stroke stroke) {
+    const float hz = std::max(stroke.Hz, 30.0f);
+    const float rounds = kSampleRate / hz;
+    const float loss = (1 - std::exp(-rounds * kStep / kStringHighs)) / kLossOfHighs;
+    const float dull = (2 * loss + 1 - std::sqrt(4 * loss + 1)) / (2 * loss);
+    const float line = std::max(rounds - dull / (1 - dull), 2.0f);
+    const auto cells = static_cast<size_t>(std::ceil(line));
+    const float between = static_cast<float>(cells) - line;
+    const float keep = std::pow(0.001f, 1 / (std::max(stroke.Seconds, 0.05f) * hz));
+    std::vector<float> string(cells);
+    float soft = 0;
+    for (float& cell : string) {
+        soft += 0.35f * (stroke.Noise() - soft);
+        cell = soft * 2.5f;
+    }
+    const float mean = std::accumulate(string.begin(), string.end(), 0.0f) / static_cast<float>(cells);
+    for (float& cell : string) {
+        cell -= mean;  // it would ring on as a slow thump
+    }
+    Tone body;
+    Decay slow(stroke.Seconds);
+    size_t at = 0;
+    for (float& sample : stroke.Samples) {
+        const size_t next = at + 1 == cells ? 0 : at + 1;
+        const float here = string[at] + between * (string[next] - string[at]);
+        soft += (1 - dull) * (here - soft);
+        sample = soft + 0.35f * body.Next(hz) * slow.Next();
+        string[at] = keep * soft;
+        at = next;
+    }
+}
+
+void Block(Stroke stroke) {
+    Tone body, side;
+    Decay slow(stroke.Seconds), fast(stroke.Seconds * 0.6f), knock(0.008f);
+    Band wood;
+    for (float& sample : stroke.Samples) {
+        const float hz = stroke.NextHz();
+        sample = body.Next(hz) * slow.Next() + 0.5f * side.Next(hz * 1.53f) * fast.Next() +
+                 0.8f * wood.Next(stroke.Noise(), hz * 3, 0.8f) * knock.Next();
+    }
+}
+
+void Drum(Stroke stroke) {
+    Tone body;
+    Decay slow(stroke.Seconds), bend(0.12f), skin(0.05f);
+    Band low;
+    for (float& sample : stroke.Samples) {
+        const float hz = stroke.NextHz();
+        sample = body.Next(hz * (1 + 1.3f * bend.Next())) * slow.Next() +
+                 0.5f * low.Next(stroke.Noise(), 400, 1) * skin.Next();
+    }
+}
+
+void Bell(Stroke stroke) {
+    Tone body, rod, high;
+    Decay slow(stroke.Seconds), middle(stroke.Seconds * 0.5f), fast(0.12f);
+    for (float& sample : stroke.Samples) {
+        const float hz = stroke.NextHz();
+        sample = 0.8f * body.Next(hz) * slow.Next() + 0.35f * rod.Next(hz * 2.76f) * middle.Next() +
+                 0.15f * high.Next(hz * 5.4f) * fast.Next();
+    }
+}
+
+// Odd partials are stronger, as in a stopped pipe; a slow tremble keeps it alive.
+void Reed(Stroke stroke) {
+    constexpr float kPartials[] = {1, 0.32f, 0.45f, 0.14f, 0.2f, 0.06f, 0.08f};
+    Tone partials[std::size(kPartials)], tremble;
+    for (float& sample : stroke.Samples) {
+        const float hz = stroke.NextHz();
+        float bent = hz * (1 + 0.006f * tremble.Next(5.2f));
+        for (size_t i = 0; i < std::size(kPartials); ++i) {
+            sample += 0.5f * kPartials[i] * partials[i].Next(bent * static_cast<float>(i + 1));
+        }
+    }
+}
+
+void Brush(Stroke stroke) {
+    Band first, second;
+    for (float& sample : stroke.Samples) {
+        const float hz = stroke.NextHz();
+        sample = 1.6f * second.Next(first.Next(stroke.Noise(), hz, 0.9f), hz, 1.1f);
+    }
+}
+
+void Hum(Stroke stroke) {
+    Tone body, beat, octave;
+    for (float& sample : stroke.Samples) {
+        const float hz = stroke.NextHz();
+        sample = 0.5f * body.Next(hz) + 0.4f * beat.Next(hz * 1.007f) + 0.12f * octave.Next(hz * 2.003f);
+    }
+}
+
+constexpr void (*kInstruments[])(Stroke) = {Kalimba, Pluck, Block, Drum, Bell, Reed, Brush, Hum};
+
 }  // namespace
 
 Tape::Tape(float seconds, int channels, bool loop, uint32_t seed)
@@ -84,120 +204,10 @@ void Tape::Play(const Note& note) {
 void Tape::PlayOne(const Note& note) {
     const auto count = static_cast<size_t>(note.Seconds * kSampleRate);
     _note.assign(count, 0);
-    float hz = std::min(note.Hz, kMaxHz);
+    const float hz = std::min(note.Hz, kMaxHz);
     const float glide =
         note.ToHz > 0 ? std::pow(std::min(note.ToHz, kMaxHz) / hz, 1.0f / static_cast<float>(count + 1)) : 1;
-    auto noise = [this] { return _chance.Between(-1, 1); };
-
-    switch (note.On) {
-        case Instrument::Kalimba: {
-            Tone body, octave, tongue;
-            Decay slow(note.Seconds), middle(note.Seconds * 0.4f), fast(0.09f), knock(0.012f);
-            for (float& sample : _note) {
-                hz *= glide;
-                sample = body.Next(hz) * slow.Next() + 0.18f * octave.Next(hz * 2.01f) * middle.Next() +
-                         0.22f * tongue.Next(hz * 5.43f) * fast.Next() + 0.12f * noise() * knock.Next();
-            }
-            break;
-        }
-        case Instrument::Pluck: {
-            // A delay line that loses its highs with each round. Long strings go round less often and so lose
-            // more each time; the filter's own delay is taken off the line, or they would be flat.
-            hz = std::max(hz, 30.0f);
-            const float rounds = kSampleRate / hz;
-            const float loss = (1 - std::exp(-rounds * kStep / kStringHighs)) / kLossOfHighs;
-            const float dull = (2 * loss + 1 - std::sqrt(4 * loss + 1)) / (2 * loss);
-            const float line = std::max(rounds - dull / (1 - dull), 2.0f);
-            const auto cells = static_cast<size_t>(std::ceil(line));
-            const float between = static_cast<float>(cells) - line;
-            const float keep = std::pow(0.001f, 1 / (std::max(note.Seconds, 0.05f) * hz));
-            _string.resize(cells);
-            float soft = 0;
-            for (float& cell : _string) {
-                soft += 0.35f * (noise() - soft);
-                cell = soft * 2.5f;
-            }
-            const float mean =
-                std::accumulate(_string.begin(), _string.end(), 0.0f) / static_cast<float>(cells);
-            for (float& cell : _string) {
-                cell -= mean;  // it would ring on as a slow thump
-            }
-            Tone body;
-            Decay slow(note.Seconds);
-            size_t at = 0;
-            for (float& sample : _note) {
-                const size_t next = at + 1 == cells ? 0 : at + 1;
-                const float here = _string[at] + between * (_string[next] - _string[at]);
-                soft += (1 - dull) * (here - soft);
-                sample = soft + 0.35f * body.Next(hz) * slow.Next();
-                _string[at] = keep * soft;
-                at = next;
-            }
-            break;
-        }
-        case Instrument::Block: {
-            Tone body, side;
-            Decay slow(note.Seconds), fast(note.Seconds * 0.6f), knock(0.008f);
-            Band wood;
-            for (float& sample : _note) {
-                hz *= glide;
-                sample = body.Next(hz) * slow.Next() + 0.5f * side.Next(hz * 1.53f) * fast.Next() +
-                         0.8f * wood.Next(noise(), hz * 3, 0.8f) * knock.Next();
-            }
-            break;
-        }
-        case Instrument::Drum: {
-            Tone body;
-            Decay slow(note.Seconds), bend(0.12f), skin(0.05f);
-            Band low;
-            for (float& sample : _note) {
-                hz *= glide;
-                sample = body.Next(hz * (1 + 1.3f * bend.Next())) * slow.Next() +
-                         0.5f * low.Next(noise(), 400, 1) * skin.Next();
-            }
-            break;
-        }
-        case Instrument::Bell: {
-            Tone body, rod, high;
-            Decay slow(note.Seconds), middle(note.Seconds * 0.5f), fast(0.12f);
-            for (float& sample : _note) {
-                hz *= glide;
-                sample = 0.8f * body.Next(hz) * slow.Next() + 0.35f * rod.Next(hz * 2.76f) * middle.Next() +
-                         0.15f * high.Next(hz * 5.4f) * fast.Next();
-            }
-            break;
-        }
-        case Instrument::Reed: {
-            // Odd partials are stronger, as in a stopped pipe; a slow tremble keeps it alive.
-            constexpr float kPartials[] = {1, 0.32f, 0.45f, 0.14f, 0.2f, 0.06f, 0.08f};
-            Tone partials[std::size(kPartials)], tremble;
-            for (float& sample : _note) {
-                hz *= glide;
-                float bent = hz * (1 + 0.006f * tremble.Next(5.2f));
-                for (size_t i = 0; i < std::size(kPartials); ++i) {
-                    sample += 0.5f * kPartials[i] * partials[i].Next(bent * static_cast<float>(i + 1));
-                }
-            }
-            break;
-        }
-        case Instrument::Brush: {
-            Band first, second;
-            for (float& sample : _note) {
-                hz *= glide;
-                sample = 1.6f * second.Next(first.Next(noise(), hz, 0.9f), hz, 1.1f);
-            }
-            break;
-        }
-        case Instrument::Hum: {
-            Tone body, beat, octave;
-            for (float& sample : _note) {
-                hz *= glide;
-                sample =
-                    0.5f * body.Next(hz) + 0.4f * beat.Next(hz * 1.007f) + 0.12f * octave.Next(hz * 2.003f);
-            }
-            break;
-        }
-    }
+    kInstruments[static_cast<size_t>(note.On)]({_note, note.Seconds, hz, glide, _chance});
 
     // What is blown or brushed swells and sinks; what is struck only needs its edges rounded.
     const bool struck = note.On <= Instrument::Bell;

@@ -71,7 +71,6 @@ private:
 
     std::vector<float> _samples;
     std::vector<float> _note;  // the one being played
-    std::vector<float> _string;
     int _channels;
     bool _loop;
     SoundChance _chance;
