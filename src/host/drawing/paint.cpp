@@ -313,7 +313,8 @@ void DrawText(const TextLayout& text, const Mat& map, const Color& tint) {
     const int faces[] = {device::FaceOf(false, style.Serif, style.Region),
                          device::FaceOf(true, style.Serif, style.Region)};
     const size_t visible = static_cast<size_t>(std::clamp(text.VisibleLetters, 0, text.LetterCount()));
-    // Letters of another size take its place once all are there: until then those that it has are stretched.
+    // Letters of another size take its place once all are there, also those that are still to be typed: until
+    // then those that it has are stretched.
     auto areReady = [&](float scale, size_t count) {
         bool all = true;
         for (const TextLayout::Letter& letter : std::span(text._letters).first(count)) {
@@ -330,7 +331,7 @@ void DrawText(const TextLayout& text, const Mat& map, const Color& tint) {
     bool resting = std::abs(scale - text._lastScale) < 0.001f * scale;
     if (scale != text._pixelScale &&
         (resting || scale > text._pixelScale * 1.4f || scale < text._pixelScale * 0.7f) &&
-        (!(text._pixelScale > 0) || areReady(scale, visible))) {
+        (!(text._pixelScale > 0) || areReady(scale, text._letters.size()))) {
         text._pixelScale = scale;
     }
     text._lastScale = scale;
