@@ -298,83 +298,86 @@ Color BesideInk(const Color& tagged, const Color& ink) {
     return {(tagged.r - white) * scale, (tagged.g - white) * scale, (tagged.b - white) * scale, tagged.a};
 }
 
+const device::Glyph& GlyphOf(const TextLayout::Letter& letter, const TextStyle& style, int pixels, int edge) {
+    const int face = device::FaceOf(letter.Bold, style.Serif, style.Region);
+    return device::FindGlyph(face, pixels, edge, letter.Code);
+}
+
+// Whether the first letters are all there in that many pixels for each unit. Those that aren't are ordered.
+bool AreReady(const TextLayout& text, size_t count, float pixelScale) {
+    bool all = true;
+    for (const TextLayout::Letter& letter : text.Letters().first(count)) {
+        const int pixels = PixelsOf(letter.Size, pixelScale);
+        for (float outline : {text.Style().Outline, 0.0f}) {
+            const int edge = EdgeOf(outline, letter.Size / static_cast<float>(pixels));
+            all = (letter.Code <= ' ' || GlyphOf(letter, text.Style(), pixels, edge).IsReady) && all;
+        }
+    }
+    return all;
+}
+
+void DrawLetters(const TextLayout& text, size_t count, float pixelScale, float outline, const Mat& map,
+                 const Color& tint) {
+    const Turned turned = Measure(map);
+    const TextStyle& style = text.Style();
+    for (const TextLayout::Letter& letter : text.Letters().first(count)) {
+        if (letter.Code <= ' ') {
+            continue;
+        }
+        const int pixels = PixelsOf(letter.Size, pixelScale);
+        const float unit = letter.Size / static_cast<float>(pixels);  // a pixel of it, in units of the text
+        const int edge = EdgeOf(outline, unit);
+        const device::Glyph& glyph = GlyphOf(letter, style, pixels, edge);
+        Vec2 image(static_cast<float>(glyph.Width), static_cast<float>(glyph.Height));
+        Vec2 corner = Vec2(static_cast<float>(glyph.Left), glyph.Above - image.y) * unit;
+        SDL_FPoint middle = ToRenderer(map, letter.Place + corner + image * (unit / 2));
+        Vec2 size = image * unit * turned.Scale;
+        if (!glyph.Page || !IsInSight(middle, (size.x + size.y) / 2)) {
+            continue;
+        }
+        const float stretch = unit * turned.Scale.y * device::PixelsPerPoint();
+        if (std::abs(stretch - 1) < 0.02f) {  // sharp only without any
+            size = image / device::PixelsPerPoint();
+        }
+        bool tagged = !(letter.Tint == style.Tint);
+        Color ink = edge > 0 ? style.OutlineTint : tagged ? BesideInk(letter.Tint, tint) : letter.Tint * tint;
+        SetTint(glyph.Page, ink.WithAlpha(letter.Tint.a * tint.a));
+        SDL_Rect source{glyph.X, glyph.Y, glyph.Width, glyph.Height};
+        Copy(glyph.Page, &source, middle, size, turned);
+    }
+}
+
 }  // namespace
 
 void DrawText(const TextLayout& text, const Mat& map, const Color& tint) {
     if (!device::Renderer() || tint.a <= 0 || text._letters.empty()) {
         return;
     }
-    Turned turned = Measure(map);
-    float scale = turned.Scale.y * device::PixelsPerPoint();  // pixels for each unit of the text
-    if (!(scale > 0) || !(turned.Scale.x > 0) || !std::isfinite(scale)) {
+    const Vec2 points = Measure(map).Scale;
+    const float scale = points.y * device::PixelsPerPoint();  // pixels for each unit of the text
+    if (!(scale > 0) || !(points.x > 0) || !std::isfinite(scale)) {
         return;
     }
-    const TextStyle& style = text._style;
-    const int faces[] = {device::FaceOf(false, style.Serif, style.Region),
-                         device::FaceOf(true, style.Serif, style.Region)};
     const size_t visible = static_cast<size_t>(std::clamp(text.VisibleLetters, 0, text.LetterCount()));
     // Letters of another size take its place once all are there, also those that are still to be typed: until
     // then those that it has are stretched.
-    auto areReady = [&](float scale, size_t count) {
-        bool all = true;
-        for (const TextLayout::Letter& letter : std::span(text._letters).first(count)) {
-            const int pixels = PixelsOf(letter.Size, scale);
-            for (float outline : {style.Outline, 0.0f}) {
-                const int edge = EdgeOf(outline, letter.Size / static_cast<float>(pixels));
-                all = (letter.Code <= ' ' ||
-                       device::FindGlyph(faces[letter.Bold], pixels, edge, letter.Code).IsReady) &&
-                      all;
-            }
-        }
-        return all;
-    };
     bool resting = std::abs(scale - text._lastScale) < 0.001f * scale;
     if (scale != text._pixelScale &&
         (resting || scale > text._pixelScale * 1.4f || scale < text._pixelScale * 0.7f) &&
-        (!(text._pixelScale > 0) || areReady(scale, text._letters.size()))) {
+        (!(text._pixelScale > 0) || AreReady(text, text._letters.size(), scale))) {
         text._pixelScale = scale;
     }
     text._lastScale = scale;
     // Nobody can read a text with holes. A new one comes once all its letters are there, also those that are
     // still to be typed; one that was away for long may have lost some.
-    text._isWhole = text._isWhole || areReady(text._pixelScale, text._letters.size());
-    if (!text._isWhole || !areReady(text._pixelScale, visible)) {
+    text._isWhole = text._isWhole || AreReady(text, text._letters.size(), text._pixelScale);
+    if (!text._isWhole || !AreReady(text, visible, text._pixelScale)) {
         return;
     }
-
-    auto drawLetters = [&](float outline) {
-        for (const TextLayout::Letter& letter : std::span(text._letters).first(visible)) {
-            if (letter.Code <= ' ') {
-                continue;
-            }
-            const int pixels = PixelsOf(letter.Size, text._pixelScale);
-            float unit =
-                letter.Size / static_cast<float>(pixels);  // a pixel of the letter, in units of the text
-            const int edge = EdgeOf(outline, unit);
-            const device::Glyph& glyph = device::FindGlyph(faces[letter.Bold], pixels, edge, letter.Code);
-            Vec2 image(static_cast<float>(glyph.Width), static_cast<float>(glyph.Height));
-            Vec2 corner = Vec2(static_cast<float>(glyph.Left), glyph.Above - image.y) * unit;
-            SDL_FPoint middle = ToRenderer(map, letter.Place + corner + image * (unit / 2));
-            Vec2 size = image * unit * turned.Scale;
-            if (!glyph.Page || !IsInSight(middle, (size.x + size.y) / 2)) {
-                continue;
-            }
-            if (std::abs(unit * scale - 1) < 0.02f) {  // sharp only without stretching
-                size = image / device::PixelsPerPoint();
-            }
-            bool tagged = !(letter.Tint == style.Tint);
-            Color ink = edge > 0 ? style.OutlineTint
-                        : tagged ? BesideInk(letter.Tint, tint)
-                                 : letter.Tint * tint;
-            SetTint(glyph.Page, ink.WithAlpha(letter.Tint.a * tint.a));
-            SDL_Rect source{glyph.X, glyph.Y, glyph.Width, glyph.Height};
-            Copy(glyph.Page, &source, middle, size, turned);
-        }
-    };
-    if (style.Outline > 0) {
-        drawLetters(style.Outline);
+    if (const float outline = text._style.Outline; outline > 0) {
+        DrawLetters(text, visible, text._pixelScale, outline, map, tint);
     }
-    drawLetters(0);
+    DrawLetters(text, visible, text._pixelScale, 0, map, tint);
 }
 
 void DrawTriangles(const Picture* picture, const Mat& map, std::span<const PaintCorner> places) {
