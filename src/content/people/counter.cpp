@@ -153,8 +153,8 @@ Widths WidthsOf(const pellorin::Dialogues2& talk) {
 // How much a face there hides of them, and how far it is from its usual place. Only columns count, since the
 // picture sinks until they stand as high as the faces.
 float CostOf(float width, float place, float usual, const std::vector<Somebody>& there) {
-    constexpr float kPull = 0.0002f, kHangsOver = 0.0005f;  // for each point
-    constexpr float kEndOfPaper = 560;                     // there one sees where a figure is cut off
+    constexpr float kPull = 0.0002f, kHangsOver = 0.0007f;  // for each point
+    constexpr float kEndOfPaper = 630;                      // there one sees where a figure is cut off
     float cost = kPull * std::abs(place - usual) +
                  kHangsOver * std::max(std::abs(place) + width / 2 - kEndOfPaper, 0.0f);
     for (const Somebody& one : there) {
@@ -170,7 +170,7 @@ struct Order {
     Counter::Places Places = kUsual;
 };
 Order BestOrder(const Widths& widths, const std::vector<Somebody>& there) {
-    constexpr int kSteps = 54, kApart = 9;  // from end to end, and between two faces
+    constexpr int kSteps = 52, kApart = 8;  // from end to end, and between two faces
     constexpr float kStep = 20, kEnd = kSteps * kStep / 2;
     std::array<Order, kSteps + 1> best;  // of those so far, with nobody right of there
     bool isFirst = true;

@@ -32,7 +32,7 @@ using host::Vec2;
 using redev::quastel::TalkingUIManager;
 
 constexpr int kOrder = 150;  // above the battle's display, so that the strips of cut-scenes cover no words
-constexpr Vec2 kStrip{1120, 192};
+constexpr Vec2 kStrip{1240, 192};
 constexpr float kStripBottom = 14, kCounter = 172;  // where the people are cut off
 constexpr float kAside = 372;                       // from the middle to who stands left or right
 constexpr float kLetters = 32;
@@ -72,13 +72,13 @@ public:
 
 private:
     static float Aside() {
-        constexpr float kLast = 804;
+        constexpr float kFirst = -60, kLast = 862;
         const TalkingUIManager& talk = *TalkingUIManager::Instance;
         for (const host::Ref<Image>& portrait :
              {talk._prtraitLeft, talk._prtraitCenter, talk._prtraitRight}) {
             if (portrait->Look && portrait->Owner().IsActive() && portrait->Tint == Color()) {
                 const float aside = portrait->Owner().Get<Rect>()->AnchoredPosition().x + kAside;
-                return std::clamp(aside, 0.0f, kLast);
+                return std::clamp(aside, kFirst, kLast);
             }
         }
         return 0;
@@ -86,7 +86,7 @@ private:
 };
 
 Text& AddName(Object& strip) {
-    Object& tag = Add(strip, "Name", {34, -26}, {250, 56});
+    Object& tag = Add(strip, "Name", {94, -26}, {250, 56});
     Draw(tag, "ui/talk_name", 20).TakesPointer = false;
     tag.SetLocalAngles({0, 0, 1});
     tag.Add<NameTag>().Left = tag.Get<Rect>()->AnchoredPosition();
@@ -99,7 +99,7 @@ Text& AddName(Object& strip) {
 }
 
 Text& AddWords(Object& strip) {
-    Text& words = Write(Add(strip, "Text", {56, 40}, {926, 123}), "", kLetters, TextAlign::Left);
+    Text& words = Write(Add(strip, "Text", {80, 40}, {966, 123}), "", kLetters, TextAlign::Left);
     words.Style.SmallestSize = 18;
     words.Style.Row = host::TextRow::Top;
     words.TakesPointer = false;
@@ -115,7 +115,7 @@ void LetArrowNod(Object& next) {
 }
 
 redev::FxManager& AddNext(Object& strip) {
-    Object& corner = Add(strip, "ToContinue", {984, 70}, {104, 90});
+    Object& corner = Add(strip, "ToContinue", {1064, 70}, {104, 90});
     Object& next = AddStretched(corner, "Next");
     Object& arrow = Add(next, "Arrow", {34, 4}, {36, 32});
     Draw(arrow, "ui/hint/arrow").TakesPointer = false;
@@ -128,7 +128,7 @@ redev::FxManager& AddNext(Object& strip) {
 
 // On the lower edge: the upper one is for the name, which hangs below whoever speaks.
 Object& AddSkip(Object& strip) {
-    Object& skip = Add(strip, "Skip", {712, 160}, {256, 44});
+    Object& skip = Add(strip, "Skip", {792, 160}, {256, 44});
     Object& button = AddStretched(skip, "SkipText");
     Draw(button, "ui/slip", kSlipBorder);
     Text& words = Write(Add(button, "Words", {20, 2}, {146, 36}), "", 25);
