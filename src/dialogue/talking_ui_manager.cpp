@@ -10,6 +10,7 @@
 #include "dialogue/last_words.h"
 #include "engine/extension.h"
 #include "engine/main_engine.h"
+#include "engine/settings.h"
 #include "engine/spent_presses.h"
 #include "engine/user_input.h"
 #include "framework/utility.h"
@@ -237,13 +238,18 @@ void TalkingUIManager::Refresh() {
         return;
     }
     const pellorin::Sentence& sentence = (*dialogues)[Index];
-    Name.SetText(pellorin::Translate(sentence.Name));
-    Content.SetOriginText(sentence.Text);
-    _Text->Style.Size = std::min(_Text->Style.Size, kLargestLetters);
+    Write(sentence);
     ShowPortrait(sentence);
     _typerWriterFx->Restart();
     Sound(sentence);
     PlayLines(Index + 1);
+}
+
+void TalkingUIManager::Write(const pellorin::Sentence& sentence) {
+    _language = SaveUniversal::Current.Language_String;
+    Name.SetText(pellorin::Translate(sentence.Name));
+    Content.SetOriginText(sentence.Text);
+    _Text->Style.Size = std::min(_Text->Style.Size, kLargestLetters);
 }
 
 void TalkingUIManager::ShowPortrait(const pellorin::Sentence& sentence) {
@@ -313,6 +319,10 @@ bool TalkingUIManager::CanGoOn() const {
 
 void TalkingUIManager::UpdateWith() {
     cooldownCounter -= Time().UnscaledDelta;
+    if (_language != SaveUniversal::Current.Language_String && dialogues && Index < dialogues->Count()) {
+        Write((*dialogues)[Index]);  // the player comes back from the settings
+        _Text->VisibleLetters = LengthOf(_Text->Words);
+    }
     if (_Text->Words.find_first_not_of(" \t\r\n") == std::string::npos) {
         _Text->Words = "[empty string]";
     }

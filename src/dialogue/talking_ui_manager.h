@@ -84,6 +84,7 @@ private:
     void Load(const Request& request);
     void ReallyTalk(const Scene* scene);
     void Refresh();
+    void Write(const pellorin::Sentence& sentence);
     void ShowPortrait(const pellorin::Sentence& sentence);
     void Sound(const pellorin::Sentence& sentence);
     void PlayLines(int end);  // what one sees in the stage up to there
@@ -99,6 +100,7 @@ private:
     SceneLoad _async;                                 // of the one that comes
     std::vector<Request> _waiting;                    // until the one that shows or comes is over
     std::vector<const Picture*> _sprites;             // the portrait of each line
+    std::string _language;                            // in which it was written
     bool _isTalked = false;                           // it can be skipped
     float cooldownCounter = 0;                        // seconds until a key counts again
     double _begun = 0;                                // in unscaled time
