@@ -62,8 +62,8 @@ Monster::Monster(std::string instanceName, MonsterData2& data, bool isHero)
     : InstanceName(std::move(instanceName)), MonsterData(data), _isHeroFaction(isHero) {
     Asset = data.FindAsset();
     if (Asset.ID.empty() || !Asset.Prefab) {
-        if (!data.Key().empty()) {  // a misspelt one is named already
-            LogError("the stage has no body for this monster", data.Key());
+        if (!data.Key().empty()) {  // else the log has named what was asked for
+            LogError("ID:" + data.Key() + " Name:" + data.Name);
         }
         return;
     }
