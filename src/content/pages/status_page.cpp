@@ -137,9 +137,9 @@ const PageLayer kLayers[] = {
     {"042_SpecialItemSlotSelect", "ui/cursor", kSpecials, kSpecial + Vec2{12, 12}, kCursorBorder},
 
     {"054_Item_", "ui/bag", {858, 36}, {176, 176}},
-    {"055_ItemName", "", {708, 228}, {476, 58}, 0, 30, kInk, TextAlign::Center, TextRow::Middle, true},
-    {"057_ItemtTextInfo", "", {708, 288}, {476, 138}, 0, 27, kInk, TextAlign::Center, TextRow::Top},
-    {"056_ItemtTextInfo_Story", "", {708, 434}, {476, 124}, 0, 25, kBrown, TextAlign::Center, TextRow::Top},
+    {"055_ItemName", "", {708, 226}, {476, 86}, 0, 30, kInk, TextAlign::Center, TextRow::Middle, true},
+    {"057_ItemtTextInfo", "", {708, 316}, {476, 112}, 0, 22, kInk, TextAlign::Center, TextRow::Top},
+    {"056_ItemtTextInfo_Story", "", {708, 434}, {476, 124}, 0, 21, kBrown, TextAlign::Center, TextRow::Top},
 
     {"011_CollectPercentBarFrame", "ui/dark_slip", {206, 644}, {808, 58}, kSlipBorder},
     {"010_CollectPercentBar", "ui/percent", {222, 656}, {776, 34}},
