@@ -1,6 +1,7 @@
 #include "content/people/people.h"
 
 #include <algorithm>
+#include <cmath>
 #include <set>
 #include <stdexcept>
 #include <string>
@@ -10,7 +11,10 @@
 #include "content/people/faces.h"
 #include "content/people/makes_room.h"
 #include "content/people/whereabouts.h"
+#include "content/stages/stage_parts.h"
 #include "dialogue/dialogues2.h"
+#include "dialogue/talking_ui_manager.h"
+#include "framework/game_side.h"
 #include "framework/text.h"
 #include "host/drawing/ready_picture.h"
 #include "host/drawing/sprite.h"
@@ -95,6 +99,31 @@ void BuildConversation(std::string_view scene) {
     }
 }
 
+constexpr host::Vec2 kAbovePrompt{0, 1.72f};  // of who stands there
+
+// The sign that somebody talks. It is pale once all of that was heard on this journey, gone while he does, and
+// the prompt of a hero who jumps pushes it up.
+class TalkSign : public host::Component {
+public:
+    std::vector<const pellorin::Dialogues2*> Said;
+    float Height = 0;  // where it hangs
+
+    void LateUpdate(float) override {
+        constexpr float kPale = 0.4f, kPushes = 1;  // units across
+        host::Object* sign = Owner().Find("InteracteeHint");
+        auto* picture = sign && sign->IsActive() ? sign->GetBelow<host::Sprite>() : nullptr;
+        if (!picture || !redev::IHero::Instance) {
+            return;
+        }
+        const bool isHeard = std::ranges::all_of(Said, &pellorin::Dialogues2::IsTalked);
+        picture->Tint.a = redev::quastel::TalkingUIManager::Showing() ? 0 : isHeard ? kPale : 1;
+        const host::Vec2 place = sign->Position().XY(), hero = redev::IHero::Instance->WorldPosition();
+        const bool isNear = std::abs(place.x - hero.x) < kPushes;
+        const float pushed = (hero + kAbovePrompt - kHeroStands).y;
+        sign->SetPosition({place.x, isNear ? std::max(Height, pushed) : Height});
+    }
+};
+
 }  // namespace
 
 std::vector<const pellorin::Dialogues2*> SaidAtMark(std::string_view conversations) {
@@ -172,7 +201,7 @@ std::shared_ptr<redev::CharacterList> PeopleOfBubbles() {
 }
 
 host::Object& PlaceTalker(std::string_view name, std::string_view conversations, host::Vec2 place) {
-    constexpr host::Vec2 kReach{0.9f, 0.7f}, kAbovePrompt{0, 1.72f};
+    constexpr host::Vec2 kReach{0.9f, 0.7f};
     constexpr float kFigure = 0.5f;
     constexpr float kWidest = 4.2f;  // from one end of a crowd he sees the other
     host::Object& talker = host::CreateObject(name);
@@ -187,6 +216,9 @@ host::Object& PlaceTalker(std::string_view name, std::string_view conversations,
         x += between;
     }
     host::CreateObject("InteracteeHint", &talker).SetPosition(place + kAbovePrompt);
+    auto& sign = talker.Add<TalkSign>();
+    sign.Said = SaidAtMark(conversations);
+    sign.Height = (place + kAbovePrompt).y;
     auto& reach = talker.Add<host::BoxCollider>();
     // He may stand beside any of them, where his figure touches theirs.
     reach.Size = {std::max(kReach.x, widest + kFigure) + width, kReach.y};
