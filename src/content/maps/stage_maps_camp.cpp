@@ -55,7 +55,7 @@ const StagePlans& CampStages() {
       {'W', "Stop East"},
       {'G', "Sign DragonNutsGarden"}, {'H', "Sign DontTouchNuts"},
       {'X', "Stop DragonNutGarden"},
-      {'Y', "Item GarbageBag"},
+      {'Y', "Item GarbageBag"}, {'Y', "prop/camp_onion"},
       {'k', "Chats Tur_Weapon,WeaponStoreChat1,WeaponStoreChat2,WeaponStoreChat3"},
       {'Q', "Wood tree"}, {'N', "Wood tree StickBetter"},
       {'R', "Chest SnailShell,SnailShell,SwordGrassLeaf"},
