@@ -13,6 +13,7 @@
 #include "components/game/voice.h"
 #include "cuisine/poisons.h"
 #include "engine/asset_manager.h"
+#include "framework/game_side.h"
 #include "framework/geometry.h"
 #include "host/animation/animator.h"
 #include "host/drawing/camera.h"
@@ -527,7 +528,9 @@ BulletHellResult BulletHellFaction::CollideFirstWith(const host::Area& box) cons
 void BulletHellFaction::FixedUpdateAll() {
     static GroundCells ground;
     ground.NextStep();
-    Monster.FixedUpdate(ground);
+    if (!IGameManager::Instance || !IGameManager::Instance->Talking()) {
+        Monster.FixedUpdate(ground);  // nobody is shot while he listens
+    }
     Hero.FixedUpdate(ground);
     for (int i = 0; i < kPools; ++i) {
         if (const std::shared_ptr<BulletHellManager> pool = Hero._managers[i]) {

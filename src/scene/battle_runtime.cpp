@@ -280,9 +280,7 @@ void BattleManager2Component::Update(const std::vector<std::shared_ptr<IUpdate>>
 }
 
 void BattleManager2Component::FixedUpdate() {
-    if (!QSManager::Instance->Talking()) {
-        BulletHellFaction::FixedUpdateAll();
-    }
+    BulletHellFaction::FixedUpdateAll();
     BattleArea.FixedUpdate();
 }
 
