@@ -449,12 +449,12 @@ Image& AddBlack(Object& canvas) {
 }
 
 // What suddenly covers much of the screen, at its largest: he is hurt, has cooked something new, is talked
-// to.
-void KeepLargeOnesReady(Object& hud) {
-    constexpr std::pair<const char*, float> kLarge[] = {
-        {"ui/hurt", 1.1f}, {"ui/rays", 1.45f}, {"ui/talk", 1},     {"ui/strip", 1},
-        {"boss/bar", 1},   {"ui/ticket", 1},   {"ui/ticket", 1.7f}};
-    for (const auto& [picture, scale] : kLarge) {
+// to. And the prompt's paper: without it one would see its words alone.
+void KeepSuddenOnesReady(Object& hud) {
+    constexpr std::pair<const char*, float> kSudden[] = {
+        {"ui/hurt", 1.1f}, {"ui/rays", 1.45f},  {"ui/talk", 1},   {"ui/strip", 1},     {"boss/bar", 1},
+        {"ui/ticket", 1},  {"ui/ticket", 1.7f}, {"ui/prompt", 1}, {"ui/prompt_key", 1}};
+    for (const auto& [picture, scale] : kSudden) {
         auto& ready = hud.Add<host::ReadyPicture>();
         ready.Image = host::FindPicture(picture);
         ready.Scale = scale;
@@ -467,7 +467,7 @@ void BuildBattleHud() {
     Object& prompt = BuildPrompt();
     Object& hud = host::CreateCanvas("CanvasInterative", kHudOrder).Owner();
     auto& display = hud.Add<BattleUiManager>();
-    KeepLargeOnesReady(hud);
+    KeepSuddenOnesReady(hud);
     display._hurtFlash = AddHurtFlash(hud);
     AddDyingHint(hud);
     Object& bars = Add(hud, "StatusBars", {18, 14}, {400, 60});
