@@ -1203,7 +1203,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Professor, "他？他就是土。走路的那種。"},
           {Grill.At(Right), "他聽到了。他很高興。", "Grill_Smile"}}},
         {"Chpt02EndCutScene", 300,
-         {{Simmer, "大家都睡了。骷髏也在假裝睡。"},
+         {{Simmer, "等一下大家就睡了。骷髏也會假裝睡。"},
           {Grill.At(Left), "妳不睡？"},
           {Simmer, "我怕一睡著，又散掉。"},
           {Grill.At(Left), "我幫妳看著。"},
