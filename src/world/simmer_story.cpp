@@ -55,7 +55,7 @@ void SimmerMainStory::SetAvailable(bool available) {
     if (available) {
         Interact();
     } else {
-        TalkingBubbleManager::Instance()->Interrupt();
+        TalkingBubbleManager::Instance()->Leave(*this);
     }
 }
 
@@ -87,7 +87,7 @@ void SimmerMt::SetAvailable(bool available) {
     if (available) {
         Interact();
     } else {
-        TalkingBubbleManager::Instance()->Interrupt();
+        TalkingBubbleManager::Instance()->Leave(*this);
     }
 }
 
@@ -107,7 +107,7 @@ void SimmerHanShauBanBuDien::Start() {
 void SimmerHanShauBanBuDien::SetAvailable(bool available) {
     TalkingBubbleManager& bubble = *TalkingBubbleManager::Instance();
     if (!available) {
-        bubble.Interrupt();
+        bubble.Leave(*this);
     } else if (!bubble.IsEnd() || HasHerRecipe()) {
         bubble.Continue(*this);
     } else {
@@ -173,7 +173,7 @@ void SimmerSteak::SetAvailable(bool available) {
     }
     TalkingBubbleManager& bubble = *TalkingBubbleManager::Instance();
     if (!available) {
-        bubble.Interrupt();
+        bubble.Leave(*this);
     } else if (bubble.Tells(*this) || _steakTrigger) {
         bubble.Continue(*this);
     } else {
