@@ -28,7 +28,7 @@ namespace {
 // --- Rock ---
 
 // Nothing solid stops any of these, and in the earth one would see them. They stop there by themselves, and
-// come out of it on the nearest side; only who hovers crosses it where it finds no way round.
+// come out of it on the nearest side.
 
 // Whether a body would be wholly outside that ground.
 bool HasRoom(const Area& body, Vec2, const Collider& ground) {
@@ -105,21 +105,20 @@ bool LeaveRock(Monster& monster, IsOutside* isOutside) {
 }
 
 // Who moves against the rock goes on along it, or waits there: its foe may be in the next storey. Answers
-// whether there was any.
+// whether it got anywhere.
 bool StopAtRock(Monster& monster, Vec2 before, IsOutside* isOutside) {
     const Vec2 way = monster.WorldPosition() - before, speed = monster.Velocity();
-    constexpr Vec2 kWholly{1, 1};
-    for (const Vec2 free : {kWholly, Vec2{1, 0}, Vec2{0, 1}}) {
+    for (const Vec2 free : {Vec2{1, 1}, Vec2{1, 0}, Vec2{0, 1}}) {
         const Vec2 place = before + way * free;
         if (Outside(monster, place, 0, {}, isOutside)) {
             monster.SetWorldPosition(place);
             monster.SetVelocity(speed * free);
-            return free != kWholly;
+            return true;
         }
     }
     monster.SetVelocity({});
     monster.SetWorldPosition(before);
-    return true;
+    return false;
 }
 
 // --- Hovering ---
@@ -137,14 +136,13 @@ public:
         if (StaysDry(monster)) {
             RiseFromWater(monster);
         }
-        if (!_swims && !monster.isHeroFaction() && !monster.MonsterData.SpellCards) {
-            StayBeforeRock(monster, dt);
-        }
+        StayBeforeRock(monster);
     }
     void ForceUpdate(Monster& monster, Vec2 delta, float dt) override { Glide(monster, delta, true, dt); }
     void UpdateControlled(Monster& monster) override {
         constexpr float kStunnedDrag = 0.93f;  // of its speed, what stays after each step
         monster.SetVelocity(monster.Velocity() * kStunnedDrag);
+        StayBeforeRock(monster);
     }
     void Died(Monster& monster) override {
         if (_data.DieToFall) {
@@ -167,7 +165,7 @@ private:
         const Vec2 hover{monster.FaceToRight() ? _data.Offset.x : -_data.Offset.x, _data.Offset.y};
         Vec2 aside = _swims ? Vec2{} : AwayFromOthers(monster);
         aside.y = std::max(aside.y, 0.0f);  // not into the ground
-        const Vec2 wanted = place + delta + hover + aside;
+        const Vec2 wanted = InSight(monster, place + delta) + hover + aside;
         const Vec2 target = monster.MonsterData.SpellCards ? wanted : FreePlace(monster, wanted);
         const float seconds = _data.SmoothTime / SuperviseEffect::MovingSpeedScalar(monster);
         const Vec2 next = Smooth(place, target, _velocity, seconds, dt);
@@ -178,31 +176,30 @@ private:
         monster.SetWorldPosition(next);
     }
 
-    // Whatever has moved it since its last step. Where it gets no further for a moment it crosses, or it
-    // would never reach a foe in a closed room.
-    void StayBeforeRock(Monster& monster, float dt) {
-        constexpr float kLeap = 0.3f;                     // units; in a step: more isn't its own motion
-        constexpr float kFurther = 0.5f;                  // units
-        constexpr float kPatience = 0.8f, kAgain = 0.3f;  // seconds
-        const Vec2 place = monster.WorldPosition(), before = std::exchange(_before, place).value_or(place);
-        _waited += dt;
-        _sinceRock += dt;
-        if (_crosses || (place - before).Length() > kLeap) {
-            _crosses = _crosses && !Outside(monster, place, 0, {}, HasRoom);
+    // Who looks far ahead on its path would hang below the ledge that this leads round.
+    static Vec2 InSight(const Monster& monster, Vec2 waypoint) {
+        constexpr size_t kNear = 2;  // steps of the path
+        const PathFinder& finder = PathFinder::Instance();
+        const bool isHidden = std::ranges::any_of(std::array{0.25f, 0.5f, 0.75f}, [&](float part) {
+            return !finder.IsWalkable(host::Lerp(monster.WorldPosition(), waypoint, part), finder.Default);
+        });
+        return isHidden && monster.path.size() > kNear ? monster.path[kNear] : waypoint;
+    }
+
+    // Whatever has moved it since its last step. Who got into the rock comes out on the nearest side, or goes
+    // on through it where that is too far.
+    void StayBeforeRock(Monster& monster) {
+        constexpr float kLeap = 0.3f;  // units; in a step: more isn't its own motion
+        if (!_swims && (monster.isHeroFaction() || monster.MonsterData.SpellCards)) {
             return;
         }
-        if (!StopAtRock(monster, before, HasNearlyRoom)) {
-            return;
+        IsOutside* const isOutside = _swims ? HasRoom : HasNearlyRoom;
+        const bool leapt = !_before || (monster.WorldPosition() - *_before).Length() > kLeap;
+        const bool isFree = !leapt && StopAtRock(monster, *_before, isOutside);
+        _before.reset();
+        if (isFree || LeaveRock(monster, isOutside)) {
+            _before = monster.WorldPosition();
         }
-        if (monster.WorldPosition() == before) {
-            LeaveRock(monster, HasNearlyRoom);  // it may have turned into it
-        }
-        _before = monster.WorldPosition();
-        if (std::exchange(_sinceRock, 0.0f) > kAgain || (before - _stoppedAt).Length() > kFurther) {
-            _stoppedAt = before;
-            _waited = 0;
-        }
-        _crosses = _waited > kPatience;
     }
 
     // The nearest one outside the earth on the foe's side and, if the foe has dived, above the water. Bosses
@@ -267,10 +264,7 @@ private:
     const Floating& _data;
     const bool _swims;
     Vec2 _velocity;
-    std::optional<Vec2> _before;        // where its last step ended
-    Vec2 _stoppedAt;                    // by rock
-    float _waited = 0, _sinceRock = 0;  // seconds that it has been there, and since it touched any
-    bool _crosses = false;
+    std::optional<Vec2> _before;  // where its last step ended, outside the rock
     const Clip* _clip = nullptr;
     ClipPlayer _playable, _turningAround;
 };
@@ -283,25 +277,15 @@ public:
     ~FloatingInWaterInstance() override { StopDrifting(); }
 
     void FixedUpdate(Monster& monster, Vec2 delta, float dt) override {
-        constexpr float kLeap = 0.2f;  // units; in a step: more isn't its own motion
-        if (_swam && (monster.WorldPosition() - *_swam).Length() < kLeap) {
-            StopAtRock(monster, *_swam, HasRoom);  // its attacks also carry it on
-        }
-        _swam = std::nullopt;
-        const bool canLeave = LeaveRock(monster, HasRoom);
         const bool inWater = quastel::WaterChecker::Check(monster.WorldPosition());
         if (std::exchange(monster.InWater, inWater) != inWater) {
             quastel::WaterCheckerManager::Splash(monster.WorldPosition());
         }
         if (inWater) {
-            const Vec2 before = monster.WorldPosition();
             _floating.FixedUpdate(monster, delta, dt);
-            if (canLeave) {  // else it swims on until it is out
-                StopAtRock(monster, before, HasRoom);
-                _swam = monster.WorldPosition();
-            }
             monster.SetCollideWithSolid(false);
         } else {
+            LeaveRock(monster, HasRoom);
             Flop(monster, dt);
         }
     }
@@ -369,7 +353,6 @@ private:
     FloatingInstance _floating;
     std::shared_ptr<IUpdate> _drifting;
     float _jumpingCounter = 0;  // seconds
-    std::optional<Vec2> _swam;  // to where in the last step, outside the rock
 };
 
 // --- Crawling ---

@@ -12,6 +12,7 @@ namespace {
 constexpr uint32_t kGroundLayer = 1;
 constexpr int kAirSearch = 4;  // cells in each direction
 constexpr float kDiagonal = 1.41421356f;
+constexpr Vec2 kPoint{0.02f, 0.02f};  // units: pieces of the ground leave a crack between them
 
 // Half a cell goes to the even one.
 int Nearest(float cells) {
@@ -55,7 +56,7 @@ void PathFinder::Sample() {
         for (int y = from.Y; y <= to.Y; ++y) {
             for (int x = from.X; x <= to.X; ++x) {
                 PathfinderCell& cell = _cells[static_cast<size_t>(IndexOf({x, y}))];
-                if (cell.IsOneWay && Contains(*ground, cell.WorldPosition)) {
+                if (cell.IsOneWay && Overlaps(*ground, Area::Around(cell.WorldPosition, kPoint))) {
                     cell.HeightFromGround = 0;
                     cell.IsOneWay = plank;
                 }

@@ -23,7 +23,9 @@
 #include "monsters/monster_data2.h"
 #include "monsters/monster_list.h"
 #include "monsters/moving_methods.h"
+#include "monsters/path_finder.h"
 #include "monsters/summoning_callbacks.h"
+#include "scene/battle_area.h"
 
 namespace pellorin {
 namespace {
@@ -164,37 +166,46 @@ TEST_F(Monsters, ThatClimbRestWhereTheirWayEnds) {
     EXPECT_EQ(doll.Velocity(), host::Vec2{});
 }
 
-// It comes through the rock to the hero, and would hover in his ceiling.
-TEST_F(Monsters, ThatHoverStayOutsideTheEarth) {
+// The hero is in the next storey, and who hovers waits above him, even if blows push it down.
+TEST_F(Monsters, ThatHoverDontCrossTheEarth) {
+    constexpr float kTop = 3, kSliver = 0.06f;
     auto& rock = CreateObject("Rock").Add<BoxCollider>();
     rock.Size = {10, 2};
-    rock.Owner().SetPosition({0, 2, 0});
+    rock.Owner().SetPosition({0, kTop - 1, 0});
     Kind.MovingMethodData = std::make_shared<Floating>();
     Monster doll("doll", Kind);
     doll.SetWorldPosition({0, 4});
     for (int frame = 0; frame < 15 / kFrame; ++frame) {
+        doll.SetWorldPosition(doll.WorldPosition() - host::Vec2{0, 0.05f});
         doll.MoveUpdate(kFrame, -doll.WorldPosition());
         Run(1);
+        ASSERT_GT(doll.Defensive->Bounds().min.y, kTop - kSliver) << frame * kFrame;
     }
-    EXPECT_LT(doll.Defensive->Bounds().max.y, 1.02f);
+    EXPECT_LT(doll.Defensive->Bounds().min.y, kTop + kSliver);
 }
 
-// Its path leads round the end of a ledge, and it would cut that corner.
+// Its path leads round the end of a ledge, and it neither cuts that corner nor hangs below it.
 TEST_F(Monsters, ThatHoverGoRoundALedge) {
-    constexpr host::Vec2 kEnd{2.4f, 0}, kPrey{0, 1.5f}, kSliver{0.12f, 0.12f};
+    constexpr host::Vec2 kPrey, kSliver{0.12f, 0.12f};
+    constexpr size_t kAhead = 4;  // steps of its path
     auto& ledge = CreateObject("Ledge").Add<BoxCollider>();
-    ledge.Size = {4, 1};
+    ledge.Size = {4, 0.5f};
+    ledge.Owner().SetPosition({-0.2f, -0.45f, 0});
+    BattleArea::DownLeft = {-4, -3};
+    BattleArea::UpRight = {4, 3};
+    PathFinder& finder = PathFinder::Instance();
+    finder.Update();
     const auto floats = std::make_shared<Floating>();
     floats->SmoothTime = 0.5f;
     floats->Offset = {};
     Kind.MovingMethodData = floats;
     Monster doll("doll", Kind);
-    doll.SetWorldPosition({0, -1.5f});
-    bool isRound = false;
+    doll.DamageReciever->Owner().Get<BoxCollider>()->Size = {0.5f, 0.5f};
+    doll.SetWorldPosition({1.6f, -1.4f});
     for (int frame = 0; frame < 8 / kFrame; ++frame) {
         const host::Vec2 place = doll.WorldPosition();
-        isRound = isRound || (place - kEnd).Length() < 0.6f;
-        doll.MoveUpdate(kFrame, (isRound ? kPrey : kEnd) - place);
+        finder.Find(place, kPrey, doll.path, finder.Default);
+        doll.MoveUpdate(kFrame, (doll.path.size() > kAhead ? doll.path[kAhead] : kPrey) - place);
         Run(1);
         const host::Area body = doll.Defensive->Bounds();
         ASSERT_FALSE(host::Overlaps(ledge, {body.min + kSliver, body.max - kSliver})) << frame * kFrame;
@@ -204,7 +215,7 @@ TEST_F(Monsters, ThatHoverGoRoundALedge) {
 
 // Its prey is behind a thin wall.
 TEST_F(Monsters, ThatSwimWaitOutsideTheEarth) {
-    constexpr float kWall = 2, kNear = 0.1f;  // units
+    constexpr float kWall = 2, kNear = 0.12f;  // units
     constexpr int kWaterLayer = 4;
     auto& water = CreateObject("Water").Add<BoxCollider>();
     water.Owner().Layer = kWaterLayer;

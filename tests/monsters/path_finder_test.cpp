@@ -69,6 +69,19 @@ TEST_F(Paths, EndWhereNobodyGetsThrough) {
     EXPECT_FALSE(Finder.Reached(At(9, 1)));
 }
 
+// The physics leave a hair between them.
+TEST_F(Paths, DontLeadBetweenPiecesOfGround) {
+    constexpr Vec2 kPiece{10, 10};
+    Draw({});
+    for (const Vec2 side : {Vec2{-1, -1}, Vec2{1, -1}, Vec2{-1, 1}, Vec2{1, 1}}) {
+        Object& piece = host::CreateObject("ground");
+        piece.SetPosition(At(15, 6) + side * kPiece / 2);
+        piece.Add<BoxCollider>().Size = kPiece;
+    }
+    Finder.Update();
+    EXPECT_TRUE(std::ranges::all_of(Finder.Nodes(), &PathfinderCell::IsGround));
+}
+
 TEST_F(Paths, ClimbersKeepToSurfaces) {
     Draw({"      #         ", "      #         ", "      #         ", "################"});
     const WallClimber climber;
