@@ -176,21 +176,27 @@ private:
         monster.SetWorldPosition(next);
     }
 
+    // Bosses' rooms are made for their flight, and the hero's friends have to keep up with him.
+    bool PassesRock(const Monster& monster) const {
+        return !_swims && (monster.isHeroFaction() || monster.MonsterData.SpellCards);
+    }
+
     // Who looks far ahead on its path would hang below the ledge that this leads round.
-    static Vec2 InSight(const Monster& monster, Vec2 waypoint) {
+    Vec2 InSight(const Monster& monster, Vec2 waypoint) const {
         constexpr size_t kNear = 2;  // steps of the path
         const PathFinder& finder = PathFinder::Instance();
         const bool isHidden = std::ranges::any_of(std::array{0.25f, 0.5f, 0.75f}, [&](float part) {
             return !finder.IsWalkable(host::Lerp(monster.WorldPosition(), waypoint, part), finder.Default);
         });
-        return isHidden && monster.path.size() > kNear ? monster.path[kNear] : waypoint;
+        const bool looksNearer = isHidden && monster.path.size() > kNear && !PassesRock(monster);
+        return looksNearer ? monster.path[kNear] : waypoint;
     }
 
     // Whatever has moved it since its last step. Who got into the rock comes out on the nearest side, or goes
     // on through it where that is too far.
     void StayBeforeRock(Monster& monster) {
         constexpr float kLeap = 0.3f;  // units; in a step: more isn't its own motion
-        if (!_swims && (monster.isHeroFaction() || monster.MonsterData.SpellCards)) {
+        if (PassesRock(monster)) {
             return;
         }
         IsOutside* const isOutside = _swims ? HasRoom : HasNearlyRoom;
