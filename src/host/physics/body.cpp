@@ -150,7 +150,7 @@ void PhysicsState::Put(Body& body) {
         body._body = World.CreateBody(&definition);
         body._needsWeighing = turned = true;
         List(Bodies, body);
-        Lies.emplace_back();
+        body._lay = {};
     }
     body._body->SetTransform(ToB2(place), turned ? AngleOf(object.World()) : body._body->GetAngle());
     body._body->SetAwake(true);
@@ -188,8 +188,6 @@ void PhysicsState::TakeOut(Body& body) {
     if (body._body) {
         World.DestroyBody(body._body);  // SayGoodbye tells the colliders and joints
         body._body = nullptr;
-        LieOf(body) = Lies.back();
-        Lies.pop_back();
         Unlist(Bodies, body);
     }
     body._isShown = false;

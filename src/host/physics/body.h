@@ -70,6 +70,13 @@ private:
     Vec2 _velocityBefore;          // before the last step solved its contacts
     bool _hasMovedItself = false;  // in the last step
 
+    // How it lay when the shapes below it were last looked at.
+    struct Lie {
+        Vec3 Right, Up;
+        bool HasBodiesBelow = false;
+    };
+    Lie _lay;
+
     // Where the last two steps have left the object, and where it is shown between them.
     struct Pose {
         Vec3 Place;

@@ -187,7 +187,7 @@ void PhysicsState::Sync() {
 void PhysicsState::Follow(Object& object, Body* body) {
     if (Body* own = object.Get<Body>(); own && own->IsActive()) {
         if (body && body->_body) {
-            LieOf(*body).HasBodiesBelow = true;
+            body->_lay.HasBodiesBelow = true;
         }
         body = own;
         if (Carry(*own)) {
@@ -213,11 +213,11 @@ bool PhysicsState::Carry(Body& body) {
     if (!body._body) {
         return false;
     }
-    Lie& lie = LieOf(body);
+    Body::Lie& lay = body._lay;
     const Mat& world = body.Owner().World();
-    if (lie.HasBodiesBelow || world.right != lie.Right || world.up != lie.Up) {
-        lie.Right = world.right;
-        lie.Up = world.up;
+    if (lay.HasBodiesBelow || world.right != lay.Right || world.up != lay.Up) {
+        lay.Right = world.right;
+        lay.Up = world.up;
         return false;
     }
     for (b2Fixture* fixture = body._body->GetFixtureList(); fixture; fixture = fixture->GetNext()) {

@@ -60,13 +60,6 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     std::vector<Collider*> Colliders;
     std::vector<Joint*> Joints;  // all that are on
 
-    // How each of the bodies lay when the shapes below it were last looked at, in the same order.
-    struct Lie {
-        Vec3 Right, Up;
-        bool HasBodiesBelow = false;
-    };
-    std::vector<Lie> Lies;
-
     // The library keeps all in one tree. Most questions are about ground or water, and in a crowd they would
     // walk through hundreds of shapes that bodies carry. So all but the triggers among those lie here, too:
     // what stands still, and what is carried.
@@ -87,7 +80,6 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     void SyncSettings(Collider& collider);
     void Follow(Object& object, Body* body);  // and all below it; `body` is the nearest above
     bool Carry(Body& body);
-    Lie& LieOf(const Body& body) { return Lies[static_cast<size_t>(body._listed)]; }
     void Put(Body& body);
     void Weigh(Body& body);
     void Fit(Collider& collider, Body* body);
