@@ -92,7 +92,9 @@ public:
         }
         _talks = talks;
         if (talks) {
-            LetGo(*hero, dt * kSpeed);
+            LetHeroGo(*hero, dt * kSpeed);
+        } else if (hero && _walk.IsPlaying()) {  // the talk was skipped before he got there
+            hero->HeroAnimationGraph->PlayMainLoop(hero->HeroAnimationGraph->HeroAnimations.Idle);
         }
         for (Person& person : _people) {
             const host::Vec3 now = person.Figure->Position();
@@ -159,8 +161,8 @@ private:
     }
 
     // The window lets him stand as it opens. Then he goes there, if only to turn to the nearest.
-    void LetGo(HeroManager& hero, float step) {
-        if (!_heroGoes || !redev::quastel::TalkingUIManager::Showing()) {
+    void LetHeroGo(HeroManager& hero, float step) {
+        if (!_heroGoes || hero.IsDead() || !redev::quastel::TalkingUIManager::Showing()) {
             return;
         }
         pellorin::HeroAnimationGraph& graph = *hero.HeroAnimationGraph;
@@ -172,8 +174,8 @@ private:
         hero.FaceManager->SetFaceRight((_heroGoes ? _hero : Nearest()) > x);
         if (!_heroGoes) {
             graph.PlayMainLoop(clips.Idle);
-        } else if (!graph.IsActive(clips.Move, 0)) {
-            graph.PlayMainLoop(clips.Move);
+        } else if (!_walk.IsPlaying()) {
+            _walk = graph.PlayMainLoop(clips.Move);
         }
     }
 
@@ -238,6 +240,7 @@ private:
     std::vector<Thing> _things;
     float _hero = 0;  // where he stands meanwhile, across
     bool _talks = false, _heroGoes = false;
+    host::ClipPlayer _walk;  // of the hero
 };
 
 }  // namespace
