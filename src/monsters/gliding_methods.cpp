@@ -184,12 +184,14 @@ private:
     // Who looks far ahead on its path would hang below the ledge that this leads round.
     Vec2 InSight(const Monster& monster, Vec2 waypoint) const {
         constexpr size_t kNear = 2;  // steps of the path
+        if (PassesRock(monster) || monster.path.size() <= kNear) {
+            return waypoint;
+        }
         const PathFinder& finder = PathFinder::Instance();
         const bool isHidden = std::ranges::any_of(std::array{0.25f, 0.5f, 0.75f}, [&](float part) {
             return !finder.IsWalkable(host::Lerp(monster.WorldPosition(), waypoint, part), finder.Default);
         });
-        const bool looksNearer = isHidden && monster.path.size() > kNear && !PassesRock(monster);
-        return looksNearer ? monster.path[kNear] : waypoint;
+        return isHidden ? monster.path[kNear] : waypoint;
     }
 
     // Whatever has moved it since its last step. Who got into the rock comes out on the nearest side, or goes
@@ -270,7 +272,7 @@ private:
     const Floating& _data;
     const bool _swims;
     Vec2 _velocity;
-    std::optional<Vec2> _before;  // where its last step ended, outside the rock
+    std::optional<Vec2> _before;  // where its last step ended, unless it goes through the rock
     const Clip* _clip = nullptr;
     ClipPlayer _playable, _turningAround;
 };
