@@ -250,6 +250,7 @@ constexpr TranslationFile kFiles[] = {
 };
 // The terms have every text: what another file says of one comes after them, and counts.
 constexpr size_t kImportOrder[] = {0, 3, 2, 1, 4, 5};
+static_assert(std::size(kImportOrder) == std::size(kFiles));
 
 void ExportFile(const TranslationFile& file, LocalizationManager& manager) {
     if (TextRecords records = file.Records(manager); !records.empty()) {
