@@ -480,6 +480,7 @@ const std::set<std::string, std::less<>>& KnownWords() {
     return known;
 }
 
+// With real endings only: `Calls` takes any few letters for one, so that "heroand" would be a hero.
 bool IsKnown(std::string_view word) {
     constexpr std::string_view kEndings[] = {"", "s", "es", "ed", "ing"};
     return std::ranges::any_of(kEndings, [word](std::string_view ending) {
