@@ -158,7 +158,7 @@ void BuildHud(SampleHero& hero) {
 class SampleMusic : public host::Component {
 public:
     void OnEnable() override {
-        _tune = host::CreateSound("event:/Bgm/Forest");
+        _tune = host::CreateSound("event:/BGM/forest");
         _tune.Start();
     }
     void OnDisable() override {

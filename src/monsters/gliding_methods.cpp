@@ -176,9 +176,11 @@ private:
         monster.SetWorldPosition(next);
     }
 
-    // Bosses' rooms are made for their flight, and the hero's friends have to keep up with him.
+    // Bosses' rooms are made for their flight, the hero's friends have to keep up with him, and who chases the
+    // car is sent from below its road.
     bool PassesRock(const Monster& monster) const {
-        return !_swims && (monster.isHeroFaction() || monster.MonsterData.SpellCards);
+        return !_swims && (monster.isHeroFaction() || monster.MonsterData.SpellCards ||
+                           monster.MonsterFormationUnit.OtherTarget);
     }
 
     // Who looks far ahead on its path would hang below the ledge that this leads round.

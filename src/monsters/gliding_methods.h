@@ -6,8 +6,8 @@
 // Ways of moving for those who don't walk: hovering, swimming, and crawling up walls.
 namespace pellorin {
 
-// Glides after its target as on a spring, and waits where rock is in its way; bosses with spell cards and the
-// hero's friends pass through everything.
+// Glides after its target as on a spring, and waits where rock is in its way; bosses with spell cards, the
+// hero's friends and who chases the car pass through everything.
 class Floating : public MovingMethodData {
 public:
     float SmoothTime = 2;           // seconds that it stays behind

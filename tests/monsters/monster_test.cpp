@@ -184,6 +184,23 @@ TEST_F(Monsters, ThatHoverDontCrossTheEarth) {
     EXPECT_LT(doll.Defensive->Bounds().min.y, kTop + kSliver);
 }
 
+// They are sent from below its road.
+TEST_F(Monsters, ThatChaseTheCarCrossTheEarth) {
+    Object& car = CreateObject("Car");
+    auto& road = CreateObject("Road").Add<BoxCollider>();
+    road.Size = {10, 0.5f};
+    road.Owner().SetPosition({0, 2, 0});
+    Kind.MovingMethodData = std::make_shared<Floating>();
+    Monster doll("doll", Kind);
+    doll.SetChasingTarget(&car);
+    car.SetPosition({0, 4, 0});
+    for (int frame = 0; frame < 8 / kFrame; ++frame) {
+        doll.MoveUpdate(kFrame, car.Position().XY() - doll.WorldPosition());
+        Run(1);
+    }
+    EXPECT_GT(doll.Defensive->Bounds().min.y, road.Bounds().max.y);
+}
+
 // Its path leads round the end of a ledge, and it neither cuts that corner nor hangs below it.
 TEST_F(Monsters, ThatHoverGoRoundALedge) {
     constexpr host::Vec2 kPrey, kSliver{0.12f, 0.12f};
