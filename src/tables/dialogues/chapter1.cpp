@@ -843,7 +843,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
           {Simmer, "我當然難過。我只是先調味。", "SimmerDialogue_Serious"},
           {Simmer, "這就是我們不一樣的地方。"},
           {ForestKing.At(Left).TurnedAway(), "帶著你的殭屍離開雨城。這是看在薑湯的份上。"},
-          {Simmer, "……他把碗拿走了。", "SimmerDia_Suprise"}}},
+          {Simmer, "……碗他不還了。", "SimmerDia_Suprise"}}},
         {"RainCityVineTaunt", 35,
          {{Briar, "呵呵呵！殭屍！聽說你又吃了一棟公寓？", nullptr, "", kLickspittle},
           {Nobody.At(Right), "（殭屍打了一個嗝。一扇小窗戶掉出來。）"},

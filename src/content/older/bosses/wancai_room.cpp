@@ -87,8 +87,9 @@ Object& AddFlight(Object& parent, Vec2 place) {
 
 // He comes out again when his hound has lost, and runs to tell the king.
 void AddBriar(Object& lost, redev::FxManager& friends, Vec2 place) {
+    constexpr int kBeforeHound = 4;  // who may have fallen there
     auto& gone = friends.Owner().Add<redev::FxGameObject>();
-    gone.TheGameObject = PlaceProp("npc/briar", place, kPersonOrder, 0, &lost);
+    gone.TheGameObject = PlaceProp("npc/briar", place, kBeforeHound, 0, &lost);
     gone.Reverse = true;
     friends.Owner().Add<redev::FxGameObject>().TheGameObject = AddFlight(*lost.Parent(), place);
 }
