@@ -90,10 +90,11 @@ void RedevEditorNetNode::update() {
         return (node->Owner().Position() - here).Length();
     };
     inRadius.clear();
-    std::ranges::copy_if(_nodes, std::back_inserter(inRadius), [&](const Ref<RedevEditorNetNode>& node) {
-        return node && node.Get() != this && distance(node) < radius;
-    });
-    std::ranges::stable_sort(inRadius, {}, distance);  // equally near ones keep their order
+    for (const Ref<RedevEditorNetNode>& node : _nodes) {
+        if (node && node.Get() != this && distance(node) < radius) {  // equally near ones keep their order
+            inRadius.insert(std::ranges::upper_bound(inRadius, distance(node), {}, distance), node);
+        }
+    }
     isEnd = inRadius.size() < 2;
 }
 
