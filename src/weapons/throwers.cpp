@@ -63,8 +63,32 @@ void Weapon_C4::UnEquip() {
 
 // --- FlameThrower ---
 
-void FlameThrower::Attached(quastel::HeroManager&) {
+// Lies on the hero, and ends by itself: nobody updates the weapon while he talks or reads a page.
+class FlameThrower::Roar : public Component {
+public:
+    void GoOn(const std::string& sound) {
+        _goesOn = true;
+        if (!_sound.IsPlaying()) {
+            _sound = CreateSound(sound);
+            _sound.Start();
+            _sound.Release();
+        }
+    }
+    void LateUpdate(float) override {
+        if (!std::exchange(_goesOn, false)) {
+            _sound.FadeOut();
+        }
+    }
+    void OnDisable() override { _sound.FadeOut(); }
+
+private:
+    SoundInstance _sound;
+    bool _goesOn = false;
+};
+
+void FlameThrower::Attached(quastel::HeroManager& hero) {
     Globs->Install(*this);
+    _roar = hero.Owner().GetOrAdd<Roar>();
 }
 
 void FlameThrower::UpdateWith(float dt, MainEngine&) {
@@ -74,35 +98,19 @@ void FlameThrower::UpdateWith(float dt, MainEngine&) {
     _keys = GetInput();
     Active = _keys.Pressing;
     if (!Active) {
-        _roar.FadeOut();
         return;
     }
     if (_cooldown <= 0) {
         _cooldown = kInterval;
         Globs->OnKeyDown(dt, *this);
     }
-    if (!_roar.IsPlaying()) {
-        _roar = CreateSound(SFXs.at("Shoot"));
-        _roar.Start();
-        _roar.Release();
-    }
+    _roar->GoOn(SFXs.at("Shoot"));
 }
 
 void FlameThrower::Render(float, MainEngine&) {
     if (!quastel::HeroManager::CanControlled()) {
         Active = false;
-        _roar.FadeOut();
     }
-}
-
-void FlameThrower::Hide() {
-    _roar.FadeOut();
-    WeaponData2::Hide();
-}
-
-void FlameThrower::Destroy() {
-    _roar.FadeOut();
-    WeaponData2::Destroy();
 }
 
 }  // namespace pellorin

@@ -30,14 +30,13 @@ public:
     using WeaponData2::WeaponData2;
     void UpdateWith(float dt, MainEngine& engine) override;
     void Render(float dt, MainEngine& engine) override;
-    void Destroy() override;
 
 protected:
     void Attached(quastel::HeroManager& hero) override;
-    void Hide() override;
 
 private:
-    SoundInstance _roar;
+    class Roar;
+    Ref<Roar> _roar;
     float _cooldown = 0;
 };
 
