@@ -39,8 +39,8 @@ void BowDrawing::Pressing(WeaponData2Base& weapon, float dt) {
     if (IGameManager::Instance && !IGameManager::Instance->HeroCanMove()) {
         return;
     }
-    auto sound = weapon.SFXs.find(drawing);
-    if (sound != weapon.SFXs.end() && !_drawingInstance.IsPlaying()) {
+    const bool begins = weapon.DrawTheBowForce == 0;
+    if (auto sound = weapon.SFXs.find(drawing); begins && sound != weapon.SFXs.end()) {
         _drawingInstance = Sfx::PlayOneShot(sound->second, {});
     }
     if (!weapon.FxPulling) {
