@@ -20,7 +20,6 @@ namespace {
 
 using quastel::HeroManager;
 
-constexpr float kShieldAfterwards = 0.5f;    // seconds
 constexpr float kLoose = 0.05f, kTight = 0;  // how far the rope hangs through, for its length
 constexpr float kPatience = 0.25f;           // seconds at a wall, until it lets him go
 constexpr float kProgress = 0.01f;           // units
@@ -131,7 +130,7 @@ void PullingHook::EndPull() {
         hero->Defensive->PullingTo = nullptr;
     }
     if (std::exchange(_pullingTo, nullptr)) {
-        _shieldCounter = kShieldAfterwards;
+        _shieldCounter = ShieldAfterwards;
     }
 }
 
@@ -149,9 +148,9 @@ void PullingHook::UpdateCounters(float dt) {
         const float left = (_pullingTo->Position().XY() - HeroManager::Instance->WorldPosition()).Length();
         _heldUp = left < _nearest - kProgress ? 0 : _heldUp + dt;
         _nearest = std::min(_nearest, left);
-    } else if (_shieldCounter > 0) {
+    } else if (_shieldCounter >= 0) {
         _shieldCounter -= dt;
-        if (_shieldCounter <= 0) {
+        if (_shieldCounter < 0) {
             _chainShield.RemoveShield();
         }
     }

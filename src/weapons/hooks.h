@@ -32,7 +32,8 @@ class PullingHook : public WeaponData2Base, public IHookLauncher {
 public:
     std::string PathHead = "HookHead", ChainNodePath = "ChainNode";  // below the weapon's template
     float LinkLength = 0.3f;                                         // units
-    std::string OnHandSprite;  // below the hero's animator: shows as long as he holds it
+    std::string OnHandSprite;    // below the hero's animator: shows as long as he holds it
+    float ShieldAfterwards = 0;  // seconds for which a dish's shield outlives a pull
 
     PullingHook();
     void Destroy() override;
@@ -65,7 +66,7 @@ private:
     ChainShield _chainShield;
     Ref<Object> _pullingTo;
     float _nearest = 0, _heldUp = 0;  // units that were left, and seconds since they got fewer
-    float _shieldCounter = 0;         // seconds for which the shield outlives the pull
+    float _shieldCounter = -1;        // seconds until the shield goes; below 0 it has
     float _chainMeleeCounter = 0;     // seconds for which he strikes harder
 };
 
@@ -80,6 +81,7 @@ public:
     float MaxDistance = 4, MinDistance = 2;  // units of a throw
     float MaxDistanceToBreak = 4;            // units, beyond which it loses its prey
 
+    WeaponChainHookVruna() { ShieldAfterwards = 0.5f; }
     void UpdateWith(float dt, MainEngine& engine) override;
     void Render(float dt, MainEngine& engine) override;
     void Launch(Vec2 from) override;
