@@ -277,8 +277,10 @@ bool WeaponData2Base::IsActive(const WeaponAnimationCallback& callback) const {
     return std::ranges::any_of(_callbacks, [&callback](const auto& each) { return each.get() == &callback; });
 }
 
+// While the other hand reloads this one waits for its turn.
 void WeaponData2Base::PlayReload() {
-    if (!_reloadClip) {
+    if (!_reloadClip || !HeroManager::Graph().CanReplace(Number(quastel::AnimationLayer::Reload),
+                                                         AnimationPriority::WeaponAttack)) {
         return;
     }
     _reloading = Play(quastel::AnimationLayer::Reload, _reloadClip, {});
