@@ -23,6 +23,10 @@ void Altar::SetAvailable(bool available) {
     }
 }
 
+std::string_view Altar::Verb() const {
+    return UI::Altar::IsThere() ? "調查" : "";
+}
+
 void Altar::Interact() {
     UI::Altar::Refresh(*this);
     UI::Altar::Use();

@@ -30,7 +30,7 @@ public:
     bool Availible() const override { return true; }
     void SetAvailable(bool available) override;
     void Interact() override;
-    std::string_view Verb() const override { return {}; }
+    std::string_view Verb() const override;
 
     const Dialogues& Dialogue() const override { return *_Intro; }
     void EndOfDialogue() override {}

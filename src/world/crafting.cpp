@@ -23,6 +23,8 @@ constexpr std::string_view kCookingFailMsg[] = {
     "不！不行！別吃那個！這樣好了，你看這裡有塊磚頭，你可以吃磚頭，來。",
 };
 
+constexpr std::string_view kUse = "使用";  // where there is a panel to open
+
 void Tell(std::string_view text, std::string_view center = {}) {
     if (ScreenConsole* console = ScreenConsole::Instance.Get()) {
         console->Log(text, center, {});
@@ -89,6 +91,10 @@ void CraftingTable::Start() {
     Interactable::Register(*this);
 }
 
+std::string_view CraftingTable::Verb() const {
+    return UI::ManualCraft::Instance ? kUse : "";
+}
+
 // He opens and closes the panel; it closes when he leaves.
 void CraftingTable::Interact() {
     if (UI::ManualCraft* panel = UI::ManualCraft::Instance.Get()) {
@@ -129,6 +135,10 @@ void Heater::Update(float dt) {
     fuel->Life -= fuel->Count >= kFullFire ? dt / 2 : dt;
     FirePowerRate = std::min(1.0f, static_cast<float>(fuel->Count) / kFullFire);
     _craftingTable->Craft(dt * FirePowerRate);
+}
+
+std::string_view Heater::Verb() const {
+    return UI::HeaterUI::Instance ? kUse : "";
 }
 
 void Heater::Interact() {

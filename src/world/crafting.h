@@ -46,7 +46,7 @@ public:
     bool Availible() const override { return true; }
     void SetAvailable(bool available) override;
     void Interact() override;
-    std::string_view Verb() const override { return {}; }
+    std::string_view Verb() const override;
 };
 
 // Works by itself as long as its fuel burns, the faster the more there is of it, up to ten pieces.
@@ -65,7 +65,7 @@ public:
     bool Availible() const override { return _Activated; }
     void SetAvailable(bool available) override;
     void Interact() override;
-    std::string_view Verb() const override { return {}; }
+    std::string_view Verb() const override;
 
 private:
     bool _Activated = false;

@@ -95,6 +95,7 @@ public:
     void Show(const IAltarData& altarData);
     // Nothing happens where there is no such panel.
     static void Refresh(const IAltarData& altarData);
+    static bool IsThere() { return static_cast<bool>(_instance); }
     static bool Showing() { return _instance && _instance->Panel->Showing(); }
     static void SetShowing(bool showing);
     static void Use();
