@@ -19,11 +19,12 @@ constexpr float kPale = 0.55f, kRoom = 1.25f;  // of the glass; times the boss's
 constexpr float kSwells = 0.05f;               // at a hit
 constexpr int kShards = 18;
 
-// With his feet, which can't be hit.
+// With his feet, which can't be hit. A plank in front of which he hovers is no ground for him.
 Area OnGround(Area body) {
     constexpr float kFeet = 0.15f;
     constexpr host::QueryFilter kGround{.Layers = 1, .Triggers = false};
-    const auto ground = host::CastRay(body.Center(), {0, -1}, body.Size().y / 2 + kFeet, kGround);
+    const Vec2 ankles{body.Center().x, body.min.y + kFeet};
+    const auto ground = host::CastRay(ankles, {0, -1}, 2 * kFeet, kGround);
     body.min.y = ground ? ground.Point.y : body.min.y;
     return body;
 }
