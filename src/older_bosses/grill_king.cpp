@@ -157,6 +157,7 @@ void BossGrill::Fly() {
 
 void BossGrill::FireMachineGun(float dt) {
     constexpr float kBetween = 0.1f, kSpeed = 5;
+    _rigidbody->SetVelocity({});
     if (RepeatCounterUpdate(_machinggunCounter, kBetween, dt)) {
         Fire(_smallBullets.Spawn(), Aim(), kSpeed);
         --_machingunBullets;
