@@ -12,7 +12,6 @@
 #include "ui/status_book/older/weapon_rules.h"
 #include "weapons/attack_data2.h"
 #include "weapons/bows.h"
-#include "weapons/presentation.h"
 
 namespace pellorin {
 namespace {
@@ -42,7 +41,7 @@ constexpr Kind kKinds[] = {
 
 // The hand, and all that it is: "Main weapon/Sword/Melee".
 std::string HandAndKinds(const WeaponData2Base& weapon) {
-    std::string words = Translate(GetSlotText(&weapon));
+    std::string words = Translate(weapon.MainHand() ? "主手武器" : "副手武器");
     for (const Kind& kind : kKinds) {
         if (kind.Fits(weapon)) {
             words.append("/").append(Translate(kind.Name));
