@@ -172,7 +172,7 @@ void SmartCuisineUi2::RefreshDetail() {
 }
 
 void SmartCuisineUi2::RefreshOwnParts() {
-    auto* dish = dynamic_cast<CuisineData*>(CuisineData::Selected);
+    CuisineDataBase* dish = CuisineData::Selected;
     const int level = dish ? dish->GetLevel() : 0;
     RefreshStars(dish, level);
     if (_cookText) {
