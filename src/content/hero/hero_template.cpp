@@ -361,7 +361,7 @@ Object& BuildHero() {
     for (host::Component* part : states.Components()) {
         part->SetEnabled(false);  // the machine switches them on
     }
-    states.Add<redev::BehaviourStateMachine>().States = {starting, dash, rolling, striking, normal};
+    states.Add<redev::BehaviourStateMachine>().States = {dash, rolling, starting, striking, normal};
 
     // --- What he can do ---
     Child(Child(Child(animator, "GetMovingAbility"), "GetDoubleJump!"), "Dash").Add<GroundDash>();
