@@ -45,8 +45,9 @@ void WeaponDataWarHammer::Swing() {
     const bool isFull = IsUp();
     Clear();
     ReplaceOffensiveSetting(*this);
-    HeroManager::Graph().PlayOnce(kMain, isFull ? _release : _liteHit,
-                                  HeroManager::Graph().HeroAnimations.Idle, AnimationPriority::EnSuiZan);
+    HeroAnimationGraph::Attack =
+        HeroManager::Graph().PlayOnce(kMain, isFull ? _release : _liteHit,
+                                      HeroManager::Graph().HeroAnimations.Idle, AnimationPriority::EnSuiZan);
     _isRaised = false;
     _cooldownCounter = isFull ? kFullCooldown : kLightCooldown;
     if (!SFXs.empty()) {

@@ -254,6 +254,9 @@ ClipPlayer WeaponData2Base::Play(quastel::AnimationLayer layer, const host::Clip
     ClipPlayer player;
     if (clip && graph.TryPlayOnce(clip, then, Number(layer), AnimationPriority::WeaponAttack, player)) {
         _playable = player;
+        if (layer == quastel::AnimationLayer::Main) {
+            HeroAnimationGraph::Attack = player;  // so that a landing doesn't cut it off
+        }
         _playable.SetSpeed(layer == quastel::AnimationLayer::Reload ? 1 : GetAttackSpeed());
         _pressed = false;
         if (Log) {
