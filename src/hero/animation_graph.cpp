@@ -3,6 +3,7 @@
 #include <stdexcept>
 
 #include "hero/animation_delegate.h"
+#include "hero/hero_manager.h"
 #include "host/base/log.h"
 
 namespace pellorin {
@@ -201,6 +202,10 @@ void HeroAnimationGraph::Clear() {
         Replace(layer, nullptr);
     }
     Replace(kMain, HeroAnimations.Idle);
+    const auto* hero = redev::quastel::HeroManager::Instance.Get();
+    if (hero && hero->HeroAnimationDelegate) {
+        hero->HeroAnimationDelegate->ReleaseStuck();  // no clip is left that would
+    }
 }
 
 }  // namespace pellorin
