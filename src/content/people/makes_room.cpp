@@ -95,6 +95,7 @@ public:
             LetHeroGo(*hero, dt * kSpeed);
         } else if (hero && _walk.IsPlaying()) {  // the talk was skipped before he got there
             hero->HeroAnimationGraph->PlayMainLoop(hero->HeroAnimationGraph->HeroAnimations.Idle);
+            _walk = {};
         }
         for (Person& person : _people) {
             const host::Vec3 now = person.Figure->Position();
@@ -174,6 +175,7 @@ private:
         hero.FaceManager->SetFaceRight((_heroGoes ? _hero : Nearest()) > x);
         if (!_heroGoes) {
             graph.PlayMainLoop(clips.Idle);
+            _walk = {};  // from then on it would read as playing whenever the player walks
         } else if (!_walk.IsPlaying()) {
             _walk = graph.PlayMainLoop(clips.Move);
         }
