@@ -148,6 +148,9 @@ void DefenceBackwardCompatibility::Fields(FieldList& fields) {
 
 void DefenceBackwardCompatibility::Start() {
     BattleManager::Instance().AddDefensive(*this);
+    if (Defensive && Defensive->IsHero) {
+        FactionManager::Instance().Hero.Join(*this);  // for `HasHero`
+    }
 }
 
 DamageTypes DefenceBackwardCompatibility::Scaler() const {
