@@ -44,7 +44,8 @@ void HeroUntouchableCounter::Update(float dt) {
     bool untouchable = counter > 0;
     if (untouchable != _lastHurt) {
         Show(fxManager, untouchable);
-        if (auto* graph = IHero::Instance ? IHero::Instance->AnimationGraph() : nullptr) {
+        auto* graph = IHero::Instance ? IHero::Instance->AnimationGraph() : nullptr;
+        if (graph && graph->HeroAnimations.Untouchable) {  // none would only cut off a shot on that layer
             const HeroAnimations& clips = graph->HeroAnimations;
             graph->PlayHurt(untouchable ? clips.Untouchable : clips.Tochable);
         }
