@@ -45,6 +45,14 @@ bool IsAmong(const Clip* clip, const Clips& clips, const Member (&members)[N]) {
                                [&](Member member) { return clips.*member == clip; });
 }
 
+// For the hero, whose clip can't tell him any more.
+void EndBlow() {
+    const auto* hero = redev::quastel::HeroManager::Instance.Get();
+    if (hero && hero->HeroAnimationDelegate) {
+        hero->HeroAnimationDelegate->ReleaseStuck();
+    }
+}
+
 }  // namespace
 
 // --- One clip a layer ---
@@ -137,6 +145,7 @@ ClipPlayer HeroAnimationGraph::Replace(int layer, const Clip* clip) {
     if (IsAmong(clip, HeroAnimations, kAborting)) {
         AbortAttack = player;
         _graph.SetWeight(kSubMelee, 0);
+        EndBlow();
     }
     if (IsAmong(clip, HeroAnimations, kAttacks)) {
         Attack = player;
@@ -202,10 +211,7 @@ void HeroAnimationGraph::Clear() {
         Replace(layer, nullptr);
     }
     Replace(kMain, HeroAnimations.Idle);
-    const auto* hero = redev::quastel::HeroManager::Instance.Get();
-    if (hero && hero->HeroAnimationDelegate) {
-        hero->HeroAnimationDelegate->ReleaseStuck();  // no clip is left that would
-    }
+    EndBlow();
 }
 
 }  // namespace pellorin
