@@ -56,7 +56,9 @@ void Cook::EndOfDialogue() {
 
 void BuffGiver::Fields(FieldList& fields) {
     Cook::Fields(fields);
-    fields.Add("SimmerFirstShow", SimmerFirstShow).Add("AudioSource", AudioSource).Add("FadeIn", FadeIn);
+    fields.Add("SimmerFirstShow", SimmerFirstShow)
+        .Add("AudioSource", AudioSource)
+        .Add("AnimationCurvePack", AnimationCurvePack);
 }
 
 bool BuffGiver::IsKnown() const {
@@ -71,8 +73,11 @@ void BuffGiver::Debut() {
     if (SimmerFirstShow) {
         SimmerFirstShow->Owner().SetActive(true);
     }
-    if (BGMManager::Instance()) {
-        BGMManager::Instance()->Fade(&Owner().GetOrAdd<SoundSource>(), FadeIn.Input);
+    if (!AudioSource) {
+        AudioSource = Owner().GetOrAdd<SoundSource>();
+    }
+    if (BGMManager* music = BGMManager::Instance()) {
+        music->Fade(AudioSource.Get(), AnimationCurvePack.Output);
     }
 }
 

@@ -39,10 +39,9 @@ private:
 class BuffGiver : public Cook {
 public:
     Ref<host::Director> SimmerFirstShow;
-    Ref<SoundSource> AudioSource;  // her tune
-    AnimationCurvePack FadeIn;
+    Ref<SoundSource> AudioSource;                  // her tune; else her own object's
+    redev::AnimationCurvePack AnimationCurvePack;  // its output fades that in
 
-    BuffGiver() { FadeIn.Input = Curve::EaseInOut(0, 0, 1, 1); }
     void Fields(FieldList& fields) override;
 
 protected:
