@@ -26,6 +26,8 @@ using quastel::InputName;
 using Keys = std::vector<InputName>;
 using Table = CuisineData2List_c2;
 
+constexpr float kMoreMana = CapitalistEffect::IncreaseManaConsumingPercent;  // at each level
+
 // At least `damage`, and a share of the main weapon's.
 std::shared_ptr<AttackData2> Record(float damage, float share, float hitCooldown) {
     auto record = New<AttackData2>();
@@ -380,7 +382,7 @@ const DishRow kRows[] = {
      &CookBooks::LabCusineMenu,
      {{&IngredientDatas::DroneBattery, 3}},
      "電力超載：增加魔法傷害{0}%，但損耗魔力增加{1}% 。",
-     {{0, {10, 40}}, {2000, {20, 40}}, {4000, {30, 40}}, {6000, {40, 40}}},
+     {{0, {10, kMoreMana}}, {2000, {20, kMoreMana}}, {4000, {30, kMoreMana}}, {6000, {40, kMoreMana}}},
      [](CuisineData& dish) {
          dish.DontColor = {1};
          dish.ConditonOkeyOffensivePipelines = {New<CapitalistEffect>("Fx")};
