@@ -69,7 +69,7 @@ SceneData& HardVineRoom() {
     if (room.Triggers.empty()) {
         Script fight;
         fight.Pause().Do(std::make_shared<GolemGreets>()).Play("StandUp").Wait(4).Play("Gone");
-        fight.Spawn("VineGolemEx").Unpause().Clear();
+        fight.Music("event:/BGM/fight_beast").Spawn("VineGolemEx").Unpause().Clear();
         fight.Do(std::make_shared<GolemGivesUp>())
             .Wait(5)
             .Talk(kLastWords)
