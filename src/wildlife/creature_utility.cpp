@@ -370,11 +370,10 @@ void CreatureUtility::FixedWaterUpdate() {
     Rigidbody->Drag = InWater() ? kWaterDrag : 0;
 }
 
-void CreatureUtility::Float(float dt) {
+void CreatureUtility::Float(float dt, bool dives) {
     constexpr float kWaterGravity = 0.5f, kLift = 0.4f;  // of its weight
     Rigidbody->GravityScale = InWater() ? kWaterGravity : 1;
-    const bool rolls = MovingCollider->Owner().Layer == LayerRolling;
-    if (InWater() && !rolls && Rigidbody->Simulated) {
+    if (InWater() && !dives && Rigidbody->Simulated) {
         Rigidbody->SetVelocity(Rigidbody->Velocity() - Gravity() * (dt * kLift));
     }
 }

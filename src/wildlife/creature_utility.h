@@ -83,7 +83,7 @@ public:
     bool GroundCheck(float dt);   // not for a while after a jump
     float FixedVelocityUpdate();  // rubs off some speed; how fast it was to the side
     void FixedWaterUpdate();
-    void Float(float dt);  // for the light ones: water nearly carries them, unless they roll
+    void Float(float dt, bool dives);  // for the light ones: water nearly carries them, unless they dive
     Collider* WaterCollider() const { return _water.Get(); }
     const GroundChecker& Ground() const { return _groundCheck; }
     void LeaveGround();  // for a jump, and looks for it again some time later

@@ -68,7 +68,7 @@ void PlantBase::UpdateWith(float dt) {
         motor.MovingCollider->Owner().Layer = CreatureUtility::LayerRolling;
         return;
     }
-    Motor().Float(dt);
+    motor.Float(dt, _dives);
     if (BattleManager::Instance().SunLight.rate() > 0.5f && motor.Stomach.rate() < 0.5f && !motor.InWater() &&
         Feeling() != redev::Feeling::Scared) {
         Feed();

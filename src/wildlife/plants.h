@@ -26,6 +26,7 @@ public:
     redev::Feeling Feeling() const override;
     std::span<IBehaviour* const> Behaviours() override { return _behaviours; }
     void SetStick(Vec2 direction) override;
+    void SetPassThrough(bool passes) override { _dives = passes; }  // planks always carry it
     void Jump() override;
     void Look(Vec2 position) override { FaceTo(position); }
 
@@ -39,7 +40,7 @@ private:
     SerializedBehaviour _breed{1};  // it needs nobody in its reach
     std::array<IBehaviour*, 1> _behaviours{&_breed};
     float _breedingCounter = kBreeds;  // seconds
-    bool _fertilized = false;
+    bool _fertilized = false, _dives = false;
 
     static constexpr float kBreeds = 30;
 };

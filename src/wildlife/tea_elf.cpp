@@ -48,7 +48,7 @@ void TeaElf::UpdateWith(float dt) {
         Owner().SetLocalScale({size, size, size});
     }
     HeroBase::UpdateWith(dt);
-    Motor().Float(dt);
+    Motor().Float(dt, MovingCollider()->Owner().Layer == CreatureUtility::LayerRolling);
     if (BattleManager::Instance().SunLight.rate() > 0.5f && Motor().Stomach.rate() < 1 &&
         !Motor().InWater() && Feeling() != redev::Feeling::Scared) {
         Feed();
