@@ -26,6 +26,7 @@ public:
     redev::Feeling Feeling() const override;
     std::span<IBehaviour* const> Behaviours() override { return _behaviours; }
     void SetStick(Vec2 direction) override { _stick = direction; }
+    void SetPassThrough(bool) override {}  // it clings to planks, too
     void Jump() override {}
     void Act(const redev::ActionArgs& action) override;
     void SendAttack(int) override { Strike(_bite); }
