@@ -28,6 +28,7 @@ public:
                 item->OfferTo = nullptr;
             }
         }
+        const_cast<AnimalActions*>(this)->LastChangedIndex = slot;
         return Items.at(static_cast<size_t>(slot));
     }
     void Set(int slot, std::shared_ptr<Item>) override { LastChangedIndex = slot; }

@@ -193,6 +193,7 @@ TEST_F(Habits, AnAnimalNeverTiresOfWhatItCanDo) {
     actions.Items[2]->Life = 0;
     EXPECT_TRUE(actions[2]->IsValid());
     EXPECT_EQ(actions[2]->Count, 1);
+    EXPECT_EQ(actions.LastChangedIndex, 2);
     actions.Set(5, nullptr);
     EXPECT_EQ(actions.LastChangedIndex, 5);
 }
