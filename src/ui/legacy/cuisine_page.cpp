@@ -377,4 +377,10 @@ void CuisineUI::TabColumn::RefreshLite() {
     PutCursor(tab, tab->Size());
 }
 
+// Back to the cell where he was, which the dishes have left over their edge.
+void CuisineUI::TabColumn::Confirm() {
+    Page._dishes.SetIndex(Page._dishes.Index());
+    UINavigatorInput::Isolate(&Page._dishes);
+}
+
 }  // namespace redev::quastel::UI

@@ -86,7 +86,7 @@ private:
     };
     struct TabColumn : Grid {
         using Grid::Grid;
-        void Confirm() override { Go(&Page._dishes); }
+        void Confirm() override;
         void RefreshLite() override;
     };
 
