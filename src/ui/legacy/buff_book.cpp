@@ -66,6 +66,9 @@ void BuffDetail::Clear() {
     UnlockerInfo->Refresh(Data.get());
     ExpRequiring->Words = kNoExp;
     CurrentExp->Words = ToStringCache(Game().Exp);
+    for (const Ref<Object>& object : PracticedToHide) {
+        object->SetActive(true);
+    }
 }
 
 void BuffDetail::Refresh(std::shared_ptr<BuffRecipe> recipe) {

@@ -92,7 +92,9 @@ BuffDetail& AddDetails(const Notebook& book) {
     details._name = AddLabel(book.Right, "Name", {132, 0}, {290, 74}, {}, 30);
     details._name->Style.Serif = true;
     details.ExpRequiring = AddNumber(book.Right, "Price", "fx/exp", {132, 80}, 196);
-    AddLabel(*details.ExpRequiring->Owner().Parent(), "Words", {44, 2}, {70, 36}, "要價", 19).Tint = kPaper;
+    Object& price = *details.ExpRequiring->Owner().Parent();
+    AddLabel(price, "Words", {44, 2}, {70, 36}, "要價", 19).Tint = kPaper;
+    details.PracticedToHide.emplace_back(price);
     details.CurrentExp = AddNumber(book.Right, "CurrentExp", "fx/exp", {336, 80}, 150);
     details.ColorNotEnough = ColorPreset::Shortage;
 
