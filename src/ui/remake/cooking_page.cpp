@@ -238,6 +238,9 @@ void CookingUiRemake::RefreshDetail(CuisineDataBase* dish) {
     ShowThing(Selected(), dish ? redev::IndexOf(GetData(), dish) : -1);
     RefreshUpgrade(dish);
     CraftButton->SetActive(CanCraft && dish && dish->ShowCookButton());
+    // What was cooked before would be eaten: on a full stomach its button stays, but doesn't invite.
+    const bool hasRoom = !dish || !dish->IsCrafted() || !UserStatus::Current().Stomach().IsFull();
+    CraftButton->Get<Image>()->Look = host::FindPicture(hasRoom ? "ui/red_slip" : "ui/grey_slip");
     _cannotCook->SetActive(CanCraft && WillShowNotEnoughButton(dish));
 }
 
