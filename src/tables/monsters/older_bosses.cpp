@@ -73,6 +73,7 @@ void FillWangCai() {
 
 void FillShawama() {
     List::Shawama.Set({
+        .Name = "沙威瑪",
         .FormationPositon = Backward,
         .MovingMethodData = New<DontMove>(),
         .Delegates = {New<ShawamaParts>()},
