@@ -129,8 +129,12 @@ float CameraController::WayBelow() const {
     const float height = Clamper->TopRight().y - Clamper->BotttomLeft().y;
     const float middle = InRoom(_position + Vec2{0, _rise} + _ahead).y;
     const float feet = Position.y - kFeet;
+    // Where a script holds the picture, the hero may stand higher in it than whom it follows.
+    const IHero* hero = IHero::Instance.Get();
+    const bool isSeen = hero && Clamper->InRange(hero->WorldPosition());
+    const float highest = isSeen ? std::max(feet, hero->WorldPosition().y - kFeet) : feet;
     const float wanted = std::max(std::min(feet, TalkersFeet) + height * (0.5f - kWindow),
-                                  feet - height * (kHighest - 0.5f));
+                                  highest - height * (kHighest - 0.5f));
     const host::Camera* picture = host::Camera::Main();  // which shows more than he is kept in
     const float lowest = picture ? picture->OrthographicSize : height / 2;
     return std::min(std::max(wanted, lowest) - middle, 0.0f);

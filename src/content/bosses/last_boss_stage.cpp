@@ -339,8 +339,8 @@ HealthCard BetweenThumbs(HealthCard card) {
 }
 
 void BuildDisplay() {
-    constexpr int kOrder = 104;  // below the newer display
-    constexpr float kAboveEdge = 6;
+    constexpr int kOrder = 104;       // below the newer display
+    constexpr float kAboveEdge = 28;  // all of it hides behind the paper of a talk
     Object& canvas = host::CreateCanvas("CanvasFinalStage", kOrder).Owner();
     Object& cards = AddStretched(canvas, "GameObject");
     for (const HealthCard& usual : kCards) {
