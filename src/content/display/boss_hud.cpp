@@ -96,15 +96,17 @@ void BuildLid(pellorin::GlassLid& lid) {
 
 // Stands in the place of the boss's name: above it, it would cover the feet of those who fight.
 void WriteAdvice(Object& canvas, host::Text& name) {
-    Rect& place = host::CreateRect("Advice", &canvas, kCard);
-    place.SetAnchor({0.5f, 0}).SetPivot({0.5f, 0}).SetAnchoredPosition({0, kAboveEdge});
-    host::Text& words =
-        Write(Add(place.Owner(), "Words", {90, -18}, {590, 36}), "", 20, host::TextAlign::Left);
+    constexpr Vec2 kWords{680, 36};
+    Rect& slip = host::CreateRect("Advice", &canvas, {kWords.x, kWords.y + 4});
+    slip.SetAnchor({0.5f, 0}).SetAnchoredPosition({0, kAboveEdge + kCard.y});
+    host::Image& ground = Draw(slip.Owner(), "ui/dark_slip", kSlipBorder);
+    ground.TakesPointer = false;
+    host::Text& words = Write(host::CreateRect("Words", &slip.Owner(), kWords).Owner(), "", 24);
     words.Tint = kGold;
-    words.Style.Outline = 4;
     words.TakesPointer = false;
     words.Owner().Add<redev::LocalizeOnStart>();
     auto& advice = canvas.Add<pellorin::BossAdvice>();
+    advice.Slip = ground;
     advice.Words = words;
     advice.Name = name;
 }

@@ -6,7 +6,7 @@
 namespace pellorin {
 
 void BossAdvice::Fields(FieldList& fields) {
-    fields.Add("Words", Words).Add("Name", Name);
+    fields.Add("Slip", Slip).Add("Words", Words).Add("Name", Name);
 }
 
 void BossAdvice::Say(std::string_view advice, float seconds) {
@@ -22,6 +22,10 @@ void BossAdvice::Say(std::string_view advice, float seconds) {
 }
 
 void BossAdvice::LateUpdate(float dt) {
+    constexpr float kMargin = 20;
+    auto& slip = *Slip->Owner().Get<Rect>();
+    slip.SetSizeDelta({Words->Layout().Size().x + 2 * kMargin, slip.SizeDelta().y});
+    Slip->SetEnabled(_stays > 0);
     Words->SetEnabled(_stays > 0);
     Name->SetEnabled(_stays <= 0);
     _stays -= dt;

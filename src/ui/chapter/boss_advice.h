@@ -11,6 +11,7 @@ namespace pellorin {
 // help. Who knows it says so in each of his steps, or for a while. Lies in the battle's scene.
 class BossAdvice : public Component {
 public:
+    Ref<Image> Slip;  // below the words, and as wide
     Ref<Text> Words, Name;
 
     void Fields(FieldList& fields) override;
