@@ -9,7 +9,7 @@ const StagePlans& LaboratoryStages() {
     // Three storeys about a canteen: the end of each corridor opens the door of the next.
     {"_Chpt02_09_DroneLab", "laboratory",
      {{'a', "ExitHead"}, {'b', "Stop _Chpt02_09_DroneLab_01"}, {'c', "Save Laboratory"}, {'d', "Weapon1"},
-      {'e', "LabStartChat01"}, {'f', "Item LabCusineMenu"}, {'g', "DroneLab_TalkingTrigger"},
+      {'e', "LabStartChat01", "SimmerBossEnd"}, {'f', "Item LabCusineMenu"}, {'g', "DroneLab_TalkingTrigger"},
       {'h', "LabDoor"},
       {'i', "LabDoor/Button"}, {'j', "monster/Lab_DeadlyBall"}, {'k', "Stop _Chpt02_09_DroneLab_Base"},
       {'l', "Save Canteen"}, {'m', "Cooker"}, {'n', "DroneLabRestaurant"}, {'o', "prop/laboratory_canteen"},
