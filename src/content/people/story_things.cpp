@@ -392,18 +392,18 @@ Object& PlaceGolem(std::string_view conversations, Vec2 place) {
     return golem;
 }
 
-// Gives wood to whoever listens to it for the first time, and twigs, which are good for nothing, ever after.
+// Gives wood to whoever listens to it for the first time, and ever after the twig that the anvil asks for.
 class TalkingLog : public redev::quastel::TalkingTrigger_MorningWood {
 public:
     void Start() override {
         TalkingTrigger_MorningWood::Start();
         auto* first = Dialogues2::FindByKey(_ToTalks.front()->Key);
         const bool isKnown = first && pellorin::UserStatus::Current().Talked.Contains(first);
-        Gives(isKnown ? pellorin::IngredientDatas::Stick : pellorin::IngredientDatas::Wood);
+        Gives(isKnown ? pellorin::IngredientDatas::StickBetter : pellorin::IngredientDatas::Wood);
     }
     void EndOfDialogue() override {
         TalkingTrigger_MorningWood::EndOfDialogue();
-        Gives(pellorin::IngredientDatas::Stick);
+        Gives(pellorin::IngredientDatas::StickBetter);
     }
 
 private:
