@@ -124,6 +124,28 @@ TEST(Stages, NobodyWaitsInSightOfASavePointADoorOrAStove) {
     }
 }
 
+// The key uses the one that the hero came to first.
+TEST(Stages, NoSignStandsBesideADoorOrAStove) {
+    constexpr float kApart = 3 * StageMap::kCell;
+    constexpr std::string_view kUsed[] = {"Exit", "Cook", "Forge", "Stop"};
+    for (const StagePlan& plan : AllStages()) {
+        const StageMap map(plan.Map);
+        for (const StagePlace& sign : plan.Places) {
+            for (const StagePlace& thing : plan.Places) {
+                const auto begins = [&thing](auto kind) { return thing.Name.starts_with(kind); };
+                if (!sign.Name.starts_with("Sign ") || std::ranges::none_of(kUsed, begins)) {
+                    continue;
+                }
+                for (host::Vec2 there : map.Marks(thing.Mark)) {
+                    const host::Vec2 away = map.Mark(sign.Mark) - there;
+                    EXPECT_FALSE(away.y == 0 && std::abs(away.x) < kApart)
+                        << plan.Scene << ": " << sign.Name << " stands before " << thing.Name;
+                }
+            }
+        }
+    }
+}
+
 // Who wakes there may hold a key by then, and who looks at the picture holds none: neither is hurt by it, nor
 // led away. For monsters and lasers the tests beside this one are stricter.
 TEST(Stages, NothingHurtsWithinThreeStepsOfASavePoint) {
