@@ -1476,7 +1476,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
          {{Briar.At(Left), "殭屍！我負責圍牆！牆已經不在了，但是我還在！"},
           {BigVine, "他圍了三天，一次都沒有彎腰。"},
           {Briar.At(Left), "有一次。鞋帶掉了。", "VineDia_Sweat"},
-          {BigVine, "它想把我分成葉子、藤、和脾氣。"},
+          {BigVine, "它想把我分成葉子、藤和脾氣。"},
           {BigVine, "脾氣黏得最緊。"},
           {Wangcai.At(Right), "汪！（我聞到西米，還有烤焦的味道。）", nullptr, "event:/_Chpt02_03_GrillHouse_Dialogues/WangCaiBarks"},
           {Professor.At(Left), "燒焦表示她還在煮飯，這是好現象。", "ProfessorFungus_Wound"},
