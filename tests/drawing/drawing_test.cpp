@@ -50,11 +50,12 @@ TEST(Text, BreaksLinesAndKeepsToItsBox) {
     constexpr auto kShow = TextOverflow::Show;
     const Case cases[] = {
         {"one two", {{0, 0}, {60, 0}}, kShow, "one |two"},
-        {"請勿餵食水果", {{0, 0}, {81, 0}}, kShow, "xxxx|xx"},
+        {"請勿餵食水果", {{0, 0}, {81, 0}}, kShow, "xxx|xxx"},     // no letter or two are left alone
         {"請勿餵食，水果", {{0, 0}, {81, 0}}, kShow, "xxx|xxxx"},  // no line begins with a comma
         {"물고기 먹지", {{0, 0}, {81, 0}}, kShow, "xxx |xx"},      // Korean words stay whole
         {"ちょこちょこ", {{0, 0}, {81, 0}}, kShow, "xxx|xxx"},     // nor with a small kana
         {"近接ダメージ", {{0, 0}, {81, 0}}, kShow, "xx|xxxx"},     // nor inside a foreign word
+        {"請勿餵，水果很多好吃", {{0, 0}, {181, 0}}, kShow, "xxxx|xxxxxx"},  // rather after a mark
         {"請勿餵食水果", {}, kShow, "xxxxxx"},
         {"a<br>b\n", {}, kShow, "a\n|b\n"},
         {"請勿餵食水果", {{0, 0}, {41, 50}}, TextOverflow::Cut, "xx|xx"},

@@ -18,6 +18,9 @@ constexpr std::u32string_view kClosing =
     U"，。、；：！？…」』）》〉】〕”’,.;:!?)]}%ー～・々"
     U"ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ";
 constexpr std::u32string_view kOpening = U"「『（《〈【〔“‘([{";
+// Where a reader takes breath.
+constexpr std::u32string_view kPauses = U"，。、；：！？…";
+constexpr float kFewLetters = 3.5f;  // with their mark
 
 struct NamedColor {
     std::string_view Name;
@@ -220,6 +223,34 @@ TextLine TakeLine(std::vector<Letter>& letters, size_t first, const Pen& pen, fl
     return line;
 }
 
+// A text without blanks may run over by a letter or two, which look lost on a line of their own. The line
+// above shares with them: evenly, or after a mark that isn't far from the middle.
+void ShareWithLastLine(std::vector<Letter>& letters, const Pen& pen, float room) {
+    const TextLine last = lines.back();
+    if (lines.size() < 2 || last.Width > kFewLetters * letters[last.First].Size ||
+        !IsWide(letters[last.First].Code) || letters[last.First - 1].Code <= ' ') {
+        return;
+    }
+    TextLine& above = lines[lines.size() - 2];
+    const float all = above.Width + last.Width;
+    size_t best = last.First;
+    float least = above.Width - last.Width;
+    for (size_t i = above.First + 1; i < last.First; ++i) {
+        const char32_t left = letters[i - 1].Code;
+        const float width = letters[i].Place.x, rest = all - width;
+        const float uneven = std::abs(rest - width) - (kPauses.find(left) != kPauses.npos ? all / 2 : 0);
+        if (CanBreakBetween(left, letters[i].Code) && rest <= room && uneven < least) {
+            least = uneven;
+            best = i;
+        }
+    }
+    if (best < last.First) {
+        bool fits = true;
+        above = TakeLine(letters, above.First, pen, letters[best].Place.x, fits);
+        lines.back() = TakeLine(letters, best, pen, room, fits);
+    }
+}
+
 // Answers whether all lines have room. Those that haven't are dropped, but for the first, if they mustn't be
 // seen.
 bool KeepLinesWithin(float height, bool mayStickOut) {
@@ -312,6 +343,9 @@ void TextLayout::Compose(float size) {
     lines.clear();
     for (size_t first = 0; first < _letters.size(); first = lines.back().End) {
         lines.push_back(TakeLine(_letters, first, pen, room, _fits));
+        if (const size_t end = lines.back().End; end == _letters.size() || _letters[end - 1].Code == '\n') {
+            ShareWithLastLine(_letters, pen, room);
+        }
     }
     if (!_letters.empty() && _letters.back().Code == '\n') {
         lines.push_back({_letters.size(), _letters.size(), 0, size * _style.LineHeight});
