@@ -130,7 +130,7 @@ Object& MakeOptions() {
 
     Object& head = Add(card, "Head", {36, 34}, {272, 66});
     head.Add<Image>().Tint = Color(0, 0, 0, 0);
-    Text& title = Write(AddStretched(head, "Text"), "選項", 26);
+    Text& title = Write(AddStretched(head, "Text"), "設定", 26);
     title.Tint = kPaper;
     title.Style.Serif = true;
     title.TakesPointer = false;

@@ -293,7 +293,7 @@ void BuildTitle(std::string_view) {
     Object& menu = Add(canvas, "Menu2", {512, 322}, {kEntry.x, 264});
     menu.SetActive(false);
     float top = 0;
-    for (std::string_view words : {"開始遊戲", "選項", "製作名單", "離開遊戲"}) {
+    for (std::string_view words : {"開始遊戲", "設定", "製作名單", "離開遊戲"}) {
         Object& entry = Add(menu, "Entry", {0, top}, kEntry);
         top += 68;
         Draw(entry, "ui/slip", kSlipBorder);

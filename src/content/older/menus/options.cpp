@@ -131,7 +131,7 @@ FlowStep& BuildSystemOptions(Object& canvas) {
              return row.Add<UI::UINavigationHorizontalUIButtonQuit>();
          }},
     };
-    const Notebook book = AddNotebook(canvas, "SystemOptions", "選項");
+    const Notebook book = AddNotebook(canvas, "SystemOptions", "設定");
     TakePresses(book.Paper);
     Object& list = Add(book.Paper, "List", {200, 92}, {kRow.x, 520});
     auto& column = AddStretched(book.Paper, "Keys").Add<UINavigationGridForHorizontals>();
