@@ -303,6 +303,11 @@ void TalkingUIManager::PlayLines(int end) {
         if (auto* animator = actor ? actor->Get<host::Animator>() : nullptr) {
             animator->Play(line.State, host::Animator::kAnyLayer, 0);
         }
+        const bool isSkipped = _played > Index;  // else its music has begun with it
+        pellorin::SceneEvent* stage = pellorin::SceneEvent::Current;
+        if (isSkipped && stage && !line.ReplacingBGM.empty() && !line.BgmResuminig) {
+            stage->CrossFadeBgm(line.ReplacingBGM, kMusicFades);
+        }
     }
 }
 

@@ -87,7 +87,7 @@ private:
     void Write(const pellorin::Sentence& sentence);
     void ShowPortrait(const pellorin::Sentence& sentence);
     void Sound(const pellorin::Sentence& sentence);
-    void PlayLines(int end);  // what one sees in the stage up to there
+    void PlayLines(int end);  // what they change in the stage, up to there
     void Next();
     bool CanGoOn() const;
     Image& GetPortrait(Position position) const;
