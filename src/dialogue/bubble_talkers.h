@@ -34,9 +34,10 @@ public:
 class VrunaSign : public BubbleTalker {
 public:
     std::string_view Verb() const override { return "閱讀"; }
+    bool GoesOnByItself() const override { return false; }
 };
 
-// Shows what to cook.
+// Shows what to cook, to whoever is still there as the text ends.
 class VrunaMissionTrigger : public VrunaSign {
 public:
     std::shared_ptr<Recipe> _Recipe;

@@ -266,8 +266,9 @@ void TalkingBubbleManager::RestUnseen() {
     }
     const bool isSeen = IsSpeakerSeen();
     if (_state == State::Speaking && !isSeen) {
+        const bool goesOn = _queue->GoesOnByItself();
         Leave(*_queue);
-        _isOutOfSight = true;
+        _isOutOfSight = goesOn;
     } else if (_state == State::Interrupted && _isOutOfSight && isSeen) {
         _lingers > 0 ? Continue(*_queue) : SpeakFrom(_index - 1);
     }

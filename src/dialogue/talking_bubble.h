@@ -17,6 +17,8 @@ public:
     virtual void LineStarted(const TalkData&) {}
     // Whom the bubble floats above; without anybody it does so where the hero was as the line began.
     virtual const Object* Speaker() const { return nullptr; }
+    // As soon as one sees the speaker again. What the hero reads himself waits for the key.
+    virtual bool GoesOnByItself() const { return true; }
 };
 
 // The one speech bubble of the older stage scripts. It floats above who speaks, and goes on by itself,
