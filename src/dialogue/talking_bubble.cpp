@@ -8,6 +8,7 @@
 #include "engine/extension.h"
 #include "framework/collections.h"
 #include "framework/hierarchy.h"
+#include "hero/hero_manager.h"
 #include "host/base/smooth.h"
 #include "host/drawing/camera.h"
 #include "host/scene/scene.h"
@@ -67,6 +68,13 @@ bool IsHeroHeld() {
     const BattleUiManager* display = BattleUiManager::Instance();
     const bool isScene = display && display->PauseingUI && display->PauseingUI->ActiveSelf();
     return isScene || QSManager::Instance->Talking();
+}
+
+// Behind a page, behind the card of something found, and while the hero lies dead. What was said meanwhile
+// would count as heard.
+bool IsCovered() {
+    const QSManager& game = *QSManager::Instance;
+    return game.Pause() || game.AnyUIOpened() || (HeroManager::Instance && HeroManager::Instance->IsDead());
 }
 
 // From above somebody to beside him, where the picture has more room.
@@ -312,7 +320,7 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     const float beside = hidesSpeaker ? WayBeside(_worldPosition.x, *_BubbleRoot, *Frame) : 0;
     _beside = Smooth(_beside, beside, _besideSpeed, kSmoothSeconds, dt);
     _root->SetPosition(_worldPosition + way + Vec2{_beside, 0});
-    _TypeWriterFx->SetEnabled(_state == State::Speaking);
+    _TypeWriterFx->SetEnabled(_state == State::Speaking && !IsCovered());
     if (_state == State::Interrupted && _lingers > 0) {
         _lingers -= dt;
         if (_lingers <= 0) {

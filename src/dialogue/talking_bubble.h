@@ -22,8 +22,8 @@ public:
 };
 
 // The one speech bubble of the older stage scripts. It floats above who speaks, and goes on by itself,
-// whatever the hero does, as long as one sees who that is. A script that sees him leave interrupts it; when
-// he is back, the talk begins anew.
+// whatever the hero does, as long as one sees who that is and no page lies over it. A script that sees him
+// leave interrupts it; when he is back, the talk begins anew.
 class TalkingBubbleManager : public Component {
 public:
     static constexpr int kOrder = 1001;  // after the stage's camera, whose view the paper doesn't leave
