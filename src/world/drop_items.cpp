@@ -20,6 +20,7 @@ namespace {
 
 constexpr float kAvailableTimeThreshold = 0.1f;  // seconds
 constexpr float kNearStart = 0.1f;               // squared distance, in units
+constexpr float kLongestFlight = 0.6f;           // seconds: then it lies free wherever it is
 constexpr float kMostSpeed = 5;
 constexpr int kOrder = 10;
 
@@ -111,8 +112,9 @@ void DropItem::Refresh() {
 
 void DropItem::Update(float dt) {
     _time += dt;
-    const bool hasLeft = (Owner().Position() - _startPosition).LengthSquared() > kNearStart;
-    if (hasLeft && _time > kAvailableTimeThreshold) {
+    // Some never get that far: thrown out calmly while they float, or against a wall.
+    const bool hasFlown = (Owner().Position() - _startPosition).LengthSquared() > kNearStart;
+    if ((hasFlown && _time > kAvailableTimeThreshold) || _time > kLongestFlight) {
         Collider->SetEnabled(true);
         SpriteRender->Tint = {1, 1, 1, 1};
         Availible = true;
