@@ -65,8 +65,8 @@ T& PlaceBubbleTalker(std::string_view conversation, Vec2 place) {
 
 // --- Moments ---
 
-// Where a moment catches the hero: wider than he runs between two checks, and higher than two of his jumps.
-// From higher up he wouldn't see who speaks.
+// Where a moment catches the hero: wider than he runs between two checks, and at least so high, also through
+// a plank. Where nothing is above it, its stage lets it reach up to where he leaps.
 constexpr Vec2 kCatches{2.4f, 2.2f};
 constexpr float kAhead = 1.8f, kApart = 0.75f, kWidest = 1.7f;  // of a company that he sees as a whole
 constexpr float kComesUp = 0.35f, kNext = 0.2f;  // seconds for one, and until the next one begins

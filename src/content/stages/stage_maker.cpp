@@ -32,6 +32,7 @@
 #include "content/stages/stage_parts.h"
 #include "content/stages/stage_things.h"
 #include "content/wildlife/creatures.h"
+#include "dialogue/story_triggers.h"
 #include "framework/text.h"
 #include "host/base/log.h"
 #include "host/scene/scene.h"
@@ -215,6 +216,36 @@ host::Object& MakeArea(const Stage&, const pellorin::NeededObject& what, Marks m
     return PlaceArea(what.Path, Between(marks));
 }
 
+// What begins as the hero passes: nobody leaps over it, whatever he has learnt. A floor above it ends it.
+void ReachUp(host::Object& gate, const StageMap& map) {
+    constexpr float kHighestLeap = 6.5f, kWithin = 0.01f;  // units; with five jumps in the air he rises by 6
+    auto& shape = *gate.Get<host::BoxCollider>();
+    const host::Area area = host::Area::Around(gate.Position().XY() + shape.Offset, shape.Size);
+    const auto cellAt = [](float place) { return static_cast<int>(place / StageMap::kCell); };
+    const auto isFree = [&](int row) {
+        for (int column = cellAt(area.min.x + kWithin); column <= cellAt(area.max.x - kWithin); ++column) {
+            if (map.IsSolid(column, row) || map.At(column, row) == '=') {
+                return false;
+            }
+        }
+        return true;
+    };
+    float top = area.max.y;
+    while (top - area.min.y < kHighestLeap && isFree(cellAt(top))) {
+        top = static_cast<float>(cellAt(top) + 1) * StageMap::kCell;
+    }
+    shape.Size.y += top - area.max.y;  // the place itself stays where it is
+    shape.Offset.y += (top - area.max.y) / 2;
+}
+
+host::Object& MakeGate(const Stage& stage, const pellorin::NeededObject& what, Marks marks) {
+    host::Object& gate = PlaceArea(what.Path, Between(marks));
+    if (marks.front().x == marks.back().x) {
+        ReachUp(gate, stage.Map);
+    }
+    return gate;
+}
+
 // What the description needs at that path or, of a platform, the first of its parts.
 const pellorin::NeededObject* NeedOf(const Stage& stage, std::string_view name, pellorin::Use use) {
     const auto found = std::ranges::find_if(stage.Needs.Objects, [=](const pellorin::NeededObject& object) {
@@ -267,7 +298,7 @@ constexpr ByUse kUses[] = {
      [](auto& stage, auto& what, Marks marks) -> host::Object& {
          return PlaceCrop(what.Path, marks[0], NeedOf(stage, what.Path, pellorin::Use::Animator));
      }},
-    {pellorin::Use::Trigger, MakeArea},
+    {pellorin::Use::Trigger, MakeGate},
     {pellorin::Use::Area, MakeArea},
     {pellorin::Use::CameraRange,
      [](auto&, auto& what, Marks marks) -> host::Object& {
@@ -377,7 +408,10 @@ void Place(const Stage& stage, std::string_view name, Marks marks) {
         elders::PlaceFightRoom(Between(marks));
     } else if (const StoryKind* story = FindStoryKind(name)) {
         for (Vec2 mark : marks) {
-            story->Place(name.substr(story->NameBegins.size()), mark);
+            host::Object& placed = story->Place(name.substr(story->NameBegins.size()), mark);
+            if (placed.Get<redev::quastel::StoryTrigger>()) {
+                ReachUp(placed, stage.Map);
+            }
         }
     } else if (name.ends_with('*')) {
         PlaceRow(stage, name.substr(0, name.size() - 1), marks);
