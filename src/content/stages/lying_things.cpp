@@ -57,7 +57,6 @@ public:
     const FirstWeapon* What = nullptr;
 
     void Update(float) override {
-        constexpr Vec2 kUp{0, 5};  // also for who makes drops float: one that hasn't moved can't be picked up
         constexpr float kOutOfSight = 9;  // units
         const Vec2 from = Owner().Position().XY();
         if (!redev::IHero::Instance ||
@@ -66,7 +65,7 @@ public:
         }
         const pellorin::UserStatus& player = pellorin::UserStatus::Current();
         const auto* held = What->Weapon->MainHand() ? player.MainWeapon() : player.SubWeapon();
-        if (held || BattleManager::Instance().Drop(What->Item->GetBackwardCapacity_ItemData(), from, kUp)) {
+        if (held || BattleManager::Instance().Drop(What->Item->GetBackwardCapacity_ItemData(), from, {})) {
             SetEnabled(false);
         }
     }
