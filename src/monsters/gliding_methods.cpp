@@ -121,6 +121,11 @@ bool StopAtRock(Monster& monster, Vec2 before, IsOutside* isOutside) {
     return false;
 }
 
+void Fall(Monster& monster) {
+    monster.SetGravityScale(1);
+    monster.SetCollideWithSolid(true);
+}
+
 // --- Hovering ---
 
 class FloatingInstance : public MovingMethodBase {
@@ -146,8 +151,7 @@ public:
     }
     void Died(Monster& monster) override {
         if (_data.DieToFall) {
-            monster.SetGravityScale(1);
-            monster.SetCollideWithSolid(true);
+            Fall(monster);
         }
     }
     // Where it is, and where it would be without its ease.
@@ -299,6 +303,14 @@ public:
             Flop(monster, dt);
         }
     }
+    // Else who is stunned in a dash would drift on through the rock.
+    void UpdateControlled(Monster& monster) override {
+        if (quastel::WaterChecker::Check(monster.WorldPosition())) {
+            _floating.UpdateControlled(monster);
+        } else {
+            Fall(monster);
+        }
+    }
 
     void DyingUpdate(Monster& monster, float dt) override {
         constexpr float kRises = 1, kDrag = 0.72f;
@@ -340,8 +352,7 @@ private:
     }
 
     void Flop(Monster& monster, float dt) {
-        monster.SetGravityScale(1);
-        monster.SetCollideWithSolid(true);
+        Fall(monster);
         if (!monster.ToChangeDirection) {  // else it still leaps
             LieDown(monster);
         }
@@ -482,11 +493,6 @@ private:
         if (gait && other && monster.Graph->IsActive(other, 0)) {
             monster.Play(gait);
         }
-    }
-
-    static void Fall(Monster& monster) {
-        monster.SetGravityScale(1);
-        monster.SetCollideWithSolid(true);
     }
 
     const WallClimber& _data;
