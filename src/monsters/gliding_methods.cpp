@@ -135,6 +135,9 @@ public:
     void FixedUpdate(Monster& monster, Vec2 delta, float dt) override {
         const bool canAct = monster.CanAct();
         monster.SetVelocity({});
+        if (canAct) {
+            monster.StopMoving = false;  // the attack that held it may have been cut off
+        }
         if (_data.OnlyMoveWhenCanAct ? canAct : !monster.StopMoving) {
             Glide(monster, delta, canAct, dt);
         }
