@@ -248,6 +248,8 @@ void StickingStatus::UpdateBite(float dt) {
 void StickingStatus::Detach() {
     if (std::exchange(Clings, false)) {
         monster->MovingMethod2 = normalMovingMethodBase;
+        // Level again: who floats would stay as it lay on its victim until it next turns round.
+        monster->RotatingRoot->SetLocalAngles({0, monster->FaceToRight() ? 0.0f : 180.0f, 0});
         for (const auto& action : monster->AllActions) {
             action->Active2 = true;
         }
