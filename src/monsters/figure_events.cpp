@@ -54,8 +54,8 @@ void OnEnableToCallbackCollider::OnEnable() {
 }
 
 void OnEnableToDashAttack::OnEnable() {
-    if (!monster || !monster->DashAction) {
-        return;
+    if (!monster || !monster->DashAction || monster->DashAction->IsDone()) {
+        return;  // else the first blow after a dash that was cut off would be one, too
     }
     const DashData& dash = monster->Dash();
     _velocity = {static_cast<float>(monster->FaceToRight() ? dash.SpeedForward : -dash.SpeedForward),
