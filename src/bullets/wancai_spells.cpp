@@ -6,6 +6,7 @@
 #include "bullets/small_guns.h"
 #include "components/game/voice.h"
 #include "framework/geometry.h"
+#include "hero/animation_graph.h"
 #include "host/base/random.h"
 #include "host/scene/world.h"
 #include "monsters/targets.h"
@@ -224,6 +225,9 @@ public:
     void Start() override { _blades.Make(*Monster, 100); }
     void FixedUpdate(float dt) override {
         constexpr float kTurn = 10, kSlower = 0.12f;
+        if (_hangs && !Monster->Graph->IsActive(Monster->FindClip("CustomActions_1"), 0)) {
+            BulletCircleBladeStop();  // whatever has cut his clip off, its own call won't come
+        }
         if (_shoots) {
             _blades.Emit(Monster->Animator->Owner().Position().XY(), kTurn);
             _blades.Damp -= kSlower * dt;
@@ -233,20 +237,21 @@ public:
         Monster->Teleport(0, 1.3f);
         Monster->SetVelocity({});
         Monster->SetGravityScale(0);
+        _hangs = true;
     }
     void BulletCircleBlade() {
         _blades.Damp = 0.93f;
         _shoots = true;
     }
     void BulletCircleBladeStop() {
-        _shoots = false;
+        _hangs = _shoots = false;
         Monster->SetGravityScale(1);
     }
     void TelportAway() { Monster->Teleport(-0.6f, 0.4f); }
 
 private:
     Blades _blades;
-    bool _shoots = false;
+    bool _hangs = false, _shoots = false;
 };
 
 // Beside the hero, now to his right and now to his left.
