@@ -59,18 +59,13 @@ void KillToSummon2::Make(Minion& minion, WeaponData2Base& weapon) {
 }
 
 void KillToSummon2::Gather(WeaponData2Base& weapon) {
-    const auto count = static_cast<size_t>(Count());
-    if (_minions.size() != count) {
-        _minions = std::vector<Minion>(count);
-    }
+    _minions.resize(static_cast<size_t>(Count()));  // whom a dish adds joins those that are there
     weapon.Monsters.clear();
-    if (std::ranges::all_of(_minions, [](const Minion& each) { return each.Body && each.Body->IsValid(); })) {
-        for (const Minion& minion : _minions) {
-            weapon.Monsters.emplace_back(*minion.Body);
-        }
-        return;
-    }
     for (Minion& minion : _minions) {
+        if (minion.Body && minion.Body->IsValid()) {
+            weapon.Monsters.emplace_back(*minion.Body);
+            continue;
+        }
         Make(minion, weapon);
         if (minion.Lives && minion.Body->IsValid()) {
             minion.Body->Defensive->CurrentHealth.SetMax(minion.MaxHealth);
@@ -177,14 +172,13 @@ void KillAllMinions::UnEquipping(WeaponData2Base& weapon) {
 
 void ReleasingMonsters::Callback(Fx&, FxItem&, Object& part) {
     const auto size = static_cast<size_t>(MaxCount + static_cast<int>(Mastery(0)));
-    if (_monsters.size() != size || !_monsters.front()->IsValid()) {
-        for (const auto& monster : _monsters) {
-            monster->Destroy();
-        }
-        _monsters.clear();
-        while (_monsters.size() < size) {
-            _monsters.push_back(Monster::MakeParked(*MonsterData, true));
-        }
+    std::erase_if(_monsters, [](const auto& monster) { return !monster->IsValid(); });  // of the last stage
+    while (_monsters.size() > size) {
+        _monsters.back()->Destroy();
+        _monsters.pop_back();
+    }
+    while (_monsters.size() < size) {
+        _monsters.push_back(Monster::MakeParked(*MonsterData, true));
     }
     for (int i = 0; i < Count; ++i) {
         _index = (_index + 1) % _monsters.size();
