@@ -240,12 +240,20 @@ public:
         auto fitting = std::ranges::find_if(
             _movingMethods, [distance](const InstancePair& pair) { return pair.Threshold > distance; });
         if (fitting != _movingMethods.end()) {
-            fitting->Instance->FixedUpdate(monster, delta, dt);
+            _moves = fitting->Instance.get();
+            _moves->FixedUpdate(monster, delta, dt);
+        }
+    }
+    // Else who is stunned in the air would fly on, through the rock as well.
+    void UpdateControlled(Monster& monster) override {
+        if (_moves) {
+            _moves->UpdateControlled(monster);
         }
     }
 
 private:
     std::vector<InstancePair> _movingMethods;
+    MovingMethodBase* _moves = nullptr;  // the one of them that did so last
 };
 
 const TransformerAlignWithDistance alongTheWay;
