@@ -1,0 +1,126 @@
+// "Stuns": every kind of monster begins each of its attacks and is stunned in the middle of it. Afterwards it
+// has to come after the hero as it did before. The state tells how many kinds are done, and who didn't.
+
+#include "combat/defensive.h"
+#include "framework/game_side.h"
+#include "framework/text.h"
+#include "host/scene/scene.h"
+#include "monster_field.h"
+#include "monsters/action_council.h"
+#include "monsters/monster.h"
+#include "monsters/monster_data2.h"
+#include "monsters/moving_methods.h"
+#include "monsters/targets.h"
+#include "state.h"
+
+namespace {
+
+using host::Vec2;
+using pellorin::Monster;
+using pellorin::MonsterData2;
+
+// Whoever drifts on while he is stunned gets into a wall.
+constexpr std::string_view kNarrow = R"(
+######.............######
+######.............######
+######.............######
+######.............######
+######.............######
+######.............######
+######......@......######
+#########################
+#########################
+)";
+
+// Bosses' rooms are made for their flight, and the flying camera circles the hero.
+bool PassesRock(const MonsterData2& kind) {
+    return kind.SpellCards || dynamic_cast<const pellorin::CameraFollower*>(kind.MovingMethodData.get());
+}
+
+class Stuns : public host::Component {
+public:
+    std::vector<std::string> Faults;
+    int Done = 0;
+
+    void Start() override {
+        StartRoutine([this] { return TryAll(); });
+    }
+    void Update(float dt) override {
+        if (_attack) {
+            _attack->ActiveUpdateWith(dt);
+        }
+    }
+
+private:
+    host::Routine TryAll() {
+        constexpr float kWalks = 1.2f, kAttacks = 0.7f, kStunned = 1, kWakes = 0.7f;  // seconds
+        constexpr float kComes = 0.4f, kStands = 0.05f;                               // units
+        while (!redev::IHero::Instance || !redev::IHero::Instance->CanControlledByPlayer()) {
+            co_await host::NextFrame();
+        }
+        redev::IHero::Instance->Defender()->isSandBag = true;
+        _middle = redev::IHero::Instance->WorldPosition();
+        for (MonsterData2* kind : MonsterData2::Datas()) {
+            const auto monster = std::make_shared<Monster>("Stunned " + kind->Key(), *kind);
+            const auto attacks = monster->AllActions;
+            pellorin::ActionCouncil3::Remove(attacks);
+            for (const auto& attack : attacks) {
+                Vec2 from = Part(*monster);
+                co_await host::Seconds(kWalks);
+                const float before = (monster->WorldPosition() - from).Length();
+                monster->CurrentAction = _attack = attack.get();
+                attack->Execute();
+                co_await host::Seconds(kAttacks);
+                monster->Defensive->TryStun(kStunned);
+                co_await host::Seconds(kStunned);
+                const bool inRock = !PassesRock(*kind) && pellorin::IsInGround(monster->WorldPosition());
+                co_await host::Seconds(kWakes);
+                from = Part(*monster);
+                co_await host::Seconds(kWalks);
+                const float after = (monster->WorldPosition() - from).Length();
+                if (inRock || (before > kComes && after < kStands)) {
+                    Faults.push_back(kind->Key() + " " + attack->Name +
+                                     (inRock ? " ends in the rock" : " holds it"));
+                }
+                _attack = nullptr;
+            }
+            monster->Destroy();
+            ++Done;
+        }
+    }
+
+    // On both sides of the middle, as far from each other as one sees.
+    Vec2 Part(Monster& monster) const {
+        constexpr Vec2 kAside{1.5f, 0}, kAbove{0, 0.4f};
+        redev::IHero::Instance->SetWorldPosition(_middle + kAside);
+        monster.SetWorldPosition(_middle - kAside + kAbove);
+        return monster.WorldPosition();
+    }
+
+    Vec2 _middle;
+    pellorin::Action* _attack = nullptr;
+};
+
+const player::BeforeGame kScenes([] {
+    player::RegisterMonsterField(
+        "Stuns", [](host::Object& field) { field.Add<Stuns>(); },
+        [] {
+            std::vector<std::string> kinds;
+            for (const MonsterData2* kind : MonsterData2::Datas()) {
+                kinds.push_back(kind->Key());
+            }
+            return kinds;
+        },
+        kNarrow);
+});
+
+const player::StateSection kState("stuns", [] {
+    host::Json state;
+    if (const auto* stuns = host::FindFirst<Stuns>()) {
+        state.Add("done", stuns->Done);
+        state.Add("faults", redev::Join(stuns->Faults, "; "));
+    }
+    return state;
+});
+
+}  // namespace
