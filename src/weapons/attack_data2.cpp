@@ -111,6 +111,9 @@ void AttackData2::Callback(const quastel::AttackFormulaBelt& belt) {
     }
     if (ControlDuration != 0) {
         defender->TryStun(ControlDuration);
+        if (FxToggleGameObject* last = defender->StunFx(); last && defender->ControlFx != ControlFx) {
+            last->SetPlaying(false);  // of a stun before this one; nobody else would end it
+        }
         defender->ControlFx = ControlFx;
     }
     Vec2 place = defender->WolrdPosition();
