@@ -82,6 +82,13 @@ void HitStuckFx::Update(float dt) {
     }
 }
 
+// A weapon that is changed in that moment would leave him without an aim.
+void HitStuckFx::OnDisable() {
+    if (std::exchange(_counter, 0.0f) > 0 && HeroLookingTarget) {
+        HeroLookingTarget->SetEnabled(true);
+    }
+}
+
 // --- HeroMelee2 ---
 
 void HeroMelee2::Fields(FieldList& fields) {

@@ -24,6 +24,7 @@ public:
     void Fields(FieldList& fields) override;
     DamageTypes Calculate(DamageTypes input) override;
     void Update(float dt) override;
+    void OnDisable() override;
     void OnDestroy() override;
 
     void Replace(const redev::FxManager& effects);
