@@ -254,6 +254,7 @@ void FallingHammer::Initialize() {
     _shockWave.AttackData->PushingDuration = 1;
     _shockWave.Max = 3;
     _shockWave.Install(*GetAsset(), true);
+    _isFalling = false;  // a stage may end while he falls
 }
 
 void FallingHammer::Update(float) {
