@@ -1,12 +1,14 @@
 // "Row": three onions that stand in a row and can be hit. The state's `row` tells the health of each. F1
 // kills the first, F2 leaves a soul at each, F3 strikes the hero for ten, F4 stuns them, F5 heals them and
-// him. Home kills him, and brings him back at once.
+// him. F6 stuns him, F7 freezes him, and `ice` tells whether that shows. Home kills him, and brings him back
+// at once.
 
 #include "dummy_scene.h"
 
 #include "combat/attack_formula.h"
 #include "combat/corpses.h"
 #include "combat/defensive.h"
+#include "components/game/fx_pool.h"
 #include "content/paper/figure.h"
 #include "content/paper/paper_ground.h"
 #include "content/stages/stage_base.h"
@@ -45,6 +47,7 @@ constexpr std::string_view kMap = R"(
 )";
 
 std::vector<host::Ref<Defensive>> row;
+host::Ref<Object> ice;
 
 class Reaper : public host::Component {
 public:
@@ -67,11 +70,8 @@ public:
             }
         }
         HeroManager* hero = HeroManager::Instance.Get();
-        if (host::KeyDown(host::KeyCode::F3) && hero) {
-            auto& fist = Owner().GetOrAdd<redev::quastel::Offensive>();
-            fist.AttackData2 = std::make_shared<pellorin::AttackData2>(10);
-            fist.SetPositionFrom({hero->WorldPosition() + host::Vec2{0.3f, 0}, 0});
-            redev::quastel::AttackFormulaManager::Instance().Push(fist, *hero->Defensive);
+        if (hero) {
+            StrikeHero(*hero);
         }
         if (host::KeyDown(host::KeyCode::F5) && hero) {
             hero->Health().SetRate(1);
@@ -80,6 +80,25 @@ public:
             hero->Health().value = 0;
             Owner().Add<redev::quastel::DelayRevive>();
         }
+    }
+
+private:
+    void StrikeHero(HeroManager& hero) {
+        const bool stuns = host::KeyDown(host::KeyCode::F6), freezes = host::KeyDown(host::KeyCode::F7);
+        if (!host::KeyDown(host::KeyCode::F3) && !stuns && !freezes) {
+            return;
+        }
+        auto attack = std::make_shared<pellorin::AttackData2>(10);
+        attack->ControlDuration = stuns || freezes ? 1 : 0;
+        if (freezes) {
+            ice = host::CreateObject("Ice");
+            attack->ControlFx = std::make_shared<pellorin::ControlFx>();
+            attack->ControlFx->Controlling = std::make_shared<pellorin::FxToggleGameObject>(*ice);
+        }
+        auto& fist = Owner().GetOrAdd<redev::quastel::Offensive>();
+        fist.Apply(attack);
+        fist.SetPositionFrom({hero.WorldPosition() + host::Vec2{0.3f, 0}, 0});
+        redev::quastel::AttackFormulaManager::Instance().Push(fist, *hero.Defensive);
     }
 };
 
@@ -94,6 +113,8 @@ const player::StateSection kRow("row", [] {
     }
     return state;
 });
+
+const player::StateSection kIce("ice", [] { return host::Json(ice && ice->IsActive()); });
 
 // For what strikes whom it likes.
 const player::StateSection kWeakest("weakest_of_row", [] {
