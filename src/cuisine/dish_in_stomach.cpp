@@ -240,6 +240,7 @@ void CuisineData::UnEquip() {
     auto unequip = [this](ICuisineUnequiper& part) { part.Unequip(*this); };
     ForEach<ICuisineUnequiper>(Conditions, unequip);
     ForEach<ICuisineUnequiper>(Effects, unequip);
+    ForEach<ICuisineUnequiper>(Updaters, unequip);
 }
 
 void CuisineData::Update(float dt) {

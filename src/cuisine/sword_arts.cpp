@@ -264,10 +264,25 @@ void PerformWhirlwind::Update(float dt, CuisineData& dish) {
     }
     _durationCounter -= dt;
     if (_durationCounter <= 0 && Playable.IsPlaying()) {
-        Playable.Pause();
-        graph.AnimationGraphBase::Replace(0, graph.HeroAnimations.Idle, AnimationPriority::Base);
+        StandStill(*hero);
         dish.Stacks = 0;
     }
+}
+
+// Whoever throws the dish out while he whirls would never end.
+void PerformWhirlwind::Unequip(CuisineData& dish) {
+    quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
+    if (hero && hero->HeroAnimationGraph && !dish.IsEquipt() && Playable.IsPlaying()) {
+        StandStill(*hero);
+    }
+}
+
+// The clip has no end that would give him back his pace.
+void PerformWhirlwind::StandStill(quastel::HeroManager& hero) {
+    HeroAnimationGraph& graph = *hero.HeroAnimationGraph;
+    Playable.Pause();
+    graph.AnimationGraphBase::Replace(0, graph.HeroAnimations.Idle, AnimationPriority::Base);
+    hero.HeroAnimationDelegate->ReleaseStuck();
 }
 
 void PerformWhirlwind::Stop() {

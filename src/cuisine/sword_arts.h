@@ -86,14 +86,17 @@ private:
 
 // Two axes that have hit often enough whirl about him until the dish's charges run low. A jump or a dash
 // takes them all.
-class PerformWhirlwind : public TriggerAttack {
+class PerformWhirlwind : public TriggerAttack, public ICuisineUnequiper {
 public:
     PerformWhirlwind();
     void Equip(CuisineData& dish) override;
     void Update(float dt, CuisineData& dish) override;
+    void Unequip(CuisineData& dish) override;
     static void Stop();
 
 private:
+    static void StandStill(quastel::HeroManager& hero);
+
     static inline PerformWhirlwind* Instance = nullptr;  // the dish that he has eaten last
     static inline ClipPlayer Playable;
 
