@@ -110,13 +110,15 @@ T* FindInScene(const Object& object) {
 }
 }  // namespace detail
 
-// Below, above, anywhere active, and at last anywhere in the scene. False if there is none at all.
+// Below, above, anywhere active, and at last anywhere in the scene. What is set stays: true only if it found
+// one now.
 template <class T>
 bool FindIfNull(const Component& component, Ref<T>& member) {
-    const Object& own = component.Owner();
-    if (!member) {
-        member = own.GetBelow<T>(true);
+    if (member) {
+        return false;
     }
+    const Object& own = component.Owner();
+    member = own.GetBelow<T>(true);
     for (const Object* above = &own; above && !member; above = above->Parent()) {
         member = above->IsActive() ? above->Get<T>() : nullptr;
     }

@@ -43,6 +43,7 @@ TEST_F(Hierarchy, FillsWhatAnEditorLeftEmpty) {
     EXPECT_FALSE(FindIfNull(Owner, none));
     off.Add<UnparentWhenStart>();
     EXPECT_TRUE(FindIfNull(Owner, none));
+    EXPECT_FALSE(FindIfNull(Owner, none)) << "it found nothing: there was one";
     EXPECT_EQ(FindNearest<UnparentWhenStart>(CreateObject("Elsewhere")), none.Get());
 }
 
