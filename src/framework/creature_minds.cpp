@@ -147,7 +147,7 @@ Vec2 MemberAi::FindTarget() {
     }
     Count = 0;
     _colliders.clear();
-    Overlap(*SearchRange, _colliders, kMembers);
+    Overlap(*SerchRange, _colliders, kMembers);
     _colliders.resize(std::min(_colliders.size(), kMostMembers));
     for (Collider* collider : _colliders) {
         Vec2 place;

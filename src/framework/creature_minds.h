@@ -162,7 +162,7 @@ public:
 // Goes to the nearest member around it, or wanders.
 class MemberAi : public BasicAi<ICourtshipNerve> {
 public:
-    Ref<Collider> SearchRange;
+    Ref<Collider> SerchRange;
     int Count = 0;  // members found the last time
 
     Vec2 FindTarget() override;

@@ -201,7 +201,7 @@ TEST_F(Councils, TheNearestMemberIsTheTarget) {
     auto& range = CreateObject("Range").Add<BoxCollider>();
     range.Size = {20, 2};
     range.IsTrigger = true;
-    search.SearchRange = range;
+    search.SerchRange = range;
     search.Target = {9, 0};
     StepFrame();
     EXPECT_EQ(search.FindTarget(), Vec2(-3, 0));
