@@ -38,8 +38,8 @@ void CreatureUtility::Fields(FieldList& fields) {
         .Add("Will", Will)
         .Add("SpaceCapacity", Stomach.SpaceCapacity)
         .Add("JumpCountMax", JumpCountMax)
-        .Add("StepRange", StepOffensive.Range)
-        .Add("StepData", StepOffensive.Data);
+        .Add("StepRange", StepOfensive.Range)
+        .Add("StepData", StepOfensive.Data);
 }
 
 void CreatureUtility::OnEnable() {
@@ -55,7 +55,7 @@ void CreatureUtility::Start() {
         HitEffect->Owner().SetParent(nullptr);
     }
     _groundCheck.Collider = MovingCollider;
-    StepOffensive.Own = Owner().Get<IDefensive>();
+    StepOfensive.Own = Owner().Get<IDefensive>();
     if (HealthBarGroup) {
         HealthBarGroup->SetActive(false);
     }
@@ -425,9 +425,9 @@ void CreatureUtility::GroundCounterUpdate(float dt) {
     _groundCooldown = kGroundRest;
     FrictionX = kStandingFriction;
     JumpCount = JumpCountMax;
-    if (!wasGrounded && StepOffensive.Range) {
-        StepOffensive.From = Owner().Position();
-        BattleManager::Instance().SendAttack(StepOffensive, StepOffensive);
+    if (!wasGrounded && StepOfensive.Range) {
+        StepOfensive.From = Owner().Position();
+        BattleManager::Instance().SendAttack(StepOfensive, StepOfensive);
     }
 }
 

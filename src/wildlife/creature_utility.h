@@ -35,7 +35,7 @@ public:
     RedevRadioData Health, Will;
     quastel::Stomach Stomach;
     int JumpCountMax = 1;
-    CasterMelee StepOffensive;  // strikes where it lands, if it has a range
+    CasterMelee StepOfensive;  // strikes where it lands, if it has a range
 
     // --- Its state ---
     BasicInventory Dock{10};  // what it carries

@@ -38,7 +38,7 @@ void HeroBase::Start() {
 }
 
 void HeroBase::TakeSide(const quastel::Faction& side) {
-    Side = Eyes.Side = _motor->StepOffensive.Side = &side;
+    Side = Eyes.Side = _motor->StepOfensive.Side = &side;
 }
 
 void HeroBase::UpdateWith(float dt) {

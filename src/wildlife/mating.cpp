@@ -37,7 +37,7 @@ host::Collider* Sex::Collider() const {
 }
 
 const quastel::Faction* Sex::Faction() const {
-    return Motor->StepOffensive.Side;
+    return Motor->StepOfensive.Side;
 }
 
 void Sex::Court(const IHero* asking, Sex& mate, int refreshes) {

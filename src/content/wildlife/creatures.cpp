@@ -71,7 +71,7 @@ Object& BuildShrimp() {
     hearts.Order = 30;
     hearts.Owner().SetActive(false);
     shrimp.MatingFx = hearts.Owner().Add<redev::Fx>();
-    CasterMelee& landing = creature.Get<CreatureUtility>()->StepOffensive;  // on whom it hops
+    CasterMelee& landing = creature.Get<CreatureUtility>()->StepOfensive;  // on whom it hops
     landing.Range = Sensor(creature, "LandRange", BattleManager::AttackerLayer, {0.5f, 0.1f}, {0, 0.05f});
     landing.Data = std::make_shared<AttackData>();
     landing.Data->SetDamage2(1);

@@ -86,7 +86,7 @@ void CreatureHero::Start() {
     _EarInWater = false;
     _progress = {.value = 0, .max = 1};
     DashFx(Dashing::None);
-    _CreatureUtility->StepOffensive.Side = _faction;
+    _CreatureUtility->StepOfensive.Side = _faction;
     DamageReciever()->Owner().Layer = _faction->Layer;
     BattleManager::Instance().AddDefensive(*_receiver);
     FactionManager::Instance().Hero.Join(*_receiver);

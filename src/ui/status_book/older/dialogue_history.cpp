@@ -68,8 +68,8 @@ void DialogueHistoryDisplay::DiaCell::Refresh(const Dialogues2* dialogue) const 
     const Sentence* first = isHeard ? &(*dialogue)[0] : nullptr;
     ShowTranslated(*Text, first ? first->Text : UiPages::locked);
     ShowTranslated(*Name, first ? first->Name : UiPages::locked);
-    Portrait->Look = first ? first->GetPortraitSprite() : nullptr;
-    Portrait->SetEnabled(Portrait->Look != nullptr);
+    Porrait->Look = first ? first->GetPortraitSprite() : nullptr;
+    Porrait->SetEnabled(Porrait->Look != nullptr);
 }
 
 // --- Its input ---

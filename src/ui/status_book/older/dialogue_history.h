@@ -26,7 +26,7 @@ public:
 private:
     struct DiaCell {
         Ref<Text> Text, Name;
-        Ref<Image> Portrait;
+        Ref<Image> Porrait;
         void Refresh(const Dialogues2* dialogue) const;
     };
 
