@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "combat/built_in_modules.h"
 #include "combat/offensive.h"
 #include "cuisine/cuisine_data.h"
 #include "engine/main_engine.h"
@@ -13,6 +14,9 @@
 #include "progress/game_manager.h"
 #include "progress/user_data.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
+#include "ui/chapter/battle_ui_manager.h"
+#include "ui/status_book/buff_shop.h"
+#include "ui/status_book/ui_pages.h"
 
 namespace pellorin {
 namespace {
@@ -316,6 +320,10 @@ void UserStatus::StartAnew() {
     CuisineRead.Clear();
     WeaponsRead.Clear();
     GrowingStatus = {};
+    // What his deaths have brought him.
+    UiPages::Instance().BuffShop->CanOpen = false;
+    quastel::BattleUiManager::DeathCount = 0;
+    quastel::DamageModuleHeroDiffcult::KindnessSpellCount = 0;
 }
 
 void UserStatus::GrantAchievements() {
