@@ -15,7 +15,6 @@
 #include "host/base/random.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"
-#include "localization/text_localizer.h"
 #include "monsters/monster_data2.h"
 #include "progress/debug_switches.h"
 #include "progress/game_manager.h"
@@ -34,8 +33,7 @@ constexpr const char *kCar = "VineSaveingGrill/[Keyed]Drivning/CarDriving",
                      *kTurret = "Turret", *kReceiver = "DamageReciver", *kRoof = "Platform/OneWayPrefab";
 constexpr const char *kBar = "Canvas_Escorting/CarHealthShaker",
                      *kValue = "Canvas_Escorting/CarHealthShaker/CarHealth/Value/ValueCurrent",
-                     *kDelta = "Canvas_Escorting/CarHealthShaker/CarHealth/Value/ValueDelta",
-                     *kBarTitle = "CarHealth/TitleBG/GameObject";
+                     *kDelta = "Canvas_Escorting/CarHealthShaker/CarHealth/Value/ValueDelta";
 constexpr const char *kRoomAfterWin = "CameraPrisonerAfterWin", *kArrival = "Savepoint_RecycleBin (1)";
 constexpr const char* kChaser = "CancerSythe";
 constexpr const char* kWrecked = "_Chpt02_MissionSaveingGrill_Dead";
@@ -145,9 +143,6 @@ StageNeeds _Chpt02_mountain_C04::Needs() const {
 
 Routine _Chpt02_mountain_C04::Init(BattleManager2Component& runtime) {
     co_await SceneData::Init(runtime);
-    if (Object* title = Find(kBarTitle)) {
-        TextLocalizer(*title->Get<Text>()).Refresh();
-    }
     HealthUI = std::make_unique<pellorin::Stage_Chpt02_mountain_C04::HealthUI>(
         *Find(kBar), *Find(kValue)->Get<Rect>(), *Find(kDelta)->Get<Rect>(), *Find(kBar)->Get<Animator>());
     HealthUI->Hide();

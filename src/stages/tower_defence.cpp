@@ -177,8 +177,6 @@ void SceneDataTowerDefence::SetUp() {
 }
 
 void SceneDataTowerDefence::SetUpDisplay() {
-    _instruction = TextLocalizer(*host::Find(kTitle)->Get<Text>());
-    _instruction.Refresh();
     _canvasRoot = host::Find(kCanvas)->Get<Rect>();
     _myPotProgressUi = host::Find(kProgress)->Get<Rect>();
     _myPotProgressUi->Owner().SetLocalScale({0, 1, 1});

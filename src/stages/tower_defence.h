@@ -3,7 +3,6 @@
 #include <array>
 
 #include "host/drawing/camera.h"
-#include "localization/text_localizer.h"
 #include "scene/scene_data.h"
 #include "scene/script_starts.h"
 #include "stages/pots.h"
@@ -79,7 +78,6 @@ private:
     Vec2 _originalCorner;  // of the room
     Ref<Rect> _canvasRoot, _myPotProgressUi;
     Ref<Object> _uiMyPotRoot, _putingFx, _talkToExit, _speedUpPoint, _speedPrefab;
-    TextLocalizer _instruction;
 };
 
 // In a script: the siege begins, and who began it can't do so again.

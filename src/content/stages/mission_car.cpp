@@ -23,6 +23,7 @@
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
+#include "localization/text_localizer.h"
 #include "stages/escort_car.h"
 #include "world/chests.h"
 #include "world/hazards.h"
@@ -420,6 +421,7 @@ void BuildCarHealth() {
     host::Text& name =
         Write(Add(Add(card, "TitleBG", {14, 8}, {100, 40}), "GameObject", {0, 0}, {100, 40}), "橘兒", 24);
     name.Tint = kPaper;
+    name.Owner().Add<redev::LocalizeOnStart>();
     Object& bar = Add(card, "Value", {118, 19}, kBar);
     for (auto [part, tint] :
          {std::pair{"ValueDelta", kPaper}, {"ValueCurrent", host::Color::Hex(0xffc94f)}}) {

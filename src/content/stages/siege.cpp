@@ -20,6 +20,7 @@
 #include "host/scene/scene.h"
 #include "host/sound/source.h"
 #include "host/ui/canvas.h"
+#include "localization/text_localizer.h"
 #include "stages/pots.h"
 #include "stages/tower_defence.h"
 #include "ui/chapter/boss_advice.h"
@@ -318,6 +319,7 @@ void AddDeliveries(Object& canvas) {
     host::Text& words = Write(title, "傳奇料理", 18);
     words.Tint = kInk;
     words.TakesPointer = false;
+    title.Add<redev::LocalizeOnStart>();
 }
 
 // Goes round a mark at the screen's edge, and points to what lies behind that.

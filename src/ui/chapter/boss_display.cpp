@@ -7,6 +7,7 @@
 #include "bullets/spell_card.h"
 #include "combat/defensive.h"
 #include "engine/extension.h"
+#include "engine/settings.h"
 #include "localization/translated_words.h"
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
@@ -59,7 +60,7 @@ void BossDisplay::LateUpdate(float dt) {
         _boss = nullptr;
         return;
     }
-    if (_boss.Get() != boss) {
+    if (_boss.Get() != boss || _language != SaveUniversal::Current.Language_String) {
         Introduce(*boss);
     }
     Health->Filled = Clamp01(boss->Defensive->CurrentHealth.rate());
@@ -97,6 +98,7 @@ void BossDisplay::ShowLid(const Monster& boss, float dt) {
 
 void BossDisplay::Introduce(const Monster& boss) {
     _boss = const_cast<Monster&>(boss);
+    _language = SaveUniversal::Current.Language_String;
     _out = 0;
     const std::string& key = boss.MonsterData.Key();
     ShowTranslated(*Name, boss.MonsterData.Name.empty() ? key : Translate(boss.MonsterData.Name));

@@ -45,7 +45,8 @@ private:
     void ShowLid(const Monster& boss, float dt);
 
     Ref<Monster> _boss;
-    float _out = 0;  // how far the slip is out, 0 to 1
+    std::string _language;  // of his name
+    float _out = 0;         // how far the slip is out, 0 to 1
 };
 
 }  // namespace pellorin
