@@ -194,7 +194,7 @@ Routine SceneDataFinalStage::Init(BattleManager2Component& runtime) {
         Object& corner = *view->LeftBotMarker;
         corner.SetLocalPosition(corner.LocalPosition() + Vec3{0, kThumbs});
     }
-    const bool again = PutridStage == 1;
+    const bool again = PutridStage == 1 || PutridStage == 2;  // the hero may die as he wins
     PutridStage = 0;
     if (again) {
         EnterStage2(true);

@@ -21,7 +21,7 @@ namespace pellorin {
 // the fight waits.
 class SceneDataFinalStage : public SceneData {
 public:
-    // 0 and 1 are the shaft, 2 is the arena, 3 the end. Who dies in 1 begins there when he comes back.
+    // 0 and 1 are the shaft, 2 is the arena, 3 the end. Who dies in 1, or as he wins it, comes back to it.
     static inline int PutridStage = 0;
     static inline bool CloseErrorLogs = false;  // a window of the arena was struck away
 
