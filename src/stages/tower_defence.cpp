@@ -422,8 +422,9 @@ bool SceneDataTowerDefence::AnyNear(const TDTimeNode& wave) const {
 
 // --- Deliveries, and how it ends ---
 
+// Who runs on into his pot while a lost one is shown has lost all the same.
 void SceneDataTowerDefence::Deliver() {
-    if (_won) {
+    if (_won || Timeline::IsAnyPlaying()) {
         return;
     }
     TakeDishFromHero();
