@@ -21,7 +21,9 @@ bool Lift::CarriesHero() const {
         return false;
     }
     const Vec2 feet = hero->WorldPosition() - Vec2{0, kFeetBelowHim} - Owner().Position().XY();
-    return std::abs(feet.x) < Floor.x && std::abs(feet.y) < Floor.y;
+    // On its way back it comes down to whoever waits below, and stops for him alone who gets on from above.
+    const bool comesBack = _alone >= kWaits && Owner().Position().y > _below;
+    return std::abs(feet.x) < Floor.x && feet.y < Floor.y && feet.y > (comesBack ? 0 : -Floor.y);
 }
 
 void Lift::FixedUpdate(float dt) {
