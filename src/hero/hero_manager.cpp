@@ -197,6 +197,8 @@ void HeroManager::RuntimeUpdate(float dt) {
     BeMoved(dt);
     _groundDash->GroundCheck();
     if (CanControlled()) {
+        // What sinks below the hero leaves his feet for some frames. He stands on it all the same.
+        GroundDash::IsGrounded = IsGrounded() || Locomotion->GroundVelocity.y < 0;
         Control(dt);
     }
 }
