@@ -200,6 +200,8 @@ void HeroManager::RuntimeUpdate(float dt) {
         // What sinks below the hero leaves his feet for some frames. He stands on it all the same.
         GroundDash::IsGrounded = IsGrounded() || Locomotion->GroundVelocity.y < 0;
         Control(dt);
+    } else if (!Dead) {
+        StickToPlatform(dt);  // whoever is stunned there rides on
     }
 }
 

@@ -197,12 +197,13 @@ void HeroManager::StickToPlatform(float dt) {
         Locomotion->GroundVelocity = (_ground->Position() - _groundPosition).XY() * (1 / dt);
     }
     _groundPosition = _ground->Position();
+    // The keys by which the hero shakes a stun off don't move him there.
+    const bool walks = CanControlled() && (keys::Press(InputName::Right) || keys::Press(InputName::Left) ||
+                                           keys::Press(InputName::Jump) || keys::Press(InputName::Down));
     // A hook or a blow takes the hero from his place on it, too; the last push moves him only after its
     // frame.
     const bool isMoved = Defensive->PullingTo || Defensive->PushingDuration > -dt;
-    if (keys::Press(InputName::Right) || keys::Press(InputName::Left) || keys::Press(InputName::Jump) ||
-        keys::Press(InputName::Down) || isMoved ||
-        !_arrowsToMove->Enabled()) {  // or he rolls, or is thrown back
+    if (walks || isMoved || !_arrowsToMove->Enabled()) {  // or he rolls, or is thrown back
         if (isLost) {
             here.y -= sinks;
             SetWorldPosition(here.XY());
