@@ -18,11 +18,7 @@ void VrunaMissionTrigger::Fields(FieldList& fields) {
     fields.Add("_Recipe", _Recipe);
 }
 void VrunaMissionTrigger::EndOfDialogue() {
-    constexpr float kStillThere = 2;  // units
-    const Vec2 place = Owner().Position().XY();
-    if (IHero::Instance && (IHero::Instance->WorldPosition() - place).Length() < kStillThere) {
-        UI::CookbookController::Teach(_Recipe);
-    }
+    UI::CookbookController::Teach(_Recipe);
 }
 
 void SimmerTalk::SetAvailable(bool available) {

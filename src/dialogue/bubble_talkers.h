@@ -37,7 +37,7 @@ public:
     bool GoesOnByItself() const override { return false; }
 };
 
-// Shows what to cook, to whoever is still there as the text ends.
+// Shows what to cook.
 class VrunaMissionTrigger : public VrunaSign {
 public:
     std::shared_ptr<Recipe> _Recipe;
