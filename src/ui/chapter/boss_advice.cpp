@@ -23,11 +23,14 @@ void BossAdvice::Say(std::string_view advice, float seconds) {
 
 void BossAdvice::LateUpdate(float dt) {
     constexpr float kMargin = 20;
-    auto& slip = *Slip->Owner().Get<Rect>();
-    slip.SetSizeDelta({Words->Layout().Size().x + 2 * kMargin, slip.SizeDelta().y});
-    Slip->SetEnabled(_stays > 0);
-    Words->SetEnabled(_stays > 0);
-    Name->SetEnabled(_stays <= 0);
+    const bool isSaid = _stays > 0;
+    if (isSaid) {
+        auto& slip = *Slip->Owner().Get<Rect>();
+        slip.SetSizeDelta({Words->Layout().Size().x + 2 * kMargin, slip.SizeDelta().y});
+    }
+    Slip->SetEnabled(isSaid);
+    Words->SetEnabled(isSaid);
+    Name->SetEnabled(!isSaid);
     _stays -= dt;
 }
 
