@@ -4,6 +4,7 @@
 #include "content/paper/paper_ground.h"
 #include "content/stages/stage_base.h"
 #include "host/scene/scene.h"
+#include "monsters/monster_data2.h"
 #include "scene/scene_data.h"
 
 namespace player {
@@ -24,6 +25,14 @@ void RegisterMonsterField(const std::string& name, std::function<void(host::Obje
             content::BuildMonsterAssets(kind);
         }
     });
+}
+
+std::vector<std::string> AllMonsters() {
+    std::vector<std::string> kinds;
+    for (const pellorin::MonsterData2* kind : pellorin::MonsterData2::Datas()) {
+        kinds.push_back(kind->Key());
+    }
+    return kinds;
 }
 
 }  // namespace player

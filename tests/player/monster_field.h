@@ -26,5 +26,6 @@ constexpr std::string_view kField = R"(
 // of the monsters that it needs.
 void RegisterMonsterField(const std::string& name, std::function<void(host::Object&)> add,
                           std::function<std::vector<std::string>()> kinds, std::string_view map = kField);
+std::vector<std::string> AllMonsters();  // their keys
 
 }  // namespace player

@@ -158,14 +158,7 @@ private:
 
 const player::BeforeGame kScenes([] {
     player::RegisterMonsterField(
-        "Parade", [](host::Object& field) { field.Add<Parade>(); },
-        [] {
-            std::vector<std::string> kinds;
-            for (const MonsterData2* kind : MonsterData2::Datas()) {
-                kinds.push_back(kind->Key());
-            }
-            return kinds;
-        });
+        "Parade", [](host::Object& field) { field.Add<Parade>(); }, player::AllMonsters);
 });
 
 const player::StateSection kState("parade", [] {

@@ -1,7 +1,8 @@
 // "Stuns": every kind of monster begins each of its attacks and is stunned in the middle of it. Afterwards it
-// has to come after the hero as it did before. The state tells how many kinds are done, and who didn't.
+// has to come after the hero as it did before. The state tells how many kinds are left, and who didn't.
 
 #include "combat/defensive.h"
+#include "framework/collections.h"
 #include "framework/game_side.h"
 #include "framework/text.h"
 #include "host/scene/scene.h"
@@ -40,7 +41,7 @@ bool PassesRock(const MonsterData2& kind) {
 class Stuns : public host::Component {
 public:
     std::vector<std::string> Faults;
-    int Done = 0;
+    int Left = redev::CountOf(MonsterData2::Datas());  // kinds
 
     void Start() override {
         StartRoutine([this] { return TryAll(); });
@@ -85,7 +86,7 @@ private:
                 _attack = nullptr;
             }
             monster->Destroy();
-            ++Done;
+            --Left;
         }
     }
 
@@ -103,21 +104,13 @@ private:
 
 const player::BeforeGame kScenes([] {
     player::RegisterMonsterField(
-        "Stuns", [](host::Object& field) { field.Add<Stuns>(); },
-        [] {
-            std::vector<std::string> kinds;
-            for (const MonsterData2* kind : MonsterData2::Datas()) {
-                kinds.push_back(kind->Key());
-            }
-            return kinds;
-        },
-        kNarrow);
+        "Stuns", [](host::Object& field) { field.Add<Stuns>(); }, player::AllMonsters, kNarrow);
 });
 
 const player::StateSection kState("stuns", [] {
     host::Json state;
     if (const auto* stuns = host::FindFirst<Stuns>()) {
-        state.Add("done", stuns->Done);
+        state.Add("left", stuns->Left);
         state.Add("faults", redev::Join(stuns->Faults, "; "));
     }
     return state;
