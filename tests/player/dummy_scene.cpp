@@ -1,7 +1,7 @@
 // "Row": three onions that stand in a row and can be hit. The state's `row` tells the health of each. F1
 // kills the first, F2 leaves a soul at each, F3 strikes the hero for ten, F4 stuns them, F5 heals them and
-// him. F6 stuns him, F7 freezes him, and `ice` tells whether that shows. Home kills him, and brings him back
-// at once.
+// him. F13 stuns him, F14 freezes him, and `ice` tells whether that shows. Home kills him, and brings him
+// back at once. The keys between belong to the scenes that are built on this one.
 
 #include "dummy_scene.h"
 
@@ -84,7 +84,7 @@ public:
 
 private:
     void StrikeHero(HeroManager& hero) {
-        const bool stuns = host::KeyDown(host::KeyCode::F6), freezes = host::KeyDown(host::KeyCode::F7);
+        const bool stuns = host::KeyDown(host::KeyCode::F13), freezes = host::KeyDown(host::KeyCode::F14);
         if (!host::KeyDown(host::KeyCode::F3) && !stuns && !freezes) {
             return;
         }
