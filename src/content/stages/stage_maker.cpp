@@ -216,15 +216,21 @@ host::Object& MakeArea(const Stage&, const pellorin::NeededObject& what, Marks m
     return PlaceArea(what.Path, Between(marks));
 }
 
-// What begins as the hero passes: nobody leaps over it, whatever he has learnt. A floor above it ends it.
+// What begins as the hero passes: nobody leaps over it, whatever he has learnt. A floor above it ends it,
+// also one beside it on whose edge he would be in its reach: from there he doesn't see who speaks.
 void ReachUp(host::Object& gate, const StageMap& map) {
     constexpr float kHighestLeap = 6.5f, kWithin = 0.01f;  // units; with five jumps in the air he rises by 6
     auto& shape = *gate.Get<host::BoxCollider>();
     const host::Area area = host::Area::Around(gate.Position().XY() + shape.Offset, shape.Size);
     const auto cellAt = [](float place) { return static_cast<int>(place / StageMap::kCell); };
-    const auto isFree = [&](int row) {
-        for (int column = cellAt(area.min.x + kWithin); column <= cellAt(area.max.x - kWithin); ++column) {
-            if (map.IsSolid(column, row) || map.At(column, row) == '=') {
+    const auto isGround = [&map](int column, int row) {
+        return map.IsSolid(column, row) || map.At(column, row) == '=';
+    };
+    const auto isFree = [&, first = cellAt(area.min.x + kWithin),
+                         last = cellAt(area.max.x - kWithin)](int row) {
+        for (int column = first - 1; column <= last + 1; ++column) {
+            const bool isWall = (column < first || column > last) && isGround(column, row + 1);
+            if (isGround(column, row) && !isWall) {
                 return false;
             }
         }
