@@ -415,7 +415,9 @@ void Place(const Stage& stage, std::string_view name, Marks marks) {
     } else if (const StoryKind* story = FindStoryKind(name)) {
         for (Vec2 mark : marks) {
             host::Object& placed = story->Place(name.substr(story->NameBegins.size()), mark);
-            if (placed.Get<redev::quastel::StoryTrigger>()) {
+            const auto* moment = placed.Get<redev::quastel::StoryTrigger>();
+            // Who just talks begins at once: the hero wouldn't have come down to him yet.
+            if (moment && !moment->Moment->Does(redev::quastel::StoryMoment::Spoken)) {
                 ReachUp(placed, stage.Map);
             }
         }
