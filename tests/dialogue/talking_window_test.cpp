@@ -35,6 +35,9 @@ class TalkingWindow : public Engine {
 protected:
     void SetUp() override {
         Engine::SetUp();
+        RegisterScene("Stage", [](std::string_view) {});
+        LoadScene("Stage");  // a bubble rests behind the title's menu
+        StepFrame();
         content::RegisterConversations();
         content::BuildTalkingWindow();
         StepFrame();
