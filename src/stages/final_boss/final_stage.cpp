@@ -170,6 +170,7 @@ void SceneDataFinalStage::ForgetOtherGames() {
     const int slot = SaveSlotsUi::SaveSlotIndex.Value();
     if (std::exchange(_slot, slot) != slot || !Dialogues2::Named("FinalBossStart").IsTalked()) {
         PutridStage = 0;
+        _diesAsHeWins = false;
     }
 }
 
@@ -194,7 +195,7 @@ Routine SceneDataFinalStage::Init(BattleManager2Component& runtime) {
         Object& corner = *view->LeftBotMarker;
         corner.SetLocalPosition(corner.LocalPosition() + Vec3{0, kThumbs});
     }
-    const bool again = PutridStage == 1 || PutridStage == 2;  // the hero may die as he wins
+    const bool again = PutridStage == 1 || std::exchange(_diesAsHeWins, false);
     PutridStage = 0;
     if (again) {
         EnterStage2(true);
@@ -353,6 +354,7 @@ void SceneDataFinalStage::EnterStage2(bool again) {
 }
 
 void SceneDataFinalStage::EnterStage3() {
+    _diesAsHeWins = quastel::HeroManager::Instance->IsDead();
     _shaft.DestroyHealPacks();
     _arena.Enter();
 }

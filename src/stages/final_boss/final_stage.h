@@ -104,6 +104,7 @@ private:
     Vec3 _cameraLocalPosition;  // as the end began
 
     static inline int _slot = -1;                      // whose PutridStage it is
+    static inline bool _diesAsHeWins = false;          // then he comes back to the state that he has won
     static inline Ref<quastel::Offensive> _offensive;  // hits the hero with every bullet
 };
 
