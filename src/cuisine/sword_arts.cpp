@@ -277,12 +277,10 @@ void PerformWhirlwind::Unequip(CuisineData& dish) {
     }
 }
 
-// The clip has no end that would give him back his pace.
 void PerformWhirlwind::StandStill(quastel::HeroManager& hero) {
     HeroAnimationGraph& graph = *hero.HeroAnimationGraph;
     Playable.Pause();
     graph.AnimationGraphBase::Replace(0, graph.HeroAnimations.Idle, AnimationPriority::Base);
-    hero.HeroAnimationDelegate->ReleaseStuck();
 }
 
 void PerformWhirlwind::Stop() {

@@ -17,6 +17,18 @@ using namespace hero_numbers;
 constexpr float kAfterJump = 0.04f;  // seconds that a jump leaves of a dash in which nothing hurts him
 constexpr float kRollSink = -0.1f;   // units a second
 
+// Whether a clip that calls this method as it begins still plays, and can be seen.
+bool GoesOn(const pellorin::HeroAnimationGraph& graph, std::string_view method) {
+    std::vector<const host::ClipEvent*> first;
+    for (int layer = 0; layer < CountOf(graph.Current); ++layer) {
+        const ClipPlayer& player = graph.Current[static_cast<size_t>(layer)];
+        if (player.IsPlaying() && graph.IsActive(player.Played(), layer)) {
+            player.Played()->CollectEvents(0, 0, true, first);
+        }
+    }
+    return std::ranges::any_of(first, [method](const auto* event) { return event->Method == method; });
+}
+
 }  // namespace
 
 void JumpAnimationEvent::Fields(FieldList& fields) {
@@ -55,6 +67,10 @@ void HeroAnimationDelegate::Start() {
 }
 
 void HeroAnimationDelegate::Update(float dt) {
+    // What a clip has begun ends with it, also if something cuts it off before it can say so.
+    if (_motion != Motion::None && !GoesOn(HeroManager::Graph(), isRolling() ? "Roll" : "Attacking")) {
+        _motion = Motion::None;
+    }
     if (_untouchCounter <= 0) {
         return;
     }

@@ -45,14 +45,6 @@ bool IsAmong(const Clip* clip, const Clips& clips, const Member (&members)[N]) {
                                [&](Member member) { return clips.*member == clip; });
 }
 
-// For the hero, whose clip can't tell him any more.
-void EndBlow() {
-    const auto* hero = redev::quastel::HeroManager::Instance.Get();
-    if (hero && hero->HeroAnimationDelegate) {
-        hero->HeroAnimationDelegate->ReleaseStuck();
-    }
-}
-
 }  // namespace
 
 // --- One clip a layer ---
@@ -145,7 +137,6 @@ ClipPlayer HeroAnimationGraph::Replace(int layer, const Clip* clip) {
     if (IsAmong(clip, HeroAnimations, kAborting)) {
         AbortAttack = player;
         _graph.SetWeight(kSubMelee, 0);
-        EndBlow();
     }
     if (IsAmong(clip, HeroAnimations, kAttacks)) {
         Attack = player;
@@ -211,7 +202,10 @@ void HeroAnimationGraph::Clear() {
         Replace(layer, nullptr);
     }
     Replace(kMain, HeroAnimations.Idle);
-    EndBlow();
+    const auto* hero = redev::quastel::HeroManager::Instance.Get();
+    if (hero && hero->HeroAnimationDelegate) {
+        hero->HeroAnimationDelegate->ReleaseStuck();  // or a dash that is cut off leaves its trail
+    }
 }
 
 }  // namespace pellorin

@@ -128,10 +128,6 @@ void RaisingShield::ShowGuard(const WeaponData2Base& weapon) {
     HeroAnimationGraph& graph = *IHero::Instance->AnimationGraph();
     const int layer = static_cast<int>(weapon.AnimationLayer);
     if (!graph.IsActive(_guard, layer) && host::Time().Now >= _guardShows) {
-        const auto* hero = quastel::HeroManager::Instance.Get();
-        if (hero && graph.Current[layer].IsPlaying() && hero->HeroAnimationDelegate->isAttacking()) {
-            hero->HeroAnimationDelegate->ReleaseStuck();  // the bash that it cuts off won't
-        }
         graph.Queue.Clear(layer);  // what follows a bash would take the guard's place
         graph.Replace(layer, _guard, AnimationPriority::Base);
     }
