@@ -201,7 +201,8 @@ void HeroManager::RuntimeUpdate(float dt) {
         GroundDash::IsGrounded = IsGrounded() || Locomotion->GroundVelocity.y < 0;
         Control(dt);
     } else if (!Dead) {
-        StickToPlatform(dt);  // whoever is stunned there rides on
+        GroundCheckerComponent->GroundChecker.Check();  // a blow that stuns may throw him off
+        StickToPlatform(dt);                            // else he rides on
     }
 }
 

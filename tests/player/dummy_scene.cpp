@@ -1,7 +1,8 @@
 // "Row": three onions that stand in a row and can be hit. The state's `row` tells the health of each. F1
 // kills the first, F2 leaves a soul at each, F3 strikes the hero for ten, F4 stuns them, F5 heals them and
-// him. F13 stuns him, F14 freezes him, and `ice` tells whether that shows. Home kills him, and brings him
-// back at once. The keys between belong to the scenes that are built on this one.
+// him. F13 stuns him, F14 freezes him, and `ice` tells whether that shows. F15 sets him on a plate that
+// drives away, End stuns him and throws him far. Home kills him, and brings him back at once. The other keys
+// belong to the scenes that are built on this one.
 
 #include "dummy_scene.h"
 
@@ -15,6 +16,7 @@
 #include "hero/hero_manager.h"
 #include "host/drawing/sprite.h"
 #include "host/input/input.h"
+#include "host/physics/body.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "scene/scene_data.h"
@@ -73,6 +75,9 @@ public:
         if (hero) {
             StrikeHero(*hero);
         }
+        if (host::KeyDown(host::KeyCode::F15) && hero) {
+            SetOnPlate(*hero);
+        }
         if (host::KeyDown(host::KeyCode::F5) && hero) {
             hero->Health().SetRate(1);
         }
@@ -84,12 +89,17 @@ public:
 
 private:
     void StrikeHero(HeroManager& hero) {
-        const bool stuns = host::KeyDown(host::KeyCode::F13), freezes = host::KeyDown(host::KeyCode::F14);
-        if (!host::KeyDown(host::KeyCode::F3) && !stuns && !freezes) {
+        const bool freezes = host::KeyDown(host::KeyCode::F14), throws = host::KeyDown(host::KeyCode::End);
+        const bool stuns = host::KeyDown(host::KeyCode::F13) || freezes || throws;
+        if (!host::KeyDown(host::KeyCode::F3) && !stuns) {
             return;
         }
         auto attack = std::make_shared<pellorin::AttackData2>(10);
-        attack->ControlDuration = stuns || freezes ? 1 : 0;
+        attack->ControlDuration = stuns ? 1 : 0;
+        if (throws) {
+            attack->PushingForce = 15;
+            attack->PushingDuration = 0.3f;
+        }
         if (freezes) {
             ice = host::CreateObject("Ice");
             attack->ControlFx = std::make_shared<pellorin::ControlFx>();
@@ -99,6 +109,17 @@ private:
         fist.Apply(attack);
         fist.SetPositionFrom({hero.WorldPosition() + host::Vec2{0.3f, 0}, 0});
         redev::quastel::AttackFormulaManager::Instance().Push(fist, *hero.Defensive);
+    }
+    static void SetOnPlate(HeroManager& hero) {
+        Object& plate = host::CreateObject("Plate");
+        plate.SetPosition(hero.WorldPosition() + host::Vec2{0, 1.5f});
+        auto& body = plate.Add<host::Body>();
+        body.Kind = host::BodyKind::Kinematic;
+        body.SetVelocity({0.8f, 0});
+        auto& floor = plate.Add<host::BoxCollider>();
+        floor.Size = {1.2f, 0.1f};
+        hero.StickyGrounds_Add(floor);
+        hero.SetWorldPosition(plate.Position().XY() + host::Vec2{0, 0.5f});
     }
 };
 
