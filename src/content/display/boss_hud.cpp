@@ -146,6 +146,7 @@ void BuildBossHud() {
     name.Tint = kPaper;
     name.Style.Outline = 5;
     name.TakesPointer = false;
+    name.Owner().Add<redev::LocalizeOnStart>();
     display.Name = name;
     WriteAdvice(canvas, name);
     BuildLid(canvas.Add<pellorin::GlassLid>());

@@ -7,8 +7,7 @@
 #include "bullets/spell_card.h"
 #include "combat/defensive.h"
 #include "engine/extension.h"
-#include "engine/settings.h"
-#include "localization/translated_words.h"
+#include "localization/text_localizer.h"
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
 #include "monsters/monster_list.h"
@@ -60,7 +59,7 @@ void BossDisplay::LateUpdate(float dt) {
         _boss = nullptr;
         return;
     }
-    if (_boss.Get() != boss || _language != SaveUniversal::Current.Language_String) {
+    if (_boss.Get() != boss) {
         Introduce(*boss);
     }
     Health->Filled = Clamp01(boss->Defensive->CurrentHealth.rate());
@@ -98,10 +97,10 @@ void BossDisplay::ShowLid(const Monster& boss, float dt) {
 
 void BossDisplay::Introduce(const Monster& boss) {
     _boss = const_cast<Monster&>(boss);
-    _language = SaveUniversal::Current.Language_String;
     _out = 0;
-    const std::string& key = boss.MonsterData.Key();
-    ShowTranslated(*Name, boss.MonsterData.Name.empty() ? key : Translate(boss.MonsterData.Name));
+    auto& name = *Name->Owner().Get<redev::LocalizeOnStart>();
+    name.Original = boss.MonsterData.Name.empty() ? boss.MonsterData.Key() : boss.MonsterData.Name;
+    name.ChangeLanguage();
     const BossLook* look = LookOf(boss);
     Portrait->Look = look ? look->Portrait : nullptr;
     Portrait->SetEnabled(Portrait->Look != nullptr);

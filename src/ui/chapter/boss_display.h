@@ -45,8 +45,7 @@ private:
     void ShowLid(const Monster& boss, float dt);
 
     Ref<Monster> _boss;
-    std::string _language;  // of his name
-    float _out = 0;         // how far the slip is out, 0 to 1
+    float _out = 0;  // how far the slip is out, 0 to 1
 };
 
 }  // namespace pellorin
