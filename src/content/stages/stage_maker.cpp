@@ -223,21 +223,20 @@ void ReachUp(host::Object& gate, const StageMap& map) {
     auto& shape = *gate.Get<host::BoxCollider>();
     const host::Area area = host::Area::Around(gate.Position().XY() + shape.Offset, shape.Size);
     const auto cellAt = [](float place) { return static_cast<int>(place / StageMap::kCell); };
+    const int first = cellAt(area.min.x + kWithin), last = cellAt(area.max.x - kWithin);
     const auto isGround = [&map](int column, int row) {
         return map.IsSolid(column, row) || map.At(column, row) == '=';
     };
-    const auto isFree = [&, first = cellAt(area.min.x + kWithin),
-                         last = cellAt(area.max.x - kWithin)](int row) {
-        for (int column = first - 1; column <= last + 1; ++column) {
-            const bool isWall = (column < first || column > last) && isGround(column, row + 1);
-            if (isGround(column, row) && !isWall) {
-                return false;
-            }
-        }
-        return true;
+    const auto isLedge = [&](int column, int row) {
+        return isGround(column, row) && !isGround(column, row + 1);
+    };
+    const auto ends = [&](int row) {
+        return isLedge(first - 1, row) || isLedge(last + 1, row) ||
+               std::ranges::any_of(std::views::iota(first, last + 1),
+                                   [&](int column) { return isGround(column, row); });
     };
     float top = area.max.y;
-    while (top - area.min.y < kHighestLeap && isFree(cellAt(top))) {
+    while (top - area.min.y < kHighestLeap && !ends(cellAt(top))) {
         top = static_cast<float>(cellAt(top) + 1) * StageMap::kCell;
     }
     shape.Size.y += top - area.max.y;  // the place itself stays where it is
