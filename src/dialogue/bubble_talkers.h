@@ -78,6 +78,7 @@ public:
     void SetAvailable(bool available) override;
     std::string_view Verb() const override { return Delegate ? Delegate->Verb() : BubbleTalker::Verb(); }
     void EndOfDialogue() override { Delegate->Finish(); }
+    bool GoesOnByItself() const override { return Delegate->IsFirstTime(); }
     const Object* Speaker() const override;
 };
 

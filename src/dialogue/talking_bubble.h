@@ -17,7 +17,7 @@ public:
     virtual void LineStarted(const TalkData&) {}
     // Whom the bubble floats above; without anybody it does so where the hero was as the line began.
     virtual const Object* Speaker() const { return nullptr; }
-    // As soon as one sees the speaker again. What the hero reads himself waits for the key.
+    // As soon as one sees the speaker again. What the hero has asked for by the key waits for the key.
     virtual bool GoesOnByItself() const { return true; }
 };
 

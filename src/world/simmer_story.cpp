@@ -48,8 +48,12 @@ void SimmerMainStory::Start() {
     }
 }
 
+bool SimmerMainStory::IsNext() const {
+    return static_cast<int>(Told()) == static_cast<int>(StoryThreshod()) - 1;
+}
+
 void SimmerMainStory::SetAvailable(bool available) {
-    if (static_cast<int>(Told()) != static_cast<int>(StoryThreshod()) - 1) {
+    if (!IsNext()) {
         return;
     }
     if (available) {

@@ -19,7 +19,11 @@ public:
     void Start() override;
     void SetAvailable(bool available) override;
     void EndOfDialogue() override;
+    bool GoesOnByItself() const override { return IsNext(); }
     virtual MainStory StoryThreshod() const = 0;
+
+private:
+    bool IsNext() const;
 };
 
 class SimmerPot : public SimmerMainStory {
