@@ -127,6 +127,9 @@ void Monster::UpdateSupervision(float dt) {
 
 void Monster::UpdateStun() {
     const bool stunned = Stunned();
+    if (stunned && StickingStatus) {
+        StickingStatus->Detach();  // it would hang in the air, and bite from there whoever has gone
+    }
     if (std::exchange(_stunning, stunned) && !stunned) {
         SetVelocity({});
         if (_feinting.IsPlaying()) {
