@@ -36,6 +36,10 @@ void CoronaVirus::Unequip(CuisineData&) {
 void CoronaVirus::Callback(const quastel::AttackFormulaBelt& belt) {
     const quastel::Defensive* struck = belt.defensive.Get();
     const AttackData2* attack = belt.offensive ? belt.offensive->AttackData2.get() : nullptr;
+    CuisineData* dish = _increasingHurt->Cuisine;  // poisons go on listening when he spits it out
+    if (!dish || !dish->IsEquipt()) {
+        return;
+    }
     if (!_target && struck && !struck->IsWeaknessSpot && !struck->IsCorpse && attack && attack->IsMelee) {
         _target = belt.defensive;
         _target->AddDeBuff(_increasingHurt);
