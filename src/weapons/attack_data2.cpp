@@ -10,6 +10,29 @@
 #include "weapons/weapon_data2.h"
 
 namespace pellorin {
+namespace {
+
+// Each whom an attack stuns has his own ice: it may hold several at once.
+void ShowStun(quastel::Defensive& target, const ControlFx* shown) {
+    const std::shared_ptr<ControlFx> last = target.ControlFx;
+    if (shown && last && last->Break == shown->Break && last->Controlling->IsValid()) {
+        return;  // of the same attack
+    }
+    if (FxToggleGameObject* before = target.StunFx()) {
+        before->SetPlaying(false);  // nobody else would end it
+    }
+    if (last) {
+        Destroy(last->Controlling->Transform());
+    }
+    const Object* ice = shown ? shown->Controlling->Transform() : nullptr;
+    target.ControlFx = ice ? std::make_shared<ControlFx>(*shown) : nullptr;
+    if (ice) {
+        target.ControlFx->Controlling = std::make_shared<FxToggleGameObject>(
+            CopyAt(*ice, target.Place(), {}, target.Owner().Parent()));  // ends with him
+    }
+}
+
+}  // namespace
 
 AttackData2::AttackData2(const quastel::AttackData& oldData) : Damage(oldData.Damage.Sum()) {
     ColliderName.clear();
@@ -111,10 +134,7 @@ void AttackData2::Callback(const quastel::AttackFormulaBelt& belt) {
     }
     if (ControlDuration != 0) {
         defender->TryStun(ControlDuration);
-        if (FxToggleGameObject* last = defender->StunFx(); last && defender->ControlFx != ControlFx) {
-            last->SetPlaying(false);  // of a stun before this one; nobody else would end it
-        }
-        defender->ControlFx = ControlFx;
+        ShowStun(*defender, ControlFx.get());
     }
     Vec2 place = defender->WolrdPosition();
     const bool isFelt = !quastel::IsDull(belt);

@@ -1,10 +1,12 @@
 // "Row": three onions that stand in a row and can be hit. The state's `row` tells the health of each. F1
 // kills the first, F2 leaves a soul at each, F3 strikes the hero for ten, F4 stuns them, F5 heals them and
-// him. F13 stuns him, F14 freezes him, and `ice` tells whether that shows. F15 sets him on a plate that
-// drives away, End stuns him and throws him far. Home kills him, and brings him back at once. The other keys
-// belong to the scenes that are built on this one.
+// him. F13 stuns him, F14 freezes him and them, and `ice` tells on how many that shows. F15 sets him on a
+// plate that drives away, End stuns him and throws him far. Home kills him, and brings him back at once. The
+// other keys belong to the scenes that are built on this one.
 
 #include "dummy_scene.h"
+
+#include <algorithm>
 
 #include "combat/attack_formula.h"
 #include "combat/corpses.h"
@@ -49,7 +51,6 @@ constexpr std::string_view kMap = R"(
 )";
 
 std::vector<host::Ref<Defensive>> row;
-host::Ref<Object> ice;
 
 class Reaper : public host::Component {
 public:
@@ -101,14 +102,19 @@ private:
             attack->PushingDuration = 0.3f;
         }
         if (freezes) {
-            ice = host::CreateObject("Ice");
             attack->ControlFx = std::make_shared<pellorin::ControlFx>();
-            attack->ControlFx->Controlling = std::make_shared<pellorin::FxToggleGameObject>(*ice);
+            attack->ControlFx->Controlling =
+                std::make_shared<pellorin::FxToggleGameObject>(host::CreateObject("Ice"));
         }
         auto& fist = Owner().GetOrAdd<redev::quastel::Offensive>();
         fist.Apply(attack);
         fist.SetPositionFrom({hero.WorldPosition() + host::Vec2{0.3f, 0}, 0});
         redev::quastel::AttackFormulaManager::Instance().Push(fist, *hero.Defensive);
+        for (const auto& onion : row) {
+            if (freezes && onion) {
+                redev::quastel::AttackFormulaManager::Instance().Push(fist, *onion);
+            }
+        }
     }
     static void SetOnPlate(HeroManager& hero) {
         Object& plate = host::CreateObject("Plate");
@@ -123,6 +129,12 @@ private:
     }
 };
 
+bool ShowsIce(const Defensive& target) {
+    const Object* shown = target.StunFxObject();
+    return shown && shown->IsActive() && shown->Name().starts_with("Ice") &&
+           (shown->Position().XY() - target.WolrdPosition()).Length() < 0.1f;
+}
+
 const player::BeforeGame kScene([] { host::RegisterScene("Row", player::BuildRow); });
 
 const player::StateSection kRow("row", [] {
@@ -135,7 +147,11 @@ const player::StateSection kRow("row", [] {
     return state;
 });
 
-const player::StateSection kIce("ice", [] { return host::Json(ice && ice->IsActive()); });
+const player::StateSection kIce("ice", [] {
+    const HeroManager* hero = HeroManager::Instance.Get();
+    const auto frozen = std::ranges::count_if(row, [](const auto& onion) { return onion && ShowsIce(*onion); });
+    return host::Json(static_cast<int>(frozen) + (hero && ShowsIce(*hero->Defensive)));
+});
 
 // For what strikes whom it likes.
 const player::StateSection kWeakest("weakest_of_row", [] {
