@@ -99,6 +99,9 @@ void SimpleFish::UpdateWith(float dt) {
         return;
     }
     GrowOlder(dt);
+    if (!FeelsWater()) {
+        return;
+    }
     WaterCheckerManager::UpdateWith(_water, *Rigidbody, *Shape);
     if (_water) {
         Swim(dt);
@@ -156,8 +159,8 @@ void Tadpole::UpdateWith(float dt) {
         return;
     }
     Rest.UpdateWith(dt);
-    if (!Rigidbody->Simulated) {
-        return;  // far from the camera it feels no water, and would die on dry land
+    if (!FeelsWater()) {
+        return;
     }
     GrowOlder(dt);
     if (Water.InWater()) {

@@ -31,6 +31,9 @@ protected:
     void Bite();
     void GrowOlder(float dt);
     void PointAhead(float dt);
+    // Its body rests five units from the camera, which are the picture's corners. It feels no water then, and
+    // would die of thirst in its pond.
+    bool FeelsWater() const { return Rigidbody->Simulated; }
     bool IsInBattle() const { return _battleCooldown > 0; }
     float Age = 0;  // seconds
 
