@@ -1,5 +1,7 @@
 #include "wildlife/light_creature.h"
 
+#include <algorithm>
+
 #include "components/game/voice.h"
 #include "components/gestures.h"
 
@@ -29,8 +31,13 @@ void LightCreature::Start() {
 
 void LightCreature::Hurt(const AttackResult& result) {
     _result = result;
+    constexpr float kAtMost = 0.01f;  // below nothing, after the blow that kills it
     const bool lives = Health.value > Health.min;
     Health.value -= result.Damage.Sum();
+    if (lives) {
+        // However hard that was, it is seen to fall, and leaves what comes off it then.
+        Health.value = std::max(Health.value, Health.min - kAtMost);
+    }
     if (lives && result.Damage.Sum() > 0) {
         Voice(Owner().Name(), Health.value > Health.min ? "Hurt" : "Death", Owner().Position().XY());
     }
