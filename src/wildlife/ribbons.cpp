@@ -152,6 +152,13 @@ void RedRibbon::UpdateWith(float dt) {
     if (std::abs(Stick.x) > kTurns) {
         Face.SetFaceRight(Stick.x > 0);
     }
+    if (Stick == Vec2{}) {
+        // Nobody steers it where its brain sleeps, nor while somebody talks: it stays in the air.
+        Rigidbody->GravityScale = 0;
+        Rigidbody->SetVelocity({});
+        return;
+    }
+    Rigidbody->GravityScale = 1;
     Rigidbody->SetVelocity({Stick.x, Rigidbody->Velocity().y + (Water.InWater() ? kSwims * dt : 0)});
 }
 
