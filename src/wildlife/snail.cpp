@@ -46,7 +46,7 @@ void Snail::Revive() {
     HeroBase::Revive();
     LightningMark->SetActive(false);
     _hasRemains = true;
-    _isHiding = false;
+    SetHiding(false);  // and it stands level, wherever it hung when it died
 }
 
 // --- Each frame ---
