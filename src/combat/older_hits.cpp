@@ -170,6 +170,9 @@ quastel::Defensive& AttackFormulaOldToNewBridge::Apply(IDefensive& older) {
         return *newer->Defensive;
     }
     host::Collider& collider = *older.Collider();
+    if (Defender->Collider.Get() != &collider) {
+        Defender->ClearDeBuffs();  // nobody bears the wounds of whom it stood for before
+    }
     if (const RedevRadioData* health = older.HealthGauge()) {
         Defender->CurrentHealth.SetMax(health->max);
         Defender->CurrentHealth.value = health->value;
