@@ -17,8 +17,15 @@ void NewTypeAi::Start() {
     _shootRange.Range = ShootRange;
 }
 
+void NewTypeAi::OnDisable() {
+    constexpr float kLeast = 1e-4f;  // by its stick it also turns
+    if (Shell && Shell->GroundMover) {
+        Shell->SetStick({Shell->GroundMover->FaceRotator.FaceRight() ? kLeast : 0, 0});  // it stands still
+    }
+}
+
 void NewTypeAi::UpdateWith(float dt) {
-    if (!Owner().IsActive() || !IsAwake()) {
+    if (!IsActive() || !IsAwake()) {
         return;
     }
     _thinkCounter -= dt;
@@ -49,6 +56,9 @@ void NewTypeAi::Think() {
 }
 
 void SplinterAI::UpdateWith(float dt) {
+    if (!IsActive()) {
+        return;
+    }
     _randomJumpCounter -= dt;
     if (_randomJumpCounter <= 0) {
         _randomJumpCounter = 3 * RandomValue();

@@ -14,6 +14,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void Start() override;
+    void OnDisable() override;
     void UpdateWith(float dt) override;
 
 protected:
