@@ -43,6 +43,12 @@ bool IsHeld() {
     return TalkingUIManager::Showing() || (game && game->Pause() && !game->AnyUIOpened());
 }
 
+// Who reads a page or a talk presses its keys, not the hero's.
+bool HasHisKeys() {
+    const QSManager* game = QSManager::Instance;
+    return !TalkingUIManager::Showing() && !(game && (game->Pause() || game->AnyUIOpened()));
+}
+
 // With the shield, just as the hit came.
 bool Parries() {
     const auto* older = arms::InputToUseShield::Instance();
@@ -119,7 +125,7 @@ void DefensiveDodgeAbort::Update(float dt) {
 }
 
 bool DefensiveDodgeAbort::KeyOkay() {
-    return keys::Down(InputName::Dodge) || Parries();
+    return HasHisKeys() && (keys::Down(InputName::Dodge) || Parries());
 }
 
 void DefensiveDodgeAbort::Abort() {
