@@ -208,6 +208,11 @@ void DetainCamera::Abandon() {
     }
 }
 
+bool DetainCamera::ShutsOut(Vec2 place) {
+    const CameraPrisoner* arena = Holds() ? CameraPrisoner::TheActive.Get() : nullptr;
+    return arena && (place.x < arena->BottomLeft.x || place.x > arena->TopRight.x);
+}
+
 void DetainCamera::AddNeeds(StageNeeds& needs, std::string_view path) const {
     needs.Add(Use::CameraRange, path);
 }

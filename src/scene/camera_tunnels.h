@@ -44,6 +44,7 @@ struct CameraTunnelNode {
 class DetainCamera : public Deed {
 public:
     static bool Holds() { return _holder != nullptr; }  // an arena is shut until its fight is over
+    static bool ShutsOut(Vec2 place);                   // beside the arena, behind its shutters
 
     // The room that was in force before.
     static inline Vec2 LastBottomLeft = CameraPrisoner::kFree.min, LastTopRight = CameraPrisoner::kFree.max;

@@ -13,6 +13,7 @@
 #include "monsters/stage_monsters.h"
 #include "monsters/targets.h"
 #include "scene/battle_area.h"
+#include "scene/camera_tunnels.h"
 #include "scene/scene_event.h"
 #include "ui/chapter/battle_ui_manager.h"
 
@@ -36,10 +37,10 @@ bool IsFoe(const Monster& monster) {
 }
 
 // Whoever is in play, and whom the script has brought, wherever he is: it doesn't help to walk away. Who fell
-// out of the stage doesn't count.
+// out of the stage doesn't count, nor who stands right behind a shutter, where no blow reaches him.
 bool AnyFoeLeft() {
     const auto inPlay = [](const Ref<Monster>& monster) {
-        return monster && IsFoe(*monster) &&
+        return monster && IsFoe(*monster) && !DetainCamera::ShutsOut(monster->WorldPosition()) &&
                (monster->IsInRange() || monster->MonsterData.WillUpdateEvenOutOfRange);
     };
     const auto hides = [](const Ref<Monster>& monster) {

@@ -1,6 +1,6 @@
 // "Pit_3_Bat": a stage with three monsters of that kind, a plank, a wall, and a pool of water; in
-// "Pool_3_Piranha" they swim, in "Wall_3_Bat" they wait behind a wall, in "Ally_1_Tomato" a Hero_Swat helps
-// the hero. The state tells how many live, and of the foe next to the hero where it is and what it does. F1
+// "Pool_3_Piranha" they swim, in "Wall_3_Bat" they wait behind a wall, in "Shut_1_Bat" that one shuts them out
+// of an arena whose fight has begun, in "Ally_1_Tomato" a Hero_Swat helps the hero. The state tells how many live, and of the foe next to the hero where it is and what it does. F1
 // gives him a scythe, which reaps souls, too; F2 lowers the drone boss's barrier; at F4 somebody talks.
 // The newer King of the Forest gives off slow orbs at F3, lobs at F6, shoots a charge at F7, and gives off
 // rings from F8 on. In "Cards_1_Ruin_Cleric" the boss has the cards that no other one has, and in
@@ -26,6 +26,7 @@
 #include "host/drawing/particles.h"
 #include "host/input/input.h"
 #include "host/physics/body.h"
+#include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "monsters/action_council.h"
 #include "monsters/action_data2.h"
@@ -35,8 +36,10 @@
 #include "monsters/spare_cards.h"
 #include "progress/user_status.h"
 #include "scene/scene_data.h"
+#include "scene/script_starts.h"
 #include "scene/start_actions.h"
 #include "state.h"
+#include "tables/scenes/script.h"
 #include "weapons/weapon_data2.h"
 
 namespace {
@@ -94,7 +97,8 @@ constexpr std::string_view kWall = R"(
 )";
 
 std::string_view MapOf(std::string_view scene) {
-    return scene.starts_with("Pool") ? kPool : scene.starts_with("Wall") ? kWall : kPit;
+    const bool hasWall = scene.starts_with("Wall") || scene.starts_with("Shut");
+    return scene.starts_with("Pool") ? kPool : hasWall ? kWall : kPit;
 }
 
 constexpr std::string_view kCrate = "Crate";
@@ -158,6 +162,19 @@ public:
     }
 };
 
+// Up to the wall's far side, so that whoever waits there is just out of the picture.
+std::shared_ptr<pellorin::SceneStart> FightBeforeWall() {
+    constexpr std::string_view kArena = "Arena";
+    host::Object& arena = host::CreateObject(kArena);
+    arena.SetPosition({2, 2.5f});
+    auto& room = arena.Add<host::BoxCollider>();
+    room.IsTrigger = true;
+    room.Size = {8, 6};
+    auto fight = std::make_shared<pellorin::Scenario>();
+    fight->Timeline = pellorin::Script().HoldCamera(kArena).Wait(1).Clear().FreeCamera().Steps();
+    return fight;
+}
+
 void BuildPit(std::string_view name) {
     const size_t count = name.find('_') + 1, kind = name.find('_', count) + 1;
     static pellorin::SceneData pit;
@@ -194,12 +211,15 @@ void BuildPit(std::string_view name) {
             std::make_shared<pellorin::Ally>(std::string(kAlly), std::vector{std::string(kAllyPlace)})};
         host::CreateObject(kAllyPlace).SetPosition(map.Mark('@') + host::Vec2{0.8f, 0.4f});
     }
+    if (name.starts_with("Shut")) {
+        pit.Starts = {FightBeforeWall()};
+    }
     content::BuildStageBase(map.Mark('@'), map.Bounds());
     host::CreateObject("Keys").Add<PitKeys>();
 }
 
 const player::BeforeGame kScenes([] {
-    for (std::string_view name : {"Pit_*", "Pool_*", "Wall_*", "Ally_*", "Cards_*", "Chain_*"}) {
+    for (std::string_view name : {"Pit_*", "Pool_*", "Wall_*", "Shut_*", "Ally_*", "Cards_*", "Chain_*"}) {
         host::RegisterScene(name, BuildPit);
     }
 });
