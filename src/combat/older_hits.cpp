@@ -171,7 +171,9 @@ quastel::Defensive& AttackFormulaOldToNewBridge::Apply(IDefensive& older) {
     }
     host::Collider& collider = *older.Collider();
     if (Defender->Collider.Get() != &collider) {
-        Defender->ClearDeBuffs();  // nobody bears the wounds of whom it stood for before
+        // Nobody bears what befell whom it stood for before.
+        Defender->ClearDeBuffs();
+        Defender->StunDuration = 0;
     }
     if (const RedevRadioData* health = older.HealthGauge()) {
         Defender->CurrentHealth.SetMax(health->max);

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "cuisine/poisons.h"
 #include "wild_fixture.h"
 #include "wildlife/flying_ribbons.h"
 #include "wildlife/poppy.h"
@@ -39,6 +40,19 @@ TEST_F(LightCreatures, OnlyMagicMissesAWasp) {
     hit.Magic = 9;
     EXPECT_EQ((hit * Place<FlyRibbon>("FlyRibbon").Scaler()).Sum(), 0);
     EXPECT_EQ((DamageTypes::OfMass(9) * Place<FlyRibbon>("FlyRibbon").Scaler()).Sum(), 9);
+}
+
+// What newer weapons leave on an animal, one defender bears for them all.
+TEST_F(LightCreatures, NobodyBearsTheWoundsOfAnother) {
+    auto& bridge = *AttackFormulaOldToNewBridge::Instance;
+    auto &struck = Place<Poppy>("Poppy"), &other = Place<Poppy>("Poppy");
+    Defensive& defender = bridge.Apply(struck);
+    defender.AddDeBuff(std::make_shared<pellorin::IncreasingHurting>(50, 3.0f));
+    defender.TryStun(1);
+    EXPECT_EQ(bridge.Apply(struck).DeBuffs().size(), 1);
+    EXPECT_GT(defender.StunDuration, 0);
+    EXPECT_TRUE(bridge.Apply(other).DeBuffs().empty());
+    EXPECT_EQ(defender.StunDuration, 0);
 }
 
 }  // namespace
