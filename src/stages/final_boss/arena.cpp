@@ -66,6 +66,7 @@ void Arena::Hide() {
 }
 
 void Arena::Enter() {
+    _hasBegun = false;
     _stomachIndex = 0;
     const UserStatus& status = UserStatus::Current();
     _before = status.Builds.at(status.BuildIndex);
@@ -142,6 +143,7 @@ void Arena::MakeCore() {
 }
 
 bool Arena::Begin() {
+    _hasBegun = true;
     for (std::string_view name : {kTimeLeft, std::string_view(Record().uiCanvasStage3), kPageHint}) {
         _stage.FindOrCache(name).SetActive(true);
     }

@@ -29,6 +29,7 @@ public:
     void GiveBack();      // what he has lost, to who leaves by another way than the one that leads on
     void SaveAllHeHad();  // for who closes the game before that; the hero still goes without
 
+    bool HasBegun() const { return _hasBegun; }  // he fights, or has fought, where that script has led him
     float Stage3Progress() const { return CounterStage3 / kDuration; }
     bool StatusUiOpened() const { return _statusUiOpened; }
     void OpenCurrptStatsUi();
@@ -53,6 +54,7 @@ private:
 
     SceneDataFinalStage& _stage;
 
+    bool _hasBegun = false;
     Ref<Sprite> _black;
     float _blackIn = 0;          // seconds
     float _counterInterval = 0;  // seconds until the next thing is lost

@@ -170,7 +170,6 @@ void SceneDataFinalStage::ForgetOtherGames() {
     const int slot = SaveSlotsUi::SaveSlotIndex.Value();
     if (std::exchange(_slot, slot) != slot || !Dialogues2::Named("FinalBossStart").IsTalked()) {
         PutridStage = 0;
-        _diesAsHeWins = false;
     }
 }
 
@@ -195,7 +194,7 @@ Routine SceneDataFinalStage::Init(BattleManager2Component& runtime) {
         Object& corner = *view->LeftBotMarker;
         corner.SetLocalPosition(corner.LocalPosition() + Vec3{0, kThumbs});
     }
-    const bool again = PutridStage == 1 || std::exchange(_diesAsHeWins, false);
+    const bool again = PutridStage == 1 || (PutridStage == 2 && !_arena.HasBegun());
     PutridStage = 0;
     if (again) {
         EnterStage2(true);
@@ -354,7 +353,6 @@ void SceneDataFinalStage::EnterStage2(bool again) {
 }
 
 void SceneDataFinalStage::EnterStage3() {
-    _diesAsHeWins = quastel::HeroManager::Instance->IsDead();
     _shaft.DestroyHealPacks();
     _arena.Enter();
 }

@@ -21,7 +21,7 @@ namespace pellorin {
 // the fight waits.
 class SceneDataFinalStage : public SceneData {
 public:
-    // 0 and 1 are the shaft, 2 is the arena, 3 the end. Who dies in 1, or as he wins it, comes back to it.
+    // 0 and 1 are the shaft, 2 is the arena, 3 the end. Who dies in 1, or on the way from it, comes back to it.
     static inline int PutridStage = 0;
     static inline bool CloseErrorLogs = false;  // a window of the arena was struck away
 
@@ -104,7 +104,6 @@ private:
     Vec3 _cameraLocalPosition;  // as the end began
 
     static inline int _slot = -1;                      // whose PutridStage it is
-    static inline bool _diesAsHeWins = false;          // then he comes back to the state that he has won
     static inline Ref<quastel::Offensive> _offensive;  // hits the hero with every bullet
 };
 
