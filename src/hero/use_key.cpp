@@ -7,17 +7,17 @@ namespace redev::quastel {
 namespace {
 
 constexpr double kRests = 0.3;  // seconds
-double restsUntil = 0;          // in unscaled time
+double restsSince = -kRests;    // in unscaled time
 
 }  // namespace
 
 void UseKey::Rest() {
-    restsUntil = Time().UnscaledNow + kRests;
+    restsSince = Time().UnscaledNow;
 }
 
 bool UseKey::IsDown() {
-    const double left = restsUntil - Time().UnscaledNow;
-    const bool rests = left > 0 && left <= kRests;  // the clock begins anew with each world
+    const double rested = Time().UnscaledNow - restsSince;
+    const bool rests = rested >= 0 && rested < kRests;  // the clock begins anew with each world
     const bool isDown = keys::Down(InputName::Interact);
     if (rests && isDown) {
         Rest();  // who hammers on it through a talk would begin it again
