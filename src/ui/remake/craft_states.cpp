@@ -81,11 +81,20 @@ void Entrance::DoubleClick(Rect&, pellorin::MainEngine&) {
     }
 }
 
+// A page that another one holds stays as it is, and so does what was chosen on it.
+void Entrance::Leave(pellorin::MainEngine& engine) {
+    if (const std::shared_ptr<UserInputState> back = Back.lock()) {
+        engine.Ui->DropMessage();
+        engine.SetNextInputState(back);
+    } else {
+        _page.Close(engine, nullptr);
+    }
+}
+
 void Entrance::Update(float, pellorin::MainEngine& engine) {
     const UserInput& input = *engine.Input;
-    const std::shared_ptr<UserInputState> back = Back.lock();
     if (engine.IsClosingKeyDown()) {
-        _page.Close(engine, back);
+        Leave(engine);
     } else if (!_page.IsReady()) {
         return;
     } else if (input.Confirm.IsDown()) {
@@ -96,8 +105,8 @@ void Entrance::Update(float, pellorin::MainEngine& engine) {
     } else if (_index % kGridWidth == 0 && input.Left.IsDown() && !_page.LabelNavi.Rects.empty()) {
         _page.LabelNavi.StartAnew();
         engine.SetNextInputState(_page.Share(_page.LabelNavi));
-    } else if (_index < kGridWidth && input.Up.IsDown() && back) {
-        engine.SetNextInputState(back);
+    } else if (_index < kGridWidth && input.Up.IsDown() && !Back.expired()) {
+        Leave(engine);
     } else if (GridNavigateWithOutHover(kGridWidth, _page.CellRects(), _index, engine)) {
         engine.Ui->Hover(nullptr);
         SelectAnother(engine);
@@ -110,13 +119,13 @@ void CraftSlots::Enter(pellorin::MainEngine& engine) {
     CraftPageState::Enter(engine);
     engine.Ui->Hover(nullptr);
     _page.SlotFrame->Owner().SetActive(true);
-    MoveOnto(*_page.SlotFrame, *_page.SlotRects.at(_index));
-    Look();
+    Look(_index);
 }
 
-void CraftSlots::Look() {
-    _shown = _index;
-    _page.LookAtSlot(_index);
+void CraftSlots::Look(int slot) {
+    _index = _pointed = slot;
+    MoveOnto(*_page.SlotFrame, *_page.SlotRects.at(slot));
+    _page.LookAtSlot(slot);
     _page.ShowSlotButton();
 }
 
@@ -126,23 +135,28 @@ void CraftSlots::Empty() {
 }
 
 void CraftSlots::Exit() {
-    _index = _shown;  // whoever comes back by the button means that one
     _page.HideSlotKey();
     Toggle(_page.SlotFrame.Get(), false);
 }
 
 void CraftSlots::Hover(Rect& rect, pellorin::MainEngine& engine) {
-    if (!engine.IsOtherState(rect, *this)) {
-        const int slot = IndexOf(_page.SlotRects, rect);
-        _index = slot >= 0 ? slot : _shown;  // the button is about what is shown, whatever lay on the way
-        MoveOnto(*_page.SlotFrame, *_page.SlotRects.at(_index));
+    if (engine.IsOtherState(rect, *this)) {
+        return;
+    }
+    const int slot = IndexOf(_page.SlotRects, rect);
+    _pointed = slot >= 0 ? slot : _index;
+    _rested = 0;
+    if (engine.CurrentState().get() != this) {
+        _index = _pointed;  // it comes from elsewhere, and is shown on entry
     }
 }
 
 void CraftSlots::Click(Rect& rect, pellorin::MainEngine& engine) {
-    Hover(rect, engine);
-    if (IndexOf(_page.SlotRects, rect) >= 0) {
-        Look();
+    if (engine.IsOtherState(rect, *this)) {
+        return;
+    }
+    if (const int slot = IndexOf(_page.SlotRects, rect); slot >= 0) {
+        Look(slot);
     } else {
         Empty();
     }
@@ -155,14 +169,17 @@ void CraftSlots::DoubleClick(Rect& rect, pellorin::MainEngine&) {
 }
 
 void CraftSlots::Update(float, pellorin::MainEngine& engine) {
+    constexpr float kRests = 0.15f;
+    _rested += Time().UnscaledDelta;
     const UserInput& input = *engine.Input;
     if (input.Deny.IsDown() || input.Up.IsDown()) {
         engine.SetNextInputState(_page.Share(_page.Entrance));
     } else if (input.Confirm.IsDown()) {
         Empty();
     } else if (GridNavigateWithOutHover(CountOf(_page.SlotRects), _page.SlotRects, _index, engine)) {
-        MoveOnto(*_page.SlotFrame, *_page.SlotRects[_index]);
-        Look();
+        Look(_index);
+    } else if (_pointed != _index && _rested > kRests) {
+        Look(_pointed);
     }
 }
 

@@ -30,6 +30,7 @@ public:
 
     using CraftPageState::CraftPageState;
     int Index() const { return _index; }
+    void StartAt(int cell) { _index = cell; }
 
     void Enter(pellorin::MainEngine& engine) override;
     void Update(float deltaTime, pellorin::MainEngine& engine) override;
@@ -40,13 +41,16 @@ public:
 
 private:
     bool IsOther(Rect& rect, pellorin::MainEngine& engine);
+    void Leave(pellorin::MainEngine& engine);
     void Select();
     void SelectAnother(pellorin::MainEngine& engine);
 
     int _index = 0;
 };
 
-// On what the hero has eaten, or holds, below the grid. A confirm empties a place, as its button does.
+// On what the hero has eaten, or holds, below the grid. A confirm empties the framed place, as its button does,
+// and the card tells about that one. The frame follows the pointer once that rests: others lie between a place
+// and the button.
 class CraftSlots : public CraftPageState {
 public:
     using CraftPageState::CraftPageState;
@@ -60,11 +64,12 @@ public:
     void DoubleClick(Rect& rect, pellorin::MainEngine& engine) override;
 
 private:
-    void Look();
+    void Look(int slot);
     void Empty();
 
-    int _index = 0;
-    int _shown = 0;  // whose details are seen
+    int _index = 0;     // framed
+    int _pointed = 0;   // under the pointer, or where that was
+    float _rested = 0;  // seconds
 };
 
 class ChapterLabels : public LabelStateBase {

@@ -36,6 +36,7 @@ public:
             _ui.CraftUi->CanCraft = false;
             _ui.CraftUi->HasCloseButton = false;
             _ui.CraftUi->Entrance.Back = _ui.Share(_ui.Entrance);
+            _ui.CraftUi->StartAtWorn();
         }
     }
     void Hide() override {
@@ -245,7 +246,7 @@ void StatusEntrance::Enter(pellorin::MainEngine& engine) {
     UserInputState::Enter(engine);
     _ui.ShowSelection(true);
     _index = _ui.CurrentTab();
-    _ui.Refresh(_index);  // a page that was closed from within is there again
+    _ui.Refresh(_index);
 }
 
 void StatusEntrance::Exit() {
