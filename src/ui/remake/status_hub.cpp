@@ -275,6 +275,11 @@ void StatusEntrance::Hover(Rect& rect, pellorin::MainEngine& engine) {
     }
 }
 
+// The frame only lends itself to the pointer: a confirm enters the tab that is shown.
+void StatusEntrance::HoverExit(Rect&, pellorin::MainEngine&) {
+    _ui.Hover(_index);
+}
+
 void StatusEntrance::Click(Rect& rect, pellorin::MainEngine& engine) {
     const int index = IndexOf(_ui.Tabs(), rect);
     if (StatusUiSubPage* page = _ui.SubPageOf(index)) {

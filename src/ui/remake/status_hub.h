@@ -36,10 +36,11 @@ public:
     void Click(Rect& rect, pellorin::MainEngine& engine) override;
     void Hover(Rect& rect, pellorin::MainEngine& engine) override;
     void DoubleClick(Rect&, pellorin::MainEngine& engine) override;
+    void HoverExit(Rect&, pellorin::MainEngine&) override;
 
 private:
     StatusUiRemake& _ui;
-    int _index = 0;  // of the tab under the frame
+    int _index = 0;  // of the tab that a confirm enters
 };
 
 // The screen comes out of the dark, once more in the next frame, when the hero walks on.
