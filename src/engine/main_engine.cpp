@@ -11,6 +11,7 @@
 #include "engine/joystick.h"
 #include "engine/key_config.h"
 #include "engine/page_sounds.h"
+#include "engine/spent_presses.h"
 #include "engine/ui.h"
 #include "engine/user_input.h"
 #include "host/base/log.h"
@@ -133,6 +134,9 @@ void MainEngine::SwitchState() {
     }
 #endif
     _nextInputState = nullptr;
+    if (left != _currentState) {
+        TurnPage(*Input, left == HeroControlState, _currentState == HeroControlState);
+    }
 }
 
 void MainEngine::DecideMouseInput() {

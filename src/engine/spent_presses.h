@@ -10,4 +10,9 @@ void SpendPresses(const UserInput& input);
 // But for those that are down now and stay so, such as a shield's.
 void KeepPresses(const UserInput& input);
 
+// Another page has the input, or the game itself. Some players press everything twice: what was pressed just
+// now is heard again after a moment's rest, since the second press meant what they saw at the first one. From
+// page to page only a choice waits; who leaves them hammers. And the key that closed the last one is spent.
+void TurnPage(UserInput& input, bool wasPlayed, bool isPlayed);
+
 }  // namespace pellorin

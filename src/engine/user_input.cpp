@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <stdexcept>
+#include <unordered_map>
 
 #include "engine/extension.h"
 #include "engine/joystick.h"
@@ -10,6 +11,7 @@
 #include "engine/spent_presses.h"
 #include "framework/utility.h"
 #include "host/input/input.h"
+#include "host/scene/world.h"
 
 namespace pellorin {
 namespace {
@@ -41,6 +43,33 @@ bool IsHeld(const UserInputKey& key) {
 using Keys = std::vector<const UserInputKey*>;  // of the engine's inputs
 Keys spent, kept;
 
+constexpr double kDoublePress = 0.3;  // seconds
+
+struct LastPress {
+    double When = -kDoublePress;  // in unscaled time
+    bool IsHeld = false;
+    bool HasTurned = false;  // a page has come since
+};
+std::unordered_map<const UserInputKey*, LastPress> presses;
+
+bool IsRecent(const LastPress& press) {
+    const double age = Time().UnscaledNow - press.When;
+    return age >= 0 && age < kDoublePress;  // the clock begins anew with each world
+}
+bool IsSecond(const UserInputKey& key) {
+    const auto press = presses.find(&key);
+    return press != presses.end() && press->second.HasTurned && IsRecent(press->second);
+}
+void Remember(const UserInputKey& key) {
+    LastPress& press = presses[&key];
+    const bool isHeld = IsHeld(key);
+    if (isHeld && !press.IsHeld) {
+        press.HasTurned = IsSecond(key);  // who hammers on it waits for a rest
+        press.When = Time().UnscaledNow;
+    }
+    press.IsHeld = isHeld;
+}
+
 Keys HeldKeys(const UserInput& input) {
     Keys keys{&input.Jump, &input.MainAttack, &input.SubAttack, &input.Dodge, &input.Interact};
     std::erase_if(keys, [](const UserInputKey* key) { return !IsHeld(*key); });
@@ -53,7 +82,7 @@ bool UserInputKey::IsPressing() const {
     return std::ranges::find(spent, this) == spent.end() && IsHeld(*this);
 }
 bool UserInputKey::IsDown() const {
-    return !_last && IsPressing();
+    return !_last && IsPressing() && !IsSecond(*this);
 }
 bool UserInputKey::IsUp() const {
     return _last && !IsPressing();
@@ -125,6 +154,7 @@ bool UserInputKeyDeny::IsDown() const {
 
 UserInput::UserInput() {
     spent.clear();
+    presses.clear();
     using Key = KeyCode;
     using Pad = PadControl;
     constexpr std::string_view kSideways = "Horizontal", kUpright = "Vertical", kMacPad = "VerticalMacSony";
@@ -228,6 +258,7 @@ void UserInput::UpdateLast() {
         std::erase_if(*keys, [](const UserInputKey* key) { return !IsHeld(*key); });
     }
     for (UserInputKey* input : All()) {
+        Remember(*input);
         input->ApplyLast();
     }
 }
@@ -238,6 +269,20 @@ void KeepPresses(const UserInput& input) {
 void SpendPresses(const UserInput& input) {
     spent = HeldKeys(input);
     std::erase_if(spent, [](const UserInputKey* key) { return std::ranges::find(kept, key) != kept.end(); });
+}
+
+void TurnPage(UserInput& input, bool wasPlayed, bool isPlayed) {
+    for (const UserInputKey* key : input.All()) {
+        if (wasPlayed || isPlayed || key == &input.Confirm) {
+            Remember(*key);
+            presses[key].HasTurned = true;
+        }
+    }
+    if (wasPlayed) {
+        KeepPresses(input);
+    } else if (isPlayed) {
+        SpendPresses(input);
+    }
 }
 
 }  // namespace pellorin

@@ -207,8 +207,24 @@ void TapKey(KeyCode code) {
     StepFrame();
 }
 
+// Whoever sees another page come looks at it before he presses again; somebody hasty is played by `hold`.
+void LookAtPage() {
+    constexpr double kLooks = 0.32;  // seconds
+    static double pressed = 0;
+    static std::string page;
+    const std::string now = StateAt("input_state").ToText();
+    const double since = host::Time().UnscaledNow - pressed;
+    if (since >= 0 && since < kLooks && now != page) {
+        Step(kLooks - since);
+    }
+    page = StateAt("input_state").ToText();
+    pressed = host::Time().UnscaledNow;
+}
+
 void Press(std::string_view text) {
-    TapKey(TakeInput(text));
+    const KeyCode code = TakeInput(text);
+    LookAtPage();
+    TapKey(code);
 }
 void Hold(std::string_view text) {
     host::Devices().Key(TakeInput(text), true);
@@ -365,6 +381,9 @@ void PressPad(std::string_view text) {
         host::Devices().MovePad(pad, button->second, amount);
         StepFrame();
     };
+    if (text.empty()) {
+        LookAtPage();
+    }
     if (text != "up") {
         move(1);
     }
