@@ -29,6 +29,7 @@
 #include "ui/remake/cooking_page.h"
 #include "ui/remake/status_hub.h"
 #include "ui/remake/teleport_page.h"
+#include "ui/status_book/buff_shop.h"
 #include "ui/status_book/older/smart_cuisine_page.h"
 
 namespace pellorin {
@@ -106,9 +107,10 @@ void MainEngine::Update(float deltaTime) {
     if (_currentState != HeroControlState) {
         host::WaitForTexts();  // on a page everybody sees it if words come late
     }
-    const bool cooksOrReads =
-        CookingUi || WeaponUi || StatusUi || dynamic_cast<const TeleportingNavi*>(_currentState.get());
-    SetTimeScale(cooksOrReads ? 0 : 1, "an open page");  // nobody is bitten meanwhile
+    const UserInputState* state = _currentState.get();
+    const bool reads = CookingUi || WeaponUi || StatusUi || dynamic_cast<const TeleportingNavi*>(state) ||
+                       dynamic_cast<const UiBuffShopEntrance*>(state);
+    SetTimeScale(reads ? 0 : 1, "an open page");  // nobody is bitten meanwhile
     Guarded("the interface", [&] { Ui->Update(Time().UnscaledDelta); });
     Input->UpdateLast();
     DecideMouseInput();
