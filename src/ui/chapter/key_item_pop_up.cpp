@@ -5,6 +5,8 @@
 #include "combat/battle_manager.h"
 #include "engine/extension.h"
 #include "engine/key_labels.h"
+#include "engine/main_engine.h"
+#include "engine/spent_presses.h"
 #include "framework/hierarchy.h"
 #include "hero/keys.h"
 #include "host/input/input.h"
@@ -18,9 +20,13 @@
 namespace redev::quastel {
 namespace {
 
+// A page to the player, though any key closes it: those that he presses twice mean nothing to the game.
 void SetPause(bool pause) {
     if (QSManager::Instance) {
         QSManager::Instance->SetPause(pause);
+    }
+    if (const pellorin::MainEngine* engine = pellorin::MainEngine::Instance()) {
+        pellorin::TurnPage(*engine->Input, pause, !pause);
     }
 }
 

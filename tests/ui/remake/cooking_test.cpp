@@ -172,11 +172,13 @@ TEST_F(CookingPage, WhoHammersOnAFullStomachPaysNothing) {
     EXPECT_TRUE(Is(page().UpgradeNav));
     EXPECT_EQ(dish.GetLevel(), 0);
 
-    // But whoever comes for an upgrade gets it at once.
+    // But whoever comes for an upgrade, and has let go of the key for a moment, gets it at once.
     Press(KeyCode::A);
     player().Stomach().Set(0, &dish);
     page().Cook(&dish);
-    StepFrame();
+    for (int frames = 0; frames < 20; ++frames) {
+        StepFrame();
+    }
     Press(KeyCode::Space);
     EXPECT_EQ(dish.GetLevel(), 1);
     Press(KeyCode::Space);
