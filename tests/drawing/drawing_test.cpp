@@ -55,6 +55,10 @@ TEST(Text, BreaksLinesAndKeepsToItsBox) {
         {"물고기 먹지", {{0, 0}, {81, 0}}, kShow, "xxx |xx"},      // Korean words stay whole
         {"ちょこちょこ", {{0, 0}, {81, 0}}, kShow, "xxx|xxx"},     // nor with a small kana
         {"近接ダメージ", {{0, 0}, {81, 0}}, kShow, "xx|xxxx"},     // nor inside a foreign word
+        {"Ta 10-mal", {{0, 0}, {81, 0}}, kShow, "Ta |10-mal"},     // a hyphen parts words, not numbers
+        {"Grill-Bad", {{0, 0}, {81, 0}}, kShow, "Grill-|Bad"},
+        {"傷害 -10%", {{0, 0}, {81, 0}}, kShow, "xx |-10%"},
+        {"Allen 10 s", {{0, 0}, {81, 0}}, kShow, "Allen |10 s"},             // which keep their unit
         {"請勿餵，水果很多好吃", {{0, 0}, {181, 0}}, kShow, "xxxx|xxxxxx"},  // rather after a mark
         {"請勿餵食水果", {}, kShow, "xxxxxx"},
         {"a<br>b\n", {}, kShow, "a\n|b\n"},

@@ -134,18 +134,37 @@ bool IsWide(char32_t letter) {
 bool IsKatakana(char32_t letter) {
     return letter >= U'ァ' && letter <= U'ー' && letter != U'・';
 }
-bool CanBreakBetween(char32_t left, char32_t right) {
+bool IsDigit(char32_t letter) {
+    return letter >= '0' && letter <= '9';
+}
+bool IsLatin(char32_t letter) {
+    return (letter >= 'a' && letter <= 'z') || (letter >= 'A' && letter <= 'Z') ||
+           (letter >= U'À' && letter <= U'ž');
+}
+
+using Letter = TextLayout::Letter;
+
+// Whether a line may begin with that letter.
+bool CanBreakBefore(const std::vector<Letter>& letters, size_t place) {
+    const auto at = [&](size_t i) { return i < letters.size() ? letters[i].Code : U' '; };
+    const char32_t right = at(place), left = at(place - 1), before = at(place - 2);
     if (right == ' ' || (IsKatakana(left) && IsKatakana(right))) {
         return false;
     }
-    if (left == ' ' || left == '-') {
-        return true;
+    // A hyphen parts two words. "10-mal" is one, and so is what counts or names by letters; "-10" is a
+    // number.
+    if (left == '-') {
+        return IsLatin(right) && IsLatin(before) && IsLatin(at(place - 3));
+    }
+    // A number keeps its unit, as in "5 s", and its thousands, as in "10 000".
+    if (left == ' ') {
+        const bool isUnit = IsLatin(right) && !IsLatin(at(place + 1));
+        const bool isGroup = IsDigit(right) && IsDigit(at(place + 1)) && IsDigit(at(place + 2));
+        return !IsDigit(before) || !(isUnit || isGroup);
     }
     return (IsWide(left) || IsWide(right)) && kClosing.find(right) == kClosing.npos &&
            kOpening.find(left) == kOpening.npos;
 }
-
-using Letter = TextLayout::Letter;
 
 struct TextLine {
     size_t First, End;  // letters
@@ -195,7 +214,7 @@ TextLine TakeLine(std::vector<Letter>& letters, size_t first, const Pen& pen, fl
     size_t end = first, lastBreak = first;
     for (float x = 0; end < letters.size(); ++end) {
         Letter& letter = letters[end];
-        if (end > first && CanBreakBetween(letters[end - 1].Code, letter.Code)) {
+        if (end > first && CanBreakBefore(letters, end)) {
             lastBreak = end;
         }
         letter.Place.x = x;
@@ -239,7 +258,7 @@ void ShareWithLastLine(std::vector<Letter>& letters, const Pen& pen, float room)
         const char32_t left = letters[i - 1].Code;
         const float width = letters[i].Place.x, rest = all - width;
         const float uneven = std::abs(rest - width) - (kPauses.find(left) != kPauses.npos ? all / 2 : 0);
-        if (CanBreakBetween(left, letters[i].Code) && rest <= room && uneven < least) {
+        if (CanBreakBefore(letters, i) && rest <= room && uneven < least) {
             least = uneven;
             best = i;
         }
