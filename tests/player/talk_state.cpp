@@ -4,7 +4,6 @@
 #include "faces.h"
 #include "hero/hero_manager.h"
 #include "host/drawing/sprite.h"
-#include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "progress/user_status.h"
 #include "state.h"
@@ -27,7 +26,8 @@ const StateSection kTalk("talk", [] {
         state.Add("can_go_on", window->_eToContinue->OnOff);
         state.Add("can_skip", window->SkipGroup->ActiveSelf());
         if (const auto* hero = redev::quastel::HeroManager::Instance.Get()) {
-            state.Add("hides_hero", BehindFaces(hero->DamageReciever()->Bounds()));
+            constexpr host::Vec2 kBody{0.4f, 0.5f};  // where he can be hit has no size meanwhile
+            state.Add("hides_hero", BehindFaces(host::Area::Around(hero->WorldPosition(), kBody)));
         }
     }
     for (const pellorin::Dialogues2* dialogue : pellorin::UserStatus::Current().Talked) {
