@@ -92,10 +92,25 @@ void BuildCore(Object& actor) {
     Clip fights("The core fights"), alone("The banana is alone"), opens("The throat opens");
     fights.Switch("Core", 0, 0).Switch("Banana", 0, 0);
     constexpr float kOut = 3, kLands = 3.7f;
-    constexpr Vec2 kAlone{0.3f, 0};  // where nobody gets who fights: the hero would hide him
+    constexpr Vec2 kLooksOut{0, 0.35f};  // for the others
+    constexpr Vec2 kAlone{0.3f, 0};      // where nobody gets who fights: the hero would hide him
     alone.Switch("Core", 0, 0)
         .Switch("Banana", kOut)
-        .Move("Banana", {{kOut, {0, 0.3f}}, {3.3f, {-0.1f, 1.5f}}, {kLands, kAlone}})
+        .Move("Banana", {{kOut, {0, 0.3f}},
+                         {3.3f, {-0.1f, 1.5f}},
+                         {kLands, kAlone},
+                         {4.4f, kAlone},
+                         {4.55f, kAlone + kLooksOut},
+                         {4.7f, kAlone},
+                         {5.5f, kAlone},
+                         {5.65f, kAlone + kLooksOut},
+                         {5.8f, kAlone},
+                         {6.7f, kAlone},
+                         {6.85f, kAlone + kLooksOut},
+                         {7, kAlone},
+                         {7.3f, kAlone},
+                         {7.45f, kAlone + kLooksOut},
+                         {7.6f, kAlone}})
         .Turn("Banana", {{kOut, 0}, {kLands, 360}})
         .Scale("Banana", {{kOut, {0.3f, 0.3f}},
                           {3.3f, {1, 1}},

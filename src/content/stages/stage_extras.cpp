@@ -11,6 +11,7 @@
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/base/log.h"
+#include "host/drawing/sprite.h"
 
 namespace content {
 namespace {
@@ -24,6 +25,8 @@ enum class Act {
     Is,     // there from the first moment
     Pops,   // up from the ground
     Drops,  // from above
+    Lands,  // likewise, slowly, as a ship does
+    Looms,  // out of the ground, by and by
     Comes,  // from the right
     Joins,  // from the left
     Goes,   // off to the right, for good
@@ -32,6 +35,8 @@ enum class Act {
     Trembles,
     Stamps,  // for as long as one waits for what he sends
     Grows,   // out of the ground, at each of these stamps
+    Dims,    // the light, likewise: one sees that something comes
+    TriesLegs,
     Lies,
     Stands,
     Rushes,   // past all of them, from the right
@@ -80,7 +85,7 @@ const Cue kCues[] = {
     {kHouse, kBed, "", "npc/grill", {1.5f, 0}, Act::Lies},
     {kHouse, kBed, "GrillRevive", "npc/grill", {1.5f, 0}, Act::Trembles},
     {kHouse, kBed, "GrillRevive02", "npc/grill", {1.5f, 0}, Act::Stands},
-    {kHouse, kBed, "GrillRevive03", "npc/grill", {1.5f, 0}, Act::Trembles},
+    {kHouse, kBed, "GrillRevive03", "npc/grill", {1.5f, 0}, Act::TriesLegs},
     {kHouse, kBed, "GrillReviveed", "npc/grill", {1.5f, 0}, Act::IsGone},
 
     {kTown, kRebels, "ConeRebelCutscene", "npc/cone", {2, 0}, Act::Comes},
@@ -186,12 +191,14 @@ const Cue kCues[] = {
 
     // The putrid one, at the edge of the world.
     {kRuin, kHand, "RedHandAppear", "fx/rise_hand", {1.2f, 0}, Act::Pops},
-    {kRuin, kPutrid, "PutridShowsUp-Test", "boss/putrid", {2.3f, 0}, Act::Pops},
+    {kRuin, kPutrid, "PutridShowsUp-Test", "boss/putrid", {2.3f, 0}, Act::Looms},
     {kRuin, kPutrid, "PutridShowsUp-Test_2", "boss/putrid", {2.3f, 0}, Act::Stamps},
     {kRuin, kPutrid, "PutridShowsUp-Test_2", "npc/soul_loose", {2.3f, 0}, Act::Grows},
+    {kRuin, kPutrid, "PutridShowsUp-Test_2", "fx/dusk", {2.3f, 0}, Act::Dims},
     {kRuin, kPutrid, "PutridShowsUp_End", "boss/putrid", {2.3f, 0}, Act::Sinks},
+    {kRuin, kPutrid, "PutridShowsUp_End", "fx/dusk", {}, Act::IsGone},
     {kRuin, kPutrid, "PutridShowsUp_End", "npc/soul_loose", {}, Act::IsGone},  // it has legs now, and runs
-    {kRestStop, "RuinBaseStart", "RuinBaseStart_ArkShip", "prop/ark_swan", {}, Act::Drops},
+    {kRestStop, "RuinBaseStart", "RuinBaseStart_ArkShip", "prop/ark_swan", {}, Act::Lands},
     // She puts a pineapple together again.
     {kSands, kTin, "Comes", "npc/simmer", {1.2f, 0}, Act::Comes},
     {kSands, kTin, "Leaves", "npc/simmer", {1.2f, 0}, Act::Goes},
@@ -227,12 +234,14 @@ const Cue kCues[] = {
     {kCapital, "ExitTail", "YieldToPutrid", "boss/putrid", {0.5f, 0}, Act::Pops},
 };
 
-constexpr float kTakes = 0.7f;        // seconds to come or go
-constexpr float kFar = 6, kHigh = 4;  // units
+constexpr float kTakes = 0.7f;               // seconds to come or go
+constexpr float kFar = 6, kHigh = 4;         // units
 constexpr float kRush = 0.4f, kPast = 1.6f;  // seconds before a wave comes, and until it is over
 
 // Each actor has one, for whoever comes down, up, or slides away.
 constexpr const char *kThud = "Thud", *kDoor = "Door", *kLabDoor = "lab_door";
+// Of what is on its way.
+constexpr const char* kCall = "Call";
 constexpr float kHeard = 0.3f;  // seconds
 
 std::string NameOf(const Cue& cue) {
@@ -242,10 +251,13 @@ std::string NameOf(const Cue& cue) {
 // The putrid one looks out of the earth or in at a window, and doors slide up into the ceiling.
 int OrderOf(const Cue& cue) {
     const std::string_view picture = cue.Picture;
+    if (cue.Does == Act::Dims) {
+        return kPersonOrder - 1;
+    }
     return picture == "boss/putrid" || picture == "stage/lab_door" ? kBehindGround - 1 : kPersonOrder;
 }
 
-constexpr int kStamps = 10;
+constexpr int kStamps = 12;
 constexpr float kLands = 0.57f, kNextStamp = 0.8f;  // seconds: slower, one would take it for a standstill
 
 void Stamp(Clip& clip, const std::string& who, Vec2 place) {
@@ -282,6 +294,59 @@ void Grow(Clip& clip, const std::string& who, Vec2 place) {
     clip.Switch(who, kLands).Move(who, ways).Scale(who, sizes);
 }
 
+// Behind those who act it gets darker each time that he lands. What he sends calls, more and more often.
+void Dim(Clip& clip, const std::string& who, Vec2 place) {
+    constexpr Vec2 kWholePicture{20, 8};
+    constexpr float kDarkest = 0.75f, kAtEnd = 9, kFlickers = 0.12f;  // the stamp by which it is so dark
+    constexpr int kFirstCall = 3;
+    std::vector<host::Key<host::Color>> lights{{0, {1, 1, 1, 0}}};
+    std::vector<host::Key<bool>> calls{{0, false}};
+    for (int i = 0; i < kStamps; ++i) {
+        const float lands = kNextStamp * static_cast<float>(i) + kLands;
+        const float before = lights.back().Value.a,
+                    after = kDarkest * std::min(static_cast<float>(i + 1) / kAtEnd, 1.0f);
+        lights.insert(lights.end(), {{lands, {1, 1, 1, before}},
+                                     {lands + kFlickers, {1, 1, 1, std::min(after + 0.15f, 1.0f)}},
+                                     {lands + kFlickers * 2, {1, 1, 1, after}}});
+        if (i >= kFirstCall && (i % 2 == 1 || i > 2 * kFirstCall)) {
+            calls.insert(calls.end(), {{lands + kHeard, true}, {lands + kHeard * 2, false}});
+        }
+    }
+    clip.Switch(who, 0).Move(who, {{0, place}}).Scale(who, {{0, kWholePicture}}).Switch(kCall, calls);
+    clip.Drive(who, &host::Sprite::Tint, lights);
+}
+
+void Loom(Clip& clip, const std::string& who, Vec2 place) {
+    constexpr float kBelow = 3.4f, kPush = 0.3f, kNext = 0.85f;  // units, seconds
+    constexpr int kPushes = 4;
+    std::vector<host::Key<Vec2>> ways{{0, place - Vec2{0, kBelow}}};
+    std::vector<host::Key<bool>> thuds{{0, false}};
+    for (int i = 0; i < kPushes; ++i) {
+        const float from = kNext * static_cast<float>(i) + 0.2f;
+        const Vec2 risen = place - Vec2{0, kBelow * static_cast<float>(kPushes - 1 - i) / kPushes};
+        ways.insert(ways.end(), {{from, ways.back().Value}, {from + kPush, risen}});
+        thuds.insert(thuds.end(), {{from, true}, {from + kHeard, false}});
+    }
+    clip.Switch(who, 0).Move(who, ways).Switch(kThud, thuds);
+}
+
+// He has got them just now.
+void TryLegs(Clip& clip, const std::string& who, Vec2 place) {
+    constexpr float kNext = 0.5f, kHop = 0.3f;  // seconds
+    constexpr int kHops = 7;
+    std::vector<host::Key<Vec2>> ways{{0, place}};
+    std::vector<host::Key<float>> turns{{0, 0}};
+    for (int i = 0; i < kHops; ++i) {
+        const float from = kNext * static_cast<float>(i) + 0.1f, side = i % 2 == 0 ? 1.0f : -1.0f;
+        ways.insert(ways.end(),
+                    {{from, place},
+                     {from + kHop / 2, place + Vec2{0.08f * side, 0.05f + 0.03f * static_cast<float>(i)}},
+                     {from + kHop, place}});
+        turns.insert(turns.end(), {{from, 0}, {from + kHop / 2, -8 * side}, {from + kHop, 0}});
+    }
+    clip.Switch(who, 0).Move(who, ways).Turn(who, turns);
+}
+
 void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
     const Vec2 right = place + Vec2{kFar, 0}, up = place + Vec2{0, kHigh};
     switch (act) {
@@ -299,6 +364,26 @@ void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
         case Act::Drops:
             clip.Switch(who, 0).Move(who, {{0, up}, {kTakes, place}}).Switch(kThud, kTakes, kTakes + kHeard);
             clip.Scale(who, {{kTakes, {1, 1}}, {kTakes + 0.08f, {1.25f, 0.75f}}, {kTakes + 0.25f, {1, 1}}});
+            break;
+        case Act::Lands: {
+            constexpr float kDown = 3;  // seconds
+            clip.Switch(who, 0).Switch(kThud, kDown, kDown + kHeard);
+            clip.Move(who, {{0, up},
+                            {kDown * 0.5f, place + Vec2{0.25f, kHigh * 0.4f}},
+                            {kDown * 0.8f, place + Vec2{-0.1f, kHigh * 0.1f}},
+                            {kDown, place}});
+            clip.Turn(who, {{0, -8}, {kDown * 0.4f, 7}, {kDown * 0.75f, -4}, {kDown, 0}});
+            clip.Scale(who, {{kDown, {1, 1}}, {kDown + 0.08f, {1.2f, 0.8f}}, {kDown + 0.3f, {1, 1}}});
+            break;
+        }
+        case Act::Looms:
+            Loom(clip, who, place);
+            break;
+        case Act::Dims:
+            Dim(clip, who, place);
+            break;
+        case Act::TriesLegs:
+            TryLegs(clip, who, place);
             break;
         case Act::Comes:
             clip.Switch(who, 0).Move(who, {{0, right}, {kTakes * 2, place}});
@@ -374,6 +459,7 @@ void Dress(Object& actor, const std::vector<const Cue*>& cues) {
     }
     AddSwitchedSound(actor, kThud, "event:/Extras/Lands");
     AddSwitchedSound(actor, kDoor, "event:/_Chpt02_09_DroneLab/Devices/LabDoorOpen");
+    AddSwitchedSound(actor, kCall, "event:/Ruin_Runner/Warn_Dash");
     host::AnimatorPlan plan(actor.InScene().Name() + " " + actor.Path());
     for (std::string_view state : states) {
         Clip clip(plan.Name + " " + std::string(state));
