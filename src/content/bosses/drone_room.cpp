@@ -256,7 +256,8 @@ private:
     // On the hero's way here tunnels free the camera, or make a room of their own. It closes in, so that the
     // picture doesn't jump.
     void HoldPicture(float dt) {
-        constexpr float kCloses = 4, kFloor = kCellar - 0.65f;  // units a second
+        constexpr float kCloses = 4;              // units a second
+        constexpr float kFloor = kCellar - 0.3f;  // so that he is seen on the highest plank
         host::Ref<redev::CameraPrisoner>& room = redev::CameraPrisoner::TheActive;
         if (!room) {
             _view =
@@ -404,8 +405,10 @@ void DressDroneRoom(Object& exit) {
     PlaceComfort();
     HangScanners();
 
-    constexpr float kAir = 4.5f - kEarth;
-    const auto view = [](float floor) { return Area{{kLeft, floor - kEarth}, {kRight, floor + kAir}}; };
+    constexpr float kAir = 4.5f - kEarth, kClimbs = 1.2f;  // the picture follows him onto the highest planks
+    const auto view = [](float floor) {
+        return Area{{kLeft, floor - kEarth}, {kRight, floor + kAir + kClimbs}};
+    };
     constexpr float kArrives = 0.5f;  // the left edge of what one sees then: else the picture moves at once
     PlaceTunnel("BossRoomStartPointTunnel", {{kArrives, kEntry - kEarth}, {kRight, kEntry + kAir}});
     PlaceTunnel("CameraTunnelNode_2 (2)", {{kArrives, kHall - kEarth}, {kRight, kEntry + kAir}});  // he falls
