@@ -1,5 +1,6 @@
 #include "content/paper/paper_ground.h"
 
+#include <algorithm>
 #include <array>
 #include <tuple>
 
@@ -320,9 +321,37 @@ void PaintEarth(host::Object& ground, const StageMap& map, const Region& region)
     }
 }
 
+// Where the sky is open, rock that reaches its end isn't climbed up to there: he would hang at the picture's
+// edge, behind the buttons.
 void MakeSolid(host::Object& ground, const StageMap& map) {
-    for (const std::vector<Vec2>& corners : map.Ground()) {
-        host::CreateObject("Shape", &ground).Add<host::PolygonCollider>().Points = corners;
+    constexpr float kLeftOut = 2;  // units; a jump from below, and his head
+    const float end = map.Bounds().max.y, climbed = end - kLeftOut;
+    bool hasSky = false;
+    for (int column = 0; column < map.Width(); ++column) {
+        hasSky = hasSky || !map.IsSolid(column, map.Height() - 1);
+    }
+    const auto add = [&ground](std::vector<Vec2> corners, int layer) {
+        host::Object& shape = host::CreateObject("Shape", &ground);
+        shape.Layer = layer;
+        shape.Add<host::PolygonCollider>().Points = std::move(corners);
+    };
+    for (std::vector<Vec2>& corners : map.Ground()) {
+        const auto [low, high] = std::ranges::minmax(corners, {}, &Vec2::y);
+        if (!hasSky || high.y <= end) {
+            add(std::move(corners), kGroundLayer);
+            continue;
+        }
+        std::vector<Vec2> upper = corners;
+        for (Vec2& corner : upper) {
+            corner.y = std::max(corner.y, climbed);
+        }
+        add(std::move(upper), kEndLayer);
+        if (low.y < climbed) {
+            for (Vec2& corner : corners) {
+                corner.y = std::min(corner.y, climbed);
+            }
+            add(std::move(corners), kGroundLayer);
+        }
     }
 }
 
