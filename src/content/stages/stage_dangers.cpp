@@ -7,6 +7,7 @@
 #include <set>
 #include <string>
 
+#include "content/maps/stage_map.h"
 #include "content/paper/figure.h"
 #include "content/stages/stage_parts.h"
 #include "host/animation/animator.h"
@@ -29,15 +30,17 @@ constexpr float kPlateSpeed = 1.1f;  // units a second: the hero walks twice as 
 
 }  // namespace
 
-Object& PlaceSpikes(std::string_view name, Vec2 place) {
+Object& PlaceSpikes(std::string_view name, Vec2 place, int cells) {
     constexpr Vec2 kPoints{0.42f, 0.26f};  // what hurts is a little less than what one sees
+    const float others = StageMap::kCell * static_cast<float>(std::max(cells - 1, 0));
     Object& spikes = host::CreateObject(name);
     spikes.SetPosition(place);
     AddSheet(spikes, "Forks", "stage/spikes", {}, kBehindGround);  // a wall beside them hides their edge
     auto& points = spikes.Add<host::BoxCollider>();
     points.IsTrigger = true;
-    points.Size = kPoints;
-    points.Offset = {0, kPoints.y / 2};
+    points.Size = kPoints + Vec2{others, 0};
+    points.Offset = {others / 2, kPoints.y / 2};
+    points.SetEnabled(cells > 0);
     return spikes;
 }
 

@@ -243,6 +243,39 @@ void ReachUp(host::Object& gate, const StageMap& map) {
     shape.Offset.y += (top - area.max.y) / 2;
 }
 
+// A bowl near a wall leans on it: who leaps over it would stand behind it, and could only leave through it.
+Vec2 LeanOnWall(const StageMap& map, Vec2 mark) {
+    constexpr float kHalfBowl = 0.5f;  // units
+    constexpr int kNear = 2;           // cells
+    const int column = static_cast<int>(mark.x / StageMap::kCell),
+              row = static_cast<int>(mark.y / StageMap::kCell);
+    for (int away = 1; away <= kNear; ++away) {
+        if (map.IsSolid(column - away, row)) {
+            return {static_cast<float>(column - away + 1) * StageMap::kCell + kHalfBowl, mark.y};
+        }
+        if (map.IsSolid(column + away, row)) {
+            return {static_cast<float>(column + away) * StageMap::kCell - kHalfBowl, mark.y};
+        }
+    }
+    return mark;
+}
+
+// Forks side by side are one row, and its first has the points of all: whoever has just thawed would be
+// caught by the next one otherwise.
+int ForksFrom(const StageMap& map, Vec2 mark) {
+    const int column = static_cast<int>(mark.x / StageMap::kCell),
+              row = static_cast<int>(mark.y / StageMap::kCell);
+    const char fork = map.At(column, row);
+    if (map.At(column - 1, row) == fork) {
+        return 0;
+    }
+    int forks = 1;
+    while (map.At(column + forks, row) == fork) {
+        ++forks;
+    }
+    return forks;
+}
+
 host::Object& MakeGate(const Stage& stage, const pellorin::NeededObject& what, Marks marks) {
     host::Object& gate = PlaceArea(what.Path, Between(marks));
     if (marks.front().x == marks.back().x) {
@@ -312,7 +345,9 @@ constexpr ByUse kUses[] = {
     {pellorin::Use::Tunnel,
      [](auto&, auto& what, Marks marks) -> host::Object& { return PlaceTunnel(what.Path, Between(marks)); }},
     {pellorin::Use::Spike,
-     [](auto&, auto& what, Marks marks) -> host::Object& { return PlaceSpikes(what.Path, marks[0]); }},
+     [](auto& stage, auto& what, Marks marks) -> host::Object& {
+         return PlaceSpikes(what.Path, marks[0], ForksFrom(stage.Map, marks[0]));
+     }},
     {pellorin::Use::Step,
      [](auto&, auto& what, Marks marks) -> host::Object& { return PlaceCracker(what.Path, marks[0]); }},
     {pellorin::Use::Platform,
@@ -320,7 +355,9 @@ constexpr ByUse kUses[] = {
          return PlacePlate(what.Path, marks.front(), marks.back());
      }},
     {pellorin::Use::Portal,
-     [](auto&, auto& what, Marks marks) -> host::Object& { return PlacePortal(what.Path, marks[0]); }},
+     [](auto& stage, auto& what, Marks marks) -> host::Object& {
+         return PlacePortal(what.Path, LeanOnWall(stage.Map, marks[0]));
+     }},
     {pellorin::Use::Candy,
      [](auto&, auto& what, Marks marks) -> host::Object& { return PlaceCandy(what.Path, marks[0]); }},
     // Where the hero comes in, a door shuts behind him; who is found lying fell from above.
