@@ -39,16 +39,23 @@ public:
 
     void EndOfDialogue() override {
         Words.End();
-        if (auto* display = quastel::BattleUiManager::Instance()) {
-            display->UnPause();
-        }
+        LetGo();
         if (_monster && _monster->SpellCard) {
             _monster->SpellCard->Enter(*_monster);
         }
     }
 
+    // Also where the boss falls before he can say it.
+    void LetGo() {
+        auto* display = quastel::BattleUiManager::Instance();
+        if (std::exchange(_holds, false) && display) {
+            display->UnPause();
+        }
+    }
+
 private:
     Ref<Monster> _monster;
+    bool _holds = true;
 };
 
 Monster* Monster::FightingBoss() {
@@ -164,6 +171,18 @@ void Monster::SpellBreak() {
     if (SceneEvent::Current) {
         ++SceneEvent::Current->SpellBreaks;
         SceneEvent::Current->BGMFadeIn();
+    }
+}
+
+void Monster::EndSpellCard(bool beaten) {
+    if (beaten) {
+        SpellSteps3->Break();
+        if (_talkFirst) {
+            _talkFirst->LetGo();
+        }
+    }
+    if (const auto card = std::exchange(SpellCard, nullptr); card && card->Runs()) {
+        beaten ? card->Die() : card->Exit();
     }
 }
 

@@ -1,5 +1,3 @@
-#include "bullets/boss_phases.h"
-#include "bullets/spell_card.h"
 #include "combat/battle_manager.h"
 #include "combat/defensive.h"
 #include "hero/animation_graph.h"
@@ -96,15 +94,6 @@ void Monster::Fall(bool beaten) {
     Defensive->Deactivate();
     KillAllMinions();
     ResetMovingColliderLayer();
-}
-
-void Monster::EndSpellCard(bool beaten) {
-    if (beaten) {
-        SpellSteps3->Break();
-    }
-    if (const auto card = std::exchange(SpellCard, nullptr); card && card->Runs()) {
-        beaten ? card->Die() : card->Exit();
-    }
 }
 
 void Monster::TellOfDeath(bool beaten) {
