@@ -24,6 +24,7 @@ public:
     float GlideSeconds = 0;  // to where a script holds the view or lets it go; without them it jumps there
     Ref<ClampHeroInsideCamera> Clamper;
     float TalkersFeet = INFINITY;  // the height at which the lowest of those stands who talk with him
+    float TalkersLeft = INFINITY, TalkersRight = -INFINITY;  // from where to where they stand
 
     void Fields(FieldList& fields) override;
     void LateUpdate(float dt) override;
@@ -35,12 +36,16 @@ public:
     void ForceUpdate() override;
     void Glide();
     // Where the view's middle comes to rest, from left to right, unless the hero goes on.
-    float RestsAt() const { return InRoom(InRoom(Position) + WayAhead()).x; }
+    float RestsAt() const {
+        const float middle = InRoom(InRoom(Position) + WayAhead()).x;
+        return middle + WayAside(middle);
+    }
 
 private:
     void FollowHeight(float dt, bool looksDown);
     Vec2 WayAhead() const;
     float WayBelow() const;
+    float WayAside(float middle) const;
     Vec2 InRoom(Vec2 middle) const;
     void StayInRoom();
     Vec2 Middle() const;
@@ -52,6 +57,7 @@ private:
     float _rise = 0, _riseSpeed = 0;
     Vec2 _ahead, _aheadSpeed;
     float _below = 0, _belowSpeed = 0;
+    float _aside = 0, _asideSpeed = 0;
     float _glides = 0;        // seconds left
     Vec2 _before, _speed;     // where the view would be without that; units a second
     float _looks = 0;         // seconds for which he has stood still and struck nobody

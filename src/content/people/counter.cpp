@@ -138,6 +138,42 @@ std::vector<Somebody> WhoIsThere(const pellorin::Dialogues2& talk, const View& v
     return all;
 }
 
+// From where to where those stand who speak, also beside the picture: it goes there. Of several who look so
+// it is the nearest to the hero.
+void ShowTalkers(redev::quastel::CameraController& mover, const Weights& weights) {
+    constexpr Vec2 kNear{8.5f, 2};  // units: further off one can't show both
+    mover.TalkersLeft = INFINITY;
+    mover.TalkersRight = -INFINITY;
+    const auto* hero = redev::quastel::HeroManager::Instance.Get();
+    if (!hero) {
+        return;
+    }
+    std::map<std::string_view, Area> nearest;
+    std::vector<host::Sprite*> sprites;
+    host::CollectAll(sprites);
+    const auto wayOf = [hero](const Area& figure) { return figure.Center() - hero->WorldPosition(); };
+    for (const host::Sprite* sprite : sprites) {
+        if (!sprite->Enabled() || !sprite->Image || !sprite->Image->Name().starts_with("npc/") ||
+            !weights.contains(sprite->Image->Name())) {
+            continue;
+        }
+        const Vec2 aside{WayOf(sprite->Owner()), 0};
+        const Area figure{sprite->Bounds().min + aside, sprite->Bounds().max + aside};
+        const Vec2 way = wayOf(figure);
+        if (std::abs(way.x) > kNear.x || std::abs(way.y) > kNear.y) {
+            continue;
+        }
+        const auto [known, isNew] = nearest.try_emplace(sprite->Image->Name(), figure);
+        if (!isNew && way.Length() < wayOf(known->second).Length()) {
+            known->second = figure;
+        }
+    }
+    for (const auto& [name, figure] : nearest) {
+        mover.TalkersLeft = std::min(mover.TalkersLeft, figure.min.x);
+        mover.TalkersRight = std::max(mover.TalkersRight, figure.max.x);
+    }
+}
+
 // The widest face at each side, in points with some air; 0 where nobody speaks.
 using Widths = std::array<float, Counter::kSides>;
 Widths WidthsOf(const pellorin::Dialogues2& talk) {
@@ -231,6 +267,9 @@ void Counter::Choose() {
         return;
     }
     const Widths widths = WidthsOf(*talk);
+    if (auto* mover = host::Camera::Main()->Owner().GetAbove<redev::quastel::CameraController>()) {
+        ShowTalkers(*mover, WeightsOf(*talk));
+    }
     const View view;
     const std::vector<Somebody> there = WhoIsThere(*talk, view);
     if (view.Mover) {

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <iterator>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <utility>
@@ -45,6 +47,12 @@ bool CanGo(Vec2 from, float x) {
            (host::CastRay(outside, down, kDeep, kGround) || !host::CastRay(knees, down, kDeep, kGround));
 }
 
+bool HasFloorAt(Vec2 place) {
+    constexpr Vec2 kKnees{0, 0.2f};
+    constexpr float kDeep = 0.3f;
+    return static_cast<bool>(host::CastRay(place + kKnees, {0, -1}, kDeep, {.Layers = 1, .Triggers = false}));
+}
+
 // Whether he touches nothing there that he doesn't touch now: an exit, a page to pick up.
 bool TouchesNothingAt(float x, const HeroManager& hero) {
     const host::Area now = hero.TriggerArea->Bounds();
@@ -83,6 +91,7 @@ public:
         const auto* window = redev::quastel::TalkingUIManager::Instance.Get();
         const bool talks = isHere && window && window->IsBusy();
         if (talks && !_talks) {
+            _ledge = {};
             _hero = FindPlaceFor(*hero, *window->Conversation());
             _heroGoes = true;
             StepAside(hero->FacesRight());
@@ -91,6 +100,10 @@ public:
             std::ranges::for_each(_people, [](Person& person) { person.Goal = person.Home.x; });
         }
         _talks = talks;
+        if (talks && !_ledge && (_ledge = FindLedgeFor(*hero))) {  // he ran on past the end of his own
+            _hero = _ledge->x;
+            _heroGoes = true;
+        }
         if (talks) {
             LetHeroGo(*hero, dt * kSpeed);
         } else if (hero && _walk.IsPlaying()) {  // the talk was skipped before he got there
@@ -139,6 +152,32 @@ private:
                std::ranges::any_of(_things, isNear, &Thing::Place);
     }
 
+    // Who falls past the end of their ledge, since he had jumped or run as it began, would leave the picture.
+    // He lands with them instead.
+    std::optional<Vec2> FindLedgeFor(const HeroManager& hero) const {
+        constexpr float kFalls = -0.5f;                                 // units a second
+        constexpr float kBelow = 0.7f, kStep = 0.1f, kFurthest = 1.2f;  // units
+        const Vec2 feet = hero.WorldPosition() - kHeroStands;
+        std::vector<Vec2> places;
+        std::ranges::transform(_people, std::back_inserter(places), &Person::Home);
+        std::ranges::transform(_things, std::back_inserter(places), &Thing::Place);
+        const Vec2 nearest =
+            std::ranges::min(places, {}, [=](Vec2 place) { return (place - feet).Length(); });
+        const float fall = feet.y - nearest.y + kBelow;
+        if (hero.Velocity().y > kFalls || hero.InWater() || !HasFloorAt(nearest) ||
+            (fall > 0 && host::CastRay(feet, {0, -1}, fall, {.Layers = 1, .Triggers = false}))) {
+            return {};
+        }
+        const float side = nearest.x < feet.x ? -1.0f : 1.0f;
+        for (float way = 0; way < kFurthest; way += kStep) {
+            const Vec2 stands{feet.x + side * way, nearest.y};
+            if (HasFloorAt(stands)) {
+                return stands + Vec2{side * kStep, 0};
+            }
+        }
+        return {};
+    }
+
     // Beside what speaks and can't step aside, but still within its reach.
     float FindPlaceFor(const HeroManager& hero, const pellorin::Dialogues2& talk) const {
         constexpr float kBeside = 0.35f, kFurthest = 1.2f;
@@ -163,15 +202,19 @@ private:
 
     // The window lets him stand as it opens. Then he goes there, if only to turn to the nearest.
     void LetHeroGo(HeroManager& hero, float step) {
-        if (!_heroGoes || hero.IsDead() || !redev::quastel::TalkingUIManager::Showing()) {
+        if (!_heroGoes || hero.IsDead() || !(_ledge || redev::quastel::TalkingUIManager::Showing())) {
             return;
         }
         pellorin::HeroAnimationGraph& graph = *hero.HeroAnimationGraph;
         const redev::quastel::HeroAnimations& clips = graph.HeroAnimations;
         const Vec2 now = hero.WorldPosition();
         const float x = host::MoveTowards(now.x, _hero, step);
-        hero.SetWorldPosition({x, now.y});
-        _heroGoes = x != _hero;
+        const float rise = _ledge ? (*_ledge + kHeroStands).y - now.y : 0;
+        hero.SetWorldPosition({x, now.y + std::clamp(rise, -step, step)});
+        if (_ledge) {
+            hero.SetVelocity({});
+        }
+        _heroGoes = x != _hero || std::abs(rise) > step;
         hero.FaceManager->SetFaceRight((_heroGoes ? _hero : Nearest()) > x);
         if (!_heroGoes) {
             graph.PlayMainLoop(clips.Idle);
@@ -240,7 +283,8 @@ private:
 
     std::vector<Person> _people;
     std::vector<Thing> _things;
-    float _hero = 0;  // where he stands meanwhile, across
+    float _hero = 0;             // where he stands meanwhile, across
+    std::optional<Vec2> _ledge;  // where he lands, who would fall
     bool _talks = false, _heroGoes = false;
     host::ClipPlayer _walk;  // of the hero
 };
