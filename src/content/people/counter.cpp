@@ -138,15 +138,14 @@ std::vector<Somebody> WhoIsThere(const pellorin::Dialogues2& talk, const View& v
     return all;
 }
 
-// From where to where those stand who speak, also beside the picture: it goes there. Of several who look so
-// it is the nearest to the hero.
-void ShowTalkers(redev::quastel::CameraController& mover, const Weights& weights) {
+// From where to where those stand who speak, also beside the picture. Of several who look so it is the
+// nearest to the hero.
+Counter::Range WhereTalkersStand(const Weights& weights) {
     constexpr Vec2 kNear{8.5f, 2};  // units: further off one can't show both
-    mover.TalkersLeft = INFINITY;
-    mover.TalkersRight = -INFINITY;
+    Counter::Range range;
     const auto* hero = redev::quastel::HeroManager::Instance.Get();
     if (!hero) {
-        return;
+        return range;
     }
     std::map<std::string_view, Area> nearest;
     std::vector<host::Sprite*> sprites;
@@ -169,9 +168,10 @@ void ShowTalkers(redev::quastel::CameraController& mover, const Weights& weights
         }
     }
     for (const auto& [name, figure] : nearest) {
-        mover.TalkersLeft = std::min(mover.TalkersLeft, figure.min.x);
-        mover.TalkersRight = std::max(mover.TalkersRight, figure.max.x);
+        range.Left = std::min(range.Left, figure.min.x);
+        range.Right = std::max(range.Right, figure.max.x);
     }
+    return range;
 }
 
 // The widest face at each side, in points with some air; 0 where nobody speaks.
@@ -261,15 +261,25 @@ void Counter::LateUpdate(float) {
     }
 }
 
+// The picture goes there, but runs after nobody who comes or leaves.
+void Counter::ShowTalkers(const Range& now) {
+    constexpr float kStill = 0.04f;  // units between two looks
+    const auto isStill = [](float x, float last) { return x == last || std::abs(x - last) < kStill; };
+    const Range last = std::exchange(_range, now);
+    auto* mover = host::Camera::Main()->Owner().GetAbove<redev::quastel::CameraController>();
+    if (mover && (_comesUp || (isStill(now.Left, last.Left) && isStill(now.Right, last.Right)))) {
+        mover->TalkersLeft = now.Left;
+        mover->TalkersRight = now.Right;
+    }
+}
+
 void Counter::Choose() {
     const pellorin::Dialogues2* talk = Owner().GetAbove<TalkingUIManager>()->Conversation();
     if (!talk || talk->Sentences.empty() || !host::Camera::Main()) {
         return;
     }
     const Widths widths = WidthsOf(*talk);
-    if (auto* mover = host::Camera::Main()->Owner().GetAbove<redev::quastel::CameraController>()) {
-        ShowTalkers(*mover, WeightsOf(*talk));
-    }
+    ShowTalkers(WhereTalkersStand(WeightsOf(*talk)));
     const View view;
     const std::vector<Somebody> there = WhoIsThere(*talk, view);
     if (view.Mover) {

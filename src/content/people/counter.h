@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <cmath>
 
 #include "host/scene/component.h"
 
@@ -13,15 +14,20 @@ class Counter : public host::Component {
 public:
     static constexpr int kSides = 3;           // left, center, right
     using Places = std::array<float, kSides>;  // points from the picture's middle
+    struct Range {
+        float Left = INFINITY, Right = -INFINITY;  // units in the stage
+    };
 
     void OnEnable() override;
     void LateUpdate(float dt) override;
 
 private:
+    void ShowTalkers(const Range& now);
     void Choose();  // better places; once one sees the faces they must be worth the way
 
     Places _places{}, _speeds{};
     float _stand = 0;       // the sum of where all stand, in points
+    Range _range;           // where those who speak stood at the last look
     float _untilLook = 0;   // seconds
     bool _comesUp = false;  // nobody has seen the faces yet
 };
