@@ -237,10 +237,11 @@ private:
 
     // Where there is little room they stand closer, and only then go to his other side.
     void StepAside(bool facesRight) {
+        const float between = BetweenTalkers(_people.size() + _things.size());
         constexpr std::pair<float, bool> kTries[] = {{1.0f, false}, {0.75f, false}, {0.5f, false},
                                                      {1.0f, true},  {0.75f, true},  {0.5f, true}};
         std::ranges::any_of(kTries, [&](const auto& attempt) {
-            return FindPlaces(facesRight, attempt.first * kBetweenTalkers, attempt.second);
+            return FindPlaces(facesRight, attempt.first * between, attempt.second);
         });
     }
 

@@ -200,14 +200,18 @@ std::shared_ptr<redev::CharacterList> PeopleOfBubbles() {
     return people;
 }
 
+float BetweenTalkers(size_t count) {
+    constexpr float kWidest = 2.4f, kClosest = 0.48f;  // units
+    return std::clamp(kWidest / static_cast<float>(count - 1), kClosest, kBetweenTalkers);
+}
+
 host::Object& PlaceTalker(std::string_view name, std::string_view conversations, host::Vec2 place) {
     constexpr host::Vec2 kReach{0.9f, 0.7f};
     constexpr float kFigure = 0.5f;
-    constexpr float kWidest = 4.2f;  // from one end of a crowd he sees the other
     host::Object& talker = host::CreateObject(name);
     talker.SetPosition(place + host::Vec2{0, kReach.y / 2});
     const auto figures = FiguresOf(conversations);
-    const float between = std::min(kBetweenTalkers, kWidest / static_cast<float>(figures.size() - 1));
+    const float between = BetweenTalkers(figures.size());
     const float width = between * static_cast<float>(figures.size() - 1);
     float x = -width / 2, widest = 0;
     for (const std::string& figure : figures) {

@@ -26,6 +26,8 @@ std::vector<const pellorin::Dialogues2*> SaidAtMark(std::string_view conversatio
 std::vector<std::string> FiguresOf(std::string_view conversations);
 
 inline constexpr float kBetweenTalkers = 0.62f;  // units
+// The same in a crowd of so many, who stand closer: one sees them all between the large faces.
+float BetweenTalkers(size_t count);
 // All who speak in the conversations, as they stand in a stage. Signs talk, too.
 host::Object& PlaceTalker(std::string_view name, std::string_view conversations, host::Vec2 place);
 
