@@ -201,7 +201,7 @@ std::shared_ptr<redev::CharacterList> PeopleOfBubbles() {
 }
 
 float BetweenTalkers(size_t count) {
-    constexpr float kWidest = 2.4f, kClosest = 0.48f;  // units
+    constexpr float kWidest = 2.4f, kClosest = 0.42f;  // units
     return std::clamp(kWidest / static_cast<float>(count - 1), kClosest, kBetweenTalkers);
 }
 
