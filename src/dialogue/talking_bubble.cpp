@@ -65,9 +65,7 @@ Vec2 WayIntoView(const Rect& paper, const Object& face) {
 // In a conversation, and while people come up for one: somebody whose bubble still hangs elsewhere may be
 // among them.
 bool IsHeroHeld() {
-    const BattleUiManager* display = BattleUiManager::Instance();
-    const bool isScene = display && display->PauseingUI && display->PauseingUI->ActiveSelf();
-    return isScene || QSManager::Instance->Talking();
+    return BattleUiManager::InCutScene() || QSManager::Instance->Talking();
 }
 
 // Behind a page, behind the card of something found, and while the hero lies dead. What was said meanwhile

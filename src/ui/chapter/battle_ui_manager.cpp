@@ -267,6 +267,11 @@ void BattleUiManager::UnPause() {
     QSManager::Instance->SetPause(false);
 }
 
+bool BattleUiManager::InCutScene() {
+    const BattleUiManager* display = Instance();
+    return display && display->PauseingUI && display->PauseingUI->ActiveSelf();
+}
+
 void BattleUiManager::GotoMainTitle() {
     if (!BattleManager::CanLoadScene) {
         LogError("!BattleManager.CanLoadScene");

@@ -78,6 +78,7 @@ public:
     // --- For scripts and pages ---
     void Pause();
     void UnPause();
+    static bool InCutScene();
     void GotoMainTitle();
     void ToggleControlPanels(bool yes);
     void SetProgress(float progress);  // 0 hides it

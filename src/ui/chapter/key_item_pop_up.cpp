@@ -15,6 +15,7 @@
 #include "localization/translated_words.h"
 #include "progress/game_manager.h"
 #include "progress/item_data.h"
+#include "ui/chapter/battle_ui_manager.h"
 #include "weapons/weapon_data2.h"
 
 namespace redev::quastel {
@@ -23,7 +24,7 @@ namespace {
 // A page to the player, though any key closes it: those that he presses twice mean nothing to the game.
 void SetPause(bool pause) {
     if (QSManager::Instance) {
-        QSManager::Instance->SetPause(pause);
+        QSManager::Instance->SetPause(pause || BattleUiManager::InCutScene());  // begun as he found it
     }
     if (const pellorin::MainEngine* engine = pellorin::MainEngine::Instance()) {
         pellorin::TurnPage(*engine->Input, pause, !pause);
