@@ -9,6 +9,7 @@
 #include "framework/text.h"
 #include "framework/utility.h"
 #include "hero/hero_manager.h"
+#include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
@@ -41,6 +42,14 @@ public:
         }
     }
 };
+
+// The newest find. Each page takes the display away, and he may not have read it yet.
+struct Finding {
+    std::string Name, Description;  // source texts
+    const Picture* Icon = nullptr;
+    float Stays = 0;  // seconds
+} newest;
+const AtScenesEnd forgetFind([] { newest = {}; });
 
 template <class T>
 const T* EnergyOf(const WeaponData2Base* weapon) {
@@ -142,6 +151,7 @@ void BattleUiRemake::InitializeNotice(const ColorMap& colors) {
     name.Owner().SetParent(&paper);
     icon.SetLocalPosition({kAside, 0, 0});
     paper.SetLocalPosition({kAside, 0, 0});
+    WriteNotice();
 }
 
 void BattleUiRemake::RetireOlderDisplay() const {
@@ -203,20 +213,23 @@ void BattleUiRemake::RefreshEnergies() {
 
 void BattleUiRemake::PopNewIngredient(std::string_view name, std::string_view description,
                                       const Picture* icon) {
-    if (!_root) {
-        return;
+    newest = {std::string(name), std::string(description), icon, kNoticeSeconds};
+    if (_root) {
+        WriteNotice();
     }
-    _newIngredientName.SetOriginText(name);
-    _newIngredientInfo.SetOriginText(description);
-    _newIngredientIcon->Look = icon;
-    _popDuration = kNoticeSeconds;
+}
+
+void BattleUiRemake::WriteNotice() {
+    _newIngredientName.SetOriginText(newest.Name);
+    _newIngredientInfo.SetOriginText(newest.Description);
+    _newIngredientIcon->Look = newest.Icon;
 }
 
 // Where people talk it would lie behind their words: it comes afterwards.
 void BattleUiRemake::SlideNotice() {
     const bool isCovered = QSManager::Instance && QSManager::Instance->Talking();
-    _popDuration -= isCovered ? 0 : Time().UnscaledDelta;
-    const float target = _popDuration > 0 && !isCovered ? 0 : kAside;
+    newest.Stays -= isCovered ? 0 : Time().UnscaledDelta;
+    const float target = newest.Stays > 0 && !isCovered ? 0 : kAside;
     const float height = UserInputKey::UsingVirtualButtons ? kAboveButtons : 0;
     for (const Ref<Object>& part : _newIngredientGroup) {
         const float x = part->LocalPosition().x;

@@ -41,6 +41,7 @@ private:
     void Initialize();
     void InitializeLabels();
     void InitializeNotice(const ColorMap& colors);
+    void WriteNotice();
     void RetireOlderDisplay() const;
     Object& Layer(std::string_view name) const;
     Image& FillImage(std::string_view name) const;
@@ -61,7 +62,6 @@ private:
     std::array<Ref<Object>, 2> _newIngredientGroup;
     Ref<Image> _newIngredientIcon;
     TextLocalizer _newIngredientName, _newIngredientInfo;
-    float _popDuration = 0;  // seconds for which the notice stays
 };
 
 }  // namespace pellorin
