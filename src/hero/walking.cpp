@@ -92,7 +92,7 @@ void BodyColliderLayerManager::Update(float dt) {
     if (!keys::Scheme()) {
         return;
     }
-    if (keys::Press(InputName::Down)) {
+    if (keys::Press(InputName::Down) && HeroCanMove()) {  // he doesn't drop out of a talk
         _downCounter = kPassingSeconds;
     }
     if (keys::Down(InputName::Jump)) {
