@@ -148,7 +148,7 @@ void TalkingUIManager::OnDisable() {
     QSManager::Instance->SetTalking(false);
     UseKey::Rest();
     if (const pellorin::MainEngine* engine = pellorin::MainEngine::Instance()) {
-        SpendPresses(*engine->Input);  // with one of them he went on to the end
+        TurnPage(*engine->Input, false, true);  // with one of the keys he went on to the end
     }
 }
 
