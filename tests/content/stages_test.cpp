@@ -77,9 +77,17 @@ std::vector<host::Vec2> PlacesAround(const StageMap& map, host::Vec2 mark) {
 }
 
 // Who wakes there, comes through a door, cooks or forges, and does nothing, is safe: he sees no monster, and
-// none sees him. Nor does anybody see him within three steps of a save point.
+// none sees him. Nor does anybody see him within three steps of a save point. An animal that hunts him wakes when
+// he is near it, so none lives so near to a save point or a stop that it could come to him who rests there.
 TEST(Stages, NobodyWaitsInSightOfASavePointADoorOrAStove) {
     constexpr int kAside = 11, kAbove = 6, kBelow = 5;  // cells that the picture shows around him
+    constexpr float kWakes = 10, kClimbs = 2;           // cells
+    constexpr std::array<std::string_view, 9> kWalkers{"wild/Snail",  "wild/PipiShrimp", "wild/Toad",
+                                                       "wild/Crab",   "wild/Slime",      "wild/Mushroom",
+                                                       "wild/Spider", "wild/Mantis",     "wild/Durian"};
+    constexpr std::array<std::string_view, 7> kFliers{
+        "wild/SimpleRibbon", "wild/FireFly",   "wild/FlyRibbon",       "wild/Ribbon",
+        "wild/RedRibbon",    "wild/SniperFly", "wild/DeadFireFly_Big"};
     const auto sees = [](const StageMap& map, host::Vec2 from, host::Vec2 to) {
         constexpr int kSteps = 40;
         for (int i = 1; i < kSteps; ++i) {
@@ -103,6 +111,20 @@ TEST(Stages, NobodyWaitsInSightOfASavePointADoorOrAStove) {
                    });
         };
         for (const StagePlace& safe : plan.Places) {
+            const bool isRest = safe.Name.starts_with("Save") || safe.Name.starts_with("Stop ");
+            for (const StagePlace& animal : plan.Places) {
+                const bool flies = redev::Contains(kFliers, animal.Name);
+                if (!isRest || (!flies && !redev::Contains(kWalkers, animal.Name))) {
+                    continue;
+                }
+                const host::Vec2 from = map.Mark(safe.Mark);
+                for (host::Vec2 to : map.Marks(animal.Mark)) {
+                    const host::Vec2 away = (to - from) / StageMap::kCell;
+                    const bool comes = away.Length() <= kWakes && (flies || std::abs(away.y) <= kClimbs);
+                    EXPECT_FALSE(comes && sees(map, from, to))
+                        << animal.Name << " is " << away.x << ", " << away.y << " from " << safe.Name;
+                }
+            }
             for (const StagePlace& foe : plan.Places) {
                 if (!isSafe(safe.Name) || !foe.Name.starts_with("monster/")) {
                     continue;
@@ -147,9 +169,11 @@ TEST(Stages, NoSignStandsBesideADoorOrAStove) {
 }
 
 // Who wakes there may hold a key by then, and who looks at the picture holds none: neither is hurt by it, nor
-// led away. For monsters and lasers the tests beside this one are stricter.
+// led away. For monsters and lasers the tests beside this one are stricter. What one opens or takes has no forks
+// within two steps: what falls out of it would lie among them.
 TEST(Stages, NothingHurtsWithinThreeStepsOfASavePoint) {
     constexpr float kReach = 3 * StageMap::kCell + 0.12f;  // units, with half of himself
+    constexpr float kBesideThings = 2 * StageMap::kCell + 0.12f;
     struct Danger {
         pellorin::Use Use;
         float Half;  // units to each side of its mark
@@ -186,13 +210,17 @@ TEST(Stages, NothingHurtsWithinThreeStepsOfASavePoint) {
                 }
             }
         }
-        for (const StagePlace& save : plan.Places) {
-            if (!save.Name.starts_with("Save")) {
+        for (const StagePlace& safe : plan.Places) {
+            const bool isSave = safe.Name.starts_with("Save");
+            if (!isSave && !safe.Name.starts_with("Chest ") && !safe.Name.starts_with("Item ")) {
                 continue;
             }
-            const auto near = host::Area::Around(map.Mark(save.Mark), {2 * kReach, 2 * kReach});
+            const float reach = isSave ? kReach : kBesideThings;
+            const auto near = host::Area::Around(map.Mark(safe.Mark), {2 * reach, 2 * reach});
             for (const auto& [name, place] : dangers) {
-                EXPECT_FALSE(place.Overlaps(near)) << plan.Scene << ": " << name << " beside " << save.Name;
+                const bool counts = isSave || name.starts_with("IceSpike");
+                EXPECT_FALSE(counts && place.Overlaps(near))
+                    << plan.Scene << ": " << name << " beside " << safe.Name;
             }
         }
     }
