@@ -48,7 +48,6 @@ const CraftPageLayers kLayers = {
 
 constexpr Vec2 kInStomach{70, 70};
 constexpr Color kClear{0, 0, 0, 0}, kAffordable{1, 0.92156863f, 0.015686275f};
-constexpr float kReadsQuestion = 1;  // seconds
 constexpr float kFlashSeconds = 1.5f, kFlashRise = 200, kFlashSmoothing = 0.2f;
 
 constexpr std::string_view kEating[] = {
@@ -284,7 +283,6 @@ void CookingUiRemake::Cook(CuisineDataBase* dish) {
     } else if (MainEngine::CanUpgrade(*this, dish)) {
         if (!dish->IsEquipt()) {
             BattleManager2Ui::ShowDenyMsg("胃裝滿了。要改為升級這道菜嗎？");
-            UpgradeNav.WaitForAnswer();
         }
         MainEngine::Instance()->SetNextInputState(Share(UpgradeNav));
     } else if (!dish->IsEquipt()) {
@@ -362,7 +360,6 @@ void UpgradeNav::Enter(pellorin::MainEngine& engine) {
 }
 
 void UpgradeNav::Exit() {
-    _asksFor = 0;
     _ui.ShowUpgradeDetail(false);
 }
 
@@ -371,6 +368,7 @@ void UpgradeNav::Confirm(pellorin::MainEngine& engine) {
     if (!engine.Upgrade(dish)) {
         return;
     }
+    engine.Ui->DropMessage();  // its question has been answered
     PlayOnce("event:/UISfx/Buy");
     _ui.PlayUpgradeFx();
     _ui.RefreshDetail(dish);
@@ -382,18 +380,9 @@ void UpgradeNav::Confirm(pellorin::MainEngine& engine) {
     }
 }
 
-void UpgradeNav::WaitForAnswer() {
-    _asksFor = kReadsQuestion;
-}
-
 void UpgradeNav::Update(float, pellorin::MainEngine& engine) {
-    _asksFor -= Time().UnscaledDelta;
     if (engine.Input->Confirm.IsDown()) {
-        if (_asksFor > 0) {
-            WaitForAnswer();  // he still means to eat it
-        } else {
-            Confirm(engine);
-        }
+        Confirm(engine);
     } else if (LeavesButton(*engine.Input)) {
         engine.SetNextInputState(_ui.Share(_ui.Entrance));
     }

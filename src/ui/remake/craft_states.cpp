@@ -123,6 +123,7 @@ void CraftSlots::Enter(pellorin::MainEngine& engine) {
 }
 
 void CraftSlots::Look(int slot) {
+    MainEngine::Instance()->Ui->DropMessage();  // it was about another card
     _index = _pointed = slot;
     MoveOnto(*_page.SlotFrame, *_page.SlotRects.at(slot));
     _page.LookAtSlot(slot);
