@@ -43,28 +43,32 @@ bool IsHeld(const UserInputKey& key) {
 using Keys = std::vector<const UserInputKey*>;  // of the engine's inputs
 Keys spent, kept;
 
-constexpr double kDoublePress = 0.3;  // seconds
+// Who has seen a page and shuts it takes longer between two presses. Who hammers is heard again after a while.
+constexpr double kDoublePress = 0.22, kGuards = 0.9;  // seconds
 
 struct LastPress {
     double When = -kDoublePress;  // in unscaled time
+    double PageCame = -kGuards;
     bool IsHeld = false;
-    bool HasTurned = false;  // a page has come since
 };
 std::unordered_map<const UserInputKey*, LastPress> presses;
 
-bool IsRecent(const LastPress& press) {
-    const double age = Time().UnscaledNow - press.When;
-    return age >= 0 && age < kDoublePress;  // the clock begins anew with each world
+bool IsWithin(double seconds, double since) {
+    const double age = Time().UnscaledNow - since;
+    return age >= 0 && age < seconds;  // the clock begins anew with each world
 }
 bool IsSecond(const UserInputKey& key) {
     const auto press = presses.find(&key);
-    return press != presses.end() && press->second.HasTurned && IsRecent(press->second);
+    return press != presses.end() && IsWithin(kGuards, press->second.PageCame) &&
+           IsWithin(kDoublePress, press->second.When);
 }
 void Remember(const UserInputKey& key) {
     LastPress& press = presses[&key];
     const bool isHeld = IsHeld(key);
     if (isHeld && !press.IsHeld) {
-        press.HasTurned = IsSecond(key);  // who hammers on it waits for a rest
+        if (!IsSecond(key)) {
+            press.PageCame = -kGuards;  // it was heard there
+        }
         press.When = Time().UnscaledNow;
     }
     press.IsHeld = isHeld;
@@ -275,7 +279,7 @@ void TurnPage(UserInput& input, bool wasPlayed, bool isPlayed) {
     for (const UserInputKey* key : input.All()) {
         if (wasPlayed || isPlayed || key == &input.Confirm) {
             Remember(*key);
-            presses[key].HasTurned = true;
+            presses[key].PageCame = Time().UnscaledNow;
         }
     }
     if (wasPlayed) {
