@@ -322,12 +322,24 @@ public:
         if (!LastWords->IsTalked()) {
             _lies = kLies;
         } else if ((_lies -= dt) <= 0) {
+            ComeUpBesideHero();
             Owner().Get<host::Animator>()->Play(State);
             SetEnabled(false);
         }
     }
 
 private:
+    // Who has won just there would hide him.
+    void ComeUpBesideHero() {
+        constexpr Vec2 kBeside{0.9f, 1.5f};
+        const auto* hero = redev::quastel::HeroManager::Instance.Get();
+        const host::Vec3 here = Owner().Position();
+        const Vec2 away = hero ? here.XY() - hero->WorldPosition() : kBeside;
+        if (std::abs(away.x) < kBeside.x && std::abs(away.y) < kBeside.y) {
+            Owner().SetPosition({here.x - away.x + (away.x < 0 ? -kBeside.x : kBeside.x), here.y, here.z});
+        }
+    }
+
     float _lies = 0;  // seconds until he stands up
 };
 void ComeToHimself(Object& actor, std::string_view lastWords, std::string_view state) {
