@@ -405,7 +405,7 @@ void DressDroneRoom(Object& exit) {
     PlaceComfort();
     HangScanners();
 
-    constexpr float kAir = 4.5f - kEarth, kClimbs = 1.2f;  // the picture follows him onto the highest planks
+    constexpr float kAir = 4.5f - kEarth, kClimbs = 2.1f;  // the picture follows him onto the highest planks
     const auto view = [](float floor) {
         return Area{{kLeft, floor - kEarth}, {kRight, floor + kAir + kClimbs}};
     };
