@@ -104,6 +104,9 @@ public:
             _hero = _ledge->x;
             _heroGoes = true;
         }
+        if (talks && hero->InWater()) {
+            hero->SetVelocity({});  // he treads water: if he sank, they would leave the picture
+        }
         if (talks) {
             LetHeroGo(*hero, dt * kSpeed);
         } else if (hero && _walk.IsPlaying()) {  // the talk was skipped before he got there
