@@ -10,6 +10,7 @@
 #include "content/paper/figure.h"
 #include "content/stages/stage_parts.h"
 #include "dialogue/dialogues2.h"
+#include "hero/hero_manager.h"
 #include "hero/walking.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
