@@ -209,7 +209,7 @@ void TapKey(KeyCode code) {
 
 // Whoever sees another page come looks at it before he presses again; somebody hasty is played by `hold`.
 void LookAtPage() {
-    constexpr double kLooks = 0.24;  // seconds
+    constexpr double kLooks = 0.32;  // seconds
     static double pressed = 0;
     static std::string page;
     const std::string now = StateAt("input_state").ToText();
