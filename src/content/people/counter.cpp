@@ -115,11 +115,11 @@ Weights WeightsOf(const pellorin::Dialogues2& talk) {
 std::vector<Somebody> WhoIsThere(const pellorin::Dialogues2& talk, const View& view) {
     std::vector<Somebody> all;
     if (const auto* hero = redev::quastel::HeroManager::Instance.Get()) {
-        // Nobody can hit him now, so his body has no size. What he holds and wears counts, but less than his face.
-        constexpr Vec2 kBody{0.45f, 0.55f}, kWorn{1.3f, 0.55f};
-        for (const Vec2 size : {kBody, kWorn}) {
-            all.push_back(view.Hero(Area::Around(hero->WorldPosition(), size)));
-        }
+        constexpr Vec2 kBody{0.45f, 0.55f}, kWorn{1.3f, 0.55f};  // nobody can hit him now, so he has no size
+        constexpr float kWears = 0.2f;  // what he holds and wears matters less
+        all.push_back(view.Hero(Area::Around(hero->WorldPosition(), kBody)));
+        all.push_back(view.Hero(Area::Around(hero->WorldPosition(), kWorn)));
+        all.back().Weight = kWears;
     }
     const Figures figures = FiguresIn(view);
     Weights weights = WeightsOf(talk);
