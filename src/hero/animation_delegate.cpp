@@ -19,7 +19,8 @@ constexpr float kRollSink = -0.1f;   // units a second
 
 // Whether a clip that calls this method as it begins still plays, and can be seen.
 bool GoesOn(const pellorin::HeroAnimationGraph& graph, std::string_view method) {
-    std::vector<const host::ClipEvent*> first;
+    static std::vector<const host::ClipEvent*> first;  // kept, since each frame of a blow asks
+    first.clear();
     for (int layer = 0; layer < CountOf(graph.Current); ++layer) {
         const ClipPlayer& player = graph.Current[static_cast<size_t>(layer)];
         if (player.IsPlaying() && graph.IsActive(player.Played(), layer)) {
