@@ -116,7 +116,7 @@ std::vector<Somebody> WhoIsThere(const pellorin::Dialogues2& talk, const View& v
     std::vector<Somebody> all;
     if (const auto* hero = redev::quastel::HeroManager::Instance.Get()) {
         constexpr Vec2 kBody{0.45f, 0.55f}, kWorn{1.3f, 0.55f};  // nobody can hit him now, so he has no size
-        constexpr float kWears = 0.2f;  // what he holds and wears matters less
+        constexpr float kWears = 0.2f;                           // what he holds and wears matters less
         all.push_back(view.Hero(Area::Around(hero->WorldPosition(), kBody)));
         all.push_back(view.Hero(Area::Around(hero->WorldPosition(), kWorn)));
         all.back().Weight = kWears;
