@@ -5,10 +5,12 @@
 #include "content/display/sliding_digits.h"
 #include "content/paper/slips.h"
 #include "content/people/talking_window.h"
+#include "dialogue/talking_bubble.h"
 #include "dialogue/talking_ui_manager.h"
 #include "framework/game_side.h"
 #include "framework/geometry.h"
 #include "host/animation/animator.h"
+#include "host/base/smooth.h"
 #include "host/drawing/camera.h"
 #include "host/drawing/ready_picture.h"
 #include "host/input/input.h"
@@ -191,6 +193,34 @@ Object& AddRoadsideHelp(Object& hud) {
 
 // --- Where the hero is, and what happens to him ---
 
+// Where a speech bubble comes up behind the stage's name, nobody could read either: the name goes at once.
+class GivesWay : public host::Component {
+public:
+    void LateUpdate(float dt) override {
+        constexpr float kFades = 4;  // a second
+        auto& name = *Owner().Get<Text>();
+        _isCovered |= IsOverBubble(name);
+        name.Tint.a = host::MoveTowards(name.Tint.a, _isCovered ? 0 : 1, kFades * dt);
+    }
+
+private:
+    static bool IsOverBubble(const Text& name) {
+        const auto* bubble = redev::quastel::TalkingBubbleManager::Instance();
+        const host::Camera* camera = host::Camera::Main();
+        if (!bubble || !bubble->_fx->IsPlaying() || !camera) {
+            return false;
+        }
+        host::Vec3 paper[4], room[4];
+        bubble->_BubbleRoot->WorldCorners(paper);
+        name.Owner().Get<Rect>()->WorldCorners(room);
+        const Vec2 middle = (room[0].XY() + room[2].XY()) * 0.5f, half = name.Layout().Size() * 0.5f;
+        return host::Area{middle - half, middle + half}.Overlaps(
+            {camera->WorldToScreen(paper[0]), camera->WorldToScreen(paper[2])});
+    }
+
+    bool _isCovered = false;
+};
+
 Text& AddSceneName(Object& hud) {
     Object& place = Hang(hud, "SceneName", {0.5f, 1}, {0, -116}, {1000, 60});
     place.Add<Group>().Alpha = 0;
@@ -203,6 +233,7 @@ Text& AddSceneName(Object& hud) {
     Text& name = WriteOnScene(place, "", 44);
     name.Style.Serif = true;
     name.Style.SmallestSize = 24;  // on one line
+    name.Owner().Add<GivesWay>();
     return name;
 }
 

@@ -95,7 +95,10 @@ void UiSaveSlot::Refresh() {
 // --- Its input ---
 
 UiSlotNavigator::UiSlotNavigator(Object& root, redev::MainTitleManager& title)
-    : Display(root), MainTitleManager(title) {}
+    : Display(root), MainTitleManager(title) {
+    const int lastPlayed = redev::SaveSlotsUi::SaveSlotIndex.Value();
+    _index = std::clamp(lastPlayed, 0, static_cast<int>(Display.Rects.size()) - 1);
+}
 
 void UiSlotNavigator::Enter(pellorin::MainEngine& engine) {
     UserInputState::Enter(engine);
