@@ -36,17 +36,18 @@ void ArrowsToMove::UpdateWith() {
     if (!keys::Scheme()) {
         return;
     }
+    const bool right = keys::Press(InputName::Right), left = keys::Press(InputName::Left);
+    const bool letsGo = keys::Up(InputName::Right) || keys::Up(InputName::Left);
+    if (letsGo || (Locomotion->Enabled() && !right && !left)) {  // or he did behind a page
+        Locomotion->SetVelocity({0, Locomotion->Velocity().y, 0});
+    }
     if (keys::Press(InputName::Interact)) {
         Locomotion->SetEnabled(false);
         return;
     }
-    bool right = keys::Press(InputName::Right), left = keys::Press(InputName::Left);
     Locomotion->SetEnabled(right || left);
-    float way = left ? -1.0f : right ? 1.0f : 0.0f;
+    const float way = left ? -1.0f : right ? 1.0f : 0.0f;
     Locomotion->SetTarget(here + Vec3{way, 0, 0});
-    if (keys::Up(InputName::Right) || keys::Up(InputName::Left)) {
-        Locomotion->SetVelocity({0, Locomotion->Velocity().y, 0});
-    }
 }
 
 // --- Looking ---
