@@ -38,12 +38,17 @@ void AddMind(BossGrill& king) {
     king.Owner().Add<redev::DecisionCouncil>();
 }
 
-// Who is called there, and who announces one. They can be seen until the king comes.
+// Who is called there, and who announces one. They can be seen until the king comes. He can be called again
+// once his mask has said its last words: a key pressed over it right after the fight began another one.
 class HoldsCourt : public host::Component {
 public:
     host::Ref<Object> King, Briar;
+    host::Ref<AreRiShanBossGrill> Mask;
+    host::Ref<host::Collider> Reach;
 
     void Update(float) override {
+        const TalkingBubbleManager* bubble = TalkingBubbleManager::Instance();
+        Reach->SetEnabled(!bubble || !bubble->Tells(*Mask));
         const auto& known = pellorin::QSManager::Instance->UserData;
         const bool waits = !BossGrill::Showing() && !known.AreRiShanBossGrillDefeated;
         King->SetActive(waits);
@@ -51,12 +56,13 @@ public:
     }
 };
 
-void SeatKing(Object& hall, Object& calls) {
+HoldsCourt& SeatKing(Object& hall, Object& calls) {
     constexpr Vec2 kSeat{-0.25f, 0.45f}, kBefore{-1.9f, 0};
     auto& court = hall.Add<HoldsCourt>();
     const Vec2 floor = hall.Position().XY();
     court.King = PlaceProp("boss/grill_king", floor + kSeat, kDeviceOrder, 0, &calls);
     court.Briar = PlaceProp("npc/briar", floor + kBefore, kPersonOrder, 0, &hall);
+    return court;
 }
 
 }  // namespace
@@ -73,11 +79,12 @@ Object& PlaceGrillKing(std::string_view, Vec2 place) {
     AddMind(king);
 
     Object& calls = Child(hall, "GrillTrigger", {0, 0.5f});
-    SeatKing(hall, calls);
+    HoldsCourt& court = SeatKing(hall, calls);
     auto& reach = calls.Add<host::BoxCollider>();
     reach.Size = {1.7f, 1};  // from his cannon to his cloak
     reach.Offset = {-0.35f, 0};
     reach.IsTrigger = true;
+    court.Reach = reach;
     Child(calls, "InteracteeHint", {0, 1.2f});
     auto& trigger = calls.Add<GrillTrigger>();
     trigger._GrillInComing = Says("GrillInComing");
@@ -105,6 +112,7 @@ Object& PlaceGrillKing(std::string_view, Vec2 place) {
 
     Object& stage = Child(hall, "AreRiShanBossGrill");
     auto& scene = stage.Add<AreRiShanBossGrill>();
+    court.Mask = scene;
     scene._GrillRetreated = Says("GrillBossRetreated");
     scene._GrillBlock = elders::AddGate(hall, "stage/grill_gate", {kToGate, 0});
     scene.Fight = trigger.FxManager;
