@@ -1328,7 +1328,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
           {Briar, "起來！你這隻沒用的……"},
           {Wangcai, "汪！", nullptr, "event:/_Chpt02_03_GrillHouse_Dialogues/WangCaiBarks"},
           {Briar, "噫！我是說，你這隻很有潛力的！", "VineDia_Shock"},
-          {Wangcai, "（牠走到殭屍旁邊，坐下來。）"},
+          {Wangcai, "（牠看著殭屍，搖起尾巴。）"},
           {Briar, "旺財？那是敵人。旺財？", "VineDia_Sweat"},
           {Wangcai, "汪。（他有肉。）", nullptr, "event:/_Chpt02_03_GrillHouse_Dialogues/WangCaiBarks"},
           {Briar, "……我每天都餵你菜葉！最高級的菜葉！", "VineDia_Sweat"},

@@ -9,6 +9,7 @@
 #include "content/older/bosses/wancai.h"
 #include "content/paper/figure.h"
 #include "content/people/people.h"
+#include "dialogue/last_words.h"
 #include "dialogue/talk_triggers.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
@@ -29,6 +30,7 @@ namespace {
 // noticed: before the plank, from which the talking window would hide both.
 constexpr float kStands = 2.2f, kAnnounced = 0.6f, kFeels = -3.3f;
 constexpr float kEntrance = 7.75f;  // to its left
+constexpr std::string_view kLastWords = "WancaiDefeated";
 
 std::shared_ptr<redev::Dialogues> Says(std::string_view key) {
     return std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named(key));
@@ -64,11 +66,32 @@ void AddWarning(Object& boss, Vec2 place, redev::FxManager& friends) {
     leaves.Reverse = true;
 }
 
-// The hound that one meets on later journeys bursts. Then this one sits there, since they speak of him.
-class SitsThere : public host::Component {
+// Once the hound has lost, they speak of him, and he looks at his new friend. The one that one meets on later
+// journeys bursts first; then a paper one sits there in his place.
+class HoundHasLost : public host::Component {
 public:
-    host::Ref<Object> Hound, Paper;
-    void Update(float) override { Paper->SetActive(!Hound->IsActive()); }
+    host::Ref<Object> Hound, Paper, Talk;
+
+    void OnEnable() override {
+        if (!Hound->IsActive()) {
+            pellorin::LastWords::Begin(pellorin::Dialogues2::Named(kLastWords));
+            StartRoutine([this] { return Bursts(); });
+            return;
+        }
+        if (const redev::IHero* hero = redev::IHero::Instance.Get()) {
+            Hound->Get<FaceManager>()->SetFaceRight(hero->WorldPosition().x > Hound->Position().x);
+        }
+        Talk->SetActive(true);
+    }
+
+private:
+    host::Routine Bursts() {
+        constexpr float kFalls = 2, kRests = 3;  // seconds
+        co_await host::Seconds(kFalls);
+        Paper->SetActive(true);
+        co_await host::Seconds(kRests);
+        Talk->SetActive(true);
+    }
 };
 
 // Briar runs from there as soon as that is on.
@@ -136,16 +159,19 @@ Object& PlaceWanCai(std::string_view, Vec2 place) {
 
     redev::FxManager& friends = elders::Group(boss, "Friends");
     AddWarning(boss, place - Vec2{kEntrance, 0}, friends);
-    Object& defeat = AddTalk(boss, "DeafeatTimeline", "WancaiDefeated", friends).Owner();
-    AddBriar(defeat, friends, place + Vec2{kStands + 1.2f, 0});
-    auto& sits = defeat.Add<SitsThere>();
-    sits.Hound = hound.Owner();
-    sits.Paper = PlaceProp("npc/wangcai", place, kPersonOrder, 0, &defeat);
+    Object& defeat = Child(boss, "DeafeatTimeline");
+    defeat.SetActive(false);
+    auto& lost = defeat.Add<HoundHasLost>();
+    lost.Talk = AddTalk(defeat, "Talk", kLastWords, friends).Owner();
+    AddBriar(*lost.Talk, friends, place + Vec2{kStands + 1.2f, 0});
+    lost.Hound = hound.Owner();
+    lost.Paper = PlaceProp("npc/wangcai", place, kPersonOrder, 0, &defeat);
+    lost.Paper->SetActive(false);
     hound.Owner().Find("End")->Add<redev::FxGameObject>().TheGameObject = defeat;
 
     Object& once = Child(states, "Once");
     auto& heard = once.Add<TalkedActivatorWhenStartOff>();
-    heard.Dialogues = Says("WancaiDefeated");
+    heard.Dialogues = Says(kLastWords);
     heard.Target = boss;
     return states;
 }
