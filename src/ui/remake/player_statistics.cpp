@@ -173,7 +173,7 @@ void ButtonNavi::Enter(pellorin::MainEngine& engine) {
 void ButtonNavi::Exit() {
     UiNavigator::Exit();
     if (HoverFrame()) {  // else a stage has come, and the page is gone
-        _page.ShowQuestion(PlayerMetaPage::ResetStoryWords, true);
+        _page.ShowQuestion(Question(), true);
     }
 }
 
