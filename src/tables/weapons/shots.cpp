@@ -304,6 +304,7 @@ const Thrown kThrown[] = {
          [](BulletEmitter2RigidBody& emitter) {
              emitter.CollidingFx->AttackData = Record(50, kMagic | kSetsOffStaffs | kOnPurpose, nullptr);
              emitter.CollidingFx->AttackData->IsHeroBullet = true;
+             emitter.Seconds = 3;  // for one that rolls against a wall
          }},
     {.Weapon = &Second::BlackFireSword,
      .Part = "Hand/ShootBlackFire",
