@@ -178,7 +178,7 @@ bool TalkingBubbleManager::IsRead() const {
 
 bool TalkingBubbleManager::IsSpeakerNear() const {
     const auto* component = dynamic_cast<const Component*>(_queue.Get());
-    const Object* speaker = _queue ? _queue->Speaker() : nullptr;
+    const Object* speaker = Speaker();
     if (!speaker && component) {
         speaker = &component->Owner();
     }
@@ -187,7 +187,7 @@ bool TalkingBubbleManager::IsSpeakerNear() const {
 }
 
 bool TalkingBubbleManager::IsSpeakerSeen() const {
-    const Object* speaker = _queue ? _queue->Speaker() : nullptr;
+    const Object* speaker = Speaker();
     const Camera* camera = Camera::Main();
     if (!speaker || !camera) {
         return true;
@@ -282,7 +282,7 @@ void TalkingBubbleManager::RestUnseen() {
 
 // Some speakers (`OneOfEach`) change their place while they speak; the bubble follows.
 void TalkingBubbleManager::FindSpeaker() {
-    const Object* speaker = _queue ? _queue->Speaker() : nullptr;
+    const Object* speaker = Speaker();
     if (speaker && speaker->Position().x != _worldPosition.x) {
         _worldPosition = speaker->Position().XY();
     }

@@ -52,6 +52,7 @@ public:
     void Continue(const ITalkingQeueue& queue);  // if it is this one that was interrupted
     void Hide();
     bool IsEnd() const;
+    const Object* Speaker() const { return _queue ? _queue->Speaker() : nullptr; }
     // Also while it is interrupted, until another one begins.
     bool Tells(const ITalkingQeueue& queue) const { return _queue.Get() == &queue; }
 

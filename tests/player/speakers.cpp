@@ -206,12 +206,24 @@ bool IsHidden(const Line& line) {
     return false;
 }
 
-bool IsHeroHidden() {
+// The hero's body, if one sees him.
+std::optional<host::Area> SeenHero() {
     constexpr Vec2 kBody{0.45f, 0.55f};
     const auto* hero = redev::quastel::HeroManager::Instance.Get();
-    return hero && hero->Figure() && hero->Figure()->IsActive() &&
-           host::Camera::Main()->VisibleArea().Contains(hero->WorldPosition()) &&
-           BehindFaces(host::Area::Around(hero->WorldPosition(), kBody)) > kMostly;
+    const bool isSeen = hero && hero->Figure() && hero->Figure()->IsActive() &&
+                        host::Camera::Main()->VisibleArea().Contains(hero->WorldPosition());
+    return isSeen ? std::optional(host::Area::Around(hero->WorldPosition(), kBody)) : std::nullopt;
+}
+
+bool IsHeroHidden() {
+    const auto hero = SeenHero();
+    return hero && BehindFaces(*hero) > kMostly;
+}
+
+// A sign may be, since he stands there to read it.
+bool IsBehindHero(const Line& line, const Sprite& speaker) {
+    const auto hero = line.Speaker.empty() ? std::nullopt : SeenHero();
+    return hero && hero->Contains(speaker.Bounds().Center());
 }
 
 // As a talk begins, people and the picture take their places.
@@ -252,7 +264,7 @@ public:
         const Sprite* speaker = SeenSpeaker(now);
         const bool isHe = speaker && Shows(*speaker, now.Figures);
         ++_frames;
-        _seen += isHe ? 1 : 0;
+        _seen += isHe && !IsBehindHero(now, *speaker) ? 1 : 0;
         const Vec2 place = speaker ? speaker->Bounds().Center() : Vec2{};
         const bool runs = (place - std::exchange(_place, place)).Length() > kRuns;
         _hidden += isHe && isStill && !runs && IsHidden(now) ? 1 : 0;

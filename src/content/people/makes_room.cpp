@@ -8,6 +8,7 @@
 
 #include "content/people/listener.h"
 #include "content/people/people.h"
+#include "dialogue/talking_bubble.h"
 #include "dialogue/talking_ui_manager.h"
 #include "host/base/smooth.h"
 #include "host/drawing/sprite.h"
@@ -62,6 +63,8 @@ public:
             }
             if (!hero || !IsWithin(kGone, hero->WorldPosition())) {
                 std::ranges::for_each(_company, [](Talker& one) { one.Goal = one.Home.x; });
+            } else if (HidesSpeaker(*hero, dt)) {
+                StepAside(hero->WorldPosition().x, hero->FacesRight());
             }
         }
         std::ranges::for_each(_company, [=, this](Talker& one) { Walk(one, kSpeed * dt); });
@@ -79,6 +82,23 @@ private:
         return std::ranges::any_of(_company, [=](const Talker& one) {
             return std::abs(hero.x - one.Home.x) < reach.x && std::abs(hero.y - one.Home.y) < reach.y;
         });
+    }
+
+    // Who speaks in the bubble does so while the hero goes on, and makes room only where he stays.
+    bool HidesSpeaker(const HeroManager& hero, float dt) {
+        constexpr Vec2 kBehind{0.5f, 0.6f};
+        constexpr float kStill = 0.1f, kStays = 0.25f;  // units a second, and seconds
+        const auto* bubble = redev::quastel::TalkingBubbleManager::Instance();
+        const host::Object* speaker = bubble && !bubble->IsEnd() ? bubble->Speaker() : nullptr;
+        const Vec2 place = hero.WorldPosition();
+        const bool hides = speaker && (speaker == &Owner() || speaker->Parent() == &Owner()) &&
+                           hero.Velocity().Length() < kStill &&
+                           std::ranges::any_of(_company, [=](const Talker& one) {
+                               return one.CanWalk && std::abs(one.Goal - place.x) < kBehind.x &&
+                                      std::abs(one.Home.y - place.y) < kBehind.y;
+                           });
+        _hidden = hides ? _hidden + dt : 0;
+        return _hidden > kStays;
     }
 
     // Where there is little room they stand closer, and only then go to his other side.
@@ -147,7 +167,8 @@ private:
 
     Company _company;
     Listener _hero;
-    bool _talks = false;
+    bool _talks = false;  // in the window
+    float _hidden = 0;    // seconds for which he has stood before who speaks in the bubble
 };
 
 }  // namespace
