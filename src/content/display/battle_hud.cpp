@@ -480,11 +480,12 @@ Image& AddBlack(Object& canvas) {
 }
 
 // What suddenly covers much of the screen, at its largest: he is hurt, has cooked something new, is talked
-// to. And the prompt's paper: without it one would see its words alone.
+// to. And the paper of prompts and names: without it one would see their words alone.
 void KeepSuddenOnesReady(Object& hud) {
     constexpr std::pair<const char*, float> kSudden[] = {
-        {"ui/hurt", 1.1f}, {"ui/rays", 1.45f},  {"ui/talk", 1},   {"ui/strip", 1},     {"boss/bar", 1},
-        {"ui/ticket", 1},  {"ui/ticket", 1.7f}, {"ui/prompt", 1}, {"ui/prompt_key", 1}};
+        {"ui/hurt", 1.1f},   {"ui/rays", 1.45f}, {"ui/talk", 1},      {"ui/talk_name", 1},
+        {"ui/dark_slip", 1}, {"ui/strip", 1},    {"boss/bar", 1},     {"ui/ticket", 1},
+        {"ui/ticket", 1.7f}, {"ui/prompt", 1},   {"ui/prompt_key", 1}};
     for (const auto& [picture, scale] : kSudden) {
         auto& ready = hud.Add<host::ReadyPicture>();
         ready.Image = host::FindPicture(picture);
