@@ -55,6 +55,7 @@ public:
 
     // The one that shows, or was last asked for; none before the first.
     const pellorin::Dialogues2* Conversation() const { return dialogues; }
+    int Line() const { return Index; }  // of it, that one reads
     static bool Showing() { return Instance && Instance->Owner().IsActive(); }
     // A conversation shows, or is asked for.
     bool IsBusy() const { return _async.Valid() || Owner().ActiveSelf() || !_waiting.empty(); }

@@ -38,6 +38,7 @@ struct Somebody {
     float Left, Right;  // points from the picture's middle
     float Weight;
     float Feet = INFINITY;  // the height in the stage at which he stands, if he speaks
+    float Place = Left;     // where he will stand once the picture rests
 };
 
 // The picture as it will rest: a talk may begin while it still follows the hero.
@@ -46,21 +47,22 @@ struct View {
     redev::quastel::CameraController* Mover =
         host::Camera::Main()->Owner().GetAbove<redev::quastel::CameraController>();
     float Middle = Mover ? Mover->RestsAt() : Seen.Center().x;
+    float Scale = host::kScreenSize.x / Seen.Size().x;  // points for a unit
 
     bool Shows(const Area& figure) const {
         const Vec2 place = figure.Center();
         return std::abs(place.x - Middle) < Seen.Size().x / 2 && place.y > Seen.min.y && place.y < Seen.max.y;
     }
     Somebody At(const Area& figure, float weight, float feet = INFINITY) const {
-        const float scale = host::kScreenSize.x / Seen.Size().x;
-        return {(figure.min.x - Middle) * scale, (figure.max.x - Middle) * scale, weight, feet};
+        return {(figure.min.x - Middle) * Scale, (figure.max.x - Middle) * Scale, weight, feet};
     }
     // With his way there on the screen.
-    Somebody Hero(Area figure) const {
-        const float way = Middle - Seen.Center().x;
-        figure.min.x += std::min(way, 0.0f);
-        figure.max.x += std::max(way, 0.0f);
-        return At(figure, kSpeaks);
+    Somebody Hero(const Area& figure, float weight) const {
+        const float way = (Middle - Seen.Center().x) * Scale;
+        Somebody hero = At(figure, weight);
+        hero.Left += std::min(way, 0.0f);
+        hero.Right += std::max(way, 0.0f);
+        return hero;
     }
 };
 
@@ -95,8 +97,9 @@ Figures FiguresIn(const View& view) {
 
 using Weights = std::map<std::string, float, std::less<>>;
 
-// By their figures. Where there isn't room for all, a face stands before him who says least.
-Weights WeightsOf(const pellorin::Dialogues2& talk) {
+// By their figures. Where there isn't room for all, a face stands before him who says least, but not while he
+// says it.
+Weights WeightsOf(const pellorin::Dialogues2& talk, size_t now) {
     std::map<std::string_view, float> lines;  // of each speaker, whatever he looks like by then
     for (const pellorin::Sentence& line : talk.Sentences) {
         lines[line.Name] += (kSpeaks - kListens) / static_cast<float>(talk.Sentences.size());
@@ -108,21 +111,22 @@ Weights WeightsOf(const pellorin::Dialogues2& talk) {
     for (const pellorin::Sentence& line : talk.Sentences) {
         weights[FigureOf(line)] = kListens + lines[line.Name];
     }
+    if (now < talk.Sentences.size()) {
+        weights[FigureOf(talk.Sentences[now])] = kSpeaks;
+    }
     weights.erase("");  // voices
     return weights;
 }
 
-std::vector<Somebody> WhoIsThere(const pellorin::Dialogues2& talk, const View& view) {
+std::vector<Somebody> WhoIsThere(Weights weights, const View& view) {
     std::vector<Somebody> all;
     if (const auto* hero = redev::quastel::HeroManager::Instance.Get()) {
         constexpr Vec2 kBody{0.45f, 0.55f}, kWorn{1.3f, 0.55f};  // nobody can hit him now, so he has no size
         constexpr float kWears = 0.2f;                           // what he holds and wears matters less
-        all.push_back(view.Hero(Area::Around(hero->WorldPosition(), kBody)));
-        all.push_back(view.Hero(Area::Around(hero->WorldPosition(), kWorn)));
-        all.back().Weight = kWears;
+        all.push_back(view.Hero(Area::Around(hero->WorldPosition(), kBody), kSpeaks));
+        all.push_back(view.Hero(Area::Around(hero->WorldPosition(), kWorn), kWears));
     }
     const Figures figures = FiguresIn(view);
-    Weights weights = WeightsOf(talk);
     for (const auto& [usual, other] : OtherFigures()) {
         const auto speaker = weights.find(usual);
         if (speaker != weights.end() &&
@@ -277,14 +281,16 @@ void Counter::ShowTalkers(const Range& now) {
 }
 
 void Counter::Choose() {
-    const pellorin::Dialogues2* talk = Owner().GetAbove<TalkingUIManager>()->Conversation();
+    const auto* window = Owner().GetAbove<TalkingUIManager>();
+    const pellorin::Dialogues2* talk = window->Conversation();
     if (!talk || talk->Sentences.empty() || !host::Camera::Main()) {
         return;
     }
     const Widths widths = WidthsOf(*talk);
-    ShowTalkers(WhereTalkersStand(WeightsOf(*talk)));
+    const Weights weights = WeightsOf(*talk, static_cast<size_t>(window->Line()));
+    ShowTalkers(WhereTalkersStand(weights));
     const View view;
-    const std::vector<Somebody> there = WhoIsThere(*talk, view);
+    const std::vector<Somebody> there = WhoIsThere(weights, view);
     if (view.Mover) {
         view.Mover->TalkersFeet =
             there.empty() ? INFINITY : std::ranges::min(there, {}, &Somebody::Feet).Feet;
@@ -297,7 +303,7 @@ void Counter::Choose() {
         now += width > 0 ? CostOf(width, _places.at(side), kUsual.at(side), there) : 0;
     }
     for (const Somebody& one : there) {
-        stand += one.Left;
+        stand += one.Place;
     }
     const bool stands = std::abs(std::exchange(_stand, stand) - stand) < kStill;
     const Order best = BestOrder(widths, there);
