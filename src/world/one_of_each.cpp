@@ -13,8 +13,18 @@ constexpr float kBetweenLooks = 0.1f;          // seconds
 constexpr float kMeets = 1.5f, kTalks = 4.6f;  // units
 constexpr int kPuffs = 7;
 
+// Who meets those that stand there with him meets him.
 float ToHero(const Sprite& figure) {
-    return (figure.Owner().Position().XY() - IHero::Instance->WorldPosition()).Length();
+    const auto distance = [](const Object& somebody) {
+        return (somebody.Position().XY() - IHero::Instance->WorldPosition()).Length();
+    };
+    float nearest = distance(figure.Owner());
+    if (const Object* company = figure.Owner().Parent()) {
+        for (const Object* other : company->Children()) {
+            nearest = other->Get<Sprite>() ? std::min(nearest, distance(*other)) : nearest;
+        }
+    }
+    return nearest;
 }
 
 bool IsThere(const Ref<Sprite>& figure) {

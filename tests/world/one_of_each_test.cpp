@@ -14,29 +14,61 @@ struct Silence : IGameManager {
     bool HeroCanMove() const override { return true; }
 };
 
-using OneOfEachTest = HostTest;
+class OneOfEachTest : public HostTest {
+protected:
+    OneOfEachTest() {
+        IGameManager::Instance = &_silence;
+        IHero::Instance = CreateObject("Hero").Add<StandInHero>();
+        CreateObject("Camera").Add<Camera>();
+        _one = CreateObject("One").Add<OneOfEach>();
+        _one->Puff = _one->Owner().Add<Particles>();
+    }
+    ~OneOfEachTest() override { IGameManager::Instance = nullptr; }
+
+    Object& AddPlace(float x) {
+        auto& figure = CreateObject("simmer").Add<Sprite>();
+        figure.Show("npc/simmer");
+        figure.Owner().SetPosition({x, 0, 0});
+        _one->Figures.emplace_back(figure);
+        return figure.Owner();
+    }
+    void ExpectAt(size_t place) {
+        for (size_t i = 0; i < _one->Figures.size(); ++i) {
+            EXPECT_EQ(_one->Figures[i]->Enabled(), i == place) << i;
+        }
+    }
+
+private:
+    Silence _silence;
+    Ref<OneOfEach> _one;
+};
 
 // The hero is made first, and then put where he comes in.
 TEST_F(OneOfEachTest, StandsWhereTheHeroArrives) {
     constexpr float kDoor = 20, kBeside = 3;
-    Silence silence;
-    IGameManager::Instance = &silence;
-    IHero::Instance = CreateObject("Hero").Add<StandInHero>();
-    CreateObject("Camera").Add<Camera>().Owner().SetPosition({kDoor, 0, 0});
-    auto& one = CreateObject("One").Add<OneOfEach>();
-    one.Puff = one.Owner().Add<Particles>();
-    for (const float place : {0.0f, kDoor + kBeside}) {
-        auto& figure = CreateObject("simmer").Add<Sprite>();
-        figure.Show("npc/simmer");
-        figure.Owner().SetPosition({place, 0, 0});
-        one.Figures.emplace_back(figure);
-    }
+    host::Find("Camera")->SetPosition({kDoor, 0, 0});
+    AddPlace(0);
+    AddPlace(kDoor + kBeside);
     Run(1);
     host::Find("Hero")->SetPosition({kDoor, 0, 0});
     Run(30);
-    EXPECT_FALSE(one.Figures[0]->Enabled());
-    EXPECT_TRUE(one.Figures[1]->Enabled());
-    IGameManager::Instance = nullptr;
+    ExpectAt(1);
+}
+
+// Though he sees her elsewhere, and stands at the other end of it.
+TEST_F(OneOfEachTest, JoinsTheCompanyThatTheHeroMeets) {
+    constexpr float kAlone = -3, kFriend = 1, kBesideFriend = 2;
+    Object& company = CreateObject("Company");
+    auto& other = CreateObject("wei", &company).Add<Sprite>();
+    other.Owner().SetPosition({kFriend, 0, 0});
+    AddPlace(kAlone);
+    AddPlace(kBesideFriend).SetParent(&company);
+    host::Find("Hero")->SetPosition({kAlone, 0, 0});
+    Run(30);
+    ExpectAt(0);
+    host::Find("Hero")->SetPosition({0, 0, 0});
+    Run(30);
+    ExpectAt(1);
 }
 
 }  // namespace
