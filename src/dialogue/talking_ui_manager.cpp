@@ -17,7 +17,6 @@
 #include "hero/animation_graph.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
-#include "hero/use_key.h"
 #include "host/animation/animator.h"
 #include "host/drawing/sprite.h"
 #include "host/input/input.h"
@@ -146,7 +145,6 @@ void TalkingUIManager::OnEnable() {
 }
 void TalkingUIManager::OnDisable() {
     QSManager::Instance->SetTalking(false);
-    UseKey::Rest();
     if (const pellorin::MainEngine* engine = pellorin::MainEngine::Instance()) {
         TurnPage(*engine->Input, false, true);  // with one of the keys he went on to the end
     }

@@ -9,7 +9,6 @@
 #include "framework/timers.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
-#include "hero/use_key.h"
 #include "host/scene/scene.h"
 #include "monsters/monster_list.h"
 #include "progress/game_manager.h"
@@ -62,7 +61,6 @@ void HeroControlState::Enter(pellorin::MainEngine& engine) {
         _eventCallbac->SetEnabled(true);
     }
     ShowBattleUi();
-    quastel::UseKey::Rest();
     if (quastel::HeroManager::Instance) {
         pellorin::UserStatus::Current().Refresh();  // a menu may have changed what he wears and has eaten
     }

@@ -3,6 +3,7 @@
 namespace pellorin {
 
 class UserInput;
+class UserInputKey;
 
 // What the hero would do with the keys that are down now was meant for something else, which has just ended:
 // each of them counts again once it was let go.
@@ -10,9 +11,11 @@ void SpendPresses(const UserInput& input);
 // But for those that are down now and stay so, such as a shield's.
 void KeepPresses(const UserInput& input);
 
-// Another page has the input, or the game itself. Some players press everything twice: what was pressed just
-// now is heard again after a moment's rest, since the second press meant what they saw at the first one. From
+// Another page has the input, or the game itself. Some players press everything twice, or hammer: a key that
+// opens, closes or chooses is heard again after a moment's rest, since they meant what they saw before. From
 // page to page only a choice waits; who leaves them hammers. And the key that closed the last one is spent.
 void TurnPage(UserInput& input, bool wasPlayed, bool isPlayed);
+// The same for as long as somebody hammers on the key: so he pays nothing, nor begins a talk anew.
+void AwaitRest(const UserInputKey& key);
 
 }  // namespace pellorin

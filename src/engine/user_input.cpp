@@ -1,6 +1,7 @@
 #include "engine/user_input.h"
 
 #include <algorithm>
+#include <limits>
 #include <stdexcept>
 #include <unordered_map>
 
@@ -43,12 +44,16 @@ bool IsHeld(const UserInputKey& key) {
 using Keys = std::vector<const UserInputKey*>;  // of the engine's inputs
 Keys spent, kept;
 
-// Who has seen a page and shuts it takes longer between two presses. Who hammers is heard again after a while.
-constexpr double kDoublePress = 0.22, kGuards = 0.9;  // seconds
+// How long a key has to rest where something has come or gone, and after how long it is heard without.
+struct Rest {
+    double Needs = 0, Lasts = 0;  // seconds
+};
+constexpr Rest kOnPage{0.22, 0.9};  // who has seen a page and shuts it takes longer between two presses
+constexpr Rest kFull{0.3, std::numeric_limits<double>::infinity()};
 
 struct LastPress {
-    double When = -kDoublePress;  // in unscaled time
-    double PageCame = -kGuards;
+    double When = 0, Came = 0;  // in unscaled time
+    Rest Awaits;                // up to the next press that is heard
     bool IsHeld = false;
 };
 std::unordered_map<const UserInputKey*, LastPress> presses;
@@ -59,19 +64,25 @@ bool IsWithin(double seconds, double since) {
 }
 bool IsSecond(const UserInputKey& key) {
     const auto press = presses.find(&key);
-    return press != presses.end() && IsWithin(kGuards, press->second.PageCame) &&
-           IsWithin(kDoublePress, press->second.When);
+    return press != presses.end() && IsWithin(press->second.Awaits.Lasts, press->second.Came) &&
+           IsWithin(press->second.Awaits.Needs, press->second.When);
 }
 void Remember(const UserInputKey& key) {
     LastPress& press = presses[&key];
     const bool isHeld = IsHeld(key);
     if (isHeld && !press.IsHeld) {
         if (!IsSecond(key)) {
-            press.PageCame = -kGuards;  // it was heard there
+            press.Awaits = {};
         }
         press.When = Time().UnscaledNow;
     }
     press.IsHeld = isHeld;
+}
+void Await(const Rest& rest, const UserInputKey& key) {
+    Remember(key);
+    LastPress& press = presses[&key];
+    press.Came = Time().UnscaledNow;
+    press.Awaits = {std::max(press.Awaits.Needs, rest.Needs), std::max(press.Awaits.Lasts, rest.Lasts)};
 }
 
 Keys HeldKeys(const UserInput& input) {
@@ -275,17 +286,23 @@ void SpendPresses(const UserInput& input) {
     std::erase_if(spent, [](const UserInputKey* key) { return std::ranges::find(kept, key) != kept.end(); });
 }
 
+void AwaitRest(const UserInputKey& key) {
+    Await(kFull, key);
+    presses[&key].When = Time().UnscaledNow;
+}
+
 void TurnPage(UserInput& input, bool wasPlayed, bool isPlayed) {
-    for (const UserInputKey* key : input.All()) {
-        if (wasPlayed || isPlayed || key == &input.Confirm) {
-            Remember(*key);
-            presses[key].PageCame = Time().UnscaledNow;
+    Await(kOnPage, input.Confirm);
+    if (wasPlayed || isPlayed) {
+        for (const UserInputKey* key : Keys{&input.Deny, &input.OpenStatusUi, &input.Quit, &input.Interact}) {
+            Await(kOnPage, *key);
         }
     }
     if (wasPlayed) {
         KeepPresses(input);
     } else if (isPlayed) {
         SpendPresses(input);
+        AwaitRest(input.Interact);
     }
 }
 

@@ -7,7 +7,7 @@
 #include "dialogue/written.h"
 #include "engine/asset_manager.h"
 #include "framework/game_side.h"
-#include "hero/use_key.h"
+#include "hero/keys.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/body.h"
 #include "host/physics/physics.h"
@@ -324,7 +324,7 @@ void Interactables::CheckInteracable(MainEngine& engine) {
 
 void Interactables::Interact(MainEngine& engine) {
     const bool paused = IGameManager::Instance && IGameManager::Instance->Pause();
-    if (!_last || paused || !quastel::UseKey::IsDown()) {
+    if (!_last || paused || !quastel::keys::Down(InputName::Interact)) {
         return;
     }
     _last->Interact(engine);

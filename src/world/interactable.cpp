@@ -4,7 +4,7 @@
 
 #include "combat/battle_manager.h"
 #include "dialogue/story_triggers.h"
-#include "hero/use_key.h"
+#include "hero/keys.h"
 #include "host/physics/physics.h"
 #include "host/scene/world.h"
 
@@ -91,8 +91,8 @@ void InteracableUpdater::Fields(FieldList& fields) {
 }
 
 bool InteracableUpdater::WillInteract() {
-    return IGameManager::Instance && IGameManager::Instance->HeroCanMove() && UseKey::IsDown() &&
-           Interactable::Current && Interactable::Current->Availible();
+    return IGameManager::Instance && IGameManager::Instance->HeroCanMove() &&
+           keys::Down(InputName::Interact) && Interactable::Current && Interactable::Current->Availible();
 }
 
 bool InteracableUpdater::UpdateWith(float dt) {

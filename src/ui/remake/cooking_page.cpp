@@ -4,6 +4,7 @@
 
 #include "components/game/fx_pool.h"
 #include "cuisine/presentation.h"
+#include "engine/spent_presses.h"
 #include "engine/ui.h"
 #include "engine/user_input.h"
 #include "host/base/smooth.h"
@@ -48,7 +49,6 @@ const CraftPageLayers kLayers = {
 
 constexpr Vec2 kInStomach{70, 70};
 constexpr Color kClear{0, 0, 0, 0}, kAffordable{1, 0.92156863f, 0.015686275f};
-constexpr float kRests = 0.3f;  // seconds without the key: then a press answers a question
 constexpr float kFlashSeconds = 1.5f, kFlashRise = 200, kFlashSmoothing = 0.2f;
 
 constexpr std::string_view kEating[] = {
@@ -284,7 +284,7 @@ void CookingUiRemake::Cook(CuisineDataBase* dish) {
     } else if (MainEngine::CanUpgrade(*this, dish)) {
         if (!dish->IsEquipt()) {
             BattleManager2Ui::ShowDenyMsg("胃裝滿了。要改為升級這道菜嗎？");
-            UpgradeNav.Ask();
+            AwaitRest(MainEngine::Instance()->Input->Confirm);  // who hammers on it still means to eat
         }
         MainEngine::Instance()->SetNextInputState(Share(UpgradeNav));
     } else if (!dish->IsEquipt()) {
@@ -362,7 +362,6 @@ void UpgradeNav::Enter(pellorin::MainEngine& engine) {
 }
 
 void UpgradeNav::Exit() {
-    _asks = false;
     _ui.ShowUpgradeDetail(false);
 }
 
@@ -383,15 +382,8 @@ void UpgradeNav::Confirm(pellorin::MainEngine& engine) {
     }
 }
 
-void UpgradeNav::Ask() {
-    _asks = true;
-    _rested = 0;
-}
-
 void UpgradeNav::Update(float, pellorin::MainEngine& engine) {
-    const bool hammers = _asks && _rested < kRests;  // he still means to eat it
-    _rested = engine.Input->Confirm.IsPressing() ? 0 : _rested + Time().UnscaledDelta;
-    if (engine.Input->Confirm.IsDown() && !hammers) {
+    if (engine.Input->Confirm.IsDown()) {
         Confirm(engine);
     } else if (LeavesButton(*engine.Input)) {
         engine.SetNextInputState(_ui.Share(_ui.Entrance));

@@ -8,8 +8,7 @@ namespace pellorin {
 
 class CookingUiRemake;
 
-// On the upgrade button, which shows what the next level does. Who comes here since his stomach is full has
-// asked for no upgrade: as long as he hammers on the key, nothing is paid.
+// On the upgrade button, which shows what the next level does.
 class UpgradeNav : public UserInputState {
 public:
     explicit UpgradeNav(CookingUiRemake& ui) : _ui(ui) {}
@@ -20,14 +19,10 @@ public:
     void Click(Rect&, pellorin::MainEngine& engine) override { Confirm(engine); }
     void Hover(Rect& rect, pellorin::MainEngine& engine) override { engine.IsOtherState(rect, *this); }
 
-    void Ask();  // a message has just asked whether he wants to upgrade instead
-
 private:
     void Confirm(pellorin::MainEngine& engine);
 
     CookingUiRemake& _ui;
-    bool _asks = false;
-    float _rested = 0;  // seconds since the key was let go
 };
 
 // The cooking page: the dishes of a chapter, and the stomach. A confirm cooks a dish, eats it, or leads on to
