@@ -75,7 +75,9 @@ void GroundMover::UpdateWith(float dt) {
         collider->Layer = dead ? kDeadLayer : kWalkingLayer;
     }
     Rigidbody->Drag = dead ? kCorpseDrag : 0;
-    if (!dead && !isStuck) {
+    const bool walks = !dead && !isStuck;
+    Rigidbody->Friction = walks ? 0 : -1;  // it doesn't hang on the ledge that it runs against
+    if (walks) {
         Walk();
     }
 }

@@ -48,6 +48,16 @@ TEST_F(OlderMonsters, ACrabLeavesItsPartsAndComesBackWhole) {
     EXPECT_EQ(WhatLiesAbout().size(), 3u);
 }
 
+TEST_F(OlderMonsters, WhoRunsAgainstALedgeFallsPastIt) {
+    auto& wall = CreateObject("Wall").Add<host::BoxCollider>();
+    wall.Owner().SetPosition(Vec2{1, 0});
+    wall.Size = {1, 20};
+    auto& spider = PlaceMonster<Crawler>("Spider");
+    spider.GroundMover->Stick = {1, 0};
+    Pass(1);
+    EXPECT_LT(spider.Owner().Position().y, -3);
+}
+
 TEST_F(OlderMonsters, AMushroomSmokesOnceInSixSeconds) {
     auto& mushroom = PlaceMonster<Vapourer>("Mushroom");
     const auto smokes = [&] {
