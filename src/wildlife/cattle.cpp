@@ -351,6 +351,9 @@ void Bull::TakeSide(const quastel::Faction& side) {
 
 void Bull::UpdateWith(float dt) {
     _courts.Update(dt);
+    if (_isCourting && !(_courted && _courted->IsVital())) {
+        _courts.Stop();
+    }
     if (_isCourting) {
         return;
     }
@@ -435,7 +438,8 @@ void Bull::Stop() {
     Motor().FrictionX = kFriction;
 }
 
-void Bull::Court(IMate&) {
+void Bull::Court(IMate& cow) {
+    _courted = dynamic_cast<Cow&>(cow);
     Motor().HitStuck(SexBehaviour::kSeconds);
     Show(false);
 }

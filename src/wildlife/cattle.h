@@ -174,6 +174,7 @@ private:
     float _battleHonor = 0;        // grows with the blows that he gives
     float _restsFromCourting = 0;  // seconds
     bool _isCourting = false;
+    Ref<Cow> _courted;
     static inline size_t _nextSide = 0;  // of all bulls
     static inline std::vector<Ref<Bull>> _all;
 };

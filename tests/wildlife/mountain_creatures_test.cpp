@@ -41,6 +41,21 @@ TEST_F(MountainCreatures, WhatIsCutFromCattleDependsOnTheBlow) {
 
 class Herd : public WildTest {
 protected:
+    // Side by side, without a will of their own.
+    static std::pair<Cow&, Bull&> PlacePair() {
+        auto& cow = Place<Cow>("Cow");
+        auto& bull = Place<Bull>("Bull");
+        for (CattleBase* one : std::initializer_list<CattleBase*>{&cow, &bull}) {
+            DestroyNow(one->Owner().Get<BasicAI_mod>());
+            one->Owner().Get<redev::DecisionCouncil>()->SetEnabled(false);
+            one->Motor().Rigidbody->GravityScale = 0;
+            one->Motor().Rigidbody->SetVelocity({});
+            one->Owner().SetPosition(Vec2{one == &bull ? 0.8f : 0, 0});
+            one->Motor().SetFaceRight(false);
+        }
+        Run(1);
+        return {cow, bull};
+    }
     static void Pass(float seconds) {
         for (float left = seconds; left > 0; left -= 1.0f / 60) {
             BattleManager::Instance().Update(1.0f / 60);
@@ -50,17 +65,7 @@ protected:
 };
 
 TEST_F(Herd, ACowGivesMilkAfterABullHasCourtedHer) {
-    auto& cow = Place<Cow>("Cow");
-    auto& bull = Place<Bull>("Bull");
-    for (CattleBase* one : std::initializer_list<CattleBase*>{&cow, &bull}) {
-        DestroyNow(one->Owner().Get<BasicAI_mod>());  // they have no will of their own
-        one->Owner().Get<redev::DecisionCouncil>()->SetEnabled(false);
-        one->Motor().Rigidbody->GravityScale = 0;
-        one->Motor().Rigidbody->SetVelocity({});
-        one->Owner().SetPosition(Vec2{one == &bull ? 0.8f : 0, 0});
-        one->Motor().SetFaceRight(false);
-    }
-    Run(1);
+    auto [cow, bull] = PlacePair();
     bull.Act({.Index = 1});
     EXPECT_FALSE(cow.Ready());
     EXPECT_FALSE(bull.Owner().Find("Face/Figure")->IsActive());
@@ -72,6 +77,16 @@ TEST_F(Herd, ACowGivesMilkAfterABullHasCourtedHer) {
     EXPECT_TRUE(WhatLiesAbout().empty());
     Pass(10.1f);
     EXPECT_EQ(WhatLiesAbout(), std::vector<std::string>{cow.Milk->Name().Original});
+}
+
+TEST_F(Herd, ABullIsBackAsSoonAsHisCowIsDead) {
+    auto [cow, bull] = PlacePair();
+    bull.Act({.Index = 1});
+    Pass(1);
+    EXPECT_FALSE(bull.Owner().Find("Face/Figure")->IsActive());
+    cow.Hurt(Hit(80));
+    Pass(0.1f);
+    EXPECT_TRUE(bull.Owner().Find("Face/Figure")->IsActive());
 }
 
 TEST_F(Herd, BullsInSeasonStandOnTwoSides) {
