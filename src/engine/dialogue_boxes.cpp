@@ -1,6 +1,7 @@
 #include "engine/dialogue_boxes.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/asset_manager.h"
 #include "engine/extension.h"
@@ -43,6 +44,7 @@ void DiaBox::Hide() {
 
 void DiaBox::Enter(pellorin::MainEngine& engine) {
     UserInputState::Enter(engine);
+    _lastClick = Time().UnscaledNow;
     Show();
 }
 
@@ -78,10 +80,13 @@ bool DiaBox::Choose(const Rect& rect) {
     return index >= 0;
 }
 
-// The pointer may find it before it has the input, or after a page has taken that.
+// The pointer may find it before it has the input, or after a page has taken that. Whoever still strikes with
+// it, as in the fight before, hasn't read the question.
 void DiaBox::Click(Rect& rect, pellorin::MainEngine& engine) {
+    constexpr double kRests = 0.35;  // seconds
     Engine = &engine;
-    if (Choose(rect)) {
+    const bool hammers = Time().UnscaledNow - std::exchange(_lastClick, Time().UnscaledNow) < kRests;
+    if (Choose(rect) && !hammers) {
         Answer(_index != 0);
     }
 }

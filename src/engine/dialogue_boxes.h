@@ -52,7 +52,8 @@ private:
     Ref<Text> _title;
     std::array<Ref<Rect>, 2> _rects;
     std::vector<TextLocalizer> _localizer;
-    int _index = 0;  // of the answer under the cursor
+    int _index = 0;         // of the answer under the cursor
+    double _lastClick = 0;  // in unscaled time
 };
 
 // What the answers of the other box do; an empty one does nothing.
