@@ -49,7 +49,6 @@ struct Rest {
     double Needs = 0, Lasts = 0;  // seconds
 };
 constexpr Rest kOnPage{0.22, 0.9};  // who has seen a page and shuts it takes longer between two presses
-constexpr Rest kFull{0.3, std::numeric_limits<double>::infinity()};
 
 struct LastPress {
     double When = 0, Came = 0;  // in unscaled time
@@ -286,8 +285,8 @@ void SpendPresses(const UserInput& input) {
     std::erase_if(spent, [](const UserInputKey* key) { return std::ranges::find(kept, key) != kept.end(); });
 }
 
-void AwaitRest(const UserInputKey& key) {
-    Await(kFull, key);
+void AwaitRest(const UserInputKey& key, double seconds) {
+    Await({seconds, std::numeric_limits<double>::infinity()}, key);
     presses[&key].When = Time().UnscaledNow;
 }
 

@@ -49,6 +49,7 @@ const CraftPageLayers kLayers = {
 
 constexpr Vec2 kInStomach{70, 70};
 constexpr Color kClear{0, 0, 0, 0}, kAffordable{1, 0.92156863f, 0.015686275f};
+constexpr double kReads = 0.8;  // seconds
 constexpr float kFlashSeconds = 1.5f, kFlashRise = 200, kFlashSmoothing = 0.2f;
 
 constexpr std::string_view kEating[] = {
@@ -284,7 +285,8 @@ void CookingUiRemake::Cook(CuisineDataBase* dish) {
     } else if (MainEngine::CanUpgrade(*this, dish)) {
         if (!dish->IsEquipt()) {
             BattleManager2Ui::ShowDenyMsg("胃裝滿了。要改為升級這道菜嗎？");
-            AwaitRest(MainEngine::Instance()->Input->Confirm);  // who hammers on it still means to eat
+            // Who presses on before he has read that still means to eat.
+            AwaitRest(MainEngine::Instance()->Input->Confirm, kReads);
         }
         MainEngine::Instance()->SetNextInputState(Share(UpgradeNav));
     } else if (!dish->IsEquipt()) {
