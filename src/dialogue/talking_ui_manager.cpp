@@ -29,6 +29,7 @@
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "scene/scene_event.h"
+#include "ui/chapter/key_item_pop_up.h"
 
 namespace redev::quastel {
 namespace {
@@ -321,6 +322,9 @@ bool TalkingUIManager::CanGoOn() const {
 }
 
 void TalkingUIManager::UpdateWith() {
+    if (ImportantUIOpener::Showing()) {
+        return;  // it lies over the line, and its keys are its own
+    }
     cooldownCounter -= Time().UnscaledDelta;
     if (_language != SaveUniversal::Current.Language_String && dialogues && Index < dialogues->Count()) {
         Write((*dialogues)[Index]);  // the player comes back from the settings

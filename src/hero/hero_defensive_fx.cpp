@@ -39,7 +39,8 @@ void HeroDefensiveFx::HitCallback(const AttackFormulaBelt& belt) {
     }
     ArrowsToMove->SetEnabled(false);
     Locomotion->SetEnabled(false);
-    Locomotion->SetVelocity(away.Normalized() * kSpeed);
+    const Vec2 ride = hero->Locomotion->GroundVelocity;  // he isn't left behind by what carries him
+    Locomotion->SetVelocity(away.Normalized() * kSpeed + ride);
     hurtCounter = hurtStuckCooldown;
 }
 

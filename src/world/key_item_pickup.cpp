@@ -4,6 +4,7 @@
 #include "cuisine/presentation.h"
 #include "engine/asset_manager.h"
 #include "engine/extension.h"
+#include "hero/hero_manager.h"
 #include "progress/experience.h"
 #include "progress/item_data.h"
 #include "progress/user_status.h"
@@ -37,9 +38,11 @@ ImportantItemPicker& PlaceImportantItem(ImportantItem2& item, Sprite& marker) {
     return picker;
 }
 
+// The dead take nothing: the next life would begin before he has read the card.
 void ImportantItemPicker::OnTriggerEnter(Collider& other) {
     const redev::IHero* hero = quastel::BattleManager::Instance().Hero();
-    if (!hero || hero->Trigger() != &other || !ImportantItem) {
+    const bool isDead = quastel::HeroManager::Instance && quastel::HeroManager::Instance->IsDead();
+    if (!hero || hero->Trigger() != &other || isDead || !ImportantItem) {
         return;
     }
     quastel::ImportantUIOpener::Show(ImportantItem->IconSprite(), Translate(ImportantItem->Name),
