@@ -26,6 +26,7 @@ constexpr int kTopDifficulty = 3;
 constexpr float kCountsFrom = 2, kComes = 2, kGoes = 5;  // progress, and how much of it a second
 constexpr float kBetweenParts = 0.05f;
 constexpr float kCountSeconds = 0.5f;
+constexpr double kRests = 0.3;  // seconds
 
 constexpr const char* kFixedLabels[] = {
     "Center/Time/Key", "Center/Title (1)",      "Center/Difficullty/Key", "Center/Total Damage Output/Key",
@@ -195,8 +196,9 @@ bool ResultUIOpener::ShowAll() {
 
 void ResultUINavigation::Use() {
     ResultUIOpener& opener = *ResultUIOpener::Instance();
+    const double rested = Time().UnscaledNow - std::exchange(_pressed, Time().UnscaledNow);
     // While it slides out it hears keys all the same.
-    if (!opener.Showing() || opener.ShowAll()) {
+    if (!opener.Showing() || opener.ShowAll() || rested < kRests) {
         return;
     }
     opener.Close();

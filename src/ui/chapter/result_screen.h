@@ -89,7 +89,8 @@ private:
     bool _showing = false;
 };
 
-// Listens while it shows: who is in a hurry sees all of the bill first, and then pays.
+// Listens while it shows: who is in a hurry sees all of the bill first, and then pays. Who hammers on the key
+// hasn't read it.
 class ResultUINavigation : public UINavigationGrid {
 public:
     static constexpr std::string_view NewGameConfirmText =
@@ -103,6 +104,8 @@ public:
 
 private:
     static void Confirm();
+
+    double _pressed = 0;  // when, in unscaled time
 };
 
 }  // namespace redev::quastel
