@@ -302,4 +302,13 @@ void TelportToHeroFront::Init(Monster& monster) {
     }
 }
 
+void BreakOffAttacks(Monster& monster) {
+    for (const auto& action : monster.AllActions) {
+        action->Abort();
+    }
+    for (int layer = 1; layer < monster.Graph->LayersCount(); ++layer) {
+        monster.PlayOnLayer(nullptr, layer);  // a shot would go on above what it does now
+    }
+}
+
 }  // namespace pellorin

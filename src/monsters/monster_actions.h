@@ -149,4 +149,7 @@ public:
     bool CanExecute() override;
 };
 
+// All that it has begun ends in the middle: it is stunned, casts a spell card or dies.
+void BreakOffAttacks(Monster& monster);
+
 }  // namespace pellorin

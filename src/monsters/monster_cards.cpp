@@ -9,6 +9,7 @@
 #include "hero/animation_graph.h"
 #include "monsters/cage.h"
 #include "monsters/monster.h"
+#include "monsters/monster_actions.h"
 #include "monsters/monster_data2.h"
 #include "monsters/moving_method.h"
 #include "progress/debug_switches.h"
@@ -109,9 +110,7 @@ void Monster::SpellCast() {
         MovingMethod2 = SpellCard->MovingMethod->CreateMovingMethod();
     }
     Disable(AllActions);
-    for (const auto& action : AllActions) {
-        action->Abort();
-    }
+    BreakOffAttacks(*this);
     CurrentAction = nullptr;
     Play(Asset.Idle);
     FreeHeroFromCage();

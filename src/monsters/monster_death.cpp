@@ -83,9 +83,7 @@ void Monster::Fall(bool beaten) {
         Drop2();
     }
     _dead = true;
-    for (int layer = 1; layer < Graph->LayersCount(); ++layer) {
-        PlayOnLayer(nullptr, layer);  // a shot would go on above its death
-    }
+    BreakOffAttacks(*this);
     Play(Asset.Die);
     Disable(AllActions);
     for (const auto& action : AllActions) {

@@ -127,6 +127,9 @@ void Monster::UpdateSupervision(float dt) {
 
 void Monster::UpdateStun() {
     const bool stunned = Stunned();
+    if (stunned && !_stunning) {
+        BreakOffAttacks(*this);
+    }
     if (stunned && StickingStatus) {
         StickingStatus->Detach();  // it would hang in the air, and bite from there whoever has gone
     }

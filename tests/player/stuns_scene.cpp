@@ -1,5 +1,6 @@
-// "Stuns": every kind of monster begins each of its attacks and is stunned in the middle of it. Afterwards it
-// has to come after the hero as it did before. The state tells how many kinds are left, and who didn't.
+// "Stuns": every kind of monster begins each of its attacks and is stunned in the middle of it, which ends the
+// attack. Afterwards it has to come after the hero as it did before. The state tells how many kinds are left,
+// and who didn't.
 
 #include "combat/defensive.h"
 #include "framework/collections.h"
@@ -74,14 +75,17 @@ private:
                 co_await host::Seconds(kAttacks);
                 monster->Defensive->TryStun(kStunned);
                 co_await host::Seconds(kStunned);
+                const bool goesOn = !attack->IsDone();
                 const bool inRock = !PassesRock(*kind) && pellorin::IsInGround(monster->WorldPosition());
                 co_await host::Seconds(kWakes);
                 from = Part(*monster);
                 co_await host::Seconds(kWalks);
                 const float after = (monster->WorldPosition() - from).Length();
-                if (inRock || (before > kComes && after < kStands)) {
+                if (inRock || goesOn || (before > kComes && after < kStands)) {
                     Faults.push_back(kind->Key() + " " + attack->Name +
-                                     (inRock ? " ends in the rock" : " holds it"));
+                                     (inRock   ? " ends in the rock"
+                                      : goesOn ? " goes on"
+                                               : " holds it"));
                 }
                 _attack = nullptr;
             }
