@@ -159,6 +159,7 @@ void Monster::Revive(Vec2 position) {
     _inRange = true;
     StandAt(*this, position);
     Defensive->ClearDeBuffs();
+    Defensive->ClearStun();  // the blow that killed it may have stunned it as well
     Defensive->Activate();
     if (DodgeSensor) {
         DodgeSensor->Activate();

@@ -75,11 +75,13 @@ TEST_F(Monsters, DieAndComeBack) {
     Monster doll("doll", Kind);
     EXPECT_EQ(doll.Defensive->CurrentHealth.value, 100);
     EXPECT_EQ(Listed(), 1);
+    doll.Defensive->TryStun(1);  // by the blow that kills it
     doll.Kill();
     Listed();
     EXPECT_TRUE(doll.IsDead());
     EXPECT_EQ(Listed(), 0);
     doll.Revive({1, 2});
+    EXPECT_FALSE(doll.Stunned());
     doll.Revive({1, 2});
     EXPECT_EQ(doll.Defensive->CurrentHealth.value, 100);
     EXPECT_EQ(doll.WorldPosition(), (host::Vec2{1, 2}));
