@@ -255,7 +255,7 @@ void MonsterDataConeBoss::Update(float dt, Vec2, Monster& monster) {
     const int card = monster.SpellCard ? monster.spellCardIndex : 0;
     arms.Stir(card);
     const bool acts = monster.CurrentAction && !monster.CurrentAction->IsDone();
-    if (OutOfBreath::Has(monster)) {
+    if (OutOfBreath::Has(monster) || (card == 0 && monster.Stunned())) {
         arms.Rest();
     } else if (card == 1) {
         arms.AimAndShoot(dt);

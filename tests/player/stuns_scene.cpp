@@ -1,7 +1,8 @@
-// "Stuns": every kind of monster begins each of its attacks and is stunned in the middle of it, which ends the
-// attack. Afterwards it has to come after the hero as it did before. The state tells how many kinds are left,
-// and who didn't.
+// "Stuns": every kind of monster begins each of its attacks and is stunned in the middle of it, which ends
+// the attack. Afterwards it has to come after the hero as it did before. The state tells how many kinds are
+// left, and who didn't.
 
+#include "blows.h"
 #include "combat/defensive.h"
 #include "framework/collections.h"
 #include "framework/game_side.h"
@@ -39,6 +40,13 @@ bool PassesRock(const MonsterData2& kind) {
     return kind.SpellCards || dynamic_cast<const pellorin::CameraFollower*>(kind.MovingMethodData.get());
 }
 
+// Whom it touches it may hurt all the same.
+bool Strikes(const Monster& monster) {
+    return monster.MonsterData.Spikes.empty() &&
+           std::ranges::any_of(player::Edges(true),
+                               [&monster](const auto* edge) { return edge->Owner().IsBelow(*monster.Root); });
+}
+
 class Stuns : public host::Component {
 public:
     std::vector<std::string> Faults;
@@ -56,7 +64,9 @@ public:
 private:
     host::Routine TryAll() {
         constexpr float kWalks = 1.2f, kAttacks = 0.7f, kStunned = 1, kWakes = 0.7f;  // seconds
-        constexpr float kComes = 0.4f, kStands = 0.05f;                               // units
+        constexpr float kAims = 1.8f, kLonger = 2;       // likewise, of who strikes by himself
+        constexpr float kComes = 0.4f, kStands = 0.05f;  // units
+        constexpr Vec2 kBeside{1, 0};
         while (!redev::IHero::Instance || !redev::IHero::Instance->CanControlledByPlayer()) {
             co_await host::NextFrame();
         }
@@ -66,6 +76,15 @@ private:
             const auto monster = std::make_shared<Monster>("Stunned " + kind->Key(), *kind);
             const auto attacks = monster->AllActions;
             pellorin::ActionCouncil3::Remove(attacks);
+            // Some strike also as they come, without any attack.
+            Part(*monster);
+            co_await host::Seconds(kWalks);
+            redev::IHero::Instance->SetWorldPosition(monster->WorldPosition() + kBeside);
+            monster->Defensive->TryStun(kLonger);
+            co_await host::Seconds(kAims);
+            if (Strikes(*monster)) {
+                Faults.push_back(kind->Key() + " strikes on");
+            }
             for (const auto& attack : attacks) {
                 Vec2 from = Part(*monster);
                 co_await host::Seconds(kWalks);
