@@ -4,6 +4,7 @@
 #include <limits>
 #include <stdexcept>
 #include <unordered_map>
+#include <utility>
 
 #include "engine/extension.h"
 #include "engine/joystick.h"
@@ -44,9 +45,10 @@ bool IsHeld(const UserInputKey& key) {
 using Keys = std::vector<const UserInputKey*>;  // of the engine's inputs
 Keys spent, kept;
 
-// How long a key has to rest where something has come or gone, and after how long it is heard without.
+// How long a key has to rest where something has come or gone, after how long it is heard without, and for
+// how long it isn't heard at all.
 struct Rest {
-    double Needs = 0, Lasts = 0;  // seconds
+    double Needs = 0, Lasts = 0, Deaf = 0;  // seconds
 };
 constexpr Rest kOnPage{0.22, 0.9};  // who has seen a page and shuts it takes longer between two presses
 
@@ -63,8 +65,11 @@ bool IsWithin(double seconds, double since) {
 }
 bool IsSecond(const UserInputKey& key) {
     const auto press = presses.find(&key);
-    return press != presses.end() && IsWithin(press->second.Awaits.Lasts, press->second.Came) &&
-           IsWithin(press->second.Awaits.Needs, press->second.When);
+    if (press == presses.end()) {
+        return false;
+    }
+    const auto& [when, came, awaits, isHeld] = press->second;
+    return IsWithin(awaits.Deaf, came) || (IsWithin(awaits.Lasts, came) && IsWithin(awaits.Needs, when));
 }
 void Remember(const UserInputKey& key) {
     LastPress& press = presses[&key];
@@ -80,8 +85,10 @@ void Remember(const UserInputKey& key) {
 void Await(const Rest& rest, const UserInputKey& key) {
     Remember(key);
     LastPress& press = presses[&key];
-    press.Came = Time().UnscaledNow;
-    press.Awaits = {std::max(press.Awaits.Needs, rest.Needs), std::max(press.Awaits.Lasts, rest.Lasts)};
+    const bool isAlone = std::exchange(press.Came, Time().UnscaledNow) != Time().UnscaledNow;
+    const Rest other = isAlone ? Rest() : press.Awaits;  // what comes with a page is stricter than that
+    press.Awaits = {std::max(other.Needs, rest.Needs), std::max(other.Lasts, rest.Lasts),
+                    std::max(other.Deaf, rest.Deaf)};
 }
 
 Keys HeldKeys(const UserInput& input) {
@@ -286,8 +293,8 @@ void SpendPresses(const UserInput& input) {
 }
 
 void AwaitRest(const UserInputKey& key, double seconds) {
-    Await({seconds, std::numeric_limits<double>::infinity()}, key);
-    presses[&key].When = Time().UnscaledNow;
+    constexpr double kHammers = 0.3;  // from one press to the next
+    Await({kHammers, std::numeric_limits<double>::infinity(), seconds}, key);
 }
 
 void TurnPage(UserInput& input, bool wasPlayed, bool isPlayed) {
