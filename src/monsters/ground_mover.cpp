@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "combat/defensive.h"
+#include "framework/game_side.h"
+#include "host/physics/physics.h"
 
 namespace redev::quastel::newtype {
 namespace {
@@ -12,6 +14,7 @@ constexpr float kCorpseGoesAt = -50, kDecay = 10;  // health a second
 constexpr float kCorpseDrag = 5;
 constexpr float kJumpSpeed = 3, kJumpStick = 0.3f;
 constexpr float kMoves = 0.1f;  // units a second
+constexpr int kPatience = 4;    // leaps against a wall
 
 }  // namespace
 
@@ -75,6 +78,7 @@ void GroundMover::UpdateWith(float dt) {
         collider->Layer = dead ? kDeadLayer : kWalkingLayer;
     }
     Rigidbody->Drag = dead ? kCorpseDrag : 0;
+    _wallFor -= dt;
     const bool walks = !dead && !isStuck;
     Rigidbody->Friction = walks ? 0 : -1;  // it doesn't hang on the ledge that it runs against
     if (walks) {
@@ -85,11 +89,12 @@ void GroundMover::UpdateWith(float dt) {
 void GroundMover::Walk() {
     FaceRotator.SetFaceRight(Stick.x > 0);
     const bool grounded = _groundChecker.Check();
-    if (grounded && Stick.y > kJumpStick && _jumpsLeft > 0) {
+    const bool isBarred = grounded && IsBarred();
+    if (grounded && Stick.y > kJumpStick && _jumpsLeft > 0 && (!isBarred || _leapsInVain++ < kPatience)) {
         --_jumpsLeft;
         Jump();
     }
-    const float speed = Stick.x * Speed;
+    const float speed = (isBarred ? 0 : Stick.x * Speed) + (grounded && Speed > 0 ? AwayFromOthers() : 0);
     Rigidbody->SetVelocity({speed, Rigidbody->Velocity().y});
     if (Owner().IsActive()) {
         Animator->SetBool("AniMoving", std::abs(speed) > kMoves);
@@ -97,6 +102,66 @@ void GroundMover::Walk() {
     }
     if (grounded) {
         _jumpsLeft = 1;
+    }
+}
+
+// Whom a wall parts from the hero leaps a few times, and then waits there.
+bool GroundMover::IsBarred() {
+    constexpr float kElsewhere = 0.5f;  // units
+    const float place = Feet->Bounds().Center().x;
+    if (_wallFor <= 0 || Stick.x * _wall <= 0) {
+        return false;
+    }
+    if (std::abs(place - _barredAt) > kElsewhere) {
+        _barredAt = place;
+        _leapsInVain = 0;
+    }
+    return true;
+}
+
+// Who walks where it is, and the hero.
+const std::vector<host::Collider*>& GroundMover::Others() const {
+    static std::vector<host::Collider*> others;  // kept for its memory
+    others.clear();
+    host::Overlap(*Feet, others, {.Layers = 1u << kWalkingLayer, .Triggers = false});
+    std::erase(others, Feet.Get());
+    host::Collider* hero = IHero::Instance ? IHero::Instance->DamageReciever() : nullptr;
+    if (hero && hero->Bounds().Overlaps(Feet->Bounds())) {
+        others.push_back(hero);
+    }
+    return others;
+}
+
+// They pass through each other, and share a way. So that one sees how many they are, they drift apart.
+float GroundMover::AwayFromOthers() const {
+    constexpr float kGivesWay = 2;     // of what is missing between two, a second
+    constexpr float kQuickest = 0.4f;  // units a second
+    constexpr float kApart = 0.5f;  // of the way at which they wouldn't touch any more: all are to reach him
+    const Area body = Feet->Bounds();
+    float away = 0;
+    for (const host::Collider* other : Others()) {
+        const Area their = other->Bounds();
+        const float between = body.Center().x - their.Center().x;
+        const float missing = kApart * (body.Size().x + their.Size().x) / 2 - std::abs(between);
+        const bool isLeft = between < 0 || (between == 0 && Feet->Sequence() < other->Sequence());
+        away += std::max(missing, 0.0f) * (isLeft ? -kGivesWay : kGivesWay);
+    }
+    return std::clamp(away, -kQuickest, kQuickest);
+}
+
+bool GroundMover::SharesPlace() const {
+    const Area body = Feet->Bounds();
+    return std::ranges::any_of(Others(), [&](const host::Collider* other) {
+        return other->Owner().Layer == kWalkingLayer &&
+               std::abs(other->Bounds().Center().x - body.Center().x) < body.Size().x / 4;
+    });
+}
+
+void GroundMover::OnCollisionStay(const Contact& contact) {
+    constexpr float kUpright = 0.9f, kBetweenTouches = 0.3f;  // slopes are less; seconds
+    if (contact.Other && contact.Other->Owner().Layer == 0 && std::abs(contact.Normal.x) > kUpright) {
+        _wall = -contact.Normal.x;
+        _wallFor = kBetweenTouches;
     }
 }
 

@@ -37,6 +37,7 @@ public:
 
     bool Dead() const { return Health <= 0; }
     float HealthRate() const { return Health / 100; }
+    bool SharesPlace() const;  // with another one: one would see only one of them
     void Jump();
     void RealJump();
     void RleaseStuck();
@@ -49,13 +50,23 @@ public:
     Vec3 Velocity() const override { return Rigidbody->Velocity(); }
     void SetVelocity(Vec3 velocity) override { Rigidbody->SetVelocity(velocity.XY()); }
 
+    void OnCollisionEnter(const Contact& contact) override { OnCollisionStay(contact); }
+    void OnCollisionStay(const Contact& contact) override;
+
 private:
     void TakeNewerHits();
     void Walk();
+    bool IsBarred();
+    const std::vector<host::Collider*>& Others() const;  // until the next question
+    float AwayFromOthers() const;
 
     GroundChecker _groundChecker;
     Ref<quastel::Defensive> _defensive;  // only of those that newer attacks hit
     float _jumpsLeft = 1;                // until it lands
+    float _wall = 0;                     // that it touches: below 0 on its left
+    float _wallFor = 0;                  // seconds for which that holds
+    float _barredAt = 0;                 // where one was in its way last
+    int _leapsInVain = 0;                // there
 };
 
 }  // namespace redev::quastel::newtype

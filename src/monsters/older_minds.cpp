@@ -18,10 +18,14 @@ void NewTypeAi::Start() {
 }
 
 void NewTypeAi::OnDisable() {
-    constexpr float kLeast = 1e-4f;  // by its stick it also turns
     if (Shell && Shell->GroundMover) {
-        Shell->SetStick({Shell->GroundMover->FaceRotator.FaceRight() ? kLeast : 0, 0});  // it stands still
+        Stand();
     }
+}
+
+void NewTypeAi::Stand() {
+    constexpr float kLeast = 1e-4f;  // by its stick it also turns
+    Shell->SetStick({Shell->GroundMover->FaceRotator.FaceRight() ? kLeast : 0, 0});
 }
 
 void NewTypeAi::UpdateWith(float dt) {
@@ -46,7 +50,9 @@ float NewTypeAi::NextThought() const {
 
 void NewTypeAi::Think() {
     const OverlapResult reached = _observer.Overlap(_shootRange, Shell->GroundMover->Side);
-    if (reached.Count > 0) {
+    if (reached.Count > 0 && Shell->GroundMover->SharesPlace()) {
+        Stand();  // and drifts aside, before it strikes again
+    } else if (reached.Count > 0) {
         Shell->Act({reached.Nearest->Bounds().Center()});
     } else if (const IHero* hero = BattleManager::Instance().Hero()) {
         const Vec2 target = BasicAI_mod::MoveTarget(*MovingCollider, *ShootRange, hero->WorldPosition());

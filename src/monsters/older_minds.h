@@ -23,6 +23,7 @@ protected:
 
 private:
     void Think();
+    void Stand();
 
     AttackSender _observer;
     quastel::Sight _sight, _shootRange;

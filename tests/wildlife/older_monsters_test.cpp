@@ -58,6 +58,24 @@ TEST_F(OlderMonsters, WhoRunsAgainstALedgeFallsPastIt) {
     EXPECT_LT(spider.Owner().Position().y, -3);
 }
 
+// Three of them fall out of one nest.
+TEST_F(OlderMonsters, WhoStandInOnePointDriftApart) {
+    CreateObject("Floor").Add<host::BoxCollider>().Size = {20, 1};
+    std::vector<float> places;
+    std::vector<Crawler*> spiders;
+    for (int i = 0; i < 3; ++i) {
+        spiders.push_back(&PlaceMonster<Crawler>("Spider"));
+        spiders.back()->Owner().SetPosition(host::Vec2{0, 0.5f});
+    }
+    Pass(4);
+    for (const Crawler* spider : spiders) {
+        places.push_back(spider->Owner().Position().x);
+    }
+    std::ranges::sort(places);
+    EXPECT_GT(places[1] - places[0], 0.2f);
+    EXPECT_GT(places[2] - places[1], 0.2f);
+}
+
 TEST_F(OlderMonsters, AMushroomSmokesOnceInSixSeconds) {
     auto& mushroom = PlaceMonster<Vapourer>("Mushroom");
     const auto smokes = [&] {
