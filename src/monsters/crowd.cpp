@@ -3,33 +3,52 @@
 #include <algorithm>
 
 #include "combat/defensive.h"
+#include "framework/game_side.h"
 #include "monsters/monster.h"
 #include "monsters/monster_list.h"
+#include "monsters/targets.h"
 
 namespace pellorin {
+namespace {
+
+// From another one, who is `between` away and whose place in the formation is `order` to the left. Who stands
+// in the very same point steps to the side `aside`.
+Vec2 AwayFrom(Vec2 between, float order, float width, float aside) {
+    constexpr float kGivesWay = 3;  // times what is missing between two
+    const float missing = width - between.Length();
+    const bool passes = between.x * order < 0;  // else whoever is behind would never get round the hero
+    if (missing <= 0 || passes) {
+        return {};
+    }
+    return (between == Vec2{} ? Vec2{aside, 0} : between.Normalized()) * (missing * kGivesWay);
+}
+
+}  // namespace
 
 Vec2 AwayFromOthers(const Monster& monster) {
-    constexpr float kGivesWay = 3;  // times what is missing between two
     const float width = monster.SpellCards.empty() ? monster.Defensive->Bounds().Size().x : 0;
-    const Vec2 place = monster.WorldPosition();
+    const Vec2 place = monster.WorldPosition(), goal = monster.MonsterFormationUnit.MovingTarget;
     Vec2 away;
     for (const Ref<Monster>& each : MonsterList::Instance()) {
         const Monster* other = each.Get();
-        if (!other || other == &monster) {
-            continue;
-        }
-        const Vec2 between = place - other->WorldPosition();
-        const float missing = width - between.Length();
-        const Vec2 order =
-            monster.MonsterFormationUnit.MovingTarget - other->MonsterFormationUnit.MovingTarget;
-        const bool passes = between.x * order.x < 0;  // else whoever is behind would never get round the hero
-        if (missing > 0 && !passes && !other->IsDead() && other->SpellCards.empty() &&
+        if (other && other != &monster && !other->IsDead() && other->SpellCards.empty() &&
             other->isHeroFaction() == monster.isHeroFaction()) {
-            const Vec2 aside{monster.Index < other->Index ? -1.0f : 1.0f, 0};
-            away += (between == Vec2{} ? aside : between.Normalized()) * (missing * kGivesWay);
+            away +=
+                AwayFrom(place - other->WorldPosition(), goal.x - other->MonsterFormationUnit.MovingTarget.x,
+                         width, monster.Index < other->Index ? -1.0f : 1.0f);
         }
     }
     return away;
+}
+
+Vec2 AwayFromHero(const Monster& monster) {
+    const bool waits = monster.MonsterFormationUnit.Offset == Vec2{} && monster.MonsterData.Spikes.empty();
+    if (!waits || !IHero::Instance || monster.isHeroFaction() || !monster.SpellCards.empty()) {
+        return {};
+    }
+    const Vec2 hero = HeroPlace();
+    return AwayFrom(monster.WorldPosition() - hero, monster.MonsterFormationUnit.MovingTarget.x - hero.x,
+                    monster.Defensive->Bounds().Size().x, 1);
 }
 
 float PaceAmongOthers(float ahead) {

@@ -170,7 +170,7 @@ private:
         monster.SetCollideWithSolid(false);
         const Vec2 place = monster.WorldPosition();
         const Vec2 hover{monster.FaceToRight() ? _data.Offset.x : -_data.Offset.x, _data.Offset.y};
-        Vec2 aside = _swims ? Vec2{} : AwayFromOthers(monster);
+        Vec2 aside = _swims ? Vec2{} : AwayFromOthers(monster) + AwayFromHero(monster);
         aside.y = std::max(aside.y, 0.0f);  // not into the ground
         const Vec2 wanted = InSight(monster, place + delta) + hover + aside;
         const Vec2 target = monster.MonsterData.SpellCards ? wanted : FreePlace(monster, wanted);

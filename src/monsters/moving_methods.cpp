@@ -166,7 +166,7 @@ void GroundMoverInstance::Walk(Monster& monster, Vec2 delta, bool stopsThere) {
     monster.SetCollideWithSolid(true);
     const float speed = _data.MovingSpeed * SuperviseEffect::MovingSpeedScalar(monster) *
                         (monster.HappyLeaf ? kHappyLeafScale : 1);
-    const float aside = AwayFromOthers(monster).x;
+    const float aside = (AwayFromOthers(monster) + AwayFromHero(monster)).x;
     const Vec2 way{delta.x + aside, delta.y};
     if (stopsThere && way.LengthSquared() <= kNearSquared) {
         monster.Stop();

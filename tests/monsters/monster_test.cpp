@@ -26,6 +26,7 @@
 #include "monsters/path_finder.h"
 #include "monsters/summoning_callbacks.h"
 #include "scene/battle_area.h"
+#include "stand_ins.h"
 
 namespace pellorin {
 namespace {
@@ -65,6 +66,11 @@ class Monsters : public host::HostTest {
 protected:
     Doll Kind;
 
+    static void StandHeroAt(host::Vec2 place) {
+        auto& hero = CreateObject("Hero").Add<redev::StandInHero>();
+        hero.Owner().SetPosition(place);
+        redev::IHero::Instance = hero;
+    }
     static int Listed() {
         MonsterList::Instance().Update(kFrame);
         return MonsterList::Instance().Count();
@@ -327,6 +333,21 @@ TEST_F(Monsters, PassWhoeverStandsBeforeTheirPlace) {
         Run(1);
     }
     EXPECT_GT(doll.WorldPosition().x, 1);
+}
+
+// Inside him they would shoot past him.
+TEST_F(Monsters, KeepOutOfTheHeroUntilTheyCanStrike) {
+    CreateObject("Floor").Add<BoxCollider>().Size = {40, 1};
+    StandHeroAt({0, 1});
+    Kind.MovingMethodData = std::make_shared<GroundMoverData>(1.5f);
+    Monster doll("doll", Kind);
+    doll.SetWorldPosition({2, 1});
+    Listed();
+    for (int frame = 0; frame < 4 / kFrame; ++frame) {
+        doll.MoveUpdate(kFrame, {-doll.WorldPosition().x, 0});
+        Run(1);
+    }
+    EXPECT_NEAR(doll.WorldPosition().x, 0.75f, 0.25f);
 }
 
 TEST_F(Monsters, OnGuardStrikeBackUnhurt) {
