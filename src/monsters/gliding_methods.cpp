@@ -15,6 +15,7 @@
 #include "host/base/smooth.h"
 #include "host/physics/rays.h"
 #include "monsters/crowd.h"
+#include "monsters/formation.h"
 #include "monsters/monster.h"
 #include "monsters/monster_needs.h"
 #include "monsters/targets.h"
@@ -468,18 +469,33 @@ private:
         const float degree = redev::Degree(LiesOnBack(monster, surface.Normalized()) ? -surface : surface);
         _currentZ = host::SmoothAngle(_currentZ, facing == 0 ? degree : 180 - degree, _velZ, kTurns, dt);
         monster.RotatingRoot->SetLocalAngles({0, facing, _currentZ});
+        const Vec2 way = surface.Normalized();
+        const float room = Dot(AwayFromOthers(monster), way);
         float pace = 0;
-        if (delta.LengthSquared() < kNearSquared) {
+        if (const auto home = PlaceInCrowd(monster)) {
+            pace = std::clamp(Dot(*home, way) + std::clamp(room, -1.0f, 1.0f), -1.0f, 1.0f);
+        } else if (delta.LengthSquared() < kNearSquared) {
             monster.SetWorldPosition(monster.WorldPosition() + delta * kCloses);
-            monster.SetVelocity({});  // nothing solid stops it, so it would drift on through the rock
         } else {
-            const Vec2 way = surface.Normalized();
-            pace = PaceAmongOthers(Dot(AwayFromOthers(monster), way));
-            monster.SetVelocity(way * (_data.Speed * pace));
+            pace = PaceAmongOthers(room);
         }
+        // Nothing solid stops it, so it would drift on through the rock.
+        monster.SetVelocity(way * (_data.Speed * pace));
         LeaveRock(monster, HasAir);
         constexpr float kCreeps = 0.15f;  // of its speed, for which it moves its hands
-        Show(monster, pace > kCreeps ? monster.Asset.Move : monster.Asset.Idle);
+        Show(monster, std::abs(pace) > kCreeps ? monster.Asset.Move : monster.Asset.Idle);
+    }
+
+    // It runs to and fro about its foe. Where so many do that nobody could tell them apart, it goes to its
+    // place and makes room there, also backwards: the way to it, once it is near.
+    static std::optional<Vec2> PlaceInCrowd(const Monster& monster) {
+        constexpr float kNear = 1.5f, kRow = 2;  // units; of all on one side of the foe
+        const MonsterFormation& formation = MonsterFormation::Instance();
+        const Vec2 way = monster.MonsterFormationUnit.MovingTarget - monster.WorldPosition();
+        const bool isRight = std::ranges::count(formation.Right(), &monster.MonsterFormationUnit) > 0;
+        const size_t count = (isRight ? formation.Right() : formation.Left()).size();
+        const bool isCrowd = monster.Defensive->Bounds().Size().x * static_cast<float>(count) > 2 * kRow;
+        return isCrowd && way.LengthSquared() < kNear * kNear ? std::optional(way) : std::nullopt;
     }
 
     // Whether it would have its back in the wall, if it looked that way. Then it crawls backwards.

@@ -52,10 +52,14 @@ void PlayOnceShown(Object& object, Clip clip) {
 // --- The three that the hero defends ---
 
 // Where monsters appear: they besiege the pot on the side where the hero doesn't come from. Hardly any place
-// lies on the short way there: he goes it forty times, and each blow on it counts.
-constexpr Vec2 kLeft[] = {{-4, 0}, {-3.6f, 0}, {-3.2f, 0}, {-2.8f, 0}, {-2.4f, 0}};
-constexpr Vec2 kTop[] = {{2.2f, 0}, {2.6f, 0}, {3, 0}, {3.4f, 0}, {5.8f, -6}};
-constexpr Vec2 kRight[] = {{4, 0}, {3.6f, 0}, {3.2f, 0}, {2.8f, 0}, {2.4f, 0}};
+// lies on the short way there: he goes it forty times, and each blow on it counts. Up to forty come at once,
+// so there are many places, or some would stand in one.
+constexpr Vec2 kLeft[] = {{-4, 0}, {-3.8f, 0}, {-3.6f, 0}, {-3.4f, 0}, {-3.2f, 0},
+                          {-3, 0}, {-2.8f, 0}, {-2.6f, 0}, {-2.4f, 0}};
+constexpr Vec2 kTop[] = {{2.2f, 0}, {2.4f, 0}, {2.6f, 0}, {2.8f, 0},  {3, 0},
+                         {3.2f, 0}, {3.4f, 0}, {3.6f, 0}, {5.6f, -6}, {6, -6}};
+constexpr Vec2 kRight[] = {{4, 0}, {3.8f, 0}, {3.6f, 0}, {3.4f, 0}, {3.2f, 0},
+                           {3, 0}, {2.8f, 0}, {2.6f, 0}, {2.4f, 0}};
 
 struct Pot {
     std::string_view Name, Points, Dish;
