@@ -13,7 +13,7 @@ const StagePlans& CampStages() {
       {'a', "Tutorial/Attack (1)"}, {'A', "Tutorial/Attack"}, {'Q', "Wood tree"}, {'b', "Tutorial/tutorialItemBag"},
       {'o', "prop/camp_washing"}, {'D', "Drop sign"}, {'U', "prop/sign_up"}, {'1', "wild/PipiShrimp"},
       {'w', "First weapon"}, {'W', "Second weapon"},
-      {'S', "[Talker]FirstIntro", "FirstIntro,Tur_Revive,Tur_Intro 2"},
+      {'S', "[Talker]FirstIntro", "FirstIntro,Tur_Revive,Tur_Intro 2"}, {'E', "Item ImportantItem_Dash"},
       {'T', "Chest ShrimpShell,Wood"},
       {'c', "Sign Starter01"}, {'e', "Sign Starter02"}, {'f', "Sign Starter03"},
       {'g', "Log Starter_MorningWood,Starter_MorningWood 1,Starter_MorningWood 2,Starter_MorningWood_end"},
@@ -33,7 +33,7 @@ const StagePlans& CampStages() {
 ############\...........c...####.....===################\............................................======.....K..b........................##
 #############\.........#########..f.....#################\.....................................................#####\.......................##
 ##############\....j...#########.====...##################\...............................................###########\......................##
-################################..U.....###################\.r..........l.w.W.A.......F..F..F........Q..1#############\.k..n...C..h..P....####
+################################..U.....###################\Er..........l.w.W.A.......F..F..F........Q..1#############\.k..n...C..h..P....####
 ################################################################..###..###############################################################=====###
 ######################################################################################################################################.....###
 ######################################################################################################################################===..###
@@ -104,7 +104,7 @@ const StagePlans& CampStages() {
     // A low cave with holes, where one dashes.
     {"_NangRenMt_groundDashThing", "forest",
      {{'l', "Exit L"}, {'g', "prop/sight_trophy"}, {'c', "prop/lunch_hand"},
-      {'Y', "[Talker]GroundDashintro"}, {'1', "wild/SimpleRibbon"}, {'P', "Item Pelko_Glass"}, {'U', "Item ImportantItem_Dash"},
+      {'Y', "[Talker]GroundDashintro"}, {'1', "wild/SimpleRibbon"}, {'P', "Item Pelko_Glass"}, {'U', "Chest Wood,SnailShell,SwordGrassLeaf"},
       {'a', "Simmer AltarIntro,ChatAltar 1"}, {'b', "Simmer NanRenMtChat"}, {'d', "Sign SignNanRenIntro"},
       {'e', "Step SimmerNangRenHint"}, {'f', "Step SimmerPot"}, {'h', "Step SimmerSteak"},
       {'i', "Sign SignNanRenWatchUrStep"}, {'j', "Step SimmerHanShauBanBuDien"}, {'k', "Step SimmerMt"},

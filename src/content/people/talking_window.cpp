@@ -131,10 +131,10 @@ Object& AddSkip(Object& strip) {
     Object& skip = Add(strip, "Skip", {792, 160}, {256, 44});
     Object& button = AddStretched(skip, "SkipText");
     Draw(button, "ui/slip", kSlipBorder);
-    Text& words = Write(Add(button, "Words", {20, 2}, {146, 36}), "", 25);
+    Text& words = Write(Add(button, "Words", {20, 5}, {146, 36}), "", 25);
     words.Owner().Add<redev::LocalizeOnStart>().Original = "跳過";  // else it would flash up untranslated
     words.TakesPointer = false;
-    Text& key = Write(Add(skip, "IconInText", {168, 2}, {78, 36}), "", 24);
+    Text& key = Write(Add(skip, "IconInText", {168, 5}, {78, 36}), "", 24);
     key.Tint = key.Style.OutlineTint = kAccentShade;
     key.Style.Outline = 1;  // the circle of a controller is thin
     key.TakesPointer = false;
