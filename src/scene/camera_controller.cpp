@@ -110,7 +110,8 @@ void CameraController::FollowHeight(float dt, bool looksDown) {
     _rise = Smooth(_rise, Rise * level, _riseSpeed, kSettles, dt);
 }
 
-// Down where he waits at an edge, falls deeper than from a jump, or holds the key; up in a lift.
+// Down where he waits at an edge, falls deeper than from a jump, or holds the key, but not while he listens;
+// up in a lift.
 Vec2 CameraController::WayAhead() const {
     const HeroManager* hero = HeroManager::Instance.Get();
     if (!hero || Target.Get() != &hero->Owner()) {
@@ -120,7 +121,7 @@ Vec2 CameraController::WayAhead() const {
     const float side = hero->FacesRight() ? 1.0f : -1.0f;
     const bool atEdge = _looks > kBetweenBlows && IsEdge(place, side);
     const bool falls = !HeroManager::IsGrounded() && speed.y < kSinks && !HasGround(place, kDrop);
-    const bool down = atEdge || falls || keys::Press(InputName::Down);
+    const bool down = !TalkingUIManager::Showing() && (atEdge || falls || keys::Press(InputName::Down));
     const bool rides = HeroManager::IsGrounded() && std::abs(speed.x) < kStands && speed.y > kStands;
     return {side * Ahead * ShareAhead(place, side), down ? -Down : rides ? Down : 0};
 }
