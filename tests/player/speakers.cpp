@@ -220,9 +220,9 @@ bool IsHeroHidden() {
     return hero && BehindFaces(*hero) > kMostly;
 }
 
-// A sign may be, since he stands there to read it.
-bool IsBehindHero(const Line& line, const Sprite& speaker) {
-    const auto hero = line.Speaker.empty() ? std::nullopt : SeenHero();
+// What he reads may be, since he stands there for that.
+bool IsBehindHero(const Sprite& speaker) {
+    const auto hero = speaker.Image->Name().starts_with("npc/") ? SeenHero() : std::nullopt;
     return hero && hero->Contains(speaker.Bounds().Center());
 }
 
@@ -264,7 +264,7 @@ public:
         const Sprite* speaker = SeenSpeaker(now);
         const bool isHe = speaker && Shows(*speaker, now.Figures);
         ++_frames;
-        _seen += isHe && !IsBehindHero(now, *speaker) ? 1 : 0;
+        _seen += isHe && !IsBehindHero(*speaker) ? 1 : 0;
         const Vec2 place = speaker ? speaker->Bounds().Center() : Vec2{};
         const bool runs = (place - std::exchange(_place, place)).Length() > kRuns;
         _hidden += isHe && isStill && !runs && IsHidden(now) ? 1 : 0;
