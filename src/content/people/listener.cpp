@@ -37,25 +37,31 @@ bool TouchesNothingAt(float x, const HeroManager& hero) {
     });
 }
 
-// Where he hides nothing that speaks there and can't walk, but is still within its reach.
+// The nearest place where he hides nothing that speaks there and can't walk, still within its reach.
 float FindPlace(const HeroManager& hero, const Company& company, const pellorin::Dialogues2& talk) {
-    constexpr float kBeside = 0.35f, kFurthest = 1.2f;
+    constexpr float kBeside = 0.35f, kFurthest = 1.2f, kHair = 0.01f;
     const Vec2 stands = hero.WorldPosition() - kHeroStands;
     const std::vector<std::string> speakers = FiguresOf(talk.Key);
-    const auto thing = std::ranges::find_if(company, [&](const Talker& one) {
-        return !one.CanWalk && std::ranges::find(speakers, one.Looks) != speakers.end() &&
-               std::abs(one.Home.x - stands.x) < one.Half + kBeside;
-    });
-    if (thing != company.end()) {
-        const float side = stands.x < thing->Home.x ? -1.0f : 1.0f;
-        for (float way : {side, -side}) {
-            const float x = thing->Home.x + way * (thing->Half + kBeside);
-            if (std::abs(x - stands.x) < kFurthest && CanGo(stands, x) && TouchesNothingAt(x, hero)) {
-                return x;
+    const auto isHiddenFrom = [&](float x) {
+        return std::ranges::any_of(company, [&](const Talker& one) {
+            return !one.CanWalk && std::ranges::find(speakers, one.Looks) != speakers.end() &&
+                   std::abs(one.Home.x - x) < one.Half + kBeside - kHair;
+        });
+    };
+    if (!isHiddenFrom(stands.x)) {
+        return stands.x;
+    }
+    float best = stands.x, least = kFurthest;
+    for (const Talker& one : company) {
+        for (float side : {-1.0f, 1.0f}) {
+            const float x = one.Home.x + side * (one.Half + kBeside), way = std::abs(x - stands.x);
+            if (way < least && !isHiddenFrom(x) && CanGo(stands, x) && TouchesNothingAt(x, hero)) {
+                best = x;
+                least = way;
             }
         }
     }
-    return stands.x;
+    return best;
 }
 
 // Who falls past the end of their ledge, since he had jumped or run as it began, would leave the picture.
