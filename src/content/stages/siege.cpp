@@ -234,7 +234,7 @@ void SetUpOwnPot(Object& area, Rect& mark, host::CanvasGroup& waiting) {
     signs.Heap = heap;
     signs.Arrow = AddPointer(area, floor + Vec2{0, 1.3f});
     Object& exit = *FindOrMakePart(area.InScene(), "TalkToExit");
-    signs.Guest = AddPointer(exit, Vec2{exit.Position().x, floor.y + 0.95f});
+    signs.Guest = AddPointer(exit, Vec2{exit.Position().x, floor.y + 1.65f});
     signs.Mark = mark;
     signs.Waiting = waiting;
 

@@ -80,6 +80,9 @@ constexpr std::string_view kBurntShard = "SnowLandSimmerSoulFragment04/StartingP
 constexpr std::string_view kTaken = "Snow_SoulShardCollected", kGone = "Snow_SoulShardGone",
                            kOver = "SnowStartCutSceneEnd";
 
+// It floats, or he who talks to it would hide it.
+constexpr Vec2 kOverHead{0, 0.8f};
+
 const Cue kCues[] = {
     // He lies in bed, until he is thawed and has legs again.
     {kHouse, kBed, "", "npc/grill", {2, 0}, Act::Lies},
@@ -218,7 +221,7 @@ const Cue kCues[] = {
     {kSiege, "ReenForcePerformance", "Clear", "boss/plant_boss_blade", {}, Act::IsGone},
     {kSiege, "ReenForcePerformance", "Clear", "npc/tomato", {}, Act::IsGone},
     {kSiege, "TalkToExit/EndingDebut", "", "boss/plant_boss_blade", {3.25f, 0}, Act::Is},
-    {kSiege, "TalkToExit/EndingDebut", "", "npc/milk_tea", {}, Act::Is},
+    {kSiege, "TalkToExit/EndingDebut", "", "npc/milk_tea", kOverHead, Act::Is},
     {kSiege, "TalkToExit/EndingDebut", "", "npc/simmer", {-1.6f, 0}, Act::Is},
     {kSiege, "TalkToExit/EndingDebut", "", "npc/grill", {-1.05f, 0}, Act::Is},
     {kSiege, "TalkToExit/EndingDebut", "", "npc/nickle", {0.6f, 0}, Act::Is},
@@ -226,9 +229,9 @@ const Cue kCues[] = {
     {kSiege, "TalkToExit/EndingDebut", "", "npc/wei", {1.7f, 0}, Act::Is},
     {kSiege, "TalkToExit/EndingDebut", "", "npc/yating", {2.25f, 0}, Act::Is},
     {kSiege, "TalkToExit/EndingDebut", "", "npc/tomato", {2.75f, 0}, Act::Is},
-    {kSiege, "TalkToExit/EndingDebut", "TowerDefencePutridAppear", "npc/milk_tea", {}, Act::Is},
+    {kSiege, "TalkToExit/EndingDebut", "TowerDefencePutridAppear", "npc/milk_tea", kOverHead, Act::Is},
     {kSiege, "TalkToExit/EndingDebut", "TowerDefencePutridAppear", "boss/putrid", {2.2f, 0}, Act::Pops},
-    {kSiege, "TalkToExit/EndingDebut", "TowerDefenceEnd", "npc/milk_tea", {}, Act::Rises},
+    {kSiege, "TalkToExit/EndingDebut", "TowerDefenceEnd", "npc/milk_tea", kOverHead, Act::Rises},
     {kSiege, "TalkToExit/EndingDebut", "TowerDefenceEnd", "boss/putrid", {2.2f, 0}, Act::Sinks},
     {kWarp, "OthrtowrldMessage/TheWarpExit", "TheWarpExit", "prop/void_door", {0.8f, 0}, Act::Pops},
     {kCapital, "ExitTail", "YieldToPutrid", "boss/putrid", {0.5f, 0}, Act::Pops},
