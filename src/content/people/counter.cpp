@@ -30,7 +30,7 @@ using host::Vec2;
 using redev::quastel::TalkingUIManager;
 
 constexpr Counter::Places kUsual{-372, 0, 372};
-constexpr float kSpeaks = 1, kListens = 0.05f;
+constexpr float kMustBeSeen = 2, kSpeaks = 1, kListens = 0.05f;
 constexpr std::string_view kBosses = "boss/";
 
 // Somebody in the stage, and how much it matters that one sees him.
@@ -112,7 +112,7 @@ Weights WeightsOf(const pellorin::Dialogues2& talk, size_t now) {
         weights[FigureOf(line)] = kListens + lines[line.Name];
     }
     if (now < talk.Sentences.size()) {
-        weights[FigureOf(talk.Sentences[now])] = kSpeaks;
+        weights[FigureOf(talk.Sentences[now])] = kMustBeSeen;
     }
     weights.erase("");  // voices
     return weights;
@@ -123,7 +123,7 @@ std::vector<Somebody> WhoIsThere(Weights weights, const View& view) {
     if (const auto* hero = redev::quastel::HeroManager::Instance.Get()) {
         constexpr Vec2 kBody{0.45f, 0.55f}, kWorn{1.3f, 0.55f};  // nobody can hit him now, so he has no size
         constexpr float kWears = 0.2f;                           // what he holds and wears matters less
-        all.push_back(view.Hero(Area::Around(hero->WorldPosition(), kBody), kSpeaks));
+        all.push_back(view.Hero(Area::Around(hero->WorldPosition(), kBody), kMustBeSeen));
         all.push_back(view.Hero(Area::Around(hero->WorldPosition(), kWorn), kWears));
     }
     const Figures figures = FiguresIn(view);
@@ -193,12 +193,18 @@ Widths WidthsOf(const pellorin::Dialogues2& talk) {
     return widths;
 }
 
-// How much a face there hides of them, and how far it is from its usual place. Only columns count, since the
-// picture sinks until they stand as high as the faces.
-float CostOf(float width, float place, float usual, const std::vector<Somebody>& there) {
-    constexpr float kPull = 0.0002f, kHangsOver = 0.0007f;  // for each point
-    constexpr float kEndOfPaper = 630;                      // there one sees where a figure is cut off
-    float cost = kPull * std::abs(place - usual) +
+// Where the faces would like to stand, and how much.
+struct Wish {
+    Counter::Places Places = kUsual;
+    float Pull = 0.0002f;  // for each point
+};
+
+// How much a face there hides of them, and how far it is from where it would like to be. Only columns count,
+// since the picture sinks until they stand as high as the faces.
+float CostOf(float width, float place, size_t side, const Wish& wish, const std::vector<Somebody>& there) {
+    constexpr float kHangsOver = 0.0007f;  // for each point
+    constexpr float kEndOfPaper = 630;     // there one sees where a figure is cut off
+    float cost = wish.Pull * std::abs(place - wish.Places.at(side)) +
                  kHangsOver * std::max(std::abs(place) + width / 2 - kEndOfPaper, 0.0f);
     for (const Somebody& one : there) {
         const float hidden = std::min(place + width / 2, one.Right) - std::max(place - width / 2, one.Left);
@@ -212,7 +218,7 @@ struct Order {
     float Cost = 0;
     Counter::Places Places = kUsual;
 };
-Order BestOrder(const Widths& widths, const std::vector<Somebody>& there) {
+Order BestOrder(const Widths& widths, const Wish& wish, const std::vector<Somebody>& there) {
     constexpr int kSteps = 52, kApart = 8;  // from end to end, and between two faces
     constexpr float kStep = 20, kEnd = kSteps * kStep / 2;
     std::array<Order, kSteps + 1> best;  // of those so far, with nobody right of there
@@ -227,7 +233,7 @@ Order BestOrder(const Widths& widths, const std::vector<Somebody>& there) {
             Order with = isFirst       ? Order{}
                          : i >= kApart ? before.at(static_cast<size_t>(i - kApart))
                                        : Order{INFINITY};
-            with.Cost += CostOf(widths.at(side), place, kUsual.at(side), there);
+            with.Cost += CostOf(widths.at(side), place, side, wish, there);
             with.Places.at(side) = place;
             const auto at = static_cast<size_t>(i);
             best.at(at) = i > 0 && best.at(at - 1).Cost <= with.Cost ? best.at(at - 1) : with;
@@ -297,16 +303,18 @@ void Counter::Choose() {
     }
     constexpr float kWorthIt = 0.12f;  // of somebody who is seen then
     constexpr float kStill = 5;        // points: nobody makes room for who is still on his way
+    constexpr float kStays = 0.001f;   // for each point: faces that one sees move no further than they must
+    const Wish wish = _comesUp ? Wish{} : Wish{_places, kStays};
     float now = 0, stand = 0;
     for (size_t side = 0; side < kSides; ++side) {
         const float width = widths.at(side);
-        now += width > 0 ? CostOf(width, _places.at(side), kUsual.at(side), there) : 0;
+        now += width > 0 ? CostOf(width, _places.at(side), side, wish, there) : 0;
     }
     for (const Somebody& one : there) {
         stand += one.Place;
     }
     const bool stands = std::abs(std::exchange(_stand, stand) - stand) < kStill;
-    const Order best = BestOrder(widths, there);
+    const Order best = BestOrder(widths, wish, there);
     if (_comesUp ? now > best.Cost : stands && now > best.Cost + kWorthIt) {
         _places = best.Places;
     }
