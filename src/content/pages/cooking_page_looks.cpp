@@ -34,9 +34,9 @@ constexpr Vec2 Link(int slot) {
 }
 
 const PageLayer kMenu[] = {
-    {"112_CookBook_Chpt1", "", {84, 8}, {400, 62}},
-    {"111_CookBook_Chpt2", "", {84, 8}, {400, 62}},
-    {"110_CookBook_Chpt3", "", {84, 8}, {400, 62}},
+    {"112_CookBook_Chpt1", "", {84, 2}, {400, 62}},
+    {"111_CookBook_Chpt2", "", {84, 2}, {400, 62}},
+    {"110_CookBook_Chpt3", "", {84, 2}, {400, 62}},
 
     {"048_Book_Label_C1", "ui/bookmark_1", {0, 92}, {74, 62}},
     {"047_Book_Label_C2", "ui/bookmark_2", {0, 164}, {74, 62}},

@@ -18,9 +18,9 @@ constexpr Vec2 kWeapon{58, 52}, kWeaponPlace{93, 86};
 constexpr Vec2 kHand{270, 92}, kMainHand{214, 598}, kSubHand{508, 598}, kHeld{88, 76};
 
 const PageLayer kMenu[] = {
-    {"74_Menu_Chpt01", "", {84, 8}, {400, 62}},
-    {"73_Menu_Chpt02", "", {84, 8}, {400, 62}},
-    {"72_Menu_Chpt03", "", {84, 8}, {400, 62}},
+    {"74_Menu_Chpt01", "", {84, 2}, {400, 62}},
+    {"73_Menu_Chpt02", "", {84, 2}, {400, 62}},
+    {"72_Menu_Chpt03", "", {84, 2}, {400, 62}},
 
     {"02_Book_Weapon_Label_C1", "ui/bookmark_1", {0, 92}, {74, 62}},
     {"03_Book_Weapon_Label_C2", "ui/bookmark_2", {0, 164}, {74, 62}},
