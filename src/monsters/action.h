@@ -40,7 +40,7 @@ public:
     virtual void Removed() {}                         // the council has seen its end
     virtual void Dodged(Monster& /*monster*/) {}
     virtual void Die(Monster& /*monster*/) {}
-    virtual void Abort() {}  // the monster casts a spell card
+    virtual void Abort() {}  // by a stun, a spell card or its death
     virtual bool HasMovingComponent() const { return false; }
     virtual bool Occupies() const { return true; }  // nothing else begins meanwhile
 
