@@ -9,6 +9,7 @@
 #include "engine/ui.h"
 #include "framework/hierarchy.h"
 #include "host/input/input.h"
+#include "host/scene/world.h"
 #include "localization/translated_words.h"
 #include "progress/achievements.h"
 #include "progress/game_manager.h"
