@@ -141,6 +141,16 @@ Object& AddSkip(Object& strip) {
     return skip;
 }
 
+// Behind a page nobody reads on, and nobody wants to hear it.
+class WritesInSight : public redev::quastel::TypeWriterFx {
+public:
+    void Update(float dt) override {
+        if (!redev::QSManager::Instance->AnyUIOpened()) {
+            TypeWriterFx::Update(dt);
+        }
+    }
+};
+
 redev::quastel::TypeWriterFx& AddTypeWriter(Text& words) {
     Object& object = words.Owner();
     auto& sound = object.Add<host::SoundSource>();
@@ -148,7 +158,7 @@ redev::quastel::TypeWriterFx& AddTypeWriter(Text& words) {
     sound.Volume = 0.25f;
     sound.PlayOnAwake = false;
     sound.Output = pellorin::Sfx::Output();
-    auto& writer = object.Add<redev::quastel::TypeWriterFx>();
+    auto& writer = object.Add<WritesInSight>();
     writer._Text = words;
     writer._se = sound;
     return writer;

@@ -216,6 +216,9 @@ void CraftPage::Update(MainEngine& engine) {
 
 void CraftPage::SwitchChapter(int index) {
     Chapter = index;
+    if (Entrance.Index() >= Count()) {
+        Entrance.StartAt(0);
+    }
     if (Root) {
         Refresh();
     }

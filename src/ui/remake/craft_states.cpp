@@ -31,9 +31,6 @@ void Entrance::Enter(pellorin::MainEngine& engine) {
     if (!_page.IsReady()) {
         return;
     }
-    if (_index >= _page.Count()) {
-        _index = 0;
-    }
     engine.Ui->Hover(nullptr);
     Select();
 }
