@@ -546,11 +546,13 @@ void DressClericsStart(Object& actor) {
 }
 
 void DressClericsEnd(Object& actor) {
-    constexpr float kBehindHim = 5.5f;  // he stops where he came, and would hide who comes up there
+    // The hero stops where he came, and would hide who comes up there. Further off they would leave less room
+    // for the three large faces.
+    constexpr float kBehindHim = 5.15f, kBeside = 0.6f;
     ShowScenes(actor, "The cleric's end",
                {{"RuinBoss_Revive", "boss/ruin_cleric"},
                 {"RuinBossEnd", "boss/ruin_cleric", 0.6f},
-                {"RuinBossEnd", "npc/rob", kStays, -kBehindHim - kClose},
+                {"RuinBossEnd", "npc/rob", kStays, -kBehindHim - kBeside},
                 {"RuinBossEnd", "npc/nickle", kStays, -kBehindHim}},
                nullptr);
 }
