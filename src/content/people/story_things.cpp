@@ -370,8 +370,9 @@ Object& PlaceMutterer(std::string_view conversation, Vec2 place) {
 template <class T = redev::quastel::TalkingTrigger>
 Object& PlaceChatterer(std::string_view conversations, Vec2 place) {
     const std::string_view first = conversations.substr(0, conversations.find(','));
-    auto& talker = PlaceTalker(first, conversations, place).Add<T>();
-    talker._ToTalks = Conversations(conversations);
+    const std::string said = StillSaid(conversations);
+    auto& talker = PlaceTalker(first, said, place).Add<T>();
+    talker._ToTalks = Conversations(said);
     return talker.Owner();
 }
 

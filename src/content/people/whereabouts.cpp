@@ -1,6 +1,7 @@
 #include "content/people/whereabouts.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "dialogue/dialogues2.h"
 #include "dialogue/talking_ui_manager.h"
@@ -112,12 +113,29 @@ public:
     }
 };
 
+// Somebody who stays also had guests, who have gone since a later conversation: nobody says theirs any more.
+constexpr std::pair<std::string_view, std::string_view> kWithGuests[] = {
+    {"_1C04Farm_GrillVineChat", "GrillRevive01"},  // they have gone on to Grill's house
+};
+
 }  // namespace
 
 void LeaveAfter(Object& company, std::string_view conversations) {
     for (std::string_view conversation : redev::Split(conversations, ',')) {
         company.GetOrAdd<FollowsStory>().Absences.push_back({&Dialogues2::Named(conversation)});
     }
+}
+
+std::string StillSaid(std::string_view conversations) {
+    std::string said;
+    for (std::string_view key : redev::Split(conversations, ',')) {
+        if (std::ranges::none_of(kWithGuests, [key](const auto& each) {
+                return each.first == key && Dialogues2::Named(each.second).IsTalked();
+            })) {
+            said.append(said.empty() ? "" : ",").append(key);
+        }
+    }
+    return said;
 }
 
 void FollowStory(Object& company, std::string_view conversations, const std::vector<std::string>& figures) {

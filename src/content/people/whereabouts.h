@@ -16,4 +16,7 @@ void LeaveAfter(host::Object& company, std::string_view conversations);
 void FollowStory(host::Object& company, std::string_view conversations,
                  const std::vector<std::string>& figures);
 
+// Those of the conversations that don't need somebody who has gone, while who else says them stays.
+std::string StillSaid(std::string_view conversations);
+
 }  // namespace content
