@@ -2,7 +2,9 @@
 
 #include <algorithm>
 #include <cmath>
+#include <optional>
 
+#include "framework/game_side.h"
 #include "framework/geometry.h"
 #include "host/base/random.h"
 #include "host/base/smooth.h"
@@ -45,6 +47,27 @@ void TurnToHero(Monster& monster, Vec2 delta) {
 float WalkingSpeed(float way, float aside) {
     const float side = way > 0 ? 1.0f : -1.0f;
     return aside == 0 ? side : std::clamp(way, -1.0f, 1.0f) * PaceAmongOthers(aside * side);
+}
+
+// With no foe in sight, the hero's friends gather where he looks.
+bool HasFoe(const Monster& monster) {
+    constexpr float kThere = 0.1f;  // units
+    const Object* aim = IHero::Instance ? IHero::Instance->LookingTarget() : nullptr;
+    return (TargetOf(monster) - (aim ? aim->Position().XY() : HeroPlace())).Length() > kThere;
+}
+
+// The way there, for a friend who has come to the hero and has nobody to fight. The ring of friends turns, also
+// over his head: there they would leap on it for as long as he stands.
+std::optional<Vec2> WayBesideHero(const Monster& monster) {
+    constexpr float kCame = 1, kStep = 0.2f, kLeap = 0.6f, kBeside = 0.75f;  // units
+    const Vec2 hero = HeroPlace(), way = hero - monster.WorldPosition();
+    if (!monster.isHeroFaction() || std::abs(way.x) > kCame || way.y > kStep || way.y < -kLeap ||
+        HasFoe(monster)) {
+        return std::nullopt;
+    }
+    const float side = way.x > 0 ? -1.0f : 1.0f;
+    const bool isNarrow = IsInGround(hero + Vec2{side * kCame, 0});
+    return Vec2{way.x + (isNarrow ? -side : side) * kBeside, 0};
 }
 
 }  // namespace
@@ -148,7 +171,12 @@ void GroundMoverData::AddNeeds(MonsterNeeds& needs) const {
 void GroundMoverInstance::FixedUpdate(Monster& monster, Vec2 delta, float) {
     monster.SetGravityScale(1);
     monster.SetCollideWithSolid(true);
-    if (IsFree(monster)) {
+    if (!IsFree(monster)) {
+        return;
+    }
+    if (const std::optional<Vec2> beside = WayBesideHero(monster)) {
+        Walk(monster, *beside, true);
+    } else {
         // The next cell of its path is always near: it only passes there.
         const std::vector<Vec2>& path = monster.path;
         const auto next = static_cast<size_t>(monster.MonsterData.SkippingNodes);

@@ -1,8 +1,12 @@
 #include "dishes.h"
 
+#include <algorithm>
+#include <cmath>
+#include <limits>
 #include <string>
 
 #include "monsters/monster.h"
+#include "monsters/targets.h"
 #include "progress/user_status.h"
 #include "state.h"
 
@@ -61,13 +65,20 @@ const StateSection kAllies("allies", [] {
     host::Json state;
     int count = 0;
     bool supervised = false, spiked = false;
+    float aside = std::numeric_limits<float>::infinity();  // from the hero, of the nearest
     for (const auto& monster : pellorin::Monster::monsters) {
         const bool helps = monster && monster->isHeroFaction() && !monster->IsDead();
         count += helps;
         supervised = supervised || (helps && monster->SupervisingDuration > 0);
         spiked = spiked || (helps && monster->Root->Find("Spike"));
+        if (helps) {
+            aside = std::min(aside, std::abs(monster->WorldPosition().x - pellorin::HeroPlace().x));
+        }
     }
     state.Add("count", count);
+    if (count > 0) {
+        state.Add("aside", aside);
+    }
     state.Add("supervised", supervised);
     state.Add("spiked", spiked);
     return state;
