@@ -165,9 +165,8 @@ TEST_F(CookingPage, WhoHammersOnAFullStomachPaysNothing) {
     FillStomachBut(0);
     exp() = dish.Upgrades[0].Price + dish.Upgrades[1].Price;
     CuisineData::Selected = &dish;
-    page().Cook(&dish);
     for (int presses = 0; presses < 50; ++presses) {
-        Press(KeyCode::Space);
+        Press(KeyCode::Space);  // the first one asks
     }
     EXPECT_TRUE(Is(page().UpgradeNav));
     EXPECT_EQ(dish.GetLevel(), 0);
