@@ -73,6 +73,7 @@ void AddSlot(Object& content, int slot, bool canBeDeleted) {
     constexpr Vec2 kFrame{1000, 128}, kPhoto{190, 107}, kStub{112, 128};
     constexpr float kStep = 142, kWords = 358;
     Object& cell = Add(content, "Slot", {0, static_cast<float>(slot) * kStep}, {1150, kFrame.y});
+    cell.Add<host::Image>().Tint = {0, 0, 0, 0};  // who misses the button that deletes stays on the page
     Object& frame = Add(cell, "Frame", {0, 0}, kFrame);
     Draw(frame, "ui/save_slot");
     Words(frame, "Index", {4, 18}, {104, 82}, "", 38, TextAlign::Center).Tint = kPaper;
