@@ -56,8 +56,8 @@ bool HasFoe(const Monster& monster) {
     return (TargetOf(monster) - (aim ? aim->Position().XY() : HeroPlace())).Length() > kThere;
 }
 
-// The way there, for a friend who has come to the hero and has nobody to fight. The ring of friends turns, also
-// over his head: there they would leap on it for as long as he stands.
+// The way there, for a friend who has come to the hero and has nobody to fight. The ring of friends turns,
+// also over his head: there they would leap on it for as long as he stands.
 std::optional<Vec2> WayBesideHero(const Monster& monster) {
     constexpr float kCame = 1, kStep = 0.2f, kLeap = 0.6f, kBeside = 0.75f;  // units
     const Vec2 hero = HeroPlace(), way = hero - monster.WorldPosition();
