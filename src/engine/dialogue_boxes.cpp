@@ -52,6 +52,10 @@ void DiaBox::Update(float, pellorin::MainEngine& engine) {
     if (engine.Input->Confirm.IsDown()) {
         Answer(_index != 0);
     }
+    if (engine.Input->OpenStatusUi.IsDown()) {
+        Answer(false);  // he wants to leave the page behind it
+        return;
+    }
     if (engine.Input->Deny.IsDown()) {
         // From "yes" the key leads to "no" first; there it answers.
         if (_index == 1) {
