@@ -1,7 +1,7 @@
 #!/usr/bin/env bash
 # journeys.sh PLAYER FOLDER: four whole journeys side by side, the last one on the first difficulty. Three have to reach the
 # credits, since an average person may be out of luck; in none may he be locked in, an error be logged, somebody speak whom
-# one doesn't see, a large face often hide him or the hero, somebody be seen twice, or a stage cost more than eight deaths.
+# one doesn't see, a large face or the hero often hide him, somebody be seen twice, or a stage cost more than eight deaths.
 # Then each that got to the end comes to all its stages again, with what it knew later (tour.txt).
 set -euo pipefail
 
@@ -23,7 +23,9 @@ for seed in 1 2 3 4; do
   echo "$again"
   cat "$2/$seed.txt"
   grep -E "$faults" "$2/$seed.txt" && faulty=1
-  (($(grep -c '^a face hides ' "$2/$seed.txt") > 3)) && faulty=1  # fast readers see people walk past a face
+  for hides in 'a face hides ' 'the hero hides '; do  # fast readers see people walk past a face, or past him
+    (($(grep -c "^$hides" "$2/$seed.txt") > 3)) && faulty=1
+  done
 done
 ((failed < 2 && !faulty))
 

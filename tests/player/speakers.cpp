@@ -237,7 +237,17 @@ bool HaveTakenPlaces(bool isTalk) {
     return still > kSettle;
 }
 
-std::vector<std::string> unseen;
+std::vector<std::string> unseen;      // who isn't there
+std::vector<std::string> behindHero;  // who is there, but for the most of a line the hero hides him
+
+// Answers whether it is new.
+bool Add(std::vector<std::string>& faults, const std::string& fault) {
+    const bool isNew = std::ranges::find(faults, fault) == faults.end();
+    if (isNew) {
+        faults.push_back(fault);
+    }
+    return isNew;
+}
 
 struct Album {
     std::string Folder;  // none: no pictures
@@ -264,7 +274,8 @@ public:
         const Sprite* speaker = SeenSpeaker(now);
         const bool isHe = speaker && Shows(*speaker, now.Figures);
         ++_frames;
-        _seen += isHe && !IsBehindHero(*speaker) ? 1 : 0;
+        _seen += isHe ? 1 : 0;
+        _behindHero += isHe && IsBehindHero(*speaker) ? 1 : 0;
         const Vec2 place = speaker ? speaker->Bounds().Center() : Vec2{};
         const bool runs = (place - std::exchange(_place, place)).Length() > kRuns;
         _hidden += isHe && isStill && !runs && IsHidden(now) ? 1 : 0;
@@ -291,10 +302,13 @@ private:
     // says for less than half a second nobody reads.
     void EndLine() {
         constexpr int kUnread = 30, kBlink = 10;
-        if (_frames > 2 * _seen + (_line.Bubble ? kUnread : 0)) {
+        const int read = _frames - (_line.Bubble ? kUnread : 0);
+        if (read > 2 * (_seen - _behindHero)) {
             const std::string fault = fmt::format("{} in {}", _line.Speaker, _line.Talk->Key);
-            if (std::ranges::find(unseen, fault) == unseen.end()) {
-                unseen.push_back(fault);
+            const bool isThere = read <= 2 * _seen;
+            if (isThere && Add(behindHero, fault)) {
+                fmt::print("the hero hides {}\n", fault);
+            } else if (!isThere && Add(unseen, fault)) {
                 fmt::print("nobody sees {}{}{}\n", fault, _other.empty() ? "" : ", but ", _other);
             }
         }
@@ -307,7 +321,7 @@ private:
     }
 
     Line _line;
-    int _frames = 0, _seen = 0;
+    int _frames = 0, _seen = 0, _behindHero = 0;
     int _still = 0, _hidden = 0, _heroHidden = 0;  // frames in which all have taken their places
     int _rests = 0;                                // frames since the last letter
     Vec2 _place;                                   // of who speaks
@@ -316,8 +330,10 @@ private:
 
 const StateSection kUnseen("unseen", [] {
     host::Json state = host::Json::List();
-    for (const std::string& fault : unseen) {
-        state.Append(fault);
+    for (const std::vector<std::string>* faults : {&unseen, &behindHero}) {
+        for (const std::string& fault : *faults) {
+            state.Append(fault);
+        }
     }
     return state;
 });
