@@ -76,8 +76,10 @@ public:
     void SwitchChapter(int index);
     void SwitchToLabel(const Rect& label);  // to its chapter
     virtual void Refresh();                 // all but the details
-    virtual int Count() const = 0;          // of the chapter's things
-    virtual void LookAt(int index) = 0;     // shows its details; none where the cell is empty
+    // The frame, from below the cells.
+    virtual int ComesBackTo(int cell) const { return cell; }
+    virtual int Count() const = 0;       // of the chapter's things
+    virtual void LookAt(int index) = 0;  // shows its details; none where the cell is empty
     virtual void LookAtSlot(int index) = 0;
     virtual CraftThing Selected() const = 0;  // what is looked at
     void ShowIngredient(int index);           // its words, and who drops it

@@ -31,6 +31,7 @@ void Entrance::Enter(pellorin::MainEngine& engine) {
     if (!_page.IsReady()) {
         return;
     }
+    _index = _page.ComesBackTo(_index);
     engine.Ui->Hover(nullptr);
     Select();
 }
