@@ -104,11 +104,12 @@ void AddSlum(SceneData& stage) {
 // The plant boss changes its body three times.
 void AddPlantBoss(SceneData& stage) {
     constexpr std::string_view kMusic = "event:/BGM/_Chpt02_06_PlantRebel_BossRoom";
-    // Who leaves before the train has come meets it later.
+    // Who leaves before the train has come meets it later, but no more once they have crossed the lake.
     stage.DisableAfter = {
         {&Dialogues2::Named("PlantBossDefeated"),
          {"FightClub", "FightClub/StartingPerformance/PlantBossSprite"}},
         {&Dialogues2::Named("PlantRebelEnd02"), {"PlantRebel_End"}},
+        {&Dialogues2::Named("Lake02End"), {"PlantRebel_End"}},
     };
     Script fight;
     fight.Detain().Pause().Wait(1).Play("PlantBossStart").Wait(1).Talk("PlantBossStart");
