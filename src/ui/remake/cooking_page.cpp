@@ -201,12 +201,6 @@ void CookingUiRemake::RefreshCell(int index, const MainCell& cell) {
     cell.New->SetActive(dish && dish->IsNewArrival());
 }
 
-int CookingUiRemake::PlaceOfWorn() const {
-    const auto dishes = GetData();
-    const auto eaten = std::ranges::find_if(dishes, &CuisineDataBase::IsEquipt);
-    return eaten == dishes.end() ? -1 : static_cast<int>(eaten - dishes.begin());
-}
-
 void CookingUiRemake::LookAt(int index) {
     RefreshDetail(GetOrDefault(GetData(), index));
     Refresh();  // what was looked at is new no more

@@ -62,7 +62,6 @@ protected:
     void Bind() override;
     void AddNavs(std::vector<UiRemakeNav>& navs) override;
     void RefreshCell(int index, const MainCell& cell) override;
-    int PlaceOfWorn() const override;
     std::shared_ptr<RemadePage>& Place(MainEngine& engine) const override { return engine.CookingUi; }
 
 private:

@@ -58,16 +58,6 @@ void CraftPage::Open(MainEngine& engine) {
     }
 }
 
-// Not in a chapter whose label he lacks, from which he would find no way to the others.
-void CraftPage::StartAtWorn() {
-    for (Chapter = CountOf(_layers.Chapters) - 1; Chapter > 0; --Chapter) {
-        if (_layers.Chapters[Chapter].Book->IsObtained() && PlaceOfWorn() >= 0) {
-            break;
-        }
-    }
-    Entrance.StartAt(std::max(0, PlaceOfWorn()));
-}
-
 void CraftPage::Close(MainEngine& engine, std::shared_ptr<UserInputState> next) {
     const std::shared_ptr<CraftPage> staysUntilTheEnd = shared_from_this();
     engine.Ui->DropMessage();

@@ -65,8 +65,6 @@ public:
     bool EnterWhenLoaded = false;  // takes the input as soon as it is there
 
     void Update(MainEngine& engine) override;
-    // Before its first update: on what he has eaten, or holds, in its chapter.
-    void StartAtWorn();
     // The input goes on there, or back to the hero.
     void Close(MainEngine& engine, std::shared_ptr<UserInputState> next);
     void Destroy();  // takes its scene away
@@ -121,7 +119,6 @@ protected:
     virtual void Bind() = 0;  // what the other page lacks, SlotRects and SlotFrame
     virtual void AddNavs(std::vector<UiRemakeNav>&) {}
     virtual void RefreshCell(int index, const MainCell& cell) = 0;
-    virtual int PlaceOfWorn() const = 0;  // in the chapter, -1: from another one, or there is nothing
     virtual std::shared_ptr<RemadePage>& Place(MainEngine& engine) const = 0;  // where the engine holds it
 
     // Shows all of it, in the place of what was looked at. `place` is its cell, or -1.

@@ -36,7 +36,6 @@ public:
             _ui.CraftUi->CanCraft = false;
             _ui.CraftUi->HasCloseButton = false;
             _ui.CraftUi->Entrance.Back = _ui.Share(_ui.Entrance);
-            _ui.CraftUi->StartAtWorn();
         }
     }
     void Hide() override {

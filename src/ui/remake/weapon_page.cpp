@@ -98,12 +98,6 @@ void WeaponUIRemake::RefreshCell(int index, const MainCell& cell) {
     cell.New->SetActive(weapon && weapon->IsNewArrival());
 }
 
-int WeaponUIRemake::PlaceOfWorn() const {
-    const UserStatus& player = UserStatus::Current();
-    WeaponData2Base* held = player.MainWeapon() ? player.MainWeapon() : player.SubWeapon();
-    return held ? redev::IndexOf(GetData(), held) : -1;
-}
-
 void WeaponUIRemake::LookAt(int index) {
     RefreshDetail(GetOrDefault(GetData(), index));
     Refresh();  // what was looked at is new no more

@@ -34,7 +34,6 @@ public:
 protected:
     void Bind() override;
     void RefreshCell(int index, const MainCell& cell) override;
-    int PlaceOfWorn() const override;
     std::shared_ptr<RemadePage>& Place(MainEngine& engine) const override { return engine.WeaponUi; }
 
 private:
