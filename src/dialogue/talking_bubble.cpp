@@ -68,11 +68,9 @@ bool IsHeroHeld() {
     return BattleUiManager::InCutScene() || QSManager::Instance->Talking();
 }
 
-// Behind a page, behind the card of something found, and while the hero lies dead. What was said meanwhile
-// would count as heard.
-bool IsCovered() {
-    const QSManager& game = *QSManager::Instance;
-    return game.Pause() || game.AnyUIOpened() || (HeroManager::Instance && HeroManager::Instance->IsDead());
+// He goes through a door, say, or lies dead. What was said meanwhile would count as heard.
+bool IsHeroAway() {
+    return QSManager::Instance->Pause() || (HeroManager::Instance && HeroManager::Instance->IsDead());
 }
 
 // From above somebody to beside him, where the picture has more room.
@@ -318,7 +316,7 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     const float beside = hidesSpeaker ? WayBeside(_worldPosition.x, *_BubbleRoot, *Frame) : 0;
     _beside = Smooth(_beside, beside, _besideSpeed, kSmoothSeconds, dt);
     _root->SetPosition(_worldPosition + way + Vec2{_beside, 0});
-    _TypeWriterFx->SetEnabled(_state == State::Speaking && !IsCovered());
+    _TypeWriterFx->SetEnabled(_state == State::Speaking && !IsHeroAway());
     if (_state == State::Interrupted && _lingers > 0) {
         _lingers -= dt;
         if (_lingers <= 0) {

@@ -16,6 +16,7 @@
 #include "host/ui/controls.h"
 #include "progress/game_manager.h"
 #include "scene/camera_controller.h"
+#include "ui/chapter/key_item_pop_up.h"
 
 // A strip of paper lies along the lower edge, and the people stand behind it as behind a counter.
 namespace content {
@@ -141,11 +142,11 @@ Object& AddSkip(Object& strip) {
     return skip;
 }
 
-// Behind a page nobody reads on, and nobody wants to hear it.
+// Behind a page, or the card of something found, nobody reads on, and nobody wants to hear it.
 class WritesInSight : public redev::quastel::TypeWriterFx {
 public:
     void Update(float dt) override {
-        if (!redev::QSManager::Instance->AnyUIOpened()) {
+        if (!redev::QSManager::Instance->AnyUIOpened() && !redev::quastel::ImportantUIOpener::Showing()) {
             TypeWriterFx::Update(dt);
         }
     }
