@@ -44,7 +44,7 @@ void DiaBox::Hide() {
 
 void DiaBox::Enter(pellorin::MainEngine& engine) {
     UserInputState::Enter(engine);
-    _lastClick = Time().UnscaledNow;
+    _click.Await();
     Show();
 }
 
@@ -84,13 +84,11 @@ bool DiaBox::Choose(const Rect& rect) {
     return index >= 0;
 }
 
-// The pointer may find it before it has the input, or after a page has taken that. Whoever still strikes with
-// it, as in the fight before, hasn't read the question.
+// The pointer may find it before it has the input, or after a page has taken that.
 void DiaBox::Click(Rect& rect, pellorin::MainEngine& engine) {
-    constexpr double kRests = 0.35;  // seconds
     Engine = &engine;
-    const bool hammers = Time().UnscaledNow - std::exchange(_lastClick, Time().UnscaledNow) < kRests;
-    if (Choose(rect) && !hammers) {
+    const bool hasRested = _click.Counts();
+    if (Choose(rect) && hasRested) {
         Answer(_index != 0);
     }
 }

@@ -7,6 +7,7 @@
 
 #include "engine/input_state.h"
 #include "engine/nav_queue.h"
+#include "engine/spent_presses.h"
 #include "host/animation/animator.h"
 #include "localization/text_localizer.h"
 #include "ui/framework/navigation_cursor.h"
@@ -52,8 +53,8 @@ private:
     Ref<Text> _title;
     std::array<Ref<Rect>, 2> _rects;
     std::vector<TextLocalizer> _localizer;
-    int _index = 0;         // of the answer under the cursor
-    double _lastClick = 0;  // in unscaled time
+    int _index = 0;  // of the answer under the cursor
+    RestedPress _click;
 };
 
 // What the answers of the other box do; an empty one does nothing.

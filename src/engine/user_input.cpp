@@ -297,6 +297,14 @@ void AwaitRest(const UserInputKey& key, double seconds) {
     Await({kHammers, std::numeric_limits<double>::infinity(), seconds}, key);
 }
 
+void RestedPress::Await() {
+    _last = Time().UnscaledNow;
+}
+bool RestedPress::Counts() {
+    constexpr double kRests = 0.35;  // seconds
+    return Time().UnscaledNow - std::exchange(_last, Time().UnscaledNow) >= kRests;
+}
+
 void TurnPage(UserInput& input, bool wasPlayed, bool isPlayed) {
     Await(kOnPage, input.Confirm);
     if (wasPlayed || isPlayed) {

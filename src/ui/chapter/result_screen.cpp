@@ -9,7 +9,6 @@
 #include "engine/ui.h"
 #include "framework/hierarchy.h"
 #include "host/input/input.h"
-#include "host/scene/world.h"
 #include "localization/translated_words.h"
 #include "progress/achievements.h"
 #include "progress/game_manager.h"
@@ -27,7 +26,6 @@ constexpr int kTopDifficulty = 3;
 constexpr float kCountsFrom = 2, kComes = 2, kGoes = 5;  // progress, and how much of it a second
 constexpr float kBetweenParts = 0.05f;
 constexpr float kCountSeconds = 0.5f;
-constexpr double kRests = 0.3;  // seconds
 
 constexpr const char* kFixedLabels[] = {
     "Center/Time/Key", "Center/Title (1)",      "Center/Difficullty/Key", "Center/Total Damage Output/Key",
@@ -197,9 +195,9 @@ bool ResultUIOpener::ShowAll() {
 
 void ResultUINavigation::Use() {
     ResultUIOpener& opener = *ResultUIOpener::Instance();
-    const double rested = Time().UnscaledNow - std::exchange(_pressed, Time().UnscaledNow);
+    const bool hasRested = _press.Counts();
     // While it slides out it hears keys all the same.
-    if (!opener.Showing() || opener.ShowAll() || rested < kRests) {
+    if (!opener.Showing() || opener.ShowAll() || !hasRested) {
         return;
     }
     opener.Close();

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "components/sliding_number.h"
+#include "engine/spent_presses.h"
 #include "framework/lerpers.h"
 #include "host/ui/canvas.h"
 #include "host/ui/graphics.h"
@@ -105,7 +106,7 @@ public:
 private:
     static void Confirm();
 
-    double _pressed = 0;  // when, in unscaled time
+    pellorin::RestedPress _press;
 };
 
 }  // namespace redev::quastel
