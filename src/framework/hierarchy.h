@@ -144,8 +144,8 @@ T* FindNearest(const Object& object) {
     return active ? active : detail::FindInScene<T>(object);
 }
 
-// The first of its kind in the loaded scenes, looked for again once that is gone. Another one takes over by being
-// assigned.
+// The first of its kind in the loaded scenes, looked for again once that is gone. Another one takes over by
+// being assigned.
 template <class T>
 Ref<T>& FindOnce(bool inactiveToo = false) {
     static Ref<T> found;

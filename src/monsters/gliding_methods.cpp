@@ -184,8 +184,8 @@ private:
         monster.SetWorldPosition(next);
     }
 
-    // Bosses' rooms are made for their flight, the hero's friends have to keep up with him, and who chases the
-    // car is sent from below its road.
+    // Bosses' rooms are made for their flight, the hero's friends have to keep up with him, and who chases
+    // the car is sent from below its road.
     bool PassesRock(const Monster& monster) const {
         return !_swims && (monster.isHeroFaction() || monster.MonsterData.SpellCards ||
                            monster.MonsterFormationUnit.OtherTarget);

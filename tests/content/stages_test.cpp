@@ -56,8 +56,8 @@ TEST(Stages, AreWalkedFromEveryEntranceToEveryExit) {
     }
 }
 
-// Where he is who wakes at a mark with a key pressed: up to three steps aside, or below the edge over which he
-// has run by then.
+// Where he is who wakes at a mark with a key pressed: up to three steps aside, or below the edge over which
+// he has run by then.
 std::vector<host::Vec2> PlacesAround(const StageMap& map, host::Vec2 mark) {
     const auto [column, row] = StageWalk::CellAt(mark);
     const auto holds = [&map](int x, int y) {
@@ -77,8 +77,9 @@ std::vector<host::Vec2> PlacesAround(const StageMap& map, host::Vec2 mark) {
 }
 
 // Who wakes there, comes through a door, cooks or forges, and does nothing, is safe: he sees no monster, and
-// none sees him. Nor does anybody see him within three steps of a save point. An animal that hunts him wakes when
-// he is near it, so none lives so near to a save point or a stop that it could come to him who rests there.
+// none sees him. Nor does anybody see him within three steps of a save point. An animal that hunts him wakes
+// when he is near it, so none lives so near to a save point or a stop that it could come to him who rests
+// there.
 TEST(Stages, NobodyWaitsInSightOfASavePointADoorOrAStove) {
     constexpr int kAside = 11, kAbove = 6, kBelow = 5;  // cells that the picture shows around him
     constexpr float kWakes = 10, kClimbs = 2;           // cells
@@ -86,7 +87,7 @@ TEST(Stages, NobodyWaitsInSightOfASavePointADoorOrAStove) {
                                                        "wild/Crab",   "wild/Slime",      "wild/Mushroom",
                                                        "wild/Spider", "wild/Mantis",     "wild/Durian"};
     constexpr std::array<std::string_view, 7> kFliers{
-        "wild/SimpleRibbon", "wild/FireFly",   "wild/FlyRibbon",       "wild/Ribbon",
+        "wild/SimpleRibbon", "wild/FireFly",   "wild/FlyRibbon",      "wild/Ribbon",
         "wild/RedRibbon",    "wild/SniperFly", "wild/DeadFireFly_Big"};
     const auto sees = [](const StageMap& map, host::Vec2 from, host::Vec2 to) {
         constexpr int kSteps = 40;
@@ -169,8 +170,8 @@ TEST(Stages, NoSignStandsBesideADoorOrAStove) {
 }
 
 // Who wakes there may hold a key by then, and who looks at the picture holds none: neither is hurt by it, nor
-// led away. For monsters and lasers the tests beside this one are stricter. What one opens or takes has no forks
-// within two steps: what falls out of it would lie among them.
+// led away. For monsters and lasers the tests beside this one are stricter. What one opens or takes has no
+// forks within two steps: what falls out of it would lie among them.
 TEST(Stages, NothingHurtsWithinThreeStepsOfASavePoint) {
     constexpr float kReach = 3 * StageMap::kCell + 0.12f;  // units, with half of himself
     constexpr float kBesideThings = 2 * StageMap::kCell + 0.12f;

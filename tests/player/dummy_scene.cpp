@@ -149,7 +149,8 @@ const player::StateSection kRow("row", [] {
 
 const player::StateSection kIce("ice", [] {
     const HeroManager* hero = HeroManager::Instance.Get();
-    const auto frozen = std::ranges::count_if(row, [](const auto& onion) { return onion && ShowsIce(*onion); });
+    const auto frozen =
+        std::ranges::count_if(row, [](const auto& onion) { return onion && ShowsIce(*onion); });
     return host::Json(static_cast<int>(frozen) + (hero && ShowsIce(*hero->Defensive)));
 });
 

@@ -1,10 +1,11 @@
 // "Pit_3_Bat": a stage with three monsters of that kind, a plank, a wall, and a pool of water; in
-// "Pool_3_Piranha" they swim, in "Wall_3_Bat" they wait behind a wall, in "Shut_1_Bat" that one shuts them out
-// of an arena whose fight has begun, in "Ally_1_Tomato" a Hero_Swat helps the hero. The state tells how many live, and of the foe next to the hero where it is and what it does. F1
-// gives him a scythe, which reaps souls, too; F2 lowers the drone boss's barrier; at F4 somebody talks.
-// The newer King of the Forest gives off slow orbs at F3, lobs at F6, shoots a charge at F7, and gives off
-// rings from F8 on. In "Cards_1_Ruin_Cleric" the boss has the cards that no other one has, and in
-// "Chain_1_SimmerBoss" she only throws her chain.
+// "Pool_3_Piranha" they swim, in "Wall_3_Bat" they wait behind a wall, in "Shut_1_Bat" that one shuts them
+// out of an arena whose fight has begun, in "Ally_1_Tomato" a Hero_Swat helps the hero. The state tells how
+// many live, and of the foe next to the hero where it is and what it does. F1 gives him a scythe, which reaps
+// souls, too; F2 lowers the drone boss's barrier; at F4 somebody talks. The newer King of the Forest gives
+// off slow orbs at F3, lobs at F6, shoots a charge at F7, and gives off rings from F8 on. In
+// "Cards_1_Ruin_Cleric" the boss has the cards that no other one has, and in "Chain_1_SimmerBoss" she only
+// throws her chain.
 
 #include <algorithm>
 #include <cmath>

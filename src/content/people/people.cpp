@@ -101,8 +101,8 @@ void BuildConversation(std::string_view scene) {
 
 constexpr host::Vec2 kAbovePrompt{0, 1.72f};  // of who stands there
 
-// The sign that somebody talks. It is pale once all of that was heard on this journey, gone while he does, and
-// the prompt of a hero who jumps pushes it up.
+// The sign that somebody talks. It is pale once all of that was heard on this journey, gone while he does,
+// and the prompt of a hero who jumps pushes it up.
 class TalkSign : public host::Component {
 public:
     std::vector<const pellorin::Dialogues2*> Said;

@@ -21,7 +21,8 @@ namespace pellorin {
 // the fight waits.
 class SceneDataFinalStage : public SceneData {
 public:
-    // 0 and 1 are the shaft, 2 is the arena, 3 the end. Who dies in 1, or on the way from it, comes back to it.
+    // 0 and 1 are the shaft, 2 is the arena, 3 the end. Who dies in 1, or on the way from it, comes back to
+    // it.
     static inline int PutridStage = 0;
     static inline bool CloseErrorLogs = false;  // a window of the arena was struck away
 

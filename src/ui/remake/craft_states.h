@@ -48,9 +48,9 @@ private:
     int _index = 0;
 };
 
-// On what the hero has eaten, or holds, below the grid. A confirm empties the framed place, as its button does,
-// and the card tells about that one. The frame follows the pointer once that rests: others lie between a place
-// and the button.
+// On what the hero has eaten, or holds, below the grid. A confirm empties the framed place, as its button
+// does, and the card tells about that one. The frame follows the pointer once that rests: others lie between
+// a place and the button.
 class CraftSlots : public CraftPageState {
 public:
     using CraftPageState::CraftPageState;
