@@ -199,7 +199,7 @@ public:
     void LateUpdate(float dt) override {
         constexpr float kFades = 4;  // a second
         auto& name = *Owner().Get<Text>();
-        _isCovered |= IsOverBubble(name);
+        _isCovered = _isCovered || IsOverBubble(name);
         name.Tint.a = host::MoveTowards(name.Tint.a, _isCovered ? 0 : 1, kFades * dt);
     }
 
