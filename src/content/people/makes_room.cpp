@@ -65,6 +65,7 @@ public:
                 std::ranges::for_each(_company, [](Talker& one) { one.Goal = one.Home.x; });
             } else if (HidesSpeaker(*hero, dt)) {
                 StepAside(hero->WorldPosition().x, hero->FacesRight());
+                _hidden = 0;  // where there was no room they look again later
             }
         }
         std::ranges::for_each(_company, [=, this](Talker& one) { Walk(one, kSpeed * dt); });
