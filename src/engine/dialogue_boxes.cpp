@@ -49,14 +49,12 @@ void DiaBox::Enter(pellorin::MainEngine& engine) {
 }
 
 void DiaBox::Update(float, pellorin::MainEngine& engine) {
-    if (engine.Input->Confirm.IsDown()) {
+    const pellorin::UserInput& input = *engine.Input;
+    if (input.Confirm.IsDown()) {  // also where the player has given the bag that key
         Answer(_index != 0);
-    }
-    if (engine.Input->OpenStatusUi.IsDown()) {
+    } else if (input.OpenStatusUi.IsDown()) {
         Answer(false);  // he wants to leave the page behind it
-        return;
-    }
-    if (engine.Input->Deny.IsDown()) {
+    } else if (input.Deny.IsDown()) {
         // From "yes" the key leads to "no" first; there it answers.
         if (_index == 1) {
             _index = 0;
