@@ -746,7 +746,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
          {{Simmer, "上面就是山頂了。"},
           {Simmer, "路斷了，樓梯也斷了，只有我的耐心沒斷。"},
           {Simmer, "你需要跳兩次。第一次用腳，第二次用信心。"},
-          {Simmer, "沒有信心的話，去找一道叫「空中」的料理。", "SimmerDialogue_doubt"},
+          {Simmer, "沒有信心的話，有道料理吃了能在空中再跳一次。去找找。", "SimmerDialogue_doubt"},
           {Simmer, "我先上去等你。我有梯子。"}}},
         {"NanRenMtAboutTheseFlower", 35,
          {{Simmer, "這些花很香，對吧？它們也覺得你很香。站遠一點。"}}},
