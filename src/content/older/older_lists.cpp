@@ -197,7 +197,7 @@ void AddStationRecipes(redev::OlderLists& lists) {
         recipe->Ingredients = dish->Needs.Ingredients;
         recipe->Method = row.Method;
         recipe->RequiringSeconds = row.Seconds;
-        recipe->Description = redev::DescribedValue(row.Seconds).Text + " s";  // untranslated
+        recipe->Description = "{0}秒";  // which the cookbook fills in
         lists.Recipes.push_back(std::move(recipe));
     }
     lists.NoRecipe = std::make_shared<Recipe>();

@@ -1,6 +1,7 @@
 #include "ui/chapter/cookbook.h"
 
 #include <algorithm>
+#include <array>
 
 #include "cuisine/cuisine_data.h"
 #include "engine/extension.h"
@@ -269,7 +270,10 @@ void CookbookController::Refresh() {
     const RecipeStatus status = StatusOf(*_current);
     const bool isRevealed = IsRevealed(status);
     ShowNames(isRevealed);
-    RecipeDescription->Words = isRevealed ? _current->Description : Unknown;
+    const std::array seconds{DescribedValue(_current->RequiringSeconds).Text};
+    ShowTranslated(*RecipeDescription, isRevealed
+                                           ? FormatText(pellorin::Translate(_current->Description), seconds)
+                                           : std::string(Unknown));
     RefreshProgress();
     for (const Ref<Label>& label : Labels) {
         label->Refresh();
