@@ -527,7 +527,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
           {Nobody, "我的手抓得很緊。它們還在上面。", "FishingSkeleton_Dying02_2"},
           {Nobody, "你如果上得去，幫我跟它們說聲加油。", "FishingSkeleton_Dying04"}}},
         {"Default", 35,
-         {{Simmer, "我是西米。這裡的廚師、店長，也是你的監護人。"},
+         {{Simmer, "在這裡，我是廚師、店長，也是你的監護人。"},
           {Simmer, "有問題可以問我。"},
           {Simmer, "……對，你不會說話。", "SimmerDialogue_doubt"},
           {Simmer, "那代表你沒有問題。很好。", "SimmerDia_confidence"},
