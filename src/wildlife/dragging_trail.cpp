@@ -1,5 +1,7 @@
 #include "wildlife/dragging_trail.h"
 
+#include <limits>
+
 #include "hero/hero_manager.h"
 #include "scene/battle_area.h"
 
@@ -38,7 +40,15 @@ void DraggingTrail::DetachChildren() {
     }
 }
 
-void DraggingTrail::SlimeUpdate(float) {
+void DraggingTrail::Update(float) {
+    if (IsOnGround) {
+        SlimeUpdate();
+    } else {
+        _lastDistance = std::numeric_limits<float>::max();  // whatever lies between isn't covered
+    }
+}
+
+void DraggingTrail::SlimeUpdate() {
     const Vec2 here = Owner().Position().XY();
     if (std::abs(here.y - _trackStartPoint.y) > kStep ||
         (here - _trackStartPoint).LengthSquared() < _lastDistance ||
@@ -63,14 +73,11 @@ void DraggingTrailHero::Fields(FieldList& fields) {
 }
 
 void DraggingTrailHero::Start() {
-    DraggingTrail->UpdatesItself = false;
     DraggingTrail->DetachChildren();
 }
 
-void DraggingTrailHero::Update(float dt) {
-    if (HeroManager::Instance && HeroManager::IsGrounded()) {
-        DraggingTrail->SlimeUpdate(dt);
-    }
+void DraggingTrailHero::Update(float) {
+    DraggingTrail->IsOnGround = HeroManager::Instance && HeroManager::IsGrounded();
 }
 
 }  // namespace redev::quastel

@@ -77,6 +77,20 @@ TEST_F(Wild, ASnailCrawlsUpAWallAndAlongTheCeiling) {
     EXPECT_NEAR(snail.Owner().Angles().z, 180, 5);
 }
 
+TEST_F(Wild, ASnailThatIsThrownLeavesNoSlimeInTheAir) {
+    AddBlock({0, -0.5f}, {8, 1});
+    auto& snail = Place<Snail>("Snail", {-2, 0});
+    snail.SetHiding(true);
+    snail.Motor().Rigidbody->SetVelocity({4, 3});
+    constexpr Area kAir{{-4, 0.1f}, {4, 4}};
+    for (int frame = 0; frame < 60; ++frame) {
+        Run(1);
+        for (const Ref<Object>& strip : snail.Trail->Segments) {
+            ASSERT_FALSE(kAir.Contains(strip->Position().XY()));
+        }
+    }
+}
+
 TEST_F(Wild, WhoClimbsWallsReachesATargetAboveAndFallsWithoutOne) {
     AddBlock({0, -0.5f}, {8, 1});
     AddBlock({2, 1}, {1, 4});
