@@ -8,6 +8,7 @@
 #include "combat/hurt_modules.h"
 #include "combat/nearest_monsters.h"
 #include "combat/trigger_attack.h"
+#include "content/hero/fight_looks.h"
 #include "cuisine/poisons.h"
 #include "host/app.h"
 #include "host/drawing/camera.h"
@@ -362,6 +363,35 @@ TEST_F(FightTest, NumbersOfOneMomentAllStayReadable) {
         EXPECT_TRUE(seen.Contains(digits.min) && seen.Contains(digits.max));
         EXPECT_TRUE(std::ranges::none_of(taken, [&](const Area& other) { return other.Overlaps(digits); }));
         taken.push_back(digits);
+    }
+}
+
+// From their first frame on: two that touch as they appear are read as one.
+TEST_F(FightTest, NumbersOverHimAndOverAMonsterKeepApart) {
+    DamageNumberManagers& numbers = content::BuildDamageNumbers();
+    CreateObject("Camera").Add<host::Camera>();
+    StepFrame();
+    constexpr Area kHero{{-0.9f, -0.5f}, {-0.5f, 0}}, kMonster{{-0.3f, 0}, {0.3f, 0.4f}};
+    for (int i = 0; i < 6; ++i) {
+        numbers.Hero->Summon(4, kHero);
+        numbers.MonsterNormal->Summon(15, kMonster);
+    }
+    for (int frame = 0; frame < 8; ++frame) {
+        StepFrame();
+        std::vector<Area> taken;
+        for (const DamageNumberManager* manager : {numbers.Hero.Get(), numbers.MonsterNormal.Get()}) {
+            for (const Ref<DamageNumber>& number : manager->DamageNumberPool->Instances) {
+                if (!number->Owner().IsActive()) {
+                    continue;
+                }
+                const Area room = number->Text->Bounds();
+                const Area digits = Area::Around(room.Center(), {room.Size().x / 2, room.Size().y / 4});
+                EXPECT_TRUE(std::ranges::none_of(taken, [&](const Area& other) {
+                    return other.Overlaps(digits);
+                })) << frame;
+                taken.push_back(digits);
+            }
+        }
     }
 }
 

@@ -35,13 +35,14 @@ constexpr float kSparkSeconds = 0.22f;
 const Color kMonsterNumbers = Color::Hex(0xFFF3C4), kHeroNumbers = Color::Hex(0xFF7A5C),
             kNothing = Color::Hex(0xA3B1BA);
 
-// Flies up to a side, stays to be read, and fades. `rest` is where it stays.
+// Grows and rises at `rest`, stays to be read, and fades. It never leaves the room that it has there, or two
+// would be read as one while they fly.
 const host::AnimatorPlan* NumberPlan(std::string_view name, Vec2 rest) {
     return host::PlanOf(*host::KeepClip(
         Clip(name)
             .Switch("Digits", 0, kNumberSeconds)
-            .Move("Digits", {{0, {rest.x * 0.75f, rest.y - 0.2f}}, {0.08f, rest}})
-            .Scale("Digits", {{0, {1.3f, 1.3f}}, {0.1f, {1, 1}}})
+            .Move("Digits", {{0, rest - Vec2{0, 0.15f}}, {0.08f, rest}})
+            .Scale("Digits", {{0, {0.6f, 0.6f}}, {0.06f, {1.08f, 1.08f}}, {0.1f, {1, 1}}})
             .Drive("Digits", &host::Label::Tint,
                    {{0, {1, 1, 1, 1}}, {0.4f, {1, 1, 1, 1}}, {kNumberSeconds, {1, 1, 1, 0}}})));
 }
