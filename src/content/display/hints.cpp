@@ -51,7 +51,7 @@ public:
 
 constexpr float kArrow = 0.45f;  // units above a thing's middle
 
-// The arrow asks for the key, so it points only at what the key is for now: people have it above their heads.
+// The arrow asks for the key, so it points only at what the key is for now, from above.
 class ForKey : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -61,30 +61,34 @@ public:
         Owner().Child(0)->SetActive(isShown);
         if (const auto* component = isShown ? dynamic_cast<const host::Component*>(thing) : nullptr) {
             const Vec2 middle = redev::quastel::Interactable::Position;
-            Owner().SetPosition(middle + Vec2{0, AboveHeads(component->Owner(), middle)});
+            Owner().SetPosition(middle + Vec2{0, AboveTall(component->Owner(), middle)});
         }
     }
 
 private:
-    static bool IsPerson(const host::Sprite& sheet) {
+    // Unlike what shines or flies about it.
+    static bool Stands(const host::Sprite& sheet) {
         const std::string_view picture = sheet.Image ? std::string_view(sheet.Image->Name()) : "";
-        return picture.starts_with("npc/") || picture.starts_with("boss/");
+        return picture.starts_with("npc/") || picture.starts_with("boss/") || picture.starts_with("prop/");
     }
-    // Units by which it hangs higher than above other things: just above them, unless the prompt is there.
-    static float AboveHeads(const host::Object& thing, Vec2 middle) {
-        constexpr float kAboveHead = 0.12f, kAbovePrompt = 0.85f, kBesidePrompt = 0.95f, kRises = 0.2f;
-        const float aside = std::abs(redev::IHero::Instance->WorldPosition().x - middle.x);
-        const float prompt = kAbovePrompt * host::Clamp01((kBesidePrompt - aside) / kRises);
+    // Units by which it hangs higher than above low things: just above a tall one, or above the prompt there.
+    static float AboveTall(const host::Object& thing, Vec2 middle) {
+        constexpr float kAboveTop = 0.12f, kAbovePrompt = 0.85f, kBesidePrompt = 0.95f, kRises = 0.2f,
+                        kAboveRaised = 0.08f;
         std::vector<host::Sprite*> sheets;
         thing.CollectBelow(sheets, true);  // who only lies there for now gets up again
         float higher = 0;
         for (const host::Sprite* sheet : sheets) {
-            if (IsPerson(*sheet)) {
-                const float head = sheet->Bounds().max.y - middle.y - kArrow;
-                higher = std::max({higher, head + kAboveHead, prompt});
+            if (Stands(*sheet)) {
+                higher = std::max(higher, sheet->Bounds().max.y - middle.y - kArrow + kAboveTop);
             }
         }
-        return higher;
+        if (const host::Object* raised = thing.Find("Prompt")) {  // over the roof of a car, for one
+            return std::max(higher, raised->Position().y - middle.y + kAboveRaised);
+        }
+        const float aside = std::abs(redev::IHero::Instance->WorldPosition().x - middle.x);
+        const float prompt = kAbovePrompt * host::Clamp01((kBesidePrompt - aside) / kRises);
+        return higher > 0 ? std::max(higher, prompt) : 0;
     }
 };
 
