@@ -34,7 +34,7 @@ constexpr std::pair<std::string_view, const char*> kThings[] = {
     {"Starter_refrigerator", "prop/camp_fridge"},
     {"Bau01Corpse", "prop/bones_card"},
     {"BauMr.ChanPicture", "prop/photo_wall"},
-    {"SealedDoor", "prop/doorway_shut"},
+    {"SealedDoor", "prop/doorway_sealed"},
     {"BauTunnelCitySkeletonChat1", "prop/waiting_skeleton"},
     {"PictureTest", kPhoto},
     {"TunnelCityPicture", kPhoto},
