@@ -26,6 +26,7 @@ namespace {
 
 constexpr float kToGate = 4.25f;  // from the middle
 constexpr float kSleeps = 1.6f;   // to the right of the middle
+constexpr float kCooker = 0.45f;  // to the left, so that the warning before his bed can be seen
 
 DialoguesAsset Says(std::string_view key) {
     return std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named(key));
@@ -136,7 +137,7 @@ Object& PlaceVineGolem(std::string_view, Vec2 place) {
     trigger._retreated = Says("VineBossDefeated");
     MakeSleeper(trigger, room, bed);
     MakeOpening(trigger, room);
-    trigger._temple = PlaceSavePoint("Save Golem", place);
+    trigger._temple = PlaceSavePoint("Save Golem", place - Vec2{kCooker, 0});
     trigger._temple->SetActive(false);
 
     BossVineGolem& golem = elders::BuildVineGolem(bed);
