@@ -49,6 +49,7 @@ Vec2 WayIntoView(const Rect& paper, const Object& face) {
     face.Get<Rect>()->WorldCorners(faceCorners);
     const bool hasFace = face.ActiveSelf();
     const float left = hasFace ? std::min(corners[0].x, faceCorners[0].x) : corners[0].x;
+    const float top = hasFace ? std::max(corners[1].y, faceCorners[1].y) : corners[1].y;
     const float right = corners[2].x;
     const auto seen = camera->VisibleArea();
     const Vec2 size = seen.max - seen.min;
@@ -59,7 +60,7 @@ Vec2 WayIntoView(const Rect& paper, const Object& face) {
     const float sunk = 1 - std::clamp(std::min(fromBars, fromButtons) / kSinks, 0.0f, 1.0f);
     const float highest = seen.max.y - std::max(sunk * kBars.y * size.y, kInside);
     const float lowest = seen.min.y + kInside;
-    return {aside, std::min(highest - corners[1].y, std::max(lowest - corners[0].y, 0.0f))};
+    return {aside, std::min(highest - top, std::max(lowest - corners[0].y, 0.0f))};
 }
 
 // In a conversation, and while people come up for one: somebody whose bubble still hangs elsewhere may be
