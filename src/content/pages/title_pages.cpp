@@ -104,6 +104,7 @@ void AddSlot(Object& content, int slot, bool canBeDeleted) {
 Object& FillSlotPage(Object& page, bool canBeDeleted) {
     BeginPage(page, "Center");
     AddStretched(page, "CancelClicker");
+    AddBack(page);
     Object& center = host::CreateRect("Center", &page, {1150, 560}).Owner();
     center.SetLocalPosition({0, -30, 0});
     Object& content = AddStretched(center, "Content");
@@ -116,7 +117,6 @@ Object& FillSlotPage(Object& page, bool canBeDeleted) {
 Object& MakeSlotPage() {
     Object& page = FillSlotPage(host::CreateTemplate("SaveSlots"), true);
     AddHeading(page, "Heading", "遊戲紀錄").Owner().Add<redev::LocalizeOnStart>();
-    AddBack(page);
     return page;
 }
 

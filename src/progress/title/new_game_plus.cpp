@@ -23,15 +23,13 @@ namespace {
 
 constexpr float kUntilCovered = 2;  // seconds
 
-// The page is made once, and each offer has its own input.
+// Each offer has a page of its own: the labels of the last one are translated already.
 void OpenSlots(pellorin::MainEngine& engine) {
     static Ref<Object> page;
-    static TextLocalizer title;
-    if (!page) {
-        page = Copy(*engine.AssetManager->autoAsset.uiAsset.newGameSlots, engine.Ui->CanvasRoot());
-        page->SetSiblingIndex(0);
-        title = TextLocalizer(*page->Find("Title")->Get<Text>());
-    }
+    Destroy(page.Get());
+    page = Copy(*engine.AssetManager->autoAsset.uiAsset.newGameSlots, engine.Ui->CanvasRoot());
+    page->SetSiblingIndex(0);
+    const TextLocalizer title(*page->Find("Title")->Get<Text>());
     auto slots = std::make_shared<SelectASlot>(*page->Find("saveSlots"), title);
     engine.SetNextInputState(std::make_shared<WaitAFrame>(std::move(slots)));
 }
@@ -50,6 +48,8 @@ void SelectASlot::Initialize(pellorin::MainEngine& engine) {
     for (const Ref<Rect>& slot : Display.Rects) {
         quastel::MouseNavigator::Dictionary[slot] = shared_from_this();
     }
+    quastel::MouseNavigator::Dictionary[Display.CancelClicker()] = shared_from_this();
+    quastel::MouseNavigator::DontShowBorder.insert(Display.CancelClicker());
     quastel::MouseNavigator::Initialize(engine);
 }
 
@@ -81,6 +81,10 @@ void SelectASlot::Hover(Rect& rect, pellorin::MainEngine& engine) {
 }
 
 void SelectASlot::Click(Rect& rect, pellorin::MainEngine& engine) {
+    if (&rect == &Display.CancelClicker()) {
+        Leave(engine);
+        return;
+    }
     Hover(rect, engine);
     Confirm(engine);
 }
