@@ -74,7 +74,7 @@ constexpr WeaponShot kShots[] = {
     {"PowerBank", "BulletCenter", "bullet/yours_round", 1.2f, "EndFx", "Hand/GunPoint"},
     {"ShotGunAxe", "Bullet", "bullet/yours_round", 0.7f, "BulletEnd", "Hand/ShootAxe", nullptr, false,
      "Hack"},
-    {"SolarFlare", "Bullet", "fx/ember", 1.6f, "BulletEnd", "Hand/ShootAxe", nullptr, false, "Combo_2"},
+    {"SolarFlare", "Bullet", "fx/flame_glob", 1.2f, "BulletEnd", "Hand/ShootAxe", nullptr, false, "Combo_2"},
     {"RifleSpear", "SpearBullet", "bullet/yours_bolt", 1, "BulletEnd", "Hand/HitFxRight/SpearShoot", nullptr,
      false, "Combo_2"},
     {"IceSpear", "SpearBullet", "weapon/IceSpear", 0.9f, "BulletEnd", "Hand/HitFxRight/SpearShoot", nullptr,
