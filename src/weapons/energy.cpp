@@ -15,6 +15,15 @@ namespace {
 constexpr Vec2 kAboveHero{0, 0.6f};
 constexpr const char* kBarInTemplate = "ClipBar";
 
+// As the hero travels, the bar is folded away and unfolded with the hand that holds the weapon.
+class FoldsWithHand : public Component {
+public:
+    Ref<Object> Hand;
+
+    void Fields(FieldList& fields) override { fields.Add("Hand", Hand); }
+    void LateUpdate(float) override { Owner().SetLocalScale(Hand->LocalScale()); }
+};
+
 }  // namespace
 
 void WeaponEnergy::Clamp() {
@@ -41,8 +50,10 @@ void WeaponEnergy::Install(const WeaponAsset& asset) {
         return;
     }
     // It turns with him.
-    _bar = Copy(*bar, &quastel::HeroManager::Instance->FaceManager->Owner());
+    const quastel::HeroManager& hero = *quastel::HeroManager::Instance;
+    _bar = Copy(*bar, &hero.FaceManager->Owner());
     _bar->SetLocalPosition(bar->LocalPosition());
+    _bar->Add<FoldsWithHand>().Hand = hero.Figure()->Find("Hand");
     _filled = _bar->Find("Value");
 }
 
