@@ -39,6 +39,7 @@ using pellorin::BodyUse;
 using pellorin::MonsterNeeds;
 
 constexpr int kGlowOrder = 12, kArcOrder = 11;
+constexpr int kHelperOrder = kPersonOrder - 1;  // the hero's helpers hide nobody to whom he talks
 constexpr float kShotReach = 3.2f, kShotHeight = 2.4f;  // units from which shooters begin
 constexpr float kRunReach = 0.8f;
 constexpr Vec2 kBeam{4, 0.1f};       // of a usual laser
@@ -162,7 +163,7 @@ private:
     void MakeFigure() {
         _animated.Add<host::Animator>();
         Object& pose = At(_animated, kPose);
-        BuildFigure(pose, MonsterFigure(_look.Figure), kFigureOrder);
+        BuildFigure(pose, MonsterFigure(_look.Figure), _look.Ally ? kHelperOrder : kFigureOrder);
         Object& look = *_animated.Find(kLook);
         look.SetLocalScale({-_look.Size, _look.Size, 1});
         look.SetLocalPosition({0, -StanceOf(_look).AboveFigure});
