@@ -8,6 +8,7 @@
 #include "combat/older_hits.h"
 #include "debug/gizmos.h"
 #include "engine/asset_manager.h"
+#include "host/base/log.h"
 #include "host/physics/physics.h"
 #include "monsters/monster.h"
 
@@ -45,7 +46,7 @@ BulletHellResult BulletHellTrigger::CollideFirstWith(const BulletHellFaction& si
     const host::Collider& shape = *_defensive->Collider;
     std::optional<host::Area> box;
     for (const auto& pool : side.Managers()) {
-        if (!pool || std::ranges::find(Ignoring, pool) != Ignoring.end()) {
+        if (!pool || (Ignores(*pool) && !Log)) {
             continue;
         }
         if (!box) {
@@ -59,7 +60,7 @@ BulletHellResult BulletHellTrigger::CollideFirstWith(const BulletHellFaction& si
         if (!found.IsValid() && Ahead != 0) {
             found = pool->CollideNext(*box, Ahead);
         }
-        if (found.IsValid()) {
+        if (found.IsValid() && !(Log && Ignores(*pool) && ShouldIgnore(found))) {
             return found;
         }
     }
@@ -93,10 +94,22 @@ void BulletHellTrigger::CollideWith(const BulletHellFaction& side) {
     Ignore(hit);
 }
 
+bool BulletHellTrigger::Ignores(const BulletHellManager& pool) const {
+    return std::ranges::any_of(Ignoring, [&pool](const auto& ignored) { return ignored.get() == &pool; });
+}
+
 bool BulletHellTrigger::ShouldIgnore(const BulletHellResult& result) const {
-    return std::ranges::any_of(_hits, [&](const IgnoringData& hits) {
-        return hits.IsOf(*result.Manager) && hits.ShouldIgnore(result.Index);
-    });
+    const bool isIgnored = Ignores(*result.Manager);
+    if (Log) {
+        const std::string who = _defensive->Owner().Path();
+        LogMessage(std::to_string(Ignoring.size()), who);
+        if (isIgnored) {
+            LogMessage("yes", who);
+        }
+    }
+    return isIgnored || std::ranges::any_of(_hits, [&](const IgnoringData& hits) {
+               return hits.IsOf(*result.Manager) && hits.ShouldIgnore(result.Index);
+           });
 }
 
 void BulletHellTrigger::Ignore(const BulletHellResult& result) {

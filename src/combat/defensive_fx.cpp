@@ -1,5 +1,7 @@
 #include "combat/defensive_fx.h"
 
+#include <fmt/format.h>
+
 #include "combat/defensive.h"
 #include "combat/offensive.h"
 #include "components/flash.h"
@@ -162,6 +164,9 @@ void DefaultHitFx::DoHitEffect(Vec3 position, FxPool* pool) {
     if (FxManager* effect = pool ? pool->FifoSpawn() : nullptr) {
         effect->SetPosition(position);
         effect->Toggle(true);
+        if (DebugLog) {
+            LogMessage(fmt::format("({}, {}, {})", position.x, position.y, position.z), Owner().Path());
+        }
     }
 }
 

@@ -61,7 +61,7 @@ class FxPool : public SimplePoolBase<FxManager> {};
 class DefaultHitFx : public Component {
 public:
     Ref<FxPool> PoolHitCritical, Mass, Sharpness, Spike, Poison, Electricity;
-    bool DebugLog = false;
+    bool DebugLog = true;
 
     void Fields(FieldList& fields) override;
     void Fx(const DamageTypes& damage, Vec3 position, int effectiveness);

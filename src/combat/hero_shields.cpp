@@ -7,6 +7,7 @@
 #include "cuisine/older/hero_modules.h"
 #include "engine/asset_manager.h"
 #include "hero/hero_manager.h"
+#include "host/base/log.h"
 #include "progress/game_manager.h"
 
 namespace redev::quastel {
@@ -52,7 +53,8 @@ void HeroShield::Fields(FieldList& fields) {
     fields.Add("AbsorbDamageCurrent", AbsorbDamageCurrent)
         .Add("AbsorbDamageMax", AbsorbDamageMax)
         .Add("BlockEffect", BlockEffect)
-        .Add("DefensiveFx", DefensiveFx);
+        .Add("DefensiveFx", DefensiveFx)
+        .Add("DebugLog", DebugLog);
 }
 
 float HeroShield::GetAbsorbDamageMax() const {
@@ -84,13 +86,16 @@ void HeroShield::Lower() {
 }
 
 DamageTypes HeroShield::Calculate(DamageTypes input) {
+    const Offensive* attacker = PipelineOffensive();
+    if (DebugLog) {
+        LogMessage("DebugLog", attacker ? attacker->Owner().Path() : "");
+    }
     const DamageTypes rest = CalculateForUI(input);
     if (rest.Sum() == input.Sum()) {
         return input;
     }
     AbsorbDamageCurrent -= input.Sum();
     dishes::ShieldRevenge::Absorbed(input.Sum());
-    const Offensive* attacker = PipelineOffensive();
     ShowBlock(input, attacker ? attacker->PositionFrom() : Vec3(),
               attacker && attacker->AttackData && attacker->AttackData->HitStuck);
     return rest;

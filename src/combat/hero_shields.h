@@ -30,6 +30,7 @@ public:
     float AbsorbDamageMax = 50;  // before difficulty and dishes
     Ref<FxManager> BlockEffect;
     Ref<quastel::DefensiveFx> DefensiveFx;
+    bool DebugLog = false;  // tells who strikes it
 
     void Fields(FieldList& fields) override;
     float GetAbsorbDamageMax() const;

@@ -146,14 +146,18 @@ void TriggerAttack_2::RuntimeUpdate(float dt) {
     _touchedRoom = std::move(touched);
 }
 
-void TriggerAttack_2::Trigger(host::Collider& other) {
-    auto log = [&](std::string_view text) {
-        if (DebugLog) {
-            LogMessage(text, other.Owner().Path());
+void TriggerAttack_2::Tell(Lines lines) const {
+    if (DebugLog) {
+        for (const auto& [text, about] : lines) {
+            LogMessage(text, about->Owner().Path());
         }
-    };
+    }
+}
+
+void TriggerAttack_2::Trigger(host::Collider& other) {
+    Tell({{"Trigger Attack Log Started:", this}});
     if (Contains(_hash, other)) {
-        log("_hash.Contains(other)");
+        Tell({{"_hash.Contains(other)", this}, {"other collider:", &other}});
         return;
     }
     _hash.emplace_back(other);
@@ -162,13 +166,13 @@ void TriggerAttack_2::Trigger(host::Collider& other) {
         auto* older = Owner().Get<NewOffensiveToOldIDefensive>();
         if (older && offensive() && older->SendAttack(other, *offensive())) {
             _clearCounter = Cooldown;
-        } else {
-            log("Defensive not found:");
+            Tell({{"NewOffensiveToOldIDefensive.SendAttack:", older}});
         }
+        Tell({{"Defensive not found:", this}, {"other collider:", &other}});
     } else if (Contains(Exculdes, *defender)) {
-        log("Defensive is in Exludes list:");
+        Tell({{"Defensive is in Exludes list:", this}, {"other defensiv:", defender}});
     } else if (Reaches(PlaceOf(*defender))) {
-        log("Hit:");
+        Tell({{"Hit:", this}, {"other defensiv:", defender}, {"other collider:", &other}});
         defender->SendAttack2(offensive());
         _clearCounter = Cooldown;
     }
@@ -181,10 +185,19 @@ bool TriggerAttack_2::Reaches(Vec2 place) const {
 Defensive* TriggerAttack_2::FindDefender(const host::Collider& other) const {
     const FactionManager& sides = FactionManager::Instance();
     Defensive* defender = ToHero || ToHeroMinions ? sides.Hero.GetOrDefault(other) : nullptr;
+    if (ToHero && !defender) {
+        Tell({{"heros not found:", &other}});
+    }
     if (ToHeroMinions && defender && IHero::Instance && IHero::Instance->Defender() == defender) {
         defender = nullptr;
     }
-    return !defender && ToMonster ? sides.Monsters.GetOrDefault(other) : defender;
+    if (!defender && ToMonster) {
+        defender = sides.Monsters.GetOrDefault(other);
+        if (!defender) {
+            Tell({{"Monsters not found:", &other}});
+        }
+    }
+    return defender;
 }
 
 namespace {

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "framework/behaviour.h"
+#include "host/base/log.h"
 
 namespace redev::quastel {
 
@@ -15,10 +16,11 @@ public:
     bool DefaultFacingRight = true;  // how it looks without a turn
     Ref<Object> Transform;
     bool FaceRightWhenStart = true;
+    bool Log = false;  // tells of each turn
 
     void Fields(FieldList& fields) override {
         fields.Add("DefaultFacingRight", DefaultFacingRight).Add("Transform", Transform);
-        fields.Add("FaceRightWhenStart", FaceRightWhenStart);
+        fields.Add("FaceRightWhenStart", FaceRightWhenStart).Add("Log", Log);
     }
     void Start() override { SetFaceRight(FaceRightWhenStart); }
 
@@ -29,6 +31,9 @@ public:
     }
     void SetFaceRight(bool right) override {
         Transform->SetLocalAngles({0, right == DefaultFacingRight ? 0.0f : 180.0f, 0});
+        if (Log) {
+            LogMessage(std::string("who calls me:") + (right ? "True" : "False"), Owner().Path());
+        }
     }
 };
 

@@ -5,6 +5,7 @@
 #include "hero/hero_manager.h"
 #include "hero/hero_numbers.h"
 #include "hero/keys.h"
+#include "host/base/log.h"
 #include "weapons/chain_hook.h"
 #include "weapons/older/handheld.h"
 #include "world/water.h"
@@ -49,6 +50,9 @@ void JumpAnimationEvent::Jump() {
 void HeroTurnAroundAnimationEvent::TurnAround() {
     if (HeroManager* hero = HeroManager::Instance.Get()) {
         hero->FaceManager->SetFaceRight(hero->LookingRight());
+    }
+    if (DebugLog) {
+        LogMessage("TurnAround", Owner().Path());
     }
 }
 

@@ -28,8 +28,10 @@ public:
 // Turns the hero to what he looks at.
 class HeroTurnAroundAnimationEvent : public Component {
 public:
+    bool DebugLog = false;
+
     void Fields(FieldList& fields) override {
-        fields.Method("TurnAround", &HeroTurnAroundAnimationEvent::TurnAround);
+        fields.Add("DebugLog", DebugLog).Method("TurnAround", &HeroTurnAroundAnimationEvent::TurnAround);
     }
     void TurnAround();
 };

@@ -7,6 +7,7 @@
 #include "dialogue/dialogues2.h"
 #include "dialogue/last_words.h"
 #include "framework/geometry.h"
+#include "host/base/log.h"
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
 
@@ -89,7 +90,7 @@ void GivesWay::FixedUpdate(float dt) {
 
 void GroundSpawner::Fields(FieldList& fields) {
     fields.Add("MinDeltaHorizotal", MinDeltaHorizotal).Add("IntervalSeconds", IntervalSeconds);
-    fields.Add("Distance", Distance).Add("_groundFirePool", _groundFirePool);
+    fields.Add("Distance", Distance).Add("_groundFirePool", _groundFirePool).Add("DebugLog", DebugLog);
 }
 
 void GroundSpawner::Start() {
@@ -110,6 +111,9 @@ void GroundSpawner::RuntimeUpdate(float dt) {
         fire->Toggle(true);
     }
     _Locator->SetPosition(ground.Point);
+    if (DebugLog) {
+        LogMessage("_hits[0].collider", ground.Hit->Owner().Path());
+    }
     LastPoint = ground.Point;
 }
 

@@ -83,6 +83,7 @@ public:
     float IntervalSeconds = 0.2f;  // from one look at the ground to the next
     float Distance = 0.5f;         // down to which he counts as low
     Ref<FxManagerPool> _groundFirePool;
+    bool DebugLog = false;  // tells on what each fire stands
     Vec2 LastPoint;
 
     void Fields(FieldList& fields) override;

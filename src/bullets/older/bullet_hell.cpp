@@ -98,6 +98,7 @@ void BulletHellFaction::Join(BulletHellManager& member) {
         LogMessage("member", member.Owner().Path());
     }
     if (_count >= Length) {
+        LogError("Count>=Length", this == &BulletHellFactions::Instance().Hero ? "Hero" : "Monsters");
         LogError("Count>=Length", member.Owner().Path());
         return;
     }

@@ -284,6 +284,7 @@ private:
 class OlderSparks : public DefaultHitFx {
 public:
     void Start() override {
+        DebugLog = false;  // somebody is hit all the time
         const DefaultFxManager* sparks = DefaultFxManager::Instance();
         if (!sparks) {
             return;
