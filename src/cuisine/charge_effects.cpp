@@ -3,6 +3,7 @@
 #include "cuisine/cuisine_data.h"
 #include "cuisine/hero_effects.h"
 #include "engine/extension.h"
+#include "host/base/log.h"
 
 namespace pellorin {
 
@@ -37,6 +38,9 @@ void LosingStacks::Update(float dt, CuisineData& dish) {
 
 GrowingStatus IncreaseAttackingSpeedByStacks::Calcuate(GrowingStatus status, CuisineData& dish) {
     status.IncreaseAttackSpeedPercent += dish.Stacks * Percent;
+    if (Log) {
+        LogMessage(std::to_string(dish.Stacks * Percent), dish.Key());
+    }
     return status;
 }
 

@@ -52,6 +52,7 @@ class IncreaseAttackingSpeedByStacks : public IGrowingStatusNode,
                                        public IIncreaseAttackingSpeed {
 public:
     int Percent;  // for each
+    bool Log = false;
 
     explicit IncreaseAttackingSpeedByStacks(int percent) : Percent(percent) {}
     GrowingStatus Calcuate(GrowingStatus status, CuisineData& dish) override;

@@ -1,5 +1,7 @@
 #include "cuisine/cuisine_data.h"
 
+#include <fmt/format.h>
+
 #include "bullets/bullet_emitter.h"
 #include "cuisine/own_attacks.h"
 #include "cuisine/poisons.h"
@@ -190,8 +192,18 @@ int CuisineData::RecommendedingScore() {
 }
 
 bool CuisineData::IsConditionOkay() {
-    return IsEquipt() &&
-           std::ranges::all_of(Conditions, [this](const auto& condition) { return condition->Okay(*this); });
+    if (!IsEquipt()) {
+        return false;
+    }
+    const auto failing =
+        std::ranges::find_if(Conditions, [this](const auto& condition) { return !condition->Okay(*this); });
+    if (Log && failing != Conditions.end()) {
+        const ICuisineCondition& condition = **failing;
+        LogMessage(fmt::format("conditions[{}]:{} not okay", failing - Conditions.begin(),
+                               NameOfType(typeid(condition))),
+                   Key());
+    }
+    return failing == Conditions.end();
 }
 
 bool CuisineData::ConditionOkay(const DishHit& hit) {

@@ -97,6 +97,9 @@ std::string EverlyMeleeHit::DescriptionTemplate() const {
 void WhenHit::Callback(const quastel::AttackFormulaBelt& belt) {
     if (_dish && !Contains(_dish->Offensives, belt.offensive)) {
         _active = true;
+        if (Log) {
+            LogMessage("Callback", belt.offensive->Owner().Path());
+        }
     }
 }
 

@@ -89,6 +89,8 @@ class WhenHit : public ICuisineCondition,
                 public ILateUpdate,
                 public IRecommendingScore {
 public:
+    bool Log = false;  // tells of each hit that counts
+
     bool Okay(CuisineData&) override { return _active; }
     void Callback(const quastel::AttackFormulaBelt& belt) override;
     void LateUpdate(float dt, CuisineData& dish) override;
@@ -217,6 +219,9 @@ public:
 // The same moves charge the dish LikeAMonkey, and a hit takes all its charges. It always works.
 class WhenDodge : public ICuisineCondition, public CuisineDefensiveHitCallback {
 public:
+    int MaxStacks;  // of the dish
+
+    explicit WhenDodge(int maxStacks) : MaxStacks(maxStacks) {}
     bool Okay(CuisineData&) override { return true; }
     void Callback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
 };

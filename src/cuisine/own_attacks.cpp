@@ -6,6 +6,7 @@
 #include "combat/defensive_fx.h"
 #include "combat/trigger_attack.h"
 #include "cuisine/event_conditions.h"
+#include "cuisine/hero_effects.h"
 #include "cuisine/lerp_sources.h"
 #include "hero/hero_manager.h"
 #include "host/scene/world.h"
@@ -66,26 +67,30 @@ void TriggerAttack::Update(float, CuisineData& dish) {
     }
 }
 
-AppendingFxWhenHit::AppendingFxWhenHit(std::string path, std::shared_ptr<pellorin::AttackData2> attack) {
+ExplodingHit::ExplodingHit(std::string path, std::shared_ptr<pellorin::AttackData2> attack) {
     _fx.Path = std::make_shared<RelativeToPrefab>(std::move(path));
     if (attack) {
         _fx.AttackData = std::move(attack);
     }
 }
 
-void AppendingFxWhenHit::Equip(CuisineData& dish) {
+void ExplodingHit::Equip(CuisineData& dish) {
     if (!_fx.IsValid()) {
         _fx.Install(*dish.GetAsset(), true);
     }
 }
 
-void AppendingFxWhenHit::OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) {
+void ExplodingHit::OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) {
     _fx.AttackData->Damage = dish.GetValueByLevel(0);
     const auto item = _fx.Launch(belt.defensive->WolrdPosition());
     if (item && item->Offensive) {
         item->Offensive->Cuisine = &dish;
         dish.Add(*item->Offensive);
     }
+}
+
+int AppendingFxWhenHit::RecommendingScore(CuisineData&) const {
+    return UserStatus::Current().Stomach().PoisonCount() + IncreaseAttackingSpeed::Score();
 }
 
 void HitToShakeCamera::Hit(pellorin::AttackData2&, const quastel::AttackFormulaBelt&) {

@@ -38,14 +38,22 @@ protected:
 };
 
 // An explosion where a hit lands.
-class AppendingFxWhenHit : public IHitCallbackWhenConditionOkay, public ICuisineUpdater {
+class ExplodingHit : public IHitCallbackWhenConditionOkay, public ICuisineUpdater {
 public:
-    explicit AppendingFxWhenHit(std::string path, std::shared_ptr<pellorin::AttackData2> attack = nullptr);
+    explicit ExplodingHit(std::string path, std::shared_ptr<pellorin::AttackData2> attack = nullptr);
+    int Damage() const { return _fx.AttackData->Damage.Whole(); }
     void Equip(CuisineData& dish) override;
     void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
 
 private:
     Fx _fx;
+};
+
+// Menus recommend it to whoever hits often.
+class AppendingFxWhenHit : public ExplodingHit, public IRecommendingScore {
+public:
+    using ExplodingHit::ExplodingHit;
+    int RecommendingScore(CuisineData& dish) const override;
 };
 
 // A hit by such a record shakes the camera; now and then the hero stops for a moment, too.

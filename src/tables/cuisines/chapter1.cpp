@@ -243,7 +243,7 @@ const DishRow kRows[] = {
          auto explosion = Attack(3);
          explosion->CanIgniteGasoline = true;
          explosion->Sfx = "event:/Hit/Burn";
-         dish.OffensiveHitCallbacksWhenConditionOkay = {New<AppendingFxWhenHit>("Explode", explosion)};
+         dish.OffensiveHitCallbacksWhenConditionOkay = {New<ExplodingHit>("Explode", explosion)};
      }},
     {"CrabWaterArrowBuffRecipe",
      &Table::CrabWaterArrowBuffRecipe,

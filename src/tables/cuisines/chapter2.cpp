@@ -52,7 +52,7 @@ const DishRow kRows[] = {
          auto explosion = New<AttackData2>();
          explosion->IsMagic = true;
          dish.Conditions = {refilled, New<IsMagic>()};
-         dish.OffensiveHitCallbacksWhenConditionOkay = {New<AppendingFxWhenHit>("Explode", explosion)};
+         dish.OffensiveHitCallbacksWhenConditionOkay = {New<ExplodingHit>("Explode", explosion)};
      }},
     {"CorpseExplode",
      &Table::CorpseExplode,
