@@ -291,6 +291,21 @@ void BattleManager::Telport(std::string_view sceneName, std::string_view anchorN
     }
 }
 
+void BattleManager::Telport(const UserData& userData) {
+    if (!CameraController || CameraController->SceneName() != userData.SceneName) {
+        Telport(userData.SceneName, userData.SavePointName);
+        return;
+    }
+    Telporting = true;
+    GroupCounterUpdater::Clear();
+    if (BattleUiManager* display = BattleUiManager::Instance()) {
+        display->BlackCoverTransit(blackAllTheTime);
+    }
+    TranportPositionAnchor = userData.SavePointName;
+    IsSceneTransported = true;
+    StartPosition();
+}
+
 Vec2 BattleManager::TranportPosition() {
     Object* place = TranportPositionAnchor.empty() ? nullptr : FindPlace(TranportPositionAnchor);
     if (!place) {

@@ -17,7 +17,8 @@ class Ingredient3;
 
 namespace redev {
 class ItemData;
-}
+class UserData;
+}  // namespace redev
 
 namespace redev::quastel {
 
@@ -91,6 +92,7 @@ public:
     Ref<Animator> cameraShake;
     Ref<ICameraController> CameraController;
     Ref<quastel::PoolDropItem> PoolDropItem;
+    Curve blackAllTheTime = Curve::Constant(1);  // until another cover takes its place
 
     RedevRadioData SunLight;  // full; plants live on it
 
@@ -145,6 +147,8 @@ public:
     static void LoadScene(std::string_view targetSceneName, Vec2 position);
     static void ReLoadScene();
     void Telport(std::string_view sceneName, std::string_view anchorName, bool animated = false);
+    // Where a saved game goes on. Within the stage nothing is loaded: the picture is black meanwhile.
+    void Telport(const UserData& userData);
     static Vec2 TranportPosition();
     void StartPosition();  // puts the hero where he begins
 

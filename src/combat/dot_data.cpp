@@ -26,7 +26,9 @@ std::string DotData::Describe(quastel::Offensive& offensive) {
 std::shared_ptr<pellorin::DeBuff> DotData::GetDot2() const {
     const int total = static_cast<int>(AttackData->Damage.Sum() * static_cast<float>(Duration));
     auto bleeding = std::make_shared<pellorin::DaggerDot>(Duration, total);
+    bleeding->AttackData() = pellorin::AttackData2(*AttackData);
     bleeding->AttackData().IsDagger = true;
+    bleeding->FxPrefab = HitFx ? &HitFx->Owner() : nullptr;
     return bleeding;
 }
 

@@ -11,7 +11,7 @@ void DeBuff::SetPrefabRoot(Object& root) {
     auto find = [&root](const std::string& path) {
         return path.empty() ? nullptr : Fx::TryCreate(RelativeToPrefab(path).GetChild(root));
     };
-    FxActive = find(FxActivePath);
+    FxActive = FxPrefab ? Fx::TryCreate(FxPrefab.Get()) : find(FxActivePath);
     FxDuring = find(FxDuringPrefabsPath);
 }
 

@@ -16,6 +16,7 @@ public:
     std::string Name;
     std::string Description;          // the template of it
     std::string FxActivePath;         // the tick's effect below the template
+    Ref<Object> FxPrefab;             // or that of its own
     std::string FxDuringPrefabsPath;  // what shows for the whole time
     std::shared_ptr<Fx> FxActive, FxDuring;
     std::shared_ptr<quastel::DefensiveModule> DefensiveModule;  // on the target while it lasts

@@ -76,10 +76,10 @@ int ToadPoison::RecommendingScore(CuisineData&) const {
 }
 
 void Burn::SetPrefabRoot(Object& root) {
-    Poison::SetPrefabRoot(root);
-    if (!FxActive && AssetManager::Instance) {
-        FxActive = Fx::TryCreate(AssetManager::Instance->BurFx.Get());
+    if (FxActivePath.empty() && AssetManager::Instance) {
+        FxPrefab = AssetManager::Instance->BurFx;
     }
+    Poison::SetPrefabRoot(root);
 }
 
 DebuffAppender::DebuffAppender(std::vector<std::shared_ptr<DeBuff>> debuffs, Object* prefab)

@@ -75,6 +75,10 @@ void TalkingTrigger_AnimationEvent::Fields(FieldList& fields) {
     fields.Add("_TutorialTrigger", _TutorialTrigger).Method("Talk", &TalkingTrigger_AnimationEvent::Talk);
 }
 
+void TalkingTrigger_AnimationEvent2::Fields(FieldList& fields) {
+    fields.Add("_TutorialTrigger", _TutorialTrigger).Method("Talk2", &TalkingTrigger_AnimationEvent2::Talk);
+}
+
 void TriggerEvent_GrillVideoNerd::Attach(Animator& animator) const {
     for (const Ref<host::SoundEmitter>& emitter : {Debut, Leave, Preparing}) {
         InstantiateAsChild(animator, *emitter).Owner().SetName(emitter->Owner().Name());

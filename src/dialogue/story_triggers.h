@@ -24,6 +24,11 @@ public:
     void Fields(FieldList& fields) override;
     void Talk() { _TutorialTrigger->Talk(); }
 };
+// Beside it, for a second trigger: hears "Talk2".
+class TalkingTrigger_AnimationEvent2 : public TalkingTrigger_AnimationEvent {
+public:
+    void Fields(FieldList& fields) override;
+};
 
 struct StoryMoment {
     enum Is : int {

@@ -38,8 +38,18 @@ void RedevRadio::SetValue(float value) {
     Tell();
 }
 
+void RedevRadio::SetMin(float min) {
+    _data.min = min;
+    Tell();
+}
+
 void RedevRadio::SetMax(float max) {
     _data.SetMax(max);
+    Tell();
+}
+
+void RedevRadio::SetLength(float length) {
+    _data.SetLength(length);
     Tell();
 }
 

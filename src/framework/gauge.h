@@ -49,7 +49,9 @@ public:
     float rate() const { return (_data.value - _data.min) / _data.length(); }
     // Change the gauge and tell of it.
     void SetValue(float value);
+    void SetMin(float min);
     void SetMax(float max);
+    void SetLength(float length);
     void SetRate(float rate);
     void toggle(bool full);
     void clamp();

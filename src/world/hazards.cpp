@@ -1,6 +1,7 @@
 #include "world/hazards.h"
 
 #include "combat/battle_manager.h"
+#include "framework/collections.h"
 #include "framework/geometry.h"
 #include "hero/hero_manager.h"
 #include "host/base/random.h"
@@ -121,13 +122,13 @@ void ChangingSandstorm::Blow(int magnitude) {
 void DesertUnstableSandstorm::Fields(FieldList& fields) {
     ChangingSandstorm::Fields(fields);
     fields.Add("changeMagnitudeThreshold", changeMagnitudeThreshold);
+    fields.Add("magnitudeLevelOrder", magnitudeLevelOrder);
 }
 
 void DesertUnstableSandstorm::Update(float dt) {
     if (!_isAnnounced && magnitudeTimer >= changeMagnitudeThreshold - particleOverlapTime) {
         _isAnnounced = true;
-        magnitudeLevelIndex = (magnitudeLevelIndex + 1) % magnitudeLevelOrder.size();
-        Show(Magnitude());
+        Show(NextLooply(magnitudeLevelOrder, magnitudeLevelIndex));
     }
     if (magnitudeTimer >= changeMagnitudeThreshold) {
         HideOthers(Magnitude());

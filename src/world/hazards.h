@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <vector>
 
 #include "components/fx_manager.h"
@@ -73,18 +72,17 @@ private:
 class DesertUnstableSandstorm : public ChangingSandstorm {
 public:
     float changeMagnitudeThreshold = 4;  // seconds
+    std::vector<int> magnitudeLevelOrder{1, 2};
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
 
 protected:
-    int Magnitude() const override { return magnitudeLevelOrder[magnitudeLevelIndex]; }
+    int Magnitude() const override { return magnitudeLevelOrder.at(magnitudeLevelIndex); }
 
 private:
-    static constexpr std::array magnitudeLevelOrder{1, 2};
-
     float magnitudeTimer = 0;
-    size_t magnitudeLevelIndex = 0;
+    int magnitudeLevelIndex = 0;
     bool _isAnnounced = false;  // the next strength shows already
 };
 

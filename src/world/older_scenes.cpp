@@ -22,19 +22,20 @@ struct StageRow {
     const char* Name;
     bool HasMusic = false;
     Registers When = Registers::AtStart;
+    bool KeepsName = false;  // whatever its scene says
 };
 using enum StageRow::Registers;
 constexpr std::string_view kTemple = "BauZhanYen_Temple";
 constexpr StageRow kStages[] = {
-    {"AreRiShan1", "阿山入口"},
-    {"AreRiShan2", "阿山草原"},
-    {"AreRiShan3", "阿山湖"},
+    {"AreRiShan1", "阿山入口", false, AtStart, true},
+    {"AreRiShan2", "阿山草原", false, AtStart, true},
+    {"AreRiShan3", "阿山湖", false, AtStart, true},
     {"AreRiShan4", "阿里山"},
     {"AreRiShan_FireFlower", "樂活眷村", false, AtCreation},
     {"AreRiShan_NewTypeTunnel", "廢棄林務局"},
     {"AreRiShanBossGrill", "林中小屋"},
-    {"BauZhanYen1", "樂活眷村魚塭"},
-    {"BauZhanYen2", "樂活圍牆"},
+    {"BauZhanYen1", "樂活眷村魚塭", false, AtStart, true},
+    {"BauZhanYen2", "樂活圍牆", false, AtStart, true},
     {"BauZhanYen_FirstContact", "樂活小巷"},
     {"BauZhanYen_PoppyGarden", "紅花溫室"},
     {"BauZhanYen_SunkenCity", "澤丸路"},
@@ -46,8 +47,8 @@ constexpr StageRow kStages[] = {
     {"NanRenMt1", "熱帶叢林", true},
     {"NanRenMt_lake", "熱帶湖泊", true},
     {"NanRenMt_mt", "熱帶山丘", true, AtCreation},
-    {"SceneDataManager", nullptr, false, Whenever},  // both are named by whoever places them
-    {"SceneName", nullptr},
+    {"SceneDataManager", "預設名稱", false, Whenever},  // both are named by whoever places them
+    {"SceneName", "預設名稱"},
 };
 
 const StageRow& RowOf(std::string_view type) {
@@ -77,8 +78,8 @@ void SceneName::Fields(FieldList& fields) {
 }
 
 void SceneName::Register() {
-    if (const char* name = RowOf(Type).Name) {
-        _name = name;
+    if (const StageRow& row = RowOf(Type); _name.empty() || row.KeepsName) {
+        _name = row.Name;
     }
     Tell(*this, Owner());
 }

@@ -39,8 +39,8 @@ struct ScenesUtility {
 // Names a stage, by its row in a table.
 class SceneName : public Component, public ISceneDataManager {
 public:
-    std::string Type;                // the row
-    std::string _name = "預設名稱";  // where there is none
+    std::string Type;   // the row
+    std::string _name;  // in place of the row's
 
     void Fields(FieldList& fields) override;
     void Awake() override;

@@ -6,6 +6,7 @@
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "host_fixture.h"
+#include "progress/user_data.h"
 #include "stand_ins.h"
 
 namespace redev::quastel {
@@ -26,6 +27,14 @@ struct Counting : Component, IUpdate {
 
 struct Walker : StandInHero {
     void SetWorldPosition(Vec2 position) override { Owner().SetPosition(position); }
+};
+
+struct Camera : Component, ICameraController {
+    Vec2 Place;
+
+    void SetTarget(Object*) override {}
+    void Teleport(float x, float y, float) override { Place = {x, y}; }
+    std::string_view SceneName() const override { return "Forest"; }
 };
 
 class OlderBattle : public HostTest {
@@ -75,6 +84,15 @@ TEST_F(OlderBattle, PutsTheHeroWhereHeArrives) {
         manager.StartPosition();
         EXPECT_EQ(hero.WorldPosition(), expected) << anchor;
     }
+
+    auto& camera = CreateObject("Camera").Add<Camera>();
+    manager.CameraController = camera;
+    UserData saved;
+    saved.SceneName = "Forest";
+    saved.SavePointName = "Gate";
+    manager.Telport(saved);
+    EXPECT_EQ(hero.WorldPosition(), (Vec2{5, 2})) << "he is in that stage already";
+    EXPECT_EQ(camera.Place, hero.WorldPosition());
     BattleManager::TranportPositionAnchor.clear();
 }
 

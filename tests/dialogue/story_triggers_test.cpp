@@ -48,5 +48,21 @@ TEST_F(StoryTriggers, AClipLetsCodeTalk) {
     EXPECT_EQ(said, 1);
 }
 
+TEST_F(StoryTriggers, TwoOfThemHearTwoCallsOfOneClip) {
+    struct Trigger : AnimationEventTrigger_Vruna {
+        int Talks = 0;
+        void Talk() override { ++Talks; }
+    };
+    Object& people = CreateObject("People");
+    auto& first = CreateObject("First").Add<Trigger>();
+    auto& second = CreateObject("Second").Add<Trigger>();
+    people.Add<TalkingTrigger_AnimationEvent>()._TutorialTrigger = first;
+    people.Add<TalkingTrigger_AnimationEvent2>()._TutorialTrigger = second;
+    people.Send("Talk2");
+    EXPECT_EQ(std::pair(first.Talks, second.Talks), std::pair(0, 1));
+    people.Send("Talk");
+    EXPECT_EQ(std::pair(first.Talks, second.Talks), std::pair(1, 1));
+}
+
 }  // namespace
 }  // namespace redev::quastel

@@ -50,6 +50,10 @@ TEST_F(Gauge, ListenersHearEachChange) {
     EXPECT_EQ(told, 3);
     radio.SetValue(13.57f);
     EXPECT_EQ(radio.stringPercent(), "33%");
+    radio.SetMin(10);
+    radio.SetLength(20);
+    EXPECT_EQ(radio.Data().max, 30);
+    EXPECT_EQ(told, 6);
 }
 
 TEST_F(Gauge, DrainingTellsOfTheEndAgainAndAgain) {

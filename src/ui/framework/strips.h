@@ -97,6 +97,7 @@ public:
 
     IRedevPositionPickee* pickee() const { return _pickee; }  // that is picked; none at first
     Vec3 position() const { return _locator->Position(); }
+    void OnEnable() { scrollTo(_pickee); }  // back to what was picked
     void Update();
     void onDragStart();
     void onDragEnd();
