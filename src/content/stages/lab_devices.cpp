@@ -121,6 +121,7 @@ Object& MakeBell(std::string_view name, Vec2 place, const host::AnimatorPlan* pl
     return bell;
 }
 
+constexpr float kSwings = 0.4f;  // seconds
 Clip Rings(std::string_view name) {
     return Clip(name)
         .Turn("Bell", {{0, 0}, {0.06f, 14}, {0.14f, -12}, {0.22f, 8}, {0.3f, -4}, {0.36f, 0}})
@@ -175,7 +176,8 @@ Object& PlaceLabBell(std::string_view path, Vec2 place) {
     static const host::AnimatorPlan* const plan = [] {
         host::AnimatorPlan made("Bell");
         made.State("Waits");
-        made.State(std::string(kRings), host::KeepClip(Rings("A bell rings").Lasts(0.4f))).GoAtEnd("Waits");
+        made.State(std::string(kRings), host::KeepClip(Rings("A bell rings").Lasts(kSwings)))
+            .GoAtEnd("Waits");
         return host::KeepPlan(std::move(made));
     }();
     constexpr float kBehind = 0.6f;  // units from the door
@@ -200,6 +202,19 @@ Object& PlaceCage(std::string_view path, Vec2 place) {
 }
 
 // --- Lasers ---
+
+// Keeps a gate off for as long as the hero is at its bell, and for the usual time after that. Else the beam
+// comes back before a hero who waits there, and as he touches the bell already, it doesn't ring again.
+class StaysOff : public host::Component {
+public:
+    void OnTriggerStay(host::Collider& other) override {
+        auto& gate = *Owner().Get<host::Animator>();
+        const float swung = kSwings / gate.StateSeconds();
+        if (other.Owner().Name() == kHero && gate.IsIn(kRings) && gate.Progress() > swung) {
+            gate.Play(kRings, host::Animator::kAnyLayer, swung);
+        }
+    }
+};
 
 // A beam ends at the ground, and burns as far as one sees it.
 class EndsAtGround : public host::Component {
@@ -243,6 +258,7 @@ Object& PlaceLaserGate(std::string_view name, Vec2 place) {
     gate.SetPosition(place);
     Object& bell = MakeBell("Button", place, plan);
     bell.SetParent(&gate);
+    bell.Add<StaysOff>();
     Object& beam = Child(bell, "Beam");
     Object& light = Picture(beam, "stage/laser_gate", kBehindGround);
     light.SetLocalAngles({0, 0, 90});
