@@ -60,7 +60,10 @@ TEST(Text, BreaksLinesAndKeepsToItsBox) {
         {"傷害 -10%", {{0, 0}, {81, 0}}, kShow, "xx |-10%"},
         {"Allen 10 s", {{0, 0}, {81, 0}}, kShow, "Allen |10 s"},             // which keep their unit
         {"請勿餵，水果很多好吃", {{0, 0}, {181, 0}}, kShow, "xxxx|xxxxxx"},  // rather after a mark
+        {"請勿。餵食水果很多", {{0, 0}, {81, 0}}, kShow, "xxx|xxx|xxx"},
+        {"最多二十之50%。", {{0, 0}, {121, 0}}, kShow, "xxxx|x50%x"},
         {"請勿餵食水果", {}, kShow, "xxxxxx"},
+        {"傷害 <b>10</b>% 。 傷害 ， 2", {}, kShow, "xx 10%xxxx2"},  // wide marks need no blanks
         {"a<br>b\n", {}, kShow, "a\n|b\n"},
         {"請勿餵食水果", {{0, 0}, {41, 50}}, TextOverflow::Cut, "xx|xx"},
         {"請勿餵食水果", {{0, 0}, {41, 50}}, TextOverflow::Dots, "xx|x~"},

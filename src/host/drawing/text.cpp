@@ -21,6 +21,8 @@ constexpr std::u32string_view kOpening = U"「『（《〈【〔“‘([{";
 // Where a reader takes breath.
 constexpr std::u32string_view kPauses = U"，。、；：！？…";
 constexpr float kFewLetters = 3.5f;  // with their mark
+// Wide marks bring their own blank. Those that texts have beside them, around a number, would make a hole.
+constexpr std::u32string_view kWithBlank = U"，。、；：！？";
 
 struct NamedColor {
     std::string_view Name;
@@ -166,6 +168,12 @@ bool CanBreakBefore(const std::vector<Letter>& letters, size_t place) {
            kOpening.find(left) == kOpening.npos;
 }
 
+// A sentence of which only one letter stands behind the last one's mark begins on the next line.
+bool EndsWithAFirstLetter(std::span<const Letter> line) {
+    return line.size() > 2 && IsWide(line.back().Code) && kClosing.find(line.back().Code) == kClosing.npos &&
+           kPauses.find(line[line.size() - 2].Code) != kPauses.npos;
+}
+
 struct TextLine {
     size_t First, End;  // letters
     float Width;        // without blanks at its end
@@ -199,7 +207,12 @@ void ReadLetters(std::string_view text, const TextStyle& style, float size, std:
             continue;
         }
         const char32_t code = newLine ? U'\n' : TakeLetter(text);
-        if (code != '\r') {
+        while (kWithBlank.find(code) != kWithBlank.npos && !letters.empty() && letters.back().Code == ' ') {
+            letters.pop_back();
+        }
+        const bool isHole =
+            code == ' ' && !letters.empty() && kWithBlank.find(letters.back().Code) != kWithBlank.npos;
+        if (code != '\r' && !isHole) {
             const Look& look = looks.back();
             // The face's dots hang in the middle of a Chinese letter; texts in Latin letters have them below.
             const bool low = code == kDots && style.Region == FontRegion::Korean;
@@ -227,6 +240,7 @@ TextLine TakeLine(std::vector<Letter>& letters, size_t first, const Pen& pen, fl
             if (pen.Style.Wrap && end > first) {
                 fits = fits && lastBreak > first;  // a word torn apart asks for smaller letters
                 end = lastBreak > first ? lastBreak : end;
+                end -= EndsWithAFirstLetter(std::span(letters).subspan(first, end - first)) ? 1 : 0;
                 break;
             }
             fits = false;
@@ -246,8 +260,11 @@ TextLine TakeLine(std::vector<Letter>& letters, size_t first, const Pen& pen, fl
 // above shares with them: evenly, or after a mark that isn't far from the middle.
 void ShareWithLastLine(std::vector<Letter>& letters, const Pen& pen, float room) {
     const TextLine last = lines.back();
-    if (lines.size() < 2 || last.Width > kFewLetters * letters[last.First].Size ||
-        !IsWide(letters[last.First].Code) || letters[last.First - 1].Code <= ' ') {
+    if (lines.size() < 2 || last.Width > kFewLetters * letters[last.First].Size) {
+        return;
+    }
+    const char32_t first = letters[last.First].Code, before = letters[last.First - 1].Code;
+    if (before <= ' ' || (!IsWide(first) && !IsWide(before))) {
         return;
     }
     TextLine& above = lines[lines.size() - 2];
@@ -258,7 +275,8 @@ void ShareWithLastLine(std::vector<Letter>& letters, const Pen& pen, float room)
         const char32_t left = letters[i - 1].Code;
         const float width = letters[i].Place.x, rest = all - width;
         const float uneven = std::abs(rest - width) - (kPauses.find(left) != kPauses.npos ? all / 2 : 0);
-        if (CanBreakBefore(letters, i) && rest <= room && uneven < least) {
+        if (CanBreakBefore(letters, i) && rest <= room && uneven < least &&
+            !EndsWithAFirstLetter(std::span(letters).subspan(above.First, i - above.First))) {
             least = uneven;
             best = i;
         }
