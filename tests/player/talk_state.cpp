@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <map>
 
 #include "dialogue/talking_ui_manager.h"
@@ -5,6 +6,7 @@
 #include "hero/hero_manager.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
+#include "host/ui/controls.h"
 #include "progress/user_status.h"
 #include "state.h"
 #include "world/simmer.h"
@@ -25,6 +27,9 @@ const StateSection kTalk("talk", [] {
         state.Add("letters", window->_Text->VisibleLetters);
         state.Add("can_go_on", window->_eToContinue->OnOff);
         state.Add("can_skip", window->SkipGroup->ActiveSelf());
+        const host::Image* faces[] = {window->_prtraitLeft.Get(), window->_prtraitCenter.Get(),
+                                      window->_prtraitRight.Get()};
+        state.Add("faces", std::ranges::count_if(faces, &host::Image::IsActive));
         if (const auto* hero = redev::quastel::HeroManager::Instance.Get()) {
             constexpr host::Vec2 kBody{0.4f, 0.5f};  // where he can be hit has no size meanwhile
             state.Add("hides_hero", BehindFaces(host::Area::Around(hero->WorldPosition(), kBody)));

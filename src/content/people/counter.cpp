@@ -243,6 +243,28 @@ Order BestOrder(const Widths& widths, const Wish& wish, const std::vector<Somebo
     return best.back();
 }
 
+// Who spoke there last took part in what a line plays in the stage, and isn't seen in it any more.
+bool HasGone(const TalkingUIManager& window, size_t side) {
+    const pellorin::Dialogues2* talk = window.Conversation();
+    const pellorin::Sentence *his = nullptr, *play = nullptr;
+    for (int i = 0; talk && i <= window.Line() && i < talk->Count(); ++i) {
+        const pellorin::Sentence& line = (*talk)[i];
+        const bool speaksNow = i == window.Line();
+        his = static_cast<size_t>(line.Position) != side ? his : speaksNow ? nullptr : &line;
+        play = line.Actor.empty() ? play : &line;
+    }
+    const host::Object* actor = his && play ? host::Find(play->Actor) : nullptr;
+    if (!actor) {
+        return false;
+    }
+    std::vector<host::Sprite*> cast;
+    actor->CollectBelow(cast, true);
+    const auto figure = std::ranges::find_if(cast, [name = FigureOf(*his)](const host::Sprite* one) {
+        return one->Image && one->Image->Name() == name;
+    });
+    return figure != cast.end() && !(*figure)->Owner().IsActive();
+}
+
 }  // namespace
 
 void Counter::OnEnable() {
@@ -254,6 +276,7 @@ void Counter::OnEnable() {
 // The picture may still follow the hero, or somebody comes.
 void Counter::LateUpdate(float) {
     constexpr float kLooksEvery = 0.1f, kSteps = 0.15f;  // seconds
+    constexpr float kTurns = 2;  // of the faces' scale, a second: as paper does, they turn out of sight
     const float dt = host::Time().UnscaledDelta;
     _untilLook -= dt;
     if (_untilLook <= 0) {
@@ -265,9 +288,15 @@ void Counter::LateUpdate(float) {
                                       window->_prtraitRight.Get()};
     const bool comesUp = std::exchange(_comesUp, false);
     for (size_t side = 0; side < kSides; ++side) {
-        auto& rect = *portraits[side]->Owner().Get<host::Rect>();
+        host::Object& portrait = portraits[side]->Owner();
+        if (HasGone(*window, side)) {
+            const host::Vec3 size = portrait.LocalScale();
+            portrait.SetLocalScale({host::MoveTowards(size.x, 0, kTurns * dt), size.y, size.z});
+            portrait.SetActive(portrait.LocalScale().x != 0);
+        }
+        auto& rect = *portrait.Get<host::Rect>();
         const Vec2 place = rect.AnchoredPosition();
-        const float x = portraits[side]->Owner().IsActive() && !comesUp
+        const float x = portrait.IsActive() && !comesUp
                             ? host::Smooth(place.x, _places.at(side), _speeds.at(side), kSteps, dt)
                             : _places.at(side);
         rect.SetAnchoredPosition({x, place.y});

@@ -9,7 +9,8 @@ namespace content {
 
 // Behind the paper of a talk its people stand as behind a counter, each with a face that is half as high as
 // the picture. From left to right they keep their order, but stand where they hide nobody in the stage:
-// neither the hero nor those who speak. Lies above the three portraits, and moves them as the picture does.
+// neither the hero nor those who speak. Who leaves the stage meanwhile takes his face with him. Lies above
+// the three portraits, and moves them as the picture does.
 class Counter : public host::Component {
 public:
     static constexpr int kSides = 3;           // left, center, right
