@@ -1,6 +1,7 @@
 #include "world/one_of_each.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "framework/game_side.h"
 #include "host/drawing/camera.h"
@@ -61,7 +62,9 @@ const Sprite* OneOfEach::NowOf(const Object& place) {
 
 void OneOfEach::LateUpdate(float dt) {
     _untilLook -= dt;
-    if (_untilLook > 0 || !IHero::Instance) {
+    const bool talks = IGameManager::Instance->Talking();
+    const bool beginsTalk = !std::exchange(_talks, talks) && talks;  // the picture goes there
+    if ((_untilLook > 0 && !beginsTalk) || !IHero::Instance) {
         return;
     }
     _untilLook = kBetweenLooks;

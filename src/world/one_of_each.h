@@ -33,6 +33,7 @@ private:
     bool IsPlace(const Ref<Sprite>& figure) const;  // where she may be now
 
     float _untilLook = 0;  // seconds
+    bool _talks = false;
     Ref<Sprite> _shown;
 
     static inline std::vector<Ref<OneOfEach>> _all;

@@ -74,7 +74,7 @@ Figures FiguresIn(const View& view) {
     std::vector<host::Sprite*> sprites;
     host::CollectAll(sprites);
     for (const host::Sprite* sprite : sprites) {
-        if (!sprite->Image || !sprite->IsVisible() || !view.Shows(sprite->Bounds())) {
+        if (!sprite->Image || !sprite->IsActive() || !view.Shows(sprite->Bounds())) {
             continue;
         }
         const std::string& name = sprite->Image->Name();
@@ -213,34 +213,43 @@ float CostOf(float width, float place, size_t side, const Wish& wish, const std:
     return cost;
 }
 
-// Those who speak, each at the best place that leaves room for the others.
+// Those who speak, from the left on, each at a place.
 struct Order {
     float Cost = 0;
     Counter::Places Places = kUsual;
+    float Last = -INFINITY, LastWidth = 0;  // of the last one, in points
+
+    void Add(float width, float place, size_t side, const Wish& wish, const std::vector<Somebody>& there) {
+        constexpr float kCovers = 0.00025f;  // for each point of a neighbour
+        const float covers = std::max((LastWidth + width) / 2 - (place - Last), 0.0f);
+        Cost += CostOf(width, place, side, wish, there) + kCovers * covers;
+        Places.at(side) = Last = place;
+        LastWidth = width;
+    }
 };
+
 Order BestOrder(const Widths& widths, const Wish& wish, const std::vector<Somebody>& there) {
-    constexpr int kSteps = 52, kApart = 8;  // from end to end, and between two faces
-    constexpr float kStep = 20, kEnd = kSteps * kStep / 2;
-    std::array<Order, kSteps + 1> best;  // of those so far, with nobody right of there
-    bool isFirst = true;
+    constexpr int kSteps = 52;  // from end to end
+    constexpr float kStep = 20, kEnd = kSteps * kStep / 2, kApart = 8 * kStep;
+    std::vector<Order> best(1);  // of those so far, for each place of the last one
     for (size_t side = 0; side < Counter::kSides; ++side) {
-        if (widths.at(side) == 0) {
+        const float width = widths.at(side);
+        if (width == 0) {
             continue;
         }
-        const auto before = best;
+        const std::vector<Order> before = std::exchange(best, std::vector<Order>(kSteps + 1, {INFINITY}));
         for (int i = 0; i <= kSteps; ++i) {
             const float place = static_cast<float>(i) * kStep - kEnd;
-            Order with = isFirst       ? Order{}
-                         : i >= kApart ? before.at(static_cast<size_t>(i - kApart))
-                                       : Order{INFINITY};
-            with.Cost += CostOf(widths.at(side), place, side, wish, there);
-            with.Places.at(side) = place;
-            const auto at = static_cast<size_t>(i);
-            best.at(at) = i > 0 && best.at(at - 1).Cost <= with.Cost ? best.at(at - 1) : with;
+            Order& here = best.at(static_cast<size_t>(i));
+            for (Order with : before) {
+                if (place - with.Last >= kApart) {
+                    with.Add(width, place, side, wish, there);
+                    here = with.Cost < here.Cost ? with : here;
+                }
+            }
         }
-        isFirst = false;
     }
-    return best.back();
+    return std::ranges::min(best, {}, &Order::Cost);
 }
 
 // Who spoke there last took part in what a line plays in the stage, and isn't seen in it any more.
@@ -334,17 +343,19 @@ void Counter::Choose() {
     constexpr float kStill = 5;        // points: nobody makes room for who is still on his way
     constexpr float kStays = 0.001f;   // for each point: faces that one sees move no further than they must
     const Wish wish = _comesUp ? Wish{} : Wish{_places, kStays};
-    float now = 0, stand = 0;
+    Order now;
     for (size_t side = 0; side < kSides; ++side) {
-        const float width = widths.at(side);
-        now += width > 0 ? CostOf(width, _places.at(side), side, wish, there) : 0;
+        if (widths.at(side) > 0) {
+            now.Add(widths.at(side), _places.at(side), side, wish, there);
+        }
     }
+    float stand = 0;
     for (const Somebody& one : there) {
         stand += one.Place;
     }
     const bool stands = std::abs(std::exchange(_stand, stand) - stand) < kStill;
     const Order best = BestOrder(widths, wish, there);
-    if (_comesUp ? now > best.Cost : stands && now > best.Cost + kWorthIt) {
+    if (_comesUp ? now.Cost > best.Cost : stands && now.Cost > best.Cost + kWorthIt) {
         _places = best.Places;
     }
 }
