@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "components/camera_prisoner.h"
-#include "dialogue/talking_ui_manager.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
 #include "host/base/smooth.h"
@@ -23,14 +22,9 @@ constexpr float kBetweenBlows = 0.6f;               // seconds, at most
 constexpr float kEdge = 0.4f;                       // units before him where the ground may end
 constexpr float kStep = 1, kDrop = 1.6f;            // units down: less is no edge, less is a jump
 constexpr float kSettles = 0.5f, kGetsUsed = 1.2f;  // seconds
-constexpr float kSteep = 1;          // units between where he was and where he is: no level ground
-constexpr float kWindow = 0.33f;     // of the picture's height, up to the feet of who stands above the window
-constexpr float kHighest = 0.7f;     // of its height, up to his feet while others talk below him
-constexpr float kFeet = 0.22f;       // units below his middle
-constexpr float kBeside = 0.15f;     // units from who talks to the picture's edge
-constexpr float kHeroBeside = 0.4f;  // the same for the hero, from where he is kept inside
-constexpr float kWall = 2.5f;        // units from a wall to where he forgets it
-constexpr float kLow = 1.3f;         // units above his middle: what ends below is no wall
+constexpr float kSteep = 1;    // units between where he was and where he is: no level ground
+constexpr float kWall = 2.5f;  // units from a wall to where he forgets it
+constexpr float kLow = 1.3f;   // units above his middle: what ends below is no wall
 constexpr QueryFilter kGround{.Layers = 1u << 0, .Triggers = false};
 
 bool HasGround(Vec2 from, float depth) {
@@ -88,10 +82,9 @@ void CameraController::LateUpdate(float dt) {
         _ahead = way;
     }
     _ahead = Smooth(_ahead, way, _aheadSpeed, kLooksAhead, dt);
-    _below = Smooth(_below, WayBelow(), _belowSpeed, kSettles, dt);
-    const float middle = InRoom(_position + _ahead).x;
-    _aside = Smooth(_aside, WayAside(middle), _asideSpeed, kSettles, dt);
     StayInRoom();
+    const Vec2 follows = Middle() - _aside;
+    _aside = Smooth(_aside, Stays.value_or(follows) - follows, _asideSpeed, kSettles, dt);
     Place(dt);
 }
 
@@ -121,46 +114,9 @@ Vec2 CameraController::WayAhead() const {
     const float side = hero->FacesRight() ? 1.0f : -1.0f;
     const bool atEdge = _looks > kBetweenBlows && IsEdge(place, side);
     const bool falls = !HeroManager::IsGrounded() && speed.y < kSinks && !HasGround(place, kDrop);
-    const bool down = !TalkingUIManager::Showing() && (atEdge || falls || keys::Press(InputName::Down));
+    const bool down = !Stays && (atEdge || falls || keys::Press(InputName::Down));
     const bool rides = HeroManager::IsGrounded() && std::abs(speed.x) < kStands && speed.y > kStands;
     return {side * Ahead * ShareAhead(place, side), down ? -Down : rides ? Down : 0};
-}
-
-// While people talk, down until the window hides nobody, also below the room. A stage's earth ends at 0.
-float CameraController::WayBelow() const {
-    if (!TalkingUIManager::Showing() || !Clamper) {
-        return 0;
-    }
-    const float height = Clamper->TopRight().y - Clamper->BotttomLeft().y;
-    const float middle = InRoom(_position + Vec2{0, _rise} + _ahead).y;
-    const float feet = Position.y - kFeet;
-    // Where a script holds the picture, the hero may stand higher in it than whom it follows.
-    const IHero* hero = IHero::Instance.Get();
-    const bool isSeen = hero && Clamper->InRange(hero->WorldPosition());
-    const float highest = isSeen ? std::max(feet, hero->WorldPosition().y - kFeet) : feet;
-    const float wanted = std::max(std::min(feet, TalkersFeet) + height * (0.5f - kWindow),
-                                  highest - height * (kHighest - 0.5f));
-    const host::Camera* picture = host::Camera::Main();  // which shows more than he is kept in
-    const float lowest = picture ? picture->OrthographicSize : height / 2;
-    return std::min(std::max(wanted, lowest) - middle, 0.0f);
-}
-
-// While people talk, until one sees all of them, as far as that keeps the hero in the picture.
-float CameraController::WayAside(float middle) const {
-    const host::Camera* picture = host::Camera::Main();
-    const IHero* hero = IHero::Instance.Get();
-    if (!TalkingUIManager::Showing() || !Clamper || !picture || !hero || TalkersLeft > TalkersRight ||
-        !Clamper->InRange(hero->WorldPosition())) {
-        return 0;
-    }
-    const float half = picture->VisibleArea().Size().x / 2 - kBeside;
-    const float heroHalf = (Clamper->TopRight().x - Clamper->BotttomLeft().x) / 2 - kHeroBeside;
-    const float from = TalkersRight - half, to = TalkersLeft + half;
-    if (from > to) {
-        return 0;  // they don't fit into it
-    }
-    const float shown = std::clamp(middle, from, to), place = hero->WorldPosition().x;
-    return InRoom({std::clamp(shown, place - heroHalf, place + heroHalf), 0}).x - middle;
 }
 
 // A room that is smaller than the view pins the camera to its right edge, and to its bottom.
@@ -180,7 +136,7 @@ void CameraController::StayInRoom() {
 }
 
 Vec2 CameraController::Middle() const {
-    return InRoom(_position + Vec2{0, _rise} + _ahead) + Vec2{_aside, _below};
+    return InRoom(_position + Vec2{0, _rise} + _ahead) + _aside;
 }
 
 // While it glides, the view's way goes over from where it went before to where it belongs now.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <cmath>
+#include <optional>
 
 #include "combat/battle_manager.h"
 #include "host/scene/scene.h"
@@ -23,30 +23,28 @@ public:
     float Ahead = 0, Down = 0;
     float GlideSeconds = 0;  // to where a script holds the view or lets it go; without them it jumps there
     Ref<ClampHeroInsideCamera> Clamper;
-    float TalkersFeet = INFINITY;  // the height at which the lowest of those stands who talk with him
-    float TalkersLeft = INFINITY, TalkersRight = -INFINITY;  // from where to where they stand
+    // The view's middle comes to rest there, and not where he is who is followed, until somebody else is.
+    std::optional<Vec2> Stays;
 
     void Fields(FieldList& fields) override;
     void LateUpdate(float dt) override;
 
-    void SetTarget(Object* target) override { Target = target; }
+    void SetTarget(Object* target) override {
+        Target = target;
+        Stays.reset();
+    }
     void Teleport(float x, float y, float z) override;
     std::string_view SceneName() const override { return Owner().InScene().Name(); }
     // Towards the hero at once; for the time of a quick teleport.
     void ForceUpdate() override;
     void Glide();
-    // Where the view's middle comes to rest, from left to right, unless the hero goes on.
-    float RestsAt() const {
-        const float middle = InRoom(InRoom(Position) + WayAhead()).x;
-        return middle + WayAside(middle);
-    }
+    // Where the view's middle would come to rest otherwise, if the hero stays where he is.
+    Vec2 RestsAt() const { return InRoom(InRoom(Position) + Vec2{WayAhead().x, _rise}); }
+    Vec2 InRoom(Vec2 middle) const;  // the nearest place that the view's middle may have
 
 private:
     void FollowHeight(float dt, bool looksDown);
     Vec2 WayAhead() const;
-    float WayBelow() const;
-    float WayAside(float middle) const;
-    Vec2 InRoom(Vec2 middle) const;
     void StayInRoom();
     Vec2 Middle() const;
     void Place(float dt);
@@ -56,12 +54,11 @@ private:
     float _usual = 0, _usualSpeed = 0;  // where he has stood for a while
     float _rise = 0, _riseSpeed = 0;
     Vec2 _ahead, _aheadSpeed;
-    float _below = 0, _belowSpeed = 0;
-    float _aside = 0, _asideSpeed = 0;
-    float _glides = 0;        // seconds left
-    Vec2 _before, _speed;     // where the view would be without that; units a second
-    float _looks = 0;         // seconds for which he has stood still and struck nobody
-    bool _hasArrived = true;  // and looks ahead at once
+    Vec2 _aside, _asideSpeed;  // the way to where it stays
+    float _glides = 0;         // seconds left
+    Vec2 _before, _speed;      // where the view would be without that; units a second
+    float _looks = 0;          // seconds for which he has stood still and struck nobody
+    bool _hasArrived = true;   // and looks ahead at once
 };
 
 }  // namespace redev::quastel

@@ -2,18 +2,17 @@
 
 #include <algorithm>
 #include <cmath>
-#include <functional>
-#include <map>
+#include <iterator>
+#include <optional>
+#include <set>
 #include <string>
 #include <string_view>
 #include <utility>
 #include <vector>
 
 #include "content/people/faces.h"
-#include "content/people/makes_room.h"
 #include "content/people/people.h"
 #include "dialogue/talking_ui_manager.h"
-#include "hero/hero_manager.h"
 #include "host/base/smooth.h"
 #include "host/drawing/camera.h"
 #include "host/drawing/sprite.h"
@@ -25,338 +24,256 @@
 namespace content {
 namespace {
 
-using host::Area;
-using host::Vec2;
-using redev::quastel::TalkingUIManager;
+using host::Area, host::Vec2, host::kPointsPerUnit;
+using pellorin::Dialogues2;
+using redev::quastel::CameraController, redev::quastel::HeroManager;
+using Order = Counter::Order;
+using Places = Counter::Places;
 
-constexpr Counter::Places kUsual{-372, 0, 372};
-constexpr float kMustBeSeen = 2, kSpeaks = 1, kListens = 0.05f;
-constexpr std::string_view kBosses = "boss/";
-
-// Somebody in the stage, and how much it matters that one sees him.
-struct Somebody {
-    float Left, Right;  // points from the picture's middle
-    float Weight;
-    float Feet = INFINITY;  // the height in the stage at which he stands, if he speaks
-    float Place = Left;     // where he will stand once the picture rests
-};
-
-// The picture as it will rest: a talk may begin while it still follows the hero.
-struct View {
-    Area Seen = host::Camera::Main()->VisibleArea();
-    redev::quastel::CameraController* Mover =
-        host::Camera::Main()->Owner().GetAbove<redev::quastel::CameraController>();
-    float Middle = Mover ? Mover->RestsAt() : Seen.Center().x;
-    float Scale = host::kScreenSize.x / Seen.Size().x;  // points for a unit
-
-    bool Shows(const Area& figure) const {
-        const Vec2 place = figure.Center();
-        return std::abs(place.x - Middle) < Seen.Size().x / 2 && place.y > Seen.min.y && place.y < Seen.max.y;
-    }
-    Somebody At(const Area& figure, float weight, float feet = INFINITY) const {
-        return {(figure.min.x - Middle) * Scale, (figure.max.x - Middle) * Scale, weight, feet};
-    }
-    // With his way there on the screen.
-    Somebody Hero(const Area& figure, float weight) const {
-        const float way = (Middle - Seen.Center().x) * Scale;
-        Somebody hero = At(figure, weight);
-        hero.Left += std::min(way, 0.0f);
-        hero.Right += std::max(way, 0.0f);
-        return hero;
-    }
-};
-
-using Figures = std::vector<std::pair<std::string, Area>>;
-
-// Whom one sees, by the names of pictures. Bosses are put together from a folder's.
-Figures FiguresIn(const View& view) {
-    Figures all;
+// The nearest to the hero who looks so. Bosses have a folder of pictures.
+const host::Sprite* FindFigure(const std::string& looks, Vec2 hero) {
+    constexpr Vec2 kNear{8.5f, 2.5f};  // units: further off one can't show both
     std::vector<host::Sprite*> sprites;
     host::CollectAll(sprites);
+    const host::Sprite* nearest = nullptr;
     for (const host::Sprite* sprite : sprites) {
-        if (!sprite->Image || !sprite->IsActive() || !view.Shows(sprite->Bounds())) {
+        if (!sprite->Enabled() || !sprite->Image) {
             continue;
         }
         const std::string& name = sprite->Image->Name();
-        const Vec2 way{WayOf(sprite->Owner()), 0};
-        const Area part{sprite->Bounds().min + way, sprite->Bounds().max + way};
-        const size_t folder = name.starts_with(kBosses) ? name.find('/', kBosses.size()) : name.npos;
-        const auto whole = folder == name.npos
-                               ? all.end()
-                               : std::ranges::find(all, name.substr(0, folder), &Figures::value_type::first);
-        if (whole == all.end()) {
-            all.emplace_back(name.substr(0, folder), part);
-            continue;
+        const Vec2 way = sprite->Bounds().Center() - hero;
+        if ((name == looks || name.starts_with(looks + '/')) && std::abs(way.x) < kNear.x &&
+            std::abs(way.y) < kNear.y &&
+            (!nearest || way.Length() < (nearest->Bounds().Center() - hero).Length())) {
+            nearest = sprite;
         }
-        auto& [from, to] = whole->second;
-        from = {std::min(from.x, part.min.x), std::min(from.y, part.min.y)};
-        to = {std::max(to.x, part.max.x), std::max(to.y, part.max.y)};
+    }
+    return nearest;
+}
+
+// The ground below whom one wants to see: the hero, then the others in the order in which they speak.
+using People = std::vector<Area>;
+People PeopleIn(const Dialogues2& talk, Vec2 hero) {
+    constexpr float kBody = 0.4f;   // of its width, at most
+    constexpr float kGiant = 1.5f;  // units: one sees him wherever his feet are
+    std::vector<std::string> names = FiguresOf(talk.Key);
+    for (const pellorin::Sentence& line : talk.Sentences) {
+        if (const std::string name = FigureOf(line); std::ranges::find(names, name) == names.end()) {
+            names.push_back(name);
+        }
+    }
+    People people{Area::Around(hero, {kBody, 0})};
+    for (const std::string& name : names) {
+        const host::Sprite* figure = FindFigure(name, hero);
+        for (const auto& [usual, other] : OtherFigures()) {
+            figure = !figure && usual == name ? FindFigure(std::string(other), hero) : figure;
+        }
+        if (figure) {
+            const Area area = figure->Bounds();
+            const Vec2 feet{area.Center().x + WayOf(figure->Owner()),
+                            area.Size().y > kGiant ? hero.y : area.min.y};
+            people.push_back(Area::Around(feet, {std::min(area.Size().x, kBody), 0}));
+        }
+    }
+    return people;
+}
+
+Area Around(const People& people) {
+    Area all = people.front();
+    for (const Area& one : people) {
+        all = {{std::min(all.min.x, one.min.x), std::min(all.min.y, one.min.y)},
+               {std::max(all.max.x, one.max.x), std::max(all.max.y, one.max.y)}};
     }
     return all;
 }
 
-using Weights = std::map<std::string, float, std::less<>>;
-
-// By their figures. Where there isn't room for all, a face stands before him who says least, but not while he
-// says it.
-Weights WeightsOf(const pellorin::Dialogues2& talk, size_t now) {
-    std::map<std::string_view, float> lines;  // of each speaker, whatever he looks like by then
-    for (const pellorin::Sentence& line : talk.Sentences) {
-        lines[line.Name] += (kSpeaks - kListens) / static_cast<float>(talk.Sentences.size());
-    }
-    Weights weights;
-    for (const std::string& figure : FiguresOf(talk.Key)) {
-        weights[figure] = kListens;
-    }
-    for (const pellorin::Sentence& line : talk.Sentences) {
-        weights[FigureOf(line)] = kListens + lines[line.Name];
-    }
-    if (now < talk.Sentences.size()) {
-        weights[FigureOf(talk.Sentences[now])] = kMustBeSeen;
-    }
-    weights.erase("");  // voices
-    return weights;
-}
-
-std::vector<Somebody> WhoIsThere(Weights weights, const View& view) {
-    std::vector<Somebody> all;
-    if (const auto* hero = redev::quastel::HeroManager::Instance.Get()) {
-        constexpr Vec2 kBody{0.45f, 0.55f}, kWorn{1.3f, 0.55f};  // nobody can hit him now, so he has no size
-        constexpr float kWears = 0.2f;                           // what he holds and wears matters less
-        all.push_back(view.Hero(Area::Around(hero->WorldPosition(), kBody), kMustBeSeen));
-        all.push_back(view.Hero(Area::Around(hero->WorldPosition(), kWorn), kWears));
-    }
-    const Figures figures = FiguresIn(view);
-    for (const auto& [usual, other] : OtherFigures()) {
-        const auto speaker = weights.find(usual);
-        if (speaker != weights.end() &&
-            std::ranges::find(figures, usual, &Figures::value_type::first) == figures.end()) {
-            weights.emplace(other, speaker->second);
-        }
-    }
-    for (const auto& [name, figure] : figures) {
-        if (const auto speaker = weights.find(name); speaker != weights.end()) {
-            const bool isGiant = name.starts_with(kBosses);  // one sees him wherever his feet are
-            all.push_back(view.At(figure, speaker->second, isGiant ? INFINITY : figure.min.y));
-        } else if (name.starts_with("npc/") || name.starts_with(kBosses)) {
-            all.push_back(view.At(figure, kListens));
-        }
-    }
-    return all;
-}
-
-// From where to where those stand who speak, also beside the picture. Of several who look so it is the
-// nearest to the hero.
-Counter::Range WhereTalkersStand(const Weights& weights) {
-    constexpr Vec2 kNear{8.5f, 2};  // units: further off one can't show both
-    Counter::Range range;
-    const auto* hero = redev::quastel::HeroManager::Instance.Get();
-    if (!hero) {
-        return range;
-    }
-    std::map<std::string_view, Area> nearest;
-    std::vector<host::Sprite*> sprites;
-    host::CollectAll(sprites);
-    const auto wayOf = [hero](const Area& figure) { return figure.Center() - hero->WorldPosition(); };
-    for (const host::Sprite* sprite : sprites) {
-        if (!sprite->Enabled() || !sprite->Image || !sprite->Image->Name().starts_with("npc/") ||
-            !weights.contains(sprite->Image->Name())) {
-            continue;
-        }
-        const Vec2 aside{WayOf(sprite->Owner()), 0};
-        const Area figure{sprite->Bounds().min + aside, sprite->Bounds().max + aside};
-        const Vec2 way = wayOf(figure);
-        if (std::abs(way.x) > kNear.x || std::abs(way.y) > kNear.y) {
-            continue;
-        }
-        const auto [known, isNew] = nearest.try_emplace(sprite->Image->Name(), figure);
-        if (!isNew && way.Length() < wayOf(known->second).Length()) {
-            known->second = figure;
-        }
-    }
-    for (const auto& [name, figure] : nearest) {
-        range.Left = std::min(range.Left, figure.min.x);
-        range.Right = std::max(range.Right, figure.max.x);
-    }
-    return range;
-}
-
-// The widest face at each side, in points with some air; 0 where nobody speaks.
-using Widths = std::array<float, Counter::kSides>;
-Widths WidthsOf(const pellorin::Dialogues2& talk) {
-    constexpr float kFace = 290, kFrame = 345;
-    Widths widths{};
-    for (const pellorin::Sentence& line : talk.Sentences) {
-        float& width = widths.at(static_cast<size_t>(line.Position));
-        width = std::max(width, !PortraitOf(line) ? 0 : IsFramed(line) ? kFrame : kFace);
-    }
-    return widths;
-}
-
-// Where the faces would like to stand, and how much.
-struct Wish {
-    Counter::Places Places = kUsual;
-    float Pull = 0.0002f;  // for each point
+struct Faces {
+    std::set<size_t> Sides;  // at which somebody speaks
+    float Width = 270;       // points, of each
 };
-
-// How much a face there hides of them, and how far it is from where it would like to be. Only columns count,
-// since the picture sinks until they stand as high as the faces.
-float CostOf(float width, float place, size_t side, const Wish& wish, const std::vector<Somebody>& there) {
-    constexpr float kHangsOver = 0.0007f;  // for each point
-    constexpr float kEndOfPaper = 630;     // there one sees where a figure is cut off
-    float cost = wish.Pull * std::abs(place - wish.Places.at(side)) +
-                 kHangsOver * std::max(std::abs(place) + width / 2 - kEndOfPaper, 0.0f);
-    for (const Somebody& one : there) {
-        const float hidden = std::min(place + width / 2, one.Right) - std::max(place - width / 2, one.Left);
-        cost += hidden > 0 ? one.Weight * hidden / (one.Right - one.Left) : 0;
+Faces FacesOf(const Dialogues2& talk) {
+    constexpr float kFrame = 345;
+    Faces faces;
+    for (const pellorin::Sentence& line : talk.Sentences) {
+        if (PortraitOf(line)) {
+            faces.Sides.insert(static_cast<size_t>(line.Position));
+            faces.Width = IsFramed(line) ? kFrame : faces.Width;
+        }
     }
-    return cost;
+    return faces;
 }
 
-// Those who speak, from the left on, each at a place.
-struct Order {
-    float Cost = 0;
-    Counter::Places Places = kUsual;
-    float Last = -INFINITY, LastWidth = 0;  // of the last one, in points
+constexpr float kEnd = 630;  // points from the picture's middle to the paper's end
 
-    void Add(float width, float place, size_t side, const Wish& wish, const std::vector<Somebody>& there) {
-        constexpr float kCovers = 0.00025f;  // for each point of a neighbour
-        const float covers = std::max((LastWidth + width) / 2 - (place - Last), 0.0f);
-        Cost += CostOf(width, place, side, wish, there) + kCovers * covers;
-        Places.at(side) = Last = place;
-        LastWidth = width;
-    }
-};
+bool Hides(float face, float width, const Area& one, float middle) {
+    return std::abs((one.Center().x - middle) * kPointsPerUnit - face) <
+           (one.Size().x * kPointsPerUnit + width) / 2;
+}
 
-Order BestOrder(const Widths& widths, const Wish& wish, const std::vector<Somebody>& there) {
-    constexpr int kSteps = 52;  // from end to end
-    constexpr float kStep = 20, kEnd = kSteps * kStep / 2, kApart = 8 * kStep;
-    std::vector<Order> best(1);  // of those so far, for each place of the last one
-    for (size_t side = 0; side < Counter::kSides; ++side) {
-        const float width = widths.at(side);
-        if (width == 0) {
-            continue;
+// From both ends of the paper on they stand where they hide nobody. Less than 1 apart they cover each other.
+std::optional<Places> Line(Faces faces, const People& people, float middle, float apart, bool fromRight) {
+    constexpr float kStep = 10;
+    Places places{};
+    for (float left = faces.Width / 2 - kEnd, right = -left; !faces.Sides.empty(); fromRight = !fromRight) {
+        const auto side = fromRight ? std::prev(faces.Sides.end()) : faces.Sides.begin();
+        float& place = fromRight ? right : left;
+        while (left <= right && std::ranges::any_of(people, [&](const Area& one) {
+                   return Hides(place, faces.Width, one, middle);
+               })) {
+            place += fromRight ? -kStep : kStep;
         }
-        const std::vector<Order> before = std::exchange(best, std::vector<Order>(kSteps + 1, {INFINITY}));
-        for (int i = 0; i <= kSteps; ++i) {
-            const float place = static_cast<float>(i) * kStep - kEnd;
-            Order& here = best.at(static_cast<size_t>(i));
-            for (Order with : before) {
-                if (place - with.Last >= kApart) {
-                    with.Add(width, place, side, wish, there);
-                    here = with.Cost < here.Cost ? with : here;
+        if (left > right) {
+            return {};
+        }
+        places.at(*side) = place;
+        place += (fromRight ? -apart : apart) * faces.Width;
+        faces.Sides.erase(side);
+    }
+    return places;
+}
+
+// All of them stand in one gap between the faces, and in the picture's middle or as near to that as there is
+// room. The faces cover each other only where there is none side by side, and stand among the people only
+// where these are too far from each other. A single one is beyond whom the hero talks to.
+std::optional<Order> FindOrder(const Faces& faces, const People& people, float from, float to) {
+    constexpr float kStep = 0.2f, kHalf = kEnd / kPointsPerUnit;
+    const Area all = Around(people);
+    from = std::max(from, all.max.x - kHalf);
+    to = std::min(to, all.min.x + kHalf);
+    const float wish = std::max(std::min(all.Center().x, to), from);
+    const bool fromRight = faces.Sides.size() == 1 && people.front().Center().x < all.Center().x;
+    for (const People& free : {People{all}, people}) {
+        for (float apart : {1.0f, 0.75f, 0.5f, 0.3f}) {
+            for (float way = 0; way <= to - from; way = way > 0 ? -way : kStep - way) {
+                const auto places = wish + way >= from && wish + way <= to
+                                        ? Line(faces, free, wish + way, apart, fromRight)
+                                        : std::nullopt;
+                if (places) {
+                    return Order{*places, {wish + way, 0}};
                 }
             }
         }
     }
-    return std::ranges::min(best, {}, &Order::Cost);
+    return {};
+}
+
+// Down until the paper hides nobody, also below the room, as far as the highest is still seen. A stage's
+// earth ends at 0.
+float FindHeight(const Area& people, float usual) {
+    constexpr float kLowest = 0.77f, kHighest = 1.4f;  // units from the picture's middle to their feet
+    const float wanted = std::max(people.min.y + kLowest, people.max.y - kHighest);
+    return std::min(usual, std::max(wanted, host::Camera::Main()->OrthographicSize));
+}
+
+bool Shows(const Order& order, const Faces& faces, const Area& one) {
+    constexpr float kPaper = 1.1f;   // units from the picture's middle down to its edge
+    constexpr float kMostly = 0.8f;  // nobody stands quite still
+    const Vec2 way = one.Center() - order.Middle;
+    return std::abs(way.x) < kEnd / kPointsPerUnit && way.y > -kPaper &&
+           std::ranges::none_of(faces.Sides, [&](size_t side) {
+               return Hides(order.Faces.at(side), kMostly * faces.Width, one, order.Middle.x);
+           });
+}
+
+CameraController* View() {
+    const host::Camera* camera = host::Camera::Main();
+    return camera ? camera->Owner().GetAbove<CameraController>() : nullptr;
 }
 
 // Who spoke there last took part in what a line plays in the stage, and isn't seen in it any more.
-bool HasGone(const TalkingUIManager& window, size_t side) {
-    const pellorin::Dialogues2* talk = window.Conversation();
+bool HasGone(const Dialogues2& talk, int now, size_t side) {
     const pellorin::Sentence *his = nullptr, *play = nullptr;
-    for (int i = 0; talk && i <= window.Line() && i < talk->Count(); ++i) {
-        const pellorin::Sentence& line = (*talk)[i];
-        const bool speaksNow = i == window.Line();
-        his = static_cast<size_t>(line.Position) != side ? his : speaksNow ? nullptr : &line;
+    for (int i = 0; i <= now && i < talk.Count(); ++i) {
+        const pellorin::Sentence& line = talk[i];
+        his = static_cast<size_t>(line.Position) != side ? his : i == now ? nullptr : &line;
         play = line.Actor.empty() ? play : &line;
     }
     const host::Object* actor = his && play ? host::Find(play->Actor) : nullptr;
-    if (!actor) {
-        return false;
-    }
     std::vector<host::Sprite*> cast;
-    actor->CollectBelow(cast, true);
-    const auto figure = std::ranges::find_if(cast, [name = FigureOf(*his)](const host::Sprite* one) {
-        return one->Image && one->Image->Name() == name;
-    });
+    if (actor) {
+        actor->CollectBelow(cast, true);
+    }
+    const auto figure = std::ranges::find_if(
+        cast, [&](const host::Sprite* one) { return one->Image && one->Image->Name() == FigureOf(*his); });
     return figure != cast.end() && !(*figure)->Owner().IsActive();
 }
 
 }  // namespace
 
-void Counter::OnEnable() {
-    _places = kUsual;
-    _comesUp = true;
-    Choose();
+void Counter::OnDisable() {
+    if (CameraController* view = View()) {
+        view->Stays.reset();
+    }
+    _hero.End(HeroManager::Instance.Get());
 }
 
-// The picture may still follow the hero, or somebody comes.
-void Counter::LateUpdate(float) {
-    constexpr float kLooksEvery = 0.1f, kSteps = 0.15f;  // seconds
-    constexpr float kTurns = 2;  // of the faces' scale, a second: as paper does, they turn out of sight
-    const float dt = host::Time().UnscaledDelta;
-    _untilLook -= dt;
-    if (_untilLook <= 0) {
-        _untilLook = kLooksEvery;
-        Choose();
-    }
-    const auto* window = Owner().GetAbove<TalkingUIManager>();
-    const host::Image* portraits[] = {window->_prtraitLeft.Get(), window->_prtraitCenter.Get(),
-                                      window->_prtraitRight.Get()};
-    const bool comesUp = std::exchange(_comesUp, false);
-    for (size_t side = 0; side < kSides; ++side) {
-        host::Object& portrait = portraits[side]->Owner();
-        if (HasGone(*window, side)) {
-            const host::Vec3 size = portrait.LocalScale();
-            portrait.SetLocalScale({host::MoveTowards(size.x, 0, kTurns * dt), size.y, size.z});
-            portrait.SetActive(portrait.LocalScale().x != 0);
-        }
-        auto& rect = *portrait.Get<host::Rect>();
-        const Vec2 place = rect.AnchoredPosition();
-        const float x = portrait.IsActive() && !comesUp
-                            ? host::Smooth(place.x, _places.at(side), _speeds.at(side), kSteps, dt)
-                            : _places.at(side);
-        rect.SetAnchoredPosition({x, place.y});
-    }
-}
-
-// The picture goes there, but runs after nobody who comes or leaves.
-void Counter::ShowTalkers(const Range& now) {
-    constexpr float kStill = 0.04f;  // units between two looks
-    const auto isStill = [](float x, float last) { return x == last || std::abs(x - last) < kStill; };
-    const Range last = std::exchange(_range, now);
-    auto* mover = host::Camera::Main()->Owner().GetAbove<redev::quastel::CameraController>();
-    if (mover && (_comesUp || (isStill(now.Left, last.Left) && isStill(now.Right, last.Right)))) {
-        mover->TalkersLeft = now.Left;
-        mover->TalkersRight = now.Right;
-    }
-}
-
-void Counter::Choose() {
-    const auto* window = Owner().GetAbove<TalkingUIManager>();
-    const pellorin::Dialogues2* talk = window->Conversation();
-    if (!talk || talk->Sentences.empty() || !host::Camera::Main()) {
+void Counter::LateUpdate(float dt) {
+    constexpr float kWalks = 4;  // units a second
+    const auto& window = *Owner().GetAbove<redev::quastel::TalkingUIManager>();
+    const Dialogues2* talk = window.Conversation();
+    HeroManager* hero = HeroManager::Instance.Get();
+    const int last = std::exchange(_line, window.Line());
+    if (!hero || !talk) {
         return;
     }
-    const Widths widths = WidthsOf(*talk);
-    const Weights weights = WeightsOf(*talk, static_cast<size_t>(window->Line()));
-    ShowTalkers(WhereTalkersStand(weights));
-    const View view;
-    const std::vector<Somebody> there = WhoIsThere(weights, view);
-    if (view.Mover) {
-        view.Mover->TalkersFeet =
-            there.empty() ? INFINITY : std::ranges::min(there, {}, &Somebody::Feet).Feet;
+    if (last < 0) {
+        _hero.Begin(*hero, *talk);
     }
-    constexpr float kWorthIt = 0.12f;  // of somebody who is seen then
-    constexpr float kStill = 5;        // points: nobody makes room for who is still on his way
-    constexpr float kStays = 0.001f;   // for each point: faces that one sees move no further than they must
-    const Wish wish = _comesUp ? Wish{} : Wish{_places, kStays};
-    Order now;
+    if (last != _line) {
+        Decide(*hero, *talk);
+    }
+    _hero.Update(*hero, kWalks * dt);
+    const host::Image* portraits[] = {window._prtraitLeft.Get(), window._prtraitCenter.Get(),
+                                      window._prtraitRight.Get()};
     for (size_t side = 0; side < kSides; ++side) {
-        if (widths.at(side) > 0) {
-            now.Add(widths.at(side), _places.at(side), side, wish, there);
+        host::Object& portrait = portraits[side]->Owner();
+        Place(portrait, side, last >= 0 && portrait.IsActive(), HasGone(*talk, _line, side));
+    }
+}
+
+void Counter::Place(host::Object& portrait, size_t side, bool isSeen, bool hasGone) {
+    constexpr float kSteps = 0.15f;  // seconds
+    constexpr float kTurns = 2;      // of its scale, a second: as paper does, it turns out of sight
+    const float dt = host::Time().UnscaledDelta, goal = _order.Faces.at(side);
+    auto& rect = *portrait.Get<host::Rect>();
+    const Vec2 place = rect.AnchoredPosition();
+    const float x = isSeen ? host::Smooth(place.x, goal, _speeds.at(side), kSteps, dt) : goal;
+    rect.SetAnchoredPosition({x, place.y});
+    if (hasGone) {
+        const host::Vec3 size = portrait.LocalScale();
+        portrait.SetLocalScale({host::MoveTowards(size.x, 0, kTurns * dt), size.y, size.z});
+        portrait.SetActive(portrait.LocalScale().x != 0);
+    }
+}
+
+// Where there isn't room for all, those are hidden who speak last.
+void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
+    constexpr float kKeepsHero = 3.6f;  // units from the picture's middle, at most
+    CameraController* view = View();
+    if (!view) {
+        return;
+    }
+    const Vec2 rests = view->RestsAt(), feet = _hero.Feet(hero);
+    const bool follows = view->Target.Get() == &hero.Owner();  // else a script holds the picture
+    const float from = follows ? view->InRoom({feet.x - kKeepsHero, 0}).x : rests.x;
+    const float to = follows ? view->InRoom({feet.x + kKeepsHero, 0}).x : rests.x;
+    const Faces faces = FacesOf(talk);
+    Order best{.Middle = rests};
+    People seen;
+    for (const Area& one : PeopleIn(talk, feet)) {
+        seen.push_back(one);
+        if (const std::optional<Order> order = FindOrder(faces, seen, from, to)) {
+            best = *order;
+            best.Middle.y = FindHeight(Around(seen), rests.y);
+        } else {
+            seen.pop_back();
         }
     }
-    float stand = 0;
-    for (const Somebody& one : there) {
-        stand += one.Place;
-    }
-    const bool stands = std::abs(std::exchange(_stand, stand) - stand) < kStill;
-    const Order best = BestOrder(widths, wish, there);
-    if (_comesUp ? now.Cost > best.Cost : stands && now.Cost > best.Cost + kWorthIt) {
-        _places = best.Places;
+    // Whoever reads is left in peace, unless somebody has come, gone or moved meanwhile.
+    const bool isGood = std::ranges::all_of(seen, [&](const Area& one) { return Shows(_order, faces, one); });
+    if (_line == 0 || !view->Stays || !isGood) {
+        _order = best;
+        view->Stays = best.Middle;
     }
 }
 

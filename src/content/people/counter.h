@@ -1,36 +1,39 @@
 #pragma once
 
 #include <array>
-#include <cmath>
 
+#include "content/people/listener.h"
 #include "host/scene/component.h"
 
 namespace content {
 
 // Behind the paper of a talk its people stand as behind a counter, each with a face that is half as high as
-// the picture. From left to right they keep their order, but stand where they hide nobody in the stage:
-// neither the hero nor those who speak. Who leaves the stage meanwhile takes his face with him. Lies above
-// the three portraits, and moves them as the picture does.
+// the picture. As it comes up it is decided who stands where: the faces to the left and to the right of all
+// whom one wants to see in the stage, and these in the picture's middle. Later only somebody who comes, goes
+// or is moved in the course of the talk changes that; who goes takes his face with him. Lies above the three
+// portraits.
 class Counter : public host::Component {
 public:
     static constexpr int kSides = 3;           // left, center, right
     using Places = std::array<float, kSides>;  // points from the picture's middle
-    struct Range {
-        float Left = INFINITY, Right = -INFINITY;  // units in the stage
+
+    struct Order {
+        Places Faces{-350, 0, 350};
+        host::Vec2 Middle;  // of the picture, in the stage
     };
 
-    void OnEnable() override;
+    void OnEnable() override { _line = -1; }
+    void OnDisable() override;
     void LateUpdate(float dt) override;
 
 private:
-    void ShowTalkers(const Range& now);
-    void Choose();  // better places; once one sees the faces they must be worth the way
+    void Place(host::Object& portrait, size_t side, bool isSeen, bool hasGone);
+    void Decide(const redev::quastel::HeroManager& hero, const pellorin::Dialogues2& talk);
 
-    Places _places{}, _speeds{};
-    float _stand = 0;       // the sum of where all stand, in points
-    Range _range;           // where those who speak stood at the last look
-    float _untilLook = 0;   // seconds
-    bool _comesUp = false;  // nobody has seen the faces yet
+    Order _order;
+    Places _speeds{};
+    int _line = -1;  // that one reads; none yet
+    Listener _hero;
 };
 
 }  // namespace content

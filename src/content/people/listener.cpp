@@ -2,26 +2,23 @@
 
 #include <algorithm>
 #include <cmath>
+#include <iterator>
 
 #include "content/people/people.h"
 #include "content/stages/stage_parts.h"
-#include "dialogue/talking_ui_manager.h"
 #include "host/base/smooth.h"
 #include "host/physics/physics.h"
+#include "host/scene/scene.h"
 
 namespace content {
 namespace {
 
 using host::Vec2;
+using pellorin::Dialogues2;
 using redev::quastel::HeroManager;
+using People = std::vector<const Talker*>;
 
 constexpr host::QueryFilter kGround{.Layers = 1, .Triggers = false};
-
-bool HasFloorAt(Vec2 place) {
-    constexpr Vec2 kKnees{0, 0.2f};
-    constexpr float kDeep = 0.3f;
-    return static_cast<bool>(host::CastRay(place + kKnees, {0, -1}, kDeep, kGround));
-}
 
 // Whether he touches nothing there that he doesn't touch now: an exit, a page to pick up.
 bool TouchesNothingAt(float x, const HeroManager& hero) {
@@ -37,83 +34,94 @@ bool TouchesNothingAt(float x, const HeroManager& hero) {
     });
 }
 
-// The nearest place where he hides nothing that speaks there and can't walk, still within its reach.
-float FindPlace(const HeroManager& hero, const Company& company, const pellorin::Dialogues2& talk) {
-    constexpr float kBeside = 0.35f, kFurthest = 1.2f, kHair = 0.01f;
-    const Vec2 stands = hero.WorldPosition() - kHeroStands;
+bool IsInAir(const HeroManager& hero) {
+    return !HeroManager::IsGrounded() && !hero.InWater();
+}
+
+// Where his feet are, or will be once he has landed.
+Vec2 FeetOf(const HeroManager& hero) {
+    constexpr float kDeepest = 3;
+    const Vec2 place = hero.WorldPosition();
+    if (!IsInAir(hero)) {
+        return place - kHeroStands;
+    }
+    const host::RayHit ground = host::CastRay(place, {0, -1}, kDeepest, kGround);
+    return ground ? ground.Point : place - Vec2{0, kDeepest};
+}
+
+// The nearest place where he hides nothing that speaks there and can't walk, still within its reach. Who
+// would fall past the end of their ledge, since he had jumped or run as it began, lands on it: else he would
+// leave the picture.
+Vec2 FindPlace(const HeroManager& hero, const People& people, const Dialogues2& talk) {
+    constexpr float kBeside = 0.35f, kFurthest = 1.2f, kStep = 0.01f, kBelow = 0.7f;
+    constexpr Vec2 kKnees{0, 0.2f};
+    const Vec2 feet = FeetOf(hero);
+    const Vec2 ledge = (*std::ranges::min_element(people, {}, [&](const Talker* one) {
+                           return (one->Home - hero.WorldPosition()).Length();
+                       }))->Home;
+    const bool falls = IsInAir(hero) && feet.y < ledge.y - kBelow &&
+                       host::CastRay(ledge + kKnees, {0, -1}, 2 * kKnees.y, kGround);
+    const Vec2 from = falls ? ledge : feet;
     const std::vector<std::string> speakers = FiguresOf(talk.Key);
-    const auto isHiddenFrom = [&](float x) {
-        return std::ranges::any_of(company, [&](const Talker& one) {
-            return !one.CanWalk && std::ranges::find(speakers, one.Looks) != speakers.end() &&
-                   std::abs(one.Home.x - x) < one.Half + kBeside - kHair;
+    const auto hides = [&](float x) {
+        return std::ranges::any_of(people, [&](const Talker* one) {
+            return !one->CanWalk && std::abs(one->Home.x - x) < one->Half + kBeside &&
+                   std::ranges::find(speakers, one->Looks) != speakers.end();
         });
     };
-    if (!isHiddenFrom(stands.x)) {
-        return stands.x;
-    }
-    float best = stands.x, least = kFurthest;
-    for (const Talker& one : company) {
-        for (float side : {-1.0f, 1.0f}) {
-            const float x = one.Home.x + side * (one.Half + kBeside), way = std::abs(x - stands.x);
-            if (way < least && !isHiddenFrom(x) && CanGo(stands, x) && TouchesNothingAt(x, hero)) {
-                best = x;
-                least = way;
+    for (float way = 0; way < kFurthest; way += kStep) {
+        for (float x : {feet.x + way, feet.x - way}) {
+            if (!hides(x) && (x == from.x || (CanGo(from, x) && TouchesNothingAt(x, hero)))) {
+                return {x, from.y};
             }
         }
     }
-    return best;
-}
-
-// Who falls past the end of their ledge, since he had jumped or run as it began, would leave the picture.
-std::optional<Vec2> FindLedge(const HeroManager& hero, const Company& company) {
-    constexpr float kFalls = -0.5f;                                 // units a second
-    constexpr float kBelow = 0.7f, kStep = 0.1f, kFurthest = 1.2f;  // units
-    const Vec2 feet = hero.WorldPosition() - kHeroStands;
-    const Vec2 nearest =
-        std::ranges::min(company, {}, [=](const Talker& one) { return (one.Home - feet).Length(); }).Home;
-    const float fall = feet.y - nearest.y + kBelow;
-    if (hero.Velocity().y > kFalls || hero.InWater() || !HasFloorAt(nearest) ||
-        (fall > 0 && host::CastRay(feet, {0, -1}, fall, kGround))) {
-        return {};
-    }
-    const float side = nearest.x < feet.x ? -1.0f : 1.0f;
-    for (float way = 0; way < kFurthest; way += kStep) {
-        const Vec2 stands{feet.x + side * way, nearest.y};
-        if (HasFloorAt(stands)) {
-            return stands + Vec2{side * kStep, 0};
-        }
-    }
-    return {};
+    return feet;
 }
 
 }  // namespace
 
-bool CanGo(Vec2 from, float x) {
-    constexpr float kKnees = 0.2f, kHalf = 0.2f, kDeep = 0.35f;
-    const Vec2 knees = from + Vec2{0, kKnees}, down{0, -1};
-    const float way = x - from.x, side = way < 0 ? -1.0f : 1.0f;
-    const Vec2 outside{x + side * kHalf, knees.y};
-    return !host::CastRay(knees, {side, 0}, std::abs(way) + kHalf, kGround) &&
-           (host::CastRay(outside, down, kDeep, kGround) || !host::CastRay(knees, down, kDeep, kGround));
+void Listener::Begin(HeroManager& hero, const Dialogues2& talk) {
+    constexpr Vec2 kNear{0.9f, 0.6f};
+    std::vector<Company*> companies;
+    host::CollectAll(companies);
+    std::erase_if(companies, [&](Company* one) { return !one->IsWithin(kNear, hero.WorldPosition()); });
+    People people;
+    for (const Company* company : companies) {
+        std::ranges::transform(company->People, std::back_inserter(people),
+                               [](const Talker& one) { return &one; });
+    }
+    _goes = !people.empty();
+    if (!_goes) {
+        return;
+    }
+    _place = FindPlace(hero, people, talk);
+    _isCaught = _place.y > FeetOf(hero).y;
+    for (Company* company : companies) {
+        company->StepAside(_place.x, hero.FacesRight());
+    }
+    const auto away = [this](const Talker* one) { return std::abs(one->Goal - _place.x); };
+    hero.FaceManager->SetFaceRight((*std::ranges::min_element(people, {}, away))->Goal > _place.x);
 }
 
-void Listener::Begin(const HeroManager& hero, const Company& company, const pellorin::Dialogues2& talk) {
-    _place = FindPlace(hero, company, talk);
-    _ledge = {};
-    _goes = true;
-}
-
-void Listener::Update(HeroManager& hero, const Company& company, float step) {
-    if (!_ledge && (_ledge = FindLedge(hero, company))) {
-        _place = _ledge->x;
-        _goes = true;
+void Listener::Update(HeroManager& hero, float step) {
+    if (hero.InWater() || (_goes && _isCaught)) {
+        hero.SetVelocity({});  // if he sank or fell, those who talk would leave the picture
     }
-    if (hero.InWater()) {
-        hero.SetVelocity({});  // if he sank, they would leave the picture
+    if (!_goes || hero.IsDead()) {
+        return;
     }
-    // The window lets him stand as it opens. Then he goes there, if only to turn to the nearest.
-    if (_goes && !hero.IsDead() && (_ledge || redev::quastel::TalkingUIManager::Showing())) {
-        Go(hero, company, step);
+    const Vec2 now = hero.WorldPosition();
+    const float rise = _isCaught ? (_place + kHeroStands).y - now.y : 0;
+    const float x = host::MoveTowards(now.x, _place.x, step);
+    hero.SetWorldPosition({x, now.y + std::clamp(rise, -step, step)});
+    _goes = x != _place.x || std::abs(rise) > step;
+    pellorin::HeroAnimationGraph& graph = *hero.HeroAnimationGraph;
+    if (!_goes) {
+        graph.PlayMainLoop(graph.HeroAnimations.Idle);
+        _walk = {};  // from then on it would read as playing whenever the player walks
+    } else if (!_walk.IsPlaying()) {
+        _walk = graph.PlayMainLoop(graph.HeroAnimations.Move);
     }
 }
 
@@ -124,29 +132,8 @@ void Listener::End(const HeroManager* hero) {
     _walk = {};
 }
 
-void Listener::Turn(HeroManager& hero, const Company& company) const {
-    const float nearest =
-        std::ranges::min(company, {}, [this](const Talker& one) { return std::abs(one.Goal - _place); }).Goal;
-    hero.FaceManager->SetFaceRight(nearest > _place);
-}
-
-void Listener::Go(HeroManager& hero, const Company& company, float step) {
-    pellorin::HeroAnimationGraph& graph = *hero.HeroAnimationGraph;
-    const Vec2 now = hero.WorldPosition();
-    const float x = host::MoveTowards(now.x, _place, step);
-    const float rise = _ledge ? (*_ledge + kHeroStands).y - now.y : 0;
-    hero.SetWorldPosition({x, now.y + std::clamp(rise, -step, step)});
-    if (_ledge) {
-        hero.SetVelocity({});
-    }
-    _goes = x != _place || std::abs(rise) > step;
-    Turn(hero, company);
-    if (!_goes) {
-        graph.PlayMainLoop(graph.HeroAnimations.Idle);
-        _walk = {};  // from then on it would read as playing whenever the player walks
-    } else if (!_walk.IsPlaying()) {
-        _walk = graph.PlayMainLoop(graph.HeroAnimations.Move);
-    }
+Vec2 Listener::Feet(const HeroManager& hero) const {
+    return _goes ? _place : FeetOf(hero);
 }
 
 }  // namespace content

@@ -9,7 +9,7 @@
 
 #include "content/paper/figure.h"
 #include "content/people/faces.h"
-#include "content/people/makes_room.h"
+#include "content/people/company.h"
 #include "content/people/whereabouts.h"
 #include "content/stages/stage_parts.h"
 #include "dialogue/dialogues2.h"
@@ -228,7 +228,7 @@ host::Object& PlaceTalker(std::string_view name, std::string_view conversations,
     reach.Size = {std::max(kReach.x, widest + kFigure) + width, kReach.y};
     reach.IsTrigger = true;
     FollowStory(talker, conversations, figures);
-    MakeRoomForHero(talker);
+    talker.Add<Company>();
     return talker;
 }
 

@@ -8,7 +8,7 @@
 #include "content/older/bosses/rooms.h"
 #include "content/paper/figure.h"
 #include "content/people/faces.h"
-#include "content/people/makes_room.h"
+#include "content/people/company.h"
 #include "content/people/people.h"
 #include "content/people/whereabouts.h"
 #include "content/stages/opening.h"
@@ -357,7 +357,7 @@ Object& PlaceCompany(std::string_view conversation, Vec2 place) {
     auto& waits = company.Add<WaitsToSpeak>();
     waits.Conversation = &Dialogues2::Named(conversation);
     waits.EachTime = EachTime;
-    MakeRoomForHero(company);
+    company.Add<Company>();
     return company;
 }
 
@@ -464,7 +464,7 @@ Object& PlaceSimmer(std::string_view conversations, Vec2 place) {
     simmer._simmerData = bags;
     simmer._ToTalks = Conversations(conversations);
     FollowStory(spot, conversations, {"npc/simmer"});
-    MakeRoomForHero(spot);
+    spot.Add<Company>();
     return spot;
 }
 

@@ -1,0 +1,161 @@
+#include "content/people/company.h"
+
+#include <algorithm>
+#include <cmath>
+#include <iterator>
+#include <string_view>
+#include <utility>
+
+#include "content/people/people.h"
+#include "dialogue/talking_bubble.h"
+#include "hero/hero_manager.h"
+#include "host/base/smooth.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/physics.h"
+
+namespace content {
+namespace {
+
+using host::Vec2;
+using redev::quastel::HeroManager;
+
+constexpr std::string_view kRooted[] = {
+    "npc/cactus",        "npc/computer", "npc/flower", "npc/flower_big", "npc/hero_in_bed",
+    "npc/on_television", "npc/peas",     "npc/rob",    "npc/sleepers",
+};
+
+bool CanWalk(std::string_view name) {
+    constexpr std::string_view kPeople = "npc/";
+    return name.starts_with(kPeople) && name.find('/', kPeople.size()) == std::string_view::npos &&
+           std::ranges::find(kRooted, name) == std::end(kRooted);
+}
+
+}  // namespace
+
+void Company::Start() {
+    for (host::Object* child : Owner().Children()) {
+        if (const auto* figure = child->Get<host::Sprite>(); figure && figure->Image) {
+            const std::string& looks = figure->Image->Name();
+            const Vec2 home = child->Position().XY();
+            People.push_back({*child, looks, CanWalk(looks), home, figure->Bounds().Size().x / 2, home.x});
+        }
+    }
+    SetEnabled(!People.empty());
+}
+
+void Company::LateUpdate(float dt) {
+    constexpr float kSpeed = 4;     // units a second
+    constexpr Vec2 kGone{1.8f, 3};  // then nobody runs into him, nor below him while he jumps
+    const HeroManager* hero = HeroManager::Instance.Get();
+    if (!hero || !IsWithin(kGone, hero->WorldPosition())) {
+        std::ranges::for_each(People, [](Talker& one) { one.Goal = one.Home.x; });
+    } else if (HidesSpeaker(*hero, dt)) {
+        StepAside(hero->WorldPosition().x, hero->FacesRight());
+        _hidden = 0;  // where there was no room they look again later
+    }
+    std::ranges::for_each(People, [=, this](Talker& one) { Walk(one, kSpeed * dt); });
+}
+
+bool Company::IsWithin(Vec2 reach, Vec2 hero) const {
+    return std::ranges::any_of(People, [=](const Talker& one) {
+        return std::abs(hero.x - one.Home.x) < reach.x && std::abs(hero.y - one.Home.y) < reach.y;
+    });
+}
+
+// Who speaks in the bubble does so while the hero goes on, and makes room only where he stays.
+bool Company::HidesSpeaker(const HeroManager& hero, float dt) {
+    constexpr Vec2 kBehind{0.5f, 0.6f};
+    constexpr float kStill = 0.1f, kStays = 0.25f;  // units a second, and seconds
+    const auto* bubble = redev::quastel::TalkingBubbleManager::Instance();
+    const host::Object* speaker = bubble && !bubble->IsEnd() ? bubble->Speaker() : nullptr;
+    const bool hides = speaker && (speaker == &Owner() || speaker->Parent() == &Owner()) &&
+                       hero.Velocity().Length() < kStill && IsWithin(kBehind, hero.WorldPosition());
+    _hidden = hides ? _hidden + dt : 0;
+    return _hidden > kStays;
+}
+
+// Where there is little room they stand closer, and only then go to his other side.
+void Company::StepAside(float hero, bool facesRight) {
+    for (bool pass : {false, true}) {
+        for (float share : {1.0f, 0.75f, 0.5f}) {
+            if (FindPlaces(hero, facesRight, share * BetweenTalkers(People.size()), pass)) {
+                return;
+            }
+        }
+    }
+}
+
+// The nearest ones choose first. Answers whether there is one for each.
+bool Company::FindPlaces(float hero, bool facesRight, float between, bool pass) {
+    constexpr float kFromHero = 0.75f;  // for what he wears and holds
+    const float before = facesRight ? 1.0f : -1.0f;
+    std::ranges::sort(People, {}, [=](const Talker& one) { return std::abs(one.Home.x - hero); });
+    float nearest[] = {hero - kFromHero, hero + kFromHero};  // free place, left and right of him
+    bool isRoom = true;
+    for (Talker& one : People) {
+        if (!one.CanWalk) {
+            continue;
+        }
+        constexpr float kInTheMiddle = 0.1f;
+        const float away = one.Home.x - hero;
+        const float own = std::abs(away) < kInTheMiddle ? before : away < 0 ? -1.0f : 1.0f;
+        const auto goTo = [&](float side) {
+            float& next = nearest[side > 0];
+            const float x = Free(side > 0 ? std::max(one.Home.x, next) : std::min(one.Home.x, next), side);
+            if (!CanGo(one.Home, x)) {
+                return false;
+            }
+            one.Goal = x;
+            one.IsAway = true;
+            next = x + side * between;
+            return true;
+        };
+        isRoom &= goTo(own) || (pass && goTo(-own));
+    }
+    return isRoom;
+}
+
+// Or beyond the things that stand there.
+float Company::Free(float x, float side) const {
+    constexpr float kTouches = 0.9f * kBetweenTalkers;
+    const auto thing = std::ranges::find_if(
+        People, [=](const Talker& one) { return !one.CanWalk && std::abs(one.Home.x - x) < kTouches; });
+    return thing == People.end() ? x : Free(thing->Home.x + side * kBetweenTalkers, side);
+}
+
+// With his sign, if it is his alone.
+void Company::Walk(Talker& one, float step) {
+    const host::Vec3 now = one.Figure->Position();
+    if (!one.IsAway || now.x == one.Goal) {
+        return;
+    }
+    const float x = host::MoveTowards(now.x, one.Goal, step);
+    one.Figure->SetPosition({x, now.y, now.z});
+    one.IsAway = x != one.Home.x;
+    if (host::Object* sign = Owner().Find("InteracteeHint");
+        sign && std::ranges::count_if(People, &Talker::CanWalk) == 1) {
+        sign->SetPosition({x, sign->Position().y});
+    }
+}
+
+float WayOf(const host::Object& figure) {
+    const auto* company = figure.Parent() ? figure.Parent()->Get<Company>() : nullptr;
+    for (const Talker& one : company ? company->People : std::vector<Talker>()) {
+        if (one.Figure.Get() == &figure) {
+            return one.Goal - figure.Position().x;
+        }
+    }
+    return 0;
+}
+
+bool CanGo(Vec2 from, float x) {
+    constexpr host::QueryFilter kGround{.Layers = 1, .Triggers = false};
+    constexpr float kKnees = 0.2f, kHalf = 0.2f, kDeep = 0.35f;
+    const Vec2 knees = from + Vec2{0, kKnees}, down{0, -1};
+    const float way = x - from.x, side = way < 0 ? -1.0f : 1.0f;
+    const Vec2 outside{x + side * kHalf, knees.y};
+    return !host::CastRay(knees, {side, 0}, std::abs(way) + kHalf, kGround) &&
+           (host::CastRay(outside, down, kDeep, kGround) || !host::CastRay(knees, down, kDeep, kGround));
+}
+
+}  // namespace content

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "hero/hero_manager.h"
+#include "host/scene/component.h"
+
+namespace content {
+
+// Somebody of a company, or something that speaks.
+struct Talker {
+    host::Ref<host::Object> Figure;
+    std::string Looks;  // his picture's name
+    bool CanWalk;       // and makes room for the hero
+    host::Vec2 Home;
+    float Half;           // of his width
+    float Goal;           // where he stands now or goes to, across
+    bool IsAway = false;  // else a film may move him
+};
+
+// Those who stand about together. Nobody of them stands before the hero while he listens, nor behind him:
+// whoever would steps aside, and goes back to his place once the hero has left.
+class Company : public host::Component {
+public:
+    std::vector<Talker> People;
+
+    void Start() override;
+    void LateUpdate(float dt) override;
+
+    bool IsWithin(host::Vec2 reach, host::Vec2 hero) const;  // of the place of anybody
+    void StepAside(float hero, bool facesRight);
+
+private:
+    bool HidesSpeaker(const redev::quastel::HeroManager& hero, float dt);
+    bool FindPlaces(float hero, bool facesRight, float between, bool pass);
+    float Free(float x, float side) const;
+    void Walk(Talker& one, float step);
+
+    float _hidden = 0;  // seconds for which the hero has stood before who speaks in the bubble
+};
+
+// How far somebody still goes to the right for that; less than 0: to the left.
+float WayOf(const host::Object& figure);
+
+// No wall on the way, and something to stand on at its end, unless he swims.
+bool CanGo(host::Vec2 from, float x);
+
+}  // namespace content
