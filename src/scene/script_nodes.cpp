@@ -82,8 +82,10 @@ bool AnyKeyDown::CanNext(float) {
     return true;
 }
 
+// Who died in the fight has lost it, also if the last foe fell before the hero is back at his save point.
 bool WaitForClear::CanNext(float) {
-    if (!HeroManager::Instance || HeroManager::Instance->IsDead() || AnyFoeLeft()) {
+    if (!HeroManager::Instance || HeroManager::Instance->IsDead() || HeroManager::IsReviving ||
+        AnyFoeLeft()) {
         return false;
     }
     if (Achievement != pellorin::Achievement::None) {

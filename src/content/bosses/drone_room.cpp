@@ -12,6 +12,7 @@
 #include "content/display/hints.h"
 #include "content/maps/stage_map.h"
 #include "content/paper/figure.h"
+#include "content/people/company.h"
 #include "content/stages/stage_parts.h"
 #include "content/stages/stage_things.h"
 #include "dialogue/dialogues2.h"
@@ -173,6 +174,7 @@ public:
             constexpr float kFromHero = 1.9f;
             const float x = pellorin::HeroPlace().x;
             Owner().SetPosition({x + (x < kMiddle ? kFromHero : -kFromHero), kCellar, 0});
+            Owner().GetOrAdd<Company>();  // he may run on to where they are
         }
         _since += dt;
         _leaves = speaks ? 0 : _leaves + dt / kLeaves;

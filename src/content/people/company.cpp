@@ -9,6 +9,8 @@
 #include "content/people/people.h"
 #include "dialogue/talking_bubble.h"
 #include "hero/hero_manager.h"
+#include "host/animation/animator.h"
+#include "host/animation/clip.h"
 #include "host/base/smooth.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/physics.h"
@@ -28,6 +30,25 @@ bool CanWalk(std::string_view name) {
     constexpr std::string_view kPeople = "npc/";
     return name.starts_with(kPeople) && name.find('/', kPeople.size()) == std::string_view::npos &&
            std::ranges::find(kRooted, name) == std::end(kRooted);
+}
+
+// To where the clip that he acts in leaves him.
+float WayInFilm(const host::Object& figure) {
+    using Target = host::ClipTrack::Target;
+    auto* film = figure.GetAbove<host::Animator>();
+    const host::Clip* clip = film ? film->StateClip() : nullptr;
+    if (!clip) {
+        return 0;
+    }
+    float way = 0;
+    for (const host::ClipTrack& track : clip->Tracks()) {
+        const bool moves = track.What == Target::Position, switches = track.What == Target::Active;
+        if ((moves || switches) && film->Owner().Find(track.Path) == &figure) {
+            const float end = track.At(clip->Moment(clip->Length())).Numbers[0];
+            way = moves ? way + end - figure.LocalPosition().x : end == 0 ? INFINITY : way;
+        }
+    }
+    return way;
 }
 
 }  // namespace
@@ -145,7 +166,7 @@ float WayOf(const host::Object& figure) {
             return one.Goal - figure.Position().x;
         }
     }
-    return 0;
+    return WayInFilm(figure);
 }
 
 bool CanGo(Vec2 from, float x) {

@@ -40,7 +40,8 @@ private:
     float _hidden = 0;  // seconds for which the hero has stood before who speaks in the bubble
 };
 
-// How far somebody still goes to the right for that; less than 0: to the left.
+// How far somebody still goes to the right for that, or in a film; less than 0: to the left. INFINITY: he
+// leaves.
 float WayOf(const host::Object& figure);
 
 // No wall on the way, and something to stand on at its end, unless he swims.

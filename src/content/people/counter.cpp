@@ -13,6 +13,7 @@
 #include "content/people/faces.h"
 #include "content/people/people.h"
 #include "dialogue/talking_ui_manager.h"
+#include "host/animation/animator.h"
 #include "host/base/smooth.h"
 #include "host/drawing/camera.h"
 #include "host/drawing/sprite.h"
@@ -36,15 +37,18 @@ const host::Sprite* FindFigure(const std::string& looks, Vec2 hero) {
     std::vector<host::Sprite*> sprites;
     host::CollectAll(sprites);
     const host::Sprite* nearest = nullptr;
+    float least = INFINITY;
     for (const host::Sprite* sprite : sprites) {
         if (!sprite->Enabled() || !sprite->Image) {
             continue;
         }
         const std::string& name = sprite->Image->Name();
-        const Vec2 way = sprite->Bounds().Center() - hero;
-        if ((name == looks || name.starts_with(looks + '/')) && std::abs(way.x) < kNear.x &&
-            std::abs(way.y) < kNear.y &&
-            (!nearest || way.Length() < (nearest->Bounds().Center() - hero).Length())) {
+        if (name != looks && !name.starts_with(looks + '/')) {
+            continue;
+        }
+        const Vec2 way = sprite->Bounds().Center() + Vec2{WayOf(sprite->Owner()), 0} - hero;
+        if (std::abs(way.x) < kNear.x && std::abs(way.y) < kNear.y && way.Length() < least) {
+            least = way.Length();
             nearest = sprite;
         }
     }
@@ -166,13 +170,23 @@ float FindHeight(const Area& people, float usual) {
 }
 
 bool Shows(const Order& order, const Faces& faces, const Area& one) {
-    constexpr float kPaper = 1.1f;   // units from the picture's middle down to its edge
+    constexpr float kPaper = 1.25f;  // units from the picture's middle down to its edge
     constexpr float kMostly = 0.8f;  // nobody stands quite still
     const Vec2 way = one.Center() - order.Middle;
     return std::abs(way.x) < kEnd / kPointsPerUnit && way.y > -kPaper &&
            std::ranges::none_of(faces.Sides, [&](size_t side) {
                return Hides(order.Faces.at(side), kMostly * faces.Width, one, order.Middle.x);
            });
+}
+
+// Who comes in a film that an earlier line has begun is there once he speaks, however fast one reads.
+void LetArrive(const pellorin::Sentence& line, Vec2 hero) {
+    constexpr float kFar = 1;  // units
+    const host::Sprite* speaker = line.Actor.empty() ? FindFigure(FigureOf(line), hero) : nullptr;
+    auto* film = speaker ? speaker->Owner().GetAbove<host::Animator>() : nullptr;
+    if (film && std::abs(WayOf(speaker->Owner())) > kFar) {
+        film->Play({}, host::Animator::kAnyLayer, 1);
+    }
 }
 
 CameraController* View() {
@@ -219,7 +233,8 @@ void Counter::LateUpdate(float dt) {
     if (last < 0) {
         _hero.Begin(*hero, *talk);
     }
-    if (last != _line) {
+    if (last != _line && _line < talk->Count()) {
+        LetArrive((*talk)[_line], hero->WorldPosition());
         Decide(*hero, *talk);
     }
     _hero.Update(*hero, kWalks * dt);

@@ -9,6 +9,7 @@
 #include "host/base/smooth.h"
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
+#include "monsters/monster.h"
 
 namespace content {
 namespace {
@@ -20,6 +21,13 @@ using People = std::vector<const Talker*>;
 
 constexpr host::QueryFilter kGround{.Layers = 1, .Triggers = false};
 
+// What a monster feels with is all around it.
+bool IsMonsters(const host::Object& thing) {
+    return std::ranges::any_of(pellorin::Monster::monsters, [&](const auto& monster) {
+        return monster && monster->Root && thing.IsBelow(*monster->Root);
+    });
+}
+
 // Whether he touches nothing there that he doesn't touch now: an exit, a page to pick up.
 bool TouchesNothingAt(float x, const HeroManager& hero) {
     const host::Area now = hero.TriggerArea->Bounds();
@@ -30,7 +38,7 @@ bool TouchesNothingAt(float x, const HeroManager& hero) {
                       there);
     return std::ranges::none_of(there, [&](const host::Collider* thing) {
         return thing->IsTrigger && std::ranges::find(touched, thing) == touched.end() &&
-               !thing->Owner().GetAbove<HeroManager>();
+               !thing->Owner().GetAbove<HeroManager>() && !IsMonsters(thing->Owner());
     });
 }
 
@@ -85,7 +93,10 @@ void Listener::Begin(HeroManager& hero, const Dialogues2& talk) {
     constexpr Vec2 kNear{0.9f, 0.6f};
     std::vector<Company*> companies;
     host::CollectAll(companies);
-    std::erase_if(companies, [&](Company* one) { return !one->IsWithin(kNear, hero.WorldPosition()); });
+    const Vec2 now = hero.WorldPosition(), lands = FeetOf(hero) + kHeroStands;
+    std::erase_if(companies, [&](const Company* one) {
+        return !one->IsWithin(kNear, now) && !one->IsWithin(kNear, lands);
+    });
     People people;
     for (const Company* company : companies) {
         std::ranges::transform(company->People, std::back_inserter(people),
@@ -115,12 +126,12 @@ void Listener::Update(HeroManager& hero, float step) {
     const float rise = _isCaught ? (_place + kHeroStands).y - now.y : 0;
     const float x = host::MoveTowards(now.x, _place.x, step);
     hero.SetWorldPosition({x, now.y + std::clamp(rise, -step, step)});
-    _goes = x != _place.x || std::abs(rise) > step;
+    _goes = x != _place.x || std::abs(rise) > step || (IsInAir(hero) && !_isCaught);  // a leap drifts on
     pellorin::HeroAnimationGraph& graph = *hero.HeroAnimationGraph;
     if (!_goes) {
         graph.PlayMainLoop(graph.HeroAnimations.Idle);
         _walk = {};  // from then on it would read as playing whenever the player walks
-    } else if (!_walk.IsPlaying()) {
+    } else if (x != _place.x && !_walk.IsPlaying()) {
         _walk = graph.PlayMainLoop(graph.HeroAnimations.Move);
     }
 }

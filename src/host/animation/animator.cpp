@@ -152,6 +152,9 @@ float Animator::Progress(int layer) {
 float Animator::StateSeconds(int layer) {
     return At(layer) ? SecondsOf(StateOf(layer)) : 0;
 }
+const Clip* Animator::StateClip(int layer) {
+    return At(layer) ? StateOf(layer).Played : nullptr;
+}
 bool Animator::IsFading(int layer) {
     Layer* run = At(layer);
     return run && run->Leaving >= 0;

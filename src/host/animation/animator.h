@@ -44,6 +44,7 @@ public:
     // How often the state's clip was played: 0.5 is half, 1 the end, more in loops.
     float Progress(int layer = 0);
     float StateSeconds(int layer = 0);  // the clip's length
+    const Clip* StateClip(int layer = 0);
     bool IsFading(int layer = 0);
 
     void SetLayerWeight(int layer, float weight);
