@@ -100,7 +100,11 @@ void AttackFormulaBelt::Calculate(Offensive& attacker, Defensive& defender) {
         damage = post->Output;
     }
     effectiveness = Effectiveness(raw, damage.Sum());
+    const bool counts = damage.Sum() > 0;
     Result = defender.DefensivePipeline(damage, attacker);
+    if (counts && Result.Sum() <= 0) {
+        effectiveness = static_cast<int>(EffectivenessInPercent::CompletelyIneffective);
+    }
     Result = PassDishes(HitStep::Last, Result, attacker, defender);
 
     _delayApplyingCounter = defender.DelayApplyingDuration;
@@ -127,7 +131,7 @@ void AttackFormulaBelt::ApplyResult() {
 
     bool isHero = defender->IsHero && IHero::Instance && IHero::Instance->Defender() == defender;
     bool attackerShows = !offensive || offensive->ShowingNumber();
-    if (isHero || (attackerShows && !defender->IsHero && defender->ShowingNumber)) {
+    if (isHero || (damage > 0 && attackerShows && !defender->IsHero && defender->ShowingNumber)) {
         if (DamageNumberManager* numbers = GetDamageNumberManager()) {
             numbers->Summon(static_cast<int>(damage), defender->Bounds());
         }

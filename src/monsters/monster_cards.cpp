@@ -1,9 +1,11 @@
 #include <algorithm>
+#include <optional>
 
 #include "bullets/boss_phases.h"
 #include "bullets/bullet_pool.h"
 #include "bullets/spell_card.h"
 #include "combat/defensive.h"
+#include "combat/dull_hits.h"
 #include "dialogue/dialogues2.h"
 #include "dialogue/sure_talk.h"
 #include "hero/animation_graph.h"
@@ -17,13 +19,14 @@
 #include "scene/scene_event.h"
 #include "ui/chapter/battle_ui_manager.h"
 
-// How a boss casts its spell cards. Its health has a section before each card and one in it. Where such a
-// section ends, the health stands still until the card begins or breaks.
+// How a boss casts its spell cards. Its health has a section before each card and one in it. As long as the
+// card can't be broken, no hit takes the last of its section: that is for the blow that breaks it.
 namespace pellorin {
 namespace {
 
 constexpr float kInCard = 0.1f;   // of a hit, that counts in a card
 constexpr float kBeforeTalk = 2;  // seconds
+constexpr float kRest = 0.5f;     // of his health, for the blow that breaks the card
 
 }  // namespace
 
@@ -87,15 +90,21 @@ void Monster::UpdateHealthSection() {
             SpellCard->durationCounter = 0;
         }
     }
-    if (health >= threshold) {
-        return;
+    if (health < threshold) {
+        health = threshold;
+        if (SpellCard && CanBreakCard() && threshold > 0) {
+            SpellBreak();
+        } else if (!SpellCard && spellCardIndex < CountOf(SpellCards)) {
+            SpellCast();
+            health -= kRest;  // hits take whole points, so the same is left in the end
+        }
     }
-    health = threshold;
-    if (SpellCard && CanBreakCard() && threshold > 0) {
-        SpellBreak();
-    } else if (!SpellCard && spellCardIndex < CountOf(SpellCards)) {
-        SpellCast();
+    std::optional<float> spared;
+    if (!CanBreakCard()) {
+        spared = GetNextHealthThreshold() + kRest;
+        health = std::max(health, *spared);
     }
+    quastel::SpareHealth(*Defensive, spared);
 }
 
 void Monster::SpellCast() {

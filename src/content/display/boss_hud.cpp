@@ -22,19 +22,21 @@ constexpr float kAboveEdge = 44;  // of the screen, in points: there is room for
 constexpr Vec2 kSteel{584, 14};   // leaves a line of the health below it
 constexpr host::Color kGold = host::Color::Hex(0xffc94f);
 
-// Whose face is in the circle, and how his lid fits where he is larger than what can be hit of him.
+// Whose face is in the circle, how his lid fits where he is larger than what can be hit of him, and how many
+// bodies he has, of which some come later.
 struct BossRow {
     const char *Key, *Portrait;
     float Higher = 0, Taller = 0;  // units
+    int Bodies = 1, Later = 0;
 };
 constexpr BossRow kBosses[] = {
     {"MeatTurret", "boss/meat_turret/body"},
-    {"Lab_DroneBoss", "boss/drone_boss/head"},
-    {"Lab_DroneBossPhase3", "boss/drone_boss/head"},
-    {"PlantBoss", "boss/plant_boss/head"},
-    {.Key = "PlantBoss_1", .Portrait = "boss/plant_boss/head", .Taller = 0.7f},
-    {"PlantBoss_2", "boss/plant_boss/head"},
-    {"PlantBoss_3", "boss/plant_boss/head"},
+    {.Key = "Lab_DroneBoss", .Portrait = "boss/drone_boss/head", .Bodies = 2, .Later = 1},
+    {.Key = "Lab_DroneBossPhase3", .Portrait = "boss/drone_boss/head", .Bodies = 2},
+    {.Key = "PlantBoss", .Portrait = "boss/plant_boss/head", .Bodies = 4, .Later = 3},
+    {.Key = "PlantBoss_2", .Portrait = "boss/plant_boss/head", .Bodies = 4, .Later = 2},
+    {.Key = "PlantBoss_3", .Portrait = "boss/plant_boss/head", .Bodies = 4, .Later = 1},
+    {.Key = "PlantBoss_1", .Portrait = "boss/plant_boss/head", .Taller = 0.7f, .Bodies = 4},
     {"SimmerBoss", "boss/simmer/head"},
     {"SimmerArmy_General", "monster/SimmerArmy_General_head"},
     {"SimmerArmy_Pyro", "monster/SimmerArmy_Pyro_head"},
@@ -151,7 +153,8 @@ void BuildBossHud() {
     WriteAdvice(canvas, name);
     BuildLid(canvas.Add<pellorin::GlassLid>());
     for (const BossRow& row : kBosses) {
-        display.Looks.push_back({row.Key, host::FindPicture(row.Portrait), row.Higher, row.Taller});
+        display.Looks.push_back(
+            {row.Key, host::FindPicture(row.Portrait), row.Higher, row.Taller, row.Bodies, row.Later});
     }
     card.Owner().SetActive(false);
 }

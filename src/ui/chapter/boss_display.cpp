@@ -25,6 +25,8 @@ constexpr float kInside = 30;  // points by which the slip is hidden
 constexpr float kOfTime = 0.15f;
 constexpr int kLong = 40;              // seconds
 constexpr float kFallsBehind = 0.25f;  // a second
+// What stays of both bars until the blow that ends them.
+constexpr float kRest = 0.02f, kRestOfLid = 0.06f;
 
 }  // namespace
 
@@ -62,7 +64,7 @@ void BossDisplay::LateUpdate(float dt) {
     if (_boss.Get() != boss) {
         Introduce(*boss);
     }
-    Health->Filled = Clamp01(boss->Defensive->CurrentHealth.rate());
+    Health->Filled = std::max(Left(*boss, boss->Defensive->CurrentHealth.value), kRest);
     const bool hasGuard = boss->SpellCard && boss->SpellCard->Guard() > 0;  // then his health is what counts
     const float shield = boss->SpellCard && !hasGuard ? boss->SpellCard->ShieldRate() : 0;
     Shield->Filled = shield;
@@ -76,9 +78,12 @@ void BossDisplay::ShowLid(const Monster& boss, float dt) {
         Steel->Filled = Chipped->Filled = 0;
         return;
     }
-    const float ofTime = boss.SpellCard->MinDurationInSeconds < kLong ? kOfTime : 1;
-    const std::optional<float> guard = boss.SpellCard->Guard();
-    const float left = guard.value_or(Lerp(1 - boss.SpellCardProgress, boss.SpellCard->ShieldRate(), ofTime));
+    const SpellCardData& card = *boss.SpellCard;
+    const bool isLong = card.MinDurationInSeconds >= kLong;
+    const std::optional<float> guard = card.Guard();
+    const float left =
+        std::max(guard.value_or(Lerp(1 - boss.SpellCardProgress, card.ShieldRate(), isLong ? 1 : kOfTime)),
+                 kRestOfLid);
     Steel->Filled = left;
     Chipped->Filled = std::max(left, Chipped->Filled - kFallsBehind * dt);
 
@@ -88,11 +93,35 @@ void BossDisplay::ShowLid(const Monster& boss, float dt) {
         body.max.y += look->LidHigher + look->LidTaller;
     }
     constexpr float kHasBegun = 0.9f;  // until then the player is told whom to strike
-    if (guard && left > kHasBegun && boss.SpellCard->Runs()) {
-        BossAdvice::Say("先打鏈子那頭的人！");
+    constexpr float kWorn = 1;         // of his health, at most, that this card still has
+    const bool isWorn = boss.Defensive->CurrentHealth.value - boss.GetNextHealthThreshold() <= kWorn;
+    const bool isLast = isWorn && boss.CanBreakCard(), isGuarded = guard > 0;
+    if (card.Runs() && (isGuarded ? left > kHasBegun : isWorn)) {
+        BossAdvice::Say(isGuarded ? "先打鏈子那頭的人！"
+                        : isLast  ? "就是現在，再打一下！"
+                                  : "撐到金條走完！");
     }
     GlassLid::Cover(body, boss.Defensive->CurrentHealth.value, left, {},
-                    guard ? GlassLid::Falls::Otherwise : GlassLid::Falls::ByBlows);
+                    isLast            ? GlassLid::Falls::AtNextBlow
+                    : guard || isLong ? GlassLid::Falls::Otherwise
+                                      : GlassLid::Falls::ByBlows);
+}
+
+// Each stretch before a card and in it is at least so wide that one sees it sink.
+float BossDisplay::Left(const Monster& boss, float health) const {
+    constexpr float kNarrowest = 0.06f;  // of one body's health
+    const float most = boss.Defensive->CurrentHealth.max;
+    float all = 0, left = 0, upper = most;
+    for (int i = 1; i <= CountOf(boss.SpellSteps3->HealthSections); ++i) {
+        const float lower = boss.SpellSteps3->GetThresholdAfter(i);
+        const float width = std::max((upper - lower) / most, kNarrowest);
+        all += width;
+        left += width * Clamp01((health - lower) / (upper - lower));
+        upper = lower;
+    }
+    const BossLook* look = LookOf(boss);
+    return look ? (static_cast<float>(look->Later) + left / all) / static_cast<float>(look->Bodies)
+                : left / all;
 }
 
 void BossDisplay::Introduce(const Monster& boss) {
@@ -104,13 +133,18 @@ void BossDisplay::Introduce(const Monster& boss) {
     const BossLook* look = LookOf(boss);
     Portrait->Look = look ? look->Portrait : nullptr;
     Portrait->SetEnabled(Portrait->Look != nullptr);
-    const float all = boss.Defensive->CurrentHealth.max;
+    std::vector<float> tears;
+    for (int i = 1; i < CountOf(boss.SpellSteps3->HealthSections); i += 2) {
+        tears.push_back(Left(boss, boss.SpellSteps3->GetThresholdAfter(i)));
+    }
+    for (int i = 1; look && i <= look->Later; ++i) {
+        tears.push_back(static_cast<float>(i) / static_cast<float>(look->Bodies));
+    }
     for (size_t i = 0; i < Tears.size(); ++i) {
-        const bool waits = i < boss.SpellCards.size();
-        Tears[i]->Owner().SetActive(waits);
-        if (waits) {
-            const float rate = boss.SpellSteps3->GetThresholdAfter(2 * static_cast<int>(i) + 1) / all;
-            Tears[i]->SetAnchor({rate, 0.5f}).SetAnchoredPosition({});
+        const bool isTorn = i < tears.size();
+        Tears[i]->Owner().SetActive(isTorn);
+        if (isTorn) {
+            Tears[i]->SetAnchor({tears[i], 0.5f}).SetAnchoredPosition({});
         }
     }
 }

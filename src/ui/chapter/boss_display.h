@@ -16,10 +16,12 @@ struct BossLook {
     std::string Key;
     const Picture* Portrait = nullptr;
     float LidHigher = 0, LidTaller = 0;  // units, beside what can be hit of him
+    int Bodies = 1, Later = 0;           // in which he comes one after the other, and how many after this one
 };
 
 // Who the hero fights, as long as that is a boss: his picture, his name and his health, with a tear where
-// each spell card waits. A slip below it tells how long the present card can't be broken.
+// each spell card waits. Who comes in several bodies has one bar for all of them, torn between them, too. It
+// is empty only once he is beaten. A slip below it tells how long the present card can't be broken.
 //
 // While a card weakens all hits, a glass lid stands over him and steel lies on his health. Each hit chips it,
 // until it is gone with the card; where he has a guard, only hits on that one do. Lies in the battle's scene.
@@ -41,6 +43,7 @@ public:
 private:
     Monster* Boss() const;
     const BossLook* LookOf(const Monster& boss) const;
+    float Left(const Monster& boss, float health) const;  // of the bar, 0 to 1
     void Introduce(const Monster& boss);
     void ShowLid(const Monster& boss, float dt);
 

@@ -1,10 +1,12 @@
 #include "ui/chapter/glass_lid.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "framework/geometry.h"
 #include "framework/hierarchy.h"
 #include "host/physics/physics.h"
+#include "host/scene/world.h"
 #include "ui/chapter/boss_advice.h"
 
 namespace pellorin {
@@ -18,6 +20,12 @@ constexpr float kHit = 0.5f;                   // health: some cards wear the bo
 constexpr float kPale = 0.55f, kRoom = 1.25f;  // of the glass; times the boss's own size
 constexpr float kSwells = 0.05f;               // at a hit
 constexpr int kShards = 18;
+
+// How brightly it flickers while one more blow is enough.
+float Beat() {
+    constexpr double kBeats = 3;  // a second
+    return static_cast<float>(0.5 + 0.5 * std::sin(2 * host::kPi * kBeats * host::Time().Now));
+}
 
 // With his feet, which can't be hit. A plank in front of which he hovers is no ground for him.
 Area OnGround(Area body) {
@@ -63,6 +71,9 @@ void GlassLid::Show(Area body, float health, float left, Area beyond, Falls fall
         _lit = 1;
     }
     _health = health;
+    if (falls == Falls::AtNextBlow) {
+        _lit = std::max(_lit, Beat());
+    }
 
     if (body.Size() != Vec2{}) {  // else a hit has just stopped the boss, and he stands where he stood
         const Area whole = OnGround({body.min + beyond.min, body.max + beyond.max});

@@ -13,7 +13,7 @@ namespace pellorin {
 // under it says so in each of his steps. Lies in the battle's scene.
 class GlassLid : public Component {
 public:
-    enum class Falls { ByBlows, Otherwise };
+    enum class Falls { ByBlows, AtNextBlow, Otherwise };
 
     Ref<Object> Lid;
     Ref<Sprite> Glass, Cracks;               // its parts
