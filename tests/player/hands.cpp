@@ -25,7 +25,7 @@ namespace player {
 using redev::quastel::HeroManager;
 
 float passed = 0;
-bool isAtRisk = false, isForgotten = false, isOnJourney = false, isWatched = false;
+bool isAtRisk = false, isForgotten = false, isOnJourney = false, isSpared = false, isWatched = false;
 double readSeconds = 0;
 
 namespace {

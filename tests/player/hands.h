@@ -10,6 +10,7 @@ extern bool isAtRisk;     // else nobody hurts him on the way
 extern bool isForgotten;  // monsters let him pass, except where a fight shuts him in
 // He lives on what he finds: nobody ever heals him, and he hunts animals and fights bosses, too.
 extern bool isOnJourney;
+extern bool isSpared;       // nobody can kill him on a journey
 extern bool isWatched;      // whoever speaks unseen, or is seen twice, is told
 extern double readSeconds;  // that somebody would have taken to read what people have said
 

@@ -14,6 +14,8 @@
 #include "host/scene/world.h"
 #include "host/storage/files.h"
 #include "kitchen.h"
+#include "last_fight.h"
+#include "lies.h"
 #include "losses.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
@@ -98,6 +100,26 @@ constexpr Stage kWay[] = {
     {"_Chpt03_09_BeforeFinalBoss", "ExitTail"},
     {"_Chpt03_FinalBoss", ""},
     {"_Chpt03_10_TheMemory", "_Chpt03_10_TheMemoryEnd"},
+};
+
+// A blade that somebody may have forged by then.
+struct BossRoom {
+    std::string_view Scene, Weapon;
+};
+constexpr BossRoom kBossRooms[] = {
+    {"VineGolemBossRoom", "PipiSword"},
+    {"VineGolemBossRoom_Hard", "GorgonSword"},
+    {"WangCaiBossRoom", "MantisSword"},
+    {"_14_AreRiShan_GrillBossRoom_pelkoRemaster", "SamuriceSword"},
+    {"_17_FrozenSoilShawamaBossRoom", "GorgonSword"},
+    {"_Chpt02_02_mountain_CancerBossRoom", "GorgonSword"},
+    {"_Chpt02_06_PlantRebel_BossRoom", "DragonFireSword"},
+    {"_Chpt02_11_DroneLab_BossRoom_pelko", "WaterSword"},
+    {"_Chpt02_17_HighWay_SimmerBossRoom", "BlackFireSword"},
+    {"_Chpt03_00_DeepRuin_PutridBoss", "AxeSpear"},
+    {"_Chpt03_2_BossRoom_SoulWallCrack", "AxeSpear"},
+    {"_Chpt03_06_Desert_BossRoom_ConeBoss", "AxeSpear"},
+    {"_Chpt03_FinalBoss", "GalacticEdge"},
 };
 
 std::string Scene() {
@@ -258,6 +280,31 @@ std::vector<std::string> WholeWay() {
         }
     }
     return scenes;
+}
+
+std::string BossFight(std::string_view scene, bool again) {
+    const auto room = std::ranges::find(kBossRooms, scene, &BossRoom::Scene);
+    if (room == std::end(kBossRooms)) {
+        return fmt::format("there is no boss in '{}'", scene);
+    }
+    UserStatus::Current().NewGamePlus = again;
+    LearnAllMoves();
+    Do(fmt::format("load {}", scene));
+    const int errors = host::LogErrors();
+    const size_t lies = ToldLies().size();
+    isOnJourney = isSpared = true;
+    Settle();
+    Do(fmt::format("take {}", room->Weapon));
+    const Stage* stage = StageFrom(kWay);
+    std::string failure = PlaySetPiece();
+    if (failure.empty() && Scene() == stage->Scene) {
+        failure = GoOn(stage->Exit);
+    }
+    isOnJourney = isSpared = false;
+    if (failure.empty() && ToldLies().size() > lies) {
+        failure = fmt::format("{} lies, such as: {}", ToldLies().size() - lies, ToldLies().at(lies));
+    }
+    return host::LogErrors() > errors ? "an error was logged: " + host::LastLogError() : failure;
 }
 
 std::string Journey(std::string_view until) {

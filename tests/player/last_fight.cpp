@@ -126,8 +126,8 @@ bool IsInReach(const Area& body) {
            std::max(body.min.y - here.y, here.y - body.max.y) < kAbove;
 }
 
-// How long each part of the fight has lasted, how much of it he could only watch, and for how much of the rest
-// somebody whom he wants to strike stood within reach.
+// How long each part of the fight has lasted, how much of it he could only watch, and for how much of the
+// rest somebody whom he wants to strike stood within reach.
 struct Spent {
     float Seconds = 0, Watched = 0, Near = 0;
 };
@@ -140,9 +140,8 @@ void NotePart() {
         return;
     }
     const int card = stage->Shaft().SpellIndex() + 1;
-    const std::string part =
-        fmt::format("state {}, {} {}", SceneDataFinalStage::PutridStage,
-                    stage->Shaft().SpellCardRuns() ? "card" : "before card", card);
+    const std::string part = fmt::format("state {}, {} {}", SceneDataFinalStage::PutridStage,
+                                         stage->Shaft().SpellCardRuns() ? "card" : "before card", card);
     if (part != std::exchange(last, part)) {
         host::LogMessage(
             fmt::format("{:.0f} s: {}, {} hits so far", record->Seconds, part, record->All().Hits));
@@ -185,6 +184,8 @@ void StepOn(bool spared) {
     }
 }
 
+}  // namespace
+
 void LearnAllMoves() {
     for (const char* key : {"ImportantItem_DoubleJump", "ImportantItem_Dash", "ImportantItem_AirDash",
                             "TripleJump", "DoubleAirDash", "ImportantItem_WallClimb"}) {
@@ -193,6 +194,8 @@ void LearnAllMoves() {
         }
     }
 }
+
+namespace {
 
 // --- Whom he strikes ---
 
@@ -450,8 +453,8 @@ private:
 
 void Report() {
     for (const auto& [part, time] : spent) {
-        host::LogMessage(fmt::format("  {}: {:.0f} s, {:.0f} of them he only watched, {:.0f} within reach", part,
-                                     time.Seconds, time.Watched, time.Near));
+        host::LogMessage(fmt::format("  {}: {:.0f} s, {:.0f} of them he only watched, {:.0f} within reach",
+                                     part, time.Seconds, time.Watched, time.Near));
     }
     for (const auto& [by, sum] : record->By) {
         host::LogMessage(fmt::format("  {}: {} hits, {:.0f} damage", by, sum.Hits, sum.Damage));

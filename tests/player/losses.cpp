@@ -84,7 +84,7 @@ void WatchHero() {
         return;
     }
     HeroManager::Instance->Defender()->AddModuleDistinctly(feels);
-    HeroManager::Instance->Defender()->isSandBag = Losses() >= kMercy;
+    HeroManager::Instance->Defender()->isSandBag = isSpared || Losses() >= kMercy;
     if (std::exchange(lived, IsAlive()) && !IsAlive()) {
         Note(hurtLast, "died", 0);
         CountLoss(hurtLast);

@@ -35,6 +35,7 @@
 #include "journey.h"
 #include "last_boss.h"
 #include "last_fight.h"
+#include "lies.h"
 #include "losses.h"
 #include "older_arms_scene.h"
 #include "older_bosses/spell_steps.h"
@@ -618,6 +619,15 @@ void Travel(std::string_view until) {
     }
 }
 
+// "SCENE", and "again" as on a second journey.
+void FightInRoom(std::string_view text) {
+    const std::string_view scene = TakeWord(text);
+    AwaitFirstScene();
+    if (std::string failure = BossFight(scene, text == "again"); !failure.empty()) {
+        throw LineFailed(failure);
+    }
+}
+
 void Debug(std::string_view text) {
     if (text == "steps") {
         redev::quastel::SpellSteps::DebugMode = true;
@@ -649,18 +659,18 @@ struct Command {
     void (*Run)(std::string_view text);
 };
 constexpr Command kCommands[] = {
-    {"press", Press},        {"hold", Hold},       {"release", Release},  {"type", Type},
-    {"wait", Wait},          {"hear", Hear},       {"until", WaitUntil},  {"expect", Expect},
-    {"point", Point},        {"load", Load},       {"shot", Shoot},       {"state", WriteState},
-    {"plug", Plug},          {"pad", PressPad},    {"walk", Walk},        {"eat", EatDish},
-    {"give", Give},          {"mark", Mark},       {"record", Record},    {"stroll", Stroll},
-    {"debug", Debug},        {"take", TakeWeapon}, {"strike", Strike},    {"film", Roll},
-    {"fight", Fight},        {"duel", FightBoss},  {"putrid", TryPutrid}, {"last_fight", FightPutrid},
-    {"siege", Siege},        {"guard", Guard},     {"open", Open},        {"page", OpenPage},
-    {"dine", DineOnDish},    {"wake", Wake},       {"journey", Travel},   {"hunt", HuntAnimals},
-    {"fumble", FumbleAbout}, {"choose", Choose},   {"finger", Finger},    {"tap", Tap},
-    {"tilt", Tilt},          {"view", View},       {"tour", Revisit},     {"recall", Recall},
-    {"lines", PictureLines},
+    {"press", Press},        {"hold", Hold},        {"release", Release},  {"type", Type},
+    {"wait", Wait},          {"hear", Hear},        {"until", WaitUntil},  {"expect", Expect},
+    {"point", Point},        {"load", Load},        {"shot", Shoot},       {"state", WriteState},
+    {"plug", Plug},          {"pad", PressPad},     {"walk", Walk},        {"eat", EatDish},
+    {"give", Give},          {"mark", Mark},        {"record", Record},    {"stroll", Stroll},
+    {"debug", Debug},        {"take", TakeWeapon},  {"strike", Strike},    {"film", Roll},
+    {"fight", Fight},        {"duel", FightBoss},   {"putrid", TryPutrid}, {"last_fight", FightPutrid},
+    {"siege", Siege},        {"guard", Guard},      {"open", Open},        {"page", OpenPage},
+    {"dine", DineOnDish},    {"wake", Wake},        {"journey", Travel},   {"hunt", HuntAnimals},
+    {"fumble", FumbleAbout}, {"choose", Choose},    {"finger", Finger},    {"tap", Tap},
+    {"tilt", Tilt},          {"view", View},        {"tour", Revisit},     {"recall", Recall},
+    {"lines", PictureLines}, {"boss", FightInRoom},
 };
 
 }  // namespace
@@ -690,6 +700,7 @@ void StepFrame() {
         WatchSpeakers();
         WatchForTwins();
     }
+    WatchForLies();
     ShowWatched();
     if (film.Every > 0 && host::Time().UnscaledNow >= film.Next && !host::SceneHasJustCome()) {
         film.Next = host::Time().UnscaledNow + film.Every;

@@ -177,7 +177,7 @@ std::string DefendThePots() {
 
 std::string BeatPutrid() {
     const std::string scene = Scene();
-    return Try([&] { return Scene() != scene; }, [] { LastFight(400, false); });
+    return Try([&] { return Scene() != scene; }, [] { LastFight(400, isSpared); });
 }
 
 struct SetPiece {

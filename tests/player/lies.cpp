@@ -1,0 +1,295 @@
+#include "lies.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
+#include <cstdio>
+#include <map>
+#include <memory>
+
+#include "bullets/spell_card.h"
+#include "combat/attack_formula.h"
+#include "combat/damage_numbers.h"
+#include "combat/defensive.h"
+#include "combat/faction.h"
+#include "dangers.h"
+#include "framework/hierarchy.h"
+#include "hero/hero_manager.h"
+#include "host/drawing/camera.h"
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
+#include "monsters/monster.h"
+#include "monsters/monster_data2.h"
+#include "older_bosses/boss_bars.h"
+#include "prey.h"
+#include "stages/final_boss/final_stage.h"
+#include "state.h"
+#include "ui/chapter/boss_advice.h"
+#include "ui/chapter/boss_display.h"
+#include "ui/chapter/glass_lid.h"
+
+namespace player {
+namespace {
+
+using host::Area;
+using host::Vec2;
+using pellorin::Monster;
+using redev::quastel::AttackFormulaBelt;
+using redev::quastel::DamageTypes;
+using redev::quastel::Defensive;
+
+constexpr double kCounts = 0.1;     // seconds after a blow: by then its mark has put health back, if it does
+constexpr float kEndsWithin = 1;    // seconds for which a bar may be empty
+constexpr float kForLonger = 2.5f;  // seconds for which blows may come to nothing without a word
+constexpr float kEmpty = 0.004f;    // of a bar: less than a point on the screen
+
+std::vector<std::string> told;
+
+void Tell(const std::string& who, std::string_view clip, const std::string& what) {
+    static std::vector<std::string> known;
+    const std::string key = who + what.substr(0, what.find('('));
+    if (std::ranges::find(known, key) != known.end()) {
+        return;
+    }
+    known.push_back(key);
+    told.push_back(fmt::format("{}, '{}', at {:.1f} s: {}", who, clip, host::Time().UnscaledNow, what));
+    fmt::print("a fight lies: {}\n", told.back());
+    std::fflush(stdout);
+}
+
+// --- Who it is ---
+
+struct Fighter {
+    std::string Name;
+    std::string Clip;
+};
+
+Fighter Known(const Monster& monster) {
+    const host::Clip* clip = ClipOf(monster);
+    return {monster.SpellCard ? fmt::format("{}, card {}", monster.MonsterData.Key(), monster.spellCardIndex)
+                              : monster.MonsterData.Key(),
+            clip ? clip->Name() : ""};
+}
+
+// Who isn't in the list of monsters. The older bosses tell how far their fight is.
+Fighter Known(const host::Object& body) {
+    const host::Json elder = StateAt("elder");
+    if (elder.Type() == host::Json::Kind::Object) {
+        return {fmt::format("{}, step {}{}", StateAt("elder.key").ToText(), StateAt("elder.step").Write(),
+                            StateAt("elder.card").ToBool() ? ", card" : ""),
+                StateAt("elder.clip").ToText()};
+    }
+    auto* animator = const_cast<host::Object&>(body).GetBelow<host::Animator>();
+    return {body.Name(), animator ? std::string(animator->StateName()) : ""};
+}
+
+Fighter Known(const Defensive& defender) {
+    return defender.Monster ? Known(*defender.Monster) : Known(defender.Owner());
+}
+
+// Walls, shields and the like needn't tell why they hold.
+bool IsFighter(const Defensive& defender) {
+    return defender.Monster || defender.Owner().GetBelow<redev::quastel::HealthBar>(true);
+}
+
+// --- What says why blows don't help ---
+
+bool IsToldWhy() {
+    const auto* lid = redev::FindOnce<pellorin::GlassLid>().Get();
+    const auto* line = redev::FindOnce<pellorin::BossAdvice>().Get();
+    return (lid && lid->Lid->IsActive()) || (line && line->Words->IsActive());
+}
+
+// --- Numbers ---
+
+std::vector<redev::quastel::DamageNumberManager*> Numbers() {
+    std::vector<redev::quastel::DamageNumberManager*> all;
+    host::CollectAll(all);
+    return all;
+}
+
+int CountNumbers() {
+    int sum = 0;
+    for (const auto* manager : Numbers()) {
+        sum += manager->index;
+    }
+    return sum;
+}
+
+bool RisesOver(const Area& body, int number) {
+    constexpr float kAside = 0.2f, kAbove = 0.5f;  // units
+    std::vector<redev::quastel::DamageNumber*> shown;
+    host::CollectAll(shown);
+    const std::string digits = std::to_string(number);
+    return std::ranges::any_of(shown, [&](const redev::quastel::DamageNumber* each) {
+        const Vec2 place = each->Owner().Position().XY();
+        return each->Text->Text == digits && std::abs(place.x - body.Center().x) < kAside &&
+               place.y > body.max.y && place.y < body.max.y + kAbove;
+    });
+}
+
+struct Blow {
+    host::Ref<Defensive> Who;
+    Fighter Fighter;
+    float Before = 0;  // his health
+    int Number = 0;    // that rises from him; else none
+    double At = 0;
+};
+std::vector<Blow> blows;
+
+// Lies on whoever can be struck.
+class Feels : public redev::quastel::DefensiveModule {
+public:
+    DamageTypes Calculate(DamageTypes input, redev::quastel::Offensive& /*attack*/,
+                          redev::quastel::Defensive& who) override {
+        _before = who.CurrentHealth.value;
+        _numbers = CountNumbers();
+        return input;
+    }
+    void HitCallback(const AttackFormulaBelt& belt) override {
+        redev::quastel::Defensive* who = belt.defensive.Get();
+        if (!who || who->isSandBag || who->IsCorpse) {
+            return;
+        }
+        const int number = static_cast<int>(std::ceil(belt.Result.Sum()));
+        const bool rises = number > 0 && CountNumbers() != _numbers && RisesOver(who->Bounds(), number);
+        blows.push_back({*who, Known(*who), _before, rises ? number : 0, host::Time().Now});
+    }
+
+private:
+    float _before = 0;
+    int _numbers = 0;
+};
+
+// Since when blows on somebody come to nothing.
+std::map<uint64_t, double> inVain;
+
+void Judge(const Blow& blow) {
+    const bool isHurt = !blow.Who || blow.Who->CurrentHealth.value < blow.Before ||
+                        Known(*blow.Who).Name != blow.Fighter.Name;  // it has begun or ended a card
+    if (!isHurt && blow.Number > 0) {
+        Tell(blow.Fighter.Name, blow.Fighter.Clip,
+             fmt::format("a number rises, and nothing is lost ({} of {:.0f})", blow.Number, blow.Before));
+    }
+    if (!blow.Who || !IsFighter(*blow.Who)) {
+        return;
+    }
+    const uint64_t who = blow.Who->Sequence();
+    if (isHurt || IsToldWhy()) {
+        inVain.erase(who);
+        return;
+    }
+    const double since = inVain.try_emplace(who, blow.At).first->second;
+    if (blow.At - since > kForLonger) {
+        Tell(blow.Fighter.Name, blow.Fighter.Clip, "blows come to nothing, and nothing says why");
+    }
+}
+
+void JudgeBlows() {
+    static const auto feels = std::make_shared<Feels>();
+    for (const host::Ref<Defensive>& who : Defensive::GetFaction(false)) {
+        if (who) {
+            who->AddModuleDistinctly(feels);
+        }
+    }
+    const auto counts = [](const Blow& blow) { return host::Time().Now - blow.At < kCounts; };
+    const auto waiting = std::ranges::find_if(blows, counts);
+    const std::vector<Blow> due(blows.begin(), waiting);
+    blows.erase(blows.begin(), waiting);
+    std::ranges::for_each(due, Judge);
+}
+
+// --- Bars, as they are drawn ---
+
+struct Bar {
+    Fighter Fighter;
+    float Filled = 0;
+};
+
+void AddNewer(std::vector<Bar>& bars) {
+    const auto* display = redev::FindOnce<pellorin::BossDisplay>().Get();
+    const Monster* boss = Monster::FightingBoss();
+    if (!display || !display->Card->IsActive() || !boss) {
+        return;
+    }
+    const Fighter who = Known(*boss);
+    bars.push_back({who, display->Health->Filled});
+    if (boss->SpellCard && boss->SpellCard->Runs()) {
+        bars.push_back({{who.Name + ", his lid", who.Clip}, display->Steel->Filled});
+    }
+}
+
+// Over their heads, as long as they fight.
+void AddOlder(std::vector<Bar>& bars) {
+    for (const Prey& prey : OlderPrey()) {
+        const auto* body = prey.IsBoss ? dynamic_cast<const host::Object*>(prey.Who) : nullptr;
+        const auto* bar =
+            body ? const_cast<host::Object*>(body)->GetBelow<redev::quastel::HealthBar>(true) : nullptr;
+        if (bar) {
+            bars.push_back({Known(*body), bar->HealthBarValue->LocalScale().x});
+        }
+    }
+}
+
+// A friend's tin is down once it can't be struck any more.
+void AddLast(std::vector<Bar>& bars) {
+    struct Last {
+        const char *Who, *Bar;
+    };
+    constexpr Last kAll[] = {{"FinalBossStage01_SimmerTurret_0000", "LeftHealthBar"},
+                             {"Putrid", "CenterHealthBar"},
+                             {"FinalBossStage01_GrillTurret_0000", "RightHealthBar"}};
+    const auto* stage = dynamic_cast<const pellorin::SceneDataFinalStage*>(pellorin::SceneEvent::Current);
+    if (!stage || pellorin::SceneDataFinalStage::PutridStage > 1) {
+        return;
+    }
+    const std::string card =
+        stage->Shaft().SpellCardRuns() ? fmt::format(", card {}", stage->Shaft().SpellIndex() + 1) : "";
+    for (const Last& each : kAll) {
+        const host::Object *who = host::Find(each.Who), *bar = host::Find(each.Bar);
+        const auto* defender = who ? who->Get<Defensive>() : nullptr;
+        if (defender && defender->Active && bar && bar->IsActive()) {
+            const Fighter known = Known(*who);
+            bars.push_back({{known.Name + card, known.Clip}, bar->LocalScale().x});
+        }
+    }
+}
+
+// A talk or a film is something new.
+void JudgeBars() {
+    static std::map<std::string, float> empty;  // seconds
+    std::vector<Bar> bars;
+    if (redev::quastel::HeroManager::Instance && redev::quastel::HeroManager::CanControlled()) {
+        AddNewer(bars);
+        AddOlder(bars);
+        AddLast(bars);
+    }
+    std::map<std::string, float> still;
+    for (const Bar& bar : bars) {
+        if (bar.Filled > kEmpty) {
+            continue;
+        }
+        const std::string& who = bar.Fighter.Name;
+        still[who] = empty[who] + host::Time().Delta;
+        if (still[who] > kEndsWithin) {
+            Tell(who, bar.Fighter.Clip, "his bar is empty, and he fights on");
+        }
+    }
+    empty = std::move(still);
+}
+
+const StateSection kLies("lies", [] { return host::Json(fmt::format("{}", fmt::join(told, "; "))); });
+
+}  // namespace
+
+void WatchForLies() {
+    JudgeBlows();
+    JudgeBars();
+}
+
+const std::vector<std::string>& ToldLies() {
+    return told;
+}
+
+}  // namespace player
