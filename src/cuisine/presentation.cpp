@@ -44,7 +44,8 @@ std::string WhatItTeaches(const ImportantItem2& item) {
     for (const auto& chapter : WeaponData2Base::Chapters) {
         std::ranges::copy_if(chapter, std::back_inserter(weapons), needsIt);
     }
-    if (dishes.size() + weapons.size() != 1) {
+    const bool isTheWeapon = weapons.size() == 1 && weapons.front()->Name == item.Name;
+    if (dishes.size() + weapons.size() != 1 || isTheWeapon) {  // its own words tell of that one
         return "";
     }
     return dishes.empty() ? weapons.front()->DescriptionFormated() : dishes.front()->FormatedDescription();

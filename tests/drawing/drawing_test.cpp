@@ -55,6 +55,7 @@ TEST(Text, BreaksLinesAndKeepsToItsBox) {
         {"물고기 먹지", {{0, 0}, {81, 0}}, kShow, "xxx |xx"},      // Korean words stay whole
         {"ちょこちょこ", {{0, 0}, {81, 0}}, kShow, "xxx|xxx"},     // nor with a small kana
         {"近接ダメージ", {{0, 0}, {81, 0}}, kShow, "xx|xxxx"},     // nor inside a foreign word
+        {"死人の心臓", {{0, 0}, {81, 0}}, kShow, "xxx|xx"},        // but behind a phrase
         {"Ta 10-mal", {{0, 0}, {81, 0}}, kShow, "Ta |10-mal"},     // a hyphen parts words, not numbers
         {"Grill-Bad", {{0, 0}, {81, 0}}, kShow, "Grill-|Bad"},
         {"傷害 -10%", {{0, 0}, {81, 0}}, kShow, "xx |-10%"},

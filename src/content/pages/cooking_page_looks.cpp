@@ -133,6 +133,7 @@ void BuildCookingPage(std::string_view) {
     Caption(page, "022_CookButton_CanNotCook", "還做不了", 17, kPaper);
     Caption(page, "010_UpgradeText", "升級", 24, kSun);
     Caption(page, "019_SlotButton", "吐出來", 24, kPaper);
+    Caption(page, "018_TakeButton", "吃", 24, kPaper);
     Caption(page, "087_ExpCostX", "全都要有<br>都不會花掉", 17, kSun, TextAlign::Center, -100);
     for (const auto& [layer, words] : kBooks) {
         Caption(page, layer, words, 42, kPaper, TextAlign::Left).Style.Serif = true;
@@ -140,6 +141,7 @@ void BuildCookingPage(std::string_view) {
     NumberChapters(page, {"048_Book_Label_C1", "047_Book_Label_C2", "045_Book_Label_C3"});
     AddKeyCap(page, "021_CookButton_CanCook", redev::quastel::InputName::Confirm);
     AddKeyCap(page, "019_SlotButton", redev::quastel::InputName::Confirm);
+    AddKeyCap(page, "018_TakeButton", redev::quastel::InputName::Confirm);
     WidenForFingers(*page.Find("050_Exit"));
     AddKeyCap(page, "011_UpgradeButton", redev::quastel::InputName::Confirm);
     if (Object* cap = page.Find("011_UpgradeButton/KeyCap")) {  // over the corner: words and price fill it

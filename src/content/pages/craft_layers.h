@@ -38,7 +38,6 @@ inline constexpr PageLayer kDropBox[] = {
     {"026_DropInfo_BG", "ui/dark_slip", {1068, 34}, {132, 142}, kSlipBorder},
     {"025_DropMonster_Text", "", {1074, 40}, {120, 30}, 0, 24, kSun, TextAlign::Center},
     {"024_DropInfo_MonsterIcon", "ui/monster_unknown", {1088, 72}, {92, 92}},
-    {"023_DropInfo_Unknown", "ui/monster_unknown", {1088, 76}, {92, 84}},
     {"022_DropInfo_Ingredient", "ui/new", {1060, 132}, {50, 50}},  // what the monster drops
 };
 
@@ -69,9 +68,10 @@ inline constexpr PageLayer kIngredientWords[] = {
     {"020_Ingredients_Info_Text", "", {408, 378}, {262, 112}, 0, 24, kInk, TextAlign::Left},
 };
 
-// Where the hero's own things are chosen.
+// Where the hero's own things are chosen, and where there is no kitchen and no forge.
 inline constexpr PageLayer kSlotButton[] = {
     {"019_SlotButton", "ui/red_slip", kRightButton, kButton, kSlipBorder},
+    {"018_TakeButton", "ui/red_slip", kRightButton, kButton, kSlipBorder},
 };
 
 inline constexpr PageLayer kCloseButton[] = {

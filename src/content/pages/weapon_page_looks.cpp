@@ -76,6 +76,7 @@ void BuildWeaponPage(std::string_view) {
                               kIngredientWords, kSlotButton, kHands, kCloseButton});
     Caption(page, "69_CraftButton", "打造！", 24, kPaper);
     Caption(page, "019_SlotButton", "收起來", 24, kPaper);
+    Caption(page, "018_TakeButton", "拿起來", 24, kPaper);
     Caption(page, "60_-", "全都要有<br>都不會花掉", 17, kSun, TextAlign::Center, -100);
     Caption(page, "10_MainhandSlot", "主手", 24, kSun, TextAlign::Left, 112);
     Caption(page, "07_SubhandSlot", "副手", 24, kSun, TextAlign::Left, 112);
@@ -92,6 +93,7 @@ void BuildWeaponPage(std::string_view) {
     NumberChapters(page, {"02_Book_Weapon_Label_C1", "03_Book_Weapon_Label_C2", "05_Book_Weapon_Label_C3"});
     AddKeyCap(page, "69_CraftButton", redev::quastel::InputName::Confirm);
     AddKeyCap(page, "019_SlotButton", redev::quastel::InputName::Confirm);
+    AddKeyCap(page, "018_TakeButton", redev::quastel::InputName::Confirm);
     WidenForFingers(*page.Find("050_Exit"));
     Object& templates =
         AddTemplates("CanvasPrefab", {{"TextSans_14", 26}, {"TextSans_8", 22}, {"TextOrangeKid_14", 26}});

@@ -20,7 +20,7 @@ constexpr std::u32string_view kClosing =
 constexpr std::u32string_view kOpening = U"「『（《〈【〔“‘([{";
 // Where a reader takes breath.
 constexpr std::u32string_view kPauses = U"，。、；：！？…";
-constexpr float kFewLetters = 3.5f;  // with their mark
+constexpr float kFewLetters = 4.5f;  // with their mark
 // Wide marks bring their own blank. Those that texts have beside them, around a number, would make a hole.
 constexpr std::u32string_view kWithBlank = U"，。、；：！？";
 
@@ -168,10 +168,24 @@ bool CanBreakBefore(const std::vector<Letter>& letters, size_t place) {
            kOpening.find(left) == kOpening.npos;
 }
 
-// A sentence of which only one letter stands behind the last one's mark begins on the next line.
-bool EndsWithAFirstLetter(std::span<const Letter> line) {
-    return line.size() > 2 && IsWide(line.back().Code) && kClosing.find(line.back().Code) == kClosing.npos &&
-           kPauses.find(line[line.size() - 2].Code) != kPauses.npos;
+// Where a line without blanks had better end, though it may do so anywhere: behind a mark, and in Japanese
+// behind the little words and endings that close a phrase.
+bool BeginsPhrase(const std::vector<Letter>& letters, size_t place) {
+    constexpr std::u32string_view kParticles = U"はがをにでともへの", kEndings = U"たるなてば";
+    const auto isHiragana = [](char32_t letter) { return letter >= U'ぁ' && letter <= U'ん'; };
+    if (place < 2 || !CanBreakBefore(letters, place)) {
+        return false;
+    }
+    const char32_t right = letters[place].Code, left = letters[place - 1].Code;
+    if (kPauses.find(left) != kPauses.npos) {
+        return true;
+    }
+    const bool isParticle = kParticles.find(left) != kParticles.npos;
+    if (!isHiragana(right)) {
+        return isParticle || kEndings.find(left) != kEndings.npos;
+    }
+    constexpr std::u32string_view kSecond = U"はもの";  // as in "には"
+    return isParticle && !isHiragana(letters[place - 2].Code) && kSecond.find(right) == kSecond.npos;
 }
 
 struct TextLine {
@@ -222,13 +236,26 @@ void ReadLetters(std::string_view text, const TextStyle& style, float size, std:
     }
 }
 
+// Of letters that know their places.
+TextLine Measure(const std::vector<Letter>& letters, size_t first, size_t end, const Pen& pen) {
+    TextLine line{first, end, 0, 0};
+    for (const Letter& letter : std::span(letters).subspan(first, end - first)) {
+        line.Height = std::max(line.Height, letter.Size * pen.Style.LineHeight);
+        if (letter.Code > ' ') {
+            line.Width = letter.Place.x + pen.Advance(letter);
+        }
+    }
+    return line;
+}
+
 // The line that begins with that letter. A letter's x is the distance from the line's start for now.
 TextLine TakeLine(std::vector<Letter>& letters, size_t first, const Pen& pen, float room, bool& fits) {
-    size_t end = first, lastBreak = first;
+    size_t end = first, lastBreak = first, phrase = first;
     for (float x = 0; end < letters.size(); ++end) {
         Letter& letter = letters[end];
         if (end > first && CanBreakBefore(letters, end)) {
             lastBreak = end;
+            phrase = BeginsPhrase(letters, end) ? end : phrase;
         }
         letter.Place.x = x;
         if (letter.Code == '\n') {
@@ -239,21 +266,15 @@ TextLine TakeLine(std::vector<Letter>& letters, size_t first, const Pen& pen, fl
         if (x > room && letter.Code != ' ') {
             if (pen.Style.Wrap && end > first) {
                 fits = fits && lastBreak > first;  // a word torn apart asks for smaller letters
-                end = lastBreak > first ? lastBreak : end;
-                end -= EndsWithAFirstLetter(std::span(letters).subspan(first, end - first)) ? 1 : 0;
+                // A quarter of the line may stay empty for it.
+                const bool isFar = phrase == first || 4 * (phrase - first) < 3 * (lastBreak - first);
+                end = !isFar ? phrase : lastBreak > first ? lastBreak : end;
                 break;
             }
             fits = false;
         }
     }
-    TextLine line{first, end, 0, 0};
-    for (const Letter& letter : std::span(letters).subspan(first, end - first)) {
-        line.Height = std::max(line.Height, letter.Size * pen.Style.LineHeight);
-        if (letter.Code > ' ') {
-            line.Width = letter.Place.x + pen.Advance(letter);
-        }
-    }
-    return line;
+    return Measure(letters, first, end, pen);
 }
 
 // A text without blanks may run over by a letter or two, which look lost on a line of their own. The line
@@ -274,16 +295,18 @@ void ShareWithLastLine(std::vector<Letter>& letters, const Pen& pen, float room)
     for (size_t i = above.First + 1; i < last.First; ++i) {
         const char32_t left = letters[i - 1].Code;
         const float width = letters[i].Place.x, rest = all - width;
-        const float uneven = std::abs(rest - width) - (kPauses.find(left) != kPauses.npos ? all / 2 : 0);
-        if (CanBreakBefore(letters, i) && rest <= room && uneven < least &&
-            !EndsWithAFirstLetter(std::span(letters).subspan(above.First, i - above.First))) {
+        const float bonus = kPauses.find(left) != kPauses.npos ? all / 2
+                            : BeginsPhrase(letters, i)         ? all / 4
+                                                               : 0;
+        const float uneven = std::abs(rest - width) - bonus;
+        if (CanBreakBefore(letters, i) && rest <= room && uneven < least) {
             least = uneven;
             best = i;
         }
     }
     if (best < last.First) {
         bool fits = true;
-        above = TakeLine(letters, above.First, pen, letters[best].Place.x, fits);
+        above = Measure(letters, above.First, best, pen);
         lines.back() = TakeLine(letters, best, pen, room, fits);
     }
 }

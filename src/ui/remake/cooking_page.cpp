@@ -228,6 +228,7 @@ CraftThing CookingUiRemake::Selected() const {
             .Ingredients = &dish->Ingredients3,
             .IsNew = ShowExpRequired(dish),
             .IsUsed = dish->IsEquipt(),
+            .CanTake = dish->IsCrafted() && !dish->IsEquipt() && !UserStatus::Current().Stomach().IsFull(),
             .CanImprove = MainEngine::CanUpgrade(*this, dish)};
 }
 

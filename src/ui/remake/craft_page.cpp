@@ -151,6 +151,7 @@ void CraftPage::BindDetail() {
     CraftButton = Layer(_layers.Button);
     _slotButton = Layer("SlotButton");
     _slotButton->SetActive(false);
+    _takeButton = Layer("TakeButton");
     CraftButtonFrame = Frame(_layers.ButtonFrame);
 }
 
@@ -161,7 +162,7 @@ void CraftPage::RoutePointer() {
         {{_slotButton->Get<Rect>()}, Share(SlotsNav)},
         {LabelNavi.Rects, Share(LabelNavi)},
         {{_ingredientRects.begin(), _ingredientRects.end()}, Share(IngredienNav)},
-        {{CraftButton->Get<Rect>()}, Share(CraftNav)},
+        {{CraftButton->Get<Rect>(), _takeButton->Get<Rect>()}, Share(CraftNav)},
     };
     Object& close = Layer("Exit");
     CloseFrame = Frame("Exit_Select");
@@ -252,15 +253,16 @@ void CraftPage::ShowThing(const CraftThing& thing, int place) {
         _recipeName.SetAutoSize(true);
     }
 
-    const bool isDropped = thing.IsNew && thing.Ingredients && thing.Ingredients->Count() > 0;
-    _drops.SetShowing(isDropped);
-    if (isDropped) {
+    const bool isMadeOfThings = thing.IsNew && thing.Ingredients && thing.Ingredients->Count() > 0;
+    _drops.SetShowing(false);
+    if (isMadeOfThings) {
         RefreshMonsterInfo(_drops, *(*thing.Ingredients)[0].Ingredient);
     }
     RefreshIngredientsCells(_ingredients, thing.IsNew, thing.Ingredients);
-    ShareRoom(thing.MissingRecipe ? 3 : thing.CanImprove ? 2 : isDropped ? thing.Ingredients->Count() : 0);
+    ShareRoom(thing.MissingRecipe ? 3 : thing.CanImprove ? 2 : isMadeOfThings ? thing.Ingredients->Count() : 0);
     Toggle(CraftButtonFrame.Get(), false);
     _slotButton->SetActive(false);
+    _takeButton->SetActive(!CanCraft && thing.CanTake);
 }
 
 // The rows that are there lie at the lower end, and the words have the room of all others.
@@ -300,14 +302,14 @@ void CraftPage::HideIngredient() const {
 
 void CraftPage::ShowSlotButton() const {
     _slotButton->SetActive(Selected().IsUsed);
-    Toggle(_slotButton->Find("KeyCap"), true);
-    Toggle(CraftButton->Find("KeyCap"), false);  // here a confirm empties the place
+    ShowSlotKey(true);
 }
 
-void CraftPage::HideSlotKey() const {
+void CraftPage::ShowSlotKey(bool isThere) const {
     if (_slotButton) {
-        Toggle(_slotButton->Find("KeyCap"), false);
-        Toggle(CraftButton->Find("KeyCap"), true);
+        Toggle(_slotButton->Find("KeyCap"), isThere);
+        Toggle(CraftButton->Find("KeyCap"), !isThere);
+        Toggle(_takeButton->Find("KeyCap"), !isThere);
     }
 }
 

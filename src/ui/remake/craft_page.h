@@ -50,6 +50,7 @@ struct CraftThing {
     const IngredientPairs3* Ingredients = nullptr;
     bool IsNew = false;       // it wasn't made yet, and the hero knows how
     bool IsUsed = false;      // eaten, or in the hero's hand
+    bool CanTake = false;     // it was made, and could be
     bool CanImprove = false;  // what it becomes then is told below its words
 };
 
@@ -84,7 +85,8 @@ public:
     void HideIngredient() const;
     // That empties the slot that is looked at, if there is something in it; until another thing is.
     void ShowSlotButton() const;
-    void HideSlotKey() const;  // a confirm does something else now; the pointer still finds the button
+    // Whether a confirm presses it, or the button that makes or takes; the pointer finds both.
+    void ShowSlotKey(bool isThere) const;
     std::span<const Ref<Rect>> IngredientRects() const;  // of what is looked at
 
     // --- What is done ---
@@ -110,7 +112,7 @@ public:
     std::vector<Ref<Rect>> SlotRects;
     Ref<Rect> Cursor, SlotFrame, LabelFrame;
     Ref<Object> CraftButtonFrame, CloseFrame;
-    bool HasCraftButton() const { return CraftButton && CraftButton->ActiveSelf(); }
+    bool HasCraftButton() const { return CraftButton->ActiveSelf() || _takeButton->ActiveSelf(); }
     Ref<Object> Performance, NewItem;  // templates of what is seen when something was made
 
 protected:
@@ -131,7 +133,7 @@ protected:
     Ref<Object> CraftButton;
 
 private:
-    Ref<Object> _slotButton;
+    Ref<Object> _slotButton, _takeButton;
     using Group = std::vector<Ref<Object>>;
 
     void Open(MainEngine& engine);

@@ -134,7 +134,7 @@ void CraftSlots::Empty() {
 }
 
 void CraftSlots::Exit() {
-    _page.HideSlotKey();
+    _page.ShowSlotKey(false);
     Toggle(_page.SlotFrame.Get(), false);
 }
 

@@ -300,18 +300,17 @@ std::string WhoDrops(const Ingredient3& ingredient) {
 
 DropBox::DropBox(const Object& root, TextLocalizer title) : Title(std::move(title)) {
     auto layer = [&root](std::string_view name) -> Object& { return IgnoingNumberFind(&root, name); };
-    MonsterDefaultIcon = layer("DropInfo_Unknown");
     MonsterIcon = layer("DropInfo_MonsterIcon").Get<Image>();
     IngredientIcon = layer("DropInfo_Ingredient").Get<Image>();
     MonsterIcon->KeepAspect = IngredientIcon->KeepAspect = true;
-    Parts = {layer("DropInfo_BG"), *Title.Owner(), MonsterIcon->Owner(), IngredientIcon->Owner(),
-             *MonsterDefaultIcon};
+    Parts = {layer("DropInfo_BG"), *Title.Owner(), MonsterIcon->Owner(), IngredientIcon->Owner()};
 }
 
 void RefreshMonsterInfo(DropBox& box, const Ingredient3& ingredient) {
-    box.Title.SetOriginText("掉落魔物");
     const std::string monster = WhoDrops(ingredient);
     const Picture* icon = monster.empty() ? nullptr : GetSprite(monster);
+    box.SetShowing(icon);
+    box.Title.SetOriginText("掉落魔物");
     SetSpriteAndEnable(*box.MonsterIcon, icon);
     SetSpriteAndEnable(*box.IngredientIcon, ingredient.IconSprite());
     Toggle(box.MonsterDefaultIcon.Get(), !icon);

@@ -92,7 +92,7 @@ void RefreshIngredientsCells(std::span<const IngredientCell> rows, bool show, co
 // --- Who drops an ingredient ---
 
 struct DropBox {
-    Ref<Object> MonsterDefaultIcon;
+    Ref<Object> MonsterDefaultIcon;  // only an older page has one
     Ref<Image> MonsterIcon, IngredientIcon;
     TextLocalizer Title;
     std::vector<Ref<Object>> Parts;
@@ -101,6 +101,7 @@ struct DropBox {
     DropBox(const Object& root, TextLocalizer title);
     void SetShowing(bool showing) const { Toggle(Parts, showing); }
 };
+// Hides the box of what lies somewhere, or is a present.
 void RefreshMonsterInfo(DropBox& box, const Ingredient3& ingredient);
 const Picture* GetSprite(std::string_view name);
 

@@ -216,7 +216,7 @@ void TeleportingUiRemake::Refresh() {
     }
     _story.SetAutoSize(true);
     Go->Owner().SetActive(!locked);
-    Rename(Go->Owner(), &stop == Here ? "重新抵達" : "旅行");  // he finds this place as fresh as any other
+    Rename(Go->Owner(), &stop == Here ? "出去再回來" : "旅行");  // he finds this place as fresh as any other
     SetSpriteAndEnable(*_snap, TeleportingUi3::GetSnap(_sceneLoaders[1], locked ? "" : stop.GetSpriteKey()));
     for (int i = 0; i < CountOf(_lit); ++i) {
         _lit[i]->Owner().SetActive(!stops[i]->IsLocked());

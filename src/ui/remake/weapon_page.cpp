@@ -122,7 +122,8 @@ CraftThing WeaponUIRemake::Selected() const {
             .MissingRecipe = weapon->IsLocked() ? weapon->RequirdRecipe : nullptr,
             .Ingredients = &weapon->Ingredients3,
             .IsNew = weapon->IsRevealed() && !weapon->IsCrafted(),
-            .IsUsed = weapon->IsEquiped()};
+            .IsUsed = weapon->IsEquiped(),
+            .CanTake = weapon->IsCrafted() && !weapon->IsEquiped()};
 }
 
 void WeaponUIRemake::RefreshDetail(WeaponData2Base* weapon) {
