@@ -1,5 +1,6 @@
 #include "content/display/battle_hud.h"
 #include "content/paper/slips.h"
+#include "host/drawing/camera.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "localization/text_localizer.h"
@@ -121,6 +122,8 @@ void BuildBossHud() {
     Rect& card = host::CreateRect("Card", &canvas, kCard);
     card.SetAnchor({0.5f, 0}).SetPivot({0.5f, 0}).SetAnchoredPosition({0, kAboveEdge});
     display.Card = card.Owner();
+    constexpr float kLeft = (host::kScreenSize.x - kCard.x) / 2, kSoles = 24;  // which may touch it
+    LetFightersThrough(canvas, {{kLeft, kAboveEdge}, {kLeft + kCard.x, kAboveEdge + kCard.y - kSoles}});
 
     Rect& slip = host::CreateRect("Slip", &card.Owner(), kSlip);
     slip.SetAnchor({0.5f, 0}).SetPivot({0.5f, 1}).SetAnchoredPosition({0, 0});

@@ -91,15 +91,16 @@ void AddNotice(Object& root) {
     host::CreateRect("06_ItemIfoText", &root, {184, 64}, {531, -297});
 }
 
-// What lies in a corner of the screen lets through who fights behind it.
+// What lies over a part of the screen lets through who fights behind it.
 class SeeThrough : public host::Component {
 public:
     host::Area Covers;  // of the screen
     std::vector<host::Ref<host::CanvasGroup>> Layers;
+    float Faint = 0.3f;  // of its colour
 
     void LateUpdate(float dt) override {
-        constexpr float kFaint = 0.3f, kFades = 4;  // of its colour; of it, a second
-        const float wish = IsInTheWay() ? kFaint : 1;
+        constexpr float kFades = 4;  // of its colour, a second
+        const float wish = IsInTheWay() ? Faint : 1;
         _alpha += std::clamp(wish - _alpha, -kFades * dt, kFades * dt);
         for (const host::Ref<host::CanvasGroup>& layer : Layers) {
             layer->Alpha = _alpha;
@@ -166,6 +167,13 @@ void Build(std::string_view) {
 }
 
 }  // namespace
+
+void LetFightersThrough(Object& layer, const host::Area& covers) {
+    auto& through = layer.Add<SeeThrough>();
+    through.Covers = covers;
+    through.Faint = 0.6f;  // it can still be read
+    through.Layers.emplace_back(layer.Add<host::CanvasGroup>());
+}
 
 void RegisterNewerHud() {
     host::RegisterScene("battleUiRemake", Build);

@@ -268,7 +268,7 @@ private:
         Object& bar = host::CreateObject("HealthBar", &_prefab);
         auto& strip = bar.Add<host::Sprite>();
         strip.Show("monster/health_fill");
-        strip.SetEnabled(!_kind.SpellCards);                            // a boss's is on the display
+        strip.SetEnabled(!IsBoss());                                    // a boss's is on the display
         const float top = (IsHeld(_look.Tool) ? _body : _whole).max.y;  // what a hand swings passes by
         bar.SetLocalPosition({-strip.Image->WorldArea().Size().x / 2, top + kAbove, 0});
     }

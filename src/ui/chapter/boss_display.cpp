@@ -7,6 +7,7 @@
 #include "bullets/spell_card.h"
 #include "combat/defensive.h"
 #include "engine/extension.h"
+#include "hero/hero_manager.h"
 #include "localization/text_localizer.h"
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
@@ -56,9 +57,13 @@ const BossLook* BossDisplay::LookOf(const Monster& boss) const {
 
 void BossDisplay::LateUpdate(float dt) {
     Monster* boss = Boss();
-    Card->SetActive(boss);
+    Card->SetActive(boss || (_later > 0 && redev::quastel::HeroManager::CanControlled()));
     if (!boss) {
         _boss = nullptr;
+        _out = 0;
+        Slip->SetAnchoredPosition({Slip->AnchoredPosition().x, kInside});
+        Health->Filled = _later;
+        Steel->Filled = Chipped->Filled = Shield->Filled = 0;
         return;
     }
     if (_boss.Get() != boss) {
@@ -131,6 +136,7 @@ void BossDisplay::Introduce(const Monster& boss) {
     name.Original = boss.MonsterData.Name.empty() ? boss.MonsterData.Key() : boss.MonsterData.Name;
     name.ChangeLanguage();
     const BossLook* look = LookOf(boss);
+    _later = look ? static_cast<float>(look->Later) / static_cast<float>(look->Bodies) : 0;
     Portrait->Look = look ? look->Portrait : nullptr;
     Portrait->SetEnabled(Portrait->Look != nullptr);
     std::vector<float> tears;

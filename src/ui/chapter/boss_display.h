@@ -48,7 +48,8 @@ private:
     void ShowLid(const Monster& boss, float dt);
 
     Ref<Monster> _boss;
-    float _out = 0;  // how far the slip is out, 0 to 1
+    float _later = 0;  // of the bar, for the bodies in which he is still to come
+    float _out = 0;    // how far the slip is out, 0 to 1
 };
 
 }  // namespace pellorin
