@@ -39,6 +39,20 @@ void FightRoom::Update(float dt) {
     BottomLeft = {std::min(BottomLeft.x + step, _fight.min.x), std::min(BottomLeft.y + step, _fight.min.y)};
     TopRight = {std::max(TopRight.x - step, _fight.max.x), std::max(TopRight.y - step, _fight.max.y)};
     HoldBoss();
+    if (Boss) {
+        HoldHero();
+    }
+}
+
+// Where no wall does it: the picture would cut off what he carries.
+void FightRoom::HoldHero() const {
+    constexpr float kHero = 0.2f;
+    IHero* hero = IHero::Instance.Get();
+    const Vec2 place = hero ? hero->WorldPosition() : Vec2{};
+    const float x = std::clamp(place.x, BottomLeft.x + kHero, TopRight.x - kHero);
+    if (hero && x != place.x) {
+        hero->SetWorldPosition({x, place.y});
+    }
 }
 
 // Keeps the boss in the room: the older one, or in a harder game the newer monster, who leaps even higher.

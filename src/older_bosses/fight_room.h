@@ -17,6 +17,7 @@ public:
 
 private:
     void HoldBoss() const;
+    void HoldHero() const;
 
     Ref<CameraPrisoner> _before;
     Area _fight;

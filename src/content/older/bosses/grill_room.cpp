@@ -22,7 +22,7 @@ using namespace redev::quastel;
 
 namespace {
 
-constexpr float kToGate = 7;  // from the middle to the door behind him
+constexpr float kToGate = 4.5f;  // from the middle to the door behind him: one sees both
 
 std::shared_ptr<redev::Dialogues> Says(std::string_view key) {
     return std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named(key));
@@ -81,8 +81,7 @@ Object& PlaceGrillKing(std::string_view, Vec2 place) {
     Object& calls = Child(hall, "GrillTrigger", {0, 0.5f});
     HoldsCourt& court = SeatKing(hall, calls);
     auto& reach = calls.Add<host::BoxCollider>();
-    reach.Size = {1.7f, 1};  // from his cannon to his cloak
-    reach.Offset = {-0.35f, 0};
+    reach.Size = {2 * kToGate, 1};  // from where one sees him to the door that he bars
     reach.IsTrigger = true;
     court.Reach = reach;
     Child(calls, "InteracteeHint", {0, 1.2f});
