@@ -181,11 +181,9 @@ AttackFormulaBelt AttackFormulaBelt::CopyTo(Offensive& attacker, Defensive& defe
 }
 
 DamageNumberManager* AttackFormulaBelt::GetDamageNumberManager() const {
-    DamageNumberManagers* managers = DamageNumberManagers::Instance();
-    if (Object* dull = managers && IsDull(*this) ? managers->Owner().Find("MonsterDull") : nullptr) {
-        return dull->Get<DamageNumberManager>();
-    }
-    return managers ? (defensive->IsHero ? managers->Hero : managers->MonsterNormal).Get() : nullptr;
+    const DamageNumberManagers* managers = DamageNumberManagers::Instance();
+    return managers && defensive->IsHero ? managers->Hero.Get()
+                                         : DamageNumberManagers::OfMonsters(IsDull(*this));
 }
 
 Vec2 AttackFormulaBelt::DefensivePushingForce(int force) {

@@ -121,4 +121,10 @@ DamageNumberManagers* DamageNumberManagers::Instance() {
     return FindOnce<DamageNumberManagers>().Get();
 }
 
+DamageNumberManager* DamageNumberManagers::OfMonsters(bool isDull) {
+    const DamageNumberManagers* managers = Instance();
+    Object* dull = managers && isDull ? managers->Owner().Find("MonsterDull") : nullptr;
+    return dull ? dull->Get<DamageNumberManager>() : managers ? managers->MonsterNormal.Get() : nullptr;
+}
+
 }  // namespace redev::quastel

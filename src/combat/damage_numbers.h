@@ -59,6 +59,7 @@ public:
     void Fields(FieldList& fields) override { fields.Add("MonsterNormal", MonsterNormal).Add("Hero", Hero); }
     DamageNumberManager* MonsterSupereffective() const { return MonsterNormal.Get(); }
     static DamageNumberManagers* Instance();
+    static DamageNumberManager* OfMonsters(bool isDull);  // of hits that hardly count, or of others
 };
 
 }  // namespace redev::quastel

@@ -8,6 +8,7 @@
 #include "host/base/random.h"
 #include "host/scene/scene.h"
 #include "older_bosses/vine_golem.h"
+#include "ui/chapter/boss_display.h"
 
 namespace redev::quastel {
 
@@ -57,7 +58,9 @@ void HealthBarControllerVineGolem::OnEnable() {
 void HealthBarControllerVineGolem::Refresh() {
     const int now = Spells->Index;
     const bool fights = now >= 0 && now < CountOf(Spells->SpellSteps);
-    Show(fights ? Defensive->CurrentHealth.value + Spells->HealthFrom(now + 1) : 0, AllHealth);
+    const float left = fights ? Defensive->CurrentHealth.value + Spells->HealthFrom(now + 1) : 0;
+    Show(left, AllHealth);
+    pellorin::BossDisplay::Present({"VineGolemEx", left / AllHealth, CountOf(Spells->SpellSteps)});
 }
 
 // --- WanCai's ---
@@ -96,6 +99,7 @@ float HealthBarControllerWangCai::Left() const {
 
 void HealthBarControllerWangCai::Refresh() {
     Show(Left(), TotalHealth);
+    pellorin::BossDisplay::Present({"WangCaiEx", Left() / TotalHealth, CountOf(_Recovers)});
 }
 
 // --- EnemyDie ---

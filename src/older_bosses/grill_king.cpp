@@ -1,6 +1,9 @@
 #include "older_bosses/grill_king.h"
 
+#include <cmath>
+
 #include "bullets/boss_effects.h"
+#include "combat/damage_numbers.h"
 #include "framework/geometry.h"
 #include "host/base/log.h"
 #include "host/base/random.h"
@@ -79,7 +82,7 @@ void BossGrill::Update(float dt) {
         Health -= HealthMax * kDebugHurt;
     }
     if (Health <= 0 && !Dead) {
-        Dead = true;
+        SetDead(true);
         _animator->Play("Die");
         IsStucked = true;
         InSpellCard = false;
@@ -249,7 +252,7 @@ void BossGrill::CastSpellCard() {
 }
 
 void BossGrill::Revive() {
-    Dead = false;
+    SetDead(false);
     IsStucked = true;
     Telport(Position().XY());
     _animator->Play("Appear", 0, 0);
@@ -406,15 +409,27 @@ void BossGrill::Retreated() {
         StatusEvent->Retreated();
     }
     FreeStuck();
-    Dead = false;
+    SetDead(false);
     _BulletSpellCard = BulletSpellCard::SingleBullet;
 }
 
 // --- As one who is hit ---
 
+// Who is down lies there, and takes no more blows.
+void BossGrill::SetDead(bool dead) {
+    Dead = dead;
+    _rigidbody->GravityScale = dead ? 1 : 0;
+    _damageReciever->SetEnabled(!dead);
+}
+
 void BossGrill::Hurt(const AttackResult& result) {
-    Health -= result.Damage.Sum() * (InSpellCard ? kCardScale : 1);
+    const float lost = result.Damage.Sum() * (InSpellCard ? kCardScale : 1);
+    Health -= lost;
     _Defensive->Hurt(result);
+    DamageNumberManager* numbers = DamageNumberManagers::OfMonsters(InSpellCard);
+    if (numbers && lost > 0) {
+        numbers->Summon(static_cast<int>(std::ceil(lost)), _damageReciever->Bounds());
+    }
 }
 
 const RedevRadioData* BossGrill::HealthGauge() const {

@@ -97,6 +97,7 @@ public:
     const RedevRadioData* HealthGauge() const override;
 
 private:
+    void SetDead(bool dead);
     void StrikeWith(std::string_view state);
     void Send(CasterMelee& attack);
     void Fire();

@@ -1,9 +1,12 @@
 #include "older_bosses/grill_mind.h"
 
+#include <algorithm>
+
 #include "framework/geometry.h"
 #include "hero/hero_manager.h"
 #include "host/base/random.h"
 #include "monsters/targets.h"
+#include "ui/chapter/boss_display.h"
 
 namespace redev::quastel {
 namespace {
@@ -17,6 +20,7 @@ bool IsHeroDead() {
 }  // namespace
 
 void BossGrillAnger::UpdateWith(float dt) {
+    ShowHealth();
     for (float* counter : {&_catherCooldown, &_telportCounter, &_meleeCounter, &_shootCounter}) {
         *counter -= dt;
     }
@@ -40,6 +44,14 @@ void BossGrillAnger::UpdateWith(float dt) {
     if (_shell->IsStucked || !TryAct()) {
         Approach(dt);
     }
+}
+
+void BossGrillAnger::ShowHealth() const {
+    const int last = static_cast<int>(LastPattern()), now = static_cast<int>(Progress());
+    const float present = Reviving ? 0 : std::max(_shell->Health, 0.0f) / BossGrill::HealthMax;
+    const float rounds = static_cast<float>(last + 1);
+    pellorin::BossDisplay::Present(
+        {"BossGrillEx", (present + static_cast<float>(last - now)) / rounds, last + 1});
 }
 
 bool BossGrillAnger::Recover(float dt) {

@@ -30,6 +30,7 @@ protected:
 
 private:
     void Revive(float dt);
+    void ShowHealth() const;  // of all his rounds
     bool TryAct();
     bool TryMelee();
     bool TryShoot();

@@ -159,10 +159,12 @@ void Spells::Update(float dt) {
     if (golem.InSpellCard && golem.Health() > 1) {
         golem.SetHealth(golem.Health() - kCardDrain * dt);
     }
-    if (golem.InSpellCard && golem.Health() > 0) {
+    const bool wakes = golem.Enabled() && !golem._Defensive->Active;  // no blow counts yet
+    if (wakes || (golem.InSpellCard && golem.Health() > 0)) {
+        using Lid = pellorin::GlassLid;
         constexpr host::Area kFistsAndLeaves{{-0.3f, 0}, {0.3f, 0.25f}};
-        pellorin::GlassLid::Cover(golem._damgeCollider->Bounds(), golem.Health(), golem.Health() / threshold,
-                                  kFistsAndLeaves);
+        Lid::Cover(golem._damgeCollider->Bounds(), golem.Health(), Clamp01(golem.Health() / threshold),
+                   kFistsAndLeaves, wakes ? Lid::Falls::Otherwise : Lid::Falls::ByBlows);
     }
     _RapidFire->SetActive(golem.InSpellCard);
     if (IsTimesUp(_nextCounter, dt)) {

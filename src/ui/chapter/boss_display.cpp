@@ -2,11 +2,13 @@
 
 #include <algorithm>
 #include <optional>
+#include <utility>
 
 #include "bullets/boss_phases.h"
 #include "bullets/spell_card.h"
 #include "combat/defensive.h"
 #include "engine/extension.h"
+#include "framework/hierarchy.h"
 #include "hero/hero_manager.h"
 #include "localization/text_localizer.h"
 #include "monsters/monster.h"
@@ -43,31 +45,37 @@ Monster* BossDisplay::Boss() const {
         return boss;
     }
     for (const Ref<Monster>& monster : MonsterList::Instance()) {
-        if (monster && !monster->isHeroFaction() && !monster->IsDead() && LookOf(*monster)) {
+        if (monster && !monster->isHeroFaction() && !monster->IsDead() && LookOf(monster->MonsterData)) {
             return monster.Get();
         }
     }
     return nullptr;
 }
 
-const BossLook* BossDisplay::LookOf(const Monster& boss) const {
-    const auto look = std::ranges::find(Looks, boss.MonsterData.Key(), &BossLook::Key);
+const BossLook* BossDisplay::LookOf(const MonsterData2& record) const {
+    const auto look = std::ranges::find(Looks, record.Key(), &BossLook::Key);
     return look == Looks.end() ? nullptr : &*look;
 }
 
 void BossDisplay::LateUpdate(float dt) {
+    const std::optional<ElderBoss> elder = std::exchange(_elder, {});
     Monster* boss = Boss();
-    Card->SetActive(boss || (_later > 0 && redev::quastel::HeroManager::CanControlled()));
+    Card->SetActive(boss || elder || (_later > 0 && redev::quastel::HeroManager::CanControlled()));
     if (!boss) {
         _boss = nullptr;
-        _out = 0;
+        _out = Shield->Filled = 0;
         Slip->SetAnchoredPosition({Slip->AnchoredPosition().x, kInside});
+        if (elder) {
+            return ShowElder(*elder, dt);
+        }
+        _introduced = {};
         Health->Filled = _later;
-        Steel->Filled = Chipped->Filled = Shield->Filled = 0;
+        Steel->Filled = Chipped->Filled = 0;
         return;
     }
     if (_boss.Get() != boss) {
-        Introduce(*boss);
+        _boss = *boss;
+        Introduce(boss->MonsterData, TearsOf(*boss));
     }
     Health->Filled = std::max(Left(*boss, boss->Defensive->CurrentHealth.value), kRest);
     const bool hasGuard = boss->SpellCard && boss->SpellCard->Guard() > 0;  // then his health is what counts
@@ -93,7 +101,7 @@ void BossDisplay::ShowLid(const Monster& boss, float dt) {
     Chipped->Filled = std::max(left, Chipped->Filled - kFallsBehind * dt);
 
     Area body = boss.Defensive->Bounds();
-    if (const BossLook* look = LookOf(boss)) {
+    if (const BossLook* look = LookOf(boss.MonsterData)) {
         body.min.y += look->LidHigher;
         body.max.y += look->LidHigher + look->LidTaller;
     }
@@ -124,32 +132,55 @@ float BossDisplay::Left(const Monster& boss, float health) const {
         left += width * Clamp01((health - lower) / (upper - lower));
         upper = lower;
     }
-    const BossLook* look = LookOf(boss);
+    const BossLook* look = LookOf(boss.MonsterData);
     return look ? (static_cast<float>(look->Later) + left / all) / static_cast<float>(look->Bodies)
                 : left / all;
 }
 
-void BossDisplay::Introduce(const Monster& boss) {
-    _boss = const_cast<Monster&>(boss);
-    _out = 0;
-    auto& name = *Name->Owner().Get<redev::LocalizeOnStart>();
-    name.Original = boss.MonsterData.Name.empty() ? boss.MonsterData.Key() : boss.MonsterData.Name;
-    name.ChangeLanguage();
-    const BossLook* look = LookOf(boss);
-    _later = look ? static_cast<float>(look->Later) / static_cast<float>(look->Bodies) : 0;
-    Portrait->Look = look ? look->Portrait : nullptr;
-    Portrait->SetEnabled(Portrait->Look != nullptr);
+std::vector<float> BossDisplay::TearsOf(const Monster& boss) const {
     std::vector<float> tears;
     for (int i = 1; i < CountOf(boss.SpellSteps3->HealthSections); i += 2) {
         tears.push_back(Left(boss, boss.SpellSteps3->GetThresholdAfter(i)));
     }
+    const BossLook* look = LookOf(boss.MonsterData);
     for (int i = 1; look && i <= look->Later; ++i) {
         tears.push_back(static_cast<float>(i) / static_cast<float>(look->Bodies));
     }
+    return tears;
+}
+
+void BossDisplay::Present(const ElderBoss& boss) {
+    BossDisplay* display = redev::FindOnce<BossDisplay>().Get();
+    if (display && boss.Left > 0) {
+        display->_elder = boss;
+    }
+}
+
+void BossDisplay::ShowElder(const ElderBoss& boss, float dt) {
+    if (std::exchange(_introduced, boss.Key) != boss.Key) {
+        std::vector<float> ends;
+        for (int round = 1; round < boss.Rounds; ++round) {
+            ends.push_back(static_cast<float>(round) / static_cast<float>(boss.Rounds));
+        }
+        Introduce(MonsterData2::FindByString(boss.Key), ends);
+    }
+    Health->Filled = std::max(boss.Left, kRest);
+    Steel->Filled = GlassLid::Left();
+    Chipped->Filled = std::max(Steel->Filled, Chipped->Filled - kFallsBehind * dt);
+}
+
+void BossDisplay::Introduce(const MonsterData2& record, const std::vector<float>& tears) {
+    _out = Chipped->Filled = 0;
+    auto& name = *Name->Owner().Get<redev::LocalizeOnStart>();
+    name.Original = record.Name.empty() ? record.Key() : record.Name;
+    name.ChangeLanguage();
+    const BossLook* look = LookOf(record);
+    _later = look ? static_cast<float>(look->Later) / static_cast<float>(look->Bodies) : 0;
+    Portrait->Look = look ? look->Portrait : nullptr;
+    Portrait->SetEnabled(Portrait->Look != nullptr);
     for (size_t i = 0; i < Tears.size(); ++i) {
-        const bool isTorn = i < tears.size();
-        Tears[i]->Owner().SetActive(isTorn);
-        if (isTorn) {
+        Tears[i]->Owner().SetActive(i < tears.size());
+        if (i < tears.size()) {
             Tears[i]->SetAnchor({tears[i], 0.5f}).SetAnchoredPosition({});
         }
     }

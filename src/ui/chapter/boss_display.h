@@ -1,6 +1,8 @@
 #pragma once
 
+#include <optional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "framework/names.h"
@@ -10,6 +12,7 @@
 namespace pellorin {
 
 class Monster;
+class MonsterData2;
 
 // What the display knows of a boss, by the key of his record.
 struct BossLook {
@@ -19,9 +22,18 @@ struct BossLook {
     int Bodies = 1, Later = 0;           // in which he comes one after the other, and how many after this one
 };
 
+// One of the first bosses, who are none of the monsters: the key of the record that has his name, and what is
+// left of the whole fight, 0 to 1.
+struct ElderBoss {
+    std::string_view Key;
+    float Left = 0;
+    int Rounds = 1;  // of equal length: he gets up again after each but the last
+};
+
 // Who the hero fights, as long as that is a boss: his picture, his name and his health, with a tear where
-// each spell card waits. Who comes in several bodies has one bar for all of them, torn between them, too. It
-// is empty only once he is beaten. A slip below it tells how long the present card can't be broken.
+// each spell card waits. Who comes in several bodies or rounds has one bar for all of them, torn between
+// them, too. It is empty only once he is beaten. A slip below it tells how long the present card can't be
+// broken.
 //
 // While a card weakens all hits, a glass lid stands over him and steel lies on his health. Each hit chips it,
 // until it is gone with the card; where he has a guard, only hits on that one do. Lies in the battle's scene.
@@ -40,16 +52,22 @@ public:
     void Fields(FieldList& fields) override;
     void LateUpdate(float dt) override;
 
+    static void Present(const ElderBoss& boss);  // in each frame, until he has nothing left
+
 private:
     Monster* Boss() const;
-    const BossLook* LookOf(const Monster& boss) const;
+    const BossLook* LookOf(const MonsterData2& record) const;
     float Left(const Monster& boss, float health) const;  // of the bar, 0 to 1
-    void Introduce(const Monster& boss);
+    std::vector<float> TearsOf(const Monster& boss) const;
+    void Introduce(const MonsterData2& record, const std::vector<float>& tears);
+    void ShowElder(const ElderBoss& boss, float dt);
     void ShowLid(const Monster& boss, float dt);
 
     Ref<Monster> _boss;
-    float _later = 0;  // of the bar, for the bodies in which he is still to come
-    float _out = 0;    // how far the slip is out, 0 to 1
+    std::optional<ElderBoss> _elder;
+    std::string_view _introduced;  // the elder whose name stands there
+    float _later = 0;              // of the bar, for the bodies in which he is still to come
+    float _out = 0;                // how far the slip is out, 0 to 1
 };
 
 }  // namespace pellorin

@@ -50,6 +50,11 @@ void GlassLid::Cover(Area body, float health, float left, Area beyond, Falls fal
     }
 }
 
+float GlassLid::Left() {
+    const GlassLid* lid = redev::FindOnce<GlassLid>().Get();
+    return lid && lid->_stays > 0 ? lid->_left : 0;
+}
+
 void GlassLid::AwaitReturn() {
     GlassLid* lid = redev::FindOnce<GlassLid>().Get();
     if (lid && lid->_stays > 0) {
@@ -66,6 +71,7 @@ void GlassLid::Show(Area body, float health, float left, Area beyond, Falls fall
         }
     }
     _stays = kOutlives;
+    _left = left;
     Lid->SetActive(true);
     if (health < _health - kHit) {
         _lit = 1;

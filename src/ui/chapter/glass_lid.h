@@ -26,6 +26,7 @@ public:
     // `left` is how much of the lid there still is, 0 to 1; `beyond`, what sticks out of the body on each
     // side and can't be hit.
     static void Cover(Area body, float health, float left, Area beyond = {}, Falls falls = Falls::ByBlows);
+    static float Left();         // 0 without one
     static void AwaitReturn();  // he has vanished for a moment: it goes with him
 
 private:
@@ -34,6 +35,7 @@ private:
 
     static inline int _seen = 0;  // that fall by blows, since the game was started
     int _stays = 0;               // frames, unless the boss is still there
+    float _left = 0;              // of the lid
     float _health = 0;            // of the last time
     float _scale = 1;             // at which he fits under it
     float _lit = 0;               // how bright the glass is from the last hit, 0 to 1

@@ -134,7 +134,8 @@ void HealthBar::RefreshHealth(float current, float max) {
         HealthBarGroup->SetActive(true);
         _displayCounter = kMonsterBarSeconds;
     }
-    HealthBarValue->SetLocalScale({current / max, 1, 1});
+    constexpr float kRest = 0.03f;  // of the bar, which stays until they fall
+    HealthBarValue->SetLocalScale({current > 0 ? std::max(current / max, kRest) : 0, 1, 1});
     _lastHealth = current;
 }
 

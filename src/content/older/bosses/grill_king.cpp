@@ -155,7 +155,9 @@ const host::AnimatorPlan* Plan() {
                                      {"Appear", Appears()}}) {
         plan.State(name, KeepClip(clip)).GoAtEnd("Idle", kFade);
     }
-    plan.State("Die", KeepClip(Pose("King is down", kFigure, kNewer, "", {0, 0, 60}).Loops()));
+    plan.State("Die", KeepClip(Pose("King is down", kFigure, kNewer, "", {0, 0, 60})
+                                   .Switch(kPosed + "/Kettle/Fire", 0, 0)
+                                   .Loops()));
     plan.State("BossGrillRetreat", KeepClip(Flees()));
     return host::KeepPlan(plan);
 }

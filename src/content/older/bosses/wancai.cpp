@@ -1,5 +1,6 @@
 #include "older_bosses/wancai.h"
 
+#include "combat/dull_hits.h"
 #include "combat/trigger_attack.h"
 #include "components/fx_items.h"
 #include "components/game/game_fx_items.h"
@@ -346,6 +347,7 @@ private:
             auto& fights = AddStep<SpellCardStepHealthThreshold>("Fights" + number);
             fights.Defensive = _defender;
             fights.HealthThreshold = kCastsAt;
+            Spare(fights.Owner(), kCastsAt);
             AddCouncil(fights.Owner(), phase);
             if (phase > 0) {
                 auto& burns = Child(fights.Owner(), "Burns", {0, 0.2f}).Add<GroundSpawner>();
@@ -359,6 +361,7 @@ private:
             casts.DamageScaler = casts.Owner().Add<pellorin::DamageScaler>();
             casts.DamageScaler->Scale = kCardScale;
             Cover(casts.Owner());
+            Spare(casts.Owner(), 0);
             casts.Owner().Add<redev::OnEnableToToggleFxManager>().fxManager = Begins(casts.Owner(), "Howl");
 
             phase == 0 ? AddFan(fights, casts) : phase == 1 ? AddWheel(casts) : AddGhost(casts);
@@ -366,9 +369,9 @@ private:
             auto& rests = AddStep<Rest>("Rests" + number);
             FxManager& pants = Begins(rests.Owner(), "Pant");
             pants.Owner().Add<FxSpellBreak>();
+            pants.Owner().Add<FxIsDown>().Defensive = _defender;
             if (phase == kPhases - 1) {
                 pants.Owner().Add<FxBeaten>();
-                pants.Owner().Add<redev::FxGameObjectOff>().MyGameObject = _body.Hurt.Owner();
             }
             rests.Owner().Add<redev::OnEnableToToggleFxManager>().fxManager = pants;
         }
@@ -403,6 +406,26 @@ private:
         emitter.Speed = speed;
         emitter.MaxLife = 6;
         return emitter;
+    }
+
+    // As long as this step lasts he keeps a rest: his next one begins with it.
+    class KeepsRest : public host::Component {
+    public:
+        Ref<Defensive> Boss;
+        float Share = 0;  // of his health
+        void Update(float) override {
+            SpareHealth(*Boss, std::max(Boss->CurrentHealth.max * Share, 2.0f) - 1);
+        }
+        void OnDisable() override {
+            if (Boss) {
+                SpareHealth(*Boss, {});
+            }
+        }
+    };
+    void Spare(Object& step, float share) {
+        auto& keeps = step.Add<KeepsRest>();
+        keeps.Boss = _defender;
+        keeps.Share = share;
     }
 
     // The glass is as whole as he has health left for his card.
