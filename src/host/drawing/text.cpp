@@ -171,21 +171,22 @@ bool CanBreakBefore(const std::vector<Letter>& letters, size_t place) {
 // Where a line without blanks had better end, though it may do so anywhere: behind a mark, and in Japanese
 // behind the little words and endings that close a phrase.
 bool BeginsPhrase(const std::vector<Letter>& letters, size_t place) {
-    constexpr std::u32string_view kParticles = U"はがをにでともへの", kEndings = U"たるなてば";
+    constexpr std::u32string_view kLast = U"はがを", kParticles = U"にでともへの", kEndings = U"たるなてば";
+    constexpr std::u32string_view kSecond = U"はもの";  // as in "には"
     const auto isHiragana = [](char32_t letter) { return letter >= U'ぁ' && letter <= U'ん'; };
     if (place < 2 || !CanBreakBefore(letters, place)) {
         return false;
     }
     const char32_t right = letters[place].Code, left = letters[place - 1].Code;
-    if (kPauses.find(left) != kPauses.npos) {
+    const auto isAmong = [left](std::u32string_view some) { return some.find(left) != some.npos; };
+    if (isAmong(kPauses)) {
         return true;
     }
-    const bool isParticle = kParticles.find(left) != kParticles.npos;
     if (!isHiragana(right)) {
-        return isParticle || kEndings.find(left) != kEndings.npos;
+        return isAmong(kLast) || isAmong(kParticles) || isAmong(kEndings);
     }
-    constexpr std::u32string_view kSecond = U"はもの";  // as in "には"
-    return isParticle && !isHiragana(letters[place - 2].Code) && kSecond.find(right) == kSecond.npos;
+    const bool isWhole = isAmong(kLast) || (isAmong(kParticles) && kSecond.find(right) == kSecond.npos);
+    return isWhole && !isHiragana(letters[place - 2].Code);
 }
 
 struct TextLine {
