@@ -25,6 +25,10 @@ std::string PathOf(const CraftPageLayers& layers, std::string_view name) {
 
 }  // namespace
 
+int CraftThing::Kinds() const {
+    return Ingredients ? Ingredients->Count() : 0;
+}
+
 // --- Opening and closing ---
 
 CraftPage::CraftPage(const CraftPageLayers& layers)
@@ -244,7 +248,7 @@ void CraftPage::ShowThing(const CraftThing& thing, int place) {
 
     const bool canPay = QSManager::Instance->UserData.Exp >= thing.ExpRequired;
     ShowNumber(*_expRequired, ToStringCache(thing.ExpRequired), canPay, kWhite);
-    Toggle(_priceGroup, thing.IsNew);
+    Toggle(_priceGroup, thing.IsNew && (thing.ExpRequired > 0 || thing.Kinds() > 0));
 
     Toggle(_recipeGroup, thing.MissingRecipe != nullptr);
     if (thing.MissingRecipe) {
@@ -253,13 +257,13 @@ void CraftPage::ShowThing(const CraftThing& thing, int place) {
         _recipeName.SetAutoSize(true);
     }
 
-    const bool isMadeOfThings = thing.IsNew && thing.Ingredients && thing.Ingredients->Count() > 0;
+    const int rows = thing.IsNew ? thing.Kinds() : 0;
     _drops.SetShowing(false);
-    if (isMadeOfThings) {
+    if (rows > 0) {
         RefreshMonsterInfo(_drops, *(*thing.Ingredients)[0].Ingredient);
     }
     RefreshIngredientsCells(_ingredients, thing.IsNew, thing.Ingredients);
-    ShareRoom(thing.MissingRecipe ? 3 : thing.CanImprove ? 2 : isMadeOfThings ? thing.Ingredients->Count() : 0);
+    ShareRoom(thing.MissingRecipe ? 3 : thing.CanImprove ? 2 : rows);
     Toggle(CraftButtonFrame.Get(), false);
     _slotButton->SetActive(false);
     _takeButton->SetActive(!CanCraft && thing.CanTake);
@@ -277,8 +281,7 @@ void CraftPage::ShareRoom(int rows) {
 }
 
 std::span<const Ref<Rect>> CraftPage::IngredientRects() const {
-    const IngredientPairs3* ingredients = Selected().Ingredients;
-    const int count = ingredients ? std::min(ingredients->Count(), CountOf(_ingredientRects)) : 0;
+    const int count = std::min(Selected().Kinds(), CountOf(_ingredientRects));
     return std::span(_ingredientRects).first(static_cast<size_t>(count));
 }
 

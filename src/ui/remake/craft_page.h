@@ -52,6 +52,8 @@ struct CraftThing {
     bool IsUsed = false;      // eaten, or in the hero's hand
     bool CanTake = false;     // it was made, and could be
     bool CanImprove = false;  // what it becomes then is told below its words
+
+    int Kinds() const;  // of ingredients
 };
 
 // A page on which things are made: the grid of a chapter's things, the one that is looked at with all that it

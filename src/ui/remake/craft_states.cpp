@@ -300,7 +300,7 @@ void CraftPerformance::Initialize(pellorin::MainEngine&) {
 // In place of the template's ingredients, and of the blade on its anvil.
 void CraftPerformance::ShowWhatIsMade() {
     const CraftThing thing = _page->Selected();
-    const int kinds = thing.Ingredients ? thing.Ingredients->Count() : 0;
+    const int kinds = thing.Kinds();
     int bits = 0;
     for (Image* image : _images) {
         const std::string& name = image->Owner().Name();
@@ -356,6 +356,10 @@ void NewItemObtained::Initialize(pellorin::MainEngine&) {
     TextLocalizer(*center.Find("Name")->Get<Text>()).SetOriginText(thing.Name);
     TextLocalizer description(*center.Find("Descripotion")->Get<Text>());
     Describe(description, thing.Source, thing.Description);
+    // A present is made of nothing, and what lay somewhere of itself.
+    if (thing.Kinds() == 0 || (*thing.Ingredients)[0].Ingredient->Name == thing.Name) {
+        Rename(*center.Find("Learned"), "到手！");
+    }
     center.SetLocalScale(kPopUpScale);
 }
 
