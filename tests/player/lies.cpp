@@ -39,10 +39,11 @@ using redev::quastel::AttackFormulaBelt;
 using redev::quastel::DamageTypes;
 using redev::quastel::Defensive;
 
-constexpr double kCounts = 0.1;     // seconds after a blow: by then its mark has put health back, if it does
-constexpr float kEndsWithin = 1;    // seconds for which a bar may be empty
-constexpr float kForLonger = 2.5f;  // seconds for which blows may come to nothing without a word
-constexpr float kEmpty = 0.004f;    // of a bar: less than a point on the screen
+constexpr double kCounts = 0.05;     // seconds after a blow: by then its mark has put health back, if it does
+constexpr float kEndsWithin = 1;     // seconds for which a bar may be empty
+constexpr float kForLonger = 2.5f;   // seconds for which blows may come to nothing without a word
+constexpr double kStillFalls = 0.3;  // seconds for which blows may follow the last one
+constexpr float kEmpty = 0.004f;     // of a bar: less than a point on the screen
 
 std::vector<std::string> told;
 
@@ -135,8 +136,10 @@ struct Blow {
     float Before = 0;  // his health
     int Number = 0;    // that rises from him; else none
     double At = 0;
+    Vec2 Place;
 };
 std::vector<Blow> blows;
+std::map<uint64_t, double> beaten;  // since when they have no health left
 
 // Lies on whoever can be struck.
 class Feels : public redev::quastel::DefensiveModule {
@@ -152,9 +155,17 @@ public:
         if (!who || who->isSandBag || who->IsCorpse) {
             return;
         }
+        if (_before > 0) {
+            beaten.erase(who->Sequence());
+        } else if (host::Time().Now - beaten.try_emplace(who->Sequence(), host::Time().Now).first->second >
+                   kStillFalls) {
+            const Fighter known = Known(*who);
+            Tell(known.Name, known.Clip, "he is beaten, and still takes blows");
+        }
         const int number = static_cast<int>(std::ceil(belt.Result.Sum()));
         const bool rises = number > 0 && CountNumbers() != _numbers && RisesOver(who->Bounds(), number);
-        blows.push_back({*who, Known(*who), _before, rises ? number : 0, host::Time().Now});
+        blows.push_back(
+            {*who, Known(*who), _before, rises ? number : 0, host::Time().Now, who->WolrdPosition()});
     }
 
 private:
@@ -166,8 +177,10 @@ private:
 std::map<uint64_t, double> inVain;
 
 void Judge(const Blow& blow) {
+    constexpr float kElsewhere = 1;  // units: it has died and lives again
     const bool isHurt = !blow.Who || blow.Who->CurrentHealth.value < blow.Before ||
-                        Known(*blow.Who).Name != blow.Fighter.Name;  // it has begun or ended a card
+                        Distance(blow.Who->WolrdPosition(), blow.Place) > kElsewhere ||
+                        Known(*blow.Who).Name != blow.Fighter.Name;  // a card has begun or ended
     if (!isHurt && blow.Number > 0) {
         Tell(blow.Fighter.Name, blow.Fighter.Clip,
              fmt::format("a number rises, and nothing is lost ({} of {:.0f})", blow.Number, blow.Before));

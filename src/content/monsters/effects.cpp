@@ -152,6 +152,15 @@ void AddLane(Object& object) {
     lane.SetLocalScale({-kLong, kThick, 1});  // he looks to the left
 }
 
+// In a shroud of the colour that hurts: else one would take it for its owner, and strike it in vain.
+void LookLikeGhost(Object& object) {
+    const auto& body = *object.Get<host::Sprite>();
+    host::Sprite& shroud = Show(host::CreateObject("Shroud", &object), body.Image->Name(), body.Order + 1);
+    shroud.White = true;
+    shroud.Tint = host::Color::Hex(0xff5a7e);
+    shroud.Tint.a = 0.6f;
+}
+
 // Of its own body, or of a chain.
 void MakeLink(Object& object, const AttackEffect* own, bool strikes) {
     if (own) {
@@ -217,6 +226,7 @@ void BuildMonsterEffect(Object& object, const pellorin::MonsterNeeds::Part& part
         case BodyUse::Bullet:
             Show(object, own ? own->Picture : "bullet/soft", 10);
             if (own && own->Comes == RunsIn) {
+                LookLikeGhost(object);
                 AddLane(object);
             }
             if (part.Strikes) {  // a body that bounces
