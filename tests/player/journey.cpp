@@ -282,7 +282,7 @@ std::vector<std::string> WholeWay() {
     return scenes;
 }
 
-std::string BossFight(std::string_view scene, bool again) {
+std::string BossFight(std::string_view scene, bool again, bool mortal) {
     const auto room = std::ranges::find(kBossRooms, scene, &BossRoom::Scene);
     if (room == std::end(kBossRooms)) {
         return fmt::format("there is no boss in '{}'", scene);
@@ -292,7 +292,8 @@ std::string BossFight(std::string_view scene, bool again) {
     Do(fmt::format("load {}", scene));
     const int errors = host::LogErrors();
     const size_t lies = ToldLies().size();
-    isOnJourney = isSpared = true;
+    isOnJourney = true;
+    isSpared = !mortal;
     Settle();
     Do(fmt::format("take {}", room->Weapon));
     const Stage* stage = StageFrom(kWay);

@@ -22,6 +22,7 @@
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
 #include "older_bosses/boss_bars.h"
+#include "picture.h"
 #include "prey.h"
 #include "stages/final_boss/final_stage.h"
 #include "state.h"
@@ -292,6 +293,26 @@ void JudgeBars() {
     empty = std::move(still);
 }
 
+// --- Whom blows pass through ---
+
+void JudgeBodies() {
+    constexpr float kPasses = 4;  // seconds
+    static float spent = 0;
+    const host::Collider* body = BodyOfBoss();
+    const host::Camera* camera = host::Camera::Main();
+    const bool isThere = body && body->Owner().IsActive() && camera &&
+                         redev::quastel::HeroManager::Instance &&
+                         redev::quastel::HeroManager::CanControlled() &&
+                         camera->VisibleArea().Contains(body->Owner().Position().XY());
+    spent = isThere && !body->Enabled() && !IsToldWhy() ? spent + host::Time().Delta : 0;
+    if (spent > kPasses) {
+        const Fighter who = Known(body->Owner());
+        const Monster* boss = Monster::FightingBoss();
+        Tell(boss ? Known(*boss).Name : who.Name, boss ? Known(*boss).Clip : who.Clip,
+             "blows pass through him, and nothing says why");
+    }
+}
+
 const StateSection kLies("lies", [] { return host::Json(fmt::format("{}", fmt::join(told, "; "))); });
 
 }  // namespace
@@ -299,6 +320,7 @@ const StateSection kLies("lies", [] { return host::Json(fmt::format("{}", fmt::j
 void WatchForLies() {
     JudgeBlows();
     JudgeBars();
+    JudgeBodies();
 }
 
 const std::vector<std::string>& ToldLies() {

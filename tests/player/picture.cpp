@@ -30,7 +30,8 @@ float Inside(const Area& figure) {
                      seen.max.y - figure.max.y});
 }
 
-// Where blows reach him is as large as his body. Some have no spell cards: then it is the toughest foe.
+}  // namespace
+
 const host::Collider* BodyOfBoss() {
     const Monster* boss = Monster::FightingBoss();
     for (const host::Ref<Monster>& foe : Monster::monsters) {
@@ -54,6 +55,8 @@ const host::Collider* BodyOfBoss() {
     return hound && hound->WanCaiState == WanCaiState::Battle ? hound->Owner().Get<Defensive>()->OwnCollider()
                                                               : nullptr;
 }
+
+namespace {
 
 const StateSection kPicture("picture", [] {
     const std::optional<InPicture> seen = WhoIsSeen();

@@ -619,11 +619,13 @@ void Travel(std::string_view until) {
     }
 }
 
-// "SCENE", and "again" as on a second journey.
+// "SCENE", and "again" as on a second journey, or "mortal".
 void FightInRoom(std::string_view text) {
     const std::string_view scene = TakeWord(text);
     AwaitFirstScene();
-    if (std::string failure = BossFight(scene, text == "again"); !failure.empty()) {
+    if (std::string failure =
+            BossFight(scene, text.find("again") != text.npos, text.find("mortal") != text.npos);
+        !failure.empty()) {
         throw LineFailed(failure);
     }
 }
