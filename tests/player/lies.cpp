@@ -156,10 +156,9 @@ public:
         if (!who || who->isSandBag || who->IsCorpse) {
             return;
         }
-        if (_before > 0) {
-            beaten.erase(who->Sequence());
-        } else if (host::Time().Now - beaten.try_emplace(who->Sequence(), host::Time().Now).first->second >
-                   kStillFalls) {
+        if (_before <= 0 &&
+            host::Time().Now - beaten.try_emplace(who->Sequence(), host::Time().Now).first->second >
+                kStillFalls) {
             const Fighter known = Known(*who);
             Tell(known.Name, known.Clip, "he is beaten, and still takes blows");
         }
@@ -205,6 +204,9 @@ void JudgeBlows() {
     for (const host::Ref<Defensive>& who : Defensive::GetFaction(false)) {
         if (who) {
             who->AddModuleDistinctly(feels);
+            if (who->IsAlive()) {
+                beaten.erase(who->Sequence());
+            }
         }
     }
     const auto counts = [](const Blow& blow) { return host::Time().Now - blow.At < kCounts; };
