@@ -10,8 +10,6 @@ namespace content {
 void BuildBattleHud();
 // The health of a boss, and how long his spell card can't be broken.
 void BuildBossHud();
-// That layer is paler as long as the hero or a boss is behind such a part of the screen.
-void LetFightersThrough(host::Object& layer, const host::Area& covers);
 // Adds what BattleManager2Ui shows to a canvas "CanvasCover": "FlyingItem".
 void AddFlyingItem(host::Object& cover);
 // "CanvasOverlay", whose state "WhiteOut" ends a chapter.

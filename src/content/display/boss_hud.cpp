@@ -1,6 +1,6 @@
 #include "content/display/battle_hud.h"
+#include "content/display/see_through.h"
 #include "content/paper/slips.h"
-#include "host/drawing/camera.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "localization/text_localizer.h"
@@ -122,8 +122,11 @@ void BuildBossHud() {
     Rect& card = host::CreateRect("Card", &canvas, kCard);
     card.SetAnchor({0.5f, 0}).SetPivot({0.5f, 0}).SetAnchoredPosition({0, kAboveEdge});
     display.Card = card.Owner();
-    constexpr float kLeft = (host::kScreenSize.x - kCard.x) / 2, kSoles = 24;  // which may touch it
-    LetFightersThrough(canvas, {{kLeft, kAboveEdge}, {kLeft + kCard.x, kAboveEdge + kCard.y - kSoles}});
+    auto& through = canvas.Add<SeeThrough>();
+    through.Papers = {card};
+    through.Layers = {canvas.Add<host::CanvasGroup>()};
+    through.Soles = 24;
+    through.Faint = 0.6f;  // it can still be read
 
     Rect& slip = host::CreateRect("Slip", &card.Owner(), kSlip);
     slip.SetAnchor({0.5f, 0}).SetPivot({0.5f, 1}).SetAnchoredPosition({0, 0});

@@ -1,16 +1,9 @@
-#include <algorithm>
-#include <vector>
-
 #include "content/display/battle_hud.h"
+#include "content/display/see_through.h"
 #include "content/paper/slips.h"
-#include "hero/hero_manager.h"
-#include "host/drawing/camera.h"
 #include "host/drawing/sprite.h"
-#include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
-#include "monsters/monster.h"
-#include "older_bosses/fight_room.h"
 
 // Layers from the back to the front. Those that code binds have fixed names; it ignores their numbers.
 namespace content {
@@ -91,52 +84,10 @@ void AddNotice(Object& root) {
     host::CreateRect("06_ItemIfoText", &root, {184, 64}, {531, -297});
 }
 
-// What lies over a part of the screen lets through who fights behind it.
-class SeeThrough : public host::Component {
-public:
-    host::Area Covers;  // of the screen
-    std::vector<host::Ref<host::CanvasGroup>> Layers;
-    float Faint = 0.3f;  // of its colour
-
-    void LateUpdate(float dt) override {
-        constexpr float kFades = 4;  // of its colour, a second
-        const float wish = IsInTheWay() ? Faint : 1;
-        _alpha += std::clamp(wish - _alpha, -kFades * dt, kFades * dt);
-        for (const host::Ref<host::CanvasGroup>& layer : Layers) {
-            layer->Alpha = _alpha;
-        }
-    }
-
-private:
-    bool IsInTheWay() const {
-        const host::Camera* camera = host::Camera::Main();
-        const auto isBehind = [&](const host::Area& figure) {
-            return Covers.Overlaps({camera->WorldToScreen(figure.min), camera->WorldToScreen(figure.max)});
-        };
-        const auto reaches = [&](const host::Collider* body) {
-            return body && body->IsActive() && isBehind(body->Bounds());
-        };
-        const auto* hero = redev::quastel::HeroManager::Instance.Get();
-        const pellorin::Monster* boss = pellorin::Monster::FightingBoss();
-        using redev::quastel::FightRoom;
-        const auto* room = dynamic_cast<const FightRoom*>(redev::CameraPrisoner::TheActive.Get());
-        const host::Object* older = room && room->Boss && room->Boss->IsActive() ? room->Boss.Get() : nullptr;
-        const Vec2 place = older ? older->Position().XY() : Vec2{};
-        return camera &&
-               ((hero && reaches(hero->DamageReciever())) || (boss && reaches(boss->DamageReciever.Get())) ||
-                (older && isBehind({place - Vec2{FightRoom::kBoss.x, 0}, place + FightRoom::kBoss})));
-    }
-
-    float _alpha = 1;
-};
-
 void Build(std::string_view) {
     Object& root = host::CreateCanvas("CanvasMain", kOrder).Owner();
-    constexpr Vec2 kCard{322, 96}, kButtons{123, 60};
     auto& card = root.Add<SeeThrough>();
-    card.Covers = {{0, host::kScreenSize.y - kCard.y}, {kCard.x, host::kScreenSize.y}};
     auto& buttons = root.Add<SeeThrough>();
-    buttons.Covers = {host::kScreenSize - kButtons, host::kScreenSize};
     for (const LayerRow& row : kLayers) {
         const float side = row.From == Corner::TopRight ? 1 : 0;
         Rect& rect = host::CreateRect(row.Name, &root, row.Size);
@@ -146,6 +97,7 @@ void Build(std::string_view) {
             Draw(rect.Owner(), row.Picture).TakesPointer = row.From == Corner::TopRight;
         }
         SeeThrough& corner = row.From == Corner::TopLeft ? card : buttons;
+        corner.Papers.emplace_back(rect);
         corner.Layers.emplace_back(rect.Owner().Add<host::CanvasGroup>());
     }
     for (const char* button : {"08_Setting", "03_ItemBag_Button"}) {
@@ -153,6 +105,11 @@ void Build(std::string_view) {
         WidenForFingers(*root.Find(button), kUpToTheNext);
     }
     AddNotice(root);
+    auto& notice = root.Add<SeeThrough>();
+    for (const char* part : {"07_ItemIfoBG", "06_ItemIfoIcon"}) {
+        notice.Papers.emplace_back(*root.Find(part)->Get<Rect>());
+        notice.Layers.emplace_back(root.Find(part)->Add<host::CanvasGroup>());
+    }
 
     Object& templates = host::CreateCanvas("CanvasPrefab").Owner();
     templates.SetActive(false);
@@ -167,13 +124,6 @@ void Build(std::string_view) {
 }
 
 }  // namespace
-
-void LetFightersThrough(Object& layer, const host::Area& covers) {
-    auto& through = layer.Add<SeeThrough>();
-    through.Covers = covers;
-    through.Faint = 0.6f;  // it can still be read
-    through.Layers.emplace_back(layer.Add<host::CanvasGroup>());
-}
 
 void RegisterNewerHud() {
     host::RegisterScene("battleUiRemake", Build);

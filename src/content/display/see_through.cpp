@@ -1,0 +1,44 @@
+#include "content/display/see_through.h"
+
+#include <algorithm>
+
+#include "combat/defensive.h"
+#include "host/base/smooth.h"
+#include "host/drawing/camera.h"
+#include "host/physics/body.h"
+#include "host/physics/physics.h"
+
+namespace content {
+namespace {
+
+// Whoever can be hit and moves, be it the hero, a foe or an animal. A chest is no part of a body.
+bool HidesFighter(const host::Rect& paper, float soles, const host::Camera& camera) {
+    constexpr host::QueryFilter kReceivers{.Layers = 1u << redev::quastel::Defensive::kLayer};
+    static std::vector<host::Collider*> behind;  // kept for its room
+    behind.clear();
+    host::Vec3 corners[4];
+    paper.WorldCorners(corners);
+    const host::Area area{camera.ScreenToWorld(corners[0].XY()).XY(),
+                          camera.ScreenToWorld(corners[2].XY() - host::Vec2{0, soles}).XY()};
+    host::OverlapArea(area, behind, kReceivers);
+    return std::ranges::any_of(
+        behind, [](const host::Collider* each) { return each->Owner().GetAbove<host::Body>(); });
+}
+
+}  // namespace
+
+void SeeThrough::LateUpdate(float dt) {
+    constexpr float kFades = 4;     // of their colours, a second
+    constexpr float kStays = 0.5f;  // seconds: who dodges can't be hit, and is still there
+    const host::Camera* camera = host::Camera::Main();
+    const bool hides = camera && std::ranges::any_of(Papers, [&](const host::Ref<host::Rect>& paper) {
+                           return paper->IsActive() && HidesFighter(*paper, Soles, *camera);
+                       });
+    _faint = hides ? kStays : _faint - dt;
+    _alpha = host::MoveTowards(_alpha, _faint > 0 ? Faint : 1, kFades * dt);
+    for (const host::Ref<host::CanvasGroup>& layer : Layers) {
+        layer->Alpha = _alpha;
+    }
+}
+
+}  // namespace content
