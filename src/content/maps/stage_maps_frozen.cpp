@@ -154,7 +154,7 @@ const StagePlans& FrozenStages() {
     // Up the shaft of a lift that doesn't come.
     {"_18_FrozenSoilElevator", "frozen",
      {{'f', "Exit ToFrozenSoil"}, {'s', "Exit ToSurface"}, {'g', "prop/frozen_snowman"},
-      {'z', "Save Shaft"}, {'V', "Chest VileShard,VileShard,VileShard,VileShard"}, {'L', "Lift 29"}, {'1', "monster/CancerSythe"}},
+      {'z', "Save Shaft"}, {'V', "Chest VileShard,VileShard"}, {'L', "Lift 29"}, {'1', "monster/CancerSythe"}},
      R"(
 ##############################
 ##############################
@@ -208,7 +208,7 @@ const StagePlans& FrozenStages() {
 ###........................###
 ###..........=====.........###
 ###........................###
-###.......=====.......1....###
+###.V.....=====.......1....###
 #########..................###
 #########....=====.........###
 ###........................###
