@@ -72,9 +72,9 @@ void HeroAnimationDelegate::Start() {
 }
 
 void HeroAnimationDelegate::Update(float dt) {
-    // What a clip has begun ends with it, also if something cuts it off before it can say so.
+    // What a clip has begun ends with it, and so does its trail, also if something cuts it off.
     if (_motion != Motion::None && !GoesOn(HeroManager::Graph(), isRolling() ? "Roll" : "Attacking")) {
-        _motion = Motion::None;
+        ReleaseStuck();
     }
     if (_untouchCounter <= 0) {
         return;

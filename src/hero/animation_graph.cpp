@@ -3,7 +3,6 @@
 #include <stdexcept>
 
 #include "hero/animation_delegate.h"
-#include "hero/hero_manager.h"
 #include "host/base/log.h"
 
 namespace pellorin {
@@ -202,10 +201,6 @@ void HeroAnimationGraph::Clear() {
         Replace(layer, nullptr);
     }
     Replace(kMain, HeroAnimations.Idle);
-    const auto* hero = redev::quastel::HeroManager::Instance.Get();
-    if (hero && hero->HeroAnimationDelegate) {
-        hero->HeroAnimationDelegate->ReleaseStuck();  // or a dash that is cut off leaves its trail
-    }
 }
 
 }  // namespace pellorin

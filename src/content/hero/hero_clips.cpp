@@ -246,8 +246,7 @@ Clip MakeBlow(std::string_view name, const Blow& blow, bool throws) {
         // A lunge, which suits who stands, runs or falls.
         .Turn(kBackFoot, {{0, -15}, {at.Contact, -40}, {blow.Length, 0}})
         .Turn(kFrontFoot, {{0, 10}, {at.Contact, 35}, {blow.Length, 0}})
-        .Call("Attacking", 0)
-        .Call("ReleaseStuck", blow.Length);
+        .Call("Attacking", 0);
     if (*blow.Event) {
         clip.Call(blow.Event, 0);
     }

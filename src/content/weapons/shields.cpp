@@ -208,7 +208,7 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
         .Switch(light, 0.07f, 0.2f)
         .Drive(light, &host::Sprite::Tint, {{0.07f, kLight}, {0.2f, kLightHeld}})
         .Call("Attacking", 0)
-        .Call("ReleaseStuck", 0.25f);
+        .Call("ReleaseStuck", 0.25f);  // he is quick again while the shield comes back
     clips.push_back(std::move(guard));
     clips.push_back(std::move(bash));
 }

@@ -618,8 +618,7 @@ void AddClips(const WeaponScene& scene, std::vector<Clip>& clips) {
             .Turn(sprite, {{0, 0}, {0.03f, gun->Kick * 60}, {gun->Seconds * 0.8f, 0}})
             .Switch(gun->Part, 0.01f)
             .Switch(scene.InHand() + "/Muzzle/Flash", 0.01f, 0.05f)
-            .Call("Attacking", 0)
-            .Call("ReleaseStuck", gun->Seconds);
+            .Call("Attacking", 0);
         clips.push_back(std::move(shot));
         if (const std::string& reload = scene.Weapon.AnimationReload; !reload.empty()) {  // tipped up
             clips.push_back(Clip(reload).Turn(
