@@ -84,7 +84,7 @@ bool QSManager::HasKeyItem(std::string_view key) const {
 }
 
 bool QSManager::IsTalked(const pellorin::Dialogues2& dialogue) const {
-    return pellorin::UserStatus::Current().Talked.Contains(const_cast<pellorin::Dialogues2*>(&dialogue));
+    return dialogue.IsTalked();
 }
 
 void QSManager::SaveTriggered(std::string_view key) {

@@ -40,7 +40,7 @@ CuisineDataBase* Stomach2::Find(std::string_view key) const {
 }
 
 void Stomach2::Remove(const CuisineDataBase* dish) {
-    std::ranges::replace(_cuisines, const_cast<CuisineDataBase*>(dish), nullptr);
+    std::ranges::replace(_cuisines, dish, nullptr);
 }
 
 int Stomach2::PoisonCount() const {

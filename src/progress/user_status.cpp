@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "combat/built_in_modules.h"
 #include "combat/offensive.h"
 #include "cuisine/cuisine_data.h"
 #include "engine/main_engine.h"
@@ -11,12 +10,10 @@
 #include "hero/weapon_refresher.h"
 #include "progress/achievements.h"
 #include "progress/extra_cuisine.h"
+#include "progress/game_begins.h"
 #include "progress/game_manager.h"
 #include "progress/user_data.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
-#include "ui/chapter/battle_ui_manager.h"
-#include "ui/status_book/buff_shop.h"
-#include "ui/status_book/ui_pages.h"
 
 namespace pellorin {
 namespace {
@@ -320,10 +317,7 @@ void UserStatus::StartAnew() {
     CuisineRead.Clear();
     WeaponsRead.Clear();
     GrowingStatus = {};
-    // What his deaths have brought him.
-    UiPages::Instance().BuffShop->CanOpen = false;
-    quastel::BattleUiManager::DeathCount = 0;
-    quastel::DamageModuleHeroDiffcult::KindnessSpellCount = 0;
+    AtGamesBegin::Run();
 }
 
 void UserStatus::GrantAchievements() {

@@ -24,6 +24,7 @@
 #include "host/scene/world.h"
 #include "localization/translated_words.h"
 #include "monsters/monster.h"
+#include "progress/game_begins.h"
 #include "progress/game_manager.h"
 #include "progress/save_slots.h"
 #include "progress/user_status.h"
@@ -46,6 +47,12 @@ constexpr float kKindnessDelay = 2;  // seconds
 constexpr int kKindHits = 20;
 constexpr float kRevivedWill = 0.5f;
 constexpr std::string_view kTime = "the battle's display";
+
+// What his deaths have brought him.
+const pellorin::AtGamesBegin withoutKindness([] {
+    BattleUiManager::DeathCount = 0;
+    DamageModuleHeroDiffcult::KindnessSpellCount = 0;
+});
 
 }  // namespace
 

@@ -316,7 +316,7 @@ void CraftPage::ShowSlotKey(bool isThere) const {
     }
 }
 
-void CraftPage::Fly(int from, const Rect& target, const Picture* icon) {
+void CraftPage::Fly(int from, Rect& target, const Picture* icon) {
     _flyingItem->Fly(_cellRects.at(from)->Owner().Position().XY(), target, icon);
 }
 

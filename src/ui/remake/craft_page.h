@@ -127,7 +127,7 @@ protected:
 
     // Shows all of it, in the place of what was looked at. `place` is its cell, or -1.
     void ShowThing(const CraftThing& thing, int place);
-    void Fly(int from, const Rect& target, const Picture* icon);
+    void Fly(int from, Rect& target, const Picture* icon);
 
     Object& Layer(std::string_view name) const { return IgnoingNumberFind(&Root->Owner(), name); }
     Object& Frame(std::string_view name) const;  // hidden, and out of the pointer's way

@@ -19,10 +19,10 @@ constexpr float kFrameSeconds = 1.0f / 12;
 FlyingItemEffect::FlyingItemEffect(Object& root, const Object& original)
     : _flyingItem(Copy(original, &root).Get<Rect>()) {}
 
-void FlyingItemEffect::Fly(Vec2 from, const Rect& target, const Picture* icon) {
+void FlyingItemEffect::Fly(Vec2 from, Rect& target, const Picture* icon) {
     Object& item = _flyingItem->Owner();
     item.SetPosition(from);
-    _flyingTo = const_cast<Rect&>(target);
+    _flyingTo = target;
     item.Get<Animator>()->Play("FlyingFxItem");
     item.Find("Icon")->Get<Image>()->Look = icon;
 }

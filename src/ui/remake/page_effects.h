@@ -19,7 +19,7 @@ public:
     // Copies the original below the root.
     FlyingItemEffect(Object& root, const Object& original);
 
-    void Fly(Vec2 from, const Rect& target, const Picture* icon);
+    void Fly(Vec2 from, Rect& target, const Picture* icon);
     // Each frame. True once for each flight, when it is there.
     bool IsArrived();
 

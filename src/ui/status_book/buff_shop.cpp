@@ -13,11 +13,13 @@
 #include "host/base/random.h"
 #include "host/sound/sound.h"
 #include "localization/translated_words.h"
+#include "progress/game_begins.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "ui/chapter/battle_overlay.h"
 #include "ui/framework/grid_navigate.h"
 #include "ui/framework/mouse_navigator.h"
+#include "ui/status_book/ui_pages.h"
 
 namespace pellorin {
 namespace {
@@ -39,6 +41,9 @@ void AddOffers(std::vector<std::shared_ptr<ExtraCuisine>>& offers, std::initiali
         offers.back()->Value = value;
     }
 }
+
+// A death opens it, in that game.
+const AtGamesBegin shut([] { UiPages::Instance().BuffShop->CanOpen = false; });
 
 }  // namespace
 

@@ -280,15 +280,15 @@ void CookingUIBase::InitializeKeys() {
 
 // --- What the player does ---
 
-void CookingUIBase::SetFlight(const Rect& from) const {
+void CookingUIBase::SetFlight(Rect& from) const {
     ConfirmEat& eating = ConfirmEat::Instance();
-    eating.FlyingFxFrom = const_cast<Rect&>(from);
+    eating.FlyingFxFrom = from;
     if (const int slot = UserStatus::Current().Stomach().IndexOfNull(); slot >= 0) {
         eating.FlyingFxTo = _stomachRects[slot];
     }
 }
 
-void CookingUIBase::Confirm(const Rect& from, CuisineDataBase* dish) {
+void CookingUIBase::Confirm(Rect& from, CuisineDataBase* dish) {
     SetFlight(from);
     EatCuisine(dish);
     CuisineData::Selected = dish;

@@ -43,8 +43,8 @@ public:
 
     // --- What the player does ---
     // With the ends of the icon's flight.
-    void Confirm(const Rect& from, CuisineDataBase* dish);
-    void SetFlight(const Rect& from) const;
+    void Confirm(Rect& from, CuisineDataBase* dish);
+    void SetFlight(Rect& from) const;
     void EatCuisine(CuisineDataBase* dish);
     void Vomit();
     void Upgrade();

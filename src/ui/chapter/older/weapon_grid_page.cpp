@@ -147,10 +147,10 @@ void WeaponUI::Hide() {
     UINavigatorInput::Instance().SetCurrent(nullptr);
 }
 
-void WeaponUI::Choose(WeaponData2Base* weapon, const Rect& cell) {
+void WeaponUI::Choose(WeaponData2Base* weapon, Rect& cell) {
     WeaponData2Base::Selected = weapon;
     Refresh();
-    UINavigatorCursor::Instance().SizeSync(const_cast<Rect*>(&cell));
+    UINavigatorCursor::Instance().SizeSync(&cell);
 }
 
 void WeaponUI::Refresh() {

@@ -60,7 +60,7 @@ private:
     void Turn(void (NodeCellGenerator::*way)());
     void Show();
     void Hide();
-    void Choose(WeaponData2Base* weapon, const Rect& cell);
+    void Choose(WeaponData2Base* weapon, Rect& cell);
     void Refresh();
 
     static inline std::unique_ptr<WeaponUI> _instance;
