@@ -6,6 +6,7 @@
 #include "content/older/bosses/parts.h"
 #include "content/older/bosses/rooms.h"
 #include "content/paper/figure.h"
+#include "content/stages/traps.h"
 #include "host/scene/scene.h"
 #include "host/sound/source.h"
 #include "older_bosses/grill_mind.h"
@@ -61,6 +62,7 @@ HoldsCourt& SeatKing(Object& hall, Object& calls) {
     auto& court = hall.Add<HoldsCourt>();
     const Vec2 floor = hall.Position().XY();
     court.King = PlaceProp("boss/grill_king", floor + kSeat, kDeviceOrder, 0, &calls);
+    BearBlows(*court.King, 0.05f);  // they only shake him: he wants to be spoken to
     court.Briar = PlaceProp("npc/briar", floor + kBefore, kPersonOrder, 0, &hall);
     return court;
 }
