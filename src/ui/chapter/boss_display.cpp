@@ -112,7 +112,7 @@ void BossDisplay::ShowLid(const Monster& boss, float dt) {
     if (card.Runs() && (isGuarded ? left > kHasBegun : isWorn)) {
         BossAdvice::Say(isGuarded ? "先打鏈子那頭的人！"
                         : isLast  ? "就是現在，再打一下！"
-                                  : "撐到金條走完！");
+                                  : "撐到金色時間條走完！");
     }
     GlassLid::Cover(body, boss.Defensive->CurrentHealth.value, left, {},
                     isLast            ? GlassLid::Falls::AtNextBlow
