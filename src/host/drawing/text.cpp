@@ -168,25 +168,37 @@ bool CanBreakBefore(const std::vector<Letter>& letters, size_t place) {
            kOpening.find(left) == kOpening.npos;
 }
 
-// Where a line without blanks had better end, though it may do so anywhere: behind a mark, and in Japanese
-// behind the little words and endings that close a phrase.
+// Whether a Japanese phrase ends there: behind the little words and endings that close one.
 bool BeginsPhrase(const std::vector<Letter>& letters, size_t place) {
     constexpr std::u32string_view kLast = U"はがを", kParticles = U"にでともへの", kEndings = U"たるなてば";
     constexpr std::u32string_view kSecond = U"はもの";  // as in "には"
     const auto isHiragana = [](char32_t letter) { return letter >= U'ぁ' && letter <= U'ん'; };
-    if (place < 2 || !CanBreakBefore(letters, place)) {
+    if (place < 2) {
         return false;
     }
     const char32_t right = letters[place].Code, left = letters[place - 1].Code;
     const auto isAmong = [left](std::u32string_view some) { return some.find(left) != some.npos; };
-    if (isAmong(kPauses)) {
-        return true;
-    }
     if (!isHiragana(right)) {
         return isAmong(kLast) || isAmong(kParticles) || isAmong(kEndings);
     }
     const bool isWhole = isAmong(kLast) || (isAmong(kParticles) && kSecond.find(right) == kSecond.npos);
     return isWhole && !isHiragana(letters[place - 2].Code);
+}
+
+// Where a line without blanks had better end that could go on up to `last`: behind a mark, or else a phrase.
+// A quarter of it may stay empty for that.
+size_t BetterBreak(const std::vector<Letter>& letters, size_t first, size_t last) {
+    size_t phrase = 0;
+    for (size_t i = last; i > first && 4 * (i - first) >= 3 * (last - first); --i) {
+        if (!CanBreakBefore(letters, i)) {
+            continue;
+        }
+        if (kPauses.find(letters[i - 1].Code) != kPauses.npos) {
+            return i;
+        }
+        phrase = !phrase && BeginsPhrase(letters, i) ? i : phrase;
+    }
+    return phrase ? phrase : last;
 }
 
 struct TextLine {
@@ -251,12 +263,11 @@ TextLine Measure(const std::vector<Letter>& letters, size_t first, size_t end, c
 
 // The line that begins with that letter. A letter's x is the distance from the line's start for now.
 TextLine TakeLine(std::vector<Letter>& letters, size_t first, const Pen& pen, float room, bool& fits) {
-    size_t end = first, lastBreak = first, phrase = first;
+    size_t end = first, lastBreak = first;
     for (float x = 0; end < letters.size(); ++end) {
         Letter& letter = letters[end];
         if (end > first && CanBreakBefore(letters, end)) {
             lastBreak = end;
-            phrase = BeginsPhrase(letters, end) ? end : phrase;
         }
         letter.Place.x = x;
         if (letter.Code == '\n') {
@@ -267,9 +278,7 @@ TextLine TakeLine(std::vector<Letter>& letters, size_t first, const Pen& pen, fl
         if (x > room && letter.Code != ' ') {
             if (pen.Style.Wrap && end > first) {
                 fits = fits && lastBreak > first;  // a word torn apart asks for smaller letters
-                // A quarter of the line may stay empty for it.
-                const bool isFar = phrase == first || 4 * (phrase - first) < 3 * (lastBreak - first);
-                end = !isFar ? phrase : lastBreak > first ? lastBreak : end;
+                end = lastBreak > first ? BetterBreak(letters, first, lastBreak) : end;
                 break;
             }
             fits = false;
