@@ -11,6 +11,7 @@
 #include "components/camera_prisoner.h"
 #include "content/display/hints.h"
 #include "content/maps/stage_map.h"
+#include "content/monsters/moves.h"
 #include "content/paper/figure.h"
 #include "content/people/company.h"
 #include "content/stages/stage_parts.h"
@@ -110,10 +111,10 @@ void BurstOf(Object& effect, Vec2 hole, float height) {
 class BarrierSwitch : public host::Component {
 public:
     void Start() override {
-        constexpr Vec2 kAboveLamp{0, 1.25f};
         _arrow = AddPointer(Owner(), Owner().Position().XY() + kAboveLamp);
         _look = Owner().Add<host::Sprite>();
         _area = Owner().Parent()->Get<host::Collider>();
+        _floor = NeededPart(Owner().InScene(), "AllBlock/[HitToBreak2]");
     }
 
     void Update(float) override {
@@ -123,6 +124,7 @@ public:
         _look->Image = host::FindPicture(feeds ? "boss/drone_boss/switch_on" : "boss/drone_boss/switch_off");
         _area->SetEnabled(feeds);
         _arrow->SetActive(feeds);
+        _arrow->SetPosition(IsBelowHero() ? kWayDown : Owner().Position().XY() + kAboveLamp);
         if (feeds) {
             ShowLid(*boss);
             pellorin::BossAdvice::Say("亮藍燈的箱子護著她，去碰它！");
@@ -130,12 +132,21 @@ public:
     }
 
 private:
-    // Behind her barrier she is small, but can be hit where she would be in her full size.
+    static constexpr Vec2 kAboveLamp{0, 1.25f}, kWayDown{(kHallHole.x + kHallHole.y) / 2, kHall + 1};
+
+    // The second one is in the cellar. He has to find the way there, once she has broken the floor.
+    bool IsBelowHero() const {
+        return !_floor->IsActive() && Owner().Position().y < kHall - 1 &&
+               pellorin::HeroPlace().y > kHall - 0.5f;
+    }
+
+    // Behind her barrier she gets small, but can be hit where she would be in her full size.
     static void ShowLid(const pellorin::Monster& boss) {
-        constexpr float kSmall = 0.6f;
+        const Object& figure = *boss.FindPart(kStage);
+        const Vec2 from = figure.Position().XY();
         const Area struck = boss.Defensive->Bounds();
-        const Vec2 foot{struck.Center().x, struck.min.y}, size = struck.Size() * kSmall;
-        pellorin::GlassLid::Cover({foot - Vec2{size.x / 2, 0}, foot + Vec2{size.x / 2, size.y}},
+        const float size = figure.LocalScale().y;
+        pellorin::GlassLid::Cover({from + (struck.min - from) * size, from + (struck.max - from) * size},
                                   boss.Defensive->CurrentHealth.value, 1, {},
                                   pellorin::GlassLid::Falls::Otherwise);
     }
@@ -149,7 +160,7 @@ private:
     }
 
     host::Ref<host::Sprite> _look;
-    host::Ref<Object> _arrow;
+    host::Ref<Object> _arrow, _floor;
     host::Ref<host::Collider> _area;
 };
 
