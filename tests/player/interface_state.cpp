@@ -41,6 +41,12 @@ const StateSection kFlyingIcons("flying_icons", [] {
     return Json(static_cast<int>(icons.size()));
 });
 
+// How much one sees of the card with the hero's health: it lets through who fights behind it.
+const StateSection kHealthCard("health_card", [] {
+    const host::Object* card = host::Find("CanvasMain/28_HealthCard");
+    return card ? Json(card->Get<host::CanvasGroup>()->Alpha) : Json();
+});
+
 const StateSection kSettings("settings_file", [] {
     Json settings;
     Json::Read(host::ReadFile("SaveUniversal.sav").value_or(""), settings);
