@@ -52,7 +52,7 @@ constexpr WeaponHold kHolds[] = {
     {"TargetDart"},
     {"BouncingGun", 0, true},
     {"LeechJar", 0, true},
-    {"MozzyJar", 20, true},
+    {"MozzyJar", 0, true},
     {"TurretDrone", 0, true},
     {"Weapon_C4", 0, true},
     {"RibbonOrb", 20, true},
