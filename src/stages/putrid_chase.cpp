@@ -5,6 +5,7 @@
 
 #include "combat/attack_formula.h"
 #include "combat/defensive.h"
+#include "combat/dull_hits.h"
 #include "combat/offensive.h"
 #include "components/game/sfx.h"
 #include "framework/game_side.h"
@@ -49,6 +50,7 @@ void MakeUnhurtable(Object& middle) {
     }
     defender.CurrentHealth.value = std::numeric_limits<float>::infinity();
     defender.CurrentHealth.SetMax(defender.CurrentHealth.value);
+    quastel::SpareHealth(defender, defender.CurrentHealth.value);
 }
 
 }  // namespace
@@ -78,8 +80,6 @@ void PutridBullet::Update(float dt, Vec2 hero) {
 // --- The chase ---
 
 void PutruidChasing::Initialize() {
-    constexpr float kReads = 6;  // seconds
-    BossAdvice::Say("打不死它，往左跑到升降梯！", kReads);
     if (Object* flesh = Root->Find(kFlesh)) {
         quastel::Offensive::Create(AreaOf(*flesh), false, kDeadly);
     }
@@ -97,6 +97,10 @@ void PutruidChasing::Initialize() {
 void PutruidChasing::Update(float dt) {
     if (!Root || !IHero::Instance) {
         return;
+    }
+    _reads -= dt;
+    if (_reads > 0) {
+        BossAdvice::Say("打不死它，往左跑到升降梯！");
     }
     const Vec2 hero = IHero::Instance->WorldPosition();
     const Vec2 way = Root->Position().XY() - hero;  // from the hero to him

@@ -54,6 +54,7 @@ private:
     Ref<Object> _gunPoint;
     float _shootingCounter = 5, _duration = 2;  // seconds to the next shot, and then between two
     float _speed = 0.74f;                       // units a second
+    float _reads = 6;                           // seconds in which the hero is told where to run
 };
 
 // The moment in the stage's script in which Putrid begins the chase. With him come the hero's allies, and all

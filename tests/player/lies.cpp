@@ -176,12 +176,25 @@ private:
 // Since when blows on somebody come to nothing.
 std::map<uint64_t, double> inVain;
 
+// The last stage's: its time sinks, and its own health is so large that a weak blow is lost in the rounding.
+bool IsClock(float health) {
+    constexpr float kLarge = 1e9f;
+    return health > kLarge && std::isfinite(health);
+}
+
+// The last boss, by his friends or after a card: his bar sinks, and rises again at once, and one sees why.
+bool IsFed(const Fighter& who) {
+    const auto* stage = dynamic_cast<const pellorin::SceneDataFinalStage*>(pellorin::SceneEvent::Current);
+    return stage && who.Name == "Putrid" && !stage->Shaft().SpellCardRuns();
+}
+
 void Judge(const Blow& blow) {
     constexpr float kElsewhere = 1;  // units: it has died and lives again
     const bool isHurt = !blow.Who || blow.Who->CurrentHealth.value < blow.Before ||
                         Distance(blow.Who->WolrdPosition(), blow.Place) > kElsewhere ||
-                        Known(*blow.Who).Name != blow.Fighter.Name;  // a card has begun or ended
-    if (!isHurt && blow.Number > 0) {
+                        Known(*blow.Who).Name != blow.Fighter.Name ||  // a card has begun or ended
+                        (blow.Before > 0 && blow.Number >= blow.Before) || IsClock(blow.Before);
+    if (!isHurt && blow.Number > 0 && !IsFed(blow.Fighter)) {
         Tell(blow.Fighter.Name, blow.Fighter.Clip,
              fmt::format("a number rises, and nothing is lost ({} of {:.0f})", blow.Number, blow.Before));
     }

@@ -363,7 +363,7 @@ void AddLastBossPatterns() {
     const Vec2 room = NeededPart(host::ActiveScene(), "ShaftRoom").Position().XY();
     ShowBullets();
     std::ranges::for_each(kArms, MakeArm);
-    MakeHonest(room + Vec2{0, 1.35f});
+    MakeHonest(room + Vec2{0, 1.15f});
     MakeEyes();
     MakeString();
     MakeSouls();

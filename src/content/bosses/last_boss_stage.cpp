@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "content/bosses/last_boss.h"
@@ -13,6 +14,7 @@
 #include "content/paper/slips.h"
 #include "content/stages/stage_parts.h"
 #include "framework/utility.h"
+#include "hero/hero_manager.h"
 #include "hero/walking.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
@@ -25,6 +27,7 @@
 #include "stages/final_boss/final_stage.h"
 #include "stages/final_boss/heal_pack.h"
 #include "ui/chapter/boss_advice.h"
+#include "ui/chapter/glass_lid.h"
 
 namespace content {
 namespace {
@@ -51,13 +54,14 @@ Object& Root(std::string_view name, Vec2 place) {
 // --- His turrets: two friends in tins ---
 
 struct Friend {
-    const char *Turret, *Picture, *Free, *Muzzle;
+    const char *Turret, *Picture, *Beaten, *Free, *Muzzle;
     bool LooksRight;
 };
 constexpr Friend kFriends[] = {
-    {"FinalBossStage01_SimmerTurret_0000", "boss/putrid/turret_simmer", "npc/simmer", "_gunPointSimmer",
-     true},
-    {"FinalBossStage01_GrillTurret_0000", "boss/putrid/turret_grill", "npc/grill", "_gunPointGrill", false},
+    {"FinalBossStage01_SimmerTurret_0000", "boss/putrid/turret_simmer", "boss/putrid/turret_simmer_beaten",
+     "npc/simmer", "_gunPointSimmer", true},
+    {"FinalBossStage01_GrillTurret_0000", "boss/putrid/turret_grill", "boss/putrid/turret_grill_beaten",
+     "npc/grill", "_gunPointGrill", false},
 };
 
 void DressTurret(const Friend& who) {
@@ -81,8 +85,13 @@ void DressTurret(const Friend& who) {
     constexpr float kBursts = 1.4f;
     const std::vector<host::Key<Vec2>> leaves{
         {0, kStands}, {0.3f, kStands + kHops}, {2.5f, {2.2f * -side, 4}}};
-    Clip explodes(std::string("Bursts: ") + who.Turret), saved(std::string("Saved: ") + who.Turret);
-    explodes
+    const host::Picture* bent = host::FindPicture(who.Beaten);
+    Clip beaten(std::string("Beaten: ") + who.Turret), explodes(std::string("Bursts: ") + who.Turret),
+        saved(std::string("Saved: ") + who.Turret);
+    beaten.Drive("", &host::Sprite::Image, {{0, bent}})
+        .Switch("Blast", 0, 0.25f)
+        .Scale("", {{0, {1.2f, 0.7f}}, {0.12f, {0.94f, 1.06f}}, {0.25f, {1, 1}}});
+    explodes.Drive("", &host::Sprite::Image, {{0, bent}})
         .Switch("Blast", {{0, true},
                           {0.15f, false},
                           {0.5f, true},
@@ -104,36 +113,81 @@ void DressTurret(const Friend& who) {
         .Move("Plate", leaves);
     host::AnimatorPlan plan(who.Turret);
     plan.State("Shoots");
+    plan.State("Beaten", KeepClip(std::move(beaten)));
     plan.State("Explode", KeepClip(std::move(explodes)));
     plan.State("SimmerSaved", KeepClip(std::move(saved)));
     turret.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// Points at whom the hero has to strike now. As long as that is a tin, and he seems to think of the boss
-// alone, a line tells who is fed out of it.
+// Elsewhere advice lies over the ground; here the hero floats there.
+void Advise(std::string_view advice) {
+    constexpr float kBelowEdge = 66;  // points, from the screen's
+    if (const auto* line = redev::FindOnce<pellorin::BossAdvice>().Get()) {
+        line->Slip->Owner().Get<host::Rect>()->SetAnchor({0.5f, 1}).SetAnchoredPosition({0, -kBelowEdge});
+        pellorin::BossAdvice::Say(advice);
+    }
+}
+
+// Points at whom the hero has to strike now. As long as that is a tin, a line tells who is fed out of it: at
+// first, and again to who strikes the boss all the same. While the boss has no more to lose, he sits under a
+// lid. In the arena it is the clock.
 class NextTarget : public host::Component {
 public:
-    void Start() override { _arrow = AddPointer(Owner(), {}); }
+    void Start() override {
+        _arrow = AddPointer(Owner(), {});
+        _clock = host::Find("Stage03Core");
+    }
 
-    void Update(float) override {
-        constexpr float kAbove = 0.4f;  // units
-        constexpr float kHasBegun = 0.9f, kIsFed = 0.5f;
+    void Update(float dt) override {
         const auto* stage = dynamic_cast<pellorin::SceneDataFinalStage*>(pellorin::SceneEvent::Current);
         const auto* target = stage ? stage->Shaft().NextTarget() : nullptr;
-        _arrow->SetActive(target);
-        if (!target) {
-            return;
+        const bool isPlayed = stage && !pellorin::Timeline::IsAnyPlaying();
+        const bool isArena = isPlayed && pellorin::SceneDataFinalStage::IsArena();
+        _arrow->SetActive(target || isArena);
+        if (isArena) {
+            PointAt(_clock->Get<host::Collider>()->Bounds());
+        } else if (isPlayed) {
+            Shelter(stage->Shaft());
         }
-        const host::Area body = target->Bounds();
-        _arrow->SetPosition(Vec2{body.Center().x, body.max.y + kAbove});
-        const bool isFed = stage->Shaft().HealthOf(pellorin::final_boss::Shaft::kBoss) < kIsFed;
-        if (!stage->Shaft().SpellCardRuns() && (isFed || target->CurrentHealth.rate() > kHasBegun)) {
-            pellorin::BossAdvice::Say("罐頭在餵他！先打破罐頭！");
+        if (isPlayed && target) {
+            PointAt(target->Bounds());
+            TellWhoIsFed(*target, stage->Shaft(), dt);
         }
     }
 
 private:
-    host::Ref<Object> _arrow;
+    using Shaft = pellorin::final_boss::Shaft;
+
+    static void Shelter(const Shaft& shaft) {
+        using pellorin::GlassLid;
+        if (const std::optional<float> left = shaft.Sheltered()) {
+            const bool isLast = *left == 0;
+            GlassLid::Cover(shaft.BossBody(), 0, *left, {},
+                            isLast ? GlassLid::Falls::AtNextBlow : GlassLid::Falls::Otherwise);
+            if (shaft.SpellCardRuns()) {
+                Advise(isLast ? "就是現在，再打一下！" : "撐到金色時間條走完！");
+            }
+        }
+    }
+
+    void PointAt(const host::Area& body) {
+        constexpr float kAbove = 0.4f;  // units
+        _arrow->SetPosition(Vec2{body.Center().x, body.max.y + kAbove});
+    }
+
+    void TellWhoIsFed(const redev::quastel::Defensive& target, const Shaft& shaft, float dt) {
+        constexpr float kReads = 4;  // seconds
+        const float tin = std::exchange(_tin, target.CurrentHealth.value);
+        const float boss = std::exchange(_boss, shaft.HealthOf(Shaft::kBoss));
+        _reads = _tin < tin ? 0 : _boss < boss ? kReads : _reads - dt;
+        if (_reads > 0 && !shaft.SpellCardRuns()) {
+            Advise("罐頭在餵他！先打破罐頭！");
+        }
+    }
+
+    host::Ref<Object> _arrow, _clock;
+    float _tin = 0, _boss = 0;  // health, a frame ago
+    float _reads = 6;           // seconds
 };
 
 // --- What the hero falls past ---
@@ -141,6 +195,15 @@ private:
 struct PlatformKind {
     const char* Picture;
     float Width;  // units, as it is drawn elsewhere
+};
+
+// Behind all faces, or one would see nothing else; but one sees what the hero stands on.
+class FallsBehind : public host::Component {
+public:
+    void LateUpdate(float) override {
+        const bool carriesHero = redev::quastel::HeroManager::TheGround() == &Owner();
+        Owner().GetBelow<host::Sprite>()->Order = carriesHero ? kBehind + 5 : kBehind - 1;
+    }
 };
 
 void BuildPlatform(Object& platform, const PlatformKind& kind, float width) {
@@ -154,10 +217,10 @@ void BuildPlatform(Object& platform, const PlatformKind& kind, float width) {
     floor.Offset = {0, -kThick / 2};
     platform.Add<host::OneWayPlatform>().Layers =
         ~(1u << redev::quastel::BodyColliderLayerManager::kPassingLayer);
+    platform.Add<FallsBehind>();
 }
 
-// Thirty of them fall at random. They are narrow and pass behind all faces, or one would see nothing else. On
-// the first one the hero stands with his companions.
+// Thirty of them fall at random, and they are narrow. On the first one the hero stands with his companions.
 void HangPlatforms() {
     constexpr float kNarrow = 0.8f, kForFour = 2.2f;
     constexpr host::Vec3 kTheirMiddle{0.15f, 0, 0};

@@ -114,7 +114,7 @@ const std::vector<Pose>& Poses() {
          {{"BackGrip", {-290, 90}, 70},
           {"Grip", {290, 90}, -70},
           {"Lips", {-11, 80}, 0, "boss/putrid/mouth_open"}}},
-        // Now one can strike him.
+        // He has lost a card.
         {"PutridBreak",
          3.4f,
          {{"BackEye", {-62, 145}, 0, "boss/putrid/eye_shut"},
@@ -171,6 +171,10 @@ void DressPutrid(Object& putrid) {
     }
     plan.State("Stage1Defeat", KeepClip(Defeat())).GoAtEnd("Stage2");
     plan.State("Stage2", KeepClip(Idle("Putrid without manners", 1.1f, true)));
+    Pose beaten = Poses().back();
+    beaten.State = "Stage2Defeat";
+    beaten.Holds = 9;  // by then it is dark
+    plan.State(beaten.State, KeepClip(PoseClip(beaten).Switch("Napkin", 0, 0)));
     putrid.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 

@@ -12,6 +12,7 @@
 #include "host/physics/collider.h"
 #include "scene/battle_runtime.h"
 #include "scene/camera_tunnels.h"
+#include "ui/chapter/boss_advice.h"
 #include "world/traps.h"
 
 namespace content {
@@ -56,12 +57,15 @@ public:
         Shutter->SetLocalScale({1, kHall / kShutterHeight, 1});
     }
     void LateUpdate(float dt) override {
-        constexpr float kFalls = 18;      // units a second
-        constexpr float kBeyond = 0.52f;  // units: the picture shows a little more than the room
+        constexpr float kFalls = 18;     // units a second
+        constexpr float kInside = 0.2f;  // units: whoever stands before it is in the picture, too
         const bool isShut = Left() > _stage && !pellorin::DetainCamera::Holds();
         _above = isShut ? std::max(_above - kFalls * dt, 0.0f) : kHall;
         Shutter->SetActive(isShut);
-        Shutter->SetPosition({Left() - kBeyond, Owner().Position().y + _above, 0});
+        if (isShut && !pellorin::BattleManager2Component::PutruidChasing) {
+            pellorin::BossAdvice::Say("它在右邊等你，引它出來再跑！");
+        }
+        Shutter->SetPosition({Left() + kInside, Owner().Position().y + _above, 0});
     }
 
 private:

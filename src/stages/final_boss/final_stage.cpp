@@ -116,9 +116,9 @@ StageNeeds SceneDataFinalStage::Needs() const {
         {kDebut, {"FinalBossStartDebut_2", "FinalBossStartDebut_End", "FinalBossStartDebut_End_Absent"}},
         {kBoss,
          {"PutridCast", "PutridPoint", "PutridCast1", "FinalBossStage2Test 1", "PutridBreak", "Stage1Defeat",
-          "Stage2"}},
-        {"FinalBossStage01_SimmerTurret_0000", {"Explode", "SimmerSaved"}},
-        {"FinalBossStage01_GrillTurret_0000", {"Explode", "SimmerSaved"}},
+          "Stage2", "Stage2Defeat"}},
+        {"FinalBossStage01_SimmerTurret_0000", {"Beaten", "Explode", "SimmerSaved"}},
+        {"FinalBossStage01_GrillTurret_0000", {"Beaten", "Explode", "SimmerSaved"}},
         {Data().black, {"Stage03BackGround"}},
         {last, {"PutridStage3Defeat"}},
         {"Stage03Core"},
@@ -339,7 +339,8 @@ void SceneDataFinalStage::EnterStage2(bool again) {
     Script script;
     script.Pause();
     if (!again) {  // who comes back has seen it
-        script.Do(std::make_shared<Watch>(FindOrCache(kBoss))).Do(PlayOn(kBoss, "Stage1Defeat")).Wait(11);
+        script.Do(std::make_shared<Watch>(FindOrCache(kBoss))).Do(PlayOn(kBoss, "Stage1Defeat"));
+        script.Do(_shaft.LiftHero()).Wait(11);
     }
     script.Do(PlayOn(kBoss, "Stage2")).Music(kMusic2).Wait(again ? 1.0f : 4.0f);
     Object& display = FindOrCache("CanvasFinalStage");
@@ -353,7 +354,7 @@ void SceneDataFinalStage::EnterStage2(bool again) {
 }
 
 void SceneDataFinalStage::EnterStage3() {
-    _shaft.DestroyHealPacks();
+    _shaft.End();
     _arena.Enter();
 }
 

@@ -4,12 +4,14 @@
 
 #include "bullets/boss_effects.h"
 #include "bullets/spell_card.h"
+#include "combat/dull_hits.h"
 #include "framework/collections.h"
 #include "hero/hero_manager.h"
 #include "host/animation/animator.h"
 #include "host/base/random.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
+#include "host/scene/world.h"
 #include "progress/debug_switches.h"
 #include "scene/camera_tunnels.h"
 #include "stages/final_boss/final_stage.h"
@@ -24,6 +26,7 @@ constexpr const char* kTurrets[] = {"FinalBossStage01_SimmerTurret_0000", "Putri
 constexpr const char* kHealthBars[] = {"LeftHealthBar", "CenterHealthBar", "RightHealthBar"};
 constexpr int kHealth = 15000;  // of each target
 constexpr int kSimmer = 0, kGrill = 2;
+constexpr float kRest = 0.03f;  // of it, which whoever can't fall yet keeps
 constexpr float kHealing = 60;  // for the boss, in each frame in which something arrives
 
 constexpr int kPlatforms = 30;
@@ -53,6 +56,7 @@ private:
 
 void Shaft::Reset() {
     _spellCardDuration = _delayToStart = _spellBreakDelay = 0;
+    _isTimeUp = false;
     _spellIndex = 0;
     _turretToDefeat = nullptr;
     _healPacks.clear();
@@ -169,7 +173,11 @@ void Shaft::Dismantle() {
     _platforms.clear();
 }
 
-void Shaft::DestroyHealPacks() {
+void Shaft::End() {
+    if (const Ref<quastel::Defensive> boss = GetOrDefault(_turrets, kBoss)) {
+        boss->Deactivate();
+        PlayBoss("Stage2Defeat");
+    }
     for (const Ref<Object>& pack : _healPacks) {
         if (pack) {
             Destroy(pack.Get());
@@ -218,6 +226,9 @@ void Shaft::UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets) {
         }
     }
     _stage.UpdateAllActions(dt);
+    for (int i = 0; i < CountOf(_turrets); ++i) {
+        quastel::SpareHealth(*_turrets[static_cast<size_t>(i)], Least(i));
+    }
     UpdateHealthBars();
     UpdateCamera();
     UpdateFallingPlatforms(dt, fallingSpeed);
@@ -230,7 +241,6 @@ void Shaft::UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets) {
 void Shaft::Recover(float dt) {
     _spellBreakDelay -= dt;
     BossHealth().SetRate(0.5f - 0.5f * Clamp01(_spellBreakDelay / kAfterBreak));
-    _stage.FindOrCache(kTimeLeft).SetActive(false);
     if (_spellBreakDelay <= 0 && _spellIndex > 2) {
         PlayBoss("Stage2");
     }
@@ -285,7 +295,9 @@ void Shaft::UpdateHealthBars() {
         RedevRadioData& health = _turrets[i]->CurrentHealth;
         health.clamp();
         if (_healthBars[i]) {
-            _healthBars[i]->SetLocalScale({health.rate(), 1, 1});
+            const float left =
+                health.value > 0 ? std::max(health.rate(), kRest) : 0;  // else one takes him for beaten
+            _healthBars[i]->SetLocalScale({left, 1, 1});
         }
     }
 }
@@ -321,10 +333,77 @@ void Shaft::UpdateFallingPlatforms(float dt, float speed) {
     }
 }
 
+// The one on which he stands, or one from below the picture.
+std::shared_ptr<CustomCallback> Shaft::LiftHero() {
+    return std::make_shared<CustomCallback>([this, lift = static_cast<FallingPlatform*>(nullptr)]() mutable {
+        const auto* view = quastel::ClampHeroInsideCamera::Instance.Get();
+        const IHero* hero = IHero::Instance.Get();
+        if (!view || !hero || _platforms.empty()) {
+            return true;
+        }
+        if (!lift) {
+            const auto ground = std::ranges::find_if(_platforms, [](const FallingPlatform& platform) {
+                return quastel::HeroManager::IsGrounded() &&
+                       quastel::HeroManager::TheGround() == platform.Root.Get();
+            });
+            const bool stands = ground != _platforms.end();
+            lift = stands ? &*ground : &_platforms.front();
+            if (!stands) {
+                lift->Position = {hero->WorldPosition().x, view->BotttomLeft().y};
+            }
+        }
+        return Lift(*lift);
+    });
+}
+
+bool Shaft::Lift(FallingPlatform& platform) {
+    constexpr float kRises = 3;          // units a second
+    constexpr float kFeet = 0.17f;       // units below the hero's place
+    constexpr float kAbovePaper = 1.5f;  // units above the picture's lower edge
+    IHero& hero = *IHero::Instance;
+    const float wanted = quastel::ClampHeroInsideCamera::Instance->BotttomLeft().y + kAbovePaper;
+    const float feet = hero.WorldPosition().y - kFeet, to = std::max(feet, wanted);
+    platform.Position.y = std::min(platform.Position.y + kRises * Time().Delta, to);
+    platform.Root->SetLocalPosition(platform.Position);
+    hero.SetVelocity({});
+    hero.SetWorldPosition({hero.WorldPosition().x, std::max(feet, platform.Position.y) + kFeet});
+    return platform.Position.y >= to;
+}
+
 // --- Spell cards ---
 
 bool Shaft::TurretsComeFirst() const {
     return SceneDataFinalStage::PutridStage == 0 && _spellIndex <= 1;
+}
+
+bool Shaft::CanFall(int target) const {
+    if (_spellBreakDelay > 0) {
+        return false;
+    }
+    return target == kBoss ? SpellCardRuns() ? _isTimeUp : !TurretsComeFirst() : !SpellCardRuns();
+}
+
+// Whoever can't fall yet keeps a rest, and one sees it on his bar. After a card no blow helps against the
+// boss.
+std::optional<float> Shaft::Least(int target) const {
+    if (CanFall(target)) {
+        return {};
+    }
+    const float all = _turrets.at(static_cast<size_t>(target))->CurrentHealth.max;
+    return target == kBoss && _spellBreakDelay > 0 ? all : all * kRest;
+}
+
+std::optional<float> Shaft::Sheltered() const {
+    if (!GetOrDefault(_turrets, kBoss)) {
+        return {};  // the stage is made anew, or he is beaten
+    }
+    if (_spellBreakDelay > 0) {
+        return _spellBreakDelay / kAfterBreak;
+    }
+    if (!SpellCardRuns() || BossHealth().value > kRest * BossHealth().max + 1) {  // hits take whole points
+        return {};
+    }
+    return _isTimeUp ? 0 : _spellCardDuration / _putridSpell.at(static_cast<size_t>(_spellIndex))->Duration;
 }
 
 const quastel::Defensive* Shaft::NextTarget() const {
@@ -332,7 +411,7 @@ const quastel::Defensive* Shaft::NextTarget() const {
         return nullptr;
     }
     if (SpellCardRuns()) {
-        return GetOrDefault(_turrets, kBoss).Get();
+        return Sheltered().value_or(0) > 0 ? nullptr : GetOrDefault(_turrets, kBoss).Get();
     }
     const quastel::Defensive* next = nullptr;
     for (int i : {kSimmer, kGrill}) {
@@ -347,13 +426,8 @@ const quastel::Defensive* Shaft::NextTarget() const {
 }
 
 void Shaft::TurretHit(quastel::Defensive& turret) {
-    if (SpellCardRuns() || _spellBreakDelay > 0 || turret.IsAlive()) {
-        return;
-    }
-    const bool isBoss = _turrets[kBoss].Get() == &turret;
-    if (isBoss && TurretsComeFirst()) {
-        turret.CurrentHealth.value = 1;
-    } else if (_spellIndex < static_cast<int>(_putridSpell.size())) {
+    const int target = _turrets[kBoss].Get() == &turret ? kBoss : kSimmer;
+    if (!SpellCardRuns() && CanFall(target) && turret.IsDead() && _spellIndex < CountOf(_putridSpell)) {
         EnterSpellCard(_spellIndex, turret);
     }
 }
@@ -365,7 +439,12 @@ void Shaft::EnterSpellCard(int sceneSpellIndex, quastel::Defensive& turretToDefe
         picture->Launch("CancerMonsters_3");
     }
     _turretToDefeat = turretToDefeat;
+    if (&turretToDefeat != _turrets[kBoss].Get()) {
+        turretToDefeat.Deactivate();
+        PlayTurret(turretToDefeat, "Beaten");
+    }
     _spellCardDuration = card.Duration;
+    _isTimeUp = false;
     SetBossHealth(static_cast<float>(card.Health));
     _delayToStart = kBeforeCard;
     SpellCardData::StartSpellCardBgm(kCardMusic[std::min(SceneDataFinalStage::PutridStage, 1)]);
@@ -383,13 +462,9 @@ void Shaft::UpdateSpellCArd(float dt) {
     const float progress = SpellCardProgress();
     _putridSpell[static_cast<size_t>(_spellIndex)]->Update(dt, _stage);
     UpdateGrayBar(progress);
-    if (dt < _spellCardDuration || BossHealth().rate() <= 0) {
+    _isTimeUp = dt >= _spellCardDuration;
+    if (!_isTimeUp || BossHealth().rate() <= 0) {
         _spellCardDuration -= dt;
-    }
-    for (const Ref<quastel::Defensive>& turret : _turrets) {
-        if (turret->IsDead()) {
-            turret->CurrentHealth.value = 1;
-        }
     }
     if (DebugSwitches::CanSkip()) {
         _spellCardDuration = 0;
@@ -410,12 +485,10 @@ void Shaft::SpellBreak() {
         picture->SpellBreakWithSfx(_stage.PutridPoint());
     }
     _putridSpell[static_cast<size_t>(_spellIndex)]->Clear();
+    _stage.FindOrCache(kTimeLeft).SetActive(false);
     ++_spellIndex;
     quastel::Defensive* fallen = _turretToDefeat.Get();
     const bool isTurret = fallen && fallen != _turrets[kBoss].Get();
-    if (isTurret) {
-        fallen->Deactivate();
-    }
     if (_spellIndex >= static_cast<int>(_putridSpell.size())) {
         SceneDataFinalStage::PutridStage == 0 ? _stage.EnterStage2() : _stage.EnterStage3();
     } else {
@@ -432,12 +505,18 @@ void Shaft::SpellBreak() {
     _stage.SetBulletsToHero();
 }
 
+void Shaft::PlayTurret(const quastel::Defensive& turret, std::string_view state) {
+    if (auto* animator = turret.Owner().GetAbove<Animator>()) {
+        animator->Play(state, 0, 0);
+    }
+}
+
 // A friend is free: he leaves something to eat, and says so.
 std::vector<TimelineNode2> Shaft::TowerDown(quastel::Defensive& turret) {
     const auto play = [&turret](const char* state) {
-        return std::make_shared<CustomCallback>([figure = Ref<Object>(turret.Owner()), state] {
-            if (auto* animator = figure ? figure->GetAbove<Animator>() : nullptr) {
-                animator->Play(state, 0, 0);
+        return std::make_shared<CustomCallback>([tin = Ref<quastel::Defensive>(turret), state] {
+            if (tin) {
+                PlayTurret(*tin, state);
             }
             return true;
         });
@@ -449,7 +528,7 @@ std::vector<TimelineNode2> Shaft::TowerDown(quastel::Defensive& turret) {
         return true;
     };
     Script script;
-    script.Pause().Wait(2).Do(std::make_shared<Watch>(turret.Owner())).Wait(2);
+    script.Pause().Do(LiftHero()).Wait(2).Do(std::make_shared<Watch>(turret.Owner())).Wait(2);
     script.Do(play("Explode")).Wait(3).Do(std::make_shared<CustomCallback>(leavesFood)).Wait(2);
     script.Talk(&turret == _turrets[kGrill].Get() ? "GrillTowerDown" : "SimmerTowerDown");
     script.Do(play("SimmerSaved")).Unpause();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include "combat/defensive.h"
@@ -33,12 +34,14 @@ public:
     void ReplaceSpells(int stage);
     void ZoomIn();  // at once
     void Leave() { _putridSpell.clear(); }
-    void DestroyHealPacks();
+    void End();                  // the boss is beaten here
     void Dismantle();            // the arena is there: targets and platforms go
     void ClearBullets();         // of turrets and healing streams
     BulletList Bullets() const;  // that hurt the hero
 
     void UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets);
+    // A step of a script: a platform comes up below the hero, and lifts him above the paper of a talk.
+    std::shared_ptr<CustomCallback> LiftHero();
 
     // --- Spell cards ---
     static constexpr int kBoss = 1;  // among the three targets
@@ -53,14 +56,22 @@ public:
     // Whom blows help against, as long as the turrets come first: the weaker one that stands, and in the card
     // that its fall begins the boss. Afterwards there is only him.
     const quastel::Defensive* NextTarget() const;
+    // While the boss has no more to lose: how much is left of the time for which that shelters him, 1 to 0.
+    // At 0 the next blow ends his card.
+    std::optional<float> Sheltered() const;
+    Area BossBody() const { return _turrets[kBoss]->Bounds(); }
 
 private:
     bool TurretsComeFirst() const;
+    bool CanFall(int target) const;
+    std::optional<float> Least(int target) const;  // health that no blow takes now
+    static void PlayTurret(const quastel::Defensive& turret, std::string_view state);
     void MakePlatforms();
     void MakeTurrets();
     void UpdateSpellCArd(float dt);
     void SpellBreak();
     std::vector<TimelineNode2> TowerDown(quastel::Defensive& turret);
+    bool Lift(FallingPlatform& platform);
     void UpdateFallingPlatforms(float dt, float speed);
     void Recover(float dt);
     void PlayBoss(std::string_view state);
@@ -89,6 +100,7 @@ private:
     std::vector<std::unique_ptr<PutridSpellCard>> _putridSpell;
     int _spellIndex = 0;
     float _spellCardDuration = 0;  // seconds; above 0 a card runs
+    bool _isTimeUp = false;        // the card ends as soon as the boss has no health left
     float _delayToStart = 0, _spellBreakDelay = 0;
     Ref<quastel::Defensive> _turretToDefeat;
     std::vector<Ref<Object>> _healPacks;
