@@ -10,7 +10,7 @@ class AttackFormulaBelt;
 class Defensive;
 
 // From now on no hit takes the last of his health, up to so much (infinity: none of it), until one is told
-// `{}`.
+// `{}`. Hits take whole points, so what is less than one above that stays, too.
 void SpareHealth(Defensive& defender, std::optional<float> least);
 
 bool IsDull(const AttackFormulaBelt& belt);

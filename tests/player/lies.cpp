@@ -153,7 +153,8 @@ public:
     }
     void HitCallback(const AttackFormulaBelt& belt) override {
         redev::quastel::Defensive* who = belt.defensive.Get();
-        if (!who || who->isSandBag || who->IsCorpse) {
+        const bool isSensor = who && who->Monster && who->Monster->Defensive.Get() != who;  // notices blows to dodge
+        if (!who || who->isSandBag || who->IsCorpse || isSensor) {
             return;
         }
         if (_before <= 0 &&

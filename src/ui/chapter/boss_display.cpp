@@ -107,8 +107,9 @@ void BossDisplay::ShowLid(const Monster& boss, float dt) {
     }
     constexpr float kHasBegun = 0.9f;  // until then the player is told whom to strike
     constexpr float kWorn = 1;         // of his health, at most, that this card still has
-    const bool isWorn = boss.Defensive->CurrentHealth.value - boss.GetNextHealthThreshold() <= kWorn;
-    const bool isLast = isWorn && boss.CanBreakCard(), isGuarded = guard > 0;
+    const float rest = boss.Defensive->CurrentHealth.value - boss.GetNextHealthThreshold();
+    const bool isWorn = rest <= kWorn, isGuarded = guard > 0;
+    const bool isLast = isWorn && rest > 0 && boss.CanBreakCard();  // without a rest it breaks by itself
     if (card.Runs() && (isGuarded ? left > kHasBegun : isWorn)) {
         BossAdvice::Say(isGuarded ? "先打鏈子那頭的人！"
                         : isLast  ? "就是現在，再打一下！"
