@@ -369,9 +369,11 @@ private:
             auto& rests = AddStep<Rest>("Rests" + number);
             FxManager& pants = Begins(rests.Owner(), "Pant");
             pants.Owner().Add<FxSpellBreak>();
-            pants.Owner().Add<FxIsDown>().Defensive = _defender;
-            if (phase == kPhases - 1) {
+            if (phase < kPhases - 1) {
+                pants.Owner().Add<FxIsDown>().Defensive = _defender;
+            } else {
                 pants.Owner().Add<FxBeaten>();
+                pants.Owner().Add<redev::FxGameObjectOff>().MyGameObject = _body.Hurt.Owner();
             }
             rests.Owner().Add<redev::OnEnableToToggleFxManager>().fxManager = pants;
         }
