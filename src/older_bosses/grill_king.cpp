@@ -134,8 +134,9 @@ void BossGrill::HoldCard(float dt) {
     }
     if (_damageReciever->Enabled()) {
         constexpr host::Area kWingsAntlersAndFire{{-0.3f, -0.3f}, {0.3f, 0.3f}};
-        pellorin::GlassLid::Cover(_damageReciever->Bounds(), Health, Clamp01(Health / kCardHealth),
-                                  kWingsAntlersAndFire);
+        using Lid = pellorin::GlassLid;
+        Lid::Cover(_damageReciever->Bounds(), Health, Clamp01(Health / kCardHealth), kWingsAntlersAndFire,
+                   Health <= 1 ? Lid::Falls::AtNextBlow : Lid::Falls::ByBlows);
     } else {
         pellorin::GlassLid::AwaitReturn();
     }

@@ -45,7 +45,8 @@ const host::Collider* BodyOfBoss() {
         return boss->DamageReciever.Get();
     }
     using namespace redev::quastel;
-    if (const auto* golem = host::FindFirst<vinegolem::BossVineGolem>(); golem && golem->Enabled()) {
+    if (const auto* golem = host::FindFirst<vinegolem::BossVineGolem>();
+        golem && golem->Enabled() && !golem->Defeated) {
         return golem->Collider();
     }
     if (const auto* king = host::FindFirst<BossGrill>()) {
