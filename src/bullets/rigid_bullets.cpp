@@ -272,9 +272,8 @@ std::vector<Ref<quastel::Offensive>> BulletEmitter2RigidBody::Offensives() const
     for (const Ref<BulletRigidBody>& bullet : Bullets) {
         attackers.push_back(bullet->Offensive);
     }
-    const DeBuff* debuff =
-        CollidingFx && CollidingFx->AttackData ? CollidingFx->AttackData->DeBuff.get() : nullptr;
-    if (auto* poison = dynamic_cast<Poison*>(const_cast<DeBuff*>(debuff))) {
+    DeBuff* debuff = CollidingFx && CollidingFx->AttackData ? CollidingFx->AttackData->DeBuff.get() : nullptr;
+    if (auto* poison = dynamic_cast<Poison*>(debuff)) {
         attackers.emplace_back(poison->Attacker());
     }
     return attackers;

@@ -2,13 +2,15 @@
 
 #include <array>
 #include <limits>
+#include <utility>
 
 #include "progress/inventory.h"
 
 // Records of older creatures.
 namespace redev::quastel {
 
-// What an animal can do, as a list of items that never run out. Only what is read counts as chosen.
+// What an animal can do, as a list of items that never run out. What its owner reads counts as chosen; who
+// only looks at the list changes nothing.
 class AnimalActions : public DataAsset, public IInventory {
 public:
     static constexpr int kSlots = 10;
@@ -28,8 +30,11 @@ public:
                 item->OfferTo = nullptr;
             }
         }
-        const_cast<AnimalActions*>(this)->LastChangedIndex = slot;
         return Items.at(static_cast<size_t>(slot));
+    }
+    std::shared_ptr<Item> operator[](int slot) {
+        LastChangedIndex = slot;
+        return std::as_const(*this)[slot];
     }
     void Set(int slot, std::shared_ptr<Item>) override { LastChangedIndex = slot; }
 };

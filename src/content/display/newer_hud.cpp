@@ -93,11 +93,11 @@ void Build(std::string_view) {
         Rect& rect = host::CreateRect(row.Name, &root, row.Size);
         rect.SetAnchor({side, 1}).SetPivot({side, 1});
         rect.SetAnchoredPosition({side > 0 ? -row.Place.x : row.Place.x, -row.Place.y});
+        SeeThrough& corner = row.From == Corner::TopLeft ? card : buttons;
         if (row.Picture) {
             Draw(rect.Owner(), row.Picture).TakesPointer = row.From == Corner::TopRight;
+            corner.Papers.emplace_back(rect);
         }
-        SeeThrough& corner = row.From == Corner::TopLeft ? card : buttons;
-        corner.Papers.emplace_back(rect);
         corner.Layers.emplace_back(rect.Owner().Add<host::CanvasGroup>());
     }
     for (const char* button : {"08_Setting", "03_ItemBag_Button"}) {
