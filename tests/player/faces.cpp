@@ -1,6 +1,9 @@
 #include "faces.h"
 
 #include <algorithm>
+#include <array>
+#include <cmath>
+#include <utility>
 
 #include "dialogue/talking_ui_manager.h"
 #include "host/drawing/camera.h"
@@ -22,7 +25,25 @@ bool Hides(const host::Image& image, Vec2 place) {
     return IsSolid(*image.Look, {(place.x - from.x) / size.x, (place.y - from.y) / size.y});
 }
 
+// Left, center, right.
+std::array<const host::Image*, 3> Portraits(const redev::quastel::TalkingUIManager& window) {
+    return {window._prtraitLeft.Get(), window._prtraitCenter.Get(), window._prtraitRight.Get()};
+}
+
 }  // namespace
+
+bool DoFacesMove() {
+    constexpr float kMoves = 1;  // points in a frame
+    static std::array<float, 3> last;
+    const auto* window = redev::quastel::TalkingUIManager::Instance.Get();
+    bool moves = false;
+    for (size_t i = 0; window && i < last.size(); ++i) {
+        const host::Image& face = *Portraits(*window).at(i);
+        const float now = face.Owner().Get<host::Rect>()->AnchoredPosition().x;
+        moves |= std::abs(now - std::exchange(last.at(i), now)) > kMoves && face.Owner().IsActive();
+    }
+    return moves;
+}
 
 float BehindFaces(const Area& part) {
     constexpr int kSteps = 8;
@@ -31,9 +52,8 @@ float BehindFaces(const Area& part) {
     if (!window || !window->Owner().IsActive() || !camera) {
         return 0;
     }
-    const host::Image* sheets[] = {window->_prtraitLeft.Get(), window->_prtraitCenter.Get(),
-                                   window->_prtraitRight.Get(),
-                                   window->_Text->Owner().Parent()->Get<host::Image>()};
+    const auto [left, center, right] = Portraits(*window);
+    const host::Image* sheets[] = {left, center, right, window->_Text->Owner().Parent()->Get<host::Image>()};
     int hidden = 0;
     for (int i = 0; i < kSteps * kSteps; ++i) {
         const Vec2 share{(static_cast<float>(i % kSteps) + 0.5f) / kSteps,

@@ -8,4 +8,7 @@ namespace player {
 // the large faces of who speaks and who listens, or behind the paper with the words.
 float BehindFaces(const host::Area& part);
 
+// One of the large faces has moved since the last frame that asked.
+bool DoFacesMove();
+
 }  // namespace player

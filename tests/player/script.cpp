@@ -45,6 +45,7 @@
 #include "siege.h"
 #include "speakers.h"
 #include "state.h"
+#include "talks.h"
 #include "tour.h"
 #include "twins.h"
 #include "walk.h"
@@ -522,6 +523,15 @@ void Revisit(std::string_view stage) {
     }
 }
 
+// "FIRST LAST": two stages
+void HearAll(std::string_view text) {
+    AwaitFirstScene();
+    const std::string_view first = TakeWord(text);
+    if (std::string failure = HearTalks(first, text.empty() ? first : text); !failure.empty()) {
+        throw LineFailed(failure);
+    }
+}
+
 // Takes a weapon, holds its key for so long, and waits for the hit.
 void Strike(std::string_view text) {
     constexpr double kReady = 0.5, kTap = 0.04;  // seconds
@@ -672,7 +682,7 @@ constexpr Command kCommands[] = {
     {"dine", DineOnDish},    {"wake", Wake},        {"journey", Travel},   {"hunt", HuntAnimals},
     {"fumble", FumbleAbout}, {"choose", Choose},    {"finger", Finger},    {"tap", Tap},
     {"tilt", Tilt},          {"view", View},        {"tour", Revisit},     {"recall", Recall},
-    {"lines", PictureLines}, {"boss", FightInRoom},
+    {"lines", PictureLines}, {"boss", FightInRoom}, {"talks", HearAll},
 };
 
 }  // namespace

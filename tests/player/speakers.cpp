@@ -6,6 +6,7 @@
 #include <cmath>
 #include <cstdio>
 #include <optional>
+#include <set>
 #include <string>
 #include <string_view>
 #include <utility>
@@ -87,6 +88,7 @@ struct Line {
     std::vector<std::string> Figures;  // he is seen as one of them; none for voices
     std::optional<host::Area> Bubble;  // in which it stands
     bool IsWritten = false;            // to its last letter
+    int Number = 0;                    // in its conversation, from 1 on
 };
 
 bool IsWritten(const host::Text& text) {
@@ -100,7 +102,8 @@ Line InWindow() {
         return {};
     }
     const std::string& speaker = window->_name->Words;
-    return {window->_Text->Words, speaker, talk, FiguresOf(*talk, speaker), {}, IsWritten(*window->_Text)};
+    return {window->_Text->Words,      speaker,           talk, FiguresOf(*talk, speaker), {},
+            IsWritten(*window->_Text), window->Line() + 1};
 }
 
 // What is read there, such as a sign, is seen like somebody who speaks.
@@ -118,7 +121,10 @@ Line InBubble() {
     const Dialogues2& talk = Dialogues2::Named((*talker)->Dialogue().Key);
     const auto line = std::ranges::find(
         talk.Sentences, words, [](const pellorin::Sentence& each) { return pellorin::Translate(each.Text); });
-    const std::string speaker = line != talk.Sentences.end() ? pellorin::Translate(line->Name) : "";
+    if (line == talk.Sentences.end()) {
+        return {};  // those of the one before it still stand there
+    }
+    const std::string speaker = pellorin::Translate(line->Name);
     std::vector<std::string> figures = FiguresOf(talk, speaker);
     host::Vec3 corners[4];  // from the lower left one over the upper left one
     bubble->_BubbleRoot->WorldCorners(corners);
@@ -127,7 +133,8 @@ Line InBubble() {
             &talk,
             figures.empty() ? content::FiguresOf(talk.Key) : figures,
             host::Area{corners[0].XY(), corners[2].XY()},
-            IsWritten(*bubble->_Text)};
+            IsWritten(*bubble->_Text),
+            static_cast<int>(line - talk.Sentences.begin()) + 1};
 }
 
 bool NeedsNoBody(const Line& line) {
@@ -237,16 +244,15 @@ bool HaveTakenPlaces(bool isTalk) {
     return still > kSettle;
 }
 
-std::vector<std::string> unseen;      // who isn't there
-std::vector<std::string> behindHero;  // who is there, but for the most of a line the hero hides him
+std::vector<std::string> unseen;  // who, in which conversation
+std::set<std::string> said;       // the conversations
 
-// Answers whether it is new.
-bool Add(std::vector<std::string>& faults, const std::string& fault) {
-    const bool isNew = std::ranges::find(faults, fault) == faults.end();
-    if (isNew) {
-        faults.push_back(fault);
+// Once for each of them.
+void Tell(std::string_view what, const std::string& who, const std::string& more) {
+    if (std::ranges::find(unseen, who) == unseen.end()) {
+        unseen.push_back(who);
+        fmt::print("{} {}{}\n", what, who, more);
     }
-    return isNew;
 }
 
 struct Album {
@@ -262,12 +268,16 @@ public:
             EndLine();
             _line = now;
         }
+        _slides += now.Talk && !now.Bubble && ++_age > kSettles && DoFacesMove() ? 1 : 0;
         _rests = now.IsWritten ? _rests + 1 : 0;
         if (_rests == kRest && !album.Folder.empty()) {
             TakePicture();
         }
         _still += isStill ? 1 : 0;
         _heroHidden += isStill && IsHeroHidden() ? 1 : 0;
+        if (now.Talk) {
+            said.insert(now.Talk->Key);
+        }
         if (!now.Talk || NeedsNoBody(now)) {
             return;
         }
@@ -288,6 +298,7 @@ public:
 
 private:
     static constexpr int kRest = 24;       // frames until the view has come there, too
+    static constexpr int kSettles = 45;    // frames in which faces find their places
     static constexpr float kRuns = 0.03f;  // units in a frame
 
     void TakePicture() const {
@@ -303,19 +314,22 @@ private:
     void EndLine() {
         constexpr int kUnread = 30, kBlink = 10;
         const int read = _frames - (_line.Bubble ? kUnread : 0);
-        if (read > 2 * (_seen - _behindHero)) {
-            const std::string fault = fmt::format("{} in {}", _line.Speaker, _line.Talk->Key);
-            const bool isThere = read <= 2 * _seen;
-            if (isThere && Add(behindHero, fault)) {
-                fmt::print("the hero hides {}\n", fault);
-            } else if (!isThere && Add(unseen, fault)) {
-                fmt::print("nobody sees {}{}{}\n", fault, _other.empty() ? "" : ", but ", _other);
-            }
+        const auto tell = [this](std::string_view what, std::string_view who, std::string_view but = {}) {
+            Tell(what, fmt::format("{} in {}", who, _line.Talk->Key),
+                 fmt::format(", line {}{}{}", _line.Number, but.empty() ? "" : ", but ", but));
+        };
+        if (read > 2 * _seen) {
+            tell("nobody sees", _line.Speaker, _other);
+        } else if (read > 2 * (_seen - _behindHero)) {
+            tell("the hero hides", _line.Speaker);
         }
         for (const auto& [who, hidden] : {std::pair(_line.Speaker, _hidden), {"the hero", _heroHidden}}) {
             if (2 * hidden > std::max(_still, kBlink)) {
-                fmt::print("a face hides {} in {}\n", who, _line.Talk->Key);
+                tell("a face hides", who);
             }
+        }
+        if (_slides > kBlink) {
+            tell("faces slide beside", _line.Speaker);
         }
         *this = {};
     }
@@ -324,16 +338,15 @@ private:
     int _frames = 0, _seen = 0, _behindHero = 0;
     int _still = 0, _hidden = 0, _heroHidden = 0;  // frames in which all have taken their places
     int _rests = 0;                                // frames since the last letter
+    int _age = 0, _slides = 0;                     // frames, and those in which faces moved late
     Vec2 _place;                                   // of who speaks
     std::string _other;
 } window, bubble;
 
 const StateSection kUnseen("unseen", [] {
     host::Json state = host::Json::List();
-    for (const std::vector<std::string>* faults : {&unseen, &behindHero}) {
-        for (const std::string& fault : *faults) {
-            state.Append(fault);
-        }
+    for (const std::string& who : unseen) {
+        state.Append(who);
     }
     return state;
 });
@@ -349,6 +362,15 @@ void WatchSpeakers() {
 
 const std::vector<std::string>& UnseenSpeakers() {
     return unseen;
+}
+
+const std::set<std::string>& SaidSoFar() {
+    return said;
+}
+
+void ForgetSpeakers() {
+    unseen.clear();
+    said.clear();
 }
 
 void PictureLines(std::string_view folder) {

@@ -161,7 +161,7 @@ Clip ActPlants(std::string_view state) {
         }
     }
     // Cone ends it, and leaves them.
-    constexpr Vec2 kStands{2.4f, 0};
+    constexpr Vec2 kStands{1.7f, 0};  // beside the board, and near them: one sees all four
     constexpr float kLands = 1.2f;
     if (state == kOver) {
         clip.Switch(kTheirCone, 0.8f)

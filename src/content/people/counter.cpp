@@ -107,7 +107,8 @@ Faces FacesOf(const Dialogues2& talk) {
     return faces;
 }
 
-constexpr float kEnd = 630;  // points from the picture's middle to the paper's end
+constexpr float kEnd = 630;      // points from the picture's middle to the paper's end
+constexpr float kMostly = 0.8f;  // of a face's width: by so much it hides, also when somebody moves a little
 
 bool Hides(float face, float width, const Area& one, float middle) {
     return std::abs((one.Center().x - middle) * kPointsPerUnit - face) <
@@ -139,7 +140,7 @@ std::optional<Places> Line(Faces faces, const People& people, float middle, floa
 // All of them stand in one gap between the faces, and in the picture's middle or as near to that as there is
 // room. The faces cover each other only where there is none side by side, and stand among the people only
 // where these are too far from each other. A single one is beyond whom the hero talks to.
-std::optional<Order> FindOrder(const Faces& faces, const People& people, float from, float to) {
+std::optional<Order> FindOrderOf(const Faces& faces, const People& people, float from, float to) {
     constexpr float kStep = 0.2f, kHalf = kEnd / kPointsPerUnit;
     const Area all = Around(people);
     from = std::max(from, all.max.x - kHalf);
@@ -161,6 +162,12 @@ std::optional<Order> FindOrder(const Faces& faces, const People& people, float f
     return {};
 }
 
+// Where there is no room otherwise, an arm or an ear of a face may be before somebody.
+std::optional<Order> FindOrder(const Faces& faces, const People& people, float from, float to) {
+    const std::optional<Order> order = FindOrderOf(faces, people, from, to);
+    return order ? order : FindOrderOf({faces.Sides, kMostly * faces.Width}, people, from, to);
+}
+
 // Down until the paper hides nobody, also below the room, as far as the highest is still seen. A stage's
 // earth ends at 0.
 float FindHeight(const Area& people, float usual) {
@@ -171,7 +178,6 @@ float FindHeight(const Area& people, float usual) {
 
 bool Shows(const Order& order, const Faces& faces, const Area& one) {
     constexpr float kPaper = 1.25f;  // units from the picture's middle down to its edge
-    constexpr float kMostly = 0.8f;  // nobody stands quite still
     const Vec2 way = one.Center() - order.Middle;
     return std::abs(way.x) < kEnd / kPointsPerUnit && way.y > -kPaper &&
            std::ranges::none_of(faces.Sides, [&](size_t side) {

@@ -7,6 +7,7 @@
 #include "content/people/people.h"
 #include "content/stages/stage_parts.h"
 #include "host/base/smooth.h"
+#include "host/drawing/sprite.h"
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
 #include "monsters/monster.h"
@@ -57,6 +58,29 @@ Vec2 FeetOf(const HeroManager& hero) {
     return ground ? ground.Point : place - Vec2{0, kDeepest};
 }
 
+// Who speaks there but belongs to no company, since a script has placed him: he doesn't make room. Nor need
+// he where the script shows somebody else in the hero's place.
+std::vector<Talker> FindActors(const Dialogues2& talk, Vec2 near, const HeroManager& listener) {
+    constexpr float kHalf = 0.4f;  // with what the hero wears and holds
+    const Vec2 hero = FeetOf(listener) + kHeroStands;
+    if (!listener.Figure() || !listener.Figure()->IsActive()) {
+        return {};
+    }
+    const std::vector<std::string> speakers = FiguresOf(talk.Key);
+    std::vector<host::Sprite*> figures;
+    host::CollectAll(figures);
+    std::vector<Talker> actors;
+    for (const host::Sprite* figure : figures) {
+        const Vec2 home = figure->Owner().Position().XY();
+        if (figure->IsVisible() && figure->Image && !figure->Owner().GetAbove<Company>() &&
+            std::abs(home.x - hero.x) < near.x && std::abs(home.y - hero.y) < near.y &&
+            std::ranges::find(speakers, figure->Image->Name()) != speakers.end()) {
+            actors.push_back({figure->Owner(), figure->Image->Name(), false, home, kHalf, home.x});
+        }
+    }
+    return actors;
+}
+
 // The nearest place where he hides nothing that speaks there and can't walk, still within its reach. Who
 // would fall past the end of their ledge, since he had jumped or run as it began, lands on it: else he would
 // leave the picture.
@@ -71,16 +95,18 @@ Vec2 FindPlace(const HeroManager& hero, const People& people, const Dialogues2& 
                        host::CastRay(ledge + kKnees, {0, -1}, 2 * kKnees.y, kGround);
     const Vec2 from = falls ? ledge : feet;
     const std::vector<std::string> speakers = FiguresOf(talk.Key);
-    const auto hides = [&](float x) {
+    const auto hides = [&](float x, float beside) {
         return std::ranges::any_of(people, [&](const Talker* one) {
-            return !one->CanWalk && std::abs(one->Home.x - x) < one->Half + kBeside &&
+            return !one->CanWalk && std::abs(one->Home.x - x) < beside * (one->Half + kBeside) &&
                    std::ranges::find(speakers, one->Looks) != speakers.end();
         });
     };
-    for (float way = 0; way < kFurthest; way += kStep) {
-        for (float x : {feet.x + way, feet.x - way}) {
-            if (!hides(x) && (x == from.x || (CanGo(from, x) && TouchesNothingAt(x, hero)))) {
-                return {x, from.y};
+    for (float beside : {1.0f, 0.34f}) {  // in a crowd he stands closer
+        for (float way = 0; way < kFurthest; way += kStep) {
+            for (float x : {feet.x + way, feet.x - way}) {
+                if (!hides(x, beside) && (x == from.x || (CanGo(from, x) && TouchesNothingAt(x, hero)))) {
+                    return {x, from.y};
+                }
             }
         }
     }
@@ -102,6 +128,8 @@ void Listener::Begin(HeroManager& hero, const Dialogues2& talk) {
         std::ranges::transform(company->People, std::back_inserter(people),
                                [](const Talker& one) { return &one; });
     }
+    const std::vector<Talker> actors = FindActors(talk, kNear, hero);
+    std::ranges::transform(actors, std::back_inserter(people), [](const Talker& one) { return &one; });
     _goes = !people.empty();
     if (!_goes) {
         return;

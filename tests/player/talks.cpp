@@ -1,0 +1,430 @@
+#include "talks.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
+#include <cstdio>
+#include <set>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "content/people/company.h"
+#include "content/people/story_things.h"
+#include "content/stages/stage_maker.h"
+#include "content/stages/stage_parts.h"
+#include "dialogue/story_triggers.h"
+#include "dialogue/talking_bubble.h"
+#include "dialogue/talking_ui_manager.h"
+#include "dishes.h"
+#include "errands.h"
+#include "framework/text.h"
+#include "hands.h"
+#include "hero/hero_manager.h"
+#include "host/base/log.h"
+#include "host/input/devices.h"
+#include "host/physics/physics.h"
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
+#include "journey.h"
+#include "monsters/monster.h"
+#include "progress/save_slots.h"
+#include "progress/user_status.h"
+#include "scene/camera_tunnels.h"
+#include "script.h"
+#include "speakers.h"
+#include "tables/scenes/scene_table.h"
+#include "weapons.h"
+#include "world/interactable.h"
+
+namespace player {
+namespace {
+
+using host::Area, host::Vec2;
+using pellorin::Dialogues2;
+using redev::quastel::HeroManager, redev::quastel::TalkingUIManager;
+using Talks = std::set<std::string>;  // by their keys
+
+// How he comes to those who talk, and how he listens.
+struct Way {
+    enum Pace { Walks, Runs, Leaps, Falls, Stands };
+
+    std::string_view Name;
+    float From;  // -1: the left, 1: the right
+    Pace How;
+    bool IsLaden;  // with a long weapon and seven dishes
+    bool TapsOn;   // as if he didn't read
+};
+constexpr Way kWays[] = {
+    {"from the left", -1, Way::Walks, false, false},
+    {"at a run from the right", 1, Way::Runs, false, false},
+    {"from above", 0, Way::Falls, false, false},
+    {"from the right, laden", 1, Way::Walks, true, false},
+    {"in a leap from the left, laden", -1, Way::Leaps, true, false},
+    {"at a run from the left, laden, tapping on", -1, Way::Runs, true, true},
+    {"where it is", 0, Way::Stands, true, false},
+};
+
+// What he can't hear so in the game, and why. Names of conversations begin so.
+constexpr std::pair<std::string_view, std::string_view> kNotSo[] = {
+    {"_1C04Farm_GrillVineChat", "they sit in the car, which he has brought there"},
+    {"SimmerBossStart", "he only comes from the left"},
+};
+
+// --- What there is ---
+
+// Of a mark in a stage's map, such as "Chats ONE,OTHER".
+void AddTalksAt(std::string_view mark, Talks& talks) {
+    const content::StoryKind* kind = content::FindStoryKind(mark);
+    constexpr std::string_view kTalker = "[Talker]";
+    const std::string_view what = kind                        ? mark.substr(kind->NameBegins.size())
+                                  : mark.starts_with(kTalker) ? mark.substr(kTalker.size())
+                                                              : "";
+    for (std::string_view key : redev::Split(what, ',')) {
+        if (Dialogues2::FindByKey(key)) {
+            talks.emplace(key);
+        }
+    }
+    const std::string_view name = what.substr(0, what.find_last_not_of("<|") + 1);
+    if (const auto* moment = redev::quastel::StoryMoment::Find(name)) {
+        talks.emplace(moment->Dialogues);
+        talks.emplace(moment->Dialogues2);
+    }
+}
+
+// Of somebody to talk to, or of a script.
+void AddTalksOf(const pellorin::ITrigger& trigger, Talks& talks) {
+    constexpr std::string_view kSomewhere = "there";
+    pellorin::StageNeeds needs;
+    trigger.AddNeeds(needs, kSomewhere);
+    if (const auto* script = dynamic_cast<const pellorin::Trigger*>(&trigger)) {
+        for (const pellorin::TimelineNode2& node : script->timelines) {
+            node.Content->AddNeeds(needs, kSomewhere);
+        }
+    }
+    for (const pellorin::NeededObject& need : needs.Objects) {
+        if (need.Use == pellorin::Use::Talker) {
+            for (std::string_view key : redev::Split(need.State, ',')) {
+                talks.emplace(key);
+            }
+        }
+    }
+}
+
+Talks TalksIn(std::string_view scene) {
+    Talks talks;
+    for (const content::StagePlan& plan : content::AllStages()) {
+        for (const content::StagePlace& place : plan.Places) {
+            if (plan.Scene == scene) {
+                AddTalksAt(place.Name, talks);
+            }
+        }
+    }
+    if (const pellorin::SceneData* stage = pellorin::SceneData2::Find(scene)) {
+        for (const auto& [path, trigger] : stage->Triggers) {
+            AddTalksOf(*trigger, talks);
+        }
+        for (const Dialogues2* talk : stage->CustomeDias()) {
+            talks.insert(talk->Key);
+        }
+    }
+    talks.erase("");
+    return talks;
+}
+
+// Where he begins one by his touch, or by the key.
+std::vector<Area> SpotsIn(const std::string& scene) {
+    std::vector<Area> spots;
+    const auto add = [&](const host::Collider* collider) {
+        if (collider) {
+            spots.push_back(collider->Bounds());
+        }
+    };
+    if (const pellorin::SceneData* stage = pellorin::SceneData2::Find(scene)) {
+        for (const auto& [path, trigger] : stage->Triggers) {
+            Talks talks;
+            AddTalksOf(*trigger, talks);
+            const bool isFork = dynamic_cast<const pellorin::IF*>(trigger.get());  // it doesn't tell to what
+            const host::Object* thing = talks.empty() && !isFork ? nullptr : host::Find(path);
+            add(thing ? thing->GetBelow<host::Collider>() : nullptr);
+        }
+    }
+    for (const host::Object* talker : pellorin::FindTagged("[Talker]", false)) {
+        add(talker->GetBelow<host::Collider>());
+    }
+    std::vector<redev::quastel::Interactable*> older;
+    host::CollectAll(older);
+    for (const auto* thing : older) {
+        const auto* told = thing->Delegate ? &*thing->Delegate : nullptr;
+        if (dynamic_cast<const redev::quastel::ITalkingCallback*>(told) ||
+            dynamic_cast<const redev::quastel::ITalkingQeueue*>(told)) {
+            add(thing->Collider.Get());
+        }
+    }
+    std::ranges::sort(spots, {}, [](const Area& spot) { return spot.min.x; });
+    return spots;
+}
+
+// --- What he does ---
+
+// A new game, in which those were heard.
+void Arrive(const std::string& scene, const Talks& heard) {
+    redev::SaveSlotsUi::Load({});
+    for (const std::string& key : heard) {
+        pellorin::UserStatus::Current().SetHeard(*Dialogues2::FindByKey(key), true);
+    }
+    Do("load " + scene);
+}
+
+void Lade() {
+    Take("PipiSpear");
+    for (const char* dish : {"DoubleJump", "MushroomHeadRecipe", "SnailShellRecipe", "WaspHiveBuffRecipe",
+                             "HappyWeedRecipe", "WaterSpearBuffRecipe", "KatanaDashSlashRecipe"}) {
+        Eat(dish);
+    }
+}
+
+bool DoTheyTalk() {
+    return TalkingUIManager::Showing();
+}
+
+void PressOn(bool isDown) {
+    host::Devices().Key(host::KeyCode::Return, isDown);
+}
+
+// Through all that is said, shown and fought, until he can go on. Answers whether the large window spoke.
+bool Listen(bool tapsOn) {
+    constexpr int kLongest = 60 * 90, kQuiet = 50, kFight = 30;          // frames
+    constexpr int kBetween = 6, kWhole = 30, kFirst = 130, kReads = 70;  // frames
+    int quiet = 0, read = 0, last = -1;
+    bool isLarge = false;
+    for (int frame = 0; frame < kLongest && quiet < kQuiet; ++frame) {
+        const TalkingUIManager* window = TalkingUIManager::Instance.Get();
+        const bool talks = DoTheyTalk();
+        isLarge |= talks;
+        if (talks) {
+            read = window->Line() == last ? read + 1 : 0;
+            last = window->Line();
+            const int reads = last == 0 ? kFirst : kReads;
+            const bool turns = tapsOn || read == kWhole || read > reads;
+            PressOn(turns && frame % (read == kWhole ? 1 : kBetween) == 0 && !AwaitsPicture());
+        } else {
+            last = -1;
+            PressOn(false);
+            if (frame % kFight == 0 && pellorin::DetainCamera::Holds()) {
+                pellorin::Monster::KillAllEnemy();
+            }
+        }
+        StepFrame();
+        const auto* bubble = redev::quastel::TalkingBubbleManager::Instance();
+        quiet = talks || (bubble && !bubble->IsEnd()) || !CanMove() || pellorin::DetainCamera::Holds()
+                    ? 0
+                    : quiet + 1;
+    }
+    PressOn(false);
+    return isLarge;
+}
+
+bool CanTalk() {
+    constexpr std::string_view kVerbs[] = {"交談", "閱讀", "使用", "調查", "叫醒"};
+    std::string_view verb;
+    if (const auto* things = pellorin::Interactables::Current; things && things->LastInteractable()) {
+        verb = things->LastInteractable()->Verb();
+    }
+    if (const auto* older = redev::quastel::Interactable::Current.Get();
+        verb.empty() && older && older->Availible()) {
+        verb = older->Verb();
+    }
+    return std::ranges::find(kVerbs, verb) != std::end(kVerbs);
+}
+
+// Beside it, with nothing between; else he can't come from there.
+bool GoBeside(const Area& spot, const Way& way) {
+    constexpr host::QueryFilter kGround{.Layers = 1, .Triggers = false};
+    constexpr float kDeep = 3, kStep = 0.1f, kBeside = 0.8f, kLeast = 0.3f, kAbove = 1.5f;  // units
+    const host::RayHit ground = host::CastRay(spot.Center(), {0, -1}, kDeep, kGround);
+    const Vec2 middle = ground ? ground.Point : Vec2{spot.Center().x, spot.min.y};
+    HeroManager& hero = *HeroManager::Instance;
+    if (way.How == Way::Stands) {
+        hero.Teleport(middle + content::kHeroStands);
+        return true;
+    }
+    if (way.How == Way::Falls) {
+        const host::RayHit ceiling = host::CastRay(spot.Center(), {0, 1}, kAbove, kGround);
+        const float height = (ceiling ? ceiling.Distance : kAbove) - kLeast;
+        hero.Teleport(spot.Center() + Vec2{0, height});
+        return height > kLeast;
+    }
+    for (float away = spot.Size().x / 2 + kBeside; away > kLeast; away -= kStep) {
+        const float x = middle.x + way.From * away;
+        if (content::CanGo(middle, x)) {
+            hero.Teleport(Vec2{x, middle.y} + content::kHeroStands);
+            return true;
+        }
+    }
+    return false;
+}
+
+// Until somebody talks to him, or he could ask him to. What he touched before is behind him.
+void ComeUp(const Way& way) {
+    constexpr int kLeaves = 4;                   // frames
+    constexpr int kLongest = 150, kStands = 15;  // frames
+    const std::string_view key = way.From < 0 ? "Right" : "Left";
+    Press(key, way.From != 0);
+    Press("Jump", way.How == Way::Leaps);
+    for (int frame = 0; frame < kLeaves; ++frame) {
+        StepFrame();
+    }
+    for (int frame = 0; frame < kLongest && !DoTheyTalk() && CanMove() && !CanTalk(); ++frame) {
+        StepFrame();
+    }
+    if (way.How == Way::Walks) {
+        LetGo();
+        for (int frame = 0; frame < kStands; ++frame) {
+            StepFrame();
+        }
+    }
+    if (CanTalk() && CanMove()) {
+        Press("Interact", true);
+        StepFrame();
+        Press("Interact", false);
+    }
+    for (int frame = 0; frame < kStands; ++frame) {
+        StepFrame();
+    }
+    LetGo();
+}
+
+class Stage {
+public:
+    Stage(std::string name, Talks known) : _name(std::move(name)), _known(std::move(known)) {}
+
+    // Again with what he has heard, as long as somebody has something new to say.
+    void HearAll() {
+        Talks left = TalksIn(_name);
+        for (bool isNew = true; isNew && !left.empty();) {
+            const Talks before = _heard;
+            Visit();
+            isNew = before != _heard;
+            std::erase_if(left, [this](const std::string& key) { return _heard.contains(key); });
+        }
+        for (const std::string& key : left) {  // others are part of fights that only a journey wins
+            fmt::print("{}: not heard: {}\n", _name, key);
+        }
+    }
+    int Faults() const { return _faults; }
+
+private:
+    // From the left to the right, as the story mostly goes.
+    void Visit() {
+        Return();
+        const std::vector<Area> spots = SpotsIn(_name);
+        for (const Area& spot : spots) {
+            bool isNew = false, isLarge = false;
+            const Talks before = _heard;
+            for (const Way& way : kWays) {
+                if (isNew && !isLarge && way.From == 0) {
+                    break;  // beside a bubble he stands as he likes
+                }
+                if (isNew && way.How == Way::Stands) {
+                    break;  // only what he doesn't get to otherwise
+                }
+                const Talks said = Hear(spot, way, isNew ? before : _heard, isLarge);
+                isNew |= !std::ranges::includes(_heard, said);
+                _heard.insert(said.begin(), said.end());
+                if (!said.empty() && (!isNew || (way.From > 0 && !isLarge))) {
+                    break;  // that he knows
+                }
+            }
+        }
+    }
+
+    // With what he has heard before.
+    void Return(const Talks& heard) {
+        Talks known = _known;
+        known.insert(heard.begin(), heard.end());
+        Arrive(_name, known);
+        Listen(true);
+        _isLaden = _isOver = false;
+    }
+    void Return() {
+        ForgetSpeakers();
+        Return(_heard);
+        _heard.insert(SaidSoFar().begin(), SaidSoFar().end());
+    }
+
+    // Whoever can be asked again is asked in the same visit.
+    Talks Hear(const Area& spot, const Way& way, const Talks& heard, bool& isLarge) {
+        if (_isOver || !CanMove() || host::ActiveScene().Name() != _name || (_isLaden && !way.IsLaden)) {
+            Return(heard);
+        }
+        ForgetSpeakers();
+        if (way.IsLaden && !_isLaden) {
+            Lade();
+            _isLaden = true;
+        }
+        if (!HeroManager::Instance || !GoBeside(spot, way)) {
+            return {};
+        }
+        const int errors = host::LogErrors();
+        size_t before = 0;
+        do {
+            before = SaidSoFar().size();
+            ComeUp(way);
+            isLarge |= Listen(way.TapsOn);
+        } while (SaidSoFar().size() > before && CanTalk());
+        _isOver = !SaidSoFar().empty() && !CanTalk();
+        for (const std::string& who : UnseenSpeakers()) {
+            // Beside a bubble he stands as he likes, and it points to whom his things hide.
+            const bool counts = isLarge || !way.IsLaden;
+            if (counts && std::ranges::none_of(kNotSo, [&](const auto& row) {
+                    return who.find(fmt::format(" in {}", row.first)) != who.npos;
+                })) {
+                Tell(fmt::format("{}, {}", who, way.Name));
+            }
+        }
+        if (host::LogErrors() > errors) {
+            Tell(fmt::format("{}, {}", host::LastLogError(), way.Name));
+        }
+        return SaidSoFar();
+    }
+
+    void Tell(const std::string& fault) {
+        ++_faults;
+        fmt::print("{}: {}\n", _name, fault);
+        std::fflush(stdout);
+    }
+
+    std::string _name;
+    Talks _known, _heard;
+    bool _isLaden = false;
+    bool _isOver = false;  // what was said last isn't said again in this visit
+    int _faults = 0;
+};
+
+}  // namespace
+
+std::string HearTalks(std::string_view first, std::string_view last) {
+    Talks known;
+    int faults = 0;
+    bool isThere = false;
+    isWatched = true;
+    for (const std::string& name : WholeWay()) {
+        isThere |= name == first;
+        if (isThere) {
+            Stage stage(name, known);
+            stage.HearAll();
+            faults += stage.Faults();
+        }
+        known.merge(TalksIn(name));
+        if (name == last) {
+            break;
+        }
+    }
+    isWatched = false;
+    return faults == 0 ? "" : fmt::format("{} faults", faults);
+}
+
+}  // namespace player
