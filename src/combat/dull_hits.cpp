@@ -6,6 +6,7 @@
 
 #include "combat/attack_formula.h"
 #include "combat/built_in_modules.h"
+#include "combat/defensive_fx.h"
 #include "components/game/sfx.h"
 
 namespace redev::quastel {
@@ -23,6 +24,20 @@ public:
         return worth > open ? input * (std::max(open - 0.5f, 0.0f) / worth) : input;
     }
 };
+
+// Whoever has lost nothing neither flashes nor stops.
+void LookUnhurt(const Defensive& defender) {
+    if (!defender.PostModules) {
+        return;
+    }
+    for (const Ref<DamageModule>& module : defender.PostModules->Modules) {
+        auto* looks = module ? As<DefensiveFxModule>(*module) : nullptr;
+        if (looks && looks->DefensiveFx) {
+            looks->DefensiveFx->WhiteOverlay(false);
+            looks->DefensiveFx->HitStuckEnd();
+        }
+    }
+}
 
 }  // namespace
 
@@ -48,6 +63,9 @@ bool IsDull(const AttackFormulaBelt& belt) {
 }
 
 void ShowDullHit(const AttackFormulaBelt& belt) {
+    if (belt.Result.Sum() <= 0) {
+        LookUnhurt(*belt.defensive);
+    }
     const Offensive* attacker = belt.offensive.Get();
     const DefaultFxManager* sparks = DefaultFxManager::Instance();
     const Object* dull = sparks ? sparks->Owner().Find("Dull") : nullptr;

@@ -102,7 +102,7 @@ constexpr Stage kWay[] = {
     {"_Chpt03_10_TheMemory", "_Chpt03_10_TheMemoryEnd"},
 };
 
-// A blade that somebody may have forged by then.
+// A blade that wears each card down before its time, and no sooner than one can see it.
 struct BossRoom {
     std::string_view Scene, Weapon;
 };
@@ -112,13 +112,13 @@ constexpr BossRoom kBossRooms[] = {
     {"WangCaiBossRoom", "MantisSword"},
     {"_14_AreRiShan_GrillBossRoom_pelkoRemaster", "SamuriceSword"},
     {"_17_FrozenSoilShawamaBossRoom", "GorgonSword"},
-    {"_Chpt02_02_mountain_CancerBossRoom", "GorgonSword"},
-    {"_Chpt02_06_PlantRebel_BossRoom", "DragonFireSword"},
-    {"_Chpt02_11_DroneLab_BossRoom_pelko", "WaterSword"},
-    {"_Chpt02_17_HighWay_SimmerBossRoom", "BlackFireSword"},
-    {"_Chpt03_00_DeepRuin_PutridBoss", "AxeSpear"},
-    {"_Chpt03_2_BossRoom_SoulWallCrack", "AxeSpear"},
-    {"_Chpt03_06_Desert_BossRoom_ConeBoss", "AxeSpear"},
+    {"_Chpt02_02_mountain_CancerBossRoom", "GalacticEdge"},
+    {"_Chpt02_06_PlantRebel_BossRoom", "GalacticEdge"},
+    {"_Chpt02_11_DroneLab_BossRoom_pelko", "GalacticEdge"},
+    {"_Chpt02_17_HighWay_SimmerBossRoom", "GalacticEdge"},
+    {"_Chpt03_00_DeepRuin_PutridBoss", "GalacticEdge"},
+    {"_Chpt03_2_BossRoom_SoulWallCrack", "GalacticEdge"},
+    {"_Chpt03_06_Desert_BossRoom_ConeBoss", "GalacticEdge"},
     {"_Chpt03_FinalBoss", "GalacticEdge"},
 };
 
