@@ -17,6 +17,7 @@
 #include "last_fight.h"
 #include "lies.h"
 #include "losses.h"
+#include "progress/boss_records.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "script.h"
@@ -288,6 +289,7 @@ std::string BossFight(std::string_view scene, bool again, bool mortal) {
         return fmt::format("there is no boss in '{}'", scene);
     }
     UserStatus::Current().NewGamePlus = again;
+    pellorin::DeleteBossRecords();
     LearnAllMoves();
     Do(fmt::format("load {}", scene));
     const int errors = host::LogErrors();
