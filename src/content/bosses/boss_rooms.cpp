@@ -1,6 +1,7 @@
 #include "content/bosses/boss_rooms.h"
 
 #include <algorithm>
+#include <functional>
 #include <initializer_list>
 #include <string>
 #include <utility>
@@ -10,6 +11,7 @@
 #include "content/paper/figure.h"
 #include "content/stages/stage_parts.h"
 #include "dialogue/dialogues2.h"
+#include "framework/game_side.h"
 #include "hero/hero_manager.h"
 #include "hero/walking.h"
 #include "host/animation/animator.h"
@@ -315,12 +317,12 @@ void WaitOnlyUntil(Object& actor, std::string_view dialogue) {
 // Who has last words to say stands there from his fall on.
 class ComesToHimself : public host::Component {
 public:
-    const pellorin::Dialogues2* LastWords = nullptr;
+    std::function<bool()> HasFallen;
     std::string_view State;
 
     void Update(float dt) override {
         constexpr float kLies = 1.5f;  // seconds
-        if (!LastWords->IsTalked()) {
+        if (!HasFallen()) {
             _lies = kLies;
         } else if ((_lies -= dt) <= 0) {
             ComeUpBesideHero();
@@ -343,10 +345,15 @@ private:
 
     float _lies = 0;  // seconds until he stands up
 };
-void ComeToHimself(Object& actor, std::string_view lastWords, std::string_view state) {
+void ComeToHimself(Object& actor, std::function<bool()> hasFallen, std::string_view state) {
     auto& beaten = actor.Add<ComesToHimself>();
-    beaten.LastWords = &pellorin::Dialogues2::Named(lastWords);
+    beaten.HasFallen = std::move(hasFallen);
     beaten.State = state;
+}
+void ComeToHimself(Object& actor, std::string_view lastWords, std::string_view state) {
+    const auto& words = pellorin::Dialogues2::Named(lastWords);
+    ComeToHimself(
+        actor, [&words] { return words.IsTalked(); }, state);
 }
 
 // Whoever runs ahead to where the next scene has him wait is there once he has arrived.
@@ -611,8 +618,12 @@ void DressGolem(Object& actor) {
     host::CreateObject("InteracteeHint", actor.Parent())
         .SetPosition(golem.Position() + Vec2{0, 2});  // above his head
     SetStates(actor, "The golem wakes", {"StandUp", "Gone", "Beaten"}, ActGolem);
-    if (!pellorin::Dialogues2::Named("VineBossDefeated").IsTalked()) {
-        ComeToHimself(actor, "VineBossDefeated", "Beaten");
+    // In a rematch one has heard his last words.
+    const auto hasFallen = [] {
+        return redev::ISavedGame::Instance && redev::ISavedGame::Instance->VineBossDefeated();
+    };
+    if (!hasFallen()) {
+        ComeToHimself(actor, hasFallen, "Beaten");
     }
 }
 
