@@ -83,7 +83,7 @@ Fighter Known(const host::Object& body) {
                 StateAt("elder.clip").ToText()};
     }
     auto* animator = const_cast<host::Object&>(body).GetBelow<host::Animator>();
-    return {body.Name(), animator ? std::string(animator->StateName()) : ""};
+    return {body.Path(), animator ? std::string(animator->StateName()) : ""};
 }
 
 Fighter Known(const Defensive& defender) {
@@ -153,11 +153,12 @@ public:
     }
     void HitCallback(const AttackFormulaBelt& belt) override {
         redev::quastel::Defensive* who = belt.defensive.Get();
-        const bool isSensor = who && who->Monster && who->Monster->Defensive.Get() != who;  // notices blows to dodge
+        const bool isSensor =
+            who && who->Monster && who->Monster->Defensive.Get() != who;  // notices blows to dodge
         if (!who || who->isSandBag || who->IsCorpse || isSensor) {
             return;
         }
-        if (_before <= 0 &&
+        if (_before <= 0 && IsFighter(*who) &&
             host::Time().Now - beaten.try_emplace(who->Sequence(), host::Time().Now).first->second >
                 kStillFalls) {
             const Fighter known = Known(*who);
