@@ -5,6 +5,7 @@
 #include "combat/corpses.h"
 #include "combat/damage_numbers.h"
 #include "combat/defensive_fx.h"
+#include "combat/dull_hits.h"
 #include "combat/hurt_modules.h"
 #include "combat/nearest_monsters.h"
 #include "combat/trigger_attack.h"
@@ -346,6 +347,27 @@ TEST_F(FightTest, NumbersRiseInStepsAndGrowWithTheirSize) {
     EXPECT_EQ(pool.Instances[1]->Text->Text, "0");
     EXPECT_NEAR(pool.Instances[5]->Owner().Position().y, 0.42f, 1e-5f);
     EXPECT_NEAR(pool.Instances[6]->Owner().Position().y, 0.12f, 1e-5f);
+}
+
+TEST_F(FightTest, WhoeverLosesNothingShowsNoNumberAndLooksUnhurt) {
+    const DamageNumberManager& numbers = MakeNumbers(8);
+    Object& root = CreateObject("Boss");
+    auto& figure = CreateObject("Figure", &root).Add<Sprite>();
+    Defensive& boss = Defensive::CreateDefensiveStructure(root, &figure, Shape("Body", {}), 30, false);
+    StepFrame();
+    SpareHealth(boss, 25);
+    AttackFormulaManager::Instance().Push(Attack({9, 9}), boss);
+    EXPECT_EQ(boss.CurrentHealth.value, 25);  // what the hit could take
+    EXPECT_EQ(numbers.Numbers[0], 5);
+    Steps(1.2f);  // so that he could flash again
+    AttackFormulaManager::Instance().Push(Attack({9, 9}), boss);
+    EXPECT_EQ(boss.CurrentHealth.value, 25);
+    EXPECT_EQ(numbers.index, 1);
+    EXPECT_FALSE(figure.White);
+    EXPECT_FALSE(boss.Owner().Get<DefensiveFx>()->IsStuck());
+    SpareHealth(boss, {});
+    AttackFormulaManager::Instance().Push(Attack({9, 9}), boss);
+    EXPECT_EQ(boss.CurrentHealth.value, 15);
 }
 
 TEST_F(FightTest, NumbersOfOneMomentAllStayReadable) {
