@@ -71,6 +71,7 @@ constexpr Way kWays[] = {
 constexpr std::pair<std::string_view, std::string_view> kNotSo[] = {
     {"_1C04Farm_GrillVineChat", "they sit in the car, which he has brought there"},
     {"SimmerBossStart", "he only comes from the left"},
+    {"FirstIntro", "her bubble points to her, whatever he wears before her"},
 };
 
 // --- What there is ---
