@@ -116,19 +116,19 @@ Vec2 FindPlace(const HeroManager& hero, const People& people, const Dialogues2& 
 }  // namespace
 
 void Listener::Begin(HeroManager& hero, const Dialogues2& talk) {
-    constexpr Vec2 kNear{0.9f, 0.6f};
+    const Vec2 near{0.9f, hero.InWater() ? 1.3f : 0.6f};  // who swims there still sinks to them
     std::vector<Company*> companies;
     host::CollectAll(companies);
     const Vec2 now = hero.WorldPosition(), lands = FeetOf(hero) + kHeroStands;
     std::erase_if(companies, [&](const Company* one) {
-        return !one->IsWithin(kNear, now) && !one->IsWithin(kNear, lands);
+        return !one->IsWithin(near, now) && !one->IsWithin(near, lands);
     });
     People people;
     for (const Company* company : companies) {
         std::ranges::transform(company->People, std::back_inserter(people),
                                [](const Talker& one) { return &one; });
     }
-    const std::vector<Talker> actors = FindActors(talk, kNear, hero);
+    const std::vector<Talker> actors = FindActors(talk, near, hero);
     std::ranges::transform(actors, std::back_inserter(people), [](const Talker& one) { return &one; });
     _goes = !people.empty();
     if (!_goes) {
