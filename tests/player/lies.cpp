@@ -165,6 +165,9 @@ public:
             Tell(known.Name, known.Clip, "he is beaten, and still takes blows");
         }
         const int number = static_cast<int>(std::ceil(belt.Result.Sum()));
+        if (number <= 0 && belt.effectiveness >= 100) {
+            return;  // it wasn't meant to hurt
+        }
         const bool rises = number > 0 && CountNumbers() != _numbers && RisesOver(who->Bounds(), number);
         blows.push_back(
             {*who, Known(*who), _before, rises ? number : 0, host::Time().Now, who->WolrdPosition()});
@@ -192,7 +195,8 @@ bool IsFed(const Fighter& who) {
 
 void Judge(const Blow& blow) {
     constexpr float kElsewhere = 1;  // units: it has died and lives again
-    const bool isHurt = !blow.Who || blow.Who->CurrentHealth.value < blow.Before ||
+    // Who has more has been healed meanwhile.
+    const bool isHurt = !blow.Who || blow.Who->CurrentHealth.value != blow.Before ||
                         Distance(blow.Who->WolrdPosition(), blow.Place) > kElsewhere ||
                         Known(*blow.Who).Name != blow.Fighter.Name ||  // a card has begun or ended
                         (blow.Before > 0 && blow.Number >= blow.Before) || IsClock(blow.Before);
