@@ -65,6 +65,7 @@ TEST(Text, BreaksLinesAndKeepsToItsBox) {
         {"最多二十之50%。", {{0, 0}, {121, 0}}, kShow, "xxxx|x50%x"},
         {"請勿餵食水果", {}, kShow, "xxxxxx"},
         {"傷害 <b>10</b>% 。 傷害 ， 2", {}, kShow, "xx 10%xxxx2"},  // wide marks need no blanks
+        {"牛！ 豚", {}, kShow, "xx x"},                              // but for these
         {"a<br>b\n", {}, kShow, "a\n|b\n"},
         {"請勿餵食水果", {{0, 0}, {41, 50}}, TextOverflow::Cut, "xx|xx"},
         {"請勿餵食水果", {{0, 0}, {41, 50}}, TextOverflow::Dots, "xx|x~"},

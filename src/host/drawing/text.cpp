@@ -21,8 +21,9 @@ constexpr std::u32string_view kOpening = U"「『（《〈【〔“‘([{";
 // Where a reader takes breath.
 constexpr std::u32string_view kPauses = U"，。、；：！？…";
 constexpr float kFewLetters = 4.5f;  // with their mark
-// Wide marks bring their own blank. Those that texts have beside them, around a number, would make a hole.
-constexpr std::u32string_view kWithBlank = U"，。、；：！？";
+// These bring their own blank. Those that texts have beside them, around a number, would make a hole. Not so
+// ！ and ？, behind which Japanese leaves one.
+constexpr std::u32string_view kWithBlank = U"，。、；：";
 
 struct NamedColor {
     std::string_view Name;
