@@ -46,7 +46,7 @@ BulletHellResult BulletHellTrigger::CollideFirstWith(const BulletHellFaction& si
     const host::Collider& shape = *_defensive->Collider;
     std::optional<host::Area> box;
     for (const auto& pool : side.Managers()) {
-        if (!pool || (Ignores(*pool) && !Log)) {
+        if (!pool) {
             continue;
         }
         if (!box) {
@@ -60,7 +60,7 @@ BulletHellResult BulletHellTrigger::CollideFirstWith(const BulletHellFaction& si
         if (!found.IsValid() && Ahead != 0) {
             found = pool->CollideNext(*box, Ahead);
         }
-        if (found.IsValid() && !(Log && Ignores(*pool) && ShouldIgnore(found))) {
+        if (found.IsValid() && !IsImmuneTo(*pool)) {
             return found;
         }
     }
@@ -94,22 +94,22 @@ void BulletHellTrigger::CollideWith(const BulletHellFaction& side) {
     Ignore(hit);
 }
 
-bool BulletHellTrigger::Ignores(const BulletHellManager& pool) const {
-    return std::ranges::any_of(Ignoring, [&pool](const auto& ignored) { return ignored.get() == &pool; });
+bool BulletHellTrigger::IsImmuneTo(const BulletHellManager& pool) const {
+    const bool isImmune =
+        std::ranges::any_of(Ignoring, [&pool](const auto& ignored) { return ignored.get() == &pool; });
+    if (Log) {
+        LogMessage(std::to_string(Ignoring.size()), _defensive->Owner().Path());
+        if (isImmune) {
+            LogMessage("yes", _defensive->Owner().Path());
+        }
+    }
+    return isImmune;
 }
 
 bool BulletHellTrigger::ShouldIgnore(const BulletHellResult& result) const {
-    const bool isIgnored = Ignores(*result.Manager);
-    if (Log) {
-        const std::string who = _defensive->Owner().Path();
-        LogMessage(std::to_string(Ignoring.size()), who);
-        if (isIgnored) {
-            LogMessage("yes", who);
-        }
-    }
-    return isIgnored || std::ranges::any_of(_hits, [&](const IgnoringData& hits) {
-               return hits.IsOf(*result.Manager) && hits.ShouldIgnore(result.Index);
-           });
+    return std::ranges::any_of(_hits, [&](const IgnoringData& hits) {
+        return hits.IsOf(*result.Manager) && hits.ShouldIgnore(result.Index);
+    });
 }
 
 void BulletHellTrigger::Ignore(const BulletHellResult& result) {

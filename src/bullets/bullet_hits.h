@@ -41,7 +41,7 @@ public:
     float Ahead =
         0;  // units before it, to the right, at which a shield stops what would hit it; left: below 0
     std::vector<std::shared_ptr<BulletHellManager>> Ignoring;  // never hit it
-    bool Log = false;  // tells how many those are, and "yes" for each bullet of theirs that would have hit
+    bool Log = false;  // tells how many those are as a bullet comes, and "yes" where it is one of theirs
 
     explicit BulletHellTrigger(quastel::Defensive& defensive) : _defensive(defensive) {}
     void CollideWith(const BulletHellFaction& side);
@@ -52,7 +52,7 @@ public:
 
 private:
     BulletHellResult CollideFirstWith(const BulletHellFaction& side) const;
-    bool Ignores(const BulletHellManager& pool) const;
+    bool IsImmuneTo(const BulletHellManager& pool) const;
 
     Ref<quastel::Defensive> _defensive;
     std::vector<IgnoringData> _hits;  // one for each pool that has hit it

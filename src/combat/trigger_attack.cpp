@@ -146,18 +146,17 @@ void TriggerAttack_2::RuntimeUpdate(float dt) {
     _touchedRoom = std::move(touched);
 }
 
-void TriggerAttack_2::Tell(Lines lines) const {
+void TriggerAttack_2::Tell(std::string_view text, const Component& about) const {
     if (DebugLog) {
-        for (const auto& [text, about] : lines) {
-            LogMessage(text, about->Owner().Path());
-        }
+        LogMessage(text, about.Owner().Path());
     }
 }
 
 void TriggerAttack_2::Trigger(host::Collider& other) {
-    Tell({{"Trigger Attack Log Started:", this}});
+    Tell("Trigger Attack Log Started:", *this);
     if (Contains(_hash, other)) {
-        Tell({{"_hash.Contains(other)", this}, {"other collider:", &other}});
+        Tell("_hash.Contains(other)", *this);
+        Tell("other collider:", other);
         return;
     }
     _hash.emplace_back(other);
@@ -166,13 +165,17 @@ void TriggerAttack_2::Trigger(host::Collider& other) {
         auto* older = Owner().Get<NewOffensiveToOldIDefensive>();
         if (older && offensive() && older->SendAttack(other, *offensive())) {
             _clearCounter = Cooldown;
-            Tell({{"NewOffensiveToOldIDefensive.SendAttack:", older}});
+            Tell("NewOffensiveToOldIDefensive.SendAttack:", *older);
         }
-        Tell({{"Defensive not found:", this}, {"other collider:", &other}});
+        Tell("Defensive not found:", *this);
+        Tell("other collider:", other);
     } else if (Contains(Exculdes, *defender)) {
-        Tell({{"Defensive is in Exludes list:", this}, {"other defensiv:", defender}});
+        Tell("Defensive is in Exludes list:", *this);
+        Tell("other defensiv:", *defender);
     } else if (Reaches(PlaceOf(*defender))) {
-        Tell({{"Hit:", this}, {"other defensiv:", defender}, {"other collider:", &other}});
+        Tell("Hit:", *this);
+        Tell("other defensiv:", *defender);
+        Tell("other collider:", other);
         defender->SendAttack2(offensive());
         _clearCounter = Cooldown;
     }
@@ -186,7 +189,7 @@ Defensive* TriggerAttack_2::FindDefender(const host::Collider& other) const {
     const FactionManager& sides = FactionManager::Instance();
     Defensive* defender = ToHero || ToHeroMinions ? sides.Hero.GetOrDefault(other) : nullptr;
     if (ToHero && !defender) {
-        Tell({{"heros not found:", &other}});
+        Tell("heros not found:", other);
     }
     if (ToHeroMinions && defender && IHero::Instance && IHero::Instance->Defender() == defender) {
         defender = nullptr;
@@ -194,7 +197,7 @@ Defensive* TriggerAttack_2::FindDefender(const host::Collider& other) const {
     if (!defender && ToMonster) {
         defender = sides.Monsters.GetOrDefault(other);
         if (!defender) {
-            Tell({{"Monsters not found:", &other}});
+            Tell("Monsters not found:", other);
         }
     }
     return defender;

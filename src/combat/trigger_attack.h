@@ -63,11 +63,9 @@ protected:
     virtual bool Reaches(Vec2 place) const;  // only what lies in the field of play
 
 private:
-    using Lines = std::initializer_list<std::pair<std::string_view, const Component*>>;
-
     void Begin();
     Defensive* FindDefender(const host::Collider& other) const;
-    void Tell(Lines lines) const;  // each with whom it is about, where DebugLog is on
+    void Tell(std::string_view text, const Component& about) const;  // where DebugLog is on
 
     std::vector<Ref<host::Collider>> _hash;  // hit in this window
     std::vector<host::Collider*> _touchedRoom;

@@ -148,7 +148,7 @@ public:
     std::vector<std::shared_ptr<CuisineDefensiveHitCallback>> CuisineDefensiveHitCallbacks;
     std::vector<std::shared_ptr<CuisineOffensiveHitCallback>> CuisineOffensiveHitCallbacks;
     pellorin::GrowingStatus GrowingStatus;  // what it adds by itself
-    bool Log = false;  // tells what it is made of, and which condition keeps it from working
+    bool Log = false;  // tells by what it shows that it works, and which condition keeps it from that
 
     // --- How it shows on the hero ---
     std::string ActiveFxPath;  // of the part that shows while it works; none: the first that it hangs on him

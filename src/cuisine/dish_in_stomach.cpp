@@ -1,7 +1,6 @@
 // How a dish gets onto the hero, works there, and is put away.
 
 #include "cuisine/cuisine_data.h"
-#include "cuisine/part_texts.h"
 #include "hero/hero_manager.h"
 #include "host/base/log.h"
 #include "monsters/monster_asset.h"
@@ -196,13 +195,6 @@ void CuisineData::Initialize() {
         const FxToggle* toggle = FxActive.get();
         LogMessage(toggle ? NameOfType(typeid(*toggle)) : "no toggle", Key());
         LogMessage(active ? active->Path() : "no object", Key());
-        const auto tell = [this](const auto& part) { LogMessage(DescribePart(*part), Key()); };
-        std::ranges::for_each(Conditions, tell);
-        std::ranges::for_each(OffensiveConditions, tell);
-        std::ranges::for_each(Effects, tell);
-        std::ranges::for_each(GrowingStatusNodes, tell);
-        std::ranges::for_each(Updaters, tell);
-        std::ranges::for_each(OffensiveHitCallbacksWhenConditionOkay, tell);
     }
 }
 

@@ -219,9 +219,6 @@ public:
 // The same moves charge the dish LikeAMonkey, and a hit takes all its charges. It always works.
 class WhenDodge : public ICuisineCondition, public CuisineDefensiveHitCallback {
 public:
-    int MaxStacks;  // of the dish
-
-    explicit WhenDodge(int maxStacks) : MaxStacks(maxStacks) {}
     bool Okay(CuisineData&) override { return true; }
     void Callback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
 };

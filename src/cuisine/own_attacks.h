@@ -41,7 +41,6 @@ protected:
 class ExplodingHit : public IHitCallbackWhenConditionOkay, public ICuisineUpdater {
 public:
     explicit ExplodingHit(std::string path, std::shared_ptr<pellorin::AttackData2> attack = nullptr);
-    int Damage() const { return _fx.AttackData->Damage.Whole(); }
     void Equip(CuisineData& dish) override;
     void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
 

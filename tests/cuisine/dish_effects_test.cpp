@@ -8,7 +8,6 @@
 #include "cuisine/hero_conditions.h"
 #include "cuisine/hurt_effects.h"
 #include "cuisine/lerp_sources.h"
-#include "cuisine/part_texts.h"
 #include "cuisine/poisons.h"
 #include "cuisine/shields.h"
 #include "framework/text.h"
@@ -266,15 +265,6 @@ TEST_F(DishEffectsTest, PartsThatWaitForADish) {
     };
     for (const auto& [part, text] : texts) {
         EXPECT_EQ(FormatDescription(part->DescriptionTemplate(), part->ColoredValues()), text);
-    }
-    const std::pair<std::shared_ptr<ICuisineCondition>, const char*> conditions[] = {
-        {std::make_shared<WhenHurt>(2), "受到攻擊之後2秒內，"},
-        {std::make_shared<DontAttackUntil>(3), "維持3秒不攻擊，"},
-        {std::make_shared<DontGetHurt>(), "不受到攻擊"},
-        {std::make_shared<ManaReFilled>(), "pellorin::ManaReFilled"},
-    };
-    for (const auto& [part, text] : conditions) {
-        EXPECT_EQ(DescribePart(*part), text);
     }
 
     Condition_Effects pairs;

@@ -53,8 +53,8 @@ const DishRow kRows[] = {
      "獎勵玩家動個不停",  // untranslated
      {},
      [](CuisineData& dish) {
-         auto moves = New<WhenDodge>(30);
-         dish.MaxStacks = static_cast<float>(moves->MaxStacks);
+         auto moves = New<WhenDodge>();
+         dish.MaxStacks = 30;
          dish.Conditions = {moves};
          dish.CuisineDefensiveHitCallbacks = {moves};
          dish.Effects = {New<IncreaseDamageByStacks>(1), New<GainShieldByStacks>()};
