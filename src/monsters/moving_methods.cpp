@@ -70,6 +70,19 @@ std::optional<Vec2> WayBesideHero(const Monster& monster) {
     return Vec2{way.x + (isNarrow ? -side : side) * kBeside, 0};
 }
 
+// The same for a friend who flies: his place in the ring of friends is one around the hero, not before his
+// face, and none in a wall.
+Vec2 WayAroundHero(const Monster& monster, Vec2 delta) {
+    constexpr float kAround = 0.75f;  // units
+    const Vec2 hero = HeroPlace(), place = monster.WorldPosition();
+    if (!monster.isHeroFaction() || (place + delta - hero).Length() >= kAround || HasFoe(monster)) {
+        return delta;
+    }
+    const Vec2 around =
+        (monster.MonsterFormationUnit.MovingTarget - TargetOf(monster)).Normalized() * kAround;
+    return hero + (IsInGround(hero + around) ? Vec2{-around.x, around.y} : around) - place;
+}
+
 }  // namespace
 
 // --- Standing ---
@@ -93,7 +106,8 @@ class FlyInstance : public MovingMethodBase {
 public:
     explicit FlyInstance(const Fly& data) : _data(data) {}
 
-    void FixedUpdate(Monster& monster, Vec2 delta, float) override {
+    void FixedUpdate(Monster& monster, Vec2 next, float) override {
+        const Vec2 delta = WayAroundHero(monster, next);
         monster.SetGravityScale(kFlyingGravity);
         const Vec2 wanted = delta.Normalized() * _data.Speed;
         Vec2 velocity = SlerpDirection(monster.Velocity(), wanted, _data.Slerping);

@@ -65,19 +65,22 @@ const StateSection kAllies("allies", [] {
     host::Json state;
     int count = 0;
     bool supervised = false, spiked = false;
-    float aside = std::numeric_limits<float>::infinity();  // from the hero, of the nearest
+    float aside = std::numeric_limits<float>::infinity(), away = aside;  // from the hero, of the nearest
     for (const auto& monster : pellorin::Monster::monsters) {
         const bool helps = monster && monster->isHeroFaction() && !monster->IsDead();
         count += helps;
         supervised = supervised || (helps && monster->SupervisingDuration > 0);
         spiked = spiked || (helps && monster->Root->Find("Spike"));
         if (helps) {
-            aside = std::min(aside, std::abs(monster->WorldPosition().x - pellorin::HeroPlace().x));
+            const host::Vec2 way = monster->WorldPosition() - pellorin::HeroPlace();
+            aside = std::min(aside, std::abs(way.x));
+            away = std::min(away, way.Length());
         }
     }
     state.Add("count", count);
     if (count > 0) {
         state.Add("aside", aside);
+        state.Add("away", away);
     }
     state.Add("supervised", supervised);
     state.Add("spiked", spiked);

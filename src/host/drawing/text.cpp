@@ -172,7 +172,7 @@ bool CanBreakBefore(const std::vector<Letter>& letters, size_t place) {
 // Whether a Japanese phrase ends there: behind the little words and endings that close one.
 bool BeginsPhrase(const std::vector<Letter>& letters, size_t place) {
     constexpr std::u32string_view kLast = U"はがを", kParticles = U"にでともへの", kEndings = U"たるなてば";
-    constexpr std::u32string_view kSecond = U"はもの";  // as in "には"
+    constexpr std::u32string_view kSecond = U"はものき";  // as in "には" and "できる"
     const auto isHiragana = [](char32_t letter) { return letter >= U'ぁ' && letter <= U'ん'; };
     if (place < 2) {
         return false;
