@@ -1,9 +1,5 @@
 #include "combat/dull_hits.h"
 
-#include <algorithm>
-#include <cmath>
-#include <memory>
-
 #include "combat/attack_formula.h"
 #include "combat/built_in_modules.h"
 #include "combat/defensive_fx.h"
@@ -11,19 +7,6 @@
 
 namespace redev::quastel {
 namespace {
-
-class SparedHealth : public DefensiveModule {
-public:
-    float Least = 0;
-
-    // Hits take whole points.
-    DamageTypes Calculate(DamageTypes input, Offensive& /*offensive*/,
-                          quastel::Defensive& defender) override {
-        const float health = defender.CurrentHealth.value, worth = std::ceil(input.Sum());
-        const float open = health > Least ? std::floor(health - Least) : 0;
-        return worth > open ? input * (std::max(open - 0.5f, 0.0f) / worth) : input;
-    }
-};
 
 // Whoever has lost nothing neither flashes nor stops.
 void LookUnhurt(const Defensive& defender) {
@@ -40,21 +23,6 @@ void LookUnhurt(const Defensive& defender) {
 }
 
 }  // namespace
-
-void SpareHealth(Defensive& defender, std::optional<float> least) {
-    auto* spared = defender.FindModule<SparedHealth>();
-    if (!least) {
-        if (spared) {
-            defender.Remove(*spared);
-        }
-        return;
-    }
-    if (!spared) {
-        defender.AddModuleDistinctly(std::make_shared<SparedHealth>());
-        spared = defender.FindModule<SparedHealth>();
-    }
-    spared->Least = *least;
-}
 
 bool IsDull(const AttackFormulaBelt& belt) {
     constexpr int kDull = 25;  // percent of a hit

@@ -5,7 +5,7 @@
 #include "bullets/bullet_pool.h"
 #include "bullets/spell_card.h"
 #include "combat/defensive.h"
-#include "combat/dull_hits.h"
+#include "combat/spared_health.h"
 #include "dialogue/dialogues2.h"
 #include "dialogue/sure_talk.h"
 #include "hero/animation_graph.h"

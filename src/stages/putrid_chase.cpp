@@ -5,8 +5,8 @@
 
 #include "combat/attack_formula.h"
 #include "combat/defensive.h"
-#include "combat/dull_hits.h"
 #include "combat/offensive.h"
+#include "combat/spared_health.h"
 #include "components/game/sfx.h"
 #include "framework/game_side.h"
 #include "host/base/log.h"

@@ -4,7 +4,7 @@
 
 #include "bullets/boss_effects.h"
 #include "bullets/spell_card.h"
-#include "combat/dull_hits.h"
+#include "combat/spared_health.h"
 #include "framework/collections.h"
 #include "hero/hero_manager.h"
 #include "host/animation/animator.h"

@@ -1,6 +1,6 @@
 #include "older_bosses/wancai.h"
 
-#include "combat/dull_hits.h"
+#include "combat/spared_health.h"
 #include "combat/trigger_attack.h"
 #include "components/fx_items.h"
 #include "components/game/game_fx_items.h"
@@ -410,13 +410,14 @@ private:
         return emitter;
     }
 
-    // As long as this step lasts he keeps a rest: his next one begins with it.
+    // As long as this step lasts he keeps a rest, just below the share of his health that ends it: his next
+    // one begins with that.
     class KeepsRest : public host::Component {
     public:
         Ref<Defensive> Boss;
-        float Share = 0;  // of his health
+        float Share = 0;
         void Update(float) override {
-            SpareHealth(*Boss, std::max(Boss->CurrentHealth.max * Share, 2.0f) - 1);
+            SpareHealth(*Boss, std::max(Boss->CurrentHealth.max * Share - 1, 1.0f));
         }
         void OnDisable() override {
             if (Boss) {

@@ -1,0 +1,42 @@
+#include "combat/spared_health.h"
+
+#include <algorithm>
+#include <cmath>
+#include <memory>
+
+#include "combat/defensive.h"
+
+namespace redev::quastel {
+namespace {
+
+class SparedHealth : public DefensiveModule {
+public:
+    float Least = 0;
+
+    // Hits take whole points.
+    DamageTypes Calculate(DamageTypes input, Offensive& /*offensive*/,
+                          quastel::Defensive& defender) override {
+        const float health = defender.CurrentHealth.value, worth = std::ceil(input.Sum());
+        const float open = health > Least ? std::floor(health - Least) : 0;
+        return worth > open ? input * (std::max(open - 0.5f, 0.0f) / worth) : input;
+    }
+};
+
+}  // namespace
+
+void SpareHealth(Defensive& defender, std::optional<float> least) {
+    auto* spared = defender.FindModule<SparedHealth>();
+    if (!least) {
+        if (spared) {
+            defender.Remove(*spared);
+        }
+        return;
+    }
+    if (!spared) {
+        defender.AddModuleDistinctly(std::make_shared<SparedHealth>());
+        spared = defender.FindModule<SparedHealth>();
+    }
+    spared->Least = *least;
+}
+
+}  // namespace redev::quastel
