@@ -7,7 +7,7 @@ namespace player {
 // save point is elsewhere; the state's "last_fight" counts that, and what he has suffered.
 void LastFight(float seconds, bool spared);
 
-// As somebody has by then.
+// Those that the hero finds on his way there.
 void LearnAllMoves();
 
 }  // namespace player

@@ -82,7 +82,7 @@ Fighter Known(const host::Object& body) {
                             StateAt("elder.card").ToBool() ? ", card" : ""),
                 StateAt("elder.clip").ToText()};
     }
-    auto* animator = const_cast<host::Object&>(body).GetBelow<host::Animator>();
+    auto* animator = body.GetBelow<host::Animator>();
     return {body.Path(), animator ? std::string(animator->StateName()) : ""};
 }
 
@@ -259,8 +259,7 @@ void AddNewer(std::vector<Bar>& bars) {
 void AddOlder(std::vector<Bar>& bars) {
     for (const Prey& prey : OlderPrey()) {
         const auto* body = prey.IsBoss ? dynamic_cast<const host::Object*>(prey.Who) : nullptr;
-        const auto* bar =
-            body ? const_cast<host::Object*>(body)->GetBelow<redev::quastel::HealthBar>(true) : nullptr;
+        const auto* bar = body ? body->GetBelow<redev::quastel::HealthBar>(true) : nullptr;
         if (bar) {
             bars.push_back({Known(*body), bar->HealthBarValue->LocalScale().x});
         }
