@@ -165,7 +165,7 @@ private:
             GlassLid::Cover(shaft.BossBody(), 0, *left, {},
                             isLast ? GlassLid::Falls::AtNextBlow : GlassLid::Falls::Otherwise);
             if (shaft.SpellCardRuns()) {
-                Advise(isLast ? "就是現在，再打一下！" : "撐到金色時間條走完！");
+                Advise(pellorin::BossAdvice::OfWornCard(isLast));
             }
         }
     }

@@ -16,6 +16,7 @@
 #include "scene/camera_tunnels.h"
 #include "stages/final_boss/final_stage.h"
 #include "tables/scenes/script.h"
+#include "ui/chapter/foes_bar.h"
 #include "world/ground_checks.h"
 
 namespace pellorin::final_boss {
@@ -295,9 +296,7 @@ void Shaft::UpdateHealthBars() {
         RedevRadioData& health = _turrets[i]->CurrentHealth;
         health.clamp();
         if (_healthBars[i]) {
-            const float left =
-                health.value > 0 ? std::max(health.rate(), kRest) : 0;  // else one takes him for beaten
-            _healthBars[i]->SetLocalScale({left, 1, 1});
+            _healthBars[i]->SetLocalScale({ShownOfBar(health.rate(), health.value <= 0), 1, 1});
         }
     }
 }

@@ -21,6 +21,10 @@ void BossAdvice::Say(std::string_view advice, float seconds) {
     }
 }
 
+std::string_view BossAdvice::OfWornCard(bool endsNow) {
+    return endsNow ? "就是現在，再打一下！" : "撐到金色時間條走完！";
+}
+
 void BossAdvice::LateUpdate(float dt) {
     constexpr float kMargin = 20;
     const bool isSaid = _stays > 0;

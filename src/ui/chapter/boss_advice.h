@@ -19,6 +19,8 @@ public:
 
     static constexpr float kStep = 0.05f;  // seconds: one step of the boss may end before the next begins
     static void Say(std::string_view advice, float seconds = kStep);
+    // To who has worn a card down before its time: whether the next blow ends it, or only time does.
+    static std::string_view OfWornCard(bool endsNow);
 
 private:
     float _stays = 0;  // seconds, unless it is said again

@@ -15,6 +15,7 @@
 #include "monsters/monster_data2.h"
 #include "monsters/monster_list.h"
 #include "ui/chapter/boss_advice.h"
+#include "ui/chapter/foes_bar.h"
 #include "ui/chapter/glass_lid.h"
 
 namespace pellorin {
@@ -28,8 +29,7 @@ constexpr float kInside = 30;  // points by which the slip is hidden
 constexpr float kOfTime = 0.15f;
 constexpr int kLong = 40;              // seconds
 constexpr float kFallsBehind = 0.25f;  // a second
-// What stays of both bars until the blow that ends them.
-constexpr float kRest = 0.02f, kRestOfLid = 0.06f;
+constexpr float kRestOfLid = 0.06f;    // stays until the blow that ends the card
 
 }  // namespace
 
@@ -77,7 +77,7 @@ void BossDisplay::LateUpdate(float dt) {
         _boss = *boss;
         Introduce(boss->MonsterData, TearsOf(*boss));
     }
-    Health->Filled = std::max(Left(*boss, boss->Defensive->CurrentHealth.value), kRest);
+    Health->Filled = ShownOfBar(Left(*boss, boss->Defensive->CurrentHealth.value), false);
     const bool hasGuard = boss->SpellCard && boss->SpellCard->Guard() > 0;  // then his health is what counts
     const float shield = boss->SpellCard && !hasGuard ? boss->SpellCard->ShieldRate() : 0;
     Shield->Filled = shield;
@@ -108,12 +108,14 @@ void BossDisplay::ShowLid(const Monster& boss, float dt) {
     constexpr float kHasBegun = 0.9f;  // until then the player is told whom to strike
     constexpr float kWorn = 1;         // of his health, at most, that this card still has
     const float rest = boss.Defensive->CurrentHealth.value - boss.GetNextHealthThreshold();
-    const bool isWorn = rest <= kWorn, isGuarded = guard > 0;
+    const bool isWorn = rest <= kWorn;
     const bool isLast = isWorn && rest > 0 && boss.CanBreakCard();  // without a rest it breaks by itself
-    if (card.Runs() && (isGuarded ? left > kHasBegun : isWorn)) {
-        BossAdvice::Say(isGuarded ? "先打鏈子那頭的人！"
-                        : isLast  ? "就是現在，再打一下！"
-                                  : "撐到金色時間條走完！");
+    if (card.Runs() && guard > 0) {
+        if (left > kHasBegun) {
+            BossAdvice::Say("先打鏈子那頭的人！");
+        }
+    } else if (card.Runs() && isWorn) {
+        BossAdvice::Say(BossAdvice::OfWornCard(isLast));
     }
     GlassLid::Cover(body, boss.Defensive->CurrentHealth.value, left, {},
                     isLast            ? GlassLid::Falls::AtNextBlow
@@ -165,7 +167,7 @@ void BossDisplay::ShowElder(const ElderBoss& boss, float dt) {
         }
         Introduce(MonsterData2::FindByString(boss.Key), ends);
     }
-    Health->Filled = std::max(boss.Left, kRest);
+    Health->Filled = ShownOfBar(boss.Left, false);
     Steel->Filled = GlassLid::Left();
     Chipped->Filled = std::max(Steel->Filled, Chipped->Filled - kFallsBehind * dt);
 }

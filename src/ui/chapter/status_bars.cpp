@@ -3,6 +3,7 @@
 #include "engine/extension.h"
 #include "hero/hero_manager.h"
 #include "progress/game_manager.h"
+#include "ui/chapter/foes_bar.h"
 
 namespace redev::quastel {
 namespace {
@@ -134,8 +135,7 @@ void HealthBar::RefreshHealth(float current, float max) {
         HealthBarGroup->SetActive(true);
         _displayCounter = kMonsterBarSeconds;
     }
-    constexpr float kRest = 0.03f;  // of the bar, which stays until they fall
-    HealthBarValue->SetLocalScale({current > 0 ? std::max(current / max, kRest) : 0, 1, 1});
+    HealthBarValue->SetLocalScale({pellorin::ShownOfBar(current / max, current <= 0), 1, 1});
     _lastHealth = current;
 }
 
