@@ -340,7 +340,7 @@ void SceneDataFinalStage::EnterStage2(bool again) {
     script.Pause();
     if (!again) {  // who comes back has seen it
         script.Do(std::make_shared<Watch>(FindOrCache(kBoss))).Do(PlayOn(kBoss, "Stage1Defeat"));
-        script.Do(_shaft.LiftHero()).Wait(11);
+        script.Do(_shaft.Platforms.LiftHero()).Wait(11);
     }
     script.Do(PlayOn(kBoss, "Stage2")).Music(kMusic2).Wait(again ? 1.0f : 4.0f);
     Object& display = FindOrCache("CanvasFinalStage");

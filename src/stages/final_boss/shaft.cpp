@@ -8,16 +8,13 @@
 #include "framework/collections.h"
 #include "hero/hero_manager.h"
 #include "host/animation/animator.h"
-#include "host/base/random.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
-#include "host/scene/world.h"
 #include "progress/debug_switches.h"
 #include "scene/camera_tunnels.h"
 #include "stages/final_boss/final_stage.h"
 #include "tables/scenes/script.h"
 #include "ui/chapter/foes_bar.h"
-#include "world/ground_checks.h"
 
 namespace pellorin::final_boss {
 namespace {
@@ -29,11 +26,6 @@ constexpr int kHealth = 15000;  // of each target
 constexpr int kSimmer = 0, kGrill = 2;
 constexpr float kRest = 0.03f;  // of it, which whoever can't fall yet keeps
 constexpr float kHealing = 60;  // for the boss, in each frame in which something arrives
-
-constexpr int kPlatforms = 30;
-constexpr float kSlowest = 0.2f, kFaster = 0.5f;  // units a second, and what chance adds
-constexpr float kFirst = 0.6f, kStarting = 0.3f;
-constexpr float kAboveStart = 3, kAboveTop = 10;  // units
 
 constexpr float kAfterBreak = 4, kBeforeCard = 2, kTurretsRest = 2;  // seconds
 constexpr float kZoom = 0.01f;                                       // the share of the way, each frame
@@ -68,7 +60,7 @@ void Shaft::Reset() {
 }
 
 void Shaft::Init() {
-    MakePlatforms();
+    Platforms.Make();
     MakeTurrets();
     _healthBars.assign(std::size(kHealthBars), nullptr);
     std::ranges::transform(kHealthBars, _healthBars.begin(),
@@ -81,38 +73,6 @@ void Shaft::Init() {
         _bulletFxs.push_back(std::make_unique<BulletsEffect>(shot));
     }
     _stage.FindOrCache(kTimeLeft).SetActive(false);
-}
-
-// A uniform share of the way from one end to the other, and up to ten units higher.
-Vec2 Shaft::StartingPosition(Vec2 topLeft, Vec2 topRight) {
-    return {Lerp(topLeft.x, topRight.x, RandomValue()), topLeft.y + kAboveTop * RandomValue()};
-}
-
-void Shaft::MakePlatforms() {
-    _platforms.clear();
-    _topLeft = host::Find("Top")->Position().XY();
-    _topRight = host::Find("TopRight")->Position().XY();
-    _bottom = host::Find("Bottom")->Position().y;
-    Object& templates = *host::Find("FallingPlatforms");
-    const auto add = [&](Object& root, Vec2 place, float speed, bool once) {
-        root.SetLocalPosition(place);
-        _platforms.push_back({root, place, {0, -speed}, once});
-        if (auto* floor = root.GetBelow<Collider>(true)) {
-            quastel::HeroManager::Instance->StickyGrounds_Add(*floor);
-            quastel::OneWayColliders::Instance()->Add(*floor);
-        }
-    };
-    const auto anyOne = [&]() -> Object& {
-        const auto kinds = templates.Children();
-        return Copy(*kinds[static_cast<size_t>(RandomRange(0, static_cast<int>(kinds.size())))]);
-    };
-    for (int i = 0; i < kPlatforms; ++i) {
-        add(anyOne(), StartingPosition(_topLeft, _topRight), kSlowest + kFaster * RandomValue(), false);
-    }
-    add(anyOne(), host::Find("[StartPoint]")->Position().XY() + Vec2{0, kAboveStart}, kFirst, false);
-    Object& starting = *host::Find("_startingPlatform");
-    add(starting, starting.LocalPosition().XY(), kStarting, true);
-    templates.SetActive(false);
 }
 
 void Shaft::MakeTurrets() {
@@ -165,13 +125,8 @@ void Shaft::Dismantle() {
             Destroy(&turret->Owner());
         }
     }
-    for (const FallingPlatform& platform : _platforms) {
-        if (platform.Root) {
-            Destroy(platform.Root.Get());
-        }
-    }
     _turrets.clear();
-    _platforms.clear();
+    Platforms.Clear();
 }
 
 void Shaft::End() {
@@ -232,7 +187,7 @@ void Shaft::UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets) {
     }
     UpdateHealthBars();
     UpdateCamera();
-    UpdateFallingPlatforms(dt, fallingSpeed);
+    Platforms.Update(dt, fallingSpeed);
     if (updatingTurrets) {
         UpdateTurretBullets(dt);
     }
@@ -320,53 +275,6 @@ void Shaft::UpdateCamera() {
         _camera->OrthographicSize =
             Lerp(_camera->OrthographicSize, SceneDataFinalStage::Data().cameraZoomSize, kZoom);
     }
-}
-
-void Shaft::UpdateFallingPlatforms(float dt, float speed) {
-    for (FallingPlatform& platform : _platforms) {
-        platform.Position += platform.Velocity * (dt * speed);
-        platform.Root->SetLocalPosition(platform.Position);
-        if (platform.Position.y <= _bottom && !platform.DonRepeat) {
-            platform.Position = StartingPosition(_topLeft, _topRight);
-        }
-    }
-}
-
-// The one on which he stands, or one from below the picture.
-std::shared_ptr<CustomCallback> Shaft::LiftHero() {
-    return std::make_shared<CustomCallback>([this, lift = static_cast<FallingPlatform*>(nullptr)]() mutable {
-        const auto* view = quastel::ClampHeroInsideCamera::Instance.Get();
-        const IHero* hero = IHero::Instance.Get();
-        if (!view || !hero || _platforms.empty()) {
-            return true;
-        }
-        if (!lift) {
-            const auto ground = std::ranges::find_if(_platforms, [](const FallingPlatform& platform) {
-                return quastel::HeroManager::IsGrounded() &&
-                       quastel::HeroManager::TheGround() == platform.Root.Get();
-            });
-            const bool stands = ground != _platforms.end();
-            lift = stands ? &*ground : &_platforms.front();
-            if (!stands) {
-                lift->Position = {hero->WorldPosition().x, view->BotttomLeft().y};
-            }
-        }
-        return Lift(*lift);
-    });
-}
-
-bool Shaft::Lift(FallingPlatform& platform) {
-    constexpr float kRises = 3;          // units a second
-    constexpr float kFeet = 0.17f;       // units below the hero's place
-    constexpr float kAbovePaper = 1.5f;  // units above the picture's lower edge
-    IHero& hero = *IHero::Instance;
-    const float wanted = quastel::ClampHeroInsideCamera::Instance->BotttomLeft().y + kAbovePaper;
-    const float feet = hero.WorldPosition().y - kFeet, to = std::max(feet, wanted);
-    platform.Position.y = std::min(platform.Position.y + kRises * Time().Delta, to);
-    platform.Root->SetLocalPosition(platform.Position);
-    hero.SetVelocity({});
-    hero.SetWorldPosition({hero.WorldPosition().x, std::max(feet, platform.Position.y) + kFeet});
-    return platform.Position.y >= to;
 }
 
 // --- Spell cards ---
@@ -527,7 +435,7 @@ std::vector<TimelineNode2> Shaft::TowerDown(quastel::Defensive& turret) {
         return true;
     };
     Script script;
-    script.Pause().Do(LiftHero()).Wait(2).Do(std::make_shared<Watch>(turret.Owner())).Wait(2);
+    script.Pause().Do(Platforms.LiftHero()).Wait(2).Do(std::make_shared<Watch>(turret.Owner())).Wait(2);
     script.Do(play("Explode")).Wait(3).Do(std::make_shared<CustomCallback>(leavesFood)).Wait(2);
     script.Talk(&turret == _turrets[kGrill].Get() ? "GrillTowerDown" : "SimmerTowerDown");
     script.Do(play("SimmerSaved")).Unpause();

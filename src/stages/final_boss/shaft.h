@@ -8,22 +8,18 @@
 #include "host/drawing/camera.h"
 #include "scene/timeline.h"
 #include "stages/final_boss/actions.h"
+#include "stages/final_boss/platforms.h"
 #include "stages/final_boss/turret_bullets.h"
 
 namespace pellorin::final_boss {
-
-// A piece of floor on its way down. The stage moves it, and puts it back to the top.
-struct FallingPlatform {
-    Ref<Object> Root;
-    Vec2 Position, Velocity;
-    bool DonRepeat = false;  // it falls once
-};
 
 // The first two states of the last fight: platforms fall past the hero, and what he strikes is the boss and,
 // in the first one, two turrets. Whoever has no health left begins a spell card; the card's end leads to the
 // next one, or on. The stage owns it and updates it; what the boss does besides is the stage's.
 class Shaft {
 public:
+    FallingPlatforms Platforms;
+
     explicit Shaft(SceneDataFinalStage& stage) : _stage(stage) {}
 
     // --- The start ---
@@ -40,8 +36,6 @@ public:
     BulletList Bullets() const;  // that hurt the hero
 
     void UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets);
-    // A step of a script: a platform comes up below the hero, and lifts him above the paper of a talk.
-    std::shared_ptr<CustomCallback> LiftHero();
 
     // --- Spell cards ---
     static constexpr int kBoss = 1;  // among the three targets
@@ -66,13 +60,10 @@ private:
     bool CanFall(int target) const;
     std::optional<float> Least(int target) const;  // health that no blow takes now
     static void PlayTurret(const quastel::Defensive& turret, std::string_view state);
-    void MakePlatforms();
     void MakeTurrets();
     void UpdateSpellCArd(float dt);
     void SpellBreak();
     std::vector<TimelineNode2> TowerDown(quastel::Defensive& turret);
-    bool Lift(FallingPlatform& platform);
-    void UpdateFallingPlatforms(float dt, float speed);
     void Recover(float dt);
     void PlayBoss(std::string_view state);
     void UpdateTurrets(float dt, bool isPutridLowerHalf);
@@ -80,14 +71,9 @@ private:
     void UpdateHealthBars();
     void UpdateCamera();
     void FindCamera();
-    static Vec2 StartingPosition(Vec2 topLeft, Vec2 topRight);
     RedevRadioData& BossHealth() const { return _turrets[kBoss]->CurrentHealth; }
 
     SceneDataFinalStage& _stage;
-
-    std::vector<FallingPlatform> _platforms;
-    Vec2 _topLeft, _topRight;  // between them platforms come back
-    float _bottom = 0;
 
     std::vector<Ref<quastel::Defensive>> _turrets;  // Simmer's, the boss, Grill's
     std::vector<Ref<Object>> _healthBars;           // likewise

@@ -1,0 +1,109 @@
+#include "stages/final_boss/platforms.h"
+
+#include <algorithm>
+
+#include "framework/hierarchy.h"
+#include "hero/hero_manager.h"
+#include "host/base/random.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
+#include "world/ground_checks.h"
+
+namespace pellorin::final_boss {
+
+void FallingPlatforms::Make() {
+    constexpr int kPlatforms = 30;
+    constexpr float kSlowest = 0.2f, kFaster = 0.5f;  // units a second, and what chance adds
+    constexpr float kFirst = 0.6f, kStarting = 0.3f;
+    constexpr Vec2 kAboveStart{0, 3};  // units
+    _all.clear();
+    _topLeft = host::Find("Top")->Position().XY();
+    _topRight = host::Find("TopRight")->Position().XY();
+    _bottom = host::Find("Bottom")->Position().y;
+    Object& templates = *host::Find("FallingPlatforms");
+    const auto anyOne = [&]() -> Object& {
+        const auto kinds = templates.Children();
+        return Copy(*kinds[static_cast<size_t>(RandomRange(0, static_cast<int>(kinds.size())))]);
+    };
+    for (int i = 0; i < kPlatforms; ++i) {
+        Add(anyOne(), AnywhereAbove(), kSlowest + kFaster * RandomValue());
+    }
+    Add(anyOne(), host::Find("[StartPoint]")->Position().XY() + kAboveStart, kFirst);
+    Object& starting = *host::Find("_startingPlatform");
+    Add(starting, starting.LocalPosition().XY(), kStarting, true);
+    templates.SetActive(false);
+}
+
+void FallingPlatforms::Add(Object& root, Vec2 place, float speed, bool once) {
+    root.SetLocalPosition(place);
+    _all.push_back({root, place, {0, -speed}, once});
+    if (auto* floor = root.GetBelow<Collider>(true)) {
+        quastel::HeroManager::Instance->StickyGrounds_Add(*floor);
+        quastel::OneWayColliders::Instance()->Add(*floor);
+    }
+}
+
+// A uniform share of the way from one end to the other, and up to ten units higher.
+Vec2 FallingPlatforms::AnywhereAbove() const {
+    constexpr float kHighest = 10;
+    return {Lerp(_topLeft.x, _topRight.x, RandomValue()), _topLeft.y + kHighest * RandomValue()};
+}
+
+void FallingPlatforms::Clear() {
+    for (const Platform& platform : _all) {
+        if (platform.Root) {
+            Destroy(platform.Root.Get());
+        }
+    }
+    _all.clear();
+}
+
+void FallingPlatforms::Update(float dt, float speed) {
+    for (Platform& platform : _all) {
+        platform.Position += platform.Velocity * (dt * speed);
+        platform.Root->SetLocalPosition(platform.Position);
+        if (platform.Position.y <= _bottom && !platform.FallsOnce) {
+            platform.Position = AnywhereAbove();
+        }
+    }
+}
+
+std::shared_ptr<CustomCallback> FallingPlatforms::LiftHero() {
+    return std::make_shared<CustomCallback>([this, lift = static_cast<Platform*>(nullptr)]() mutable {
+        if (!quastel::ClampHeroInsideCamera::Instance || !IHero::Instance || _all.empty()) {
+            return true;
+        }
+        lift = lift ? lift : &BelowHero();
+        return Lift(*lift);
+    });
+}
+
+// The one on which he stands, or one that is put below the picture.
+FallingPlatforms::Platform& FallingPlatforms::BelowHero() {
+    const auto ground = std::ranges::find_if(_all, [](const Platform& platform) {
+        return quastel::HeroManager::IsGrounded() && quastel::HeroManager::TheGround() == platform.Root.Get();
+    });
+    if (ground != _all.end()) {
+        return *ground;
+    }
+    _all.front().Position = {IHero::Instance->WorldPosition().x,
+                             quastel::ClampHeroInsideCamera::Instance->BotttomLeft().y};
+    return _all.front();
+}
+
+bool FallingPlatforms::Lift(Platform& platform) {
+    constexpr float kRises = 3;          // units a second
+    constexpr float kFeet = 0.17f;       // units below the hero's place
+    constexpr float kAbovePaper = 1.5f;  // units above the picture's lower edge
+    IHero& hero = *IHero::Instance;
+    const float wanted = quastel::ClampHeroInsideCamera::Instance->BotttomLeft().y + kAbovePaper;
+    const float feet = hero.WorldPosition().y - kFeet, to = std::max(feet, wanted);
+    platform.Position.y = std::min(platform.Position.y + kRises * Time().Delta, to);
+    platform.Root->SetLocalPosition(platform.Position);
+    hero.SetVelocity({});
+    hero.SetWorldPosition({hero.WorldPosition().x, std::max(feet, platform.Position.y) + kFeet});
+    return platform.Position.y >= to;
+}
+
+}  // namespace pellorin::final_boss

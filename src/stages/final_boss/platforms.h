@@ -1,0 +1,38 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "framework/names.h"
+#include "scene/timeline.h"
+
+namespace pellorin::final_boss {
+
+// The pieces of floor that fall past the hero in the shaft, and come back at its top. The shaft owns them,
+// and moves them in each frame.
+class FallingPlatforms {
+public:
+    void Make();
+    void Clear();
+    void Update(float dt, float speed);
+    // A step of a script: one comes up below the hero, and lifts him above the paper of a talk.
+    std::shared_ptr<CustomCallback> LiftHero();
+
+private:
+    struct Platform {
+        Ref<Object> Root;
+        Vec2 Position, Velocity;
+        bool FallsOnce = false;
+    };
+
+    void Add(Object& root, Vec2 place, float speed, bool once = false);
+    Vec2 AnywhereAbove() const;
+    Platform& BelowHero();
+    static bool Lift(Platform& platform);
+
+    std::vector<Platform> _all;
+    Vec2 _topLeft, _topRight;  // between them they come back
+    float _bottom = 0;
+};
+
+}  // namespace pellorin::final_boss
