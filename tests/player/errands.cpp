@@ -166,17 +166,18 @@ std::vector<Errand> ErrandsIn(std::string_view scene) {
     return errands;
 }
 
+std::string_view VerbHere() {
+    const auto* things = pellorin::Interactables::Current;
+    if (things && things->LastInteractable() && !things->LastInteractable()->Verb().empty()) {
+        return things->LastInteractable()->Verb();
+    }
+    const auto* older = redev::quastel::Interactable::Current.Get();
+    return older && older->Availible() ? older->Verb() : "";
+}
+
 void UseWhatIsThere() {
     constexpr std::string_view kHarmless[] = {"交談", "閱讀", "使用", "調查", "叫醒", "裝備", "吃"};
-    std::string_view verb;
-    if (const auto* things = pellorin::Interactables::Current; things && things->LastInteractable()) {
-        verb = things->LastInteractable()->Verb();
-    }
-    if (const auto* older = redev::quastel::Interactable::Current.Get();
-        verb.empty() && older && older->Availible()) {
-        verb = older->Verb();
-    }
-    if (std::ranges::find(kHarmless, verb) != std::end(kHarmless)) {
+    if (std::ranges::find(kHarmless, VerbHere()) != std::end(kHarmless)) {
         Tap("Interact");
         Wait(0.3f);
         Settle();

@@ -22,6 +22,8 @@ struct Errand {
 
 // All that lies and stands there, wherever that is.
 std::vector<Errand> ErrandsIn(std::string_view scene);
+// What the key does where he stands, as its prompt says; "" for nothing.
+std::string_view VerbHere();
 // Whoever is there, or whatever lies there; never a way out or a shop.
 void UseWhatIsThere();
 

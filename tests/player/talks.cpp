@@ -230,15 +230,7 @@ bool Listen(bool tapsOn) {
 
 bool CanTalk() {
     constexpr std::string_view kVerbs[] = {"交談", "閱讀", "使用", "調查", "叫醒"};
-    std::string_view verb;
-    if (const auto* things = pellorin::Interactables::Current; things && things->LastInteractable()) {
-        verb = things->LastInteractable()->Verb();
-    }
-    if (const auto* older = redev::quastel::Interactable::Current.Get();
-        verb.empty() && older && older->Availible()) {
-        verb = older->Verb();
-    }
-    return std::ranges::find(kVerbs, verb) != std::end(kVerbs);
+    return std::ranges::find(kVerbs, VerbHere()) != std::end(kVerbs);
 }
 
 // Beside it, with nothing between; else he can't come from there.
