@@ -136,7 +136,7 @@ void BossGrill::HoldCard(float dt) {
         constexpr host::Area kWingsAntlersAndFire{{-0.3f, -0.3f}, {0.3f, 0.3f}};
         using Lid = pellorin::GlassLid;
         Lid::Cover(_damageReciever->Bounds(), Health, Clamp01(Health / kCardHealth), kWingsAntlersAndFire,
-                   Health <= 1 ? Lid::Falls::AtNextBlow : Lid::Falls::ByBlows);
+                   Lid::WithHealth(Health));
     } else {
         pellorin::GlassLid::AwaitReturn();
     }

@@ -164,10 +164,7 @@ void Spells::Update(float dt) {
         using Lid = pellorin::GlassLid;
         constexpr host::Area kFistsAndLeaves{{-0.3f, 0}, {0.3f, 0.25f}};
         Lid::Cover(golem._damgeCollider->Bounds(), golem.Health(), Clamp01(golem.Health() / threshold),
-                   kFistsAndLeaves,
-                   wakes                 ? Lid::Falls::Otherwise
-                   : golem.Health() <= 1 ? Lid::Falls::AtNextBlow
-                                         : Lid::Falls::ByBlows);
+                   kFistsAndLeaves, wakes ? Lid::Falls::Otherwise : Lid::WithHealth(golem.Health()));
     }
     _RapidFire->SetActive(golem.InSpellCard);
     if (IsTimesUp(_nextCounter, dt)) {

@@ -14,6 +14,8 @@ namespace pellorin {
 class GlassLid : public Component {
 public:
     enum class Falls { ByBlows, AtNextBlow, Otherwise };
+    // Of a card that ends with the boss's health: so much of that is left.
+    static Falls WithHealth(float left) { return left <= 1 ? Falls::AtNextBlow : Falls::ByBlows; }
 
     Ref<Object> Lid;
     Ref<Sprite> Glass, Cracks;               // its parts
@@ -26,7 +28,7 @@ public:
     // `left` is how much of the lid there still is, 0 to 1; `beyond`, what sticks out of the body on each
     // side and can't be hit.
     static void Cover(Area body, float health, float left, Area beyond = {}, Falls falls = Falls::ByBlows);
-    static float Left();         // 0 without one
+    static float Left();        // 0 without one
     static void AwaitReturn();  // he has vanished for a moment: it goes with him
 
 private:

@@ -360,7 +360,7 @@ private:
             casts.TachieIndex = TachieIndex::WanCai;
             casts.DamageScaler = casts.Owner().Add<pellorin::DamageScaler>();
             casts.DamageScaler->Scale = kCardScale;
-            Cover(casts.Owner());
+            Cover(casts.Owner(), false);
             Spare(casts.Owner(), 0);
             casts.Owner().Add<redev::OnEnableToToggleFxManager>().fxManager = Begins(casts.Owner(), "Howl");
 
@@ -435,16 +435,23 @@ private:
     class UnderLid : public host::Component {
     public:
         Ref<Defensive> Boss;
+        bool CanBreak = false;  // not while he casts it
         void Update(float) override {
+            using Lid = pellorin::GlassLid;
             constexpr host::Area kNoseAndTail{{-0.45f, 0}, {0.45f, 0}};
             const float left = Boss->CurrentHealth.rate() / kCastsAt;
-            pellorin::GlassLid::Cover(Boss->Bounds(), Boss->Health(), host::Clamp01(left), kNoseAndTail);
+            Lid::Cover(Boss->Bounds(), Boss->Health(), host::Clamp01(left), kNoseAndTail,
+                       CanBreak ? Lid::WithHealth(Boss->Health()) : Lid::Falls::ByBlows);
         }
     };
-    void Cover(Object& step) { step.Add<UnderLid>().Boss = _defender; }
+    void Cover(Object& step, bool canBreak) {
+        auto& lid = step.Add<UnderLid>();
+        lid.Boss = _defender;
+        lid.CanBreak = canBreak;
+    }
 
     void HoldsCard(Object& card) {
-        Cover(card);
+        Cover(card, true);
         FxManager& group = Group(card, "Holds");
         auto& flag = group.Owner().Add<redev::FxAnimatorBool>();
         flag.animator = _body.Animator;
@@ -512,7 +519,6 @@ private:
     void AddGhost(SpellCardCast& cast) {
         constexpr float kFlight = 1.5f, kLine = 0.9f, kFar = 5.5f;  // seconds at first, two thirds at last
         auto& card = AddStep<SpellCard3>("Card 2");
-        Cover(card.Owner());
         card.Defensive = _defender;
         card._DamageScaler = cast.DamageScaler;
 
