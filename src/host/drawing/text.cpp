@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "host/drawing/device.h"
+#include "host/drawing/line_breaks.h"
 
 namespace host {
 namespace {
@@ -13,13 +14,6 @@ constexpr float kRounding = 0.01f;        // units by which a line may pass its 
 constexpr int kShrinkSteps = 7;
 constexpr char32_t kDots = U'…';
 
-// What never begins a line (marks, small kana), and what never ends one.
-constexpr std::u32string_view kClosing =
-    U"，。、；：！？…」』）》〉】〕”’,.;:!?)]}%ー～・々"
-    U"ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ";
-constexpr std::u32string_view kOpening = U"「『（《〈【〔“‘([{";
-// Where a reader takes breath.
-constexpr std::u32string_view kPauses = U"，。、；：！？…";
 constexpr float kFewLetters = 4.5f;  // with their mark
 // These bring their own blank. Those that texts have beside them, around a number, would make a hole. Not so
 // ！ and ？, behind which Japanese leaves one.
@@ -128,79 +122,7 @@ bool TakeTag(std::string_view& text, std::vector<Look>& looks, bool& newLine) {
     return true;
 }
 
-// Between these a line may break anywhere. Korean is written in words, with blanks between them.
-bool IsWide(char32_t letter) {
-    bool korean = (letter >= 0xac00 && letter < 0xd7b0) || (letter >= 0x3130 && letter < 0x3190);
-    return letter >= 0x2e80 && !korean;
-}
-// Japanese writes foreign words in these letters; such a word stays whole, too. Its dot parts two of them.
-bool IsKatakana(char32_t letter) {
-    return letter >= U'ァ' && letter <= U'ー' && letter != U'・';
-}
-bool IsDigit(char32_t letter) {
-    return letter >= '0' && letter <= '9';
-}
-bool IsLatin(char32_t letter) {
-    return (letter >= 'a' && letter <= 'z') || (letter >= 'A' && letter <= 'Z') ||
-           (letter >= U'À' && letter <= U'ž');
-}
-
 using Letter = TextLayout::Letter;
-
-// Whether a line may begin with that letter.
-bool CanBreakBefore(const std::vector<Letter>& letters, size_t place) {
-    const auto at = [&](size_t i) { return i < letters.size() ? letters[i].Code : U' '; };
-    const char32_t right = at(place), left = at(place - 1), before = at(place - 2);
-    if (right == ' ' || (IsKatakana(left) && IsKatakana(right))) {
-        return false;
-    }
-    // A hyphen parts two words. "10-mal" is one, and so is what counts or names by letters; "-10" is a
-    // number.
-    if (left == '-') {
-        return IsLatin(right) && IsLatin(before) && IsLatin(at(place - 3));
-    }
-    // A number keeps its unit, as in "5 s", and its thousands, as in "10 000".
-    if (left == ' ') {
-        const bool isUnit = IsLatin(right) && !IsLatin(at(place + 1));
-        const bool isGroup = IsDigit(right) && IsDigit(at(place + 1)) && IsDigit(at(place + 2));
-        return !IsDigit(before) || !(isUnit || isGroup);
-    }
-    return (IsWide(left) || IsWide(right)) && kClosing.find(right) == kClosing.npos &&
-           kOpening.find(left) == kOpening.npos;
-}
-
-// Whether a Japanese phrase ends there: behind the little words and endings that close one.
-bool BeginsPhrase(const std::vector<Letter>& letters, size_t place) {
-    constexpr std::u32string_view kLast = U"はがを", kParticles = U"にでともへの", kEndings = U"たるなてば";
-    constexpr std::u32string_view kSecond = U"はものき";  // as in "には" and "できる"
-    const auto isHiragana = [](char32_t letter) { return letter >= U'ぁ' && letter <= U'ん'; };
-    if (place < 2) {
-        return false;
-    }
-    const char32_t right = letters[place].Code, left = letters[place - 1].Code;
-    const auto isAmong = [left](std::u32string_view some) { return some.find(left) != some.npos; };
-    if (!isHiragana(right)) {
-        return isAmong(kLast) || isAmong(kParticles) || isAmong(kEndings);
-    }
-    const bool isWhole = isAmong(kLast) || (isAmong(kParticles) && kSecond.find(right) == kSecond.npos);
-    return isWhole && !isHiragana(letters[place - 2].Code);
-}
-
-// Where a line without blanks had better end that could go on up to `last`: behind a mark, or else a phrase.
-// A quarter of it may stay empty for that.
-size_t BetterBreak(const std::vector<Letter>& letters, size_t first, size_t last) {
-    size_t phrase = 0;
-    for (size_t i = last; i > first && 4 * (i - first) >= 3 * (last - first); --i) {
-        if (!CanBreakBefore(letters, i)) {
-            continue;
-        }
-        if (kPauses.find(letters[i - 1].Code) != kPauses.npos) {
-            return i;
-        }
-        phrase = !phrase && BeginsPhrase(letters, i) ? i : phrase;
-    }
-    return phrase ? phrase : last;
-}
 
 struct TextLine {
     size_t First, End;  // letters
@@ -306,9 +228,7 @@ void ShareWithLastLine(std::vector<Letter>& letters, const Pen& pen, float room)
     for (size_t i = above.First + 1; i < last.First; ++i) {
         const char32_t left = letters[i - 1].Code;
         const float width = letters[i].Place.x, rest = all - width;
-        const float bonus = kPauses.find(left) != kPauses.npos ? all / 2
-                            : BeginsPhrase(letters, i)         ? all / 4
-                                                               : 0;
+        const float bonus = IsPause(left) ? all / 2 : BeginsPhrase(letters, i) ? all / 4 : 0;
         const float uneven = std::abs(rest - width) - bonus;
         if (CanBreakBefore(letters, i) && rest <= room && uneven < least) {
             least = uneven;
