@@ -4,8 +4,8 @@
 
 namespace redev::quastel {
 
-// What the camera may show as long as a fight lasts. It closes in, so that the picture doesn't jump; then the
-// room before it is in force again.
+// What the camera may show as long as a fight lasts, and where both who fight stay. It closes in, so that the
+// picture doesn't jump; then the room before it is in force again.
 class FightRoom : public CameraPrisoner {
 public:
     Ref<Object> Boss;                         // whose leaps and dashes end in it: blows don't count beyond
