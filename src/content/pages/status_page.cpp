@@ -138,8 +138,8 @@ const PageLayer kLayers[] = {
 
     {"054_Item_", "ui/bag", {858, 36}, {176, 176}},
     {"055_ItemName", "", {708, 226}, {476, 86}, 0, 30, kInk, TextAlign::Center, TextRow::Middle, true},
-    {"057_ItemtTextInfo", "", {708, 316}, {476, 112}, 0, 22, kInk, TextAlign::Center, TextRow::Top},
-    {"056_ItemtTextInfo_Story", "", {708, 434}, {476, 124}, 0, 21, kBrown, TextAlign::Center, TextRow::Top},
+    {"057_ItemtTextInfo", "", {708, 316}, {476, 112}, 0, 27, kInk, TextAlign::Center, TextRow::Top},
+    {"056_ItemtTextInfo_Story", "", {708, 434}, {476, 124}, 0, 26, kBrown, TextAlign::Center, TextRow::Top},
 
     {"011_CollectPercentBarFrame", "ui/dark_slip", {206, 644}, {808, 58}, kSlipBorder},
     {"010_CollectPercentBar", "ui/percent", {222, 656}, {776, 34}},

@@ -189,6 +189,9 @@ void Bag::RefreshDetail() {
 // The story follows the description, and each has what the other one leaves of the card.
 void Bag::ShareRoom() {
     constexpr float kBetween = 14;
+    for (const Ref<Text>& words : {_told, _story}) {
+        words->Style.Size = std::min(words->Style.Size, kLargestWords);
+    }
     SetHeight(*_told->Owner().Get<Rect>(), _story->Words.empty() ? _wordsHeight : _toldHeight);
     SetHeight(*_story->Owner().Get<Rect>(), _wordsHeight - _told->Layout().Size().y - kBetween, false);
 }

@@ -17,8 +17,6 @@
 namespace pellorin {
 namespace {
 
-constexpr float kLargestWords = 32;  // English letters grow by half, and would be louder than the name
-
 std::string PathOf(const CraftPageLayers& layers, std::string_view name) {
     return std::string(layers.Templates) + "/" + std::string(name);
 }

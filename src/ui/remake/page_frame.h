@@ -67,6 +67,8 @@ struct CellLayers {
     std::string_view Equiped, New;
 };
 
+// Of what a card tells. English letters grow by half, and would be louder than the name.
+inline constexpr float kLargestWords = 32;
 inline constexpr int kGridWidth = 7, kGridCells = kGridWidth * kGridWidth;
 
 // Row by row.
