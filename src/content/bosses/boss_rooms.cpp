@@ -351,9 +351,8 @@ void ComeToHimself(Object& actor, std::function<bool()> hasFallen, std::string_v
     beaten.State = state;
 }
 void ComeToHimself(Object& actor, std::string_view lastWords, std::string_view state) {
-    const auto& words = pellorin::Dialogues2::Named(lastWords);
-    ComeToHimself(
-        actor, [&words] { return words.IsTalked(); }, state);
+    const auto areSaid = [&words = pellorin::Dialogues2::Named(lastWords)] { return words.IsTalked(); };
+    ComeToHimself(actor, areSaid, state);
 }
 
 // Whoever runs ahead to where the next scene has him wait is there once he has arrived.
