@@ -30,9 +30,11 @@
 #include "host/scene/world.h"
 #include "journey.h"
 #include "monsters/monster.h"
+#include "progress/game_manager.h"
 #include "progress/save_slots.h"
 #include "progress/user_status.h"
 #include "scene/camera_tunnels.h"
+#include "scene/menu_openers.h"
 #include "script.h"
 #include "speakers.h"
 #include "tables/scenes/scene_table.h"
@@ -76,20 +78,27 @@ constexpr std::pair<std::string_view, std::string_view> kNotSo[] = {
 
 // --- What there is ---
 
-// Of a mark in a stage's map, such as "Chats ONE,OTHER".
-void AddTalksAt(std::string_view mark, Talks& talks) {
+// What a mark in a stage's map names, such as "ONE,OTHER" of "Chats ONE,OTHER".
+std::string_view NamedBy(std::string_view mark) {
     const content::StoryKind* kind = content::FindStoryKind(mark);
     constexpr std::string_view kTalker = "[Talker]";
-    const std::string_view what = kind                        ? mark.substr(kind->NameBegins.size())
-                                  : mark.starts_with(kTalker) ? mark.substr(kTalker.size())
-                                                              : "";
-    for (std::string_view key : redev::Split(what, ',')) {
+    return kind                        ? mark.substr(kind->NameBegins.size())
+           : mark.starts_with(kTalker) ? mark.substr(kTalker.size())
+                                       : "";
+}
+
+const redev::quastel::StoryMoment* MomentAt(std::string_view mark) {
+    const std::string_view name = NamedBy(mark);
+    return redev::quastel::StoryMoment::Find(name.substr(0, name.find_last_not_of("<|") + 1));
+}
+
+void AddTalksAt(std::string_view mark, Talks& talks) {
+    for (std::string_view key : redev::Split(NamedBy(mark), ',')) {
         if (Dialogues2::FindByKey(key)) {
             talks.emplace(key);
         }
     }
-    const std::string_view name = what.substr(0, what.find_last_not_of("<|") + 1);
-    if (const auto* moment = redev::quastel::StoryMoment::Find(name)) {
+    if (const auto* moment = MomentAt(mark)) {
         talks.emplace(moment->Dialogues);
         talks.emplace(moment->Dialogues2);
     }
@@ -176,6 +185,14 @@ void Arrive(const std::string& scene, const Talks& heard) {
     for (const std::string& key : heard) {
         pellorin::UserStatus::Current().SetHeard(*Dialogues2::FindByKey(key), true);
     }
+    for (const content::StagePlan& plan : content::AllStages()) {
+        for (const content::StagePlace& place : plan.Places) {
+            const auto* moment = plan.Scene == scene ? MomentAt(place.Name) : nullptr;
+            if (moment && heard.contains(std::string(moment->Dialogues))) {
+                redev::QSManager::Instance->UserData.*moment->Seen = true;
+            }
+        }
+    }
     Do("load " + scene);
 }
 
@@ -230,7 +247,9 @@ bool Listen(bool tapsOn) {
 
 bool CanTalk() {
     constexpr std::string_view kVerbs[] = {"交談", "閱讀", "使用", "調查", "叫醒"};
-    return std::ranges::find(kVerbs, VerbHere()) != std::end(kVerbs);
+    const auto* things = pellorin::Interactables::Current;
+    const bool opensPage = things && dynamic_cast<const pellorin::BossRefight*>(things->LastInteractable());
+    return !opensPage && std::ranges::find(kVerbs, VerbHere()) != std::end(kVerbs);
 }
 
 // Beside it, with nothing between; else he can't come from there.
