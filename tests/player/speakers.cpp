@@ -126,12 +126,15 @@ Line InBubble() {
     }
     const std::string speaker = pellorin::Translate(line->Name);
     std::vector<std::string> figures = FiguresOf(talk, speaker);
+    const bool isTold = speaker.empty() && std::ranges::any_of(talk.Sentences, [](const auto& each) {
+                            return !each.Name.empty();  // by nobody, between what they say
+                        });
     host::Vec3 corners[4];  // from the lower left one over the upper left one
     bubble->_BubbleRoot->WorldCorners(corners);
     return {words,
             speaker,
             &talk,
-            figures.empty() ? content::FiguresOf(talk.Key) : figures,
+            figures.empty() && !isTold ? content::FiguresOf(talk.Key) : figures,
             host::Area{corners[0].XY(), corners[2].XY()},
             IsWritten(*bubble->_Text),
             static_cast<int>(line - talk.Sentences.begin()) + 1};
