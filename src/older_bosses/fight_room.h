@@ -9,7 +9,7 @@ namespace redev::quastel {
 class FightRoom : public CameraPrisoner {
 public:
     Ref<Object> Boss;                         // whose leaps and dashes end in it: blows don't count beyond
-    static constexpr Vec2 kBoss{0.5f, 1.3f};  // as far he reaches to the sides, and upwards
+    static constexpr Vec2 kBoss{0.5f, 1.9f};  // to the sides; upwards with his lid, below the display
 
     void OnEnable() override;
     void OnDisable() override;

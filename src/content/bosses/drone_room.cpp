@@ -9,6 +9,7 @@
 
 #include "combat/defensive.h"
 #include "components/camera_prisoner.h"
+#include "content/display/battle_hud.h"
 #include "content/display/hints.h"
 #include "content/maps/stage_map.h"
 #include "content/monsters/moves.h"
@@ -253,6 +254,7 @@ public:
             redev::CameraPrisoner::TheActive->FreeBorder();
         }
         if (isLast) {
+            RaiseBossHud();  // the picture ends at her floor
             KeepInSight(*boss);
         }
     }

@@ -18,7 +18,7 @@ using host::Vec2;
 constexpr int kOrder = 104;                    // below the newer display
 constexpr int kPaneOrder = -3, kLidOrder = 4;  // behind the boss, and between him and the hero
 constexpr int kShardOrder = 12;
-constexpr Vec2 kCard{700, 66}, kHealth{584, 22}, kSlip{560, 32}, kShield{524, 8};
+constexpr Vec2 kCard{700, 66}, kHealth{584, 22}, kSlip{560, 32}, kShield{500, 8};
 constexpr float kAboveEdge = 44;  // of the screen, in points: there is room for the slip
 constexpr Vec2 kSteel{584, 14};   // leaves a line of the health below it
 constexpr host::Color kGold = host::Color::Hex(0xffc94f);
@@ -132,7 +132,8 @@ void BuildBossHud() {
     slip.SetAnchor({0.5f, 0}).SetPivot({0.5f, 1}).SetAnchoredPosition({0, 0});
     Draw(slip.Owner(), "boss/bar_card").TakesPointer = false;
     display.Slip = slip;
-    display.Shield = AddBar(slip.Owner(), "Shield", {18, 14}, kShield, kGold);
+    display.Shield = AddBar(slip.Owner(), "Shield", {42, 14}, kShield, kGold);
+    Put(slip.Owner(), "Clock", "ui/clock", {12, 4}, {26, 26});
 
     Put(card.Owner(), "Paper", "boss/bar", {0, 0}, kCard);
     display.Portrait = Put(card.Owner(), "Portrait", "boss/meat_turret/body", {22, 14}, {44, 40});
@@ -163,6 +164,13 @@ void BuildBossHud() {
             {row.Key, host::FindPicture(row.Portrait), row.Higher, row.Taller, row.Bodies, row.Later});
     }
     card.Owner().SetActive(false);
+}
+
+void RaiseBossHud() {
+    constexpr Vec2 kFromTop{30, -30};  // between the hero's health and the buttons
+    Object& canvas = *host::Find("CanvasBoss");
+    canvas.Find("Card")->Get<Rect>()->SetAnchor({0.5f, 1}).SetPivot({0.5f, 1}).SetAnchoredPosition(kFromTop);
+    canvas.Find("Advice")->Get<Rect>()->SetAnchor({0.5f, 1}).SetAnchoredPosition(kFromTop);
 }
 
 }  // namespace content

@@ -12,7 +12,9 @@ namespace content {
 namespace {
 
 // Whoever can be hit and moves, be it the hero, a foe or an animal. A chest is no part of a body.
+// Nor is somebody hidden whose feet alone are behind the paper, however large they are.
 bool HidesFighter(const host::Rect& paper, float soles, const host::Camera& camera) {
+    constexpr float kFeet = 0.15f;  // of his height
     constexpr host::QueryFilter kReceivers{.Layers = 1u << redev::quastel::Defensive::kLayer};
     static std::vector<host::Collider*> behind;  // kept for its room
     behind.clear();
@@ -21,8 +23,11 @@ bool HidesFighter(const host::Rect& paper, float soles, const host::Camera& came
     const host::Area area{camera.ScreenToWorld(corners[0].XY()).XY(),
                           camera.ScreenToWorld(corners[2].XY() - host::Vec2{0, soles}).XY()};
     host::OverlapArea(area, behind, kReceivers);
-    return std::ranges::any_of(
-        behind, [](const host::Collider* each) { return each->Owner().GetAbove<host::Body>(); });
+    return std::ranges::any_of(behind, [&area](const host::Collider* each) {
+        const host::Area body = each->Bounds();
+        const float hidden = std::min(body.max.y, area.max.y) - std::max(body.min.y, area.min.y);
+        return hidden > kFeet * body.Size().y && each->Owner().GetAbove<host::Body>();
+    });
 }
 
 }  // namespace

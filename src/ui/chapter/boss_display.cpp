@@ -10,6 +10,7 @@
 #include "engine/extension.h"
 #include "framework/hierarchy.h"
 #include "hero/hero_manager.h"
+#include "host/drawing/camera.h"
 #include "localization/text_localizer.h"
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
@@ -29,7 +30,6 @@ constexpr float kInside = 30;  // points by which the slip is hidden
 constexpr float kOfTime = 0.15f;
 constexpr int kLong = 40;              // seconds
 constexpr float kFallsBehind = 0.25f;  // a second
-constexpr float kRestOfLid = 0.06f;    // stays until the blow that ends the card
 
 }  // namespace
 
@@ -60,6 +60,10 @@ const BossLook* BossDisplay::LookOf(const MonsterData2& record) const {
 void BossDisplay::LateUpdate(float dt) {
     const std::optional<ElderBoss> elder = std::exchange(_elder, {});
     Monster* boss = Boss();
+    if (const Camera* camera = Camera::Main();
+        boss && _boss.Get() != boss && camera && !camera->VisibleArea().Contains(boss->WorldPosition())) {
+        boss = nullptr;  // whoever is on his way to him hasn't met him yet
+    }
     Card->SetActive(boss || elder || (_later > 0 && redev::quastel::HeroManager::CanControlled()));
     if (!boss) {
         _boss = nullptr;
@@ -80,6 +84,10 @@ void BossDisplay::LateUpdate(float dt) {
     Health->Filled = ShownOfBar(Left(*boss, boss->Defensive->CurrentHealth.value), false);
     const bool hasGuard = boss->SpellCard && boss->SpellCard->Guard() > 0;  // then his health is what counts
     const float shield = boss->SpellCard && !hasGuard ? boss->SpellCard->ShieldRate() : 0;
+    if (boss->SpellCard && !hasGuard && shield <= 0 && Shield->Filled > 0) {
+        constexpr float kReads = 3;  // seconds
+        BossAdvice::Say("玻璃罩擋下大部分傷害，打破它！", kReads);
+    }
     Shield->Filled = shield;
     _out = Clamp01(_out + (shield > 0 ? kSlides : -kSlides) * dt);
     Slip->SetAnchoredPosition({Slip->AnchoredPosition().x, (1 - _out) * kInside});
@@ -96,7 +104,7 @@ void BossDisplay::ShowLid(const Monster& boss, float dt) {
     const std::optional<float> guard = card.Guard();
     const float left =
         std::max(guard.value_or(Lerp(1 - boss.SpellCardProgress, card.ShieldRate(), isLong ? 1 : kOfTime)),
-                 kRestOfLid);
+                 GlassLid::kRest);
     Steel->Filled = left;
     Chipped->Filled = std::max(left, Chipped->Filled - kFallsBehind * dt);
 
@@ -114,8 +122,8 @@ void BossDisplay::ShowLid(const Monster& boss, float dt) {
         if (left > kHasBegun) {
             BossAdvice::Say("先打鏈子那頭的人！");
         }
-    } else if (card.Runs() && isWorn) {
-        BossAdvice::Say(BossAdvice::OfWornCard(isLast));
+    } else if (card.Runs() && isWorn && !isLast) {  // else the lid says it
+        BossAdvice::Say(BossAdvice::OfWornCard(false));
     }
     GlassLid::Cover(body, boss.Defensive->CurrentHealth.value, left, {},
                     isLast            ? GlassLid::Falls::AtNextBlow

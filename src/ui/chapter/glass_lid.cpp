@@ -71,7 +71,7 @@ void GlassLid::Show(Area body, float health, float left, Area beyond, Falls fall
         }
     }
     _stays = kOutlives;
-    _left = left;
+    _left = std::max(left, kRest);
     Lid->SetActive(true);
     if (health < _health - kHit) {
         _lit = 1;
@@ -79,6 +79,7 @@ void GlassLid::Show(Area body, float health, float left, Area beyond, Falls fall
     _health = health;
     if (falls == Falls::AtNextBlow) {
         _lit = std::max(_lit, Beat());
+        BossAdvice::Say(BossAdvice::OfWornCard(true));
     }
 
     if (body.Size() != Vec2{}) {  // else a hit has just stopped the boss, and he stands where he stood

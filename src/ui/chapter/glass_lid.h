@@ -14,6 +14,7 @@ namespace pellorin {
 class GlassLid : public Component {
 public:
     enum class Falls { ByBlows, AtNextBlow, Otherwise };
+    static constexpr float kRest = 0.06f;  // of it, that one sees on the bar as long as it stands
     // Of a card that ends with the boss's health: so much of that is left.
     static Falls WithHealth(float left) { return left <= 1 ? Falls::AtNextBlow : Falls::ByBlows; }
 
