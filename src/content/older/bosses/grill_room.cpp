@@ -24,6 +24,7 @@ using namespace redev::quastel;
 namespace {
 
 constexpr float kToGate = 4.5f;  // from the middle to the door behind him: one sees both
+constexpr float kSeen = 3;       // from where the picture of a talk has room for the hero and for all of him
 
 std::shared_ptr<redev::Dialogues> Says(std::string_view key) {
     return std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named(key));
@@ -83,7 +84,8 @@ Object& PlaceGrillKing(std::string_view, Vec2 place) {
     Object& calls = Child(hall, "GrillTrigger", {0, 0.5f});
     HoldsCourt& court = SeatKing(hall, calls);
     auto& reach = calls.Add<host::BoxCollider>();
-    reach.Size = {2 * kToGate, 1};  // from where one sees him to the door that he bars
+    reach.Size = {kToGate + kSeen, 1};  // from where one sees him whole to the door that he bars
+    reach.Offset = {(kToGate - kSeen) / 2, 0};
     reach.IsTrigger = true;
     court.Reach = reach;
     Child(calls, "InteracteeHint", {0, 1.2f});
