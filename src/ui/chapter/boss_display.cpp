@@ -177,7 +177,8 @@ void BossDisplay::ShowElder(const ElderBoss& boss, float dt) {
     }
     Health->Filled = ShownOfBar(boss.Left, false);
     Steel->Filled = GlassLid::Left();
-    Chipped->Filled = std::max(Steel->Filled, Chipped->Filled - kFallsBehind * dt);
+    Chipped->Filled =  // it goes with the lid
+        Steel->Filled > 0 ? std::max(Steel->Filled, Chipped->Filled - kFallsBehind * dt) : 0;
 }
 
 void BossDisplay::Introduce(const MonsterData2& record, const std::vector<float>& tears) {
