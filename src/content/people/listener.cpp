@@ -116,7 +116,8 @@ Vec2 FindPlace(const HeroManager& hero, const People& people, const Dialogues2& 
 }  // namespace
 
 void Listener::Begin(HeroManager& hero, const Dialogues2& talk) {
-    const Vec2 near{0.9f, hero.InWater() ? 1.3f : 0.6f};  // who swims there still sinks to them
+    // Who swims there still sinks to them, and who leaps falls past.
+    const Vec2 near{0.9f, HeroManager::IsGrounded() ? 0.6f : 1.3f};
     std::vector<Company*> companies;
     host::CollectAll(companies);
     const Vec2 now = hero.WorldPosition(), lands = FeetOf(hero) + kHeroStands;
