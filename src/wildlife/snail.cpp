@@ -5,6 +5,7 @@
 #include "components/flash.h"
 #include "host/base/random.h"
 #include "host/base/smooth.h"
+#include "host/physics/physics.h"
 #include "monsters/creature_marks.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "world/water.h"
@@ -193,6 +194,29 @@ void SnailAnimationListener::Release() {
 }
 
 // --- Slime ---
+
+void Slime::Start() {
+    Owner().SetParent(nullptr);
+    const Vec2 here = Owner().Position().XY();
+    const float snail = Whose->Owner().Position().x;
+    for (float x : {here.x, 2 * snail - here.x, snail}) {
+        if (IsGround({x, here.y})) {
+            Owner().SetPosition(Vec2{x, here.y});
+            return;
+        }
+    }
+}
+
+// Below both of its ends.
+bool Slime::IsGround(Vec2 place) const {
+    constexpr float kEnd = 0.3f, kAbove = 0.1f;  // units
+    for (float end : {-kEnd, kEnd}) {
+        if (!CastRay(place + Vec2{end, kAbove}, {0, -1}, 2 * kAbove, {.Layers = 1, .Triggers = false})) {
+            return false;
+        }
+    }
+    return true;
+}
 
 void Slime::OnTriggerEnter(host::Collider& other) {
     IDefensive* touched = BattleManager::Instance().GetReciever(other);

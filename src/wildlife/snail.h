@@ -64,14 +64,15 @@ public:
     void Release();
 };
 
-// What a snail has left behind: hurts who steps into it, three times. It stays where the snail began.
+// What a snail has left behind: hurts who steps into it, three times. It stays where the snail began, on the
+// side where there is ground.
 class Slime : public RedevBehaviour, public IOffensive {
 public:
     Ref<Snail> Whose;
 
     void Fields(FieldList& fields) override { fields.Add("Snail", Whose); }
     void OnEnable() override { _health = 3; }
-    void Start() override { Owner().SetParent(nullptr); }
+    void Start() override;
     void OnTriggerEnter(host::Collider& other) override;
 
     Vec3 PositionFrom() const override { return Owner().Position(); }
@@ -80,6 +81,8 @@ public:
     void HitCallback(const AttackResult&) override { Whose->Feed(); }
 
 private:
+    bool IsGround(Vec2 place) const;
+
     std::shared_ptr<quastel::AttackData> _data = std::make_shared<quastel::AttackData>();
     int _health = 3;
 };

@@ -87,11 +87,12 @@ const AnimatorPlan* SnailMoves() {
     return host::KeepPlan(plan);
 }
 
-// On the ground below its snail, where there is always room for it.
+// On the ground beside its snail.
 void AddSlime(Snail& snail) {
     constexpr int kBelowCreatures = 3;  // in drawing
     Object& slime = PlaceProp("monster/slime", {}, kBelowCreatures, 0, &snail.Owner());
     slime.SetName("Slime");
+    slime.SetLocalPosition({0.9f, 0});
     slime.Layer = BattleManager::AttackerLayer;
     auto& reach = slime.Add<host::BoxCollider>();
     reach.Size = {0.5f, 0.16f};
