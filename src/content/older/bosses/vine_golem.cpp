@@ -28,16 +28,18 @@ using namespace redev::quastel::vinegolem;
 
 constexpr const char *kFigure = "vine_golem", *kNewer = "VineGolemEx";
 constexpr Vec2 kSize{1, 1.3f}, kMiddle{0, 0.68f};
-constexpr Vec2 kRoom{8, 3};     // as far as he throws
+constexpr Vec2 kRoom{8, 3};  // as far as he throws
+constexpr Vec2 kVine{0.4f, 0.95f};
 constexpr float kWalks = 0.9f;  // units a second
 constexpr int kBullets = 16, kVines = 8, kRoots = 2;
+constexpr float kRootSize = 1.4f;          // so that they reach who stands on a plank
 constexpr const char* kGrowls = "Growls";  // as he wakes
 
 // --- His clips: each is a trigger of the same name ---
 
 constexpr const char* kClod = "MainSprite/Before/Fist/Clod";  // on the fist that he lifts
 constexpr float kLifts = 0.15f, kClodSize = 1.5f;
-constexpr int kBeforeHim = 11;
+constexpr int kBeforeHim = 11;  // also vines that grow where he stands
 
 struct Move {
     const char* Name;
@@ -177,8 +179,7 @@ const host::AnimatorPlan* Grows() {
                       .Lasts(end + 0.05f)));
 }
 
-VinePool& AddVines(BossVineGolem& golem, BulletPool& seeds, int count, float damage) {
-    constexpr Vec2 kVine{0.4f, 0.95f};
+VinePool& AddVines(BossVineGolem& golem, BulletPool& seeds, int count, float damage, float size) {
     Object& pool = host::CreateObject("GolemVines");
     auto& manager = pool.Add<redev::PoolMananger>();
     auto& vines = pool.Add<VinePool>();
@@ -187,9 +188,10 @@ VinePool& AddVines(BossVineGolem& golem, BulletPool& seeds, int count, float dam
     vines.bulletpool = seeds;
     for (int i = 0; i < count; ++i) {
         Object& root = host::CreateObject("Vine");
+        root.SetLocalScale({size, size, 1});
         root.SetPosition(Vec2{0, -11111});
         Object& grows = Child(root, "Grows");
-        PlaceProp("boss/vine_golem/vine", {}, 4, 0, &grows).SetLocalPosition({});
+        PlaceProp("boss/vine_golem/vine", {}, kBeforeHim, 0, &grows).SetLocalPosition({});
         grows.Child(0)->SetName("Vine");
         AddMark(grows, "boss/mark_up", {});
         auto& vine = root.Add<Vine>();
@@ -209,7 +211,7 @@ VinePool& AddVines(BossVineGolem& golem, BulletPool& seeds, int count, float dam
 }
 
 // Who stays at him and only strikes would win: so a vine grows there, and a strong one. In a card, others
-// follow the hero already.
+// follow the hero already, but reach nobody on a plank. From there a blade also gets at him from farther off.
 class RootsOut : public host::Component {
 public:
     Ref<BossVineGolem> Golem;
@@ -217,15 +219,17 @@ public:
 
     void Fields(host::FieldList& fields) override { fields.Add("Golem", Golem).Add("Vines", Vines); }
     void Update(float dt) override {
-        constexpr float kClose = 0.9f;                   // units to either side
+        constexpr float kClose = 0.9f, kBelow = 1.5f;    // units to either side
         constexpr float kNotices = 0.9f, kAgain = 0.6f;  // seconds; the earlier vine is gone by then
         const redev::IHero* hero = BattleManager::Instance().Hero();
         const Vec2 place = hero ? hero->WorldPosition() : Vec2(), own = Golem->Owner().Position().XY();
         if (Golem->Health() <= 0) {
             return Vines->DisableAll();
         }
-        const bool stays = hero && Golem->Enabled() && !Golem->InSpellCard && place.y < own.y + kSize.y &&
-                           std::abs(place.x - own.x) < kClose;
+        const bool isAbove = place.y > own.y + kVine.y;
+        const bool stays = hero && Golem->Enabled() && (isAbove || !Golem->InSpellCard) &&
+                           place.y < own.y + kSize.y &&
+                           std::abs(place.x - own.x) < (isAbove ? kBelow : kClose);
         _stayed = stays ? _stayed + dt : std::min(_stayed, 0.0f);
         if (_stayed < kNotices) {
             return;
@@ -264,10 +268,10 @@ public:
     BossVineGolem& Make() {
         MakeBody();
         _bullets = AddBullets(_body.Root);
-        _vines = AddVines(_golem, *_bullets, kVines, 4);
+        _vines = AddVines(_golem, *_bullets, kVines, 4, 1);
         auto& roots = _body.Root.Add<RootsOut>();
         roots.Golem = _golem;
-        roots.Vines = AddVines(_golem, *_bullets, kRoots, 12);
+        roots.Vines = AddVines(_golem, *_bullets, kRoots, 12, kRootSize);
         MakeActions();
         MakeSpells();
         MakeBar();
