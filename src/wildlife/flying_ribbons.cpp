@@ -147,6 +147,13 @@ void SimpleRibbon::Fields(FieldList& fields) {
     fields.Add("Remains", Remains).Add("RigidController", RigidController);
 }
 
+void SimpleRibbon::OnEnable() {
+    LightCreature::OnEnable();
+    if (_defensive) {
+        _defensive->Heal();  // who comes back is alive to both ways of fighting
+    }
+}
+
 void SimpleRibbon::Start() {
     for (const Ref<redev::Fx>& effect : {HitFx, DeadFx}) {
         if (effect) {

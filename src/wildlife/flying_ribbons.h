@@ -69,6 +69,7 @@ public:
     pellorin::Ingredient3* Remains = nullptr;
 
     void Fields(FieldList& fields) override;
+    void OnEnable() override;
     void Start() override;
     void UpdateWith(float dt) override;
 
