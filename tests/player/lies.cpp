@@ -13,6 +13,7 @@
 #include "combat/damage_numbers.h"
 #include "combat/defensive.h"
 #include "combat/faction.h"
+#include "cuisine/debuff.h"
 #include "dangers.h"
 #include "framework/hierarchy.h"
 #include "hero/hero_manager.h"
@@ -103,6 +104,13 @@ bool IsToldWhy() {
     return (lid && lid->Lid->IsActive()) || (line && line->Words->IsActive());
 }
 
+// By another's aura, such as a shield: it lies over him as long as it takes the blows.
+bool IsSeenSheltered(const Defensive& defender) {
+    return std::ranges::any_of(defender.DeBuffs(), [](const std::shared_ptr<pellorin::DeBuff>& each) {
+        return each->FxDuring && each->DefensiveModule && each->DefensiveModule->Result.Sum() <= 0;
+    });
+}
+
 // --- Numbers ---
 
 std::vector<redev::quastel::DamageNumberManager*> Numbers() {
@@ -134,8 +142,9 @@ bool RisesOver(const Area& body, int number) {
 struct Blow {
     host::Ref<Defensive> Who;
     Fighter Fighter;
-    float Before = 0;  // his health
-    int Number = 0;    // that rises from him; else none
+    float Before = 0;          // his health
+    int Number = 0;            // that rises from him; else none
+    bool IsSheltered = false;  // and one sees it
     double At = 0;
     Vec2 Place;
 };
@@ -158,19 +167,22 @@ public:
         if (!who || who->isSandBag || who->IsCorpse || isSensor) {
             return;
         }
-        if (_before <= 0 && IsFighter(*who) &&
+        if (!redev::quastel::HeroManager::CanControlled()) {
+            return;  // a film or a talk stops the fight: only what flew before still hits
+        }
+        const int number = static_cast<int>(std::ceil(belt.Result.Sum()));
+        if (_before <= 0 && number > 0 && IsFighter(*who) &&
             host::Time().Now - beaten.try_emplace(who->Sequence(), host::Time().Now).first->second >
                 kStillFalls) {
             const Fighter known = Known(*who);
             Tell(known.Name, known.Clip, "he is beaten, and still takes blows");
         }
-        const int number = static_cast<int>(std::ceil(belt.Result.Sum()));
         if (number <= 0 && belt.effectiveness >= 100) {
             return;  // it wasn't meant to hurt
         }
         const bool rises = number > 0 && CountNumbers() != _numbers && RisesOver(who->Bounds(), number);
-        blows.push_back(
-            {*who, Known(*who), _before, rises ? number : 0, host::Time().Now, who->WolrdPosition()});
+        blows.push_back({*who, Known(*who), _before, rises ? number : 0, IsSeenSheltered(*who),
+                         host::Time().Now, who->WolrdPosition()});
     }
 
 private:
@@ -188,9 +200,9 @@ bool IsClock(float health) {
 }
 
 // The last boss, by his friends or after a card: his bar sinks, and rises again at once, and one sees why.
-bool IsFed(const Fighter& who) {
+bool IsFed(const Defensive& who) {
     const auto* stage = dynamic_cast<const pellorin::SceneDataFinalStage*>(pellorin::SceneEvent::Current);
-    return stage && who.Name == "Putrid" && !stage->Shaft().SpellCardRuns();
+    return stage && who.Owner().Name() == "Putrid" && !stage->Shaft().SpellCardRuns();
 }
 
 void Judge(const Blow& blow) {
@@ -200,7 +212,7 @@ void Judge(const Blow& blow) {
                         Distance(blow.Who->WolrdPosition(), blow.Place) > kElsewhere ||
                         Known(*blow.Who).Name != blow.Fighter.Name ||  // a card has begun or ended
                         (blow.Before > 0 && blow.Number >= blow.Before) || IsClock(blow.Before);
-    if (!isHurt && blow.Number > 0 && !IsFed(blow.Fighter)) {
+    if (!isHurt && blow.Number > 0 && !IsFed(*blow.Who)) {
         Tell(blow.Fighter.Name, blow.Fighter.Clip,
              fmt::format("a number rises, and nothing is lost ({} of {:.0f})", blow.Number, blow.Before));
     }
@@ -208,7 +220,7 @@ void Judge(const Blow& blow) {
         return;
     }
     const uint64_t who = blow.Who->Sequence();
-    if (isHurt || IsToldWhy()) {
+    if (isHurt || blow.IsSheltered || IsToldWhy()) {
         inVain.erase(who);
         return;
     }
