@@ -10,8 +10,6 @@
 #include "host/drawing/camera.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
-#include "scene/talk.h"
-#include "tables/scenes/scene_table.h"
 
 namespace content {
 namespace {
@@ -93,41 +91,26 @@ private:
     }
 };
 
-// Who goes aside from a company while the others speak about him, and then comes back: they may say all
-// again.
-struct Aside {
+// Who leaves a company that stays, once that was said: the others go on to speak about him.
+struct Parting {
     std::string_view Said, Who;
 };
-constexpr Aside kAsides[] = {{"DroneNickelChat03", "npc/simmer"}};
+constexpr Parting kPartings[] = {{"DroneNickelChat02", "npc/simmer"}};
 
-class StepsAside : public host::Component {
+class GoesFirst : public host::Component {
 public:
     const Dialogues2* Said = nullptr;
-    host::Ref<Object> Who;
 
-    void Start() override {
-        const auto& triggers = pellorin::SceneData2::Find(Owner().InScene().Name())->Triggers;
-        const auto own =
-            std::ranges::find(triggers, Owner().Name(), [](const auto& each) { return each.first; });
-        _talk = own != triggers.end() ? dynamic_cast<const pellorin::Talk*>(own->second.get()) : nullptr;
-        TurnTo(GoalNow());
-    }
+    void Start() override { Owner().SetActive(!Said->IsTalked()); }
     void Update(float dt) override {
         constexpr float kTurns = 0.35f;  // seconds, as paper does, out of sight
-        const auto* window = redev::quastel::TalkingUIManager::Instance.Get();
-        if (Who && !(window && window->IsBusy())) {
-            TurnTo(host::MoveTowards(Who->LocalScale().x, GoalNow(), dt / kTurns));
+        if (!Said->IsTalked() || redev::quastel::TalkingUIManager::Showing()) {
+            return;
         }
+        const float width = host::MoveTowards(Owner().LocalScale().x, 0, dt / kTurns);
+        Owner().SetLocalScale({width, 1, 1});
+        Owner().SetActive(width > 0);
     }
-
-private:
-    float GoalNow() const { return _talk && _talk->Next() == Said ? 0.0f : 1.0f; }
-    void TurnTo(float width) {
-        Who->SetLocalScale({width, 1, 1});
-        Who->SetActive(width > 0);
-    }
-
-    const pellorin::Talk* _talk = nullptr;  // the stage's
 };
 
 // Somebody who stays also had guests, who have gone since a later conversation: nobody says theirs any more.
@@ -163,13 +146,11 @@ void FollowStory(Object& company, std::string_view conversations, const std::vec
         }
     }
     const auto keys = redev::Split(conversations, ',');
-    for (const auto& [said, who] : kAsides) {
+    for (const auto& [said, who] : kPartings) {
         for (Object* child : company.Children()) {
             const auto* picture = child->Get<host::Sprite>();
             if (std::ranges::find(keys, said) != keys.end() && picture && picture->Image->Name() == who) {
-                auto& aside = company.Add<StepsAside>();
-                aside.Said = &Dialogues2::Named(said);
-                aside.Who = *child;
+                child->Add<GoesFirst>().Said = &Dialogues2::Named(said);
             }
         }
     }
