@@ -51,7 +51,7 @@ void Talk::Exit() {
 }
 
 void Talk::DoTalk() {
-    const Dialogues2* next = _index < Dialogues.size() ? Dialogues[_index] : nullptr;
+    const Dialogues2* next = Next();
     _index = (_index + 1) % std::max<size_t>(Dialogues.size(), 1);
     _talk.Begin(next, *this);
 }

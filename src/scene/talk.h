@@ -39,6 +39,8 @@ public:
 
     void EndOfDialogue() override { _talk.End(); }
 
+    const Dialogues2* Next() const { return _index < Dialogues.size() ? Dialogues[_index] : nullptr; }
+
 private:
     void DoTalk();
 

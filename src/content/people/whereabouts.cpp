@@ -10,6 +10,8 @@
 #include "host/drawing/camera.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
+#include "scene/talk.h"
+#include "tables/scenes/scene_table.h"
 
 namespace content {
 namespace {
@@ -91,26 +93,43 @@ private:
     }
 };
 
-// Who leaves a company that stays, once that was said: the others go on to speak about him.
-struct Parting {
-    std::string_view Said, Who;
+// Who goes aside from a company while the others speak about him, and then comes back: they may say all
+// again. Once `Gone` was said he is somewhere else.
+struct Aside {
+    std::string_view Said, Who, Gone;
 };
-constexpr Parting kPartings[] = {{"DroneNickelChat02", "npc/simmer"}};
+constexpr Aside kAsides[] = {{"DroneNickelChat03", "npc/simmer", "DroneNickelCutScene"}};
 
-class GoesFirst : public host::Component {
+class StepsAside : public host::Component {
 public:
-    const Dialogues2* Said = nullptr;
+    const Dialogues2 *Said = nullptr, *Gone = nullptr;
+    host::Ref<Object> Who;
 
-    void Start() override { Owner().SetActive(!Said->IsTalked()); }
+    void Start() override {
+        const auto& triggers = pellorin::SceneData2::Find(Owner().InScene().Name())->Triggers;
+        const auto own =
+            std::ranges::find(triggers, Owner().Name(), [](const auto& each) { return each.first; });
+        _talk = own != triggers.end() ? dynamic_cast<const pellorin::Talk*>(own->second.get()) : nullptr;
+        TurnTo(GoalNow());
+    }
     void Update(float dt) override {
         constexpr float kTurns = 0.35f;  // seconds, as paper does, out of sight
-        if (!Said->IsTalked() || redev::quastel::TalkingUIManager::Showing()) {
-            return;
+        const auto* window = redev::quastel::TalkingUIManager::Instance.Get();
+        if (Who && !(window && window->IsBusy())) {
+            TurnTo(host::MoveTowards(Who->LocalScale().x, GoalNow(), dt / kTurns));
         }
-        const float width = host::MoveTowards(Owner().LocalScale().x, 0, dt / kTurns);
-        Owner().SetLocalScale({width, 1, 1});
-        Owner().SetActive(width > 0);
     }
+
+private:
+    float GoalNow() const {
+        return Gone->IsTalked() || (_talk && _talk->Next() == Said) ? 0.0f : 1.0f;
+    }
+    void TurnTo(float width) {
+        Who->SetLocalScale({width, 1, 1});
+        Who->SetActive(width > 0);
+    }
+
+    const pellorin::Talk* _talk = nullptr;  // the stage's
 };
 
 // Somebody who stays also had guests, who have gone since a later conversation: nobody says theirs any more.
@@ -146,11 +165,14 @@ void FollowStory(Object& company, std::string_view conversations, const std::vec
         }
     }
     const auto keys = redev::Split(conversations, ',');
-    for (const auto& [said, who] : kPartings) {
+    for (const auto& [said, who, gone] : kAsides) {
         for (Object* child : company.Children()) {
             const auto* picture = child->Get<host::Sprite>();
             if (std::ranges::find(keys, said) != keys.end() && picture && picture->Image->Name() == who) {
-                child->Add<GoesFirst>().Said = &Dialogues2::Named(said);
+                auto& aside = company.Add<StepsAside>();
+                aside.Said = &Dialogues2::Named(said);
+                aside.Gone = &Dialogues2::Named(gone);
+                aside.Who = *child;
             }
         }
     }
