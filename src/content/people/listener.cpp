@@ -47,12 +47,28 @@ bool IsInAir(const HeroManager& hero) {
     return !HeroManager::IsGrounded() && !hero.InWater();
 }
 
+// From the very edge he would slide while they talk: he takes a step back.
+Vec2 AwayFromEdge(Vec2 feet) {
+    constexpr float kStep = 0.01f, kFurthest = 0.3f, kToes = 0.1f, kDeep = 0.1f;
+    const auto stands = [&](float x) {
+        return host::CastRay({x, feet.y + kDeep}, {0, -1}, 2 * kDeep, kGround);
+    };
+    for (float way = 0; way < kFurthest; way += kStep) {
+        for (float x : {feet.x + way, feet.x - way}) {
+            if (stands(x - kToes) && stands(x + kToes)) {
+                return {x, feet.y};
+            }
+        }
+    }
+    return feet;
+}
+
 // Where his feet are, or will be once he has landed.
 Vec2 FeetOf(const HeroManager& hero) {
     constexpr float kDeepest = 3;
     const Vec2 place = hero.WorldPosition();
     if (!IsInAir(hero)) {
-        return place - kHeroStands;
+        return hero.InWater() ? place - kHeroStands : AwayFromEdge(place - kHeroStands);
     }
     const host::RayHit ground = host::CastRay(place, {0, -1}, kDeepest, kGround);
     return ground ? ground.Point : place - Vec2{0, kDeepest};
@@ -131,17 +147,17 @@ void Listener::Begin(HeroManager& hero, const Dialogues2& talk) {
     }
     const std::vector<Talker> actors = FindActors(talk, near, hero);
     std::ranges::transform(actors, std::back_inserter(people), [](const Talker& one) { return &one; });
-    _goes = !people.empty();
-    if (!_goes) {
-        return;
-    }
-    _place = FindPlace(hero, people, talk);
-    _isCaught = _place.y > FeetOf(hero).y;
+    const Vec2 feet = FeetOf(hero);
+    _place = people.empty() ? feet : FindPlace(hero, people, talk);
+    _goes = !people.empty() || _place.x != now.x;
+    _isCaught = _place.y > feet.y;
     for (Company* company : companies) {
         company->StepAside(_place.x, hero.FacesRight());
     }
-    const auto away = [this](const Talker* one) { return std::abs(one->Goal - _place.x); };
-    hero.FaceManager->SetFaceRight((*std::ranges::min_element(people, {}, away))->Goal > _place.x);
+    if (!people.empty()) {
+        const auto away = [this](const Talker* one) { return std::abs(one->Goal - _place.x); };
+        hero.FaceManager->SetFaceRight((*std::ranges::min_element(people, {}, away))->Goal > _place.x);
+    }
 }
 
 void Listener::Update(HeroManager& hero, float step) {
