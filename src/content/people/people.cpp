@@ -28,9 +28,13 @@ namespace {
 constexpr std::string_view kScenes = "dialogues_";
 
 constexpr const char *kSign = "prop/notice", *kPhoto = "prop/old_photo", *kDiary = "prop/diary",
-                     *kComputer = "prop/noodle_screen";
+                     *kComputer = "prop/noodle_screen", *kLog = "ingredient/Wood";
 // What doesn't look like those who speak: things, a note, voices from long ago.
 constexpr std::pair<std::string_view, const char*> kThings[] = {
+    {"Starter_MorningWood", kLog},
+    {"Starter_MorningWood 1", kLog},
+    {"Starter_MorningWood 2", kLog},
+    {"Starter_MorningWood_end", kLog},
     {"Starter_refrigerator", "prop/camp_fridge"},
     {"Bau01Corpse", "prop/bones_card"},
     {"BauMr.ChanPicture", "prop/photo_wall"},

@@ -419,7 +419,6 @@ Object& PlaceLog(std::string_view conversations, Vec2 place) {
     Object& log = PlaceTalker(first, first, place);
     Object& wood = *log.Child(0);
     wood.SetName("Wood");
-    wood.Get<host::Sprite>()->Show("ingredient/Wood");
     wood.SetPosition(place + kMiddle);
     wood.SetLocalScale({kSize, kSize, 1});
     wood.SetLocalAngles({0, 0, kUpright});
