@@ -176,10 +176,11 @@ private:
     }
 
     void TellWhoIsFed(const redev::quastel::Defensive& target, const Shaft& shaft, float dt) {
-        constexpr float kReads = 4;  // seconds
+        constexpr float kReads = 4, kKnows = 8;  // seconds
         const float tin = std::exchange(_tin, target.CurrentHealth.value);
         const float boss = std::exchange(_boss, shaft.HealthOf(Shaft::kBoss));
-        _reads = _tin < tin ? 0 : _boss < boss ? kReads : _reads - dt;
+        _knows = _tin < tin ? kKnows : _knows - dt;
+        _reads = _knows > 0 ? 0 : _boss < boss ? kReads : _reads - dt;
         if (_reads > 0 && !shaft.SpellCardRuns()) {
             Advise("罐頭在餵他！先打破罐頭！");
         }
@@ -188,6 +189,7 @@ private:
     host::Ref<Object> _arrow, _clock;
     float _tin = 0, _boss = 0;  // health, a frame ago
     float _reads = 6;           // seconds
+    float _knows = 0;           // seconds, since he strikes a tin
 };
 
 // --- What the hero falls past ---
