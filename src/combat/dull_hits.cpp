@@ -45,7 +45,7 @@ void ShowDullHit(const AttackFormulaBelt& belt) {
     }
     const Vec3 place = belt.defensive->Place();
     dull->Get<FxManager>()->PlayAt(place);
-    pellorin::Sfx::PlayOneShot("event:/Weapon/Shield/Block", place.XY());
+    pellorin::Sfx::PlayOneShot("event:/Hit/Dull", place.XY());
 }
 
 }  // namespace redev::quastel

@@ -7,6 +7,7 @@
 #include <map>
 #include <set>
 
+#include "combat/attack_formula.h"
 #include "combat/defensive.h"
 #include "framework/game_side.h"
 #include "host/scene/world.h"
@@ -101,9 +102,30 @@ void Watch(std::set<std::string>& seen) {
     }
 }
 
+// A friend's tin is bent by the blow that begins a card, and bursts once that is over.
+void BreakTin() {
+    constexpr int kLongest = 20 * 60;  // frames
+    host::Object& tin = *host::Find("FinalBossStage01_SimmerTurret_0000");
+    auto& body = *tin.GetBelow<redev::quastel::Defensive>(true);
+    body.CurrentHealth.value = 0;
+    body.HitCallback({});
+    for (const char* name : {"a tin bends", "a tin bursts"}) {
+        for (int i = 0; i < kLongest && !tin.Find("Blast")->IsActive(); ++i) {
+            player::StepFrame();
+        }
+        player::Moment(name);
+        Do("wait 0.2");
+        ScreenCell(name);
+        DoAll({"wait 3", "debug", "press key:F12", "debug off"});
+    }
+    Do("hear 20");
+}
+
 void ShowLast() {
     DoAll({"load _Chpt03_FinalBoss", "hear 12", "hear 12", "hear 12", "until 12 hero.can_move == true",
            "wait 1"});
+    BreakTin();
+    DoAll({"load _Chpt03_FinalBoss", "until 12 hero.can_move == true", "wait 1"});
     const auto& stages = pellorin::final_boss::FinalStageRecord().putridStages;
     for (size_t state = 0; state < stages.size(); ++state) {
         if (state == 2) {

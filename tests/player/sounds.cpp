@@ -98,6 +98,7 @@ int HearSubject(const std::string& subject, const std::string& to) {
     begun = host::Time().UnscaledNow;
     host::BeginRecording();
     const int code = ShowSubject(subject, "");
+    Do("wait 0.5");  // else the last blow would end in mid-air
     const host::Recorded heard = host::EndRecording();
     std::map<std::string, Row> rows;  // of several moments of one name that with the closest sound
     for (const Event& moment : moments) {

@@ -3,9 +3,13 @@
 
 #include <fmt/format.h>
 
+#include <limits>
+
 #include "blows.h"
+#include "combat/attack_formula.h"
 #include "combat/defensive.h"
 #include "combat/faction.h"
+#include "combat/spared_health.h"
 #include "hero_cells.h"
 #include "script.h"
 #include "sheets.h"
@@ -25,7 +29,9 @@ constexpr std::pair<const char*, host::Vec2> kWays[] = {
     {" up", {0.35f, 1}}, {" down", {0.35f, -1}}, {" left", {-1, 0.05f}}, {"", {1, 0.05f}}};
 
 class Hits : public redev::quastel::DefensiveModule {
-    void HitCallback(const redev::quastel::AttackFormulaBelt&) override { player::Moment("hits", 0.05f); }
+    void HitCallback(const redev::quastel::AttackFormulaBelt& belt) override {
+        player::Moment(belt.Result.Sum() > 0 ? "hits" : "hits in vain", 0.05f);
+    }
 };
 
 std::vector<std::string> Keys() {
@@ -51,7 +57,8 @@ void AwaitBlow(player::Blows& blows) {
 
 void Show(const std::string& key) {
     player::EnterRange();
-    redev::quastel::Defensive::GetFaction(false)[0].AddModuleDistinctly(std::make_shared<Hits>());
+    redev::quastel::Defensive& target = redev::quastel::Defensive::GetFaction(false)[0];
+    target.AddModuleDistinctly(std::make_shared<Hits>());
     DoAll({"take " + key, "wait 0.5"});
     const WeaponData2Base& weapon = *WeaponData2Base::FindByKey(key);
     const float reach = weapon.IsMelee() ? 0.6f : 0.9f;
@@ -76,11 +83,12 @@ void Show(const std::string& key) {
         AwaitBlow(blows);
         HeroCell(fmt::format("strikes{}", way));
     }
-    if (weapon.Charges.empty() && weapon.OnKeyPress.empty()) {
-        return;
-    }
+    const bool isHeld = !weapon.Charges.empty() || !weapon.OnKeyPress.empty();
     for (const auto& [way, aim] : kWays) {
         constexpr float kFarOff = 2.2f;  // where he meets nobody: else he would strike on
+        if (!isHeld) {
+            break;
+        }
         makeReady();
         player::Stand(kFarOff, aim);
         DoAll({"hold " + attack, "wait 1.3"});
@@ -91,6 +99,10 @@ void Show(const std::string& key) {
         HeroCell(fmt::format("let go{}", way));
         Do("wait 0.5");  // until it hits
     }
+    makeReady();
+    redev::quastel::SpareHealth(target, std::numeric_limits<float>::infinity());
+    player::Stand(reach, kWays[std::size(kWays) - 1].second);
+    DoAll({"hold " + attack, "wait 1.5", "release " + attack, "wait 0.5"});
 }
 
 const player::Sheet kWeapons("weapons", Keys, Show);

@@ -24,6 +24,7 @@
 #include "host/physics/body.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
+#include "host/sound/source.h"
 #include "stages/final_boss/final_stage.h"
 #include "stages/final_boss/heal_pack.h"
 #include "ui/chapter/boss_advice.h"
@@ -76,7 +77,9 @@ void DressTurret(const Friend& who) {
     tin.Show(who.Picture);
     tin.FlipX = who.LooksRight;
     tin.Order = kBehind + 1;
-    AddSheet(turret, "Blast", "fx/blast", {0, 0.6f}, kBehind + 3).SetActive(false);
+    Object& blast = AddSheet(turret, "Blast", "fx/blast", {0, 0.6f}, kBehind + 3);
+    blast.SetActive(false);
+    blast.Add<host::SoundEmitter>().Event = "event:/Tin/Explode";
     AddSheet(turret, "Friend", who.Free, kStands, kBehind + 2).SetActive(false);
     AddSheet(turret, "Plate", "stage/plate", kStands, kBehind + 1).SetActive(false);
     const float side = who.LooksRight ? 1.0f : -1.0f;
