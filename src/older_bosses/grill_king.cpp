@@ -416,11 +416,10 @@ void BossGrill::Retreated() {
 
 // --- As one who is hit ---
 
-// Who is down lies there, and takes no more blows.
+// Who is down lies there; his clips say when he can be hit.
 void BossGrill::SetDead(bool dead) {
     Dead = dead;
     _rigidbody->GravityScale = dead ? 1 : 0;
-    _damageReciever->SetEnabled(!dead);
 }
 
 void BossGrill::Hurt(const AttackResult& result) {

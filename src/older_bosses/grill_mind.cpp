@@ -49,9 +49,10 @@ void BossGrillAnger::UpdateWith(float dt) {
 void BossGrillAnger::ShowHealth() const {
     const int last = static_cast<int>(LastPattern()), now = static_cast<int>(Progress());
     const float present = Reviving ? 0 : std::max(_shell->Health, 0.0f) / BossGrill::HealthMax;
-    const float rounds = static_cast<float>(last + 1);
-    pellorin::BossDisplay::Present(
-        {"BossGrillEx", (present + static_cast<float>(last - now)) / rounds, last + 1});
+    const auto rounds = static_cast<float>(last + 1), later = static_cast<float>(last - now);
+    pellorin::BossDisplay::Present({"BossGrillEx", (present + later) / rounds, last + 1});
+    _shell->_bar->From = later / rounds;
+    _shell->_bar->To = (later + 1) / rounds;
 }
 
 bool BossGrillAnger::Recover(float dt) {

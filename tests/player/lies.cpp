@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdio>
+#include <deque>
 #include <map>
 #include <memory>
 
@@ -125,6 +126,25 @@ int CountNumbers() {
         sum += manager->index;
     }
     return sum;
+}
+
+// Over foes, since the last frame.
+std::vector<int> NewNumbers() {
+    static std::map<uint64_t, int> seen;
+    const auto* managers = redev::quastel::DamageNumberManagers::Instance();
+    std::vector<int> all;
+    for (const auto* manager : Numbers()) {
+        if (managers && manager == managers->Hero.Get()) {
+            continue;
+        }
+        const int most = static_cast<int>(manager->Numbers.size());
+        int& last = seen[manager->Sequence()];
+        while (last != manager->index) {
+            last = last % most;
+            all.push_back(manager->Numbers[static_cast<size_t>(last++)]);
+        }
+    }
+    return all;
 }
 
 bool RisesOver(const Area& body, int number) {
@@ -252,18 +272,20 @@ void JudgeBlows() {
 struct Bar {
     Fighter Fighter;
     float Filled = 0;
+    host::Ref<const host::Collider> Body{};  // whoever strikes it sinks the bar
 };
 
-void AddNewer(std::vector<Bar>& bars) {
+void AddBoss(std::vector<Bar>& bars) {
     const auto* display = redev::FindOnce<pellorin::BossDisplay>().Get();
-    const Monster* boss = Monster::FightingBoss();
-    if (!display || !display->Card->IsActive() || !boss) {
+    const host::Collider* body = BodyOfBoss();
+    if (!display || !display->Card->IsActive() || !body) {
         return;
     }
-    const Fighter who = Known(*boss);
-    bars.push_back({who, display->Health->Filled});
-    if (boss->SpellCard && boss->SpellCard->Runs()) {
-        bars.push_back({{who.Name + ", his lid", who.Clip}, display->Steel->Filled});
+    const Monster* boss = Monster::FightingBoss();
+    const Fighter who = boss ? Known(*boss) : Known(body->Owner());
+    bars.push_back({who, display->Health->Filled, body});
+    if (display->Steel->Filled > 0 || (boss && boss->SpellCard && boss->SpellCard->Runs())) {
+        bars.push_back({{who.Name + ", his lid", who.Clip}, display->Steel->Filled, body});
     }
 }
 
@@ -273,7 +295,9 @@ void AddOlder(std::vector<Bar>& bars) {
         const auto* body = prey.IsBoss ? dynamic_cast<const host::Object*>(prey.Who) : nullptr;
         const auto* bar = body ? body->GetBelow<redev::quastel::HealthBar>(true) : nullptr;
         if (bar) {
-            bars.push_back({Known(*body), bar->HealthBarValue->LocalScale().x});
+            const Fighter who = Known(*body);
+            bars.push_back(
+                {{who.Name + ", the bar over him", who.Clip}, bar->HealthBarValue->LocalScale().x});
         }
     }
 }
@@ -297,20 +321,24 @@ void AddLast(std::vector<Bar>& bars) {
         const auto* defender = who ? who->Get<Defensive>() : nullptr;
         if (defender && defender->Active && bar && bar->IsActive()) {
             const Fighter known = Known(*who);
-            bars.push_back({{known.Name + card, known.Clip}, bar->LocalScale().x});
+            bars.push_back({{known.Name + card, known.Clip}, bar->LocalScale().x, defender->OwnCollider()});
         }
     }
 }
 
 // A talk or a film is something new.
-void JudgeBars() {
-    static std::map<std::string, float> empty;  // seconds
+std::vector<Bar> BarsInSight() {
     std::vector<Bar> bars;
     if (redev::quastel::HeroManager::Instance && redev::quastel::HeroManager::CanControlled()) {
-        AddNewer(bars);
+        AddBoss(bars);
         AddOlder(bars);
         AddLast(bars);
     }
+    return bars;
+}
+
+void JudgeEmptyOnes(const std::vector<Bar>& bars) {
+    static std::map<std::string, float> empty;  // seconds
     std::map<std::string, float> still;
     for (const Bar& bar : bars) {
         if (bar.Filled > kEmpty) {
@@ -323,6 +351,56 @@ void JudgeBars() {
         }
     }
     empty = std::move(still);
+}
+
+// As they were drawn a moment ago, of whoever is struck now.
+std::vector<Bar> BarsBelow(int number, const std::vector<Bar>& then) {
+    const auto isAnothers = [number](const host::Collider* body) {
+        return std::ranges::any_of(blows, [&](const Blow& blow) {
+            return blow.Number == number && blow.Who && blow.Who->OwnCollider() != body;
+        });
+    };
+    std::vector<Bar> his;
+    std::ranges::copy_if(then, std::back_inserter(his), [&](const Bar& bar) {
+        return bar.Body && RisesOver(bar.Body->Bounds(), number) && !isAnothers(bar.Body.Get());
+    });
+    return his;
+}
+
+// Over whom a number rises, his bar sinks with it, or the lid on it.
+void JudgeSinking(const std::vector<Bar>& bars) {
+    constexpr size_t kLater = 3;  // frames by which a number may come after its blow
+    struct Struck {
+        int Number = 0;
+        std::vector<Bar> Before;
+        double At = 0;
+    };
+    static std::vector<Struck> struck;
+    static std::deque<std::vector<Bar>> past;
+    for (const int number : NewNumbers()) {
+        if (number > 0 && !past.empty()) {
+            struck.push_back({number, BarsBelow(number, past.front()), host::Time().Now});
+        }
+    }
+    const auto stays = [&bars](const Bar& old) {
+        return std::ranges::any_of(bars, [&old](const Bar& bar) {
+            return bar.Fighter.Name == old.Fighter.Name && bar.Filled >= old.Filled;
+        });
+    };
+    std::erase_if(struck, [&](const Struck& each) {
+        if (host::Time().Now - each.At < kCounts) {
+            return false;
+        }
+        if (!each.Before.empty() && std::ranges::all_of(each.Before, stays)) {
+            const Fighter& who = each.Before.front().Fighter;
+            Tell(who.Name, who.Clip, fmt::format("a number rises, and his bar stays ({})", each.Number));
+        }
+        return true;
+    });
+    past.push_back(bars);
+    if (past.size() > kLater) {
+        past.pop_front();
+    }
 }
 
 // --- Whom blows pass through ---
@@ -351,7 +429,9 @@ const StateSection kLies("lies", [] { return host::Json(fmt::format("{}", fmt::j
 
 void WatchForLies() {
     JudgeBlows();
-    JudgeBars();
+    const std::vector<Bar> bars = BarsInSight();
+    JudgeEmptyOnes(bars);
+    JudgeSinking(bars);
     JudgeBodies();
 }
 

@@ -117,7 +117,8 @@ void AddBosses(std::vector<Prey>& all) {
         add("VineGolem", golem->Owner(), golem->Collider(), golem->Health(), *golem->_animator);
     }
     if (const auto* king = host::FindFirst<BossGrill>();
-        king && !king->Dead && king->IsActive() && BossGrill::Showing() && !HasTalked("GrillBossRetreated")) {
+        king && (!king->Dead || king->Collider()->Enabled()) && king->IsActive() && BossGrill::Showing() &&
+        !HasTalked("GrillBossRetreated")) {
         add("GrillKing", king->Owner(), king->Collider(), king->Health, *king->_animator);
     }
     const auto* hound = host::FindFirst<BossWanCai>();

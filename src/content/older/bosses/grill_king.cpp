@@ -25,6 +25,8 @@ const std::string kPosed = "MainSprite/Look/Stage/Pose";
 
 // --- His clips: events are numbers ---
 
+constexpr const char* kHurt = "DamageReciever";
+
 enum Event {
     Strike = 0,
     StrikeAgain = 1,
@@ -94,7 +96,7 @@ Clip Teleports() {
                         {kHits + 0.12f, {1, 1}}})
         .Switch("Arm", {{0, true}, {kVanishes / 2, false}, {kHits, true}})
         .Switch("Bar", {{0, true}, {kVanishes, false}, {kHits, true}})
-        .Enable<host::Collider>("DamageReciever", kHits)
+        .Enable<host::Collider>(kHurt, kHits)
         .Switch("Blast", kHits, kHits + 0.2f);
 }
 
@@ -131,7 +133,8 @@ Clip Flees() {
     Tell(clip, Gone, kSeconds);
     return clip.Turn(kPosed, {{0, 0}, {0.2f, 14}, {0.4f, -14}, {0.6f, 8}, {kRises, 0}})
         .Move(kPosed, {{0, {}}, {kRises, {0, -0.2f}}, {kSeconds, {0, 6}}})
-        .Switch("Arm", 0, 0);
+        .Switch("Arm", 0, 0)
+        .Enable<host::Collider>(kHurt, 0, 0);
 }
 
 const host::AnimatorPlan* Plan() {
@@ -157,6 +160,8 @@ const host::AnimatorPlan* Plan() {
     }
     plan.State("Die", KeepClip(Pose("King is down", kFigure, kNewer, "", {0, 0, 60})
                                    .Switch(kPosed + "/Kettle/Fire", 0, 0)
+                                   .Switch("Bar", 0, 0)  // it fills again
+                                   .Enable<host::Collider>(kHurt, 0, 0)
                                    .Loops()));
     plan.State("BossGrillRetreat", KeepClip(Flees()));
     return host::KeepPlan(plan);
