@@ -116,9 +116,10 @@ bool IsTapped() {
                                [](const Touch& touch) { return touch.Phase == TouchPhase::Began; });
 }
 
-// As the typewriter's waiting goes by it: colour tags count.
-int LengthOf(std::string_view text) {
-    return static_cast<int>(std::ranges::count_if(text, [](char c) { return (c & 0xc0) != 0x80; }));
+// As the typewriter's waiting goes by it: colour tags count. Some letters are drawn as several.
+int LengthOf(const host::Text& text) {
+    const auto length = std::ranges::count_if(text.Words, [](char c) { return (c & 0xc0) != 0x80; });
+    return std::max(static_cast<int>(length), text.Layout().LetterCount());
 }
 
 }  // namespace
@@ -318,7 +319,7 @@ void TalkingUIManager::StopSfx() {
 // --- The player reads ---
 
 bool TalkingUIManager::CanGoOn() const {
-    return _Text->VisibleLetters >= LengthOf(_Text->Words) && cooldownCounter <= 0;
+    return _Text->VisibleLetters >= LengthOf(*_Text) && cooldownCounter <= 0;
 }
 
 void TalkingUIManager::UpdateWith() {
@@ -328,7 +329,7 @@ void TalkingUIManager::UpdateWith() {
     cooldownCounter -= Time().UnscaledDelta;
     if (_language != SaveUniversal::Current.Language_String && dialogues && Index < dialogues->Count()) {
         Write((*dialogues)[Index]);  // the player comes back from the settings
-        _Text->VisibleLetters = LengthOf(_Text->Words);
+        _Text->VisibleLetters = LengthOf(*_Text);
     }
     if (_Text->Words.find_first_not_of(" \t\r\n") == std::string::npos) {
         _Text->Words = "[empty string]";
@@ -350,7 +351,7 @@ void TalkingUIManager::UpdateWith() {
         if (canGoOn) {
             Next();
         } else {
-            _Text->VisibleLetters = LengthOf(_Text->Words);
+            _Text->VisibleLetters = LengthOf(*_Text);
         }
     }
     if (Owner().ActiveSelf() && _isTalked && keys::Down(InputName::Deny)) {
