@@ -153,11 +153,15 @@ void ScreenControls::MoveStick(UserInput& input) {
     Vec2 root = _leftButton->PositionRoot;
     Vec2 way = _leftButton->PositionTip - root;
     float length = way.Length();
+    const bool pressing = _leftButton->Pressing;
     if (_leftRootRect && _leftTipRect) {
         _leftRootRect->SetAnchoredPosition(root);
         _leftTipRect->SetAnchoredPosition(root + (length > kTipReach ? way * (kTipReach / length) : way));
+        // Where a finger has let it go it would only lie before the stage.
+        for (const Ref<Rect>& part : {_leftRootRect, _leftTipRect}) {
+            part->Owner().SetActive(pressing || root == kStickRests);
+        }
     }
-    bool pressing = _leftButton->Pressing;
     if (_rotation) {
         _rotation->SetLocalAngles({0, 0, std::atan2(way.y, way.x) / kDegToRad});
         _rotation->SetActive(pressing && length > kSmallestDrag);

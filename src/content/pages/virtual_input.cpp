@@ -20,7 +20,7 @@ constexpr host::Color kSeeThrough{1, 1, 1, 0.3f};  // one fights behind them
 constexpr float kMark = 0.5f;                      // what icons and words have of their strength
 
 // Two rows, both below the ground on which the hero mostly stands.
-constexpr Vec2 kButton{112, 82};
+constexpr Vec2 kButton{128, 82};
 constexpr float kEdge = 10;  // around its icon or words
 struct ScreenButton {
     const char* Name;
@@ -28,8 +28,8 @@ struct ScreenButton {
     const char* Word;  // while no weapon's icon is there
 };
 constexpr ScreenButton kRightButtons[] = {
-    {"Jump", {60, 45}, "跳躍"},  {"MainAttack", {176, 45}, "主手武器"}, {"SubAttack", {176, 131}, "副手武器"},
-    {"Dash", {60, 131}, "衝刺"}, {"SpecialMove", {292, 45}, nullptr},
+    {"Jump", {68, 45}, "跳躍"},  {"MainAttack", {200, 45}, "主手武器"}, {"SubAttack", {200, 131}, "副手武器"},
+    {"Dash", {68, 131}, "衝刺"}, {"SpecialMove", {332, 45}, nullptr},
 };
 
 Object& AddPicture(std::string_view name, Object& parent, Vec2 size, std::string_view picture) {
