@@ -60,7 +60,8 @@ void HealthBarControllerVineGolem::Refresh() {
     const bool fights = now >= 0 && now < CountOf(Spells->SpellSteps);
     const float left = fights ? Defensive->CurrentHealth.value + Spells->HealthFrom(now + 1) : 0;
     Show(left, AllHealth);
-    pellorin::BossDisplay::Present({"VineGolemEx", left / AllHealth, CountOf(Spells->SpellSteps)});
+    pellorin::BossDisplay::Present({"VineGolemEx", left / AllHealth, CountOf(Spells->SpellSteps),
+                                    Spells->SpellSteps.front()->SpellCardThreshold});
 }
 
 // --- WanCai's ---
@@ -99,7 +100,9 @@ float HealthBarControllerWangCai::Left() const {
 
 void HealthBarControllerWangCai::Refresh() {
     Show(Left(), TotalHealth);
-    pellorin::BossDisplay::Present({"WangCaiEx", Left() / TotalHealth, CountOf(_Recovers)});
+    const auto* fights = Owner().GetBelow<SpellCardStepHealthThreshold>(true);
+    pellorin::BossDisplay::Present(
+        {"WangCaiEx", Left() / TotalHealth, CountOf(_Recovers), fights ? fights->HealthThreshold : 0});
 }
 
 // --- EnemyDie ---

@@ -48,11 +48,12 @@ void BossGrillAnger::UpdateWith(float dt) {
 
 void BossGrillAnger::ShowHealth() const {
     const int last = static_cast<int>(LastPattern()), now = static_cast<int>(Progress());
+    const pellorin::Rounds rounds{last + 1, last - now};
     const float present = Reviving ? 0 : std::max(_shell->Health, 0.0f) / BossGrill::HealthMax;
-    const auto rounds = static_cast<float>(last + 1), later = static_cast<float>(last - now);
-    pellorin::BossDisplay::Present({"BossGrillEx", (present + later) / rounds, last + 1});
-    _shell->_bar->From = later / rounds;
-    _shell->_bar->To = (later + 1) / rounds;
+    _shell->_bar->From = rounds.From();
+    _shell->_bar->To = rounds.To();
+    pellorin::BossDisplay::Present({"BossGrillEx", Lerp(rounds.From(), rounds.To(), present), rounds.All,
+                                    kCastsBelow / BossGrill::HealthMax});
 }
 
 bool BossGrillAnger::Recover(float dt) {

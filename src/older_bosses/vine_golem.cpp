@@ -159,12 +159,14 @@ void Spells::Update(float dt) {
     if (golem.InSpellCard && golem.Health() > 1) {
         golem.SetHealth(golem.Health() - kCardDrain * dt);
     }
-    const bool wakes = golem.Enabled() && !golem._Defensive->Active;  // no blow counts yet
+    const bool wakes = golem.Enabled() && !golem._Defensive->Active;
+    _awake = wakes ? _awake + dt : 0;
     if (wakes || (golem.InSpellCard && golem.Health() > 0)) {
         using Lid = pellorin::GlassLid;
         constexpr host::Area kFistsAndLeaves{{-0.3f, 0}, {0.3f, 0.25f}};
-        Lid::Cover(golem._damgeCollider->Bounds(), golem.Health(), Clamp01(golem.Health() / threshold),
-                   kFistsAndLeaves, wakes ? Lid::Falls::Otherwise : Lid::WithHealth(golem.Health()));
+        const float left = wakes ? 1 - _awake / BossVineGolem::kWakes : golem.Health() / threshold;
+        Lid::Cover(golem._damgeCollider->Bounds(), golem.Health(), Clamp01(left), kFistsAndLeaves,
+                   wakes ? Lid::Falls::Otherwise : Lid::WithHealth(golem.Health()));
     }
     _RapidFire->SetActive(golem.InSpellCard);
     if (IsTimesUp(_nextCounter, dt)) {

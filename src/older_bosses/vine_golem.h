@@ -116,12 +116,15 @@ private:
     void Next();
 
     float _nextCounter = 0, _lastHealth = 0;
+    float _awake = 0;  // seconds
 };
 
 // --- He himself ---
 
 class BossVineGolem : public Component, public IDefensive {
 public:
+    static constexpr float kWakes = 1.5f;  // seconds of his fight in which no blow counts yet
+
     Ref<Animator> _animator;
     Ref<vinegolem::Chase> _chase;
     bool InSpellCard = false;

@@ -167,7 +167,7 @@ const DialoguesAsset& VineTrigger_Vruna::Dialogue() const {
 }
 
 bool VineTrigger_Vruna::WakesHim() {
-    constexpr float kUnhurt = 5;  // seconds
+    constexpr float kUnhurt = 3.5f + BossVineGolem::kWakes;  // seconds: `Opening`, and that
     redev::UserData& record = UserData::Current();
     record.VineBossSeen2 = record.VineBossSeen2 || record.VineBossSeen;
     record.VineBossSeen = true;

@@ -28,16 +28,16 @@ constexpr host::Color kGold = host::Color::Hex(0xffc94f);
 struct BossRow {
     const char *Key, *Portrait;
     float Higher = 0, Taller = 0;  // units
-    int Bodies = 1, Later = 0;
+    pellorin::Rounds Bodies{};
 };
 constexpr BossRow kBosses[] = {
     {"MeatTurret", "boss/meat_turret/body"},
-    {.Key = "Lab_DroneBoss", .Portrait = "boss/drone_boss/head", .Bodies = 2, .Later = 1},
-    {.Key = "Lab_DroneBossPhase3", .Portrait = "boss/drone_boss/head", .Bodies = 2},
-    {.Key = "PlantBoss", .Portrait = "boss/plant_boss/head", .Bodies = 4, .Later = 3},
-    {.Key = "PlantBoss_2", .Portrait = "boss/plant_boss/head", .Bodies = 4, .Later = 2},
-    {.Key = "PlantBoss_3", .Portrait = "boss/plant_boss/head", .Bodies = 4, .Later = 1},
-    {.Key = "PlantBoss_1", .Portrait = "boss/plant_boss/head", .Taller = 0.7f, .Bodies = 4},
+    {.Key = "Lab_DroneBoss", .Portrait = "boss/drone_boss/head", .Bodies = {2, 1}},
+    {.Key = "Lab_DroneBossPhase3", .Portrait = "boss/drone_boss/head", .Bodies = {2, 0}},
+    {.Key = "PlantBoss", .Portrait = "boss/plant_boss/head", .Bodies = {4, 3}},
+    {.Key = "PlantBoss_2", .Portrait = "boss/plant_boss/head", .Bodies = {4, 2}},
+    {.Key = "PlantBoss_3", .Portrait = "boss/plant_boss/head", .Bodies = {4, 1}},
+    {.Key = "PlantBoss_1", .Portrait = "boss/plant_boss/head", .Taller = 0.7f, .Bodies = {4, 0}},
     {"SimmerBoss", "boss/simmer/head"},
     {"SimmerArmy_General", "monster/SimmerArmy_General_head"},
     {"SimmerArmy_Pyro", "monster/SimmerArmy_Pyro_head"},
@@ -161,7 +161,7 @@ void BuildBossHud() {
     BuildLid(canvas.Add<pellorin::GlassLid>());
     for (const BossRow& row : kBosses) {
         display.Looks.push_back(
-            {row.Key, host::FindPicture(row.Portrait), row.Higher, row.Taller, row.Bodies, row.Later});
+            {row.Key, host::FindPicture(row.Portrait), row.Higher, row.Taller, row.Bodies});
     }
     card.Owner().SetActive(false);
 }

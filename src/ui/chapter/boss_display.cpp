@@ -4,7 +4,6 @@
 #include <optional>
 #include <utility>
 
-#include "bullets/boss_phases.h"
 #include "bullets/spell_card.h"
 #include "combat/defensive.h"
 #include "engine/extension.h"
@@ -57,6 +56,11 @@ const BossLook* BossDisplay::LookOf(const MonsterData2& record) const {
     return look == Looks.end() ? nullptr : &*look;
 }
 
+Rounds BossDisplay::RoundsOf(const MonsterData2& record) const {
+    const BossLook* look = LookOf(record);
+    return look ? look->Bodies : Rounds{};
+}
+
 void BossDisplay::LateUpdate(float dt) {
     const std::optional<ElderBoss> elder = std::exchange(_elder, {});
     Monster* boss = Boss();
@@ -79,9 +83,10 @@ void BossDisplay::LateUpdate(float dt) {
     }
     if (_boss.Get() != boss) {
         _boss = *boss;
-        Introduce(boss->MonsterData, TearsOf(*boss));
+        Introduce(boss->MonsterData, TearsOfBar(*boss, RoundsOf(boss->MonsterData)));
     }
-    Health->Filled = ShownOfBar(Left(*boss, boss->Defensive->CurrentHealth.value), false);
+    Health->Filled = ShownOfBar(
+        LeftOfBar(*boss, boss->Defensive->CurrentHealth.value, RoundsOf(boss->MonsterData)), false);
     const bool hasGuard = boss->SpellCard && boss->SpellCard->Guard() > 0;  // then his health is what counts
     const float shield = boss->SpellCard && !hasGuard ? boss->SpellCard->ShieldRate() : 0;
     if (boss->SpellCard && !hasGuard && shield <= 0 && Shield->Filled > 0) {
@@ -131,35 +136,6 @@ void BossDisplay::ShowLid(const Monster& boss, float dt) {
                                       : GlassLid::Falls::ByBlows);
 }
 
-// Each stretch before a card and in it is at least so wide that one sees it sink.
-float BossDisplay::Left(const Monster& boss, float health) const {
-    constexpr float kNarrowest = 0.06f;  // of one body's health
-    const float most = boss.Defensive->CurrentHealth.max;
-    float all = 0, left = 0, upper = most;
-    for (int i = 1; i <= CountOf(boss.SpellSteps3->HealthSections); ++i) {
-        const float lower = boss.SpellSteps3->GetThresholdAfter(i);
-        const float width = std::max((upper - lower) / most, kNarrowest);
-        all += width;
-        left += width * Clamp01((health - lower) / (upper - lower));
-        upper = lower;
-    }
-    const BossLook* look = LookOf(boss.MonsterData);
-    return look ? (static_cast<float>(look->Later) + left / all) / static_cast<float>(look->Bodies)
-                : left / all;
-}
-
-std::vector<float> BossDisplay::TearsOf(const Monster& boss) const {
-    std::vector<float> tears;
-    for (int i = 1; i < CountOf(boss.SpellSteps3->HealthSections); i += 2) {
-        tears.push_back(Left(boss, boss.SpellSteps3->GetThresholdAfter(i)));
-    }
-    const BossLook* look = LookOf(boss.MonsterData);
-    for (int i = 1; look && i <= look->Later; ++i) {
-        tears.push_back(static_cast<float>(i) / static_cast<float>(look->Bodies));
-    }
-    return tears;
-}
-
 void BossDisplay::Present(const ElderBoss& boss) {
     BossDisplay* display = redev::FindOnce<BossDisplay>().Get();
     if (display && boss.Left > 0) {
@@ -169,11 +145,7 @@ void BossDisplay::Present(const ElderBoss& boss) {
 
 void BossDisplay::ShowElder(const ElderBoss& boss, float dt) {
     if (std::exchange(_introduced, boss.Key) != boss.Key) {
-        std::vector<float> ends;
-        for (int round = 1; round < boss.Rounds; ++round) {
-            ends.push_back(static_cast<float>(round) / static_cast<float>(boss.Rounds));
-        }
-        Introduce(MonsterData2::FindByString(boss.Key), ends);
+        Introduce(MonsterData2::FindByString(boss.Key), TearsOfBar(boss.Rounds, boss.Casts));
     }
     Health->Filled = ShownOfBar(boss.Left, false);
     Steel->Filled = GlassLid::Left();
@@ -187,13 +159,13 @@ void BossDisplay::Introduce(const MonsterData2& record, const std::vector<float>
     name.Original = record.Name.empty() ? record.Key() : record.Name;
     name.ChangeLanguage();
     const BossLook* look = LookOf(record);
-    _later = look ? static_cast<float>(look->Later) / static_cast<float>(look->Bodies) : 0;
+    _later = RoundsOf(record).From();
     Portrait->Look = look ? look->Portrait : nullptr;
     Portrait->SetEnabled(Portrait->Look != nullptr);
     for (size_t i = 0; i < Tears.size(); ++i) {
         Tears[i]->Owner().SetActive(i < tears.size());
         if (i < tears.size()) {
-            Tears[i]->SetAnchor({tears[i], 0.5f}).SetAnchoredPosition({});
+            Tears[i]->SetAnchor({ShownOfBar(tears[i], false), 0.5f}).SetAnchoredPosition({});
         }
     }
 }

@@ -8,6 +8,7 @@
 #include "framework/names.h"
 #include "host/drawing/sprite.h"
 #include "host/ui/graphics.h"
+#include "ui/chapter/boss_bar.h"
 
 namespace pellorin {
 
@@ -19,7 +20,7 @@ struct BossLook {
     std::string Key;
     const Picture* Portrait = nullptr;
     float LidHigher = 0, LidTaller = 0;  // units, beside what can be hit of him
-    int Bodies = 1, Later = 0;           // in which he comes one after the other, and how many after this one
+    Rounds Bodies;                       // in which he comes one after the other
 };
 
 // One of the first bosses, who are none of the monsters: the key of the record that has his name, and what is
@@ -27,13 +28,13 @@ struct BossLook {
 struct ElderBoss {
     std::string_view Key;
     float Left = 0;
-    int Rounds = 1;  // of equal length: he gets up again after each but the last
+    int Rounds = 1;   // of equal length: he gets up again after each but the last
+    float Casts = 0;  // at this share of each, his spell card
 };
 
-// Who the hero fights, as long as that is a boss: his picture, his name and his health, with a tear where
-// each spell card waits. Who comes in several bodies or rounds has one bar for all of them, torn between
-// them, too. It is empty only once he is beaten. A slip below it tells how long the present card can't be
-// broken.
+// Who the hero fights, as long as that is a boss: his picture, his name and his health, in one bar for the
+// whole fight (boss_bar.h). It is empty only once he is beaten. A slip below it tells how long the present
+// card can't be broken.
 //
 // While a card weakens all hits, a glass lid stands over him and steel lies on his health. Each hit chips it,
 // until it is gone with the card; where he has a guard, only hits on that one do. Lies in the battle's scene.
@@ -57,8 +58,7 @@ public:
 private:
     Monster* Boss() const;
     const BossLook* LookOf(const MonsterData2& record) const;
-    float Left(const Monster& boss, float health) const;  // of the bar, 0 to 1
-    std::vector<float> TearsOf(const Monster& boss) const;
+    Rounds RoundsOf(const MonsterData2& record) const;
     void Introduce(const MonsterData2& record, const std::vector<float>& tears);
     void ShowElder(const ElderBoss& boss, float dt);
     void ShowLid(const Monster& boss, float dt);
