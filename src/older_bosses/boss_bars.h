@@ -46,7 +46,7 @@ private:
 // The same for WanCai, by how often he has filled up.
 class HealthBarControllerWangCai : public HealthBarController {
 public:
-    static constexpr int kStepsOfPhase = 5;  // he fills up, fights, casts, holds the card, rests
+    static constexpr int kStepsOfPhase = 5;  // he fills up, rests, fights, casts, holds the card
 
     Ref<quastel::SpellSteps> SpellSteps;
 

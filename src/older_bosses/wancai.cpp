@@ -49,12 +49,6 @@ void FxExhaust::Toggle(bool onOff) {
     }
 }
 
-void FxIsDown::Toggle(bool onOff) {
-    if (onOff) {
-        Defensive->Deactivate();
-    }
-}
-
 void FxBeaten::Toggle(bool onOff) {
     if (onOff) {
         pellorin::BossDefeatFx::Toll(Owner().Position().XY());

@@ -45,15 +45,6 @@ public:
     void Toggle(bool onOff) override;
 };
 
-// No blow counts any more, until he has filled up.
-class FxIsDown : public FxItem {
-public:
-    Ref<quastel::Defensive> Defensive;
-
-    void Fields(FieldList& fields) override { fields.Add("Defensive", Defensive); }
-    void Toggle(bool onOff) override;
-};
-
 // He has fallen and won't fight again, though he still pants, and has yet to speak.
 class FxBeaten : public FxItem {
 public:

@@ -328,6 +328,13 @@ private:
         return step.Add<T>();
     }
 
+    FxManager& Pants(Rest& after) {
+        FxManager& pants = Begins(after.Owner(), "Pant");
+        pants.Owner().Add<FxSpellBreak>();
+        after.Owner().Add<redev::OnEnableToToggleFxManager>().fxManager = pants;
+        return pants;
+    }
+
     void MakeSteps() {
         _bite = AddBlow(_body, "Bite", {0.95f, 0.8f}, {0.65f, 0.45f});
         Offensive::Create(*_bite, false, 9);
@@ -343,6 +350,13 @@ private:
             fills.HealhMax = kHealth;
             fills.Defensive = _defender;
             fills.DamageScaler = fills.Owner().Add<pellorin::DamageScaler>();
+
+            // First he comes; after a card he is out of breath, and blows count again.
+            auto& rests = AddStep<Rest>("Rests" + number);
+            Spare(rests.Owner(), kCastsAt);
+            if (phase > 0) {
+                Pants(rests);
+            }
 
             auto& fights = AddStep<SpellCardStepHealthThreshold>("Fights" + number);
             fights.Defensive = _defender;
@@ -365,18 +379,11 @@ private:
             casts.Owner().Add<redev::OnEnableToToggleFxManager>().fxManager = Begins(casts.Owner(), "Howl");
 
             phase == 0 ? AddFan(fights, casts) : phase == 1 ? AddWheel(casts) : AddGhost(casts);
-
-            auto& rests = AddStep<Rest>("Rests" + number);
-            FxManager& pants = Begins(rests.Owner(), "Pant");
-            pants.Owner().Add<FxSpellBreak>();
-            if (phase < kPhases - 1) {
-                pants.Owner().Add<FxIsDown>().Defensive = _defender;
-            } else {
-                pants.Owner().Add<FxBeaten>();
-                pants.Owner().Add<redev::FxGameObjectOff>().MyGameObject = _body.Hurt.Owner();
-            }
-            rests.Owner().Add<redev::OnEnableToToggleFxManager>().fxManager = pants;
         }
+        auto& lies = AddStep<Rest>("Lies");
+        FxManager& beaten = Pants(lies);
+        beaten.Owner().Add<FxBeaten>();
+        beaten.Owner().Add<redev::FxGameObjectOff>().MyGameObject = _body.Hurt.Owner();
         _steps->Add<RecoverAddingDiffcultyBelt>();
         auto& machine = _steps->Add<SpellSteps>();
         machine.End = Group(_body.Root, "End");
