@@ -167,9 +167,8 @@ private:
             const bool isLast = *left == 0;
             GlassLid::Cover(shaft.BossBody(), 0, *left, {},
                             isLast ? GlassLid::Falls::AtNextBlow : GlassLid::Falls::Otherwise);
-            if (shaft.SpellCardRuns()) {
-                Advise(pellorin::BossAdvice::OfWornCard(isLast));
-            }
+            Advise(shaft.SpellCardRuns() ? pellorin::BossAdvice::OfWornCard(isLast)
+                                         : "罩子碎掉之前，誰也打不倒！");
         }
     }
 

@@ -114,17 +114,22 @@ const std::vector<Pose>& Poses() {
          {{"BackGrip", {-290, 90}, 70},
           {"Grip", {290, 90}, -70},
           {"Lips", {-11, 80}, 0, "boss/putrid/mouth_open"}}},
-        // He has lost a card.
-        {"PutridBreak",
-         3.4f,
-         {{"BackEye", {-62, 145}, 0, "boss/putrid/eye_shut"},
-          {"Eye", {48, 147}, 0, "boss/putrid/eye_shut"},
-          {"BackEye/BackPupil", {0, 900}, 0},
-          {"Eye/Pupil", {0, 900}, 0},
-          {"BackGrip", {-220, -30}, 60, "boss/putrid/hand"},
-          {"Grip", {220, -30}, -30}}},
     };
     return poses;
+}
+
+// He has lost a card, and stays so until something else is played.
+Clip IsOut(std::string_view state) {
+    constexpr float kHolds = 1;
+    return PoseClip({state.data(),
+                     kHolds,
+                     {{"BackEye", {-62, 145}, 0, "boss/putrid/eye_shut"},
+                      {"Eye", {48, 147}, 0, "boss/putrid/eye_shut"},
+                      {"BackEye/BackPupil", {0, 900}, 0},
+                      {"Eye/Pupil", {0, 900}, 0},
+                      {"BackGrip", {-220, -30}, 60, "boss/putrid/hand"},
+                      {"Grip", {220, -30}, -30}}})
+        .Lasts(kHolds);
 }
 
 // He has lost his fork, then his napkin, and gets up again without manners.
@@ -171,10 +176,8 @@ void DressPutrid(Object& putrid) {
     }
     plan.State("Stage1Defeat", KeepClip(Defeat())).GoAtEnd("Stage2");
     plan.State("Stage2", KeepClip(Idle("Putrid without manners", 1.1f, true)));
-    Pose beaten = Poses().back();
-    beaten.State = "Stage2Defeat";
-    beaten.Holds = 9;  // by then it is dark
-    plan.State(beaten.State, KeepClip(PoseClip(beaten).Switch("Napkin", 0, 0)));
+    plan.State("PutridBreak", KeepClip(IsOut("PutridBreak")));
+    plan.State("Stage2Defeat", KeepClip(IsOut("Stage2Defeat").Switch("Napkin", 0, 0)));
     putrid.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 

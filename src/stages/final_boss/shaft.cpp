@@ -193,11 +193,17 @@ void Shaft::UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets) {
     }
 }
 
-// After a card the boss's bar fills up again, to the half.
+// After a card the boss's bar fills up again, to the half, and he comes to himself.
 void Shaft::Recover(float dt) {
     _spellBreakDelay -= dt;
     BossHealth().SetRate(0.5f - 0.5f * Clamp01(_spellBreakDelay / kAfterBreak));
-    if (_spellBreakDelay <= 0 && _spellIndex > 2) {
+    if (_spellBreakDelay > 0) {
+        return;
+    }
+    if (SceneDataFinalStage::PutridStage == 0) {
+        _stage.ChangePutridPose();
+    }
+    if (_spellIndex > 2) {
         PlayBoss("Stage2");
     }
 }
