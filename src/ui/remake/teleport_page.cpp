@@ -198,7 +198,9 @@ std::string TeleportingUiRemake::AreaWords(const TelportingStopData& stop) const
     if (&stop == Here) {
         return Translate("你在這裡");
     }
-    return stop.Story.empty() ? SceneNameMapping::GetNameForHuman(stop.SceneName()) : Translate(stop.Story);
+    const std::string area =
+        stop.Story.empty() ? SceneNameMapping::GetNameForHuman(stop.SceneName()) : Translate(stop.Story);
+    return area == Translate(stop.Name) ? "" : area;  // some bear their stage's own name, which is the title
 }
 
 void TeleportingUiRemake::Refresh() {
