@@ -122,9 +122,11 @@ void BossDisplay::ShowLid(const Monster& boss, float dt) {
     constexpr float kWorn = 1;         // of his health, at most, that this card still has
     const float rest = boss.Defensive->CurrentHealth.value - boss.GetNextHealthThreshold();
     const bool isWorn = rest <= kWorn;
-    const bool isLast = isWorn && rest > 0 && boss.CanBreakCard();  // without a rest it breaks by itself
-    if (card.Runs() && guard > 0) {
-        if (left > kHasBegun) {
+    const bool hasGuard = guard > 0;
+    const bool isLast =  // without a rest it breaks by itself
+        isWorn && rest > 0 && boss.CanBreakCard() && !hasGuard;
+    if (card.Runs() && hasGuard) {
+        if (isWorn || left > kHasBegun) {
             BossAdvice::Say("先打鏈子那頭的人！");
         }
     } else if (card.Runs() && isWorn && !isLast) {  // else the lid says it
