@@ -58,7 +58,9 @@ void HealthBarControllerVineGolem::OnEnable() {
 void HealthBarControllerVineGolem::Refresh() {
     const int now = Spells->Index;
     const bool fights = now >= 0 && now < CountOf(Spells->SpellSteps);
-    const float left = fights ? Defensive->CurrentHealth.value + Spells->HealthFrom(now + 1) : 0;
+    // As a step begins, it is filled only in the next frame.
+    const float present = Spells->HealhFulled ? Defensive->CurrentHealth.value : Spells->MaxHealth();
+    const float left = fights ? present + Spells->HealthFrom(now + 1) : 0;
     Show(left, AllHealth);
     pellorin::BossDisplay::Present({"VineGolemEx", left / AllHealth, CountOf(Spells->SpellSteps),
                                     Spells->SpellSteps.front()->SpellCardThreshold});

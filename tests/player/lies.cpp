@@ -321,7 +321,9 @@ void AddLast(std::vector<Bar>& bars) {
         const auto* defender = who ? who->Get<Defensive>() : nullptr;
         if (defender && defender->Active && bar && bar->IsActive()) {
             const Fighter known = Known(*who);
-            bars.push_back({{known.Name + card, known.Clip}, bar->LocalScale().x, defender->OwnCollider()});
+            bars.push_back({{known.Name + card, known.Clip},
+                            bar->LocalScale().x,
+                            IsFed(*defender) ? nullptr : defender->OwnCollider()});
         }
     }
 }
@@ -367,7 +369,7 @@ std::vector<Bar> BarsBelow(int number, const std::vector<Bar>& then) {
     return his;
 }
 
-// Over whom a number rises, his bar sinks with it, or the lid on it.
+// Over whom a number rises, his bar sinks with it, or the lid on it. Whoever falls may take two blows at once.
 void JudgeSinking(const std::vector<Bar>& bars) {
     constexpr size_t kLater = 3;  // frames by which a number may come after its blow
     struct Struck {
@@ -384,7 +386,8 @@ void JudgeSinking(const std::vector<Bar>& bars) {
     }
     const auto stays = [&bars](const Bar& old) {
         return std::ranges::any_of(bars, [&old](const Bar& bar) {
-            return bar.Fighter.Name == old.Fighter.Name && bar.Filled >= old.Filled;
+            return bar.Fighter.Name == old.Fighter.Name && bar.Filled >= old.Filled && bar.Body &&
+                   bar.Body->Enabled();
         });
     };
     std::erase_if(struck, [&](const Struck& each) {
