@@ -1,5 +1,7 @@
 #include "older_bosses/grill_room.h"
 
+#include <cmath>
+
 #include "combat/boss_position.h"
 #include "dialogue/last_words.h"
 #include "host/base/log.h"
@@ -52,9 +54,13 @@ void AreRiShanBossGrill::Beaten() {
 }
 
 void AreRiShanBossGrill::Retreated() {
+    constexpr float kBeside = 0.9f;  // units from the hero, who would cover it
     LogMessage("Retreated", Owner().Path());
     if (const BossGrill* king = BossGrill::Instance()) {
-        const Vec2 left = king->Position().XY();
+        Vec2 left = king->Position().XY();
+        if (const float hero = pellorin::HeroPlace().x; std::abs(left.x - hero) < kBeside) {
+            left.x = hero + (hero < Owner().Position().x ? kBeside : -kBeside);  // there is more room
+        }
         Mask->SetPosition(pellorin::GroundBelow(left).value_or(left));
     }
     TalkingBubbleManager::Instance()->Talk(*this);

@@ -5,6 +5,7 @@
 #include "framework/collections.h"
 #include "framework/geometry.h"
 #include "framework/hierarchy.h"
+#include "hero/hero_manager.h"
 #include "host/base/random.h"
 #include "host/scene/scene.h"
 #include "older_bosses/spell_steps.h"
@@ -316,7 +317,13 @@ Routine BossVineGolem::Defeating() {
     }
     _animator->SetBool("Dead", true);
     _spells->FxBreak->Toggle(true);
-    co_await Seconds(kAfterBursts);
+    constexpr float kFalls = 1, kPlank = 0.8f;  // seconds; units
+    co_await Seconds(kAfterBursts - kFalls);
+    if (HeroManager* hero = HeroManager::Instance.Get();
+        hero && hero->WorldPosition().y > Owner().Position().y + kPlank) {
+        hero->SetCanWalk(false);  // from a plank he falls: he would stand in the hair of who speaks next
+    }
+    co_await Seconds(kFalls);
     if (StatusEvent) {
         StatusEvent->Retreated();
     }
