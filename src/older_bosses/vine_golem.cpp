@@ -11,6 +11,7 @@
 #include "older_bosses/spell_steps.h"
 #include "older_bosses/vine_golem_moves.h"
 #include "progress/achievements.h"
+#include "ui/chapter/boss_advice.h"
 #include "ui/chapter/glass_lid.h"
 
 namespace redev::quastel::vinegolem {
@@ -162,6 +163,9 @@ void Spells::Update(float dt) {
     }
     const bool wakes = golem.Enabled() && !golem._Defensive->Active;
     _awake = wakes ? _awake + dt : 0;
+    if (wakes) {
+        pellorin::BossAdvice::Say(pellorin::BossAdvice::kSheltered);
+    }
     if (wakes || (golem.InSpellCard && golem.Health() > 0)) {
         using Lid = pellorin::GlassLid;
         constexpr host::Area kFistsAndLeaves{{-0.3f, 0}, {0.3f, 0.25f}};

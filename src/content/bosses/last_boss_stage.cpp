@@ -168,7 +168,7 @@ private:
             GlassLid::Cover(shaft.BossBody(), 0, *left, {},
                             isLast ? GlassLid::Falls::AtNextBlow : GlassLid::Falls::Otherwise);
             Advise(shaft.SpellCardRuns() ? pellorin::BossAdvice::OfWornCard(isLast)
-                                         : "罩子碎掉之前，誰也打不倒！");
+                                         : pellorin::BossAdvice::kSheltered);
         }
     }
 

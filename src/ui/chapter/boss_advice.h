@@ -21,6 +21,8 @@ public:
     static void Say(std::string_view advice, float seconds = kStep);
     // To who has worn a card down before its time: whether the next blow ends it, or only time does.
     static std::string_view OfWornCard(bool endsNow);
+    // To who strikes somebody under a lid that only time breaks.
+    static constexpr std::string_view kSheltered = "罩子碎掉之前，誰也打不倒！";
 
 private:
     float _stays = 0;  // seconds, unless it is said again
