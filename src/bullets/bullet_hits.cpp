@@ -6,7 +6,7 @@
 #include "combat/attack_formula.h"
 #include "combat/faction.h"
 #include "combat/older_hits.h"
-#include "debug/gizmos.h"
+#include "components/game/gizmos.h"
 #include "engine/asset_manager.h"
 #include "host/base/log.h"
 #include "host/physics/physics.h"

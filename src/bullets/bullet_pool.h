@@ -7,8 +7,8 @@
 #include <string>
 #include <vector>
 
-#include "bullets/bullet_result.h"
 #include "bullets/ground_cells.h"
+#include "combat/bullet_result.h"
 #include "combat/offensive.h"
 #include "components/game/fx_pool.h"
 #include "cuisine/debuff.h"

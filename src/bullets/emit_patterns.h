@@ -3,9 +3,9 @@
 #include <optional>
 #include <string>
 
+#include "combat/range.h"
 #include "framework/names.h"
 #include "host/base/math.h"
-#include "weapons/range.h"
 
 namespace pellorin {
 

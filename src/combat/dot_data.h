@@ -6,7 +6,7 @@
 
 #include "combat/attack_data.h"
 #include "components/fx_manager.h"
-#include "progress/asset_lists.h"
+#include "engine/asset_lists.h"
 
 namespace redev::quastel {
 class Offensive;

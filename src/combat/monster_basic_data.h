@@ -1,8 +1,8 @@
 #pragma once
 
 #include "combat/damage_types.h"
+#include "engine/asset_lists.h"
 #include "host/scene/object.h"
-#include "progress/asset_lists.h"
 
 namespace redev::quastel {
 

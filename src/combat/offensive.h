@@ -1,6 +1,6 @@
 #pragma once
 
-#include "bullets/bullet_result.h"
+#include "combat/bullet_result.h"
 #include "combat/damage_modules.h"
 #include "host/physics/collider.h"
 

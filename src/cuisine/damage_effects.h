@@ -1,9 +1,9 @@
 #pragma once
 
+#include "combat/range.h"
 #include "components/game/fx_pool.h"
 #include "cuisine/dish_parts.h"
 #include "framework/text.h"
-#include "weapons/range.h"
 
 // What dishes do to the damage of the hero's hits. What adds goes to the head of an attack's nodes, what
 // multiplies to the end, so that all that was added is multiplied too. Numbers of a dish follow its level

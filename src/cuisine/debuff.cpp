@@ -1,9 +1,9 @@
 #include "cuisine/debuff.h"
 
 #include "combat/defensive.h"
+#include "components/game/path.h"
 #include "cuisine/poisons.h"
 #include "engine/extension.h"
-#include "weapons/path.h"
 
 namespace pellorin {
 

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "combat/range.h"
 #include "components/game/fx_pool.h"
 #include "host/animation/animator.h"
-#include "weapons/range.h"
 #include "weapons/weapon_parts.h"
 
 // How dishes and shields show their state on the hero: through parameters of animators below his own. The

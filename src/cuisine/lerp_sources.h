@@ -1,6 +1,6 @@
 #pragma once
 
-#include "weapons/range.h"
+#include "combat/range.h"
 
 // Numbers that follow the state of the game, for the ranges and looks of dishes.
 namespace pellorin {

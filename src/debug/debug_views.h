@@ -1,6 +1,6 @@
 #pragma once
 
-#include "debug/gizmos.h"
+#include "components/game/gizmos.h"
 
 namespace redev::quastel {
 class Explorer;

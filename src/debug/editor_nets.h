@@ -1,6 +1,6 @@
 #pragma once
 
-#include "debug/gizmos.h"
+#include "components/game/gizmos.h"
 #include "host/scene/object.h"
 
 // Tools for whoever builds a level; a scene may hold them while it is played. The window of commands offers

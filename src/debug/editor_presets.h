@@ -4,9 +4,9 @@
 #include <string>
 #include <vector>
 
+#include "engine/asset_lists.h"
 #include "host/drawing/camera.h"
 #include "host/scene/object.h"
-#include "progress/asset_lists.h"
 
 namespace redev {
 struct BuffData;

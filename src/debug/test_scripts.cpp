@@ -1,11 +1,11 @@
 #include "debug/test_scripts.h"
 
 #include "combat/battle_manager.h"
-#include "cuisine/older/held_buffs.h"
 #include "framework/geometry.h"
 #include "host/base/log.h"
 #include "host/input/input.h"
 #include "progress/game_manager.h"
+#include "progress/held_buffs.h"
 
 namespace redev {
 

@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "dialogue/dialogues2.h"
-#include "progress/asset_lists.h"
+#include "engine/asset_lists.h"
 
 // Conversations and people as older scripts hold them. The talking window looks such a conversation up by its
 // key; speech bubbles show its lines and the people's faces.

@@ -5,14 +5,14 @@
 #include <unordered_map>
 #include <vector>
 
-#include "cuisine/cuisine_asset.h"
+#include "engine/asset_lists.h"
+#include "engine/cuisine_asset.h"
 #include "engine/joystick_buttons.h"
 #include "framework/names.h"
 #include "host/animation/animator_plan.h"
 #include "host/drawing/picture.h"
 #include "host/scene/object.h"
 #include "host/sound/mixer.h"
-#include "progress/asset_lists.h"
 
 namespace host {
 class Sprite;

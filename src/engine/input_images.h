@@ -1,10 +1,10 @@
 #pragma once
 
+#include "engine/asset_lists.h"
 #include "engine/input_manager.h"
 #include "framework/containers.h"
 #include "host/drawing/sprite.h"
 #include "host/input/key_code.h"
-#include "progress/asset_lists.h"
 
 // Pictures of keys that a scene may hold. Nothing moves them: what players see of their keys is told by
 // JoyStickButtons and the key labels.

@@ -8,7 +8,6 @@
 #include "components/face_manager.h"
 #include "components/fx_manager.h"
 #include "components/redev_fx.h"
-#include "cuisine/older/held_buffs.h"
 #include "framework/game_side.h"
 #include "framework/gauge.h"
 #include "framework/pipeline.h"
@@ -18,6 +17,7 @@
 #include "hero/body_pipelines.h"
 #include "hero/surroundings.h"
 #include "hero/toggle_fx.h"
+#include "progress/held_buffs.h"
 
 namespace pellorin {
 struct CuisineAsset;

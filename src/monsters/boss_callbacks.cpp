@@ -4,6 +4,7 @@
 
 #include "combat/defensive.h"
 #include "combat/trigger_attack.h"
+#include "cuisine/debuff.h"
 #include "engine/asset_manager.h"
 #include "framework/collections.h"
 #include "host/scene/scene.h"

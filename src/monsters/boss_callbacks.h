@@ -2,7 +2,6 @@
 
 #include "components/laser.h"
 #include "components/ropes.h"
-#include "cuisine/debuff.h"
 #include "host/drawing/particles.h"
 #include "monsters/monster.h"
 #include "monsters/on_enable_callback.h"
@@ -11,6 +10,8 @@
 // Moments of clips that need more than a line in the table: a chain that pulls, a carpet of bombs, a meal, an
 // aura.
 namespace pellorin {
+
+class DeBuff;
 
 // The monster throws a chain at the hero. Whom its head hits is stunned and, as the clip switches this part
 // off, pulled to the monster until he comes round.

@@ -1,12 +1,12 @@
 #include "monsters/drone_boss.h"
 
+#include "bullets/shot_effects.h"
 #include "combat/defensive.h"
 #include "framework/geometry.h"
 #include "monsters/action_conditions.h"
 #include "monsters/drone_boss_states.h"
 #include "monsters/event_delegates.h"
 #include "monsters/moving_callbacks.h"
-#include "monsters/shot_effects.h"
 #include "monsters/targets.h"
 
 namespace pellorin {

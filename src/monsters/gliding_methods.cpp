@@ -8,7 +8,7 @@
 #include <optional>
 #include <span>
 
-#include "debug/gizmos.h"
+#include "components/game/gizmos.h"
 #include "framework/geometry.h"
 #include "hero/animation_graph.h"
 #include "host/base/random.h"

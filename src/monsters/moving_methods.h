@@ -3,8 +3,8 @@
 #include <limits>
 #include <vector>
 
+#include "combat/range.h"
 #include "monsters/moving_method.h"
-#include "weapons/range.h"
 
 // The simple ways in which monsters move. Swimmers, hoverers and climbers have files of their own.
 namespace pellorin {

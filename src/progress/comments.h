@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-#include "progress/asset_lists.h"
+#include "engine/asset_lists.h"
 
 namespace redev {
 

@@ -6,9 +6,9 @@
 #include <string>
 #include <string_view>
 
+#include "engine/asset_lists.h"
 #include "framework/containers.h"
 #include "localization/localization_manager.h"
-#include "progress/asset_lists.h"
 #include "progress/comments.h"
 #include "progress/ingredients.h"
 

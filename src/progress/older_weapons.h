@@ -7,7 +7,7 @@
 
 #include "combat/attack_data.h"
 #include "progress/item_data.h"
-#include "weapons/weapon_id.h"
+#include "progress/weapon_id.h"
 
 namespace pellorin {
 class WeaponData2Base;

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "host/base/math.h"
-#include "weapons/weapon_id.h"
+#include "progress/weapon_id.h"
 
 namespace pellorin {
 class CuisineData;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "progress/asset_lists.h"
+#include "engine/asset_lists.h"
 #include "ui/framework/master_cells.h"
 
 // The older page that lists the game's scenes by their names.

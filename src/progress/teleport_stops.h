@@ -7,10 +7,10 @@
 #include <vector>
 
 #include "dialogue/dialogues2.h"
+#include "engine/asset_lists.h"
 #include "host/base/math.h"
 #include "host/drawing/picture.h"
 #include "localization/localization_manager.h"
-#include "progress/asset_lists.h"
 #include "progress/key_items.h"
 
 namespace pellorin {

@@ -4,8 +4,8 @@
 
 #include "bullets/bullet_pool.h"
 #include "combat/corpses.h"
+#include "components/game/gizmos.h"
 #include "debug/debug_views.h"
-#include "debug/gizmos.h"
 #include "engine/asset_manager.h"
 #include "engine/dialogue_boxes.h"
 #include "engine/hero_control_state.h"

@@ -2,8 +2,8 @@
 
 #include <functional>
 
+#include "components/game/path.h"
 #include "host/physics/collider.h"
-#include "weapons/path.h"
 
 namespace pellorin {
 

@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "combat/damage_modules.h"
+#include "combat/range.h"
 #include "framework/text.h"
-#include "weapons/range.h"
 
 namespace redev::quastel {
 class AttackData;

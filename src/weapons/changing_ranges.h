@@ -3,7 +3,7 @@
 #include <utility>
 #include <vector>
 
-#include "weapons/range.h"
+#include "combat/range.h"
 
 // Numbers of the tables that change on their own: how many bullets a volley has, how fast they are. Who reads
 // one says at which time; for bullets that is the time since their shooter began.

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "components/game/path.h"
 #include "host/scene/object.h"
-#include "weapons/path.h"
 #include "weapons/weapon_parts.h"
 
 // Weapons that burn until they are switched off: lanterns with their beams, sabres.

@@ -3,9 +3,9 @@
 #include <functional>
 
 #include "bullets/bullet_emitter.h"
+#include "components/game/path.h"
 #include "weapons/animation_callbacks.h"
 #include "weapons/energy.h"
-#include "weapons/path.h"
 
 // What lets bullets fly from the hero's hands.
 namespace pellorin {

@@ -5,8 +5,8 @@
 
 #include "combat/attack_formula.h"
 #include "combat/defensive.h"
+#include "components/game/gizmos.h"
 #include "components/game/sfx.h"
-#include "debug/gizmos.h"
 #include "hero/hero_manager.h"
 #include "host/base/random.h"
 #include "monsters/defensive_modules.h"

@@ -4,10 +4,10 @@
 #include <string_view>
 #include <vector>
 
+#include "combat/range.h"
 #include "components/game/fx_pool.h"
 #include "host/drawing/sprite.h"
 #include "monsters/monster_data2.h"
-#include "weapons/range.h"
 #include "weapons/weapon_parts.h"
 
 // Monsters that fight on the hero's side because of what he holds. They are made once, dead and parked, and

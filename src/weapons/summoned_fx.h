@@ -1,10 +1,10 @@
 #pragma once
 
 #include "bullets/bullet_pool.h"
+#include "components/game/path.h"
 #include "host/animation/clip_graph.h"
 #include "weapons/animation_callbacks.h"
 #include "weapons/chain_dishes.h"
-#include "weapons/path.h"
 
 // Attacks that appear somewhere else than in the hero's hands: an explosion where he aims, the splash of a
 // bottle.

@@ -8,9 +8,9 @@
 #include <vector>
 
 #include "progress/ingredients.h"
+#include "progress/weapon_id.h"
 #include "weapons/combos.h"
 #include "weapons/energy.h"
-#include "weapons/weapon_id.h"
 
 namespace pellorin {
 

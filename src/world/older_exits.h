@@ -6,8 +6,8 @@
 
 #include "components/fx.h"
 #include "dialogue/talking_ui_manager.h"
+#include "engine/asset_lists.h"
 #include "host/base/curve.h"
-#include "progress/asset_lists.h"
 #include "world/interactable.h"
 
 // Doors of the older stages. No stage uses them; today's doors are in `scene/exits.h`.

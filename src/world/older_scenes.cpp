@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
+#include "engine/asset_lists.h"
 #include "engine/extension.h"
 #include "framework/hierarchy.h"
 #include "host/base/log.h"
 #include "host/physics/body.h"
-#include "progress/asset_lists.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "scene/scene_utilities.h"

@@ -1,4 +1,4 @@
-#include "debug/gizmos.h"
+#include "components/game/gizmos.h"
 #include "debug/support_components.h"
 #include "host/drawing/camera.h"
 #include "host/input/devices.h"

@@ -4,7 +4,7 @@
 
 #include "content/hero/hero_template.h"
 #include "content/wildlife/creatures.h"
-#include "cuisine/cuisine_asset.h"
+#include "engine/cuisine_asset.h"
 #include "engine/engine_fixture.h"
 #include "framework/clips.h"
 #include "hero/hero_manager.h"

@@ -6,12 +6,12 @@
 #include <algorithm>
 #include <memory>
 
+#include "components/game/gizmos.h"
 #include "content/monsters/bodies.h"
 #include "content/monsters/looks.h"
 #include "content/wildlife/creatures.h"
 #include "cuisine/cuisine_data.h"
 #include "cuisine/own_attacks.h"
-#include "debug/gizmos.h"
 #include "engine/asset_manager.h"
 #include "hero/animation_clips.h"
 #include "host/animation/animator.h"

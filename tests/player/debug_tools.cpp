@@ -1,8 +1,8 @@
 #include "debug_tools.h"
 
 #include "combat/battle_manager.h"
+#include "components/game/gizmos.h"
 #include "debug/debug_manager.h"
-#include "debug/gizmos.h"
 #include "debug/workbench_windows.h"
 #include "host/scene/scene.h"
 #include "host/ui/graphics.h"

@@ -13,6 +13,7 @@
 #include <optional>
 #include <vector>
 
+#include "bullets/spare_cards.h"
 #include "bullets/spare_volleys.h"
 #include "bullets/spell_card.h"
 #include "combat/defensive.h"
@@ -34,7 +35,6 @@
 #include "monsters/drone_boss.h"
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
-#include "monsters/spare_cards.h"
 #include "progress/user_status.h"
 #include "scene/scene_data.h"
 #include "scene/script_starts.h"

@@ -8,8 +8,8 @@
 #include <vector>
 
 #include "combat/offensive.h"
+#include "components/game/path.h"
 #include "framework/text.h"
-#include "weapons/path.h"
 
 // Effects that stand ready in numbers: a hit's spark, an explosion, a summoning circle. Their names are those
 // of the newer half of the game, where Fx is a pool; the older half's Fx is a single effect.

@@ -2,8 +2,8 @@
 
 #include "content/older/older_dishes.h"
 #include "content/older/older_weapons.h"
-#include "cuisine/older/held_buffs.h"
 #include "host/scene/scene.h"
+#include "progress/held_buffs.h"
 #include "weapons/older/handheld.h"
 
 namespace content {

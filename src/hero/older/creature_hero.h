@@ -6,12 +6,12 @@
 #include "combat/defensive_fx.h"
 #include "combat/trigger_attack.h"
 #include "components/animation_event_listener.h"
-#include "cuisine/older/held_buffs.h"
 #include "framework/after_images.h"
 #include "hero/older/hand_held_manager.h"
 #include "hero/older/meals.h"
 #include "hero/older/player_input.h"
 #include "hero/perfect_dodge.h"
+#include "progress/held_buffs.h"
 #include "ui/chapter/older/hero_dock.h"
 #include "wildlife/creature_utility.h"
 

@@ -1,4 +1,4 @@
-#include "monsters/meat_turret.h"
+#include "bullets/meat_turret.h"
 #include "tables/monsters/monster_rows.h"
 
 // What grows out of spoiled flesh.

@@ -1,4 +1,4 @@
-#include "monsters/cone_cards.h"
+#include "bullets/cone_cards.h"
 #include "tables/monsters/monster_rows.h"
 
 // The desert, and the cone who rules it.

@@ -1,7 +1,7 @@
+#include "bullets/drone_boss_cards.h"
+#include "bullets/shot_effects.h"
 #include "monsters/drone_boss.h"
-#include "monsters/drone_boss_cards.h"
 #include "monsters/drone_boss_states.h"
-#include "monsters/shot_effects.h"
 #include "tables/monsters/monster_rows.h"
 
 // The laboratory's drones, and their boss.

@@ -1,4 +1,4 @@
-#include "monsters/cleric_cards.h"
+#include "bullets/cleric_cards.h"
 #include "tables/monsters/monster_rows.h"
 
 // The deep ruins, and the cleric who rules there.

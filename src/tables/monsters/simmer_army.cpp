@@ -1,8 +1,8 @@
 #include "bullets/braking_bullets.h"
 #include "bullets/card_parts.h"
+#include "bullets/simmer_cards.h"
 #include "dialogue/dialogues2.h"
 #include "monsters/launch_chain.h"
-#include "monsters/simmer_cards.h"
 #include "tables/monsters/monster_rows.h"
 
 // Simmer's army: soldiers, officers, and herself.

@@ -1,10 +1,10 @@
 // The hooks of the hero's off hand.
 
 #include "components/game/fx_pool.h"
+#include "components/game/path.h"
 #include "tables/weapons/weapon_tables.h"
 #include "tables/weapons/weapons_in_progress.h"
 #include "weapons/attack_data2.h"
-#include "weapons/path.h"
 
 namespace pellorin {
 namespace {

@@ -3,9 +3,9 @@
 #include <optional>
 
 #include "components/game/music.h"
+#include "engine/asset_lists.h"
 #include "host/ui/graphics.h"
 #include "localization/text_localizer.h"
-#include "progress/asset_lists.h"
 #include "ui/framework/small_widgets.h"
 
 namespace pellorin {

@@ -1,4 +1,4 @@
-#include "monsters/spare_cards.h"
+#include "bullets/spare_cards.h"
 
 #include <cmath>
 

@@ -1,4 +1,4 @@
-#include "weapons/path.h"
+#include "components/game/path.h"
 
 #include <stdexcept>
 

@@ -1,4 +1,4 @@
-#include "monsters/meat_turret.h"
+#include "bullets/meat_turret.h"
 
 #include "combat/offensive.h"
 #include "hero/hero_manager.h"

@@ -1,4 +1,4 @@
-#include "weapons/range.h"
+#include "combat/range.h"
 
 #include "framework/text.h"
 #include "host/base/math.h"

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "bullets/card_parts.h"
+#include "combat/range.h"
 #include "components/game/fx_pool.h"
 #include "monsters/bullet_nodes.h"
-#include "weapons/range.h"
 
 // The spell cards of the drone boss.
 namespace pellorin {

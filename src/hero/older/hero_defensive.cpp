@@ -1,4 +1,4 @@
-#include "combat/hero_defensive.h"
+#include "hero/older/hero_defensive.h"
 
 #include "combat/battle_manager.h"
 

@@ -1,4 +1,4 @@
-#include "monsters/cone_cards.h"
+#include "bullets/cone_cards.h"
 
 #include "combat/offensive.h"
 #include "hero/animation_graph.h"

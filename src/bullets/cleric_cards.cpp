@@ -1,4 +1,4 @@
-#include "monsters/cleric_cards.h"
+#include "bullets/cleric_cards.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "monsters/simmer_cards.h"
+#include "bullets/simmer_cards.h"
 
 #include <algorithm>
 

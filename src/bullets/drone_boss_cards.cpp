@@ -1,4 +1,4 @@
-#include "monsters/drone_boss_cards.h"
+#include "bullets/drone_boss_cards.h"
 
 #include "combat/offensive.h"
 #include "components/game/sfx.h"

@@ -1,4 +1,4 @@
-#include "weapons/weapon_id.h"
+#include "progress/weapon_id.h"
 
 namespace pellorin {
 namespace {

@@ -1,4 +1,4 @@
-#include "cuisine/older/held_buffs.h"
+#include "progress/held_buffs.h"
 
 #include "progress/game_manager.h"
 

@@ -1,4 +1,4 @@
-#include "debug/gizmos.h"
+#include "components/game/gizmos.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,4 +1,4 @@
-#include "progress/asset_lists.h"
+#include "engine/asset_lists.h"
 
 #include "progress/named_pictures.h"
 

@@ -1,4 +1,4 @@
-#include "monsters/shot_effects.h"
+#include "bullets/shot_effects.h"
 
 #include "framework/geometry.h"
 #include "monsters/monster.h"
