@@ -7,6 +7,7 @@
 #include "framework/hierarchy.h"
 #include "host/physics/physics.h"
 #include "host/scene/world.h"
+#include "progress/game_begins.h"
 #include "ui/chapter/boss_advice.h"
 
 namespace pellorin {
@@ -20,6 +21,9 @@ constexpr float kHit = 0.5f;                   // health: some cards wear the bo
 constexpr float kPale = 0.55f, kRoom = 1.25f;  // of the glass; times the boss's own size
 constexpr float kSwells = 0.05f;               // at a hit
 constexpr int kShards = 18;
+
+int seen = 0;  // lids that fall by blows
+const AtGamesBegin teachAnew([] { seen = 0; });
 
 // How brightly it flickers while one more blow is enough.
 float Beat() {
@@ -64,11 +68,12 @@ void GlassLid::AwaitReturn() {
 }
 
 void GlassLid::Show(Area body, float health, float left, Area beyond, Falls falls) {
-    if (falls == Falls::ByBlows) {
-        _seen += _stays == 0 ? 1 : 0;
-        if (left > kSeemsNew && _seen <= kTaught) {
-            BossAdvice::Say("玻璃罩擋下大部分傷害，打破它！");
-        }
+    if (_stays == 0) {
+        seen += falls == Falls::ByBlows ? 1 : 0;
+        _health = health;
+    }
+    if (falls == Falls::ByBlows && left > kSeemsNew && seen <= kTaught) {
+        BossAdvice::Say("玻璃罩擋下大部分傷害，打破它！");
     }
     _stays = kOutlives;
     _left = std::max(left, kRest);

@@ -36,12 +36,11 @@ private:
     void Show(Area body, float health, float left, Area beyond, Falls falls);
     void Shatter();
 
-    static inline int _seen = 0;  // that fall by blows, since the game was started
-    int _stays = 0;               // frames, unless the boss is still there
-    float _left = 0;              // of the lid
-    float _health = 0;            // of the last time
-    float _scale = 1;             // at which he fits under it
-    float _lit = 0;               // how bright the glass is from the last hit, 0 to 1
+    int _stays = 0;     // frames, unless the boss is still there
+    float _left = 0;    // of the lid
+    float _health = 0;  // of the last time
+    float _scale = 1;   // at which he fits under it
+    float _lit = 0;     // how bright the glass is from the last hit, 0 to 1
 };
 
 }  // namespace pellorin
