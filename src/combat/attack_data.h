@@ -99,7 +99,7 @@ class ICaster : public redev::ICaster {
 public:
     virtual int Filter() const = 0;
     virtual const quastel::Faction* Faction() const = 0;
-    virtual IDefensive* Self() const = 0;
+    virtual const IDefensive* Self() const = 0;
 };
 
 // --- Attackers and casters that components make for themselves; as entities they can be referred to ---
@@ -120,14 +120,14 @@ public:
 class Caster : public Entity, public ICaster {
 public:
     Ref<host::Collider> Range;
-    Ref<IDefensive> Own;
+    Ref<const IDefensive> Own;
     int OwnFilter = FactionFilter::Basic;
     const quastel::Faction* Side = nullptr;
 
     host::Collider* Collider() const override { return Range.Get(); }
     int Filter() const override { return OwnFilter; }
     const quastel::Faction* Faction() const override { return Side; }
-    IDefensive* Self() const override { return Own.Get(); }
+    const IDefensive* Self() const override { return Own.Get(); }
 };
 
 // Hits whom it finds, and whom its record allows besides.

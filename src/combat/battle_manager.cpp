@@ -150,7 +150,7 @@ int BattleManager::AddDefensive(IDefensive& defensive) {
 }
 
 IDefensive* BattleManager::GetReciever(const Collider& collider) const {
-    auto found = _receivers.find(const_cast<Collider&>(collider));
+    auto found = _receivers.find(collider);
     return found != _receivers.end() ? found->second.Get() : nullptr;
 }
 
@@ -161,7 +161,7 @@ void BattleManager::AddMountable(Body& body, IMountable& mountable) {
 }
 
 IMountable* BattleManager::FindMountable(const Body& body) const {
-    auto found = _mountables.find(const_cast<Body&>(body));
+    auto found = _mountables.find(body);
     return found != _mountables.end() ? found->second.Get() : nullptr;
 }
 

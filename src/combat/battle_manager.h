@@ -159,8 +159,8 @@ private:
     Slots<IUpdate> _updaters;
     Slots<IFixedUpdate> _fixedUpdaters;
     int IndexUpdater = 0, IndexFixedUpdater = 0;  // the last slot that was handed out
-    std::unordered_map<Ref<Collider>, Ref<IDefensive>> _receivers;
-    std::unordered_map<Ref<Body>, Ref<IMountable>> _mountables;
+    std::unordered_map<Ref<const Collider>, Ref<IDefensive>> _receivers;
+    std::unordered_map<Ref<const Body>, Ref<IMountable>> _mountables;
     std::vector<std::pair<Ref<IMarkable>, Ref<IMark>>> _marks;
     Ref<IHero> _hero;
 };

@@ -55,6 +55,10 @@ void DamageModules::InsertDistincly(DamageModule& module) {
     Modules.insert(Modules.begin(), Ref<DamageModule>(module));
 }
 
+bool DamageModules::Contains(const DamageModule& module) const {
+    return std::ranges::find(Modules, &module, &Ref<DamageModule>::Get) != Modules.end();
+}
+
 void DamageModules::Remove(DamageModule& module) {
     std::erase(Modules, Ref<DamageModule>(module));
 }

@@ -94,7 +94,7 @@ public:
     void AppendDistincly(DamageModule& module);  // once, as the last
     void InsertDistincly(DamageModule& module);  // once, as the first
     void Remove(DamageModule& module);
-    bool Contains(DamageModule& module) const { return redev::Contains(Modules, module); }
+    bool Contains(const DamageModule& module) const;
     void Clear() { Modules.clear(); }
     int Count() const { return CountOf(Modules); }
 

@@ -5,13 +5,6 @@
 #include "host/scene/scene.h"
 
 namespace redev::quastel {
-namespace {
-
-Ref<Collider> KeyOf(const Collider& collider) {
-    return const_cast<Collider&>(collider);
-}
-
-}  // namespace
 
 bool Faction::FilterCheck(const IDefensive* self, int filter, const IDefensive& reciever) const {
     const Faction* other = reciever.Faction();
@@ -25,7 +18,7 @@ bool Faction::FilterCheck(const IDefensive* self, int filter, const IDefensive& 
 }
 
 void FactionDic::Join(IDefensive& defensive) {
-    if (!_dic.emplace(KeyOf(*defensive.Collider()), defensive).second) {
+    if (!_dic.emplace(*defensive.Collider(), defensive).second) {
         throw std::invalid_argument("two receivers have the same collider");
     }
 }
@@ -36,7 +29,7 @@ void FactionDic::Join(Defensive& defensive, Collider& collider) {
 }
 
 bool FactionDic::TryGet(const Collider& collider, IDefensive*& defensive) const {
-    auto found = _dic.find(KeyOf(collider));
+    auto found = _dic.find(collider);
     defensive = found != _dic.end() ? found->second.Get() : nullptr;
     return defensive;
 }
@@ -47,7 +40,7 @@ bool FactionDic::TryGet(const Collider& collider, Defensive*& defensive) const {
 }
 
 Defensive* FactionDic::GetOrDefault(const Collider& collider) const {
-    auto found = _pairs.find(KeyOf(collider));
+    auto found = _pairs.find(collider);
     return found != _pairs.end() ? found->second.Get() : nullptr;
 }
 

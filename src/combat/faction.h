@@ -52,8 +52,8 @@ public:
     void Clear();
 
 private:
-    std::unordered_map<Ref<Collider>, Ref<IDefensive>> _dic;
-    std::unordered_map<Ref<Collider>, Ref<Defensive>> _pairs;
+    std::unordered_map<Ref<const Collider>, Ref<IDefensive>> _dic;
+    std::unordered_map<Ref<const Collider>, Ref<Defensive>> _pairs;
     std::vector<Ref<Defensive>> _defensives;
 };
 

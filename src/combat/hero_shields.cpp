@@ -72,7 +72,7 @@ float HeroShield::GetAbsorbDamageMax() const {
 
 bool HeroShield::IsRaised() const {
     const quastel::Defensive* hero = IHero::Instance ? IHero::Instance->Defender() : nullptr;
-    return hero && IsActive() && hero->PostModules->Contains(const_cast<HeroShield&>(*this));
+    return hero && IsActive() && hero->PostModules->Contains(*this);
 }
 
 void HeroShield::Raise() {

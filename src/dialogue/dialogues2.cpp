@@ -57,7 +57,7 @@ const TalkData& Sentence::GetTalkData() const {
 }
 
 bool Dialogues2::IsTalked() const {
-    return UserStatus::Current().Talked.Contains(const_cast<Dialogues2*>(this));
+    return UserStatus::Current().Talked.Contains(this);
 }
 
 void Dialogues2::Init() {

@@ -80,8 +80,8 @@ void Ui::Update(float deltaTime) {
     BattleManager2Ui::Instance().Update();
 }
 
-void Ui::Hover(const Rect* rect) {
-    _hovered = const_cast<Rect*>(rect);
+void Ui::Hover(Rect* rect) {
+    _hovered = rect;
     if (!rect) {
         _hover->Owner().SetPosition(kFarAway);
         return;

@@ -45,7 +45,7 @@ public:
 
     Object* CanvasRoot() const { return _canvasRoot.Get(); }
     // Puts the frame around a rectangle, where it stays; none hides it.
-    void Hover(const Rect* rect);
+    void Hover(Rect* rect);
     void FollowHover();  // it has moved since
     // The message is a source text, shown in the player's language.
     void PopMessage(std::string_view message);

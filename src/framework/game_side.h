@@ -44,9 +44,9 @@ public:
     virtual IWaterChecker* WaterChecker() const = 0;
     virtual Collider* Trigger() const { return nullptr; }  // what areas notice of him
     virtual bool EarInWater() const { return false; }
-    virtual const Object* Hand() const { return nullptr; }
-    virtual const Object* LookingTarget() const { return nullptr; }  // the point that he aims at
-    virtual Object* Figure() const { return nullptr; }               // has his animator
+    virtual Object* Hand() const { return nullptr; }
+    virtual Object* LookingTarget() const { return nullptr; }  // the point that he aims at
+    virtual Object* Figure() const { return nullptr; }         // has his animator
     virtual pellorin::HeroAnimationGraph* AnimationGraph() const { return nullptr; }
     virtual quastel::Defensive* Defender() const { return nullptr; }     // what hits on him reach
     virtual quastel::IOffensive* Melee() const { return nullptr; }       // what the older one strikes with

@@ -195,7 +195,7 @@ bool RemoveAll(Object& object) {
 // A new component with the same class and settings.
 template <class T>
 T& CopyComponentAndAttachTo(const T& source, Object& destination) {
-    Component& copy = destination.AddComponent(const_cast<ComponentClass&>(source.Class()));
+    Component& copy = destination.AddComponent(source.Class());
     CopyFields(source, copy);
     return static_cast<T&>(copy);
 }

@@ -124,10 +124,10 @@ public:
     const RedevRadioData* HealthGauge() const override { return &Defensive->CurrentHealth; }
     const RedevRadioData* WillGauge() const override { return &Will; }
     const RedevRadioData* ActionProgress() const override { return &Progress; }
-    const Object* Hand() const override { return _look ? _look->Hand.Get() : nullptr; }
+    Object* Hand() const override { return _look ? _look->Hand.Get() : nullptr; }
     Object* Figure() const override { return Animator2 ? &Animator2->Owner() : nullptr; }
     pellorin::HeroAnimationGraph* AnimationGraph() const override { return HeroAnimationGraph.get(); }
-    const Object* LookingTarget() const override { return AimPoint.Get(); }
+    Object* LookingTarget() const override { return AimPoint.Get(); }
 
     // --- Commands ---
     void PlayJump();

@@ -10,13 +10,6 @@
 
 namespace redev {
 
-const std::string& ItemData::Key() {
-    if (_key.empty()) {
-        _key = AssetName;
-    }
-    return _key;
-}
-
 void ItemData::Apply(pellorin::ImportantItem2& item) {
     _key = item.Key;
     Name().Original = item.Name;

@@ -44,8 +44,8 @@ public:
 
     virtual ~ItemData() = default;
 
-    // Its asset's name at the first question, unless it was given one.
-    const std::string& Key();
+    // Its asset's name, unless it was given one.
+    const std::string& Key() const { return _key.empty() ? AssetName : _key; }
     void SetKey(std::string_view key) { _key = key; }
     TranslationRow& Name() { return ForTranslation.Name; }
     TranslationRow& Description() { return ForTranslation.Description; }

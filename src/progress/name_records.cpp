@@ -54,9 +54,8 @@ std::shared_ptr<ItemData> IngredientsDic::operator[](int i) const {
 }
 
 int IngredientsDic::CountOf(const ItemData* item) const {
-    auto found = std::ranges::find_if(IngredientPairs, [item](const IngredientPair& pair) {
-        return item && pair.Key == const_cast<ItemData*>(item)->Key();
-    });
+    auto found = std::ranges::find_if(
+        IngredientPairs, [item](const IngredientPair& pair) { return item && pair.Key == item->Key(); });
     return found == IngredientPairs.end() ? 0 : found->Value;
 }
 

@@ -23,13 +23,11 @@ constexpr int kBuildKeys = Stomach2::kSlots + 2;
 
 template <class T>
 std::string KeyOf(T* record) {
-    return record ? record->Key : std::string();
-}
-std::string KeyOf(CuisineDataBase* dish) {
-    return dish ? dish->Key() : std::string();
-}
-std::string KeyOf(WeaponData2Base* weapon) {
-    return weapon ? weapon->Key() : std::string();
+    if constexpr (requires { record->Key(); }) {
+        return record ? record->Key() : std::string();
+    } else {
+        return record ? record->Key : std::string();
+    }
 }
 
 template <class T>
@@ -62,8 +60,8 @@ void LoadKeys(const UserStatusData::Texts& keys, HashSet2<T*>& records, Find fin
     }
 }
 
-template <class T>
-bool Set(T& record, bool isThere, HashSet2<T*>& records, redev::Achievements& older) {
+template <class T, class Known>
+bool Set(T& record, bool isThere, HashSet2<Known*>& records, redev::Achievements& older) {
     isThere ? older.Update(record.Key) : older.Remove(record.Key);
     return isThere ? records.Add(&record) : records.Remove(&record);
 }

@@ -38,10 +38,10 @@ public:
 
     IngredientBag Ingredients;
     HashSet2<TelportingStopData*> TelportingStopUnlocked;
-    HashSet2<Dialogues2*> Talked;
+    HashSet2<const Dialogues2*> Talked;
     HashSet2<CuisineDataBase*> Cooked;
     HashSet2<ImportantItem2*> ImportantItems;
-    HashSet2<WeaponData2Base*> Crafted;
+    HashSet2<const WeaponData2Base*> Crafted;
     Dictionary2<CuisineDataBase*, int> CuisineLevel;  // of upgraded dishes
 
     // --- Bought in the buff shop ---
@@ -53,7 +53,7 @@ public:
     HashSet2<ImportantItem2*> ImportantItemsRead;
     HashSet2<Ingredient3*> IngredientRead;
     HashSet2<CuisineData*> CuisineRead;
-    HashSet2<WeaponData2Base*> WeaponsRead;
+    HashSet2<const WeaponData2Base*> WeaponsRead;
 
     bool NewGamePlus = false;
 

@@ -111,7 +111,7 @@ void BowReleasing::KeyUp(float, WeaponData2Base& weapon) {
     }
     if (!_gunPoint) {
         Object* point = IHero::Instance->Figure()->Find(GunpointPath);
-        _gunPoint = point ? point : const_cast<Object*>(IHero::Instance->Hand());
+        _gunPoint = point ? point : IHero::Instance->Hand();
     }
     const float speed = Lerp(MinSpeed, MaxSpeed, rate);
     bulletEmitter->EmitPattern->Time = rate;

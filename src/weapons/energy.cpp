@@ -41,7 +41,7 @@ void WeaponEnergy::PlayNotEnough() {
 }
 
 void WeaponEnergy::Install(const WeaponAsset& asset) {
-    _fxNotEnough = Fx::TryCreate(const_cast<Object*>(DefaultNotEnoughFx()));
+    _fxNotEnough = Fx::TryCreate(DefaultNotEnoughFx());
     const Object* bar = asset.Prefab ? asset.Prefab->Find(kBarInTemplate) : nullptr;
     if (!bar) {
         bar = DefaultBar();
@@ -83,7 +83,7 @@ void WeaponEnergy::Clip::Consume(int value) {
     }
 }
 
-const Object* WeaponEnergy::Clip::DefaultNotEnoughFx() const {
+Object* WeaponEnergy::Clip::DefaultNotEnoughFx() const {
     return AssetManager::Instance->NotEnoughClip.Get();
 }
 const Object* WeaponEnergy::Clip::DefaultBar() const {
@@ -113,7 +113,7 @@ int Mana::Max() const {
     return max;
 }
 
-const Object* Mana::DefaultNotEnoughFx() const {
+Object* Mana::DefaultNotEnoughFx() const {
     return AssetManager::Instance->NotEnoughMana.Get();
 }
 const Object* Mana::DefaultBar() const {

@@ -33,7 +33,7 @@ public:
 
 protected:
     explicit WeaponEnergy(int max) : _value(static_cast<float>(max)), _max(max) {}
-    virtual const Object* DefaultNotEnoughFx() const = 0;
+    virtual Object* DefaultNotEnoughFx() const = 0;
     virtual const Object* DefaultBar() const = 0;
 
 private:
@@ -50,7 +50,7 @@ public:
     void Consume(int value) override;
 
 protected:
-    const Object* DefaultNotEnoughFx() const override;
+    Object* DefaultNotEnoughFx() const override;
     const Object* DefaultBar() const override;
 };
 
@@ -68,7 +68,7 @@ public:
     bool IsEnough(float required) const override;
 
 protected:
-    const Object* DefaultNotEnoughFx() const override;
+    Object* DefaultNotEnoughFx() const override;
     const Object* DefaultBar() const override;
 
 private:

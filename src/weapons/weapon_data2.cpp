@@ -69,8 +69,7 @@ bool WeaponData2Base::IsRevealed() const {
 }
 
 bool WeaponData2Base::IsCrafted() const {
-    auto* self = const_cast<WeaponData2Base*>(this);
-    if (UserStatus::Current().Crafted.Contains(self)) {
+    if (UserStatus::Current().Crafted.Contains(this)) {
         return true;
     }
     return QSManager::Instance &&

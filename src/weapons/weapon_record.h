@@ -61,7 +61,7 @@ struct WeaponRecord {
     std::map<std::string, std::string> SFXs;           // sound events by the clip's name
     std::string SFX = "event:/Weapon/Barehand/Swing";  // of the other clips
     std::string SfxHitForSwordArt = "event:/Hit/SwordHitDefault";
-    float MaxDuration = 1;                             // seconds until a bow is drawn to the full
+    float MaxDuration = 1;  // seconds until a bow is drawn to the full
     bool DontSplitBullets = false;
     bool Log = false;
 };

@@ -73,7 +73,7 @@ public:
     Ref<Object> EggGroup;  // shows while it doesn't mate
     Ref<redev::Fx> Effect;
     Ref<CreatureUtility> Motor;
-    Ref<IDefensive> Own;
+    Ref<const IDefensive> Own;
 
     quastel::ICaster* Caster() override { return this; }
     bool Ready() override { return !Running(); }
@@ -81,7 +81,7 @@ public:
     host::Collider* Collider() const override;
     int Filter() const override { return FactionFilter::Ally; }
     const quastel::Faction* Faction() const override;
-    IDefensive* Self() const override { return Own.Get(); }
+    const IDefensive* Self() const override { return Own.Get(); }
 
     // Refused by a mate that is hungry, which the player's hero is told, and by the dead. Two refreshes of
     // its stomach digest one food.

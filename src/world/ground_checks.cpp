@@ -24,7 +24,7 @@ OneWayColliders* OneWayColliders::Instance() {
 
 bool OneWayColliders::IsOneWayPlatform(const Collider& collider) {
     OneWayColliders* known = Instance();
-    return known && known->_hash.Contains(const_cast<Collider&>(collider));
+    return known && known->_hash.Contains(collider);
 }
 
 void OneWayColliders::Start() {

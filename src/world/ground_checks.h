@@ -19,7 +19,7 @@ public:
     void Add(Collider& collider) { _hash.Add(collider); }
 
 private:
-    HashSet2<Ref<Collider>> _hash;
+    HashSet2<Ref<const Collider>> _hash;
 };
 
 // Tells whether a body's feet touch something, and what. Its owner sets the collider and asks.

@@ -47,7 +47,7 @@ void Interactable::OnDestroy() {
 }
 
 Interactable* Interactable::Find(const host::Collider* collider) {
-    auto found = _all.find(const_cast<host::Collider*>(collider));
+    auto found = _all.find(collider);
     return found != _all.end() ? found->second.Get() : nullptr;
 }
 

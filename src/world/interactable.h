@@ -55,7 +55,7 @@ public:
 
 private:
     // Of all that have started and still exist, whichever stage they belong to.
-    static inline std::unordered_map<Ref<host::Collider>, Ref<Interactable>> _all;
+    static inline std::unordered_map<Ref<const host::Collider>, Ref<Interactable>> _all;
     static inline long _usedInFrame = -1;
 };
 

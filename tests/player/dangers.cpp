@@ -71,9 +71,9 @@ struct Act {
     bool IsOverlooked = false, HasStruck = false;
 };
 Act& ActOf(const Monster& monster, const host::Clip& clip) {
-    static std::map<host::Ref<Monster>, Act> acts;
+    static std::map<host::Ref<const Monster>, Act> acts;
     static int begun = 0;
-    Act& act = acts[const_cast<Monster&>(monster)];
+    Act& act = acts[monster];
     const double time = monster.Graph->Playable().Current(0).Time();
     if (act.Clip != &clip || time < act.Time) {
         act.Place = monster.WorldPosition();

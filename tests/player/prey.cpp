@@ -88,7 +88,7 @@ void AddWalkers(std::vector<Prey>& all) {
 // Who has said that he gives up.
 bool HasTalked(std::string_view farewell) {
     auto* talk = pellorin::Dialogues2::FindByKey(farewell);
-    return talk && pellorin::UserStatus::Current().Talked.Contains(const_cast<pellorin::Dialogues2*>(talk));
+    return talk && pellorin::UserStatus::Current().Talked.Contains(talk);
 }
 
 // Bosses are tall: he strikes them at his own height, or as near to it as they come.

@@ -34,7 +34,7 @@ std::string Scene() {
 
 bool HasHeard(std::string_view dialogue) {
     auto* known = pellorin::Dialogues2::FindByKey(dialogue);
-    return known && pellorin::UserStatus::Current().Talked.Contains(const_cast<pellorin::Dialogues2*>(known));
+    return known && pellorin::UserStatus::Current().Talked.Contains(known);
 }
 
 // Again and again, until he has won or is led elsewhere.

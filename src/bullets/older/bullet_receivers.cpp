@@ -78,7 +78,7 @@ void BulletColliders::Start() {
 }
 
 BulletHitter* BulletColliders::TryGet(const Collider& collider) const {
-    auto found = _hitters.find(const_cast<Collider&>(collider));
+    auto found = _hitters.find(collider);
     return found == _hitters.end() ? nullptr : found->second.Get();
 }
 

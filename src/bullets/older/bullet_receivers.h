@@ -63,7 +63,7 @@ public:
     BulletHitter* TryGet(const Collider& collider) const;
 
 private:
-    std::unordered_map<Ref<Collider>, Ref<BulletHitter>> _hitters;
+    std::unordered_map<Ref<const Collider>, Ref<BulletHitter>> _hitters;
 };
 
 // A collider that wears down the bullets in it.

@@ -21,7 +21,7 @@ public:
     host::Collider* Collider() const override { return _CastCollider.Get(); }
     int Filter() const override { return FactionFilter::Enemy; }
     const quastel::Faction* Faction() const override { return _Self; }
-    IDefensive* Self() const override { return nullptr; }
+    const IDefensive* Self() const override { return nullptr; }
 
     Vec3 PositionFrom() const override { return Owner().Position(); }
     std::shared_ptr<quastel::AttackData> AttackData() const override { return _AttackData; }
@@ -65,7 +65,7 @@ protected:
 // Whoever smokes can be hit himself.
 class VapourerSmoke : public HurtingCloud, public IDefensive {
 public:
-    IDefensive* Self() const override { return const_cast<VapourerSmoke*>(this); }
+    const IDefensive* Self() const override { return this; }
     host::Collider* Collider() const override { return HurtingCloud::Collider(); }
     const quastel::Faction* Faction() const override { return HurtingCloud::Faction(); }
     Vec3 Velocity() const override { return Speed; }

@@ -4,9 +4,9 @@
 
 namespace redev::quastel::dishes {
 
-bool SpeedNode::HasJoined() const {
+bool SpeedNode::HasJoined() {
     const HeroManager* hero = HeroManager::Instance.Get();
-    return hero && Contains(hero->*_list, const_cast<SpeedNode&>(*this));
+    return hero && Contains(hero->*_list, *this);
 }
 
 void SpeedNode::Join() {

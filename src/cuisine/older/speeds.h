@@ -20,7 +20,7 @@ public:
 
 protected:
     explicit SpeedNode(List HeroManager::* list) : _list(list) {}
-    bool HasJoined() const;
+    bool HasJoined();
     void Join();  // as the last
     void Leave();
 

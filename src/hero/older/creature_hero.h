@@ -146,7 +146,7 @@ public:
     IWaterChecker* WaterChecker() const override { return nullptr; }
     host::Collider* Trigger() const override { return _CreatureUtility->MovingCollider.Get(); }
     bool EarInWater() const override { return _EarInWater; }
-    const Object* Hand() const override { return _Hand.Get(); }
+    Object* Hand() const override { return _Hand.Get(); }
     Object* Figure() const override { return &_CreatureUtility->Animator->Owner(); }
     const quastel::Stomach* Stomach() const override { return &_CreatureUtility->Stomach; }
     const RedevRadioData* HealthGauge() const override { return &_CreatureUtility->Health; }

@@ -19,6 +19,12 @@ constexpr float kSteepest = 0.5f;  // the cosine of the steepest slope that carr
 
 std::unique_ptr<PhysicsState> state;
 
+// The same for both orders.
+std::pair<Ref<const Collider>, Ref<const Collider>> InOrder(const Collider& a, const Collider& b) {
+    const Ref<const Collider> one = a, other = b;
+    return std::minmax(one, other);
+}
+
 enum Event { kEnter, kStay, kExit };
 
 // What a component hears, by kind of meeting and event.
@@ -147,7 +153,7 @@ bool DoLayersMeet(int a, int b) {
 
 void IgnoreCollision(Collider& a, Collider& b, bool ignore) {
     PhysicsState& physics = Physics();
-    std::pair<Ref<Collider>, Ref<Collider>> pair(std::min(Ref(a), Ref(b)), std::max(Ref(a), Ref(b)));
+    const auto pair = InOrder(a, b);
     if (ignore) {
         std::erase_if(physics.Ignored, [](const auto& old) { return !old.first || !old.second; });
         physics.Ignored.insert(pair);
@@ -329,8 +335,7 @@ bool PhysicsState::MayMeet(const Collider& a, const Collider& b) {
     if (physics.Ignored.empty()) {
         return true;
     }
-    Ref<Collider> refA = const_cast<Collider&>(a), refB = const_cast<Collider&>(b);
-    return !physics.Ignored.contains({std::min(refA, refB), std::max(refA, refB)});
+    return !physics.Ignored.contains(InOrder(a, b));
 }
 
 // One of the two has to belong to a body, or the ground would meet every area of a stage.

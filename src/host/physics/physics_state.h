@@ -53,7 +53,7 @@ struct PhysicsState : b2ContactFilter, b2ContactListener, b2DestructionListener 
     b2World World{b2Vec2(0, -9.81f)};
     b2Body* Anchor;  // the standing world, for joints
     uint32_t Meets[kLayers];
-    std::set<std::pair<Ref<Collider>, Ref<Collider>>> Ignored;
+    std::set<std::pair<Ref<const Collider>, Ref<const Collider>>> Ignored;
 
     // What takes part: on and not parked. Nothing else costs anything in a step.
     std::vector<Body*> Bodies;

@@ -77,7 +77,7 @@ public:
     virtual void OnBecameInvisible() {}
 
     Object& Owner() const { return *_owner; }
-    const ComponentClass& Class() const { return *_class; }
+    ComponentClass& Class() const { return *_class; }
 
     bool Enabled() const { return _enabled; }
     void SetEnabled(bool enabled);

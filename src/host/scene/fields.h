@@ -55,7 +55,7 @@ public:
             to._generation = original->_copy->_generation;
         }
     }
-    static void Pair(Entity& original, Entity* copy) { original._copy = copy; }
+    static void Pair(const Entity& original, Entity* copy) { original._copy = copy; }
 };
 
 template <class T>

@@ -368,7 +368,7 @@ void CopyFields(const Component& from, Component& to) {
 
 Object& WorldState::CopyTree(const Object& original, Object* parent, Scene& scene) {
     Object& copy = NewObject(original.Name(), parent, scene);
-    CopyScope::Pair(const_cast<Object&>(original), &copy);
+    CopyScope::Pair(original, &copy);
     copy.Tag = original.Tag;
     copy.Layer = original.Layer;
     copy._activeSelf = original._activeSelf;
@@ -401,7 +401,7 @@ void WorldState::CopyTreeFields(const Object& original, Object& copy) {
         }
     };
     auto forget = [](auto& self, const Object& from) -> void {
-        CopyScope::Pair(const_cast<Object&>(from), nullptr);
+        CopyScope::Pair(from, nullptr);
         for (Component* component : from._components) {
             CopyScope::Pair(*component, nullptr);
         }

@@ -34,7 +34,7 @@ private:
     uint32_t _slot;
     uint32_t _generation;
     uint64_t _sequence;
-    Entity* _copy = nullptr;  // its counterpart while a tree is copied
+    mutable Entity* _copy = nullptr;  // its counterpart while a tree is copied
 };
 
 // Using a reference to something destroyed; the host catches it at the callback's edge and the game goes on.
@@ -73,8 +73,13 @@ public:
         _generation = entity->_generation;
     }
     template <class U>
-        requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>)
+        requires(std::is_convertible_v<U*, T*> && !std::is_same_v<const U, const T>)
     Ref(const Ref<U>& other) : Ref(other.Get()) {}
+    // For who only reads it; it keeps its identity, whether it lives or not.
+    template <class U>
+        requires(std::is_same_v<const U, T>)
+    Ref(const Ref<U>& other)
+        : _target(other._target), _slot(other._slot), _generation(other._generation) {}
 
     // None once it is destroyed.
     T* Get() const { return detail::slots[_slot].Generation == _generation ? _target : nullptr; }
@@ -99,6 +104,7 @@ public:
 
 private:
     friend class CopyScope;
+    friend class Ref<const T>;
 
     T* _target = nullptr;
     uint32_t _slot = 0;

@@ -36,8 +36,7 @@ struct Builder : nlohmann::json_sax<nlohmann::json> {
         Json& parent = *Open.back();
         Json* child = &parent;
         if (parent.Type() == Json::Kind::List) {
-            parent.Append(std::move(container));
-            child = const_cast<Json*>(&parent.Items().back());
+            child = &parent.Append(std::move(container));
         } else if (parent.Type() == Json::Kind::Object) {
             child = &parent.Add(Key, std::move(container));
         } else {
@@ -141,11 +140,11 @@ uint32_t& Json::PlaceOf(std::string_view name) const {
     }
 }
 
-void Json::Append(Json value) {
+Json& Json::Append(Json value) {
     if (_kind == Kind::Null) {
         _kind = Kind::List;
     }
-    _items.push_back(std::move(value));
+    return _items.emplace_back(std::move(value));
 }
 
 bool Json::ToBool(bool otherwise) const {

@@ -45,7 +45,7 @@ public:
     const std::vector<Member>& Members() const { return _members; }
 
     // --- Lists ---
-    void Append(Json value);
+    Json& Append(Json value);
     const std::vector<Json>& Items() const { return _items; }
 
     // --- Reading values; numbers are converted and limited to the range of the type ---

@@ -12,20 +12,16 @@ namespace {
 
 using dishes::Tell;
 
-TriggerAttack_2* OnPiece(const Object& weapon) {
+TriggerAttack_2* OnPiece(Object& weapon) {
     return GetChildWithParentPair<TriggerAttack_2>(weapon);
 }
 
-template <class T>
-T* InRoots(const Object& weapon) {
-    return GetComponentInRoots<T>(const_cast<Object&>(weapon));
-}
-
 // Of the bullets that it shoots.
-TriggerAttack_2* OfBullets(const Object& weapon) {
-    auto* pool = InRoots<PoolBullets>(weapon);
+TriggerAttack_2* OfBullets(Object& weapon) {
+    auto* pool = GetComponentInRoots<PoolBullets>(weapon);
     const auto* bullets = pool ? &pool->Instances.Instances : nullptr;
-    return bullets && !bullets->empty() ? InRoots<TriggerAttack_2>(bullets->front()->Owner()) : nullptr;
+    return !bullets || bullets->empty() ? nullptr
+                                        : GetComponentInRoots<TriggerAttack_2>(bullets->front()->Owner());
 }
 
 }  // namespace
@@ -48,9 +44,9 @@ SimpleWeaponDescriber::SimpleWeaponDescriber() : AttackDescriber(OnPiece, false)
 WeaponDescriberWithCooldown::WeaponDescriberWithCooldown() : AttackDescriber(OnPiece, true) {}
 ExplodeHandDescriber::ExplodeHandDescriber() : AttackDescriber(OnPiece, false, "擊中產生爆炸，") {}
 AxeWaveDescriber::AxeWaveDescriber()
-    : AttackDescriber(InRoots<TriggerAttack_2>, true, "使用斧頭與副手短斧攻擊時產生衝擊波，") {}
+    : AttackDescriber(GetComponentInRoots<TriggerAttack_2>, true, "使用斧頭與副手短斧攻擊時產生衝擊波，") {}
 DashingAttackDescriber::DashingAttackDescriber()
-    : AttackDescriber(InRoots<TriggerAttack_2>, true, "衝刺時，") {}
+    : AttackDescriber(GetComponentInRoots<TriggerAttack_2>, true, "衝刺時，") {}
 BulletWeaponDescriber::BulletWeaponDescriber() : AttackDescriber(OfBullets, false) {}
 
 void BulletWeaponDescriber::Describe(std::string& text) const {
@@ -62,10 +58,10 @@ void BulletWeaponDescriber::Describe(std::string& text) const {
 void ChargeToBulletDescriber::Describe(std::string& text) const {
     if (!_BulletTriggerAttack) {
         _ChargeToTrigger = Owner().Get<ChargeToTrigger>();
-        const auto* blade = InRoots<HeroMelee2>(Owner());
+        const auto* blade = GetComponentInRoots<HeroMelee2>(Owner());
         _TriggerAttack_2 = blade ? blade->Owner().Get<TriggerAttack_2>() : nullptr;
-        const auto* bullet = InRoots<Bullet>(Owner());
-        _BulletTriggerAttack = bullet ? InRoots<TriggerAttack_2>(bullet->Owner()) : nullptr;
+        const auto* bullet = GetComponentInRoots<Bullet>(Owner());
+        _BulletTriggerAttack = bullet ? GetComponentInRoots<TriggerAttack_2>(bullet->Owner()) : nullptr;
     }
     if (!_ChargeToTrigger || !_BulletTriggerAttack) {
         return;

@@ -19,7 +19,7 @@ public:
     void Describe(std::string& text) const override;
 
 protected:
-    using Finder = TriggerAttack_2* (*)(const Object& weapon);
+    using Finder = TriggerAttack_2* (*)(Object& weapon);
 
     AttackDescriber(Finder finds, bool tellsCooldown, std::string_view before = {})
         : _finds(finds), _tellsCooldown(tellsCooldown), _before(before) {}

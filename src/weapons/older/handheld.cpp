@@ -151,7 +151,7 @@ void HandheldComponent::GiveToHero() {
     using behaviour::SpellCastAnimationEvent;
     if (auto* spell = HasHeroTrigger(HeroSpellCast) ? HeroEvent<SpellCastAnimationEvent>() : nullptr) {
         spell->ShootProjectile = Shoots.front();
-        spell->LookintTarget = const_cast<Object*>(IHero::Instance->LookingTarget());
+        spell->LookintTarget = IHero::Instance->LookingTarget();
         if (!spell->GunPoint) {
             spell->GunPoint = CreateObject("SpellPoint", &spell->Owner());
         }

@@ -37,8 +37,7 @@ void ShootEventRegister::OnEnable() {
 }
 
 void ThrwoingProjectile::OnEnable() {
-    LinnerShoot->TargetTransform =
-        IHero::Instance ? const_cast<Object*>(IHero::Instance->LookingTarget()) : nullptr;
+    LinnerShoot->TargetTransform = IHero::Instance ? IHero::Instance->LookingTarget() : nullptr;
 }
 
 }  // namespace redev::quastel::arms
