@@ -68,6 +68,56 @@ HoldsCourt& SeatKing(Object& hall, Object& calls) {
     return court;
 }
 
+// Where one calls him: from where one sees him whole to the door that he bars.
+GrillTrigger& AddCall(Object& calls, HoldsCourt& court) {
+    auto& reach = calls.Add<host::BoxCollider>();
+    reach.Size = {kToGate + kSeen, 1};
+    reach.Offset = {(kToGate - kSeen) / 2, 0};
+    reach.IsTrigger = true;
+    court.Reach = reach;
+    Child(calls, "InteracteeHint", {0, 1.2f});
+    auto& trigger = calls.Add<GrillTrigger>();
+    trigger._GrillInComing = Says("GrillInComing");
+    trigger._GrillBossSeen = Says("GrillBossSeen");
+    return trigger;
+}
+
+// What begins as he comes, and ends as he flees; `defeated` is on from then on.
+redev::FxManager& AddFight(Object& hall, Object& calls, Object& king, Object& defeated) {
+    // The description of the stage takes the camera's room away once he has fled.
+    Object& room = host::CreateObject("CameraPrisoner (1)");
+    Object& fight = elders::AddFightRoom(room, hall.Position().XY(), &king);
+    auto& music = Child(hall, "BattleBgm").Add<host::SoundSource>();
+    music.Clip = "BGM fight union";
+    music.PlayOnAwake = false;
+    music.Loop = true;
+    redev::FxManager& comes = elders::ObjectFx(hall, "He comes", fight);
+    comes.Owner().Add<redev::FxMusic>().Source = music;
+    auto& heard = comes.Owner().Add<redev::FxGameObject>();  // or another talk would send him off
+    heard.TheGameObject = calls;
+    heard.Reverse = true;
+    comes.Owner().Add<redev::FxCameraShake>().Pattern = "CameraShakeExplode";
+    auto& won = comes.Owner().Add<redev::FxGameObject>();
+    won.TheGameObject = defeated;
+    won.Reverse = true;
+    defeated.SetActive(false);
+    defeated.Add<pellorin::OnEnableToAchiementGrillDefeated>();
+    return comes;
+}
+
+// His last words, and his mask, which lies there until he is called again.
+AreRiShanBossGrill& AddEnd(Object& hall, redev::FxManager& fight, Object& defeated) {
+    constexpr float kLies = 62;  // degrees
+    auto& scene = Child(hall, "AreRiShanBossGrill").Add<AreRiShanBossGrill>();
+    scene._GrillRetreated = Says("GrillBossRetreated");
+    scene._GrillBlock = elders::AddGate(hall, "stage/grill_gate", {kToGate, 0});
+    scene.Fight = fight;
+    scene.Mask = Child(defeated, "Mask");
+    PlaceProp("boss/grill_king/mask", hall.Position().XY() + Vec2{0, 0.36f}, kPersonOrder, kLies,
+              scene.Mask.Get());
+    return scene;
+}
+
 }  // namespace
 
 Object& PlaceGrillKing(std::string_view, Vec2 place) {
@@ -83,45 +133,10 @@ Object& PlaceGrillKing(std::string_view, Vec2 place) {
 
     Object& calls = Child(hall, "GrillTrigger", {0, 0.5f});
     HoldsCourt& court = SeatKing(hall, calls);
-    auto& reach = calls.Add<host::BoxCollider>();
-    reach.Size = {kToGate + kSeen, 1};  // from where one sees him whole to the door that he bars
-    reach.Offset = {(kToGate - kSeen) / 2, 0};
-    reach.IsTrigger = true;
-    court.Reach = reach;
-    Child(calls, "InteracteeHint", {0, 1.2f});
-    auto& trigger = calls.Add<GrillTrigger>();
-    trigger._GrillInComing = Says("GrillInComing");
-    trigger._GrillBossSeen = Says("GrillBossSeen");
-
-    // The description of the stage takes the camera's room away once he has fled.
-    Object& room = host::CreateObject("CameraPrisoner (1)");
-    Object& fight = elders::AddFightRoom(room, place, &king.Owner());
-    auto& music = Child(hall, "BattleBgm").Add<host::SoundSource>();
-    music.Clip = "BGM fight union";
-    music.PlayOnAwake = false;
-    music.Loop = true;
-    trigger.FxManager = elders::ObjectFx(hall, "He comes", fight);
-    trigger.FxManager->Owner().Add<redev::FxMusic>().Source = music;
-    auto& heard =
-        trigger.FxManager->Owner().Add<redev::FxGameObject>();  // or another talk would send him off
-    heard.TheGameObject = calls;
-    heard.Reverse = true;
-    trigger.FxManager->Owner().Add<redev::FxCameraShake>().Pattern = "CameraShakeExplode";
-    auto& won = trigger.FxManager->Owner().Add<redev::FxGameObject>();  // the fight ends when he flees
-    won.TheGameObject = Child(hall, "Defeated");
-    won.TheGameObject->SetActive(false);
-    won.TheGameObject->Add<pellorin::OnEnableToAchiementGrillDefeated>();
-    won.Reverse = true;
-
-    Object& stage = Child(hall, "AreRiShanBossGrill");
-    auto& scene = stage.Add<AreRiShanBossGrill>();
-    court.Mask = scene;
-    scene._GrillRetreated = Says("GrillBossRetreated");
-    scene._GrillBlock = elders::AddGate(hall, "stage/grill_gate", {kToGate, 0});
-    scene.Fight = trigger.FxManager;
-    scene.Mask = Child(*won.TheGameObject, "Mask");  // there until he is called again
-    constexpr float kLies = 62;                      // degrees
-    PlaceProp("boss/grill_king/mask", place + Vec2{0, 0.36f}, kPersonOrder, kLies, scene.Mask.Get());
+    GrillTrigger& trigger = AddCall(calls, court);
+    Object& defeated = Child(hall, "Defeated");
+    trigger.FxManager = AddFight(hall, calls, king.Owner(), defeated);
+    court.Mask = AddEnd(hall, *trigger.FxManager, defeated);
     return hall;
 }
 

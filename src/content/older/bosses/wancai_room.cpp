@@ -117,19 +117,7 @@ void AddBriar(Object& lost, redev::FxManager& friends, Vec2 place) {
     friends.Owner().Add<redev::FxGameObject>().TheGameObject = AddFlight(*lost.Parent(), place);
 }
 
-}  // namespace
-
-Object& PlaceWanCai(std::string_view, Vec2 place) {
-    place.x = std::round(place.x);  // the marked cell is the first one right of the middle
-    Object& states = host::CreateObject("States");
-    Object& boss = Child(Child(states, "Default"), "BossWanCai");
-    boss.SetPosition(place);
-    const Vec2 stands = place + Vec2{kStands, 0};
-
-    BossWanCai& hound = elders::BuildWanCai(stands);
-    hound.Owner().SetParent(&boss);
-    hound.Owner().SetActive(false);
-
+Object& AddDebut(Object& boss, BossWanCai& hound, Vec2 stands) {
     Object& debut = Child(boss, "Debut");
     debut.SetActive(false);
     Object& shows = Child(debut, "CameraWatchBack (1)");
@@ -137,8 +125,12 @@ Object& PlaceWanCai(std::string_view, Vec2 place) {
     auto& comes = debut.Add<WanCaiDebut>();
     comes.ToLook = shows;
     comes.WanCai = hound;
+    return debut;
+}
 
-    // Those who talk stand there until he comes himself.
+// Those who talk stand there until he comes himself.
+void AddBeginning(Object& boss, BossWanCai& hound, Vec2 place) {
+    Object& debut = AddDebut(boss, hound, place + Vec2{kStands, 0});
     Object& waits = PlaceTalker("Waits", "WanCaiToFight", place + Vec2{kAnnounced, 0});
     waits.Get<host::Collider>()->SetEnabled(false);
     waits.SetParent(&boss);
@@ -156,7 +148,9 @@ Object& PlaceWanCai(std::string_view, Vec2 place) {
         elders::AddFightRoom(boss, place, &hound.Owner());
     begins.Owner().Add<redev::FxMusic>().Source = music;
     AddNotice(boss, AddTalk(boss, "ToFight", "WanCaiToFight", begins).Owner());
+}
 
+void AddEnd(Object& boss, BossWanCai& hound, Vec2 place) {
     redev::FxManager& friends = elders::Group(boss, "Friends");
     AddWarning(boss, place - Vec2{kEntrance, 0}, friends);
     Object& defeat = Child(boss, "DeafeatTimeline");
@@ -168,6 +162,20 @@ Object& PlaceWanCai(std::string_view, Vec2 place) {
     lost.Paper = PlaceProp("npc/wangcai", place, kPersonOrder, 0, &defeat);
     lost.Paper->SetActive(false);
     hound.Owner().Find("End")->Add<redev::FxGameObject>().TheGameObject = defeat;
+}
+
+}  // namespace
+
+Object& PlaceWanCai(std::string_view, Vec2 place) {
+    place.x = std::round(place.x);  // the marked cell is the first one right of the middle
+    Object& states = host::CreateObject("States");
+    Object& boss = Child(Child(states, "Default"), "BossWanCai");
+    boss.SetPosition(place);
+    BossWanCai& hound = elders::BuildWanCai(place + Vec2{kStands, 0});
+    hound.Owner().SetParent(&boss);
+    hound.Owner().SetActive(false);
+    AddBeginning(boss, hound, place);
+    AddEnd(boss, hound, place);
 
     Object& once = Child(states, "Once");
     auto& heard = once.Add<TalkedActivatorWhenStartOff>();
