@@ -93,7 +93,7 @@ void LetHeroStand() {
     if (!hero) {
         return;
     }
-    hero->SetVelocity({0, hero->Velocity().y});
+    hero->SetVelocity({0, std::min(hero->Velocity().y, 0.0f)});  // who leaps comes down to them
     if (HeroManager* player = HeroManager::Instance.Get(); player && player->Locomotion) {
         player->Locomotion->SetEnabled(false);  // until a key walks him again
     }

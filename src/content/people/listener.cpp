@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <iterator>
+#include <ranges>
 
 #include "content/people/people.h"
 #include "content/stages/stage_parts.h"
@@ -63,15 +64,18 @@ Vec2 AwayFromEdge(Vec2 feet) {
     return feet;
 }
 
-// Where his feet are, or will be once he has landed.
+// Where his feet are, or will be once he has landed. He falls through a plank that he is just passing.
 Vec2 FeetOf(const HeroManager& hero) {
     constexpr float kDeepest = 3;
-    const Vec2 place = hero.WorldPosition();
+    constexpr Vec2 kToes{0, 0.05f};  // who stands sinks in by less
+    const Vec2 feet = hero.WorldPosition() - kHeroStands;
     if (!IsInAir(hero)) {
-        return hero.InWater() ? place - kHeroStands : AwayFromEdge(place - kHeroStands);
+        return hero.InWater() ? feet : AwayFromEdge(feet);
     }
-    const host::RayHit ground = host::CastRay(place, {0, -1}, kDeepest, kGround);
-    return ground ? ground.Point : place - Vec2{0, kDeepest};
+    std::vector<host::RayHit> grounds;
+    host::CastRay(feet + kToes, {0, -1}, kDeepest, grounds, kGround);
+    const auto ground = std::ranges::find_if(grounds, [](const auto& hit) { return hit.Distance > 0; });
+    return ground != grounds.end() ? ground->Point : feet - Vec2{0, kDeepest};
 }
 
 // Who speaks there but belongs to no company, since a script has placed him: he doesn't make room. Nor need
@@ -103,18 +107,23 @@ std::vector<Talker> FindActors(const Dialogues2& talk, Vec2 near, const HeroMana
 Vec2 FindPlace(const HeroManager& hero, const People& people, const Dialogues2& talk) {
     constexpr float kBeside = 0.35f, kFurthest = 1.2f, kStep = 0.01f, kBelow = 0.7f;
     constexpr Vec2 kKnees{0, 0.2f};
-    const Vec2 feet = FeetOf(hero);
-    const Vec2 ledge = (*std::ranges::min_element(people, {}, [&](const Talker* one) {
-                           return (one->Home - hero.WorldPosition()).Length();
-                       }))->Home;
+    const Vec2 feet = FeetOf(hero), now = hero.WorldPosition();
+    const std::vector<std::string> speakers = FiguresOf(talk.Key);
+    const auto speaks = [&](const Talker* one) {
+        return std::ranges::find(speakers, one->Looks) != speakers.end();
+    };
+    const auto isNearer = [=](const Talker* one, const Talker* other) {
+        return (one->Home - now).Length() < (other->Home - now).Length();
+    };
+    auto those = people | std::views::filter(speaks);
+    const auto nearest = std::ranges::min_element(those, isNearer);
+    const Vec2 ledge = nearest != those.end() ? (*nearest)->Home : feet;
     const bool falls = IsInAir(hero) && feet.y < ledge.y - kBelow &&
                        host::CastRay(ledge + kKnees, {0, -1}, 2 * kKnees.y, kGround);
     const Vec2 from = falls ? ledge : feet;
-    const std::vector<std::string> speakers = FiguresOf(talk.Key);
     const auto hides = [&](float x, float beside) {
-        return std::ranges::any_of(people, [&](const Talker* one) {
-            return !one->CanWalk && std::abs(one->Home.x - x) < beside * (one->Half + kBeside) &&
-                   std::ranges::find(speakers, one->Looks) != speakers.end();
+        return std::ranges::any_of(those, [&](const Talker* one) {
+            return !one->CanWalk && std::abs(one->Home.x - x) < beside * (one->Half + kBeside);
         });
     };
     for (float beside : {1.0f, 0.34f}) {  // in a crowd he stands closer
