@@ -4,9 +4,14 @@
 #include <array>
 #include <cmath>
 #include <utility>
+#include <vector>
 
 #include "dialogue/talking_ui_manager.h"
+#include "hero/hero_manager.h"
 #include "host/drawing/camera.h"
+#include "host/drawing/sprite.h"
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
 #include "host/ui/controls.h"
 #include "solid.h"
 
@@ -43,6 +48,48 @@ bool DoFacesMove() {
         moves |= std::abs(now - std::exchange(last.at(i), now)) > kMoves && face.Owner().IsActive();
     }
     return moves;
+}
+
+bool DoFacesCrowd(float width) {
+    constexpr float kCovers = 0.85f, kBody = 54, kEnd = 630, kStep = 15;  // points, but of a width
+    const auto* window = redev::quastel::TalkingUIManager::Instance.Get();
+    std::vector<float> faces;  // from the picture's middle
+    for (size_t i = 0; window && i < 3; ++i) {
+        const host::Image& face = *Portraits(*window).at(i);
+        if (face.Owner().IsActive() && face.Look) {
+            faces.push_back(face.Owner().Get<host::Rect>()->AnchoredPosition().x);
+        }
+    }
+    std::ranges::sort(faces);
+    const auto covers = [=](float one, float other) { return other - one < kCovers * width; };
+    if (std::ranges::adjacent_find(faces, covers) == faces.end()) {
+        return false;
+    }
+    std::vector<host::Sprite*> sprites;
+    host::CollectAll(sprites);
+    std::vector<float> people;
+    const Area seen = host::Camera::Main()->VisibleArea();
+    for (const host::Sprite* sprite : sprites) {
+        const std::string_view name = sprite->Image ? std::string_view(sprite->Image->Name()) : "";
+        const bool isSomebody = name.starts_with("npc/") || name.starts_with("boss/");
+        if (isSomebody && sprite->IsVisible() && seen.Contains(sprite->Bounds().Center())) {
+            people.push_back((sprite->Bounds().Center() - seen.Center()).x * host::kPointsPerUnit);
+        }
+    }
+    if (const auto* hero = redev::quastel::HeroManager::Instance.Get()) {
+        people.push_back((hero->WorldPosition() - seen.Center()).x * host::kPointsPerUnit);
+    }
+    const auto isFree = [&](float place) {
+        return std::ranges::none_of(faces, [=](float x) { return std::abs(x - place) < width; }) &&
+               std::ranges::none_of(people,
+                                    [=](float x) { return std::abs(x - place) < (width + kBody) / 2; });
+    };
+    for (float place = width / 2 - kEnd; place <= kEnd - width / 2; place += kStep) {
+        if (isFree(place)) {
+            return true;
+        }
+    }
+    return false;
 }
 
 float BehindFaces(const Area& part) {

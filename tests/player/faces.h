@@ -11,4 +11,7 @@ float BehindFaces(const host::Area& part);
 // One of the large faces has moved since the last frame that asked.
 bool DoFacesMove();
 
+// Two of them lie on each other, though there is room for one of that width, in points, where nobody stands.
+bool DoFacesCrowd(float width);
+
 }  // namespace player

@@ -230,6 +230,22 @@ bool IsHeroHidden() {
     return hero && BehindFaces(*hero) > kMostly;
 }
 
+// In points, of each large face; 0 while there is room for one that is still to come.
+float WidthOfFaces(const Line& line) {
+    constexpr float kFace = 270, kFrame = 350;
+    std::set<redev::quastel::Position> shown;
+    bool isFramed = false;
+    int number = 0;
+    for (const pellorin::Sentence& each : line.Talk->Sentences) {
+        if (content::PortraitOf(each) && shown.insert(each.Position).second && number >= line.Number) {
+            return 0;
+        }
+        isFramed |= content::IsFramed(each);
+        ++number;
+    }
+    return isFramed ? kFrame : kFace;
+}
+
 // What he reads may be, since he stands there for that.
 bool IsBehindHero(const Sprite& speaker) {
     const auto hero = speaker.Image->Name().starts_with("npc/") ? SeenHero() : std::nullopt;
@@ -270,6 +286,7 @@ public:
         if (now.Words != _line.Words) {
             EndLine();
             _line = now;
+            _faces = now.Talk && !now.Bubble ? WidthOfFaces(now) : 0;
         }
         _slides += now.Talk && !now.Bubble && ++_age > kSettles && DoFacesMove() ? 1 : 0;
         _rests = now.IsWritten ? _rests + 1 : 0;
@@ -278,6 +295,7 @@ public:
         }
         _still += isStill ? 1 : 0;
         _heroHidden += isStill && IsHeroHidden() ? 1 : 0;
+        _crowded += isStill && _faces > 0 && DoFacesCrowd(_faces) ? 1 : 0;
         if (now.Talk) {
             said.insert(now.Talk->Key);
         }
@@ -331,6 +349,9 @@ private:
                 tell("a face hides", who);
             }
         }
+        if (2 * _crowded > std::max(_still, kBlink)) {
+            tell("faces cover each other beside", _line.Speaker);
+        }
         if (_slides > kBlink) {
             tell("faces slide beside", _line.Speaker);
         }
@@ -340,6 +361,8 @@ private:
     Line _line;
     int _frames = 0, _seen = 0, _behindHero = 0;
     int _still = 0, _hidden = 0, _heroHidden = 0;  // frames in which all have taken their places
+    int _crowded = 0;                              // frames in which the large faces could part
+    float _faces = 0;                              // their width
     int _rests = 0;                                // frames since the last letter
     int _age = 0, _slides = 0;                     // frames, and those in which faces moved late
     Vec2 _place;                                   // of who speaks

@@ -2,14 +2,14 @@
 
 #include <algorithm>
 #include <cmath>
-#include <iterator>
+#include <cstddef>
+#include <map>
 #include <optional>
-#include <set>
 #include <string>
-#include <string_view>
 #include <utility>
 #include <vector>
 
+#include "content/paper/figure.h"
 #include "content/people/faces.h"
 #include "content/people/people.h"
 #include "dialogue/talking_ui_manager.h"
@@ -32,13 +32,13 @@ using Order = Counter::Order;
 using Places = Counter::Places;
 
 // The nearest to the hero who looks so. Bosses have a folder of pictures.
-const host::Sprite* FindFigure(const std::string& looks, Vec2 hero) {
+host::Sprite* FindFigure(const std::string& looks, Vec2 hero) {
     constexpr Vec2 kNear{8.5f, 2.5f};  // units: further off one can't show both
     std::vector<host::Sprite*> sprites;
     host::CollectAll(sprites);
-    const host::Sprite* nearest = nullptr;
+    host::Sprite* nearest = nullptr;
     float least = INFINITY;
-    for (const host::Sprite* sprite : sprites) {
+    for (host::Sprite* sprite : sprites) {
         if (!sprite->Enabled() || !sprite->Image) {
             continue;
         }
@@ -55,29 +55,38 @@ const host::Sprite* FindFigure(const std::string& looks, Vec2 hero) {
     return nearest;
 }
 
-// The ground below whom one wants to see: the hero, then the others in the order in which they speak.
-using People = std::vector<Area>;
-People PeopleIn(const Dialogues2& talk, Vec2 hero) {
-    constexpr float kBody = 0.4f;   // of its width, at most
-    constexpr float kGiant = 1.5f;  // units: one sees him wherever his feet are
+// All whom one wants to see beside the hero, in the order in which they speak.
+std::vector<host::Sprite*> FiguresIn(const Dialogues2& talk, Vec2 hero) {
     std::vector<std::string> names = FiguresOf(talk.Key);
     for (const pellorin::Sentence& line : talk.Sentences) {
         if (const std::string name = FigureOf(line); std::ranges::find(names, name) == names.end()) {
             names.push_back(name);
         }
     }
-    People people{Area::Around(hero, {kBody, 0})};
+    std::vector<host::Sprite*> figures;
     for (const std::string& name : names) {
-        const host::Sprite* figure = FindFigure(name, hero);
+        host::Sprite* figure = FindFigure(name, hero);
         for (const auto& [usual, other] : OtherFigures()) {
             figure = !figure && usual == name ? FindFigure(std::string(other), hero) : figure;
         }
         if (figure) {
-            const Area area = figure->Bounds();
-            const Vec2 feet{area.Center().x + WayOf(figure->Owner()),
-                            area.Size().y > kGiant ? hero.y : area.min.y};
-            people.push_back(Area::Around(feet, {std::min(area.Size().x, kBody), 0}));
+            figures.push_back(figure);
         }
+    }
+    return figures;
+}
+
+// The ground below each of them.
+using People = std::vector<Area>;
+constexpr float kBody = 0.4f;  // units of somebody's width, at most
+People PeopleOf(std::span<host::Sprite* const> figures, Vec2 hero) {
+    constexpr float kGiant = 1.5f;  // units: one sees him wherever his feet are
+    People people;
+    for (const host::Sprite* figure : figures) {
+        const Area area = figure->Bounds();
+        const Vec2 feet{area.Center().x + WayOf(figure->Owner()),
+                        area.Size().y > kGiant ? hero.y : area.min.y};
+        people.push_back(Area::Around(feet, {std::min(area.Size().x, kBody), 0}));
     }
     return people;
 }
@@ -91,81 +100,93 @@ Area Around(const People& people) {
     return all;
 }
 
-struct Faces {
-    std::set<size_t> Sides;  // at which somebody speaks
-    float Width = 270;       // points, of each
+struct Face {
+    float Width = 270, Core = 0.8f;  // points, and the share of that without arms and ears
 };
+using Faces = std::map<size_t, Face>;  // by the side at which somebody speaks
 Faces FacesOf(const Dialogues2& talk) {
-    constexpr float kFrame = 345;
+    constexpr Face kFrame{365, 0.95f};
     Faces faces;
     for (const pellorin::Sentence& line : talk.Sentences) {
         if (PortraitOf(line)) {
-            faces.Sides.insert(static_cast<size_t>(line.Position));
-            faces.Width = IsFramed(line) ? kFrame : faces.Width;
+            Face& face = faces[static_cast<size_t>(line.Position)];
+            face = IsFramed(line) ? kFrame : face;
         }
     }
     return faces;
 }
 
-constexpr float kEnd = 630;      // points from the picture's middle to the paper's end
-constexpr float kMostly = 0.8f;  // of a face's width: by so much it hides, also when somebody moves a little
+constexpr float kEnd = 630;  // points from the picture's middle to the paper's end
+
+// What is given up where there isn't room for all, first what one minds least.
+struct Squeeze {
+    float Apart;         // the faces, in widths: less than 1, and they cover each other
+    bool Hides = false;  // an arm or an ear may be before somebody
+};
+constexpr Squeeze kSqueezes[] = {{1},    {0.9f},       {0.9f, true}, {0.75f},     {0.75f, true},
+                                 {0.5f}, {0.5f, true}, {0.3f},       {0.3f, true}};
 
 bool Hides(float face, float width, const Area& one, float middle) {
     return std::abs((one.Center().x - middle) * kPointsPerUnit - face) <
            (one.Size().x * kPointsPerUnit + width) / 2;
 }
 
-// From both ends of the paper on they stand where they hide nobody. Less than 1 apart they cover each other.
-std::optional<Places> Line(Faces faces, const People& people, float middle, float apart, bool fromRight) {
-    constexpr float kStep = 10;
+// From both ends of the paper on they stand where they hide nobody.
+std::optional<Places> Line(Faces faces, const People& people, float middle, Squeeze squeeze, bool fromRight) {
+    constexpr float kStep = 5, kBeyond = 30;
+    const float end = squeeze.Hides ? kEnd + kBeyond : kEnd;
     Places places{};
-    for (float left = faces.Width / 2 - kEnd, right = -left; !faces.Sides.empty(); fromRight = !fromRight) {
-        const auto side = fromRight ? std::prev(faces.Sides.end()) : faces.Sides.begin();
-        float& place = fromRight ? right : left;
-        while (left <= right && std::ranges::any_of(people, [&](const Area& one) {
-                   return Hides(place, faces.Width, one, middle);
+    for (float left = -end, right = end; !faces.empty(); fromRight = !fromRight) {
+        const auto [side, face] = fromRight ? *faces.rbegin() : *faces.begin();
+        const float width = squeeze.Hides ? face.Core * face.Width : face.Width;
+        const float inwards = fromRight ? -1 : 1;
+        float place = (fromRight ? right : left) + inwards * face.Width / 2;
+        while (place >= left && place <= right && std::ranges::any_of(people, [&](const Area& one) {
+                   return Hides(place, width, one, middle);
                })) {
-            place += fromRight ? -kStep : kStep;
+            place += inwards * kStep;
         }
-        if (left > right) {
+        if (place < left + face.Width / 2 || place > right - face.Width / 2) {
             return {};
         }
-        places.at(*side) = place;
-        place += (fromRight ? -apart : apart) * faces.Width;
-        faces.Sides.erase(side);
+        places.at(side) = place;
+        (fromRight ? right : left) = place + inwards * (squeeze.Apart - 0.5f) * face.Width;
+        faces.erase(side);
     }
     return places;
 }
 
-// All of them stand in one gap between the faces, and in the picture's middle or as near to that as there is
-// room. The faces cover each other only where there is none side by side, and stand among the people only
-// where these are too far from each other. A single one is beyond whom the hero talks to.
-std::optional<Order> FindOrderOf(const Faces& faces, const People& people, float from, float to) {
+// All of them stand in the picture's middle, or as near to it as there is room. A single face is beyond whom
+// the hero talks to.
+std::optional<Order> FindOrderOf(const Faces& faces, const People& people, bool isOneGap, float from,
+                                 float to, Squeeze squeeze) {
     constexpr float kStep = 0.2f, kHalf = kEnd / kPointsPerUnit;
     const Area all = Around(people);
     from = std::max(from, all.max.x - kHalf);
     to = std::min(to, all.min.x + kHalf);
     const float wish = std::max(std::min(all.Center().x, to), from);
-    const bool fromRight = faces.Sides.size() == 1 && people.front().Center().x < all.Center().x;
-    for (const People& free : {People{all}, people}) {
-        for (float apart : {1.0f, 0.75f, 0.5f, 0.3f}) {
-            for (float way = 0; way <= to - from; way = way > 0 ? -way : kStep - way) {
-                const auto places = wish + way >= from && wish + way <= to
-                                        ? Line(faces, free, wish + way, apart, fromRight)
-                                        : std::nullopt;
-                if (places) {
-                    return Order{*places, {wish + way, 0}};
-                }
-            }
+    const bool fromRight = faces.size() == 1 && people.front().Center().x < all.Center().x;
+    for (float way = 0; way <= to - from; way = way > 0 ? -way : kStep - way) {
+        const auto places = wish + way >= from && wish + way <= to
+                                ? Line(faces, isOneGap ? People{all} : people, wish + way, squeeze, fromRight)
+                                : std::nullopt;
+        if (places) {
+            return Order{*places, {wish + way, 0}};
         }
     }
     return {};
 }
 
-// Where there is no room otherwise, an arm or an ear of a face may be before somebody.
+// A face stands among the people rather than before another face, but nowhere else.
 std::optional<Order> FindOrder(const Faces& faces, const People& people, float from, float to) {
-    const std::optional<Order> order = FindOrderOf(faces, people, from, to);
-    return order ? order : FindOrderOf({faces.Sides, kMostly * faces.Width}, people, from, to);
+    for (const Squeeze& squeeze : kSqueezes) {
+        for (bool isOneGap : {true, false}) {
+            if (const auto order = FindOrderOf(faces, people, isOneGap, from, to, squeeze)) {
+                return order;
+            }
+        }
+    }
+    return {};
 }
 
 // Down until the paper hides nobody, also below the room, as far as the highest is still seen. A stage's
@@ -180,9 +201,49 @@ bool Shows(const Order& order, const Faces& faces, const Area& one) {
     constexpr float kPaper = 1.25f;  // units from the picture's middle down to its edge
     const Vec2 way = one.Center() - order.Middle;
     return std::abs(way.x) < kEnd / kPointsPerUnit && way.y > -kPaper &&
-           std::ranges::none_of(faces.Sides, [&](size_t side) {
-               return Hides(order.Faces.at(side), kMostly * faces.Width, one, order.Middle.x);
+           std::ranges::none_of(faces, [&](const auto& row) {
+               const auto& [side, face] = row;
+               return Hides(order.Faces.at(side), face.Core * face.Width, one, order.Middle.x);
            });
+}
+
+// Who stands about there, and says nothing.
+People Bystanders(Vec2 middle) {
+    constexpr Vec2 kNear{3.6f, 1.5f};  // units
+    std::vector<host::Sprite*> figures;
+    host::CollectAll(figures);
+    std::erase_if(figures, [=](const host::Sprite* one) {
+        const Vec2 way = one->Bounds().Center() - middle;
+        return !one->IsVisible() || one->Order != kPersonOrder || !one->Image ||
+               !one->Image->Name().starts_with("npc/") || std::abs(way.x) > kNear.x ||
+               std::abs(way.y) > kNear.y;
+    });
+    return PeopleOf(figures, middle);
+}
+
+// The picture moves a little where one sees more of them by that.
+Order ForBystanders(const Order& order, const Faces& faces, const People& seen, float from, float to) {
+    constexpr float kStep = 0.1f, kFurthest = 1;  // units
+    const People others = Bystanders(order.Middle);
+    Faces whole = faces;
+    for (auto& [side, face] : whole) {
+        face.Core = 1;
+    }
+    Order best = order;
+    std::ptrdiff_t most = 0;
+    for (float way = 0; way <= kFurthest; way = way > 0 ? -way : kStep - way) {
+        const Order moved{order.Faces, order.Middle + Vec2{way, 0}};
+        const std::ptrdiff_t count =
+            std::ranges::count_if(others, [&](const Area& one) { return Shows(moved, faces, one); });
+        const bool isRoom =
+            moved.Middle.x >= from && moved.Middle.x <= to &&
+            std::ranges::all_of(seen, [&](const Area& one) { return Shows(moved, whole, one); });
+        if (count > most && (isRoom || way == 0)) {
+            best = moved;
+            most = count;
+        }
+    }
+    return best;
 }
 
 // Who comes in a film that an earlier line has begun is there once he speaks, however fast one reads.
@@ -223,6 +284,11 @@ bool HasGone(const Dialogues2& talk, int now, size_t side) {
 void Counter::OnDisable() {
     if (CameraController* view = View()) {
         view->Stays.reset();
+    }
+    for (const host::Ref<host::Sprite>& figure : std::exchange(_forward, {})) {
+        if (figure) {
+            figure->Order = kPersonOrder;
+        }
     }
     _hero.End(HeroManager::Instance.Get());
 }
@@ -267,6 +333,17 @@ void Counter::Place(host::Object& portrait, size_t side, bool isSeen, bool hasGo
     }
 }
 
+// No animal stands before them, nor does anything that lies there.
+void Counter::BringForward(std::span<host::Sprite* const> figures) {
+    constexpr int kBeforeAnimals = 5;
+    for (host::Sprite* figure : figures) {
+        if (figure->Order == kPersonOrder) {
+            figure->Order = kBeforeAnimals;
+            _forward.emplace_back(*figure);
+        }
+    }
+}
+
 // Where there isn't room for all, those are hidden who speak last.
 void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
     constexpr float kKeepsHero = 3.6f;  // units from the picture's middle, at most
@@ -278,10 +355,14 @@ void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
     const bool follows = view->Target.Get() == &hero.Owner();  // else a script holds the picture
     const float from = follows ? view->InRoom({feet.x - kKeepsHero, 0}).x : rests.x;
     const float to = follows ? view->InRoom({feet.x + kKeepsHero, 0}).x : rests.x;
+    const std::vector<host::Sprite*> figures = FiguresIn(talk, feet);
+    BringForward(figures);
+    People people = PeopleOf(figures, feet);
+    people.insert(people.begin(), Area::Around(feet, {kBody, 0}));
     const Faces faces = FacesOf(talk);
     Order best{.Middle = rests};
     People seen;
-    for (const Area& one : PeopleIn(talk, feet)) {
+    for (const Area& one : people) {
         seen.push_back(one);
         if (const std::optional<Order> order = FindOrder(faces, seen, from, to)) {
             best = *order;
@@ -293,8 +374,8 @@ void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
     // Whoever reads is left in peace, unless somebody has come, gone or moved meanwhile.
     const bool isGood = std::ranges::all_of(seen, [&](const Area& one) { return Shows(_order, faces, one); });
     if (_line == 0 || !view->Stays || !isGood) {
-        _order = best;
-        view->Stays = best.Middle;
+        _order = ForBystanders(best, faces, seen, from, to);
+        view->Stays = _order.Middle;
     }
 }
 

@@ -1,8 +1,11 @@
 #pragma once
 
 #include <array>
+#include <span>
+#include <vector>
 
 #include "content/people/listener.h"
+#include "host/drawing/sprite.h"
 #include "host/scene/component.h"
 
 namespace content {
@@ -28,12 +31,14 @@ public:
 
 private:
     void Place(host::Object& portrait, size_t side, bool isSeen, bool hasGone);
+    void BringForward(std::span<host::Sprite* const> figures);
     void Decide(const redev::quastel::HeroManager& hero, const pellorin::Dialogues2& talk);
 
     Order _order;
     Places _speeds{};
     int _line = -1;  // that one reads; none yet
     Listener _hero;
+    std::vector<host::Ref<host::Sprite>> _forward;  // people whom nothing hides meanwhile
 };
 
 }  // namespace content
