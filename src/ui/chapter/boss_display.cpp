@@ -62,13 +62,18 @@ Rounds BossDisplay::RoundsOf(const MonsterData2& record) const {
 }
 
 void BossDisplay::LateUpdate(float dt) {
-    const std::optional<ElderBoss> elder = std::exchange(_elder, {});
+    std::optional<ElderBoss> elder = std::exchange(_elder, {});
     Monster* boss = Boss();
-    if (const Camera* camera = Camera::Main();
-        boss && _boss.Get() != boss && camera && !camera->VisibleArea().Contains(boss->WorldPosition())) {
-        boss = nullptr;  // whoever is on his way to him hasn't met him yet
+    const bool canAct = redev::quastel::HeroManager::CanControlled();
+    const Camera* camera = Camera::Main();
+    const bool isSeen = !boss || !camera || camera->VisibleArea().Contains(boss->WorldPosition());
+    if (_boss.Get() != boss && !(canAct && isSeen)) {
+        boss = nullptr;  // whoever is on his way to him, or sees him come, doesn't fight him yet
     }
-    Card->SetActive(boss || elder || (_later > 0 && redev::quastel::HeroManager::CanControlled()));
+    if (elder && _introduced != elder->Key && !canAct) {
+        elder.reset();
+    }
+    Card->SetActive(boss || elder || (_later > 0 && canAct));
     if (!boss) {
         _boss = nullptr;
         _out = Shield->Filled = 0;
