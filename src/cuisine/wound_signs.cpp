@@ -63,7 +63,7 @@ void WoundSigns::ShowOver(quastel::Defensive& target) {
 
 float WoundSigns::Above(const quastel::Defensive& target) {
     const float head = target.Bounds().max.y;
-    return target.Monster ? std::max(head, target.Monster->HealthBarUpdater->Height()) : head;
+    return target.Monster ? std::max(head, target.Monster->HealthBarUpdater->Height().value_or(head)) : head;
 }
 
 void WoundSigns::LateUpdate(float) {

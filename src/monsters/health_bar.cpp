@@ -54,8 +54,8 @@ bool HealthBarUpdater::Update(float dt, float rate) {
     return rate < std::exchange(_lastRate, rate);
 }
 
-float HealthBarUpdater::Height() const {
-    return _bar->Owner().Position().y;
+std::optional<float> HealthBarUpdater::Height() const {
+    return _bar->Enabled() ? std::optional(_bar->Owner().Position().y) : std::nullopt;
 }
 
 void HealthBarUpdater::Hide() {

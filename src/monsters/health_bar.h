@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "framework/names.h"
 #include "host/drawing/sprite.h"
 
@@ -16,7 +18,7 @@ public:
     // Whether health was lost since the last one.
     bool Update(float dt, float rate);
     void Hide();
-    float Height() const;  // in the world
+    std::optional<float> Height() const;  // in the world; a boss's is elsewhere
 
 private:
     Ref<Sprite> _bar, _value;
