@@ -126,7 +126,6 @@ void BuildBossHud() {
     through.Papers = {card};
     through.Layers = {canvas.Add<host::CanvasGroup>()};
     through.Soles = 24;
-    through.Faint = 0.6f;  // it can still be read
 
     Rect& slip = host::CreateRect("Slip", &card.Owner(), kSlip);
     slip.SetAnchor({0.5f, 0}).SetPivot({0.5f, 1}).SetAnchoredPosition({0, 0});

@@ -33,14 +33,15 @@ bool HidesFighter(const host::Rect& paper, float soles, const host::Camera& came
 }  // namespace
 
 void SeeThrough::LateUpdate(float dt) {
-    constexpr float kFades = 4;     // of their colours, a second
+    constexpr float kFaint = 0.5f;  // of their colours: they can still be read
+    constexpr float kFades = 4;     // of them, a second
     constexpr float kStays = 0.5f;  // seconds: who dodges can't be hit, and is still there
     const host::Camera* camera = host::Camera::Main();
     const bool hides = camera && std::ranges::any_of(Papers, [&](const host::Ref<host::Rect>& paper) {
                            return paper->IsActive() && HidesFighter(*paper, Soles, *camera);
                        });
     _faint = hides ? kStays : _faint - dt;
-    _alpha = host::MoveTowards(_alpha, _faint > 0 ? Faint : 1, kFades * dt);
+    _alpha = host::MoveTowards(_alpha, _faint > 0 ? kFaint : 1, kFades * dt);
     for (const host::Ref<host::CanvasGroup>& layer : Layers) {
         layer->Alpha = _alpha;
     }

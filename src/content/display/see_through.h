@@ -14,8 +14,7 @@ class SeeThrough : public host::Component {
 public:
     std::vector<host::Ref<host::Rect>> Papers;
     std::vector<host::Ref<host::CanvasGroup>> Layers;
-    float Soles = 0;     // points by which somebody's feet may reach behind a paper
-    float Faint = 0.3f;  // of their colours
+    float Soles = 0;  // points by which somebody's feet may reach behind a paper
 
     void LateUpdate(float dt) override;
 
