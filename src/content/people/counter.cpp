@@ -156,8 +156,23 @@ std::optional<Places> Line(Faces faces, const People& people, float middle, Sque
     return places;
 }
 
-// All of them stand in the picture's middle, or as near to it as there is room. A single face is beyond whom
-// the hero talks to.
+// A single face is beyond whom the hero talks to, or at the other end where a wall leaves it no room.
+std::optional<Places> LineUp(const Faces& faces, const People& people, bool isOneGap, float middle,
+                             Squeeze squeeze) {
+    const Area all = Around(people);
+    const People taken = isOneGap ? People{all} : people;
+    const bool fromRight = faces.size() == 1 && people.front().Center().x < all.Center().x;
+    const std::optional<Places> places = Line(faces, taken, middle, squeeze, fromRight);
+    if (faces.size() != 1) {
+        return places;
+    }
+    const std::optional<Places> others = Line(faces, taken, middle, squeeze, !fromRight);
+    const size_t side = faces.begin()->first;
+    const bool isFurther = others && (!places || std::abs(others->at(side)) > std::abs(places->at(side)));
+    return isFurther ? others : places;
+}
+
+// All of them stand in the picture's middle, or as near to it as there is room.
 std::optional<Order> FindOrderOf(const Faces& faces, const People& people, bool isOneGap, float from,
                                  float to, Squeeze squeeze) {
     constexpr float kStep = 0.2f, kHalf = kEnd / kPointsPerUnit;
@@ -165,10 +180,9 @@ std::optional<Order> FindOrderOf(const Faces& faces, const People& people, bool 
     from = std::max(from, all.max.x - kHalf);
     to = std::min(to, all.min.x + kHalf);
     const float wish = std::max(std::min(all.Center().x, to), from);
-    const bool fromRight = faces.size() == 1 && people.front().Center().x < all.Center().x;
     for (float way = 0; way <= to - from; way = way > 0 ? -way : kStep - way) {
         const auto places = wish + way >= from && wish + way <= to
-                                ? Line(faces, isOneGap ? People{all} : people, wish + way, squeeze, fromRight)
+                                ? LineUp(faces, people, isOneGap, wish + way, squeeze)
                                 : std::nullopt;
         if (places) {
             return Order{*places, {wish + way, 0}};
