@@ -11,6 +11,7 @@
 #include "progress/growing_status.h"
 #include "progress/user_status.h"
 #include "tables/cuisines/cuisine_tables.h"
+#include "weapons/attack_data2.h"
 #include "weapons/minions.h"
 #include "weapons/weapon_data2.h"
 
@@ -22,6 +23,9 @@ constexpr float kSharpness = 25;  // of a blade that has been eaten
 }  // namespace
 
 // --- A blow ---
+
+AnimationOnEnableCallbackMelee::AnimationOnEnableCallbackMelee(std::string path, int damage)
+    : AnimationOnEnableCallbackMelee(std::move(path), std::make_shared<pellorin::AttackData2>(damage)) {}
 
 void AnimationOnEnableCallbackMelee::OnEnable() {
     if (_notAttack) {

@@ -3,7 +3,6 @@
 #include "combat/damage_modules.h"
 #include "monsters/monster.h"
 #include "monsters/on_enable_callback.h"
-#include "weapons/attack_data2.h"
 
 // Moments of a clip that strike.
 namespace pellorin {
@@ -17,8 +16,7 @@ public:
 
     AnimationOnEnableCallbackMelee(std::string path, std::shared_ptr<pellorin::AttackData2> attack)
         : MonsterAnimationOnEnableCallback(std::move(path)), AttackData(std::move(attack)) {}
-    AnimationOnEnableCallbackMelee(std::string path, int damage)
-        : AnimationOnEnableCallbackMelee(std::move(path), std::make_shared<pellorin::AttackData2>(damage)) {}
+    AnimationOnEnableCallbackMelee(std::string path, int damage);
     std::shared_ptr<MonsterAnimationOnEnableCallback> Copy() const override { return CopyOf(*this); }
     std::string_view Sign() const override { return "Warn_Melee"; }
     void OnEnable() override;

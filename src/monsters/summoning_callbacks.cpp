@@ -8,6 +8,7 @@
 #include "monsters/targets.h"
 #include "progress/growing_status.h"
 #include "tables/cuisines/cuisine_tables.h"
+#include "weapons/attack_data2.h"
 #include "weapons/minions.h"
 #include "world/water.h"
 

@@ -82,6 +82,7 @@ TEST_F(World, ADeadReferenceNeverMeansWhatTookThePlace) {
     }
     EXPECT_EQ(first.Get(), nullptr);
     EXPECT_FALSE(first == Ref<Object>());  // still itself as a key
+    EXPECT_FALSE(Ref<const Object>(first) == Ref<const Object>());
 }
 
 TEST_F(World, ACopyPointsIntoItselfAndKeepsOnlyDeclaredValues) {

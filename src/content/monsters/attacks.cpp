@@ -7,6 +7,7 @@
 #include "monsters/melee_callbacks.h"
 #include "monsters/monster_data2.h"
 #include "monsters/transform_state.h"
+#include "weapons/attack_data2.h"
 
 namespace content {
 namespace {

@@ -17,6 +17,7 @@
 #include "hero/hero_manager.h"
 #include "host/animation/animator.h"
 #include "host/drawing/sprite.h"
+#include "older_bosses/clip_listeners.h"
 #include "progress/name_records.h"
 #include "weapons/older/describers.h"
 #include "weapons/older/held_keys.h"

@@ -17,6 +17,7 @@
 #include "host/animation/animator.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/body.h"
+#include "older_bosses/clip_listeners.h"
 #include "older_bosses/wancai.h"
 #include "ui/chapter/status_bars.h"
 #include "weapons/bows.h"

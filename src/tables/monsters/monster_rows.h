@@ -4,8 +4,8 @@
 #include "cuisine/poisons.h"
 #include "monsters/action_conditions.h"
 #include "monsters/boss_callbacks.h"
-#include "monsters/defensive_modules.h"
 #include "monsters/chain_cage.h"
+#include "monsters/defensive_modules.h"
 #include "monsters/event_delegates.h"
 #include "monsters/gliding_methods.h"
 #include "monsters/melee_callbacks.h"
@@ -15,6 +15,7 @@
 #include "monsters/timeline_action.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "tables/monsters/monster_list.h"
+#include "weapons/attack_data2.h"
 #include "weapons/changing_ranges.h"
 
 // How the table of monsters is written: a line for each attack, shot and move, which names what it takes from

@@ -4,6 +4,7 @@
 #include "combat/defensive.h"
 #include "combat/trigger_attack.h"
 #include "hero/hero_manager.h"
+#include "older_bosses/clip_listeners.h"
 #include "older_bosses/wancai.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"

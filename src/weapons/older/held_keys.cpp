@@ -7,6 +7,7 @@
 #include "cuisine/older/damage_gains.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
+#include "older_bosses/clip_listeners.h"
 #include "progress/game_manager.h"
 #include "weapons/older/handheld.h"
 #include "weapons/older/shooting_events.h"

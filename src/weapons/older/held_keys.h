@@ -1,16 +1,19 @@
 #pragma once
 
+#include "bullets/older/bullet_attacks.h"
 #include "components/game/game_fx_items.h"
 #include "engine/input_name.h"
 #include "framework/locomotion.h"
 #include "hero/animation_clips.h"
 #include "host/animation/clip_graph.h"
-#include "older_bosses/clip_listeners.h"
 
 // Older weapons whose key is held: staffs and bottles that charge, and bows. Each lies on its weapon's object
 // and reads the key by itself.
 namespace redev::quastel::dishes {
 struct DamageScaler;
+}
+namespace redev::quastel::behaviour {
+class LinnerShoot;
 }
 
 namespace redev::quastel::arms {

@@ -1,5 +1,7 @@
 #include "weapons/older/shooting_events.h"
 
+#include "older_bosses/clip_listeners.h"
+
 namespace redev::quastel::arms {
 namespace {
 
@@ -34,6 +36,10 @@ void ShootEventRegister::OnEnable() {
     if (auto* event = HeroEvent<ShootAnimationEvent>()) {
         event->GunshootProjectile = ShootProjectile;
     }
+}
+
+void ThrwoingProjectile::Fields(FieldList& fields) {
+    fields.Add("LinnerShoot", LinnerShoot);
 }
 
 void ThrwoingProjectile::OnEnable() {

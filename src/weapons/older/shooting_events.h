@@ -1,10 +1,13 @@
 #pragma once
 
 #include "bullets/older/bullet_attacks.h"
-#include "older_bosses/clip_listeners.h"
 
 // What the hero's clips call for when he shoots or throws with an older weapon. He gets these when he first
 // holds one that does.
+namespace redev::quastel::behaviour {
+class LinnerShoot;
+}
+
 namespace redev::quastel::arms {
 
 // Fires from the muzzle.
@@ -41,7 +44,7 @@ class ThrwoingProjectile : public Component {
 public:
     Ref<behaviour::LinnerShoot> LinnerShoot;
 
-    void Fields(FieldList& fields) override { fields.Add("LinnerShoot", LinnerShoot); }
+    void Fields(FieldList& fields) override;
     void OnEnable() override;
 };
 
