@@ -101,10 +101,11 @@ float HealthBarControllerWangCai::Left() const {
 }
 
 void HealthBarControllerWangCai::Refresh() {
-    Show(Left(), TotalHealth);
+    const float left = Left();
+    Show(left, TotalHealth);
     const auto* fights = Owner().GetBelow<SpellCardStepHealthThreshold>(true);
     pellorin::BossDisplay::Present(
-        {"WangCaiEx", Left() / TotalHealth, CountOf(_Recovers), fights ? fights->HealthThreshold : 0});
+        {"WangCaiEx", left / TotalHealth, CountOf(_Recovers), fights ? fights->HealthThreshold : 0});
 }
 
 // --- EnemyDie ---

@@ -253,8 +253,10 @@ public:
         if (std::exchange(_spoke, speaks) && !speaks && redev::CameraPrisoner::TheActive) {
             redev::CameraPrisoner::TheActive->FreeBorder();
         }
-        if (isLast) {
+        if (isLast && !std::exchange(_isRaised, true)) {
             RaiseBossHud();  // the picture ends at her floor
+        }
+        if (isLast) {
             KeepInSight(*boss);
         }
     }
@@ -291,7 +293,7 @@ private:
     host::Ref<host::Collider> _area;
     host::Ref<redev::CameraPrisoner> _view;
     float _alone = 0;
-    bool _awaitsLast = false, _spoke = false;
+    bool _awaitsLast = false, _isRaised = false, _spoke = false;
 };
 
 // It begins wherever in the cellar he is, since nothing else goes on there.
