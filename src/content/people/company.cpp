@@ -161,9 +161,11 @@ void Company::Walk(Talker& one, float step) {
 
 float WayOf(const host::Object& figure) {
     const auto* company = figure.Parent() ? figure.Parent()->Get<Company>() : nullptr;
-    for (const Talker& one : company ? company->People : std::vector<Talker>()) {
-        if (one.Figure.Get() == &figure) {
-            return one.Goal - figure.Position().x;
+    if (company) {
+        const auto one = std::ranges::find_if(
+            company->People, [&](const Talker& each) { return each.Figure.Get() == &figure; });
+        if (one != company->People.end()) {
+            return one->Goal - figure.Position().x;
         }
     }
     return WayInFilm(figure);

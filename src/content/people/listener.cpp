@@ -80,9 +80,9 @@ Vec2 FeetOf(const HeroManager& hero) {
 
 // Who speaks there but belongs to no company, since a script has placed him: he doesn't make room. Nor need
 // he where the script shows somebody else in the hero's place.
-std::vector<Talker> FindActors(const Dialogues2& talk, Vec2 near, const HeroManager& listener) {
+std::vector<Talker> FindActors(const Dialogues2& talk, Vec2 near, const HeroManager& listener, Vec2 feet) {
     constexpr float kHalf = 0.4f;  // with what the hero wears and holds
-    const Vec2 hero = FeetOf(listener) + kHeroStands;
+    const Vec2 hero = feet + kHeroStands;
     if (!listener.Figure() || !listener.Figure()->IsActive()) {
         return {};
     }
@@ -104,10 +104,10 @@ std::vector<Talker> FindActors(const Dialogues2& talk, Vec2 near, const HeroMana
 // The nearest place where he hides nothing that speaks there and can't walk, still within its reach. Who
 // would fall past the end of their ledge, since he had jumped or run as it began, lands on it: else he would
 // leave the picture.
-Vec2 FindPlace(const HeroManager& hero, const People& people, const Dialogues2& talk) {
+Vec2 FindPlace(const HeroManager& hero, Vec2 feet, const People& people, const Dialogues2& talk) {
     constexpr float kBeside = 0.35f, kFurthest = 1.2f, kStep = 0.01f, kBelow = 0.7f;
     constexpr Vec2 kKnees{0, 0.2f};
-    const Vec2 feet = FeetOf(hero), now = hero.WorldPosition();
+    const Vec2 now = hero.WorldPosition();
     const std::vector<std::string> speakers = FiguresOf(talk.Key);
     const auto speaks = [&](const Talker* one) {
         return std::ranges::find(speakers, one->Looks) != speakers.end();
@@ -145,7 +145,7 @@ void Listener::Begin(HeroManager& hero, const Dialogues2& talk) {
     const Vec2 near{0.9f, HeroManager::IsGrounded() ? 0.6f : 1.3f};
     std::vector<Company*> companies;
     host::CollectAll(companies);
-    const Vec2 now = hero.WorldPosition(), lands = FeetOf(hero) + kHeroStands;
+    const Vec2 now = hero.WorldPosition(), feet = FeetOf(hero), lands = feet + kHeroStands;
     std::erase_if(companies, [&](const Company* one) {
         return !one->IsWithin(near, now) && !one->IsWithin(near, lands);
     });
@@ -154,10 +154,9 @@ void Listener::Begin(HeroManager& hero, const Dialogues2& talk) {
         std::ranges::transform(company->People, std::back_inserter(people),
                                [](const Talker& one) { return &one; });
     }
-    const std::vector<Talker> actors = FindActors(talk, near, hero);
+    const std::vector<Talker> actors = FindActors(talk, near, hero, feet);
     std::ranges::transform(actors, std::back_inserter(people), [](const Talker& one) { return &one; });
-    const Vec2 feet = FeetOf(hero);
-    _place = people.empty() ? feet : FindPlace(hero, people, talk);
+    _place = people.empty() ? feet : FindPlace(hero, feet, people, talk);
     _goes = !people.empty() || _place.x != now.x;
     _isCaught = _place.y > feet.y;
     for (Company* company : companies) {
