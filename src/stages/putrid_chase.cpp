@@ -100,7 +100,7 @@ void PutruidChasing::Update(float dt) {
     }
     _reads -= dt;
     if (_reads > 0) {
-        BossAdvice::Say("打不死它，往左跑到升降梯！");
+        BossAdvice::SayAbove("打不死它，往左跑到升降梯！");
     }
     const Vec2 hero = IHero::Instance->WorldPosition();
     const Vec2 way = Root->Position().XY() - hero;  // from the hero to him

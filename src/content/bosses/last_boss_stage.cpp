@@ -122,15 +122,6 @@ void DressTurret(const Friend& who) {
     turret.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// Elsewhere advice lies over the ground; here the hero floats there.
-void Advise(std::string_view advice) {
-    constexpr float kBelowEdge = 66;  // points, from the screen's
-    if (const auto* line = redev::FindOnce<pellorin::BossAdvice>().Get()) {
-        line->Slip->Owner().Get<host::Rect>()->SetAnchor({0.5f, 1}).SetAnchoredPosition({0, -kBelowEdge});
-        pellorin::BossAdvice::Say(advice);
-    }
-}
-
 // Points at whom the hero has to strike now. As long as that is a tin, a line tells who is fed out of it: at
 // first, and again to who strikes the boss all the same. While the boss has no more to lose, he sits under a
 // lid. In the arena it is the clock.
@@ -160,6 +151,7 @@ public:
 
 private:
     using Shaft = pellorin::final_boss::Shaft;
+    using BossAdvice = pellorin::BossAdvice;
 
     static void Shelter(const Shaft& shaft) {
         using pellorin::GlassLid;
@@ -167,8 +159,8 @@ private:
             const bool isLast = *left == 0;
             GlassLid::Cover(shaft.BossBody(), 0, *left, {},
                             isLast ? GlassLid::Falls::AtNextBlow : GlassLid::Falls::Otherwise);
-            Advise(shaft.SpellCardRuns() ? pellorin::BossAdvice::OfWornCard(isLast)
-                                         : pellorin::BossAdvice::kSheltered);
+            BossAdvice::SayAbove(shaft.SpellCardRuns() ? BossAdvice::OfWornCard(isLast)
+                                                       : BossAdvice::kSheltered);
         }
     }
 
@@ -184,7 +176,7 @@ private:
         _knows = _tin < tin ? kKnows : _knows - dt;
         _reads = _knows > 0 ? 0 : _boss < boss ? kReads : _reads - dt;
         if (_reads > 0 && !shaft.SpellCardRuns()) {
-            Advise("罐頭在餵他！先打破罐頭！");
+            BossAdvice::SayAbove("罐頭在餵他！先打破罐頭！");
         }
     }
 

@@ -63,7 +63,7 @@ public:
         _above = isShut ? std::max(_above - kFalls * dt, 0.0f) : kHall;
         Shutter->SetActive(isShut);
         if (isShut && !pellorin::BattleManager2Component::PutruidChasing) {
-            pellorin::BossAdvice::Say("它在右邊等你，引它出來再跑！");
+            pellorin::BossAdvice::SayAbove("它在右邊等你，引它出來再跑！");
         }
         Shutter->SetPosition({Left() + kInside, Owner().Position().y + _above, 0});
     }

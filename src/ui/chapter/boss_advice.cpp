@@ -21,6 +21,14 @@ void BossAdvice::Say(std::string_view advice, float seconds) {
     }
 }
 
+void BossAdvice::SayAbove(std::string_view advice) {
+    constexpr float kBelowEdge = 66;  // points
+    if (const BossAdvice* line = redev::FindOnce<BossAdvice>().Get()) {
+        line->Slip->Owner().Get<Rect>()->SetAnchor({0.5f, 1}).SetAnchoredPosition({0, -kBelowEdge});
+        Say(advice);
+    }
+}
+
 std::string_view BossAdvice::OfWornCard(bool endsNow) {
     return endsNow ? "就是現在，再打一下！" : "撐到金色時間條走完！";
 }
