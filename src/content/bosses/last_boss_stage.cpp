@@ -397,6 +397,34 @@ HealthCard BetweenThumbs(HealthCard card) {
     return card;
 }
 
+// His bar fills up again after each card: a heart stands on it for each that is still to be won.
+class CardsLeft : public host::Component {
+public:
+    std::vector<host::Ref<Object>> Hearts;
+
+    void LateUpdate(float) override {
+        const auto* stage = dynamic_cast<pellorin::SceneDataFinalStage*>(pellorin::SceneEvent::Current);
+        const int left = stage ? stage->Shaft().CardsLeft() : 0;
+        for (int i = 0; i < pellorin::CountOf(Hearts); ++i) {
+            Hearts[static_cast<size_t>(i)]->SetActive(i < left);
+        }
+    }
+};
+
+void AddCardsLeft(Object& paper, float width) {
+    constexpr int kMost = 5;
+    constexpr Vec2 kHeart{24, 24};
+    auto& row = paper.Add<CardsLeft>();
+    for (int i = 0; i < kMost; ++i) {
+        const float x = width - 20 - kHeart.x * static_cast<float>(i + 1);
+        Object& heart = Add(paper, "Card " + std::to_string(i), {x, 4 - kHeart.y}, kHeart);
+        auto& look = Draw(heart, "ui/heart");
+        look.KeepAspect = true;
+        look.TakesPointer = false;
+        row.Hearts.emplace_back(heart);
+    }
+}
+
 void BuildDisplay() {
     constexpr int kOrder = 104;       // below the newer display
     constexpr float kAboveEdge = 28;  // all of it hides behind the paper of a talk
@@ -416,6 +444,9 @@ void BuildDisplay() {
         face.TakesPointer = false;
         const Vec2 corner{card.Size.x * 0.131f, height * 0.33f};
         AddBar(paper.Owner(), card.Bar, corner, {card.Size.x * 0.834f, height * 0.33f}, kAccent);
+        if (card.Middle == 0) {
+            AddCardsLeft(paper.Owner(), card.Size.x);
+        }
     }
 
     // How long a card, or the arena, lasts.
