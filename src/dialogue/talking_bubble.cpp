@@ -32,7 +32,7 @@ constexpr float kHears = 3;           // units from the speaker
 constexpr float kSeen = 0.5f;         // units from the picture's edges, for who was out of it
 constexpr float kBesidePaper = 2.5f;  // units from its middle, from where no prompt reaches it
 constexpr float kInside = 0.1f;       // units from the edges of what the camera shows
-constexpr Vec2 kBars{0.25f, 0.115f};  // of the picture's size: the hero's, in its upper left corner
+constexpr Vec2 kBars{0.25f, 0.18f};   // of the picture's size: the hero's, in its upper left corner
 constexpr float kOverHead = 0.4f;     // units that the paper can sink before it covers who speaks
 constexpr float kButtons = 0.1f;      // of its width: the bag and the gear, in its upper right corner
 constexpr float kSinks = 0.1f;  // of the picture's width, on which the paper comes down before it is there

@@ -126,13 +126,15 @@ struct Squeeze {
 constexpr Squeeze kSqueezes[] = {{1},    {0.9f},       {0.9f, true}, {0.75f},     {0.75f, true},
                                  {0.5f}, {0.5f, true}, {0.3f},       {0.3f, true}};
 
-bool Hides(float face, float width, const Area& one, float middle) {
-    return std::abs((one.Center().x - middle) * kPointsPerUnit - face) <
-           (one.Size().x * kPointsPerUnit + width) / 2;
+bool Hides(float face, float width, const Area& one, Vec2 middle) {
+    constexpr float kCrowns = 1.1f;  // units from the picture's middle: who stands higher is seen anyway
+    const Vec2 way = one.Center() - middle;
+    return way.y < kCrowns &&
+           std::abs(way.x * kPointsPerUnit - face) < (one.Size().x * kPointsPerUnit + width) / 2;
 }
 
 // From both ends of the paper on they stand where they hide nobody.
-std::optional<Places> Line(Faces faces, const People& people, float middle, Squeeze squeeze, bool fromRight) {
+std::optional<Places> Line(Faces faces, const People& people, Vec2 middle, Squeeze squeeze, bool fromRight) {
     constexpr float kStep = 5, kBeyond = 30;
     const float end = squeeze.Hides ? kEnd + kBeyond : kEnd;
     Places places{};
@@ -157,7 +159,7 @@ std::optional<Places> Line(Faces faces, const People& people, float middle, Sque
 }
 
 // A single face is beyond whom the hero talks to, or at the other end where a wall leaves it no room.
-std::optional<Places> LineUp(const Faces& faces, const People& people, bool isOneGap, float middle,
+std::optional<Places> LineUp(const Faces& faces, const People& people, bool isOneGap, Vec2 middle,
                              Squeeze squeeze) {
     const Area all = Around(people);
     const People taken = isOneGap ? People{all} : people;
@@ -173,26 +175,27 @@ std::optional<Places> LineUp(const Faces& faces, const People& people, bool isOn
 }
 
 // All of them stand in the picture's middle, or as near to it as there is room.
-std::optional<Order> FindOrderOf(const Faces& faces, const People& people, bool isOneGap, float from,
-                                 float to, Squeeze squeeze) {
+std::optional<Order> FindOrderOf(const Faces& faces, const People& people, bool isOneGap, Vec2 from,
+                                 Vec2 to, Squeeze squeeze) {
     constexpr float kStep = 0.2f, kHalf = kEnd / kPointsPerUnit;
     const Area all = Around(people);
-    from = std::max(from, all.max.x - kHalf);
-    to = std::min(to, all.min.x + kHalf);
-    const float wish = std::max(std::min(all.Center().x, to), from);
-    for (float way = 0; way <= to - from; way = way > 0 ? -way : kStep - way) {
-        const auto places = wish + way >= from && wish + way <= to
-                                ? LineUp(faces, people, isOneGap, wish + way, squeeze)
+    from.x = std::max(from.x, all.max.x - kHalf);
+    to.x = std::min(to.x, all.min.x + kHalf);
+    const float wish = std::max(std::min(all.Center().x, to.x), from.x);
+    for (float way = 0; way <= to.x - from.x; way = way > 0 ? -way : kStep - way) {
+        const Vec2 middle{wish + way, from.y};
+        const auto places = middle.x >= from.x && middle.x <= to.x
+                                ? LineUp(faces, people, isOneGap, middle, squeeze)
                                 : std::nullopt;
         if (places) {
-            return Order{*places, {wish + way, 0}};
+            return Order{*places, middle};
         }
     }
     return {};
 }
 
 // A face stands among the people rather than before another face, but nowhere else.
-std::optional<Order> FindOrder(const Faces& faces, const People& people, float from, float to) {
+std::optional<Order> FindOrder(const Faces& faces, const People& people, Vec2 from, Vec2 to) {
     for (const Squeeze& squeeze : kSqueezes) {
         for (bool isOneGap : {true, false}) {
             if (const auto order = FindOrderOf(faces, people, isOneGap, from, to, squeeze)) {
@@ -217,7 +220,7 @@ bool Shows(const Order& order, const Faces& faces, const Area& one) {
     return std::abs(way.x) < kEnd / kPointsPerUnit && way.y > -kPaper &&
            std::ranges::none_of(faces, [&](const auto& row) {
                const auto& [side, face] = row;
-               return Hides(order.Faces.at(side), face.Core * face.Width, one, order.Middle.x);
+               return Hides(order.Faces.at(side), face.Core * face.Width, one, order.Middle);
            });
 }
 
@@ -236,7 +239,7 @@ People Bystanders(Vec2 middle) {
 }
 
 // The picture moves a little where one sees more of them by that.
-Order ForBystanders(const Order& order, const Faces& faces, const People& seen, float from, float to) {
+Order ForBystanders(const Order& order, const Faces& faces, const People& seen, Vec2 from, Vec2 to) {
     constexpr float kStep = 0.1f, kFurthest = 1;  // units
     const People others = Bystanders(order.Middle);
     Faces whole = faces;
@@ -250,7 +253,7 @@ Order ForBystanders(const Order& order, const Faces& faces, const People& seen, 
         const std::ptrdiff_t count =
             std::ranges::count_if(others, [&](const Area& one) { return Shows(moved, faces, one); });
         const bool isRoom =
-            moved.Middle.x >= from && moved.Middle.x <= to &&
+            moved.Middle.x >= from.x && moved.Middle.x <= to.x &&
             std::ranges::all_of(seen, [&](const Area& one) { return Shows(moved, whole, one); });
         if (count > most && (isRoom || way == 0)) {
             best = moved;
@@ -367,8 +370,8 @@ void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
     }
     const Vec2 rests = view->RestsAt(), feet = _hero.Feet(hero);
     const bool follows = view->Target.Get() == &hero.Owner();  // else a script holds the picture
-    const float from = follows ? view->InRoom({feet.x - kKeepsHero, 0}).x : rests.x;
-    const float to = follows ? view->InRoom({feet.x + kKeepsHero, 0}).x : rests.x;
+    Vec2 from{follows ? view->InRoom({feet.x - kKeepsHero, 0}).x : rests.x, rests.y};
+    Vec2 to{follows ? view->InRoom({feet.x + kKeepsHero, 0}).x : rests.x, rests.y};
     const std::vector<host::Sprite*> figures = FiguresIn(talk, feet);
     BringForward(figures);
     People people = PeopleOf(figures, feet);
@@ -378,9 +381,9 @@ void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
     People seen;
     for (const Area& one : people) {
         seen.push_back(one);
+        from.y = to.y = FindHeight(Around(seen), rests.y);
         if (const std::optional<Order> order = FindOrder(faces, seen, from, to)) {
             best = *order;
-            best.Middle.y = FindHeight(Around(seen), rests.y);
         } else {
             seen.pop_back();
         }
