@@ -25,6 +25,7 @@
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "host/sound/source.h"
+#include "host/ui/canvas.h"
 #include "stages/final_boss/final_stage.h"
 #include "stages/final_boss/heal_pack.h"
 #include "ui/chapter/boss_advice.h"
@@ -425,11 +426,27 @@ void AddCardsLeft(Object& paper, float width) {
     }
 }
 
+// What belongs to the fight is seen once one can fight, and not while people still talk before it.
+class ComesWithFight : public host::Component {
+public:
+    void Start() override { _paper = Owner().GetOrAdd<host::CanvasGroup>(); }
+    void LateUpdate(float) override {
+        _begun = _begun ||
+                 (redev::quastel::HeroManager::CanControlled() && !pellorin::Timeline::IsAnyPlaying());
+        _paper->Alpha = _begun ? 1 : 0;
+    }
+
+private:
+    host::Ref<host::CanvasGroup> _paper;
+    bool _begun = false;
+};
+
 void BuildDisplay() {
     constexpr int kOrder = 104;       // below the newer display
     constexpr float kAboveEdge = 28;  // all of it hides behind the paper of a talk
     Object& canvas = host::CreateCanvas("CanvasFinalStage", kOrder).Owner();
     Object& cards = AddStretched(canvas, "GameObject");
+    cards.Add<ComesWithFight>();
     for (const HealthCard& usual : kCards) {
         const HealthCard card = redev::Porting::IsMobile ? BetweenThumbs(usual) : usual;
         host::Rect& paper = host::CreateRect(card.Name, &cards, card.Size);

@@ -679,7 +679,8 @@ void AddWaterShield(Object& figure) {
 
 // What grows on his head puffs behind him.
 void AddMushroom(Object& root, Object& figure) {
-    AddBullet(root, "Bullet_MushroomCloud", "worn/MushroomHeadRecipe_Cloud", 1);
+    AddBullet(root, "Bullet_MushroomCloud", "worn/MushroomHeadRecipe_Cloud").Get<host::Sprite>()->Order =
+        kPersonOrder - 1;  // so it hides nobody to whom he talks
     MakePath(figure, "Mask/ProjectileShooter").SetLocalPosition({-0.4f, 0.2f});
 }
 
