@@ -47,6 +47,7 @@ public:
     CasterMelee _dashOffensive, _groundFire;
     Ref<redev::AfterImageFx> _AfterImageFx;
     Ref<FxManager> _spellBreakFx;
+    Ref<FxManager> _untouchableFx;  // on while he gets up for another round
     PoolFx<redev::Fx> _warningPoo, _groundFirePool;
     const quastel::Faction* _faction = nullptr;
     Ref<host::Collider> _damageReciever;

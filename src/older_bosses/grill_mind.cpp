@@ -32,6 +32,7 @@ void BossGrillAnger::UpdateWith(float dt) {
     if (_shell->Health <= 0) {
         if (Progress() != LastPattern()) {
             Reviving = true;
+            _shell->_untouchableFx->Toggle(true);
         } else {
             _shell->Retreat();
         }
@@ -73,6 +74,7 @@ void BossGrillAnger::Revive(float dt) {
     }
     _shell->Health = BossGrill::HealthMax;
     Reviving = false;
+    _shell->_untouchableFx->Toggle(false);
     _shell->SwitchBullet(static_cast<BulletSpellCard>(static_cast<int>(Progress()) + 1));
     _shell->Revive();
     if (Progress() == BulletSpellCard::LastSpell) {

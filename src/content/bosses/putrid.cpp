@@ -134,7 +134,7 @@ Clip IsOut(std::string_view state) {
 
 // He has lost his fork, then his napkin, and gets up again without manners.
 Clip Defeat() {
-    constexpr float kShut = 1.2f, kWakes = 8.5f, kEnd = 11;
+    constexpr float kShut = 1.2f, kWakes = 4.5f, kUp = 7, kEnd = 11;
     std::vector<host::Key<float>> shivers;
     for (float time = kWakes; time < kEnd; time += 0.08f) {
         shivers.push_back({time, shivers.size() % 2 == 0 ? 3.0f : -3.0f});
@@ -152,10 +152,10 @@ Clip Defeat() {
         "Lips", &host::Sprite::Image,
         {{0, host::FindPicture("boss/putrid/mouth")}, {kWakes, host::FindPicture("boss/putrid/mouth_open")}});
     clip.Move("BackGrip",
-              {{0, At(-220, 40)}, {2.5f, At(-240, -60)}, {kWakes, At(-240, -60)}, {kEnd, At(-250, 200)}});
-    clip.Turn("BackGrip", {{0, 4}, {2.5f, 80}, {kWakes, 80}, {kEnd, 30}});
-    clip.Move("Grip", {{0, At(220, 40)}, {3, At(240, -60)}, {kWakes, At(240, -60)}, {kEnd, At(250, 200)}});
-    clip.Turn("Grip", {{0, -4}, {3, -80}, {kWakes, -80}, {kEnd, -30}});
+              {{0, At(-220, 40)}, {2.5f, At(-240, -60)}, {kWakes, At(-240, -60)}, {kUp, At(-250, 200)}});
+    clip.Turn("BackGrip", {{0, 4}, {2.5f, 80}, {kWakes, 80}, {kUp, 30}});
+    clip.Move("Grip", {{0, At(220, 40)}, {3, At(240, -60)}, {kWakes, At(240, -60)}, {kUp, At(250, 200)}});
+    clip.Turn("Grip", {{0, -4}, {3, -80}, {kWakes, -80}, {kUp, -30}});
     clip.Move("Napkin", {{0, At(0, 50)}, {4.5f, At(0, 50)}, {7, At(60, -420)}});
     clip.Turn("Napkin", {{4.5f, 0}, {7, 130}});
     return clip.Lasts(kEnd);

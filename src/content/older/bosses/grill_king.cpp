@@ -1,6 +1,7 @@
 #include "content/older/bosses/grill_king.h"
 
 #include "combat/trigger_attack.h"
+#include "components/fx_blink.h"
 #include "content/older/bosses/parts.h"
 #include "hero/walking.h"
 #include "host/scene/scene.h"
@@ -338,6 +339,8 @@ BossGrill& BuildGrillKing(Vec2 place) {
     AddCatchers(king);
     king._spellBreakFx = Group(body.Root, "Break");
     king._spellBreakFx->Owner().Add<FxSpellBreak>();
+    king._untouchableFx = Group(body.Root, "Untouchable");
+    king._untouchableFx->Owner().Add<redev::FxBlink>().Figure = *body.Animator.Owner().Find(kPosed);
 
     Object& above = Child(body.Root, "Bar", {0, 1.45f});
     king._bar = AddBossBar(above);
