@@ -369,7 +369,7 @@ std::vector<Bar> BarsBelow(int number, const std::vector<Bar>& then) {
     return his;
 }
 
-// Over whom a number rises, his bar sinks with it, or the lid on it. Whoever falls may take two blows at once.
+// Over whom a number rises, his bar sinks with it, or the lid on it. Who falls may take two blows at once.
 void JudgeSinking(const std::vector<Bar>& bars) {
     constexpr size_t kLater = 3;  // frames by which a number may come after its blow
     struct Struck {

@@ -431,8 +431,8 @@ class ComesWithFight : public host::Component {
 public:
     void Start() override { _paper = Owner().GetOrAdd<host::CanvasGroup>(); }
     void LateUpdate(float) override {
-        _begun = _begun ||
-                 (redev::quastel::HeroManager::CanControlled() && !pellorin::Timeline::IsAnyPlaying());
+        _begun =
+            _begun || (redev::quastel::HeroManager::CanControlled() && !pellorin::Timeline::IsAnyPlaying());
         _paper->Alpha = _begun ? 1 : 0;
     }
 

@@ -175,8 +175,8 @@ std::optional<Places> LineUp(const Faces& faces, const People& people, bool isOn
 }
 
 // All of them stand in the picture's middle, or as near to it as there is room.
-std::optional<Order> FindOrderOf(const Faces& faces, const People& people, bool isOneGap, Vec2 from,
-                                 Vec2 to, Squeeze squeeze) {
+std::optional<Order> FindOrderOf(const Faces& faces, const People& people, bool isOneGap, Vec2 from, Vec2 to,
+                                 Squeeze squeeze) {
     constexpr float kStep = 0.2f, kHalf = kEnd / kPointsPerUnit;
     const Area all = Around(people);
     from.x = std::max(from.x, all.max.x - kHalf);
