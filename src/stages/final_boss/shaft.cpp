@@ -1,6 +1,7 @@
 #include "stages/final_boss/shaft.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "bullets/boss_effects.h"
 #include "bullets/spell_card.h"
@@ -299,6 +300,9 @@ bool Shaft::CanFall(int target) const {
 // Whoever can't fall yet keeps a rest, and one sees it on his bar. After a card no blow helps against the
 // boss.
 std::optional<float> Shaft::Least(int target) const {
+    if (Timeline::IsAnyPlaying()) {
+        return INFINITY;  // until the film ends: what the hero has eaten goes on striking
+    }
     if (CanFall(target)) {
         return {};
     }
