@@ -135,7 +135,8 @@ void HealthBar::RefreshHealth(float current, float max) {
         HealthBarGroup->SetActive(true);
         _displayCounter = kMonsterBarSeconds;
     }
-    HealthBarValue->SetLocalScale({pellorin::ShownOfBar(current / max, current <= 0), 1, 1});
+    const float left = Lerp(From, To, pellorin::ShownOfBar(current / max, current <= 0));
+    HealthBarValue->SetLocalScale({left, 1, 1});
     _lastHealth = current;
 }
 
