@@ -51,8 +51,6 @@ void BossGrillAnger::ShowHealth() const {
     const int last = static_cast<int>(LastPattern()), now = static_cast<int>(Progress());
     const pellorin::Rounds rounds{last + 1, last - now};
     const float present = Reviving ? 0 : std::max(_shell->Health, 0.0f) / BossGrill::HealthMax;
-    _shell->_bar->From = rounds.From();
-    _shell->_bar->To = rounds.To();
     pellorin::BossDisplay::Present({"BossGrillEx", Lerp(rounds.From(), rounds.To(), present), rounds.All,
                                     kCastsBelow / BossGrill::HealthMax});
 }

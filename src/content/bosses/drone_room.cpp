@@ -253,10 +253,10 @@ public:
         if (std::exchange(_spoke, speaks) && !speaks && redev::CameraPrisoner::TheActive) {
             redev::CameraPrisoner::TheActive->FreeBorder();
         }
-        if (isLast && !std::exchange(_isRaised, true)) {
-            RaiseBossHud();  // the picture ends at her floor
-        }
         if (isLast) {
+            if (!std::exchange(_isRaised, true)) {
+                RaiseBossHud();  // the picture ends at her floor
+            }
             KeepInSight(*boss);
         }
     }

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 #include <cstddef>
-#include <map>
 #include <optional>
 #include <string>
 #include <utility>
@@ -25,11 +24,9 @@
 namespace content {
 namespace {
 
-using host::Area, host::Vec2, host::kPointsPerUnit;
+using host::Area, host::Vec2;
 using pellorin::Dialogues2;
 using redev::quastel::CameraController, redev::quastel::HeroManager;
-using Order = Counter::Order;
-using Places = Counter::Places;
 
 // The nearest to the hero who looks so. Bosses have a folder of pictures.
 host::Sprite* FindFigure(const std::string& looks, Vec2 hero) {
@@ -76,12 +73,10 @@ std::vector<host::Sprite*> FiguresIn(const Dialogues2& talk, Vec2 hero) {
     return figures;
 }
 
-// The ground below each of them.
-using People = std::vector<Area>;
 constexpr float kBody = 0.4f;  // units of somebody's width, at most
-People PeopleOf(std::span<host::Sprite* const> figures, Vec2 hero) {
+Grounds GroundsOf(std::span<host::Sprite* const> figures, Vec2 hero) {
     constexpr float kGiant = 1.5f;  // units: one sees him wherever his feet are
-    People people;
+    Grounds people;
     for (const host::Sprite* figure : figures) {
         const Area area = figure->Bounds();
         const Vec2 feet{area.Center().x + WayOf(figure->Owner()),
@@ -91,119 +86,16 @@ People PeopleOf(std::span<host::Sprite* const> figures, Vec2 hero) {
     return people;
 }
 
-Area Around(const People& people) {
-    Area all = people.front();
-    for (const Area& one : people) {
-        all = {{std::min(all.min.x, one.min.x), std::min(all.min.y, one.min.y)},
-               {std::max(all.max.x, one.max.x), std::max(all.max.y, one.max.y)}};
-    }
-    return all;
-}
-
-struct Face {
-    float Width = 270, Core = 0.8f;  // points, and the share of that without arms and ears
-};
-using Faces = std::map<size_t, Face>;  // by the side at which somebody speaks
-Faces FacesOf(const Dialogues2& talk) {
-    constexpr Face kFrame{365, 0.95f};
-    Faces faces;
+LargeFaces FacesOf(const Dialogues2& talk) {
+    constexpr LargeFace kFrame{365, 0.95f};
+    LargeFaces faces;
     for (const pellorin::Sentence& line : talk.Sentences) {
         if (PortraitOf(line)) {
-            Face& face = faces[static_cast<size_t>(line.Position)];
+            LargeFace& face = faces[static_cast<size_t>(line.Position)];
             face = IsFramed(line) ? kFrame : face;
         }
     }
     return faces;
-}
-
-constexpr float kEnd = 630;  // points from the picture's middle to the paper's end
-
-// What is given up where there isn't room for all, first what one minds least.
-struct Squeeze {
-    float Apart;         // the faces, in widths: less than 1, and they cover each other
-    bool Hides = false;  // an arm or an ear may be before somebody
-};
-constexpr Squeeze kSqueezes[] = {{1},    {0.9f},       {0.9f, true}, {0.75f},     {0.75f, true},
-                                 {0.5f}, {0.5f, true}, {0.3f},       {0.3f, true}};
-
-bool Hides(float face, float width, const Area& one, Vec2 middle) {
-    constexpr float kCrowns = 1.1f;  // units from the picture's middle: who stands higher is seen anyway
-    const Vec2 way = one.Center() - middle;
-    return way.y < kCrowns &&
-           std::abs(way.x * kPointsPerUnit - face) < (one.Size().x * kPointsPerUnit + width) / 2;
-}
-
-// From both ends of the paper on they stand where they hide nobody.
-std::optional<Places> Line(Faces faces, const People& people, Vec2 middle, Squeeze squeeze, bool fromRight) {
-    constexpr float kStep = 5, kBeyond = 30;
-    const float end = squeeze.Hides ? kEnd + kBeyond : kEnd;
-    Places places{};
-    for (float left = -end, right = end; !faces.empty(); fromRight = !fromRight) {
-        const auto [side, face] = fromRight ? *faces.rbegin() : *faces.begin();
-        const float width = squeeze.Hides ? face.Core * face.Width : face.Width;
-        const float inwards = fromRight ? -1 : 1;
-        float place = (fromRight ? right : left) + inwards * face.Width / 2;
-        while (place >= left && place <= right && std::ranges::any_of(people, [&](const Area& one) {
-                   return Hides(place, width, one, middle);
-               })) {
-            place += inwards * kStep;
-        }
-        if (place < left + face.Width / 2 || place > right - face.Width / 2) {
-            return {};
-        }
-        places.at(side) = place;
-        (fromRight ? right : left) = place + inwards * (squeeze.Apart - 0.5f) * face.Width;
-        faces.erase(side);
-    }
-    return places;
-}
-
-// A single face is beyond whom the hero talks to, or at the other end where a wall leaves it no room.
-std::optional<Places> LineUp(const Faces& faces, const People& people, bool isOneGap, Vec2 middle,
-                             Squeeze squeeze) {
-    const Area all = Around(people);
-    const People taken = isOneGap ? People{all} : people;
-    const bool fromRight = faces.size() == 1 && people.front().Center().x < all.Center().x;
-    const std::optional<Places> places = Line(faces, taken, middle, squeeze, fromRight);
-    if (faces.size() != 1) {
-        return places;
-    }
-    const std::optional<Places> others = Line(faces, taken, middle, squeeze, !fromRight);
-    const size_t side = faces.begin()->first;
-    const bool isFurther = others && (!places || std::abs(others->at(side)) > std::abs(places->at(side)));
-    return isFurther ? others : places;
-}
-
-// All of them stand in the picture's middle, or as near to it as there is room.
-std::optional<Order> FindOrderOf(const Faces& faces, const People& people, bool isOneGap, Vec2 from, Vec2 to,
-                                 Squeeze squeeze) {
-    constexpr float kStep = 0.2f, kHalf = kEnd / kPointsPerUnit;
-    const Area all = Around(people);
-    from.x = std::max(from.x, all.max.x - kHalf);
-    to.x = std::min(to.x, all.min.x + kHalf);
-    const float wish = std::max(std::min(all.Center().x, to.x), from.x);
-    for (float way = 0; way <= to.x - from.x; way = way > 0 ? -way : kStep - way) {
-        const Vec2 middle{wish + way, from.y};
-        const auto places = middle.x >= from.x && middle.x <= to.x
-                                ? LineUp(faces, people, isOneGap, middle, squeeze)
-                                : std::nullopt;
-        if (places) {
-            return Order{*places, middle};
-        }
-    }
-    return {};
-}
-
-// A face stands among the people rather than before another face, but nowhere else.
-std::optional<Order> FindOrder(const Faces& faces, const People& people, Vec2 from, Vec2 to) {
-    for (const Squeeze& squeeze : kSqueezes) {
-        for (bool isOneGap : {true, false}) {
-            if (const auto order = FindOrderOf(faces, people, isOneGap, from, to, squeeze)) {
-                return order;
-            }
-        }
-    }
-    return {};
 }
 
 // Down until the paper hides nobody, also below the room, as far as the highest is still seen. A stage's
@@ -214,18 +106,8 @@ float FindHeight(const Area& people, float usual) {
     return std::min(usual, std::max(wanted, host::Camera::Main()->OrthographicSize));
 }
 
-bool Shows(const Order& order, const Faces& faces, const Area& one) {
-    constexpr float kPaper = 1.25f;  // units from the picture's middle down to its edge
-    const Vec2 way = one.Center() - order.Middle;
-    return std::abs(way.x) < kEnd / kPointsPerUnit && way.y > -kPaper &&
-           std::ranges::none_of(faces, [&](const auto& row) {
-               const auto& [side, face] = row;
-               return Hides(order.Faces.at(side), face.Core * face.Width, one, order.Middle);
-           });
-}
-
 // Who stands about there, and says nothing.
-People Bystanders(Vec2 middle) {
+Grounds Bystanders(Vec2 middle) {
     constexpr Vec2 kNear{3.6f, 1.5f};  // units
     std::vector<host::Sprite*> figures;
     host::CollectAll(figures);
@@ -235,32 +117,7 @@ People Bystanders(Vec2 middle) {
                !one->Image->Name().starts_with("npc/") || std::abs(way.x) > kNear.x ||
                std::abs(way.y) > kNear.y;
     });
-    return PeopleOf(figures, middle);
-}
-
-// The picture moves a little where one sees more of them by that.
-Order ForBystanders(const Order& order, const Faces& faces, const People& seen, Vec2 from, Vec2 to) {
-    constexpr float kStep = 0.1f, kFurthest = 1;  // units
-    const People others = Bystanders(order.Middle);
-    Faces whole = faces;
-    for (auto& [side, face] : whole) {
-        face.Core = 1;
-    }
-    Order best = order;
-    std::ptrdiff_t most = 0;
-    for (float way = 0; way <= kFurthest; way = way > 0 ? -way : kStep - way) {
-        const Order moved{order.Faces, order.Middle + Vec2{way, 0}};
-        const std::ptrdiff_t count =
-            std::ranges::count_if(others, [&](const Area& one) { return Shows(moved, faces, one); });
-        const bool isRoom =
-            moved.Middle.x >= from.x && moved.Middle.x <= to.x &&
-            std::ranges::all_of(seen, [&](const Area& one) { return Shows(moved, whole, one); });
-        if (count > most && (isRoom || way == 0)) {
-            best = moved;
-            most = count;
-        }
-    }
-    return best;
+    return GroundsOf(figures, middle);
 }
 
 // Who comes in a film that an earlier line has begun is there once he speaks, however fast one reads.
@@ -329,7 +186,7 @@ void Counter::LateUpdate(float dt) {
     _hero.Update(*hero, kWalks * dt);
     const host::Image* portraits[] = {window._prtraitLeft.Get(), window._prtraitCenter.Get(),
                                       window._prtraitRight.Get()};
-    for (size_t side = 0; side < kSides; ++side) {
+    for (size_t side = 0; side < kFaceSides; ++side) {
         host::Object& portrait = portraits[side]->Owner();
         Place(portrait, side, last >= 0 && portrait.IsActive(), HasGone(*talk, _line, side));
     }
@@ -374,15 +231,15 @@ void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
     Vec2 to{follows ? view->InRoom({feet.x + kKeepsHero, 0}).x : rests.x, rests.y};
     const std::vector<host::Sprite*> figures = FiguresIn(talk, feet);
     BringForward(figures);
-    People people = PeopleOf(figures, feet);
+    Grounds people = GroundsOf(figures, feet);
     people.insert(people.begin(), Area::Around(feet, {kBody, 0}));
-    const Faces faces = FacesOf(talk);
-    Order best{.Middle = rests};
-    People seen;
+    const LargeFaces faces = FacesOf(talk);
+    FaceOrder best{.Middle = rests};
+    Grounds seen;
     for (const Area& one : people) {
         seen.push_back(one);
         from.y = to.y = FindHeight(Around(seen), rests.y);
-        if (const std::optional<Order> order = FindOrder(faces, seen, from, to)) {
+        if (const std::optional<FaceOrder> order = FindOrder(faces, seen, from, to)) {
             best = *order;
         } else {
             seen.pop_back();
@@ -391,7 +248,7 @@ void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
     // Whoever reads is left in peace, unless somebody has come, gone or moved meanwhile.
     const bool isGood = std::ranges::all_of(seen, [&](const Area& one) { return Shows(_order, faces, one); });
     if (_line == 0 || !view->Stays || !isGood) {
-        _order = ForBystanders(best, faces, seen, from, to);
+        _order = ForOthers(best, faces, seen, Bystanders(best.Middle), from, to);
         view->Stays = _order.Middle;
     }
 }

@@ -4,6 +4,7 @@
 #include <span>
 #include <vector>
 
+#include "content/people/face_order.h"
 #include "content/people/listener.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/component.h"
@@ -17,14 +18,6 @@ namespace content {
 // portraits.
 class Counter : public host::Component {
 public:
-    static constexpr int kSides = 3;           // left, center, right
-    using Places = std::array<float, kSides>;  // points from the picture's middle
-
-    struct Order {
-        Places Faces{-350, 0, 350};
-        host::Vec2 Middle;  // of the picture, in the stage
-    };
-
     void OnEnable() override { _line = -1; }
     void OnDisable() override;
     void LateUpdate(float dt) override;
@@ -34,8 +27,8 @@ private:
     void BringForward(std::span<host::Sprite* const> figures);
     void Decide(const redev::quastel::HeroManager& hero, const pellorin::Dialogues2& talk);
 
-    Order _order;
-    Places _speeds{};
+    FaceOrder _order;
+    std::array<float, kFaceSides> _speeds{};
     int _line = -1;  // that one reads; none yet
     Listener _hero;
     std::vector<host::Ref<host::Sprite>> _forward;  // people whom nothing hides meanwhile

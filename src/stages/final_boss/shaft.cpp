@@ -298,10 +298,10 @@ bool Shaft::CanFall(int target) const {
 }
 
 // Whoever can't fall yet keeps a rest, and one sees it on his bar. After a card no blow helps against the
-// boss.
+// boss, nor behind a film, where what the hero has eaten goes on striking: his fall would begin a card.
 std::optional<float> Shaft::Least(int target) const {
     if (Timeline::IsAnyPlaying()) {
-        return INFINITY;  // until the film ends: what the hero has eaten goes on striking
+        return INFINITY;
     }
     if (CanFall(target)) {
         return {};

@@ -23,7 +23,8 @@ public:
     static void SayAbove(std::string_view advice);
     // To who has worn a card down before its time: whether the next blow ends it, or only time does.
     static std::string_view OfWornCard(bool endsNow);
-    // To who strikes somebody under a lid that only time breaks.
+    // To who sees a lid that blows break, and to who strikes somebody under one that only time breaks.
+    static constexpr std::string_view kBreakLid = "玻璃罩擋下大部分傷害，打破它！";
     static constexpr std::string_view kSheltered = "罩子碎掉之前，誰也打不倒！";
 
 private:

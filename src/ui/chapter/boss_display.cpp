@@ -61,47 +61,48 @@ Rounds BossDisplay::RoundsOf(const MonsterData2& record) const {
     return look ? look->Bodies : Rounds{};
 }
 
+// Whoever is on his way to a boss, or sees him come, doesn't fight him yet.
 void BossDisplay::LateUpdate(float dt) {
-    std::optional<ElderBoss> elder = std::exchange(_elder, {});
-    Monster* boss = Boss();
+    const std::optional<ElderBoss> elder = std::exchange(_elder, {});
     const bool canAct = redev::quastel::HeroManager::CanControlled();
     const Camera* camera = Camera::Main();
-    const bool isSeen = !boss || !camera || camera->VisibleArea().Contains(boss->WorldPosition());
-    if (_boss.Get() != boss && !(canAct && isSeen)) {
-        boss = nullptr;  // whoever is on his way to him, or sees him come, doesn't fight him yet
+    Monster* boss = Boss();
+    const bool isSeen = boss && (!camera || camera->VisibleArea().Contains(boss->WorldPosition()));
+    const bool fightsBoss = boss && (_boss.Get() == boss || (canAct && isSeen));
+    const bool fightsElder = !fightsBoss && elder && (_introduced == elder->Key || canAct);
+    Card->SetActive(fightsBoss || fightsElder || (_later > 0 && canAct));
+    if (fightsBoss) {
+        return ShowMonster(*boss, dt);
     }
-    if (elder && _introduced != elder->Key && !canAct) {
-        elder.reset();
+    _boss = nullptr;
+    _out = Shield->Filled = 0;
+    Slip->SetAnchoredPosition({Slip->AnchoredPosition().x, kInside});
+    fightsElder ? ShowElder(*elder, dt) : ShowNobody();
+}
+
+void BossDisplay::ShowNobody() {
+    _introduced = {};
+    Health->Filled = _later;
+    Steel->Filled = Chipped->Filled = 0;
+}
+
+void BossDisplay::ShowMonster(Monster& boss, float dt) {
+    const Rounds rounds = RoundsOf(boss.MonsterData);
+    if (_boss.Get() != &boss) {
+        _boss = boss;
+        Introduce(boss.MonsterData, TearsOfBar(boss, rounds));
     }
-    Card->SetActive(boss || elder || (_later > 0 && canAct));
-    if (!boss) {
-        _boss = nullptr;
-        _out = Shield->Filled = 0;
-        Slip->SetAnchoredPosition({Slip->AnchoredPosition().x, kInside});
-        if (elder) {
-            return ShowElder(*elder, dt);
-        }
-        _introduced = {};
-        Health->Filled = _later;
-        Steel->Filled = Chipped->Filled = 0;
-        return;
-    }
-    if (_boss.Get() != boss) {
-        _boss = *boss;
-        Introduce(boss->MonsterData, TearsOfBar(*boss, RoundsOf(boss->MonsterData)));
-    }
-    Health->Filled = ShownOfBar(
-        LeftOfBar(*boss, boss->Defensive->CurrentHealth.value, RoundsOf(boss->MonsterData)), false);
-    const bool hasGuard = boss->SpellCard && boss->SpellCard->Guard() > 0;  // then his health is what counts
-    const float shield = boss->SpellCard && !hasGuard ? boss->SpellCard->ShieldRate() : 0;
-    if (boss->SpellCard && !hasGuard && shield <= 0 && Shield->Filled > 0) {
+    Health->Filled = ShownOfBar(LeftOfBar(boss, boss.Defensive->CurrentHealth.value, rounds), false);
+    const bool hasGuard = boss.SpellCard && boss.SpellCard->Guard() > 0;  // then his health is what counts
+    const float shield = boss.SpellCard && !hasGuard ? boss.SpellCard->ShieldRate() : 0;
+    if (boss.SpellCard && !hasGuard && shield <= 0 && Shield->Filled > 0) {
         constexpr float kReads = 3;  // seconds
-        BossAdvice::Say("玻璃罩擋下大部分傷害，打破它！", kReads);
+        BossAdvice::Say(BossAdvice::kBreakLid, kReads);
     }
     Shield->Filled = shield;
     _out = Clamp01(_out + (shield > 0 ? kSlides : -kSlides) * dt);
     Slip->SetAnchoredPosition({Slip->AnchoredPosition().x, (1 - _out) * kInside});
-    ShowLid(*boss, dt);
+    ShowLid(boss, dt);
 }
 
 void BossDisplay::ShowLid(const Monster& boss, float dt) {

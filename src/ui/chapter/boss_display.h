@@ -60,7 +60,9 @@ private:
     const BossLook* LookOf(const MonsterData2& record) const;
     Rounds RoundsOf(const MonsterData2& record) const;
     void Introduce(const MonsterData2& record, const std::vector<float>& tears);
+    void ShowNobody();
     void ShowElder(const ElderBoss& boss, float dt);
+    void ShowMonster(Monster& boss, float dt);
     void ShowLid(const Monster& boss, float dt);
 
     Ref<Monster> _boss;

@@ -73,7 +73,7 @@ void GlassLid::Show(Area body, float health, float left, Area beyond, Falls fall
         _health = health;
     }
     if (falls == Falls::ByBlows && left > kSeemsNew && seen <= kTaught) {
-        BossAdvice::Say("玻璃罩擋下大部分傷害，打破它！");
+        BossAdvice::Say(BossAdvice::kBreakLid);
     }
     _stays = kOutlives;
     _left = std::max(left, kRest);

@@ -135,8 +135,7 @@ void HealthBar::RefreshHealth(float current, float max) {
         HealthBarGroup->SetActive(true);
         _displayCounter = kMonsterBarSeconds;
     }
-    const float left = Lerp(From, To, pellorin::ShownOfBar(current / max, current <= 0));
-    HealthBarValue->SetLocalScale({left, 1, 1});
+    HealthBarValue->SetLocalScale({pellorin::ShownOfBar(current / max, current <= 0), 1, 1});
     _lastHealth = current;
 }
 

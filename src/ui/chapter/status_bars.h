@@ -73,7 +73,6 @@ class HealthBar : public Component {
 public:
     Ref<Object> HealthBarValue;  // is stretched
     Ref<Object> HealthBarGroup;  // is shown and hidden
-    float From = 0, To = 1;  // the part of the bar that is his: who fights in rounds fills it once for all
 
     void Fields(FieldList& fields) override;
     void Start() override { HealthBarGroup->SetActive(false); }
