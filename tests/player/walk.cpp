@@ -198,7 +198,7 @@ StageWalk::Cell Here() {
 
 // Until what carries him has stopped there. Who is attacked while he still waits for it fights first.
 void Ride(StageWalk::Cell stop) {
-    constexpr float kLongestRide = 20, kWaits = 4, kAside = 0.9f;  // seconds and units
+    constexpr float kLongestRide = 20, kWaits = 4, kAside = 1.6f;  // seconds and units: portals are wide
     constexpr float kHalf = 0.7f, kOff = 0.2f, kStill = 0.001f;    // units, and units a frame
     const Vec2 there{MiddleOf(stop), static_cast<float>(stop.second) * content::StageMap::kCell};
     const float from = Feet().x;
