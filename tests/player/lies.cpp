@@ -311,7 +311,7 @@ void AddLast(std::vector<Bar>& bars) {
                              {"Putrid", "CenterHealthBar"},
                              {"FinalBossStage01_GrillTurret_0000", "RightHealthBar"}};
     const auto* stage = dynamic_cast<const pellorin::SceneDataFinalStage*>(pellorin::SceneEvent::Current);
-    if (!stage || pellorin::SceneDataFinalStage::PutridStage > 1) {
+    if (!stage || pellorin::SceneDataFinalStage::PutridStage >= pellorin::final_boss::kArena) {
         return;
     }
     const std::string card =

@@ -37,10 +37,10 @@ TEST_F(LastBoss, TakesOneBulletAtATime) {
 TEST_F(LastBoss, IsMetAnewByAnotherPlayer) {
     SaveSlotsUi::SaveSlotIndex.SetValue(1);
     SceneDataFinalStage::ForgetOtherGames();
-    SceneDataFinalStage::PutridStage = 1;
+    SceneDataFinalStage::PutridStage = kAlone;
     SaveSlotsUi::SaveSlotIndex.SetValue(2);
     SceneDataFinalStage::ForgetOtherGames();
-    EXPECT_EQ(SceneDataFinalStage::PutridStage, 0);
+    EXPECT_EQ(SceneDataFinalStage::PutridStage, kWithTurrets);
 }
 
 TEST_F(LastBoss, ShakesThePictureWhileTheEndIsTold) {
@@ -49,9 +49,9 @@ TEST_F(LastBoss, ShakesThePictureWhileTheEndIsTold) {
     Timeline script;
     script.Start({{"", std::make_shared<WaitForSeconds2>(9.0f)}}, nullptr, nullptr);
     SceneDataFinalStage stage;
-    SceneDataFinalStage::PutridStage = 3;
+    SceneDataFinalStage::PutridStage = kEnd;
     stage.Update(host::kFrameSeconds);
-    SceneDataFinalStage::PutridStage = 0;
+    SceneDataFinalStage::PutridStage = kWithTurrets;
     EXPECT_NE(camera.LocalPosition(), Vec3());
 }
 

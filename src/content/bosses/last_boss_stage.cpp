@@ -296,8 +296,7 @@ class ClockHand : public host::Component {
 public:
     void Update(float) override {
         const auto* stage = dynamic_cast<pellorin::SceneDataFinalStage*>(pellorin::SceneEvent::Current);
-        const float left =
-            stage && pellorin::SceneDataFinalStage::PutridStage == 2 ? stage->Stage3Progress() : 1;
+        const float left = pellorin::SceneDataFinalStage::IsArena() ? stage->Stage3Progress() : 1;
         Owner().SetLocalAngles({0, 0, 360 * left});
     }
 };

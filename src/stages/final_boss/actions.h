@@ -27,7 +27,8 @@ public:
     void SetCooldown(int seconds);
 
     virtual BulletList Bullets() { return {}; }  // that are its own, beside the stage's
-    virtual void Init(int listNumber, SceneDataFinalStage& stage) = 0;  // 1 to 3; it may look objects up
+    // `listNumber` is one more than the state. It may look objects up.
+    virtual void Init(int listNumber, SceneDataFinalStage& stage) = 0;
     virtual void Enter(SceneDataFinalStage& stage) = 0;
     // Each frame of its turn: here it shoots. True when its turn is over.
     virtual bool IsDone(float dt, SceneDataFinalStage& stage) = 0;

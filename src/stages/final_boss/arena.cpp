@@ -82,8 +82,8 @@ void Arena::Enter() {
     _stage.ClearBullets();
     Monster::KillAllEnemy();
     _blackIn = kBlackens;
-    SceneDataFinalStage::PutridStage = 2;
-    _stage.ReplaceActions(2);
+    SceneDataFinalStage::PutridStage = kArena;
+    _stage.ReplaceActions(kArena);
     CounterStage3 = kDuration;
     SceneDataFinalStage::StartTimeline(Entrance(), nullptr);
 }

@@ -273,7 +273,7 @@ void SpinString::Enter(SceneDataFinalStage& stage) {
     _center = stage.FindOrCache("FingerPoint").Position().XY();
     _counterGrow = _counterToExit = 5;
     _delay = 1;
-    if (SceneDataFinalStage::PutridStage < 1) {
+    if (SceneDataFinalStage::PutridStage == kWithTurrets) {
         if (auto* animator = stage.FindOrCache("Putrid").GetBelow<Animator>()) {
             animator->Play("PutridPoint");
             Voice("Putrid", "Warn_Shoot", _center);

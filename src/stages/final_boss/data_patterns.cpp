@@ -9,7 +9,7 @@
 namespace pellorin::final_boss {
 namespace {
 
-constexpr int kArena = 3;  // the number of its list
+constexpr int kArenasList = kArena + 1;
 
 // Leaves out parts that make nothing of their record.
 template <class Record>
@@ -71,7 +71,7 @@ BulletList PutridActionFromData::Bullets() {
 }
 
 void PutridActionFromData::Init(int listNumber, SceneDataFinalStage& stage) {
-    if (listNumber == kArena) {
+    if (listNumber == kArenasList) {
         AddPart(_parts, _data.errorLogs, stage);
         AddPart(_parts, _data.handGrab, stage);
     }

@@ -31,6 +31,7 @@
 namespace pellorin {
 namespace {
 
+using enum final_boss::State;
 using final_boss::BulletList;
 using final_boss::kPageHint;
 using final_boss::kTimeLeft;
@@ -89,7 +90,7 @@ std::vector<const Dialogues2*> SceneDataFinalStage::CustomeDias() const {
 }
 
 bool SceneDataFinalStage::IsArena() {
-    return PutridStage == 2 && dynamic_cast<const SceneDataFinalStage*>(SceneEvent::Current);
+    return PutridStage == kArena && dynamic_cast<const SceneDataFinalStage*>(SceneEvent::Current);
 }
 
 // The fight looks these objects up by their names and plays these states of their animators. The stage's
@@ -169,7 +170,7 @@ StageNeeds SceneDataFinalStage::Needs() const {
 void SceneDataFinalStage::ForgetOtherGames() {
     const int slot = SaveSlotsUi::SaveSlotIndex.Value();
     if (std::exchange(_slot, slot) != slot || !Dialogues2::Named("FinalBossStart").IsTalked()) {
-        PutridStage = 0;
+        PutridStage = kWithTurrets;
     }
 }
 
@@ -184,7 +185,7 @@ Routine SceneDataFinalStage::Init(BattleManager2Component& runtime) {
     MatterReshaperBullets = std::make_shared<final_boss::BulletPool>("MatterReshaper_Bullet", kBullets);
     _putridPoint = FindOrCache(kPoint);
     _shaft.Reset();
-    ReplaceActions(0);
+    ReplaceActions(kWithTurrets);
     _arena.Hide();
     co_await SceneData::Init(runtime);
 
@@ -194,8 +195,8 @@ Routine SceneDataFinalStage::Init(BattleManager2Component& runtime) {
         Object& corner = *view->LeftBotMarker;
         corner.SetLocalPosition(corner.LocalPosition() + Vec3{0, kThumbs});
     }
-    const bool again = PutridStage == 1 || (PutridStage == 2 && !_arena.HasBegun());
-    PutridStage = 0;
+    const bool again = PutridStage == kAlone || (PutridStage == kArena && !_arena.HasBegun());
+    PutridStage = kWithTurrets;
     if (again) {
         EnterStage2(true);
     }
@@ -238,7 +239,7 @@ void SceneDataFinalStage::HoldCamera(std::string_view room) {
 // The objects of the boss's actions go with the scene.
 void SceneDataFinalStage::Destroy() {
     SceneData::Destroy();
-    const bool goesOn = PutridStage == 3 && quastel::BattleManager::IsSceneTransported;
+    const bool goesOn = PutridStage == kEnd && quastel::BattleManager::IsSceneTransported;
     if (!goesOn) {
         _arena.GiveBack();
     }
@@ -259,19 +260,19 @@ void SceneDataFinalStage::Update(float dt) {
     }
     SlowTheFall();
     DebugKeys();
-    if (PutridStage < 2) {
+    if (PutridStage < kArena) {
         ClampHeroInRange();  // also while a script runs, which he would fall out of
     }
-    if (PutridStage == 3) {
+    if (PutridStage == kEnd) {
         return Tremble();  // to the end, which is all script
     }
     if (Timeline::IsAnyPlaying()) {
         return;
     }
     switch (PutridStage) {
-        case 0:
+        case kWithTurrets:
             return _shaft.UpdateStage0(dt, 1, true);
-        case 1:
+        case kAlone:
             return _shaft.UpdateStage0(dt, kFasterPlatforms, false);
         default:
             ClampHeroInRange();
@@ -282,7 +283,7 @@ void SceneDataFinalStage::Update(float dt) {
 void SceneDataFinalStage::SlowTheFall() {
     IHero* hero = IHero::Instance.Get();
     if (hero && hero->Velocity().y < 0) {
-        hero->SetVelocity(hero->Velocity() * Vec2{1, PutridStage == 3 ? kFallsAtEnd : kFalls});
+        hero->SetVelocity(hero->Velocity() * Vec2{1, PutridStage == kEnd ? kFallsAtEnd : kFalls});
     }
 }
 
@@ -332,9 +333,9 @@ void SceneDataFinalStage::Tremble() {
 void SceneDataFinalStage::EnterStage2(bool again) {
     _shaft.ShowTurrets(false);
     _shaft.ZoomIn();
-    _shaft.SetBossHealth(Data().putridStages.at(1).spells.at(0).normalHealth);
-    ReplaceActions(1);
-    _shaft.ReplaceSpells(1);
+    _shaft.SetBossHealth(Data().putridStages.at(kAlone).spells.at(0).normalHealth);
+    ReplaceActions(kAlone);
+    _shaft.ReplaceSpells(kAlone);
     ClearBullets();
     Script script;
     script.Pause();
@@ -349,7 +350,7 @@ void SceneDataFinalStage::EnterStage2(bool again) {
     for (std::string_view name : {"LeftHealth", "RightHealth", "CanvasFinalStage"}) {
         FindOrCache(name).SetActive(false);
     }
-    PutridStage = 1;
+    PutridStage = kAlone;
     SetBulletsToHero();
 }
 
@@ -362,7 +363,7 @@ void SceneDataFinalStage::Win() {
     LastWords::Begin(Dialogues2::Named("DefeatPutrid"));
     _arena.SaveAllHeHad();
     DestroyActions();
-    PutridStage = 3;
+    PutridStage = kEnd;
     if (SpellCardFx* burst = SpellCardFx::Instance.Get()) {
         burst->SpellBreak(HeroPosition());
     }
@@ -455,7 +456,7 @@ void SceneDataFinalStage::UpdateActions(float dt, bool visible) {
     }
     current.CooldownCounter = static_cast<float>(current.Cooldown());
     _currentActionindex = GetNextActionIndex();
-    if (PutridStage == 0) {
+    if (PutridStage == kWithTurrets) {
         ChangePutridPose();
     }
     _putridActions[static_cast<size_t>(_currentActionindex)]->Enter(*this);

@@ -21,9 +21,8 @@ namespace pellorin {
 // the fight waits.
 class SceneDataFinalStage : public SceneData {
 public:
-    // 0 and 1 are the shaft, 2 is the arena, 3 the end. Who dies in 1, or on the way from it, comes back to
-    // it.
-    static inline int PutridStage = 0;
+    // The fight's state. Who dies in `kAlone`, or on the way from it, comes back to it.
+    static inline int PutridStage = final_boss::kWithTurrets;
     static inline bool CloseErrorLogs = false;  // a window of the arena was struck away
 
     std::shared_ptr<final_boss::BulletPool> MatterReshaperBullets;  // from which most patterns shoot
@@ -60,8 +59,8 @@ public:
     const final_boss::Shaft& Shaft() const { return _shaft; }
 
     // --- From one state to the next ---
-    void EnterStage2(bool again = false);  // the shaft without turrets; again after a death
-    void EnterStage3();                    // the arena
+    void EnterStage2(bool again = false);  // `kAlone`; again after a death
+    void EnterStage3();                    // `kArena`
     void Win();
 
     // --- The boss's actions and bullets ---

@@ -20,6 +20,9 @@ namespace pellorin::final_boss {
 
 class Pattern;
 
+// The fight's states: the shaft with the boss and two turrets, the shaft with him alone, the arena, the end.
+enum State { kWithTurrets, kAlone, kArena, kEnd };
+
 // What an action or a card of the boss is made of. Each part that names its picture makes a controller; one
 // that doesn't makes none.
 namespace Data {
@@ -137,7 +140,7 @@ struct LosingCusine {
 };
 
 struct Root {
-    std::vector<Data::Stage> putridStages;  // the shaft, the shaft without turrets, the arena
+    std::vector<Data::Stage> putridStages;  // for each state but the end
     std::vector<std::string> requiredScenes;
     std::string putridPointStage2 = "PutridPointStage2";
     int bulletDamage = 6, bulletDamageToShield = 7;

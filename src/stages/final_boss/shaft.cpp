@@ -57,7 +57,7 @@ void Shaft::Reset() {
     _gunPointSimmer = host::Find("_gunPointSimmer");
     _gunPointGrill = host::Find("_gunPointGrill");
     _figure = _stage.FindOrCache("Putrid").GetBelow<Sprite>(true);
-    ReplaceSpells(0);
+    ReplaceSpells(kWithTurrets);
 }
 
 void Shaft::Init() {
@@ -201,7 +201,7 @@ void Shaft::Recover(float dt) {
     if (_spellBreakDelay > 0) {
         return;
     }
-    if (SceneDataFinalStage::PutridStage == 0) {
+    if (SceneDataFinalStage::PutridStage == kWithTurrets) {
         _stage.ChangePutridPose();
     }
     if (_spellIndex > 2) {
@@ -287,7 +287,7 @@ void Shaft::UpdateCamera() {
 // --- Spell cards ---
 
 bool Shaft::TurretsComeFirst() const {
-    return SceneDataFinalStage::PutridStage == 0 && _spellIndex <= 1;
+    return SceneDataFinalStage::PutridStage == kWithTurrets && _spellIndex <= 1;
 }
 
 bool Shaft::CanFall(int target) const {
@@ -364,7 +364,7 @@ void Shaft::EnterSpellCard(int sceneSpellIndex, quastel::Defensive& turretToDefe
     _isTimeUp = false;
     SetBossHealth(static_cast<float>(card.Health));
     _delayToStart = kBeforeCard;
-    SpellCardData::StartSpellCardBgm(kCardMusic[std::min(SceneDataFinalStage::PutridStage, 1)]);
+    SpellCardData::StartSpellCardBgm(kCardMusic[std::min<int>(SceneDataFinalStage::PutridStage, kAlone)]);
 }
 
 float Shaft::SpellCardProgress() {
@@ -407,11 +407,11 @@ void Shaft::SpellBreak() {
     quastel::Defensive* fallen = _turretToDefeat.Get();
     const bool isTurret = fallen && fallen != _turrets[kBoss].Get();
     if (_spellIndex >= static_cast<int>(_putridSpell.size())) {
-        SceneDataFinalStage::PutridStage == 0 ? _stage.EnterStage2() : _stage.EnterStage3();
+        SceneDataFinalStage::PutridStage == kWithTurrets ? _stage.EnterStage2() : _stage.EnterStage3();
     } else {
         BossHealth().SetMax(_putridSpell[static_cast<size_t>(_spellIndex)]->normalHealth);
         _spellBreakDelay = kAfterBreak;
-        if (SceneDataFinalStage::PutridStage == 0) {
+        if (SceneDataFinalStage::PutridStage == kWithTurrets) {
             PlayBoss("PutridBreak");
         }
         _stage.ClearBullets();

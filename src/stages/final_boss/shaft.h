@@ -35,7 +35,7 @@ public:
     void ClearBullets();         // of turrets and healing streams
     BulletList Bullets() const;  // that hurt the hero
 
-    void UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets);
+    void UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets);  // each frame of both states
 
     // --- Spell cards ---
     static constexpr int kBoss = 1;  // among the three targets
