@@ -28,12 +28,17 @@ DamageTypes BaseDamage(Offensive& offensive, Defensive& defensive) {
     DamageTypes damage = offensive.Cuisine && record->DamageByLevel
                              ? record->DamageByLevel->GetDamage(*offensive.Cuisine)
                              : DamageTypes::OfMass(record->Damage);
-    damage = PassDishes(HitStep::Bare, damage, offensive, defensive);
-    if (offensive.IsFromHero && record->RemovingControl && defensive.StunDuration > 0) {
-        defensive.StunDuration = 0;
-        damage.Mass += static_cast<float>(record->RemovingControl->Damage);
+    return PassDishes(HitStep::Bare, damage, offensive, defensive);
+}
+
+// Some blows of the hero wake whom they hit out of a stun. Answers how much more they are worth for that.
+float WakeStunned(const Offensive& offensive, Defensive& defensive) {
+    const pellorin::AttackData2* record = offensive.AttackData2.get();
+    if (!offensive.IsFromHero || !record || !record->RemovingControl || defensive.StunDuration <= 0) {
+        return 0;
     }
-    return damage;
+    defensive.StunDuration = 0;
+    return static_cast<float>(record->RemovingControl->Damage);
 }
 
 int Effectiveness(float raw, float left) {
@@ -79,6 +84,7 @@ void AttackFormulaBelt::Calculate(Offensive& attacker, Defensive& defender) {
 
     DamageModules& modules = attacker.DamageModules();
     modules.Input = BaseDamage(attacker, defender);
+    modules.Input.Mass += WakeStunned(attacker, defender);
     modules.Calculate(&attacker, &defender);
     DamageTypes damage = PassDishes(HitStep::BeforeNodes, modules.Output, attacker, defender);
     damage = attacker.Calculate(damage, defender, results);

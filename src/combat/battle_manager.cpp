@@ -51,6 +51,15 @@ Object* FindPlace(std::string_view name) {
     return place != roots.end() ? *place : Find(name);
 }
 
+// Whoever goes from one stage to the next is through with it.
+void RememberTutorial() {
+    if (QSManager::Instance) {
+        QSManager::Instance->UserData.Tutored = true;
+    }
+    pellorin::AchievementManager::GainAchievement(pellorin::Achievement::ACHIEVEMENT_Tutored);
+    SaveUniversal::Current.Save();
+}
+
 }  // namespace
 
 BattleManager& BattleManager::Instance() {
@@ -253,11 +262,7 @@ void BattleManager::LoadScene(std::string_view targetSceneName, std::string_view
         LogError("!CanLoadScene");
         return;
     }
-    if (QSManager::Instance) {
-        QSManager::Instance->UserData.Tutored = true;
-    }
-    pellorin::AchievementManager::GainAchievement(pellorin::Achievement::ACHIEVEMENT_Tutored);
-    SaveUniversal::Current.Save();
+    RememberTutorial();
     IsSceneTransported = true;
     TranportPositionAnchor = targetObjectName;
     bool isKnown = IsSceneKnown(targetSceneName);

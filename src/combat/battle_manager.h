@@ -144,6 +144,7 @@ public:
     static void Initalize();                           // loads what goes beside each stage
     static bool IsReady();
     static void LoadScene(std::string_view targetSceneName, std::string_view targetObjectName);
+    // The stage alone: whoever calls this loads what goes beside it.
     static void LoadScene(std::string_view targetSceneName, Vec2 position);
     static void ReLoadScene();
     void Telport(std::string_view sceneName, std::string_view anchorName, bool animated = false);
