@@ -102,13 +102,13 @@ float StandsBack::Wanted() const {
     }
     const host::Area feet = Feet->Bounds();
     if (feet.Size().x == 0) {
-        return _aside;  // he rests, out of sight
+        return _aside;  // a monster rests, out of sight
     }
     const float middle = feet.Center().x, half = feet.Size().x / 2;
     if (!IsRockNear(feet, kGap)) {
         return 0;
     }
-    float left = 0, right = 0;  // how deep he is in the rock there
+    float left = 0, right = 0;  // how deep what sticks out is in the rock
     for (const Vec2 tip : Tips) {
         const Vec2 at = Owner().ToWorld(tip).XY() - Vec2{_aside, 0};
         const float side = at.x < middle ? -1.0f : 1.0f, way = std::abs(at.x - middle) + kGap;
@@ -118,7 +118,7 @@ float StandsBack::Wanted() const {
             sunk = std::max(sunk, way - free);
         }
     }
-    // Between two walls that are too close he stands in the middle.
+    // Between two walls that are too close its place is the middle.
     const float wanted = (left - right) / (left > 0 && right > 0 ? 2 : 1);
     const float reach = half + std::abs(wanted);
     const float room = std::max(FreeWay(feet.Center(), wanted < 0 ? -reach : reach) - half, 0.0f);

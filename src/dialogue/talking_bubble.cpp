@@ -308,6 +308,7 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     RestUnseen();
     FindSpeaker();
     RiseAbovePrompt();
+    // Each way is measured from where the bubble lies by then, so it is put there first.
     _root->SetPosition(_worldPosition);
     const Vec2 paper = _BubbleRoot->Size();
     _BubbleRoot->SetSize({paper.x, Smooth(paper.y, WantedHeight(), _vel, kSmoothSeconds, dt)});

@@ -28,21 +28,21 @@ namespace {
 
 // --- Rock ---
 
-// Nothing solid stops any of these, and in the earth one would see them. They stop there by themselves, and
-// come out of it on the nearest side.
+// Nothing solid stops who hovers, swims or climbs walls, and in the earth one would see them. They stop there
+// by themselves, and come out of it on the nearest side.
 
-// Whether a body would be wholly outside that ground.
+// Whether a body there would be wholly outside a piece of ground.
 bool HasRoom(const Area& body, Vec2, const Collider& ground) {
     return !host::Overlaps(ground, body);
 }
 
-// Likewise, but for a sliver: who hovers would get caught at each corner.
+// Whether it would be so but for a sliver: who hovers would get caught at each corner.
 bool HasNearlyRoom(const Area& body, Vec2, const Collider& ground) {
     constexpr Vec2 kSliver{0.05f, 0.05f};  // units
     return !host::Overlaps(ground, {body.min + kSliver, body.max - kSliver});
 }
 
-// Likewise of who clings to the rock, and so touches it: only its middle counts.
+// Whether only its middle would be outside: who climbs a wall touches the rock.
 bool HasAir(const Area& body, Vec2 place, const Collider& ground) {
     return !Contains(ground, place) && !Contains(ground, body.Center());
 }
@@ -53,7 +53,7 @@ constexpr std::array<Vec2, 4> kStraight{{{0, 1}, {1, 0}, {-1, 0}, {0, -1}}};
 constexpr std::array<Vec2, 8> kAllWays{
     {{0, 1}, {1, 0}, {-1, 0}, {0, -1}, {1, 1}, {-1, 1}, {1, -1}, {-1, -1}}};  // also out of a corner
 
-// The nearest such place.
+// The nearest place outside all ground, in one of the ways from where the monster wants to be.
 std::optional<Vec2> Outside(const Monster& monster, Vec2 place, float farthest, std::span<const Vec2> ways,
                             IsOutside* isOutside) {
     constexpr float kStep = 0.05f;  // units
@@ -78,7 +78,7 @@ std::optional<Vec2> Outside(const Monster& monster, Vec2 place, float farthest, 
     }
     // No piece of ground is hollow: what is in the way both here and at the end of a way is so all along it.
     const Collider& inTheWay = *ground.front();
-    static std::vector<Vec2> open;  // likewise
+    static std::vector<Vec2> open;  // the ways that lead out of it; kept for its memory
     open.clear();
     std::ranges::copy_if(ways, std::back_inserter(open), [&](Vec2 way) {
         const Vec2 end = way * farthest;
@@ -95,7 +95,7 @@ std::optional<Vec2> Outside(const Monster& monster, Vec2 place, float farthest, 
     return std::nullopt;
 }
 
-// Answers whether there is such a side.
+// Brings who is in the rock a step nearer to the open. Answers whether there is a way out.
 bool LeaveRock(Monster& monster, IsOutside* isOutside) {
     constexpr float kFarthest = 1.5f, kPace = 0.06f;  // units; in a step, or one would see it leap
     const auto place = Outside(monster, monster.WorldPosition(), kFarthest, kAllWays, isOutside);

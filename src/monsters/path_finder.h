@@ -57,7 +57,7 @@ public:
     }
     // A free place near the position, or the position's own cell.
     Point GetNeareastAirIndex(Vec2 position) const { return GetNeareastAirIndex(position, Default); }
-    // Likewise, where that one can be.
+    // A place near the position where whoever moves so can be.
     Point GetNeareastAirIndex(Vec2 position, const IPathfinderContext& context) const;
     Vec2 ClampInside(Vec2 position) const { return ToWorldPosition(GetNeareastAirIndex(position)); }
     // Whether so many cells are free above the position, half of them to each side.

@@ -20,13 +20,13 @@ namespace {
 constexpr float kCardScale = 0.1f;                        // how much of a hit counts in a card
 constexpr float kCardDrain = 0.3f;                        // health a second
 constexpr float kToNextStep = 1;                          // seconds
-constexpr int kBursts = 5;                                // of his defeat
+constexpr int kBursts = 5;                                // as the golem is defeated
 constexpr float kBetweenBursts = 0.2f, kAfterBursts = 2;  // seconds
 constexpr Vec3 kAway{0, -1000, 0}, kVinesAway{0, -11111, 0};
 
 }  // namespace
 
-// --- What he throws and grows ---
+// --- What the golem throws and grows ---
 
 Bullet* BulletPool::FifoSpawn() {
     if (!_poolManager) {
@@ -96,7 +96,7 @@ void VinePool::DisableAll() {
     }
 }
 
-// --- His steps ---
+// --- The golem's steps ---
 
 void SpellStep::Fields(FieldList& fields) {
     fields.Add("NormalActionCouncil", NormalActionCouncil).Add("SpellCardCouncil", SpellCardCouncil);
@@ -217,7 +217,7 @@ void Spells::Next() {
     }
 }
 
-// --- He himself ---
+// --- The golem himself ---
 
 void BossVineGolem::Fields(FieldList& fields) {
     fields.Add("_animator", _animator).Add("_chase", _chase).Add("Locomotion", Locomotion);
@@ -326,7 +326,7 @@ Routine BossVineGolem::Defeating() {
     co_await Seconds(kAfterBursts - kFalls);
     if (HeroManager* hero = HeroManager::Instance.Get();
         hero && hero->WorldPosition().y > Owner().Position().y + kPlank) {
-        hero->SetCanWalk(false);  // from a plank he falls: he would stand in the hair of who speaks next
+        hero->SetCanWalk(false);  // falls off the plank, where he would hide who speaks next
     }
     co_await Seconds(kFalls);
     if (StatusEvent) {

@@ -54,7 +54,7 @@ public:
     Ref<AnimationEvent> Events;  // of its clips
     Ref<redev::Fx> DeadFx;
     std::array<pellorin::Ingredient3*, 2> Remains{};  // it leaves one of them
-    int Nectar = 0;                                   // that it carries
+    int Nectar = 0;                                   // that it carries: no flower gives any yet
     Ref<Object> NectarMark;                           // shows that
 
     void Fields(FieldList& fields) override;

@@ -244,6 +244,7 @@ private:
         sign.SetActive(false);
     }
 
+    // Over the dead, who lie on their backs: half their height to that side, and low.
     void AddPuff() {
         Object& puff = At(_animated, "Puff");
         puff.SetLocalPosition({-_body.Size().y / 2, _body.min.y + 0.1f});

@@ -196,7 +196,7 @@ std::shared_ptr<redev::CharacterList> PeopleOfBubbles() {
                 }
             }
         }
-        // He speaks in them only once his mask is broken.
+        // The Forest King speaks in bubbles only once his mask is broken.
         auto& king = *all->Characters.emplace_back(std::make_shared<redev::Character>());
         king.Names = {"森林之王"};
         king.EmotionPair.emplace_back("Grill_MaskBroken", PortraitNamed("Grill_MaskBroken"));

@@ -347,7 +347,7 @@ void BattleUiManager::Revive() {
     }
     ToggleControlPanels(true);
     _DieInDamage->Play(Clear);
-    record.DPSRecord /= 2;
+    record.DPSRecord /= 2;  // mercy: the weaker he counts, the sooner the first bosses wear down beside him
     if (HeroStatusListener) {
         HeroStatusListener->Revived();
     }

@@ -24,7 +24,8 @@ namespace {
 constexpr std::string_view kWords = "CanvasPrefab/TextSans_12";
 constexpr Color kGrey{0.5f, 0.5f, 0.5f};
 
-// Whichever stands highest shows the first figure.
+// From the highest to the lowest they show the figures in the order of `RefreshFigures`: who moves one in the
+// picture changes what it tells.
 constexpr std::array<std::string_view, PlayerMetaPage::kFigures> kFigureLayers = {
     "092_DamageDealtText", "095_MaxDamage",     "096_MaxDps",  "097_GamePercentText", "093_DeathTime",
     "098_GamingTimeText",  "094_MaxDamageText", "091_MaxMana", "090_MaxHealthText",
