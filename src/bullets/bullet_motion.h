@@ -42,7 +42,7 @@ protected:
     Vec2 GetPosition(int index, float dt) override;
 };
 
-// Faster and faster, weaving from side to side.
+// Faster and faster, weaving from side to side. No record fires any.
 class BulletHellManagerAccerlation : public BulletHellManager {
 public:
     int DirectionAccerlation = 0;

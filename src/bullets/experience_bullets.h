@@ -44,13 +44,13 @@ private:
     bool _isHit = false;
 };
 
-// Makes such an orb of each of the older bullets that its receiver finds.
+// Makes such an orb of each of the older bullets that its receiver finds. No stage uses it.
 class BulletHitEventGainExp : public bullethell2d::BulletHitEvent {
 public:
     void Hitting() override;
 };
 
-// Keeps the rectangle in which bullets live around the hero.
+// Keeps the rectangle in which bullets live around the hero. No stage uses it.
 class BulletHellManagerRangeHeroFollow : public Component {
 public:
     Ref<bullethell2d::BulletHellManager> BulletHellManager;
@@ -59,7 +59,7 @@ public:
     void Update(float dt) override;
 };
 
-// Fires an emitter all over a rectangle at once, to see what much of it is like.
+// Fires an emitter all over a rectangle at once, to see what much of it is like. No stage uses it.
 class ExampleBulletEmitter : public Component {
 public:
     Ref<bullethell2d::BulletEmitter> SpellCardBulletEmitter;

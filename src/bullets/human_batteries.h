@@ -51,7 +51,7 @@ private:
     size_t index = 0;  // of the next in the ring
 };
 
-// Ten such souls, anew each time its object comes on.
+// Ten such souls, anew each time its object comes on. No stage uses it.
 class Souls : public Component {
 public:
     float width = 1, verticalDistance = 1;

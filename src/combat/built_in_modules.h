@@ -64,7 +64,7 @@ public:
     DamageTypes Calculate(DamageTypes input) override;
 };
 
-// Tells an older receiver of each hit.
+// Tells an older receiver of each hit. No stage uses it.
 class DamageModuleToIDefensive : public WatchingDamageModule {
 public:
     Ref<quastel::IDefensive> IDefensive;
@@ -86,7 +86,7 @@ public:
     void HitCallback(const AttackFormulaBelt& belt) override;
 };
 
-// Drops an item at the first hit that exceeds the threshold by all kinds together.
+// Drops an item at the first hit that exceeds the threshold by all kinds together. No stage uses it.
 class DamageModuleDropItem : public WatchingDamageModule {
 public:
     DamageTypes Threshold;
@@ -98,7 +98,7 @@ public:
     DamageTypes Calculate(DamageTypes input) override;
 };
 
-// Summons the next of its objects where somebody has died of the hit.
+// Summons the next of its objects where somebody has died of the hit. No stage uses it.
 class KillToSummon : public HitCallback {
 public:
     std::vector<Ref<Object>> Summonees;

@@ -55,7 +55,7 @@ public:
     void Callback(const AttackFormulaBelt& belt) override { RecordHit(belt); }
 };
 
-// --- On the screen ---
+// --- On the screen; no stage shows it ---
 
 class DPSUIGroup : public Component {
 public:

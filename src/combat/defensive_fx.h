@@ -70,7 +70,7 @@ public:
 
 // --- Small ones ---
 
-// Plays a group exactly while the defender is dead.
+// Plays a group exactly while the defender is dead. No stage uses it.
 class FxDead : public Component {
 public:
     Ref<FxManager> DeadFx;
@@ -83,6 +83,7 @@ private:
     std::optional<bool> _shown;
 };
 
+// No stage uses it.
 class OnEnableToRevive : public Component {
 public:
     Ref<quastel::Defensive> Defensive;  // its object's, if none is set
@@ -91,7 +92,7 @@ public:
     void OnEnable() override;
 };
 
-// Shows a group to a player who has a certain key item.
+// Shows a group to a player who has a certain key item. No stage uses it.
 class HasAchievementToShowFxWhenStart : public Component {
 public:
     std::string AchievementKey;

@@ -74,6 +74,7 @@ public:
     virtual AttackResult Calculate(AttackResult result) = 0;
 };
 
+// No stage uses it.
 class AbsorbAll : public HurtPipeLineModule {
 public:
     AttackResult Calculate(AttackResult result) override {
@@ -82,6 +83,7 @@ public:
     }
 };
 
+// No stage uses it.
 class HurtPipeLineModuleEmpty : public HurtPipeLineModule {
 public:
     AttackResult Calculate(AttackResult result) override { return result; }

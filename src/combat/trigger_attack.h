@@ -76,7 +76,7 @@ private:
 };
 
 // What lies in a stage and strikes for the hero, wherever he is. It has an attacker of its own; whoever
-// places it sets it up.
+// places it sets it up. No stage uses it.
 class TriggerAttack_3 : public TriggerAttack_2 {
 public:
     void Setup(int damage);
@@ -85,7 +85,7 @@ protected:
     bool Reaches(Vec2) const override { return true; }
 };
 
-// Lets menus describe the attack beside it.
+// Lets menus describe the attack beside it. No stage uses it.
 class TriggerAttackDescriber : public Component, public IDescribeForUI {
 public:
     void Describe(std::string& text) const override;

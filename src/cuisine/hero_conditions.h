@@ -148,6 +148,7 @@ public:
     bool Okay(CuisineData& dish) override;
 };
 
+// No dish has it.
 class HeroHealthGreaterThan : public ICuisineCondition {
 public:
     int Value = 0;

@@ -31,7 +31,8 @@ quastel::DamageTypes RelievePain(quastel::DamageTypes damage, quastel::Offensive
 quastel::DamageTypes SaveLastLife(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                   quastel::Defensive& hero);
 
-// Takes a share off each hit, which goes from the dish's number to the other end as something else does.
+// Takes a share off each hit, which goes from the dish's number to the other end as something else does. No
+// dish has it.
 class IncreaseResistances : public quastel::DefensiveModule,
                             public IEffect,
                             public ICuisineUpdater,

@@ -30,7 +30,7 @@ public:
     float GetLerping() const override;
 };
 
-// How many of all dishes were cooked.
+// How many of all dishes were cooked. No dish has it.
 class CusineCookedPercent : public By {
 public:
     std::string Describe() const override;

@@ -77,6 +77,7 @@ struct PoisonSubWeapon : Poison {
 struct Poison_BlackFire : Poison {
     Poison_BlackFire(int totalDamage, float seconds) : Poison("塗滿毒藥", totalDamage, seconds) {}
 };
+// No dish has it.
 struct Poison_DaggerDash : Poison {
     Poison_DaggerDash(int totalDamage, float seconds) : Poison("塗滿毒藥", totalDamage, seconds) {}
 };

@@ -14,6 +14,8 @@ public:
     virtual bool IsRecommended() const = 0;
 };
 
+// --- No dish has one of these ---
+
 // Several at once; without any it suits.
 class IfRecommands : public IRecommend {
 public:

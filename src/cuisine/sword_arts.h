@@ -50,7 +50,7 @@ private:
     bool _falling = false;
 };
 
-// As a state of an older animator: its slash counts as one that he rose with.
+// As a state of an older animator: its slash counts as one that he rose with. No dish has it.
 class PerformJumperSlash : public host::StateBehaviour {
 public:
     void OnEnter(host::Animator&) override { --SwordArt::RisesLeft; }

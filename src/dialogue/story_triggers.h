@@ -24,7 +24,7 @@ public:
     void Fields(FieldList& fields) override;
     void Talk() { _TutorialTrigger->Talk(); }
 };
-// Beside it, for a second trigger: hears "Talk2".
+// Beside it, for a second trigger: hears "Talk2". No stage uses it.
 class TalkingTrigger_AnimationEvent2 : public TalkingTrigger_AnimationEvent {
 public:
     void Fields(FieldList& fields) override;

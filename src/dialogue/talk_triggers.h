@@ -71,7 +71,7 @@ public:
     void EndOfDialogue() override;
 };
 
-// Plays another effect after each conversation, and none after the last.
+// Plays another effect after each conversation, and none after the last. No stage uses it.
 class TalkingTriggerFxHook : public Component, public IInteract, public ITalkingCallback {
 public:
     Ref<FxManager> HoverHint;
@@ -92,7 +92,7 @@ private:
 
 // --- Others that begin ---
 
-// Plays an effect as soon as the hero touches it.
+// Plays an effect as soon as the hero touches it. No stage uses it.
 class TriggerToTalkWithoutInteract : public Component {
 public:
     bool WillPause = false;
@@ -102,7 +102,7 @@ public:
     void OnTriggerEnter(Collider& other) override;
 };
 
-// Talks when a clip calls "Talk".
+// Talks when a clip calls "Talk". No stage uses it.
 class AnimationEventTalk : public Component, public ITalkingCallback {
 public:
     DialoguesAsset Dialogues;
@@ -117,7 +117,7 @@ private:
     SureTalk _talk;  // he is held until it is over
 };
 
-// Lets code know when a clip calls "Talk".
+// Lets code know when a clip calls "Talk". No stage uses it.
 class TalkAnimationEvent : public Component {
 public:
     std::function<void()> Callback;  // may be none
@@ -130,7 +130,8 @@ public:
     }
 };
 
-// A moment of a cut-scene in which people talk. The game goes on after it, perhaps with another cut-scene.
+// A moment of a cut-scene in which people talk. The game goes on after it, perhaps with another cut-scene. No
+// stage uses it.
 class PlayableAssetTalk : public Cue, public ITalkingCallback {
 public:
     DialoguesAsset Dialogues;
@@ -154,6 +155,7 @@ public:
     void OnEnable() override;
     virtual bool OnOff() const = 0;  // what the target is once the conversation was heard
 };
+// No stage uses it.
 class TalkedActivatorWhenStartOn : public TalkedActivatorWhenStart {
 public:
     bool OnOff() const override { return true; }
@@ -163,7 +165,7 @@ public:
     bool OnOff() const override { return false; }
 };
 
-// Shows its first child until the conversation was heard, then its second.
+// Shows its first child until the conversation was heard, then its second. No stage uses it.
 class DialoguesStates : public Component {
 public:
     DialoguesAsset Dialogues;

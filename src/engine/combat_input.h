@@ -24,7 +24,7 @@ struct CombatInputData {
     bool Interact = false, HyperJump = false, QuickFall = false;
 };
 
-// Keys for an action, and the directions of a stick that stand for them.
+// Keys for an action, and the directions of a stick that stand for them. No stage uses it.
 struct KeyCodeBind {
     static constexpr float VerticalThershold = 0.8f;  // of the axis, from which it counts
     static constexpr std::string_view Vertical = "Vertical";
@@ -36,7 +36,7 @@ struct KeyCodeBind {
 };
 
 // Joins several schemes, for players who use them at once. The first four keys of each are its attacks, its
-// jump and its dash, whatever they are called.
+// jump and its dash, whatever they are called. No stage uses it.
 class InputConverter : public Component {
 public:
     std::vector<Ref<InputManager>> Scenarios;
@@ -46,7 +46,7 @@ public:
     void Update(float dt) override;
 };
 
-// Reads the scheme that is in use.
+// Reads the scheme that is in use. No stage uses it.
 class PlayerInput2 : public Component {
 public:
     quastel::CombatInputData CombatInputData;

@@ -67,7 +67,7 @@ private:
     Vec2 _direciton;
 };
 
-// Pushed about by the mouse's moves, within bounds.
+// Pushed about by the mouse's moves, within bounds. No scheme has it.
 class MouseLookLoystickRight : public LookDirectionBase {
 public:
     Vec2 LookingDirection() override;
@@ -142,12 +142,13 @@ struct InputScenarioDecider {
 
 // --- What scenes do with it ---
 
+// No stage uses it.
 class JoystickScenarioDeciderOnEnable : public Component {
 public:
     void OnEnable() override { JoystickScenarioDecider::Check(); }
 };
 
-// Shows its target while a scheme is current.
+// Shows its target while a scheme is current. No stage uses it.
 class InputScenarioToggle : public Component {
 public:
     Ref<InputManager> Scenario;

@@ -6,7 +6,7 @@
 #include "host/ui/graphics.h"
 
 // Shows on the screen what the player presses: for test scenes and for recordings. What a part of the picture
-// stands for is its object's name.
+// stands for is its object's name. No stage has it.
 namespace redev::quastel {
 
 // An axis: a knob between two ends.

@@ -11,14 +11,14 @@ public:
     void Update(float deltaTime, pellorin::MainEngine& engine) override;
 };
 
-// Asks whether the game goes on, or back to the title.
+// Asks whether the game goes on, or back to the title. No page uses it.
 class PauseGame : public UserInputState {
 public:
     void Enter(pellorin::MainEngine& engine) override;
     void Update(float deltaTime, pellorin::MainEngine& engine) override;
 };
 
-// Hides its own object on Escape.
+// Hides its own object on Escape. No page uses it.
 class EscToDeactive : public Component {
 public:
     void Update(float dt) override;

@@ -25,7 +25,7 @@ public:
     void Jump();
 };
 
-// Turns the hero to what he looks at.
+// Turns the hero to what he looks at. No stage uses it.
 class HeroTurnAroundAnimationEvent : public Component {
 public:
     bool DebugLog = false;
@@ -91,7 +91,7 @@ public:
     void FallingSlash() { Rigidbody->SetVelocity({Rigidbody->Velocity().x, -2}); }
 };
 
-// Parks an animator for as long as its own object is active.
+// Parks an animator for as long as its own object is active. No stage uses it.
 class AnimatorStopper : public Component {
 public:
     Ref<redev::Animator> Animator;

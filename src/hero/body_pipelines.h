@@ -59,7 +59,7 @@ public:
 
 // --- What dishes of the older kind do to him while they are enabled ---
 
-// He feels walls from farther off, and hangs on them.
+// He feels walls from farther off, and hangs on them. No dish has it.
 class SlimeClimbWallBuff : public Component {
 public:
     Ref<quastel::TransformScaleModule> TransformScaleModule;

@@ -30,7 +30,7 @@ private:
     ClipPlayer _play;
 };
 
-// Keeps one of them switched off.
+// Keeps one of them switched off. No stage uses it.
 class InputToAnimatorTriggerJump : public Component {
 public:
     Ref<quastel::InputToAnimatorTrigger> InputToAnimatorTrigger;

@@ -63,7 +63,7 @@ public:
     bool IsGrounded() const { return GroundChecker.IsGrounded(); }
 };
 
-// Takes him for grounded a moment longer than he is.
+// Takes him for grounded a moment longer than he is. The game's own hero doesn't have it.
 class FakeGrounder : public Component {
 public:
     float GroundedCounter = kSeconds;
@@ -119,7 +119,7 @@ private:
     std::vector<Collider*> _found;
 };
 
-// A clip of the hero throws him high up.
+// A clip of the hero throws him high up. No clip of his does.
 class AnimationEventHyperGroundHyperJump : public Component {
 public:
     float Force = 7;  // units a second

@@ -62,6 +62,7 @@ private:
 void Refresh(std::vector<TextLocalizer>& localizers);
 
 // Translates its label when the scene starts, and again each time it is enabled, at the size of plain labels.
+// No page uses it.
 class LocalizeOnStartTMP : public Component {
 public:
     Ref<host::Text> Label;  // the object's own if it isn't set

@@ -34,6 +34,7 @@ public:
 private:
     int _threshold;
 };
+// No monster has it.
 class SpellStepIsExactly : public ActionCondition {
 public:
     explicit SpellStepIsExactly(int threshold) : _threshold(threshold) {}

@@ -21,6 +21,7 @@ public:
     const Picture* GetFeelingIcon(Feeling feeling) const;  // none for those that don't show
 };
 
+// No stage uses it.
 class PoolMarks : public Component {
 public:
     ComponentsPool<Mark> Marks;

@@ -8,6 +8,7 @@ namespace pellorin {
 
 class PlatformSpace;
 
+// No monster has it.
 class AnimationOnEnableCallbackJump : public MonsterAnimationOnEnableCallback {
 public:
     int force;
@@ -38,6 +39,7 @@ public:
     void OnEnable() override { Monster->StopMoving = false; }
 };
 
+// No monster has it.
 class FaceToHero : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;

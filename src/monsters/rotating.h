@@ -14,7 +14,7 @@ public:
     virtual Vec3 Calculate(Monster& monster) = 0;
 };
 
-// Turns by degrees into the way in which it flies.
+// Turns by degrees into the way in which it flies. No record names it.
 class RotateByVelocity : public RotatingBase {
 public:
     float Lerping = 0.04f;  // of the way, at each turn

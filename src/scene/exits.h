@@ -117,7 +117,7 @@ protected:
 };
 
 // The end, for now: a closing screen stays for a while before the hero leaves. It is the object that the
-// stage's first action has put away.
+// stage's first action has put away. No stage uses it.
 class ShowToBeContinued : public ITrigger {
 public:
     std::shared_ptr<pellorin::ExitTo> ExitTo;

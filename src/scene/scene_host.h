@@ -40,7 +40,7 @@ private:
     bool _begun = false;
 };
 
-// A handful of effects that are launched in turn.
+// A handful of effects that are launched in turn. No stage uses it.
 class ComponentPoolFx : public Component {
 public:
     std::vector<Ref<Fx>> _fxs;

@@ -19,13 +19,14 @@ public:
 
 // --- What is put away ---
 
+// No stage uses it.
 class HideObjectOnStart : public ObjectStart {
 public:
     using ObjectStart::ObjectStart;
     void Start(SceneData& scene) override;
 };
 
-// Until somebody needs it.
+// Until somebody needs it. No stage uses it.
 class DeactiveAndKeep : public ObjectStart {
 public:
     Ref<Object> ToDeactive;

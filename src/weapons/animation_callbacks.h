@@ -32,7 +32,7 @@ private:
     Ref<Relay> _relay;
 };
 
-// The part strikes from the moment on in which the clip shows it.
+// The part strikes from the moment on in which the clip shows it. No weapon has it.
 class WeaponWeaponAnimationOnEnableCallbackMelee : public WeaponAnimationCallback {
 public:
     WeaponWeaponAnimationOnEnableCallbackMelee(std::string path, int damage)

@@ -22,7 +22,8 @@ private:
     std::unique_ptr<Fx> _flashes;
 };
 
-// A wave that goes straight ahead and strikes on its way. Whoever lets it go moves it each frame.
+// A wave that goes straight ahead and strikes on its way. Whoever lets it go moves it each frame. No weapon
+// has it.
 class BulletWave2 {
 public:
     int distance = 1;  // units, after which it ends

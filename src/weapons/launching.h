@@ -27,7 +27,7 @@ public:
     static bool TryPay(WeaponData2Base& weapon, float consumes, const std::function<void()>& attack);
 };
 
-// A loose spray of single shots, for which any emitter can lend its bullets.
+// A loose spray of single shots, for which any emitter can lend its bullets. No weapon has it.
 class EmeraldSplash {
 public:
     static constexpr float kRate = 4;  // a second
@@ -47,7 +47,7 @@ private:
     int _consume;
 };
 
-// A bullet leaves the gun when a charged attack is let go.
+// A bullet leaves the gun when a charged attack is let go. No weapon has it.
 class WeaponChargeKeyUpToShootBullet : public WeaponChargeKeyUp {
 public:
     RelativeToHeroAnimator GunpointPath;

@@ -6,7 +6,7 @@
 
 #include "progress/inventory.h"
 
-// Records of older creatures.
+// Records of older creatures. No animal has them.
 namespace redev::quastel {
 
 // What an animal can do, as a list of items that never run out. What its owner reads counts as chosen; who

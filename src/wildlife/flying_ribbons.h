@@ -91,7 +91,7 @@ private:
     Ref<quastel::Defensive> _defensive;
 };
 
-// On its object: an older bullet that touches it is its end.
+// On its object: an older bullet that touches it is its end. No stage uses it.
 class SimpleRibbonHitEvent : public bullethell2d::BulletHitEvent {
 public:
     Ref<quastel::SimpleRibbon> SimpleRibbon;

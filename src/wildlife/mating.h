@@ -67,7 +67,7 @@ private:
     Ref<IMate> _mate;
 };
 
-// The older way, between two motors: both bodies hide for the time, and it takes food.
+// The older way, between two motors: both bodies hide for the time, and it takes food. No animal has it.
 class Sex : public Counter, public IBehaviour, public ICaster {
 public:
     Ref<Object> EggGroup;  // shows while it doesn't mate

@@ -33,7 +33,7 @@ public:
     void Update(float) override { DefensiveStatus->Gauge.value = Defensive->CurrentHealth.value; }
 };
 
-// On an animal that newer attacks hit: it feels them as its own, and its health follows.
+// On an animal that newer attacks hit: it feels them as its own, and its health follows. No animal has it.
 class DefensiveToCreatureUtilityHealth : public Component {
 public:
     Ref<quastel::CreatureUtility> CreatureUtility;

@@ -81,7 +81,7 @@ private:
     LoveSight _friendlySight;
 };
 
-// Among a newer defender's modules: lets an older creature feel what hits that one.
+// Among a newer defender's modules: lets an older creature feel what hits that one. No stage uses it.
 class TreePersonHurt : public WatchingDamageModule {
 public:
     Ref<IDefensive> Linked;

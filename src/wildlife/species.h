@@ -58,7 +58,7 @@ public:
     void OnDisable() override;
 };
 
-// A species in the report, counted in tallies of up to five strokes.
+// A species in the report, counted in tallies of up to five strokes. No stage uses it.
 class EcoReportRow : public Component {
 public:
     static constexpr int kMostStrokes = 5;

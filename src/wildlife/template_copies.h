@@ -4,7 +4,7 @@
 
 #include "combat/older_bullets.h"
 
-// For who sets creatures up from templates.
+// For who sets creatures up from templates. No stage does.
 namespace redev::quastel {
 
 // Keeps a copy of its target below it: whoever ends that gets a new one.

@@ -32,7 +32,7 @@ private:
     std::vector<Contact> _contacts;
 };
 
-// Crawls to its target. It falls where it touches nothing.
+// Crawls to its target. It falls where it touches nothing. No animal has it.
 class WallClimb2D : public Locomotion {
 public:
     SurfaceGrip Grip;

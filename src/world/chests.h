@@ -39,7 +39,7 @@ private:
     bool _availible = false;
 };
 
-// Gives its dried food to whoever breaks it open.
+// Gives its dried food to whoever breaks it open. No stage uses it.
 class FoodChest : public BreakableChest {
 public:
     std::shared_ptr<redev::ItemData> DryFood;

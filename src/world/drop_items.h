@@ -40,7 +40,7 @@ private:
 class PoolDropItem : public PoolComponent<DropItem> {};
 
 // Drops its item when its group is switched on, once in a visit. Who picks that up has the key item that the
-// other component asks for.
+// other component asks for. No stage uses it.
 class FxDropItem_forHasAchievementToShowFxWhenStart : public FxItem {
 public:
     Ref<quastel::HasAchievementToShowFxWhenStart> HasAchievementToShowFxWhenStart;

@@ -136,7 +136,8 @@ private:
     bool onOff = false;
 };
 
-// Shows pictures only while a master is nearly through, as the glow of a beam that has built up.
+// Shows pictures only while a master is nearly through, as the glow of a beam that has built up. No stage
+// uses it.
 class LaserHider : public Component {
 public:
     std::vector<Ref<Sprite>> Sprites;

@@ -6,7 +6,7 @@
 
 namespace redev::quastel {
 
-// Opens at the first use, closes at the next. A stage begins with it closed.
+// Opens at the first use, closes at the next. A stage begins with it closed. No stage uses it.
 class BlueIronDoor : public Component, public IInteract {
 public:
     Ref<Animator> _Door;  // with the flag "Active"

@@ -8,7 +8,7 @@
 #include "host/scene/component.h"
 
 // What cut-scenes and clips begin by switching an object on: another scene, or something that the camera
-// does.
+// does. No stage uses it.
 namespace redev::quastel {
 
 // Leaves for a scene when its time is up.

@@ -107,7 +107,7 @@ public:
     void LineStarted(const TalkData& line) override;
 };
 
-// Something of the story that has nothing to say yet.
+// Something of the story that has nothing to say yet. No stage uses it.
 class MainStoryTrigger : public Component, public IInteract {
 public:
     void Start() override { Interactable::Register(*this); }

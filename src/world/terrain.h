@@ -6,7 +6,7 @@
 #include "framework/names.h"
 #include "host/scene/component.h"
 
-// Stages as grids: what lies in each cell, and where one can walk.
+// Stages as grids: what lies in each cell, and where one can walk. No stage is one.
 namespace redev::quastel {
 
 // The neighbours of a tile that are like it, named after the keys of a numeric keypad.

@@ -61,6 +61,7 @@ private:
 
 // --- Kinds of pages ---
 
+// No page uses it.
 class AnimatorStep : public FlowStep {
 public:
     Ref<host::Animator> Animator;
@@ -80,7 +81,7 @@ public:
     void SetShowing(bool showing) override;
 };
 
-// A page of the older menu with tabs. It opens at a tab of its own.
+// A page of the older menu with tabs. It opens at a tab of its own. No page uses it.
 class FlowStepSuperPage : public FlowStep {
 public:
     Ref<FxManager> Root;
@@ -93,7 +94,7 @@ public:
     void SetShowing(bool showing) override;
 };
 
-// --- What goes with a page ---
+// --- What goes with a page; no page has it ---
 
 // Plays an effect when it opens, and one when it closes.
 class FlowStepFx : public Component {

@@ -48,7 +48,7 @@ private:
     const Rect* CellFor(const DropItem& dropItem) const;
 };
 
-// --- Within a panel ---
+// --- Within a panel; no page uses it ---
 
 // Sits beside an icon's animator, whose clip says when the flight is over.
 class FlyUIItemAnimationEventReciever : public Component {

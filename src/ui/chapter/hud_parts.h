@@ -62,7 +62,7 @@ private:
     float _counter = 0;  // seconds
 };
 
-// Revives the hero once for each time that it is enabled, whatever the stage says.
+// Revives the hero once for each time that it is enabled, whatever the stage says. No stage uses it.
 class DelayRevive : public Component {
 public:
     void OnEnable() override;

@@ -13,7 +13,7 @@ public:
     void Update(float dt) override;
 };
 
-// Keys of items that weren't looked at.
+// Keys of items that weren't looked at. No page uses it.
 class AnyItemNew : public Component {
 public:
     Ref<FxManager> Fx;
@@ -46,7 +46,7 @@ public:
     bool AnyNew() const override;
 };
 
-// Beside what may be new to the player. Nothing switches its mark on yet.
+// Beside what may be new to the player. No page uses it, and nothing switches its mark on.
 class AnyNewDisplayer : public Component {
 public:
     Ref<FxManager> New;
