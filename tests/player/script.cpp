@@ -65,6 +65,13 @@ struct LineFailed : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
+// Fails the line for the reason that somebody gives, if there is one.
+void Must(const std::string& failure) {
+    if (!failure.empty()) {
+        throw LineFailed(failure);
+    }
+}
+
 // --- Words and numbers ---
 
 std::string_view Trimmed(std::string_view text) {
@@ -487,28 +494,20 @@ void Give(std::string_view text) {
 }
 
 void EatDish(std::string_view text) {
-    if (std::string failure = Eat(text); !failure.empty()) {
-        throw LineFailed(fmt::format("he can't eat '{}': {}", text, failure));
-    }
+    Must(Eat(text));
 }
 void DineOnDish(std::string_view text) {
-    if (std::string failure = Dine(text); !failure.empty()) {
-        throw LineFailed(fmt::format("he can't dine on '{}': {}", text, failure));
-    }
+    Must(Dine(text));
 }
 void TryPutrid(std::string_view text) {
-    if (std::string failure = LetPutrid(text); !failure.empty()) {
-        throw LineFailed(fmt::format("he can't do '{}': {}", text, failure));
-    }
+    Must(LetPutrid(text));
 }
 void FightPutrid(std::string_view text) {
     const auto seconds = static_cast<float>(TakeNumber(text, "time in seconds"));
     LastFight(seconds, text == "spared");
 }
 void TakeWeapon(std::string_view text) {
-    if (std::string failure = Take(text); !failure.empty()) {
-        throw LineFailed(fmt::format("he can't take '{}': {}", text, failure));
-    }
+    Must(Take(text));
 }
 void Recall(std::string_view file) {
     AwaitFirstScene();
@@ -518,18 +517,14 @@ void Recall(std::string_view file) {
 }
 void Revisit(std::string_view stage) {
     AwaitFirstScene();
-    if (std::string failure = Tour(stage); !failure.empty()) {
-        throw LineFailed(failure);
-    }
+    Must(Tour(stage));
 }
 
 // "FIRST LAST": two stages
 void HearAll(std::string_view text) {
     AwaitFirstScene();
     const std::string_view first = TakeWord(text);
-    if (std::string failure = HearTalks(first, text.empty() ? first : text); !failure.empty()) {
-        throw LineFailed(failure);
-    }
+    Must(HearTalks(first, text.empty() ? first : text));
 }
 
 // Takes a weapon, holds its key for so long, and waits for the hit.
@@ -549,15 +544,11 @@ void Strike(std::string_view text) {
 }
 
 void Walk(std::string_view text) {
-    if (std::string failure = WalkHeroTo(text); !failure.empty()) {
-        throw LineFailed(failure);
-    }
+    Must(WalkHeroTo(text));
 }
 
 void Fight(std::string_view text) {
-    if (std::string failure = FightHeroTo(text); !failure.empty()) {
-        throw LineFailed(failure);
-    }
+    Must(FightHeroTo(text));
 }
 
 // "SECONDS", and "spared" if he can't die.
@@ -589,10 +580,7 @@ void HuntAnimals(std::string_view text) {
 void Siege(std::string_view text) {
     const double seconds = TakeNumber(text, "time in seconds");
     const Condition condition(text);
-    const std::string failure = DefendPots(static_cast<float>(seconds), [&] { return condition.Holds(); });
-    if (!failure.empty()) {
-        throw LineFailed(failure);
-    }
+    Must(DefendPots(static_cast<float>(seconds), [&] { return condition.Holds(); }));
 }
 
 // The same for a look at the way alone: he passes through animals, monsters stand still, and what bites him
@@ -609,35 +597,25 @@ void Stroll(std::string_view text) {
     spare(true);
     const std::string failure = WalkHeroTo(text);
     spare(false);
-    if (!failure.empty()) {
-        throw LineFailed(failure);
-    }
+    Must(failure);
 }
 
 // "SECONDS SEED"
 void FumbleAbout(std::string_view text) {
     const auto seconds = static_cast<float>(TakeNumber(text, "time in seconds"));
     const auto seed = static_cast<uint64_t>(TakeNumber(text, "seed"));
-    if (std::string failure = Fumble(seconds, seed); !failure.empty()) {
-        throw LineFailed(failure);
-    }
+    Must(Fumble(seconds, seed));
 }
 
 void Travel(std::string_view until) {
-    if (std::string failure = Journey(until); !failure.empty()) {
-        throw LineFailed(failure);
-    }
+    Must(Journey(until));
 }
 
 // "SCENE", and "again" as on a second journey, or "mortal".
 void FightInRoom(std::string_view text) {
     const std::string_view scene = TakeWord(text);
     AwaitFirstScene();
-    if (std::string failure =
-            BossFight(scene, text.find("again") != text.npos, text.find("mortal") != text.npos);
-        !failure.empty()) {
-        throw LineFailed(failure);
-    }
+    Must(BossFight(scene, text.find("again") != text.npos, text.find("mortal") != text.npos));
 }
 
 void Debug(std::string_view text) {
@@ -645,21 +623,15 @@ void Debug(std::string_view text) {
         redev::quastel::SpellSteps::DebugMode = true;
         return;
     }
-    if (std::string failure = TurnDebugMode(text != "off"); !failure.empty()) {
-        throw LineFailed(failure);
-    }
+    Must(TurnDebugMode(text != "off"));
 }
 
 void Open(std::string_view text) {
-    if (std::string failure = OpenBook(text); !failure.empty()) {
-        throw LineFailed(failure);
-    }
+    Must(OpenBook(text));
 }
 
 void OpenPage(std::string_view text) {
-    if (std::string failure = OpenOlderPage(text); !failure.empty()) {
-        throw LineFailed(failure);
-    }
+    Must(OpenOlderPage(text));
 }
 
 void Mark(std::string_view) {
