@@ -18,7 +18,6 @@
 #include "monsters/stage_monsters.h"
 #include "progress/debug_switches.h"
 #include "scene/battle_runtime.h"
-#include "scene/camera_tunnels.h"
 #include "scene/exits.h"
 #include "scene/play_animator_state.h"
 #include "tables/scenes/script.h"
@@ -442,22 +441,17 @@ void SceneDataTowerDefence::Deliver() {
 
 // Who can't strike back isn't hurt.
 void SceneDataTowerDefence::Reinforce() {
-    const auto spare = [](bool on) {
-        return std::make_shared<CustomCallback>([on] {
-            HeroManager::Instance->Defender()->isSandBag = on;
-            return true;
-        });
-    };
+    const auto spare = [](bool on) { return [on] { HeroManager::Instance->Defender()->isSandBag = on; }; };
     Object& place = *host::Find(kAlliesPlace);
     const Vec2 at = place.Position().XY();
     Script script;
-    script.Do(spare(true)).Pause().Wait(2).Talk("TowerDefenceReenforce").Do(std::make_shared<Watch>(place));
-    script.Do(std::make_shared<Play>(kAllies, "Reenforce")).Wait(3);
+    script.Call(spare(true)).Pause().Wait(2).Talk("TowerDefenceReenforce").Watch(place);
+    script.PlayOn(kAllies, "Reenforce").Wait(3);
     script.Music("event:/BGM/_Chpt03_towerDefence_PtB").Talk("TowerDefenceReenforce2");
-    script.Do(std::make_shared<Watch>(*HeroManager::Instance->Root));
+    script.WatchHero();
     script.Do(std::make_shared<SpawnAlly>("Tomato", at))
         .Do(std::make_shared<SpawnAlly>("PlantBoss_Hero", at));
-    script.Do(std::make_shared<Play>(kAllies, "Clear")).Unpause().Do(spare(false));
+    script.PlayOn(kAllies, "Clear").Unpause().Call(spare(false));
     Begin(script, host::Find(kAlliesCall));
 }
 
@@ -493,7 +487,7 @@ void SceneDataTowerDefence::Lose(const PotToDefence& pot) {
     constexpr float kReads = 5;  // seconds
     BossAdvice::Say("鍋子翻了！三口都要守住！", kReads);
     Script script;
-    script.Pause().Do(std::make_shared<Watch>(*pot.Root)).Wait(1).Play(kDies, pot.Path).Wait(2);
+    script.Pause().Watch(*pot.Root).Wait(1).Play(kDies, pot.Path).Wait(2);
     script.Do(std::make_shared<ReloadScene>());
     Begin(script);
 }

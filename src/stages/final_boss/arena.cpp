@@ -94,8 +94,7 @@ std::vector<TimelineNode2> Arena::Entrance() {
     };
     Script script;
     script.Wait(4).Do(until(&Arena::BlackIn)).Wait(2).Silence().Talk("EnterPutridStage3");
-    script.Do(std::make_shared<Play>(Record().black, "Stage03BackGround"));
-    script.Music("event:/BGM/_Chpt03_FinalBoss_PhaseIII");
+    script.PlayOn(Record().black, "Stage03BackGround").Music("event:/BGM/_Chpt03_FinalBoss_PhaseIII");
     script.Do(until(&Arena::ShowHand)).Do(until(&Arena::Appear)).Do(until(&Arena::Begin));
     return script.Steps();
 }

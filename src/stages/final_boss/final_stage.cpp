@@ -25,7 +25,7 @@
 #include "progress/game_manager.h"
 #include "progress/save_slots.h"
 #include "scene/battle_runtime.h"
-#include "scene/camera_tunnels.h"
+#include "scene/script_nodes.h"
 #include "tables/scenes/script.h"
 
 namespace pellorin {
@@ -50,21 +50,6 @@ constexpr const char* kTalks[] = {"EnterPutridStage3", "SimmerTowerDown", "Grill
                                   "FinalBossStart",    "FinalBossStart2", "FinalBossStart3"};
 constexpr std::array<std::string_view, 4> kPutridStates{"PutridCast", "PutridPoint", "PutridCast1",
                                                         "FinalBossStage2Test 1"};
-
-std::shared_ptr<CustomCallback> Once(std::function<void()> act) {
-    return std::make_shared<CustomCallback>([act = std::move(act)] {
-        act();
-        return true;
-    });
-}
-
-std::shared_ptr<Play> PlayOn(std::string_view object, std::string_view state) {
-    return std::make_shared<Play>(std::string(object), std::string(state));
-}
-
-std::shared_ptr<Watch> WatchHero() {
-    return std::make_shared<Watch>(*quastel::HeroManager::Instance->Root);
-}
 
 }  // namespace
 
@@ -212,15 +197,14 @@ Routine SceneDataFinalStage::Init(BattleManager2Component& runtime) {
 }
 
 std::vector<TimelineNode2> SceneDataFinalStage::Opening() {
-    const auto watch = [this](std::string_view name) { return std::make_shared<Watch>(FindOrCache(name)); };
     Script script;
-    script.Do(std::make_shared<HideHero>()).Pause().Do(watch(kBoss));
-    script.Do(Once([this] { _shaft.ShowTurrets(false); })).Wait(4).Talk("FinalBossStart").Wait(2);
-    script.Do(watch("FinalBossStartDebutHeroTransform")).Talk("FinalBossStart2").Wait(1);
-    script.Do(PlayOn(kDebut, "FinalBossStartDebut_2")).Wait(1).Do(std::make_shared<ShowHero>());
-    script.Do(WatchHero()).Wait(1).Talk("FinalBossStart3").Music(kMusic1);
-    script.Do(PlayOn(kDebut, "FinalBossStartDebut_End")).Wait(4);
-    script.Do(Once([this] { _shaft.ShowTurrets(true); })).Unpause();
+    script.Do(std::make_shared<HideHero>()).Pause().Watch(FindOrCache(kBoss));
+    script.Call([this] { _shaft.ShowTurrets(false); }).Wait(4).Talk("FinalBossStart").Wait(2);
+    script.Watch(FindOrCache("FinalBossStartDebutHeroTransform")).Talk("FinalBossStart2").Wait(1);
+    script.PlayOn(kDebut, "FinalBossStartDebut_2").Wait(1).Do(std::make_shared<ShowHero>());
+    script.WatchHero().Wait(1).Talk("FinalBossStart3").Music(kMusic1);
+    script.PlayOn(kDebut, "FinalBossStartDebut_End").Wait(4);
+    script.Call([this] { _shaft.ShowTurrets(true); }).Unpause();
     return script.Steps();
 }
 
@@ -340,12 +324,12 @@ void SceneDataFinalStage::EnterStage2(bool again) {
     Script script;
     script.Pause();
     if (!again) {  // who comes back has seen it
-        script.Do(std::make_shared<Watch>(FindOrCache(kBoss))).Do(PlayOn(kBoss, "Stage1Defeat"));
+        script.Watch(FindOrCache(kBoss)).PlayOn(kBoss, "Stage1Defeat");
         script.Do(_shaft.Platforms.LiftHero()).Wait(11);
     }
-    script.Do(PlayOn(kBoss, "Stage2")).Music(kMusic2).Wait(again ? 1.0f : 4.0f);
+    script.PlayOn(kBoss, "Stage2").Music(kMusic2).Wait(again ? 1.0f : 4.0f);
     Object& display = FindOrCache("CanvasFinalStage");
-    script.Do(Once([&display] { display.SetActive(true); })).Unpause().Do(WatchHero());
+    script.Call([&display] { display.SetActive(true); }).Unpause().WatchHero();
     StartTimeline(script.Steps(), &FindOrCache(kBoss));
     for (std::string_view name : {"LeftHealth", "RightHealth", "CanvasFinalStage"}) {
         FindOrCache(name).SetActive(false);
@@ -376,9 +360,9 @@ void SceneDataFinalStage::Win() {
     AchievementManager::GainAchievement(Achievement::NEW_ACHIEVEMENT_Putrid_Boss);
     Script script;
     script.Music("event:/EnvironmentAmbiences/DeepRuins").Pause();
-    script.Do(std::make_shared<Watch>(FindOrCache(Data().stage3StartingPoint))).Wait(2);
-    script.Do(PlayOn(Data().putridSTage3, "PutridStage3Defeat")).Wait(19).Talk("DefeatPutrid");
-    script.Do(Once([this] { _arena.SaveAllHeHad(); }));  // the talk has saved him without it
+    script.Watch(FindOrCache(Data().stage3StartingPoint)).Wait(2);
+    script.PlayOn(Data().putridSTage3, "PutridStage3Defeat").Wait(19).Talk("DefeatPutrid");
+    script.Call([this] { _arena.SaveAllHeHad(); });  // the talk has saved him without it
     script.Leave("_Chpt03_10_TheMemory").Wait(10).Unpause();
     StartTimeline(script.Steps(), nullptr);
 }

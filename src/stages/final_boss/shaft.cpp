@@ -7,12 +7,10 @@
 #include "bullets/spell_card.h"
 #include "combat/spared_health.h"
 #include "framework/collections.h"
-#include "hero/hero_manager.h"
 #include "host/animation/animator.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "progress/debug_switches.h"
-#include "scene/camera_tunnels.h"
 #include "stages/final_boss/final_stage.h"
 #include "tables/scenes/script.h"
 #include "ui/chapter/foes_bar.h"
@@ -431,25 +429,22 @@ void Shaft::PlayTurret(const quastel::Defensive& turret, std::string_view state)
 // A friend is free: he leaves something to eat, and says so.
 std::vector<TimelineNode2> Shaft::TowerDown(quastel::Defensive& turret) {
     const auto play = [&turret](const char* state) {
-        return std::make_shared<CustomCallback>([tin = Ref<quastel::Defensive>(turret), state] {
+        return [tin = Ref<quastel::Defensive>(turret), state] {
             if (tin) {
                 PlayTurret(*tin, state);
             }
-            return true;
-        });
+        };
     };
     const auto leavesFood = [this, place = turret.Owner().Position()] {
         Object& pack = Copy(_stage.FindOrCache("HealPack"));
         pack.SetPosition(place);
         _healPacks.emplace_back(pack);
-        return true;
     };
     Script script;
-    script.Pause().Do(Platforms.LiftHero()).Wait(2).Do(std::make_shared<Watch>(turret.Owner())).Wait(2);
-    script.Do(play("Explode")).Wait(3).Do(std::make_shared<CustomCallback>(leavesFood)).Wait(2);
+    script.Pause().Do(Platforms.LiftHero()).Wait(2).Watch(turret.Owner()).Wait(2);
+    script.Call(play("Explode")).Wait(3).Call(leavesFood).Wait(2);
     script.Talk(&turret == _turrets[kGrill].Get() ? "GrillTowerDown" : "SimmerTowerDown");
-    script.Do(play("SimmerSaved")).Unpause();
-    script.Do(std::make_shared<Watch>(*quastel::HeroManager::Instance->Root));
+    script.Call(play("SimmerSaved")).Unpause().WatchHero();
     return script.Steps();
 }
 

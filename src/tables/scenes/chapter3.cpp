@@ -291,14 +291,13 @@ void AddTowerDefence(SceneData& stage) {
     stage.Triggers.emplace_back("TalkToStart", SceneDataTowerDefence::TalkToStart());
     Script leave;
     leave.Pause().Wait(1).Talk("TowerDefenceExitTalk");
-    leave.Do(std::make_shared<CustomCallback>([] {
+    leave.Call([] {
         for (const host::Ref<Monster>& monster : MonsterList::Instance()) {
             if (monster) {
                 monster->Kill();
             }
         }
-        return true;
-    }));
+    });
     leave.Music("event:/BGM/_Chpt03_08_TowerDefenceExitTalk2");
     leave.Do(std::make_shared<PlayAnimatorState2>("EndingDebut", "TowerDefencePutridAppear")).Wait(4);
     leave.Talk("TowerDefenceExitTalk2");
@@ -330,7 +329,7 @@ void AddCapital(SceneData& stage) {
     soul.Pause().Wait(1).Talk("SoulTalk04").Wait(1).Unpause().Mark();
     stage.Triggers.emplace_back("SoulTalk04", soul.OnTouch());
     Script yield;
-    yield.Pause().Wait(1).Do(std::make_shared<Play>("ExitTail", "YieldToPutrid"));
+    yield.Pause().Wait(1).PlayOn("ExitTail", "YieldToPutrid");
     yield.Do(std::make_shared<HideHero>()).Wait(1).Leave("_Chpt03_FinalBoss", "[StartPoint]");
     auto surrender = std::make_shared<ShowConfirmingDialougeThenTimeline>();
     surrender->Text = Terms::Surrender;
@@ -352,12 +351,13 @@ void AddMemory(SceneData& stage) {
 }
 
 void AddArkShip(SceneData& stage) {
-    const auto photo = [](const char* state) { return std::make_shared<Play>("CanvasWhiteOverlay", state); };
+    constexpr std::string_view kPhoto = "CanvasWhiteOverlay";
     Script end;
-    end.Pause().Wait(2).Talk("_Chpt03_EndGameStartChat").Wait(1).Do(photo("FamilityPhotoIn")).Wait(10);
-    end.Do(std::make_shared<AnyKeyDown>(Achievement::NEW_ACHIEVEMENT_GoodEnd)).Do(photo("FamilityPhotoOut"));
+    end.Pause().Wait(2).Talk("_Chpt03_EndGameStartChat").Wait(1).PlayOn(kPhoto, "FamilityPhotoIn").Wait(10);
+    end.Do(std::make_shared<AnyKeyDown>(Achievement::NEW_ACHIEVEMENT_GoodEnd))
+        .PlayOn(kPhoto, "FamilityPhotoOut");
     end.Wait(1).Talk("_Chpt03_GameEnd").Do(std::make_shared<ShowHero>());
-    end.Do(std::make_shared<HideTheObject>("LyingHero")).Wait(1).Unpause().Do(photo("StaffListRoll"));
+    end.Do(std::make_shared<HideTheObject>("LyingHero")).Wait(1).Unpause().PlayOn(kPhoto, "StaffListRoll");
     dynamic_cast<SceneDataEndingArk&>(stage).Timeline = end.Steps();
 
     AddTalker(stage, "_Chpt03_Chat_ArkStartZoneChat",
@@ -365,10 +365,10 @@ void AddArkShip(SceneData& stage) {
                "_Chpt03_Chat_ArtStartZone03"});
     AddTalker(stage, "_Chpt03_Chat_PlantCity", {"_Chpt03_Chat_PlantCity", "_Chpt03_Chat_PlantCity_2"});
     Script look;
-    look.Pause().Do(photo("FamilityPhotoIn"));
+    look.Pause().PlayOn(kPhoto, "FamilityPhotoIn");
     look.Do(std::make_shared<WaitForOr>(std::vector<std::shared_ptr<ITriggerTimelineNode>>{
         std::make_shared<WaitForSeconds2>(10.0f), std::make_shared<WaitForAnyKey>()}));
-    look.Do(std::make_shared<AnyKeyDown>()).Do(photo("FamilityPhotoOut")).Unpause();
+    look.Do(std::make_shared<AnyKeyDown>()).PlayOn(kPhoto, "FamilityPhotoOut").Unpause();
     auto picture = std::make_shared<PlayTimeline>();
     picture->Timeline = look.Steps();
     stage.Triggers.emplace_back("GoodEndPhoto", picture);

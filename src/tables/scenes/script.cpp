@@ -1,6 +1,7 @@
 #include "tables/scenes/script.h"
 
 #include "dialogue/dialogues2.h"
+#include "hero/hero_manager.h"
 #include "scene/camera_tunnels.h"
 #include "scene/exits.h"
 #include "scene/play_animator_state.h"
@@ -39,6 +40,10 @@ Script& Script::Play(std::string_view state, std::string_view actor, std::string
     return Do(play, actor);
 }
 
+Script& Script::PlayOn(std::string_view object, std::string_view state) {
+    return Do(std::make_shared<pellorin::Play>(std::string(object), std::string(state)));
+}
+
 Script& Script::PlayAndShake(std::string_view state, std::string_view actor) {
     auto play = std::make_shared<PlayAnimatorState>(std::string(state));
     play->OnEnables["ShakeCamera"] = std::make_shared<ScenePlayOnEnableShakeCamera>();
@@ -56,6 +61,18 @@ Script& Script::Shake(std::string_view pattern) {
 }
 Script& Script::Music(std::string_view event) {
     return Do(std::make_shared<ReplaceBgm>(std::string(event)));
+}
+Script& Script::Watch(Object& target) {
+    return Do(std::make_shared<pellorin::Watch>(target));
+}
+Script& Script::WatchHero() {
+    return Watch(*quastel::HeroManager::Instance->Root);
+}
+Script& Script::Call(std::function<void()> act) {
+    return Do(std::make_shared<CustomCallback>([act = std::move(act)] {
+        act();
+        return true;
+    }));
 }
 
 // --- Fights ---

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -22,6 +23,7 @@ public:
     Script& Wait(float seconds);
     Script& Talk(std::string_view dialogue);
     Script& Play(std::string_view state, std::string_view actor = kActors, std::string_view sound = {});
+    Script& PlayOn(std::string_view object, std::string_view state);  // anywhere in the stage
     // The camera shakes as soon as the actor's "ShakeCamera" appears.
     Script& PlayAndShake(std::string_view state, std::string_view actor);
     Script& Film(std::string_view director);  // to its end
@@ -29,6 +31,9 @@ public:
     Script& Shake(std::string_view pattern = "CameraShakeExplode");
     Script& Music(std::string_view event);
     Script& Silence() { return Music({}); }
+    Script& Watch(Object& target);  // the camera follows it
+    Script& WatchHero();
+    Script& Call(std::function<void()> act);
 
     // --- Fights ---
     Script& HoldCamera(std::string_view room = "DetainCameraRange");
