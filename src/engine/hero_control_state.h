@@ -23,7 +23,7 @@ public:
     // Stands in the battle's scene, and ends the battle with it.
     class SceneEventCallback : public Component {
     public:
-        std::shared_ptr<BattleRuntime> BattleManager;
+        std::shared_ptr<BattleRuntime> BattleManager;  // the `BattleManager2Component`
         RoutineHandle Starting;
 
         // The battle waits while a dialogue is open, and a moment longer.
