@@ -69,7 +69,7 @@ bool IsHeroHeld() {
     return BattleUiManager::InCutScene() || QSManager::Instance->Talking();
 }
 
-// He goes through a door, say, or lies dead. What was said meanwhile would count as heard.
+// The hero goes through a door, say, or lies dead. What was said meanwhile would count as heard.
 bool IsHeroAway() {
     return QSManager::Instance->Pause() || (HeroManager::Instance && HeroManager::Instance->IsDead());
 }

@@ -200,7 +200,7 @@ bool BattleManager2Component::Play(float dt, MainEngine& engine) {
     const bool isMenuOpen = !hasUsedOlderThing && UINavigatorInput::Instance().Current();
     HeroManager* hero = HeroManager::Instance.Get();
     if (hero) {
-        // He stands until the next frame in which nothing else takes the input.
+        // The hero stands until the next frame in which nothing else takes the input.
         hero->Locomotion->WillFixedUpdate = !hasUsedOlderThing && !isMenuOpen;
     }
     if (hasUsedOlderThing) {

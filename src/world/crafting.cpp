@@ -95,7 +95,7 @@ std::string_view CraftingTable::Verb() const {
     return UI::ManualCraft::Instance ? kUse : "";
 }
 
-// He opens and closes the panel; it closes when he leaves.
+// The hero opens and closes the panel; it closes when he leaves.
 void CraftingTable::Interact() {
     if (UI::ManualCraft* panel = UI::ManualCraft::Instance.Get()) {
         panel->CraftingTable->Use();

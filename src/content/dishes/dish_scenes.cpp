@@ -501,7 +501,7 @@ void AddKick(Object& figure) {
                  .Turn("Figure", {{0, 0}, {kStrikes, 65}, {kEnds, 60}, {kLasts, 0}}));
 }
 
-// He is gone while the cuts fall.
+// The hero is gone while the cuts fall.
 void AddPhantom() {
     constexpr int kCuts = 6;
     constexpr float kFirst = 0.1f, kBetween = 0.09f, kLasts = kFirst + kCuts * kBetween + 0.1f;  // seconds

@@ -73,7 +73,7 @@ const StagePlans& CapitalStages() {
 ##################################################################
 ##################################################################
 )"},
-    // His pot in the middle, the others left, right and above. One climbs under the hatch, and falls beside it.
+    // The hero's pot in the middle, the others beside and above. One climbs under the hatch, and falls beside it.
     {"_Chpt03_towerDefence", "capital",
      {{'a', "PotLeft"}, {'b', "PotTop"}, {'c', "PotRight"}, {'d', "_MyPot"}, {'d', "TalkToStart"},
       {'e', "_speedUpCandyRoot"}, {'f', "TalkToExit"}, {'g', "ReenforcePosition"},
@@ -197,7 +197,7 @@ const StagePlans& CapitalStages() {
 ####################################################################################
 ####################################################################################
 )"},
-    // He falls through the star gate, and lands in a room where he has nothing.
+    // The hero falls through the star gate, and lands in a room where he has nothing.
     {"_Chpt03_FinalBoss", "deep ruin",
      {{'a', "Top"}, {'b', "TopRight"}, {'c', "Bottom"}, {'d', "ShaftRoom"}, {'e', "Putrid"},
       {'f', "FinalBossStage01_SimmerTurret_0000"}, {'g', "FinalBossStage01_GrillTurret_0000"},

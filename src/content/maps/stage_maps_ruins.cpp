@@ -71,7 +71,7 @@ const StagePlans& RuinStages() {
 ##########################################################################################################################################################################
 ##########################################################################################################################################################################
 )"},
-    // He falls for a minute and lands where he has jumped.
+    // The hero falls for a minute and lands where he has jumped.
     {"_Chpt03_00_DeepRuin_2", "deep ruin",
      {{'a', "ExitHead"}, {'b', "Stop _Chpt03_00_DeepRuin_2"}, {'c', "Save Power station"},
       {'d', "DeepRuinComputer02"}, {'1', "npc/computer"}, {'e', "Portal01"}, {'f', "Portal02"}, {'g', "SpeedUp*"},

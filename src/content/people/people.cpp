@@ -229,7 +229,7 @@ host::Object& PlaceTalker(std::string_view name, std::string_view conversations,
     sign.Said = SaidAtMark(conversations);
     sign.Height = (place + kAbovePrompt).y;
     auto& reach = talker.Add<host::BoxCollider>();
-    // He may stand beside any of them, where his figure touches theirs.
+    // The hero may stand beside any of them, where his figure touches theirs.
     reach.Size = {std::max(kReach.x, widest + kFigure) + width, kReach.y};
     reach.IsTrigger = true;
     FollowStory(talker, conversations, figures);

@@ -84,7 +84,7 @@ constexpr std::string_view kTaken = "Snow_SoulShardCollected", kGone = "Snow_Sou
 constexpr Vec2 kOverHead{0, 0.8f};
 
 const Cue kCues[] = {
-    // He lies in bed, until he is thawed and has legs again.
+    // Grill lies in bed, until he is thawed and has legs again.
     {kHouse, kBed, "", "npc/grill", {2, 0}, Act::Lies},
     {kHouse, kBed, "GrillRevive", "npc/grill", {2, 0}, Act::Trembles},
     {kHouse, kBed, "GrillRevive02", "npc/grill", {2, 0}, Act::Stands},
@@ -205,7 +205,7 @@ const Cue kCues[] = {
     // She puts a pineapple together again.
     {kSands, kTin, "Comes", "npc/simmer", {1.2f, 0}, Act::Comes},
     {kSands, kTin, "Leaves", "npc/simmer", {1.2f, 0}, Act::Goes},
-    // He knocks until they have made ready; the first wave takes a window and two chairs.
+    // Putrid knocks until they have made ready; the first wave takes a window and two chairs.
     {kZhang, kDoom, "", "prop/capital_stool", {-2, 0}, Act::Is},
     {kZhang, kDoom, "", "prop/capital_chair", {-3.05f, 0}, Act::Is},
     {kZhang, kDoom, "DoomStart", "boss/putrid", {1.5f, 0.65f}, Act::Stamps},

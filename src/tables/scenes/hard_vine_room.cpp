@@ -16,7 +16,7 @@ namespace {
 
 constexpr std::string_view kLastWords = "VineBossDefeated";
 
-// He gets tired of thieves, the more often they come. Then nobody wakes him twice.
+// The golem gets tired of thieves, the more often they come. Then nobody wakes him twice.
 class GolemGreets : public Talk {
 public:
     void Enter(const TimelinePlace& place) override {
