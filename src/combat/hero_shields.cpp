@@ -2,6 +2,7 @@
 
 #include "combat/attack_formula.h"
 #include "combat/defensive.h"
+#include "components/game/fx_pool.h"
 #include "cuisine/cuisine_data.h"
 #include "cuisine/older/charges.h"
 #include "cuisine/older/hero_modules.h"
@@ -158,6 +159,16 @@ AttackResult Shield2::AbsorbDamage(AttackResult result) {
     }
     ShowBlock(incoming, result.PositionFrom(), true);
     return result;
+}
+
+// --- Shield3 ---
+
+void Shield3::ShowBlock(const DamageTypes& damage, Vec3 from, bool stops) {
+    constexpr Vec2 kAbove{0, 0.521f};
+    if (blockEffect2 && Defensive()) {
+        blockEffect2->Launch(Defensive()->WolrdPosition() + kAbove);
+    }
+    HeroShield::ShowBlock(damage, from, stops);
 }
 
 // --- ShieldRevengeDamageModule ---

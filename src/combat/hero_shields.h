@@ -8,7 +8,8 @@
 // defender, drains it meanwhile, and refills it once it is down again.
 namespace pellorin {
 enum class CuisineID : uint16_t;
-}
+class FxObsolete;
+}  // namespace pellorin
 
 namespace redev::quastel {
 
@@ -50,7 +51,7 @@ public:
 
 protected:
     virtual bool CanBlock() const { return AbsorbDamageCurrent > 0; }
-    void ShowBlock(const DamageTypes& damage, Vec3 from, bool stops);
+    virtual void ShowBlock(const DamageTypes& damage, Vec3 from, bool stops);
 
 private:
     Ref<ShieldRevengeDamageModule> _ShieldRevenge;
@@ -70,7 +71,13 @@ protected:
 };
 
 // Of a newer weapon.
-class Shield3 : public HeroShield {};
+class Shield3 : public HeroShield {
+public:
+    std::shared_ptr<pellorin::FxObsolete> blockEffect2;  // above him, at each block
+
+protected:
+    void ShowBlock(const DamageTypes& damage, Vec3 from, bool stops) override;
+};
 
 // After a hit that was absorbed as a whole, the hero's next melee blows are stronger. A dish says how many,
 // and by how much.

@@ -22,19 +22,20 @@ struct StageRow {
     const char* Name;
     bool HasMusic = false;
     Registers When = Registers::AtStart;
+    bool KeepsName = false;  // whatever its scene says
 };
 using enum StageRow::Registers;
 constexpr std::string_view kTemple = "BauZhanYen_Temple";
 constexpr StageRow kStages[] = {
-    {"AreRiShan1", "阿山入口"},
-    {"AreRiShan2", "阿山草原"},
-    {"AreRiShan3", "阿山湖"},
+    {"AreRiShan1", "阿山入口", false, AtStart, true},
+    {"AreRiShan2", "阿山草原", false, AtStart, true},
+    {"AreRiShan3", "阿山湖", false, AtStart, true},
     {"AreRiShan4", "阿里山"},
     {"AreRiShan_FireFlower", "樂活眷村", false, AtCreation},
     {"AreRiShan_NewTypeTunnel", "廢棄林務局"},
     {"AreRiShanBossGrill", "林中小屋"},
-    {"BauZhanYen1", "樂活眷村魚塭"},
-    {"BauZhanYen2", "樂活圍牆"},
+    {"BauZhanYen1", "樂活眷村魚塭", false, AtStart, true},
+    {"BauZhanYen2", "樂活圍牆", false, AtStart, true},
     {"BauZhanYen_FirstContact", "樂活小巷"},
     {"BauZhanYen_PoppyGarden", "紅花溫室"},
     {"BauZhanYen_SunkenCity", "澤丸路"},
@@ -77,8 +78,8 @@ void SceneName::Fields(FieldList& fields) {
 }
 
 void SceneName::Register() {
-    if (_name.empty()) {
-        _name = RowOf(Type).Name;
+    if (const StageRow& row = RowOf(Type); _name.empty() || row.KeepsName) {
+        _name = row.Name;
     }
     Tell(*this, Owner());
 }
