@@ -370,6 +370,7 @@ std::vector<Bar> BarsBelow(int number, const std::vector<Bar>& then) {
 }
 
 // Over whom a number rises, his bar sinks with it, or the lid on it. Who falls may take two blows at once.
+// Who has more was healed meanwhile, or it fills up for the card that he has just begun.
 void JudgeSinking(const std::vector<Bar>& bars) {
     constexpr size_t kLater = 3;  // frames by which a number may come after its blow
     struct Struck {
@@ -386,7 +387,7 @@ void JudgeSinking(const std::vector<Bar>& bars) {
     }
     const auto stays = [&bars](const Bar& old) {
         return std::ranges::any_of(bars, [&old](const Bar& bar) {
-            return bar.Fighter.Name == old.Fighter.Name && bar.Filled >= old.Filled && bar.Body &&
+            return bar.Fighter.Name == old.Fighter.Name && bar.Filled == old.Filled && bar.Body &&
                    bar.Body->Enabled();
         });
     };
