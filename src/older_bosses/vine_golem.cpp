@@ -164,7 +164,6 @@ void Spells::Update(float dt) {
     const bool wakes = golem.Enabled() && !golem._Defensive->Active;
     _awake = wakes ? _awake + dt : 0;
     if (wakes) {
-        golem.SetHealth(max);  // the hero's nearness alone would wear him already
         pellorin::BossAdvice::Say(pellorin::BossAdvice::kSheltered);
     }
     if (wakes || (golem.InSpellCard && golem.Health() > 0)) {

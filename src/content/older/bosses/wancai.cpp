@@ -9,7 +9,6 @@
 #include "content/older/bosses/parts.h"
 #include "content/older/bosses/wancai.h"
 #include "content/older/older_bullets.h"
-#include "hero/hero_manager.h"
 #include "host/scene/scene.h"
 #include "older_bosses/boss_bars.h"
 #include "older_bosses/clip_listeners.h"
@@ -357,8 +356,6 @@ private:
             Spare(rests.Owner(), kCastsAt);
             if (phase > 0) {
                 Pants(rests);
-            } else {
-                rests.Owner().Add<StaysWhole>().Boss = _defender;
             }
 
             auto& fights = AddStep<SpellCardStepHealthThreshold>("Fights" + number);
@@ -440,17 +437,6 @@ private:
         keeps.Boss = _defender;
         keeps.Share = share;
     }
-
-    // While he is still shown the hero's nearness alone would wear him already.
-    class StaysWhole : public host::Component {
-    public:
-        Ref<Defensive> Boss;
-        void Update(float) override {
-            if (!HeroManager::CanControlled()) {
-                Boss->CurrentHealth.SetRate(1);
-            }
-        }
-    };
 
     // The glass is as whole as he has health left for his card.
     class UnderLid : public host::Component {
