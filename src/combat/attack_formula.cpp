@@ -137,7 +137,7 @@ void AttackFormulaBelt::ApplyResult() {
 
     bool isHero = defender->IsHero && IHero::Instance && IHero::Instance->Defender() == defender;
     bool attackerShows = !offensive || offensive->ShowingNumber();
-    if (isHero || (damage > 0 && attackerShows && !defender->IsHero && defender->ShowingNumber)) {
+    if (isHero || (attackerShows && !defender->IsHero && defender->ShowingNumber)) {
         if (DamageNumberManager* numbers = GetDamageNumberManager()) {
             numbers->Summon(static_cast<int>(damage), defender->Bounds());
         }

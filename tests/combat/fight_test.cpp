@@ -349,7 +349,7 @@ TEST_F(FightTest, NumbersRiseInStepsAndGrowWithTheirSize) {
     EXPECT_NEAR(pool.Instances[6]->Owner().Position().y, 0.12f, 1e-5f);
 }
 
-TEST_F(FightTest, WhoeverLosesNothingShowsNoNumberAndLooksUnhurt) {
+TEST_F(FightTest, WhoeverLosesNothingShowsAZeroAndLooksUnhurt) {
     const DamageNumberManager& numbers = MakeNumbers(8);
     Object& root = CreateObject("Boss");
     auto& figure = CreateObject("Figure", &root).Add<Sprite>();
@@ -362,7 +362,8 @@ TEST_F(FightTest, WhoeverLosesNothingShowsNoNumberAndLooksUnhurt) {
     Steps(1.2f);  // so that he could flash again
     AttackFormulaManager::Instance().Push(Attack({9, 9}), boss);
     EXPECT_EQ(boss.CurrentHealth.value, 25);
-    EXPECT_EQ(numbers.index, 1);
+    EXPECT_EQ(numbers.index, 2);
+    EXPECT_EQ(numbers.Numbers[1], 0);
     EXPECT_FALSE(figure.White);
     EXPECT_FALSE(boss.Owner().Get<DefensiveFx>()->IsStuck());
     SpareHealth(boss, {});
