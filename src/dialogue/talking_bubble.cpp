@@ -21,7 +21,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr int kStay = 30;       // typewriter's steps for which a whole line can be read, or one a letter
+constexpr int kStay = 30;       // typewriter's steps for which a whole line is seen, at least
 constexpr int kRepeated = 5;    // letters that show again after an interruption
 constexpr float kMargin = 27;   // points of paper around the words
 constexpr float kOneLine = 60;  // points, of the paper as it comes
@@ -61,6 +61,18 @@ Vec2 WayIntoView(const Rect& paper, const Object& face) {
     const float highest = seen.max.y - std::max(sunk * kBars.y * size.y, kInside);
     const float lowest = seen.min.y + kInside;
     return {aside, std::min(highest - top, std::max(lowest - corners[0].y, 0.0f))};
+}
+
+// Typewriter's steps after which a line has been read, from its first letter on: two for each Latin one. The
+// same sentence has a third as many letters in Chinese, and half as many in Japanese and Korean.
+int StepsToRead(const host::TextLayout& line) {
+    constexpr char32_t kAsian = 0x2e80, kChinese = 0x3400, kEndOfChinese = 0xa000;
+    int steps = 0;
+    for (const host::TextLayout::Letter& letter : line.Letters()) {
+        const bool isChinese = letter.Code >= kChinese && letter.Code < kEndOfChinese;
+        steps += isChinese ? 6 : letter.Code >= kAsian ? 4 : 2;
+    }
+    return steps;
 }
 
 // In a conversation, and while people come up for one: somebody whose bubble still hangs elsewhere may be
@@ -325,8 +337,9 @@ void TalkingBubbleManager::LateUpdate(float dt) {
             _fx->End();  // nobody listens
         }
     }
-    const int letters = _Text->Layout().LetterCount();
-    if (_state == State::Speaking && _Text->VisibleLetters > letters + std::max(letters, kStay)) {
+    const host::TextLayout& line = _Text->Layout();
+    if (_state == State::Speaking &&
+        _Text->VisibleLetters > std::max(StepsToRead(line), line.LetterCount() + kStay)) {
         Next();
     }
 }

@@ -1,6 +1,8 @@
 #include "content/people/talking_window.h"
 
+#include <map>
 #include <memory>
+#include <string_view>
 
 #include "content/people/people.h"
 #include "dialogue/talk_triggers.h"
@@ -239,6 +241,24 @@ TEST_F(TalkingWindow, ABubbleGoesOnByItselfUnlessItIsInterrupted) {
     EXPECT_EQ(queue.Ends, 1);
     EXPECT_TRUE(bubble.IsEnd());
     EXPECT_TRUE(queue.Recorded) << "before it may begin the next one";
+}
+
+// The same words have a third as many letters in Chinese.
+TEST_F(TalkingWindow, ABubbleStaysAsLongInEveryLanguage) {
+    content::BuildSpeechBubble();
+    StepFrame();
+    std::map<std::string_view, int> frames;
+    for (std::string_view language : {"English", "SimpifedChinsese", "Japanese", "Korean"}) {
+        SaveUniversal::Current.Language_String = language;
+        auto& queue = CreateObject("Simmer").Add<Queue>();
+        queue.Lines = Dialogues(Dialogues2::Named("FirstIntro1"));
+        TalkingBubbleManager::Instance()->Talk(queue);
+        for (; queue.Ends == 0 && frames[language] < 9000; ++frames[language]) {
+            StepFrame();
+        }
+        EXPECT_GT(frames[language], 0.7f * frames["English"]) << language;
+    }
+    SaveUniversal::Current.Language_String = "English";
 }
 
 // A sign speaks, and then the window does.
