@@ -184,9 +184,13 @@ void Counter::LateUpdate(float dt) {
         Decide(*hero, *talk);
     }
     _hero.Update(*hero, kWalks * dt);
-    const host::Image* portraits[] = {window._prtraitLeft.Get(), window._prtraitCenter.Get(),
-                                      window._prtraitRight.Get()};
+    host::Image* portraits[] = {window._prtraitLeft.Get(), window._prtraitCenter.Get(),
+                                window._prtraitRight.Get()};
     for (size_t side = 0; side < kFaceSides; ++side) {
+        if (const host::Picture* look = portraits[side]->Look;
+            look && portraits[side]->Tint != host::Color()) {
+            portraits[side]->Look = &ListeningWith(*look);
+        }
         host::Object& portrait = portraits[side]->Owner();
         Place(portrait, side, last >= 0 && portrait.IsActive(), HasGone(*talk, _line, side));
     }

@@ -22,12 +22,14 @@ using host::Vec2;
 constexpr Vec2 kSize{560, 540},
     kCounter{280, 520};  // from the upper left; what is below the counter isn't seen
 constexpr std::string_view kWhite = "#ffffff", kSleeve = "#fefefe";  // which a row may colour
-constexpr std::string_view kScreen = "part/front/screen";
+constexpr std::string_view kScreen = "part/front/screen", kLight = "part/light/";
+constexpr std::string_view kPortraits = "portrait/";
 constexpr int kScreenPixels = 48;  // across: the screens are a hundred years old
 
 struct Face {
     std::string Parts;  // back to front; "PART#rrggbb#rrggbb" colours its white and its sleeves
     mutable const Picture* Portrait = nullptr;  // once somebody has worn it
+    mutable const Picture* Unlit = nullptr;     // once somebody has listened with it
 };
 using Faces = std::map<std::string, Face, std::less<>>;
 
@@ -194,7 +196,18 @@ const Picture* PortraitBy(const Faces::value_type* face) {
         return nullptr;
     }
     const Picture*& portrait = face->second.Portrait;
-    return portrait ? portrait : portrait = &Assemble("portrait/" + face->first, face->second);
+    return portrait ? portrait
+                    : portrait = &Assemble(fmt::format("{}{}", kPortraits, face->first), face->second);
+}
+
+Face WithoutLight(const Face& face) {
+    Face unlit;
+    for (std::string_view part : redev::Split(face.Parts, ' ')) {
+        if (!part.starts_with(kLight)) {
+            unlit.Parts.append(unlit.Parts.empty() ? "" : " ").append(part);
+        }
+    }
+    return unlit;
 }
 
 // Who isn't drawn as he usually stands about: he fights, sits in a car, or only his apron is left.
@@ -231,6 +244,16 @@ const Picture* PortraitOf(const pellorin::Sentence& line) {
 }
 const Picture* PortraitNamed(std::string_view portrait) {
     return PortraitBy(FaceNamed(portrait));
+}
+
+const Picture& ListeningWith(const Picture& portrait) {
+    const std::string_view name = portrait.Name();
+    const auto* face = name.starts_with(kPortraits) ? FaceNamed(name.substr(kPortraits.size())) : nullptr;
+    if (!face || face->second.Parts.find(kLight) == std::string::npos) {
+        return portrait;
+    }
+    const Picture*& unlit = face->second.Unlit;
+    return unlit ? *unlit : *(unlit = &Assemble(fmt::format("unlit {}", name), WithoutLight(face->second)));
 }
 
 bool IsFramed(const pellorin::Sentence& line) {

@@ -18,6 +18,10 @@ const host::Picture* PortraitOf(const pellorin::Sentence& line);
 
 const host::Picture* PortraitNamed(std::string_view portrait);
 
+// The same portrait while somebody else speaks: without the light behind it, which would be a dark stain once
+// it is dimmed.
+const host::Picture& ListeningWith(const host::Picture& portrait);
+
 // He is in a photograph or on a screen, which is wider than a face.
 bool IsFramed(const pellorin::Sentence& line);
 
