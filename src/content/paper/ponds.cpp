@@ -184,7 +184,7 @@ void PaperWater::Draw(const host::Mat& toScreen) {
     const float end = Surface.x + kStep * static_cast<float>(Bottoms.size());
     const float first = std::max(Surface.x, std::floor(seen.min.x / kFineStep) * kFineStep);
     const Color foam = host::Lerp(Light, Color{}, 0.65f);
-    for (float x = first; x < std::min(end, seen.max.x) - kFineStep / 2; x += kFineStep) {
+    for (float x = first; x < std::min(end - kFineStep / 2, seen.max.x); x += kFineStep) {
         const auto step = static_cast<size_t>((x - Surface.x) / kStep);
         const bool isCovered = Covered[step];
         const float bottom = Bottoms[step], next = x + kFineStep;
