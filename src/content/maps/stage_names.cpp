@@ -5,7 +5,7 @@ namespace content {
 std::vector<std::pair<std::string, std::string>> OlderStageNames() {
     return {
         {"_4_Tutorial", "？？？"},
-        {"_NangRenMt_groundDashThing", "練習洞穴"},
+        {"_NangRenMt_groundDashThing", "南仁山登山口"},
         {"VineGolemBossRoom", "樂活圍牆"},
         {"VineGolemBossRoom_Hard", "樂活圍牆"},
         {"_6_BauZhanYen", "樂活眷村魚塭"},

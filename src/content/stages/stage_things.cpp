@@ -574,7 +574,7 @@ Object& PlaceWaySign(std::string_view where, Vec2 place) {
     constexpr float kSize = 20;      // four characters fill one line
     constexpr float kLarger = 1.3f;  // than other boards: some languages have long words for it
     constexpr std::pair<std::string_view, std::string_view> kWays[] = {{"camp", "營地"},
-                                                                       {"cave", "練習洞穴"}};
+                                                                       {"trail", "南仁山登山口"}};
     const auto* way = std::ranges::find(kWays, where, &std::pair<std::string_view, std::string_view>::first);
     if (way == std::end(kWays)) {
         throw std::out_of_range("no sign shows the way there");
