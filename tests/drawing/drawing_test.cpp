@@ -50,6 +50,7 @@ TEST(Text, BreaksLinesAndKeepsToItsBox) {
     constexpr auto kShow = TextOverflow::Show;
     const Case cases[] = {
         {"one two", {{0, 0}, {60, 0}}, kShow, "one |two"},
+        {"It hurts him so", {{0, 0}, {133, 0}}, kShow, "It hurts |him so"},
         {"請勿餵食水果", {{0, 0}, {81, 0}}, kShow, "xxx|xxx"},     // no letter or two are left alone
         {"請勿餵食，水果", {{0, 0}, {81, 0}}, kShow, "xxx|xxxx"},  // no line begins with a comma
         {"물고기 먹지", {{0, 0}, {81, 0}}, kShow, "xxx |xx"},      // Korean words stay whole

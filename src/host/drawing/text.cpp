@@ -210,6 +210,35 @@ TextLine TakeLine(std::vector<Letter>& letters, size_t first, const Pen& pen, fl
     return Measure(letters, first, end, pen);
 }
 
+// The last line begins sooner than it did.
+void MoveToLastLine(std::vector<Letter>& letters, size_t first, const Pen& pen, float room) {
+    TextLine& above = lines[lines.size() - 2];
+    bool fits = true;
+    above = Measure(letters, above.First, first, pen);
+    lines.back() = TakeLine(letters, first, pen, room, fits);
+}
+
+// A short word doesn't stand alone on the last line: others go with it, until they are a quarter of what both
+// lines hold.
+void KeepWordCompany(std::vector<Letter>& letters, const Pen& pen, float room) {
+    const TextLine last = lines.back();
+    if (lines.size() < 2 || last.Width > kFewLetters * letters[last.First].Size ||
+        letters[last.First - 1].Code != ' ') {
+        return;
+    }
+    const Letter& blank = letters[last.First - 1];
+    const float all = blank.Place.x + pen.Advance(blank) + last.Width;
+    const size_t above = lines[lines.size() - 2].First;
+    size_t first = last.First;
+    float rest = last.Width;
+    while (first > above && (rest < all / 4 || !CanBreakBefore(letters, first))) {
+        rest = all - letters[--first].Place.x;
+    }
+    if (first > above && first < last.First && rest <= room) {
+        MoveToLastLine(letters, first, pen, room);
+    }
+}
+
 // A text without blanks may run over by a letter or two, which look lost on a line of their own. The line
 // above shares with them: evenly, or after a mark that isn't far from the middle.
 void ShareWithLastLine(std::vector<Letter>& letters, const Pen& pen, float room) {
@@ -221,7 +250,7 @@ void ShareWithLastLine(std::vector<Letter>& letters, const Pen& pen, float room)
     if (before <= ' ' || (!IsWide(first) && !IsWide(before))) {
         return;
     }
-    TextLine& above = lines[lines.size() - 2];
+    const TextLine& above = lines[lines.size() - 2];
     const float all = above.Width + last.Width;
     size_t best = last.First;
     float least = above.Width - last.Width;
@@ -236,9 +265,7 @@ void ShareWithLastLine(std::vector<Letter>& letters, const Pen& pen, float room)
         }
     }
     if (best < last.First) {
-        bool fits = true;
-        above = Measure(letters, above.First, best, pen);
-        lines.back() = TakeLine(letters, best, pen, room, fits);
+        MoveToLastLine(letters, best, pen, room);
     }
 }
 
@@ -335,6 +362,7 @@ void TextLayout::Compose(float size) {
     for (size_t first = 0; first < _letters.size(); first = lines.back().End) {
         lines.push_back(TakeLine(_letters, first, pen, room, _fits));
         if (const size_t end = lines.back().End; end == _letters.size() || _letters[end - 1].Code == '\n') {
+            KeepWordCompany(_letters, pen, room);
             ShareWithLastLine(_letters, pen, room);
         }
     }
