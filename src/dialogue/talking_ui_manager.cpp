@@ -18,6 +18,7 @@
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
 #include "host/animation/animator.h"
+#include "host/drawing/screen.h"
 #include "host/drawing/sprite.h"
 #include "host/input/input.h"
 #include "host/scene/world.h"
@@ -326,6 +327,7 @@ void TalkingUIManager::UpdateWith() {
     if (ImportantUIOpener::Showing()) {
         return;  // it lies over the line, and its keys are its own
     }
+    host::WaitForTexts();  // an empty plate of a name or a key would be seen
     cooldownCounter -= Time().UnscaledDelta;
     if (_language != SaveUniversal::Current.Language_String && dialogues && Index < dialogues->Count()) {
         Write((*dialogues)[Index]);  // the player comes back from the settings
