@@ -279,7 +279,7 @@ void CookingUiRemake::Cook(CuisineDataBase* dish) {
         Equip(dish);
     } else if (MainEngine::CanUpgrade(*this, dish)) {
         if (!dish->IsEquipt()) {
-            BattleManager2Ui::ShowDenyMsg("胃裝滿了。要改為升級這道菜嗎？");
+            BattleManager2Ui::ShowDenyMsg("胃裝滿了。升級它，還是吐掉一道？");
             // Who presses on before he has read that still means to eat.
             AwaitRest(MainEngine::Instance()->Input->Confirm, kReads);
         }
