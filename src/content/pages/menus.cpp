@@ -55,7 +55,7 @@ void AddLanguages(Object& page) {
     list.Child(0)->Get<Text>()->Style.Size = 22;
     Object& commands = Add(AddStretched(page, "RuntimeLanguage"), "Left", {0, 330}, {320, 130});
     float top = 0;
-    for (std::string_view words : {"自訂語言", "開啟資料夾"}) {
+    for (std::string_view words : {"自訂語言", "開啟翻譯資料夾"}) {
         AddChoice(commands, words, {0, top}, {320, 58}).Owner().Add<redev::LocalizeOnStart>();
         top += 70;
     }

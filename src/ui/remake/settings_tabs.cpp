@@ -102,7 +102,7 @@ void ShowNewLanguage() {
 void Language::CreateSlots() {
     Ui.CreateSlot(SystemUi::SlotKind::Steps);
     if (!Porting::IsMobile) {  // which shows nobody its folders
-        Ui.ShowCommand("開啟資料夾", LanguageCommands::OpenFolder);
+        Ui.ShowCommand("開啟翻譯資料夾", LanguageCommands::OpenFolder);
     }
 }
 

@@ -168,7 +168,7 @@ FlowStep& BuildLanguageOptions(Object& canvas) {
     using UI::LanguageOptions;
     constexpr Choice kChoices[] = {
         {"English", &LanguageOptions::English, true},
-        {"開啟資料夾", &LanguageOptions::OpenFolder},
+        {"開啟翻譯資料夾", &LanguageOptions::OpenFolder},
         {"繁體中文", &LanguageOptions::TraidtionalChinese, true},  // untranslated
         {"匯出所有檔案", &LanguageOptions::ResetToDefault},
         {"简体中文", &LanguageOptions::SimChinsese, true},  // untranslated
