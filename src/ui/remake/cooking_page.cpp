@@ -105,11 +105,13 @@ void CookingUiRemake::BindStomach() {
     SlotFrame = Frame("074_Stomch_Select").Get<Rect>();
     FxExtenstion::IgnoreMouse(Layer("076_Stomch_Body"));
     for (size_t i = 0; i < _stomachSlots.size(); ++i) {
+        Rect& link = *Layer(kStomachSlots[i]).Get<Rect>();
         Rect& rect = CreateRect("CuisineInStaomchCell", &Root->Owner());
-        Snap(rect, *Layer(kStomachSlots[i]).Get<Rect>());
+        Snap(rect, link);
         rect.SetSize(kInStomach);
         _stomachSlots[i] = rect.Owner().Add<Image>();
-        SlotRects.emplace_back(rect);
+        FxExtenstion::IgnoreMouse(rect.Owner());
+        SlotRects.emplace_back(link);  // the whole link can be clicked, not just the dish in it
     }
 }
 
