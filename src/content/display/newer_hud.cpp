@@ -1,3 +1,6 @@
+#include <utility>
+#include <vector>
+
 #include "content/display/battle_hud.h"
 #include "content/display/see_through.h"
 #include "content/paper/slips.h"
@@ -48,6 +51,35 @@ constexpr LayerRow kLayers[] = {
     {"08_Setting", "ui/gear", Corner::TopRight, {5, 5}, kButton},
     {"04_ItemBag_Button_Select", "ui/cursor", Corner::TopRight, {61, 1}, {58, 58}},
     {"03_ItemBag_Button", "ui/bag", Corner::TopRight, {65, 5}, kButton},
+};
+
+// Mana, and the magazines of both hands, below each other.
+constexpr float kRowHeight = 38;
+constexpr std::string_view kEnergies[][3] = {
+    {"20_ManaBarFrame", "21_ManaIcon", "19_ManaBar"},
+    {"16_BulletBarFrame01", "18_BulletBar01", "14_BulletBarIcon01"},
+    {"15_BulletBarFrame02", "17_BulletBar02", "13_BulletBarIcon02"},
+};
+
+// Where a row isn't shown, those below it move up.
+class RowsCloseUp : public host::Component {
+public:
+    struct Row {
+        std::vector<host::Ref<Rect>> Layers;
+        float Up = 0;  // points from its own place
+    };
+    std::vector<Row> Rows;
+
+    void LateUpdate(float) override {
+        float up = 0;
+        for (Row& row : Rows) {
+            const float moves = up - std::exchange(row.Up, up);
+            for (const host::Ref<Rect>& layer : row.Layers) {
+                layer->SetAnchoredPosition(layer->AnchoredPosition() + Vec2{0, moves});
+            }
+            up += row.Layers[0]->IsActive() ? 0 : kRowHeight;
+        }
+    }
 };
 
 struct PaintedWords {
@@ -103,6 +135,13 @@ void Build(std::string_view) {
     for (const char* button : {"08_Setting", "03_ItemBag_Button"}) {
         constexpr Vec2 kUpToTheNext{5, 20};
         WidenForFingers(*root.Find(button), kUpToTheNext);
+    }
+    auto& energies = root.Add<RowsCloseUp>();
+    for (const auto& row : kEnergies) {
+        auto& layers = energies.Rows.emplace_back().Layers;
+        for (std::string_view layer : row) {
+            layers.emplace_back(*root.Find(layer)->Get<Rect>());
+        }
     }
     AddNotice(root);
     auto& notice = root.Add<SeeThrough>();
