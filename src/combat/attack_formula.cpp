@@ -139,7 +139,7 @@ void AttackFormulaBelt::ApplyResult() {
     bool attackerShows = !offensive || offensive->ShowingNumber();
     if (isHero || (attackerShows && !defender->IsHero && defender->ShowingNumber)) {
         if (DamageNumberManager* numbers = GetDamageNumberManager()) {
-            numbers->Summon(static_cast<int>(damage), defender->Bounds());
+            numbers->Summon(static_cast<int>(damage), defender->Bounds(), defender->Sequence());
         }
     }
     if (IsDull(*this)) {

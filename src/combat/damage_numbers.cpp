@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <numeric>
 
+#include "combat/defensive.h"
+#include "framework/game_side.h"
 #include "framework/hierarchy.h"
 #include "framework/text.h"
 #include "host/base/log.h"
@@ -19,11 +21,13 @@ constexpr int kSteps = 6;
 constexpr float kSize = 0.4f, kLarger = 0.4f;
 // Room for the digits of two numbers, or they would be read as one: points, and a share of the letters' size.
 constexpr float kBetween = 16, kDigitHeight = 0.95f;
+constexpr float kReads = 0.2f;  // seconds that one needs for a number
+constexpr float kBeside = 2;    // of the room of one that says the same
 
 }  // namespace
 
 // Whoever is hit at the picture's edge has it there, whole.
-void DamageNumber::LateUpdate(float) {
+void DamageNumber::LateUpdate(float dt) {
     const Camera* camera = Camera::Main();
     const Area seen = camera ? camera->VisibleArea() : Area{};
     if (!seen.Contains(Owner().Position().XY())) {
@@ -32,17 +36,19 @@ void DamageNumber::LateUpdate(float) {
     if (!_hasRoom) {
         FindRoom(seen);
     }
+    _shown += dt;
     const Vec2 half = _room.Size() * 0.5f, place = Text->Owner().Position().XY() + _aside;
     Text->Owner().SetPosition(Area{seen.min + half, seen.max - half}.Nearest(place));
 }
 
-// Above those that are in its way; where the picture ends, in the next column.
+// Above what is in its way; where the picture ends, in the next column.
 void DamageNumber::FindRoom(const Area& seen) {
     static std::vector<DamageNumber*> others;
     others.clear();
     host::CollectAll(others);
-    std::erase_if(others,
-                  [](const DamageNumber* other) { return !other->_hasRoom || !other->Text->IsActive(); });
+    std::erase_if(others, [](const DamageNumber* other) { return !other->_hasRoom; });
+    const Defensive* defender = IHero::Instance ? IHero::Instance->Defender() : nullptr;
+    const Area hero = defender ? defender->Bounds() : Area{};
 
     const Vec2 points{Text->Layout().Size().x + kBetween, Text->Style.Size * kDigitHeight};
     const Vec2 size = points * (Owner().LocalScale().x / kPointsPerUnit), half = size * 0.5f;
@@ -50,13 +56,23 @@ void DamageNumber::FindRoom(const Area& seen) {
     const Vec2 first = Area{seen.min + half, seen.max - half}.Nearest(rest);
     const float highest = std::max(first.y, seen.max.y - half.y), outward = Rest.x < 0 ? -size.x : size.x;
     _room = Area::Around(first, size);
-    const auto inTheWay = [this] {
-        return std::ranges::find_if(
-            others, [this](const DamageNumber* other) { return other->_room.Overlaps(_room); });
+    const auto inTheWay = [&]() -> const Area* {
+        for (DamageNumber* other : others) {
+            const bool repeats = Repeats(*other);
+            const Area room = Area::Around(_room.Center(), size * (repeats ? kBeside : 1));
+            if (!other->Text->IsActive() || !other->_room.Overlaps(room)) {
+                continue;
+            }
+            if (!repeats && (other->IsHeros || other->_shown < kReads)) {
+                return &other->_room;
+            }
+            other->Owner().SetActive(false);
+        }
+        return hero.Size().x > 0 && hero.Overlaps(_room) ? &hero : nullptr;
     };
-    for (auto other = inTheWay(); other != others.end(); other = inTheWay()) {
+    while (const Area* taken = inTheWay()) {
         constexpr float kHair = 0.001f;
-        Vec2 next{_room.Center().x, (*other)->_room.max.y + half.y + kHair};
+        Vec2 next{_room.Center().x, taken->max.y + half.y + kHair};
         if (next.y > highest) {
             next = {next.x + outward * (1 + kHair), first.y};
         }
@@ -66,13 +82,20 @@ void DamageNumber::FindRoom(const Area& seen) {
     _hasRoom = true;
 }
 
-void DamageNumber::Refresh(float number, Vec3 position) {
+// A blow that strikes a crowd says the same of each: once is enough for those who stand together.
+bool DamageNumber::Repeats(const DamageNumber& other) const {
+    return !IsHeros && !other.IsHeros && _whose != other._whose && Text->Text == other.Text->Text;
+}
+
+void DamageNumber::Refresh(float number, Vec3 position, uint64_t whose) {
     Owner().SetActive(false);
     Owner().SetActive(true);
     Text->Text = number > 0 ? ToStringCache(TruncateToInt(number)) : "0";
     Text->Style.Tint = number > 0 ? Tint : Nothing;
     Owner().SetPosition(position);
     _hasRoom = false;
+    _shown = 0;
+    _whose = whose;
 }
 
 void DamageNumberManager::Fields(FieldList& fields) {
@@ -82,10 +105,11 @@ void DamageNumberManager::Fields(FieldList& fields) {
 void DamageNumberManager::Start() {
     for (const Ref<DamageNumber>& number : DamageNumberPool->Instances) {
         number->Text->Sorting = SortingLayer::UI;
+        number->Text->Order = number->IsHeros;
     }
 }
 
-void DamageNumberManager::Summon(int number, Area bounds) {
+void DamageNumberManager::Summon(int number, Area bounds, uint64_t whose) {
     DamageNumber* shown = DamageNumberPool ? DamageNumberPool->FifoSpawn() : nullptr;
     if (!shown) {
         return;
@@ -95,7 +119,7 @@ void DamageNumberManager::Summon(int number, Area bounds) {
     index %= static_cast<int>(Numbers.size());
     float sideways = (1 - 2 * RandomValue()) * kSideways;
     shown->Refresh(static_cast<float>(number),
-                   {bounds.Center().x + sideways, bounds.max.y + kAbove + step * kStep});
+                   {bounds.Center().x + sideways, bounds.max.y + kAbove + step * kStep}, whose);
     SumInOneFrame += static_cast<float>(number);
     Numbers[index++] = number;
     if (DebugLog) {

@@ -9,26 +9,33 @@
 namespace redev::quastel {
 
 // One of them. It leaves its parent, so that it stays where it was put. Its clip moves the digits to where
-// they can be read; where others are still read there, they go higher.
+// they can be read. Older ones make room for it or, as long as one reads them, it goes higher; it never
+// covers the hero.
 class DamageNumber : public Component {
 public:
     Ref<Label> Text;
     Color Tint{1, 1, 1, 1}, Nothing{1, 1, 1, 1};  // the other one when a hit came to nothing
     Vec2 Rest;                                    // where its clip leaves the digits, from itself
+    bool IsHeros = false;                         // it lies before all others, and none takes its room
 
     void Fields(FieldList& fields) override {
         fields.Add("Text", Text).Add("Tint", Tint).Add("Nothing", Nothing).Add("Rest", Rest);
+        fields.Add("IsHeros", IsHeros);
     }
     void Start() override { Owner().SetParent(nullptr); }
     void LateUpdate(float dt) override;
-    void Refresh(float number, Vec3 position);
+    // `whose` health it tells of, by his sequence.
+    void Refresh(float number, Vec3 position, uint64_t whose = 0);
 
 private:
     void FindRoom(const Area& seen);
+    bool Repeats(const DamageNumber& other) const;
 
     Area _room;   // for its digits, from their first frame on
     Vec2 _aside;  // how far that is from where the clip has them
     bool _hasRoom = false;
+    float _shown = 0;  // seconds
+    uint64_t _whose = 0;
 };
 
 class DamageNumberPool : public PoolComponent<DamageNumber> {};
@@ -46,7 +53,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void Start() override;
-    void Summon(int number, Area bounds);
+    void Summon(int number, Area bounds, uint64_t whose = 0);
     float Average() const;
     static DamageNumberManager* Instance();
 };

@@ -418,6 +418,32 @@ TEST_F(FightTest, NumbersOverHimAndOverAMonsterKeepApart) {
     }
 }
 
+int CountShown(const DamageNumberManager& numbers) {
+    return static_cast<int>(
+        std::ranges::count_if(numbers.DamageNumberPool->Instances,
+                              [](const Ref<DamageNumber>& number) { return number->Owner().IsActive(); }));
+}
+
+// A dozen equal numbers hid the fighters, and what the hero lost himself.
+TEST_F(FightTest, ABlowOnACrowdIsToldOnce) {
+    DamageNumberManagers& numbers = content::BuildDamageNumbers();
+    CreateObject("Camera").Add<host::Camera>();
+    StepFrame();
+    constexpr Area kAll{{-0.3f, 0}, {0.3f, 0.4f}};
+    numbers.Hero->Summon(9, kAll);
+    for (uint64_t monster = 1; monster <= 12; ++monster) {
+        numbers.MonsterNormal->Summon(121, kAll, monster);
+    }
+    StepFrame();
+    EXPECT_EQ(CountShown(*numbers.Hero), 1);
+    EXPECT_LE(CountShown(*numbers.MonsterNormal), 2);  // on either side
+    for (int blow = 0; blow < 6; ++blow) {
+        numbers.MonsterNormal->Summon(80 + blow, kAll, 1);
+        Steps(0.25f);
+        EXPECT_LE(CountShown(*numbers.MonsterNormal), 3);
+    }
+}
+
 TEST_F(FightTest, DifficultyAddsAndKindnessSoftens) {
     struct Saved : StandInGame {
         int Difficulty() const override { return 2; }

@@ -211,6 +211,9 @@ redev::quastel::DamageNumberManagers& BuildDamageNumbers() {
     managers.MonsterNormal = BuildSpawner(object, "MonsterNormal", kMonsterNumbers);
     BuildSpawner(object, "MonsterDull", kNothing, 0, kDullSize);
     managers.Hero = BuildSpawner(object, "Hero", kHeroNumbers, kOverHead);
+    for (const auto& number : managers.Hero->DamageNumberPool->Instances) {
+        number->IsHeros = true;
+    }
     return managers;
 }
 
