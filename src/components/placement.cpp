@@ -1,8 +1,12 @@
 #include "components/placement.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "framework/hierarchy.h"
 #include "host/base/log.h"
 #include "host/base/random.h"
+#include "host/base/smooth.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/physics.h"
 
@@ -127,7 +131,31 @@ void RedevLookAt::execute() {
     }
 }
 
-void HangsLevel::LateUpdate(float) {
+// How much higher a bar has room beside those that came before it in this frame.
+static float StepUp(const host::Sprite& bar, Area place) {
+    constexpr float kApart = 1.5f;   // of its height
+    constexpr int kHighest = 12;     // steps: further up nobody knows whose it is
+    static std::vector<Area> taken;  // kept for its room
+    static long frame = 0;
+    if (std::exchange(frame, host::Time().Frame) != frame) {
+        taken.clear();
+    }
+    if (!bar.Enabled() || bar.Tint.a <= 0) {
+        return 0;
+    }
+    const Vec2 step{0, place.Size().y * kApart};
+    const float first = place.min.y;
+    const auto isTaken = [&] {
+        return std::ranges::any_of(taken, [&](const Area& other) { return other.Overlaps(place); });
+    };
+    for (int steps = 0; steps < kHighest && isTaken(); ++steps) {
+        place = {place.min + step, place.max + step};
+    }
+    taken.push_back(place);
+    return place.min.y - first;
+}
+
+void HangsLevel::LateUpdate(float dt) {
     const Area body = Body->Bounds();
     if (body.Size().x == 0) {
         return;  // it rests out of sight, or nobody can hit it now
@@ -138,8 +166,10 @@ void HangsLevel::LateUpdate(float) {
         _above = Owner().Position().y - body.max.y;
     }
     Owner().SetAngles({});
-    const float left = Body->Owner().ToWorld(*_below).x - bar.Bounds().Size().x / 2;
-    Owner().SetPosition({left, body.max.y + _above, Owner().Position().z});
+    constexpr float kSteps = 1.5f;  // units a second
+    const Vec2 size = bar.Bounds().Size(), middle{Body->Owner().ToWorld(*_below).x, body.max.y + _above};
+    _steppedUp = host::MoveTowards(_steppedUp, StepUp(bar, Area::Around(middle, size)), kSteps * dt);
+    Owner().SetPosition({middle.x - size.x / 2, middle.y + _steppedUp, Owner().Position().z});
 }
 
 void RedevRulerDelta::Fields(FieldList& fields) {

@@ -103,7 +103,8 @@ public:
     void find();
 };
 
-// A bar that stays above a body as it is at first, and level, however the body turns.
+// A bar that stays above a body as it is at first, and level, however the body turns. Where others show
+// already it steps up, so that each can be read.
 class HangsLevel : public Component {
 public:
     static constexpr int kOrder = 1;  // after who moves the body
@@ -111,11 +112,11 @@ public:
     Ref<Collider> Body;
 
     void Fields(FieldList& fields) override { fields.Add("Body", Body); }
-    void LateUpdate(float) override;
+    void LateUpdate(float dt) override;
 
 private:
     std::optional<Vec2> _below;  // the place in the body below its middle
-    float _above = 0;
+    float _above = 0, _steppedUp = 0;
 };
 
 // Shows how far two objects are apart, for those who build a scene.

@@ -3,6 +3,9 @@
 #include <gtest/gtest.h>
 
 #include "components/ik.h"
+#include "components/placement.h"
+#include "host/drawing/sprite.h"
+#include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "host_fixture.h"
@@ -55,6 +58,21 @@ TEST_F(Constraints, GuardsConfineThePrisonerWhileTheyAreOn) {
     Run(60);
     EXPECT_NEAR(prisoner.Owner().Position().x, 0, 0.01f);
     EXPECT_EQ(prisoner.Status, Status::Left);
+}
+
+TEST_F(Constraints, BarsOfThoseWhoStandTogetherStepUp) {
+    std::vector<const host::Sprite*> bars;
+    for (int i = 0; i < 4; ++i) {
+        auto& body = CreateObject("Body").Add<host::BoxCollider>();
+        auto& bar = CreateObject("Bar", &body.Owner()).Add<host::Sprite>();
+        bar.Show("monster/health_fill");
+        bar.Owner().Add<HangsLevel>().Body = body;
+        bars.push_back(&bar);
+    }
+    Run(60);
+    for (size_t i = 1; i < bars.size(); ++i) {
+        EXPECT_GT(bars[i]->Bounds().min.y, bars[i - 1]->Bounds().max.y);
+    }
 }
 
 TEST_F(Constraints, AnArrowPointsAlongItsFlight) {
