@@ -14,6 +14,7 @@
 #include "progress/achievements.h"
 #include "progress/game_manager.h"
 #include "stages/escort.h"
+#include "ui/chapter/boss_advice.h"
 
 namespace pellorin::Stage_Chpt02_mountain_C04 {
 namespace {
@@ -63,9 +64,21 @@ void GrillCar::HitCallback(const quastel::AttackFormulaBelt& belt) {
     if (attack && attack->ToHeroMinions) {
         AchievementManager::GainAchievement(Achievement::NEW_ACHIEVEMENT_GOFaster);
     }
+    if (belt.offensive && belt.offensive->Owner().Position().y < chpt02_mountain_C04.Locator->Position().y) {
+        FeelBite();
+    }
+}
+
+void GrillCar::FeelBite() {
+    constexpr float kBearable = 1.5f, kReads = 3;  // bites; seconds
+    if (++_bites > kBearable) {
+        BossAdvice::SayAbove("「有人咬我的輪子！下面！」", kReads, BossAdvice::kBelowBar);
+    }
 }
 
 void GrillCar::UpdateWith(float dt) {
+    constexpr float kForgets = 1 / 3.0f;  // of a bite, a second
+    _bites = std::max(0.0f, _bites - kForgets * dt);
     const Ref<Animator>& drive = chpt02_mountain_C04.ToStop;
     if (delay > 0) {
         delay -= dt;

@@ -34,7 +34,8 @@ private:
     std::array<const char*, 2> shakes{"UIHealthBarShake", "Shake2"};
 };
 
-// Each hit stops the car for a second. Then it picks up speed anew.
+// Each hit stops the car for a second. Then it picks up speed anew. Who fights on the roof doesn't see who
+// bites the wheels again and again, and what stops it: so it cries out.
 class GrillCar : public quastel::DefensiveModule {
 public:
     explicit GrillCar(_Chpt02_mountain_C04& stage) : chpt02_mountain_C04(stage) {}
@@ -43,7 +44,10 @@ public:
     void SpeedUpAnew() { speedUpCounter = 0; }
 
 private:
+    void FeelBite();
+
     _Chpt02_mountain_C04& chpt02_mountain_C04;
+    float _bites = 0;          // that it hasn't forgotten
     float delay = 0;           // seconds until it goes on
     float speedUpCounter = 0;  // seconds since it last began to roll
 };

@@ -21,11 +21,10 @@ void BossAdvice::Say(std::string_view advice, float seconds) {
     }
 }
 
-void BossAdvice::SayAbove(std::string_view advice) {
-    constexpr float kBelowEdge = 66;  // points
+void BossAdvice::SayAbove(std::string_view advice, float seconds, float belowEdge) {
     if (const BossAdvice* line = redev::FindOnce<BossAdvice>().Get()) {
-        line->Slip->Owner().Get<Rect>()->SetAnchor({0.5f, 1}).SetAnchoredPosition({0, -kBelowEdge});
-        Say(advice);
+        line->Slip->Owner().Get<Rect>()->SetAnchor({0.5f, 1}).SetAnchoredPosition({0, -belowEdge});
+        Say(advice, seconds);
     }
 }
 

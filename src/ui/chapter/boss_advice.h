@@ -19,8 +19,9 @@ public:
 
     static constexpr float kStep = 0.05f;  // seconds: one step of the boss may end before the next begins
     static void Say(std::string_view advice, float seconds = kStep);
-    // At the screen's upper edge, in stages where one needs to see what is below.
-    static void SayAbove(std::string_view advice);
+    // At the screen's upper edge, in stages where one needs to see what is below, or under a bar there.
+    static constexpr float kAtEdge = 66, kBelowBar = 136;  // points
+    static void SayAbove(std::string_view advice, float seconds = kStep, float belowEdge = kAtEdge);
     // To who has worn a card down before its time: whether the next blow ends it, or only time does.
     static std::string_view OfWornCard(bool endsNow);
     // To who sees a lid that blows break, and to who strikes somebody under one that only time breaks.
