@@ -52,6 +52,7 @@ inline constexpr PageLayer kIngredientRows[] = {
     {"030_[", "ui/bracket", InRow(371, 8), {10, 28}},
     {"029_ingredients_Require", "", InRow(390, 3), {46, 38}, 0, 26, kPaper},
     {"031_]", "ui/bracket_end", InRow(428, 8), {10, 28}},
+    {"039_ingredients_Dropper", "ui/monster_unknown", InRow(503, -4), {52, 52}},
     {"035_ingredients__NotEnough", "ui/short", InRow(452, 7), {30, 30}},
     {"034_ingredients__Enough", "ui/enough", InRow(452, 7), {30, 30}},
     {"027_ingredients_Selected", "ui/cursor", kRowPlace - Vec2{8, 7}, kRow + Vec2{16, 14}, kCursorBorder},

@@ -283,6 +283,14 @@ std::span<const Ref<Rect>> CraftPage::IngredientRects() const {
     return std::span(_ingredientRects).first(static_cast<size_t>(count));
 }
 
+void CraftPage::LookAtFirstMissing(const IngredientPairs3& ingredients) {
+    const auto missing = std::ranges::find_if(ingredients, [](const IngredientPair3& pair) {
+        return !UserStatus::Current().Ingredients.IsAvailable(IngredientPairs3{pair});
+    });
+    IngredienNav.StartAt(missing == ingredients.end() ? 0 : static_cast<int>(missing - ingredients.begin()));
+    MainEngine::Instance()->SetNextInputState(Share(IngredienNav));
+}
+
 void CraftPage::ShowIngredient(int index) {
     if (index < 0 || index >= CountOf(IngredientRects())) {
         return;

@@ -93,6 +93,8 @@ public:
 
     // --- What is done ---
     virtual void Choose() = 0;  // makes what is looked at, or takes it
+    // Leads to the first one that runs short, of those that what is looked at needs.
+    void LookAtFirstMissing(const IngredientPairs3& ingredients);
     virtual void EmptySlot(int index) = 0;
     virtual void Finish() = 0;            // what still flies is there at once
     virtual bool& PerformanceSeen() = 0;  // of the saved game: the film was seen once

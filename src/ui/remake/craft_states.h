@@ -90,6 +90,7 @@ private:
 class SelectIngredients : public CraftPageState {
 public:
     using CraftPageState::CraftPageState;
+    void StartAt(int ingredient) { _index = ingredient; }
 
     void Enter(pellorin::MainEngine& engine) override;
     void Update(float deltaTime, pellorin::MainEngine& engine) override;

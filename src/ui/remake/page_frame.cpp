@@ -210,6 +210,8 @@ IngredientCell CreateIngredientCell(const Object& root, const ColorMap& colors, 
     cell.Brackets = {copy("031_]").Get<Image>(), copy("030_[").Get<Image>()};
     cell.NotEnough = copy("035_ingredients__NotEnough");
     cell.Enough = copy("034_ingredients__Enough");
+    cell.Dropper = copy("039_ingredients_Dropper").Get<Image>();
+    cell.Dropper->KeepAspect = true;
     return cell;
 }
 
@@ -236,6 +238,7 @@ std::array<IngredientCell, 3> IngredientCells(const Object& root, const ColorMap
         "]",
         "ingredients__NotEnough",
         "ingredients__Enough",
+        "ingredients_Dropper",
     };
     Hide(root, kOriginals);
     return rows;
@@ -260,6 +263,7 @@ void RefreshIngredientsCells(std::span<const IngredientCell> rows, bool show, co
         ShowNumber(*row.RequriedCount, ToStringCache(required), enough, kGreen);
         row.NotEnough->SetActive(!enough);
         row.Enough->SetActive(enough);
+        SetSpriteAndEnable(*row.Dropper, enough ? nullptr : WhoDrops(*ingredient));
         for (const Ref<Image>& bracket : row.Brackets) {
             bracket->Tint = enough ? kWhite : kRed;
         }
@@ -282,21 +286,16 @@ const Picture* GetSprite(std::string_view name) {
     return icon;
 }
 
-namespace {
-
-// The monster's key: the ingredient's own word for it, else the first one of the table that drops it. Empty
-// if it is found or bought.
-std::string WhoDrops(const Ingredient3& ingredient) {
+// The ingredient's own word for it, else the first one of the table that drops it.
+const Picture* WhoDrops(const Ingredient3& ingredient) {
     if (!ingredient.DropIcon.empty()) {
-        return ingredient.DropIcon;
+        return GetSprite(ingredient.DropIcon);
     }
     const auto all = MonsterData2::Datas();
     const auto monster = std::ranges::find_if(
         all, [&](const MonsterData2* kind) { return kind->ToDrops3.Contains(ingredient); });
-    return monster == all.end() ? "" : (*monster)->Key();
+    return monster == all.end() ? nullptr : GetSprite((*monster)->Key());
 }
-
-}  // namespace
 
 DropBox::DropBox(const Object& root, TextLocalizer title) : Title(std::move(title)) {
     auto layer = [&root](std::string_view name) -> Object& { return IgnoingNumberFind(&root, name); };
@@ -307,8 +306,7 @@ DropBox::DropBox(const Object& root, TextLocalizer title) : Title(std::move(titl
 }
 
 void RefreshMonsterInfo(DropBox& box, const Ingredient3& ingredient) {
-    const std::string monster = WhoDrops(ingredient);
-    const Picture* icon = monster.empty() ? nullptr : GetSprite(monster);
+    const Picture* icon = WhoDrops(ingredient);
     box.SetShowing(icon);
     box.Title.SetOriginText("掉落魔物");
     SetSpriteAndEnable(*box.MonsterIcon, icon);

@@ -79,6 +79,7 @@ std::vector<MainCell> Cells7X7(Object& root, const CellLayers& layers);
 struct IngredientCell {
     Ref<Rect> Root;
     Ref<Image> Icon, Bg;
+    Ref<Image> Dropper;  // shown while there isn't enough
     TextLocalizer IngredentName;
     Ref<Text> NameLabel, RequriedCount, CurrentCount;
     std::array<Ref<Image>, 2> Brackets;
@@ -105,6 +106,7 @@ struct DropBox {
 };
 // Hides the box of what lies somewhere, or is a present.
 void RefreshMonsterInfo(DropBox& box, const Ingredient3& ingredient);
+const Picture* WhoDrops(const Ingredient3& ingredient);  // his face; none if it is found or bought
 const Picture* GetSprite(std::string_view name);
 
 // --- The pointer ---
