@@ -1,10 +1,15 @@
+#include <algorithm>
+#include <set>
 #include <unordered_set>
 
+#include "content/pages/teleport_page_looks.h"
 #include "content/stages/stage_maker.h"
 #include "engine/asset_manager.h"
 #include "engine/engine_fixture.h"
+#include "monsters/monster_data2.h"
 #include "progress/ingredients.h"
 #include "progress/key_items.h"
+#include "progress/teleport_stops.h"
 
 namespace pellorin {
 namespace {
@@ -18,6 +23,27 @@ TEST_F(Engine, EverythingThatAPlayerCanHoldHasItsPicture) {
     }
     for (ImportantItem2* item : ImportantItem2::AllDatas()) {
         EXPECT_NE(item->IconSprite(), AssetManager::Instance->DefaultIcon) << item->Key;
+    }
+}
+
+// A dish's card says who drops what it needs, so that of a stop has to say where he lives.
+TEST_F(Engine, WhoDropsSomethingIsOnAStopsCard) {
+    content::RegisterTeleportPage();
+    host::LoadSceneBeside("teleportingUiRemake");
+    StepFrame();
+    std::set<std::string> told{"unknown", "VampireAttack_00000"};  // who has left what lies about
+    for (const TelportingStopData* stop : TelportingStopData::Datas()) {
+        told.insert(stop->MonsterIcons.begin(), stop->MonsterIcons.end());
+    }
+    for (const Ingredient3* ingredient : Ingredient3::AllDatas()) {
+        if (!ingredient->DropIcon.empty()) {
+            EXPECT_TRUE(told.contains(ingredient->DropIcon)) << ingredient->DropIcon;
+            continue;
+        }
+        const auto all = MonsterData2::Datas();
+        const auto monster = std::ranges::find_if(
+            all, [&](const MonsterData2* kind) { return kind->ToDrops3.Contains(*ingredient); });
+        EXPECT_TRUE(monster == all.end() || told.contains((*monster)->Key())) << ingredient->Key;
     }
 }
 
