@@ -41,7 +41,7 @@ void AnimationSpeed::Update(SpellCardData& card, float dt) {
 }
 
 void AutoBreak::Update(SpellCardData& card, float dt) {
-    _counter -= dt;
+    _counter -= IsHeroDown() ? 0 : dt;  // nobody sees it
     if (_counter <= 0) {
         card.Monster->Defensive->CurrentHealth.value = card.Monster->GetNextHealthThreshold() - 1;
     }

@@ -8,6 +8,7 @@
 #include "framework/text.h"
 #include "host/base/log.h"
 #include "host/scene/world.h"
+#include "monsters/targets.h"
 #include "progress/debug_switches.h"
 #include "weapons/attack_data2.h"
 
@@ -74,8 +75,9 @@ void DropAll(std::vector<AttackFormulaBelt>& belts) {
 // --- AttackFormulaBelt ---
 
 void AttackFormulaBelt::Calculate(Offensive& attacker, Defensive& defender) {
-    const bool isHero = IHero::Instance && IHero::Instance->Defender() == &defender;
-    if ((defender.IsCorpse && !attacker.IsCorpseHarvester) || (isHero && defender.IsDead())) {
+    // With the hero's death the fight is over. Poison, fire and what he had eaten would go on striking, and a
+    // boss would fall unseen, behind the card.
+    if ((defender.IsCorpse && !attacker.IsCorpseHarvester) || pellorin::IsHeroDown()) {
         return;
     }
     results.clear();

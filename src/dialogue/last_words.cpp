@@ -46,6 +46,10 @@ bool LastWords::AreToCome(const Dialogues2& words) {
     return toCome == &words;
 }
 
+bool LastWords::AreToCome() {
+    return toCome;
+}
+
 bool LastWords::Hear(Dialogues2& words) {
     const bool wereToCome = AreToCome(words);
     if (wereToCome) {

@@ -10,6 +10,7 @@ class Dialogues2;
 struct LastWords {
     static void Begin(const Dialogues2& words);  // he has fallen; writes the slot
     static bool AreToCome(const Dialogues2& words);
+    static bool AreToCome();  // somebody's: nothing hurts the hero meanwhile
     // A conversation was heard to its end: true if that was the first time.
     static bool Hear(Dialogues2& words);
     static void CutShort();  // the stage ends before him; what they earn counts at once

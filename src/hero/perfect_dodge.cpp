@@ -8,6 +8,7 @@
 #include "cuisine/guards.h"
 #include "cuisine/hurt_effects.h"
 #include "cuisine/older/charges.h"
+#include "dialogue/last_words.h"
 #include "dialogue/talking_ui_manager.h"
 #include "hero/keys.h"
 #include "host/input/input.h"
@@ -114,7 +115,8 @@ void DefensiveDodgeAbort::Update(float dt) {
     }
     Wakes = Wakes && !IsSteered();
     _looksUp = IsHeld() ? kLooksUp : _looksUp - dt;
-    Defensive->ApplyingAborted = Wakes || _looksUp > 0 || pellorin::BossDefeatFx::Defating;
+    const bool hasWon = pellorin::BossDefeatFx::Defating || pellorin::LastWords::AreToCome();
+    Defensive->ApplyingAborted = Wakes || _looksUp > 0 || hasWon;
     if (_counter > 0 && KeyOkay() && health == _healthRecorded && _cooldownCounter <= 0) {
         _cooldownCounter = cooldown;
         Defensive->ApplyingAborted = true;  // until the next frame, so that the hits that wait are dropped

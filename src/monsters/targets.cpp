@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "framework/game_side.h"
+#include "hero/hero_manager.h"
 #include "host/physics/physics.h"
 #include "monsters/formation.h"
 #include "monsters/monster.h"
@@ -23,6 +24,10 @@ bool IsEarth(const Collider* collider) {
 
 Vec2 HeroPlace() {
     return IHero::Instance ? IHero::Instance->WorldPosition() : Vec2{};
+}
+
+bool IsHeroDown() {
+    return quastel::HeroManager::Instance && quastel::HeroManager::Instance->IsDead();
 }
 
 Vec2 TargetOf(const Monster& monster) {

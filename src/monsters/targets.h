@@ -12,6 +12,7 @@ namespace pellorin {
 class Monster;
 
 Vec2 HeroPlace();                       // the origin without a hero
+bool IsHeroDown();                      // he has died, and isn't back at his save point
 Vec2 TargetOf(const Monster& monster);  // the hero, or for his ally the enemy next to where he aims
 // Where something falls to from there; none where it falls on and on.
 std::optional<Vec2> GroundBelow(Vec2 place);

@@ -10,6 +10,7 @@
 #include "host/base/log.h"
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
+#include "monsters/targets.h"
 
 namespace redev::quastel {
 
@@ -33,7 +34,7 @@ void BossWanCaiSpellCard4::OnEnable() {
 
 void BossWanCaiSpellCard4::Update(float dt) {
     constexpr float kFaster = 0.5f, kFlies = 1.5f;  // seconds from one flight to the next, at first
-    Counter += dt;
+    Counter += pellorin::IsHeroDown() ? 0 : dt;     // nobody would see how it ends
     const float progress = Clamp01(Counter / Duration);
     Animator->Speed = 1 + kFaster * progress;
     CircleFlyer->IntervalsSeconds = kFlies + progress * (kFlies / Animator->Speed - kFlies);

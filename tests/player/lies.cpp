@@ -23,6 +23,7 @@
 #include "host/scene/world.h"
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
+#include "monsters/targets.h"
 #include "older_bosses/boss_bars.h"
 #include "picture.h"
 #include "prey.h"
@@ -186,6 +187,10 @@ public:
             who && who->Monster && who->Monster->Defensive.Get() != who;  // notices blows to dodge
         if (!who || who->isSandBag || who->IsCorpse || isSensor) {
             return;
+        }
+        if (pellorin::IsHeroDown() && belt.Result.Sum() > 0 && !who->IsHero) {
+            const Fighter known = Known(*who);
+            Tell(known.Name, known.Clip, "he takes blows behind the death card");
         }
         if (!redev::quastel::HeroManager::CanControlled()) {
             return;  // a film or a talk stops the fight: only what flew before still hits
