@@ -326,9 +326,11 @@ void AddLast(std::vector<Bar>& bars) {
         const auto* defender = who ? who->Get<Defensive>() : nullptr;
         if (defender && defender->Active && bar && bar->IsActive()) {
             const Fighter known = Known(*who);
-            bars.push_back({{known.Name + card, known.Clip},
-                            bar->LocalScale().x,
-                            IsFed(*defender) ? nullptr : defender->OwnCollider()});
+            const float filled = bar->LocalScale().x;
+            const bool rises =  // also out of a heart, as a card begins
+                IsFed(*defender) || filled < defender->CurrentHealth.rate();
+            bars.push_back(
+                {{known.Name + card, known.Clip}, filled, rises ? nullptr : defender->OwnCollider()});
         }
     }
 }

@@ -397,32 +397,64 @@ HealthCard BetweenThumbs(HealthCard card) {
     return card;
 }
 
-// His bar fills up again after each card: a heart stands on it for each that is still to be won.
+// With each card the boss's bar fills up again: out of a heart that jumps into it. So one sees that breaking
+// a tin hasn't healed him, and how often it still fills.
 class CardsLeft : public host::Component {
 public:
-    std::vector<host::Ref<Object>> Hearts;
+    std::vector<host::Ref<host::Rect>> Hearts;  // one for each card that is still to come
+    host::Ref<host::Rect> Jumper, Bar;
 
-    void LateUpdate(float) override {
+    void LateUpdate(float dt) override {
         const auto* stage = dynamic_cast<pellorin::SceneDataFinalStage*>(pellorin::SceneEvent::Current);
-        const int left = stage ? stage->Shaft().CardsLeft() : 0;
+        const bool runs = stage && stage->Shaft().SpellCardRuns();
+        const int left = stage ? stage->Shaft().CardsLeft() - (runs ? 1 : 0) : 0;
         for (int i = 0; i < pellorin::CountOf(Hearts); ++i) {
-            Hearts[static_cast<size_t>(i)]->SetActive(i < left);
+            Hearts[static_cast<size_t>(i)]->Owner().SetActive(i < left);
+        }
+        const bool begins = runs && !_ran;
+        _ran = runs;
+        _since = begins ? 0 : _since + dt;
+        if (_since < kJumps + kFills) {
+            FillBar(Hearts[static_cast<size_t>(left)]->AnchoredPosition());
+        } else {
+            _before = Bar->Owner().LocalScale().x;
         }
     }
+
+private:
+    static constexpr float kJumps = 0.5f, kFills = 0.4f;  // seconds
+
+    void FillBar(Vec2 from) {
+        constexpr float kHigh = 50;  // points
+        const float way = host::Clamp01(_since / kJumps), filled = host::Clamp01((_since - kJumps) / kFills);
+        const Vec2 end = Bar->AnchoredPosition() + Vec2{Bar->SizeDelta().x * _before, 0};
+        Jumper->Owner().SetActive(way < 1);
+        Jumper->SetAnchoredPosition(from + (end - from) * way + Vec2{0, 4 * kHigh * way * (1 - way)});
+        Bar->Owner().SetLocalScale({std::lerp(_before, Bar->Owner().LocalScale().x, filled), 1, 1});
+    }
+
+    float _since = kJumps + kFills, _before = 1;  // the last card's beginning; how full the bar was
+    bool _ran = false;
 };
 
-void AddCardsLeft(Object& paper, float width) {
+void AddCardsLeft(Object& paper, float width, Object& bar) {
     constexpr int kMost = 5;
     constexpr Vec2 kHeart{24, 24};
     auto& row = paper.Add<CardsLeft>();
-    for (int i = 0; i < kMost; ++i) {
-        const float x = width - 20 - kHeart.x * static_cast<float>(i + 1);
-        Object& heart = Add(paper, "Card " + std::to_string(i), {x, 4 - kHeart.y}, kHeart);
+    row.Bar = *bar.Get<host::Rect>();
+    const auto add = [&](int place) -> host::Rect& {
+        const float x = width - 20 - kHeart.x * static_cast<float>(place + 1);
+        Object& heart = Add(paper, "Card " + std::to_string(place), {x, 4 - kHeart.y}, kHeart);
         auto& look = Draw(heart, "ui/heart");
         look.KeepAspect = true;
         look.TakesPointer = false;
-        row.Hearts.emplace_back(heart);
+        return *heart.Get<host::Rect>();
+    };
+    for (int i = 0; i < kMost; ++i) {
+        row.Hearts.emplace_back(add(i));
     }
+    row.Jumper = add(kMost);
+    row.Jumper->Owner().SetActive(false);
 }
 
 // What belongs to the fight is seen once one can fight, and not while people still talk before it.
@@ -459,9 +491,10 @@ void BuildDisplay() {
         face.KeepAspect = true;
         face.TakesPointer = false;
         const Vec2 corner{card.Size.x * 0.131f, height * 0.33f};
-        AddBar(paper.Owner(), card.Bar, corner, {card.Size.x * 0.834f, height * 0.33f}, kAccent);
+        Object& bar =
+            AddBar(paper.Owner(), card.Bar, corner, {card.Size.x * 0.834f, height * 0.33f}, kAccent);
         if (card.Middle == 0) {
-            AddCardsLeft(paper.Owner(), card.Size.x);
+            AddCardsLeft(paper.Owner(), card.Size.x, bar);
         }
     }
 
