@@ -258,10 +258,19 @@ public:
                 RaiseBossHud();  // the picture ends at her floor
             }
             KeepInSight(*boss);
+        } else if (boss) {
+            KeepOutOfWalls(*boss);
         }
     }
 
 private:
+    // Nickle doesn't stand in a wall. Behind her barrier she is smaller than where she can be hit: farther
+    // from it she would leave the hero a corner that none of her thorns reaches.
+    static void KeepOutOfWalls(pellorin::Monster& boss) {
+        constexpr float kSmaller = 0.4f;
+        KeepWithin(boss, {{kLeft - kSmaller, kCellar}, {kRight + kSmaller, kEntry}});
+    }
+
     // Wholly in the picture, below the hero's health, where the planks lead up to her.
     static void KeepInSight(pellorin::Monster& boss) {
         constexpr float kDisplay = 0.75f;  // units at the picture's upper edge
