@@ -419,10 +419,15 @@ void DressDroneRoom(Object& exit) {
     constexpr float kBridge = 2.5f;  // over most of the way in, so that nobody falls again
     wall.SetPosition({kEntryHole.x + kBridge / 2, kEntry - 0.15f, 0});
     wall.Add<host::BoxCollider>().Size = {kBridge, 0.3f};
+    constexpr Vec2 kReach{2.2f, 1.5f};  // of whoever stands beside a box, and strikes it
     for (const char* name : {"[DisableBossBarrier]", "[DisableBossBarrier] (1)"}) {
         Object& area = find(name);
+        auto& touch = *area.Get<host::BoxCollider>();
+        const float foot = touch.Size.y / -2;
+        touch.Size = kReach;
+        touch.Offset = {0, foot + kReach.y / 2};
         Object& lever = host::CreateObject("Switch", &area);
-        lever.SetLocalPosition({0, area.Get<host::BoxCollider>()->Size.y / -2});
+        lever.SetLocalPosition({0, foot});
         lever.Add<BarrierSwitch>();
     }
     FillCellar(find("[DisableBossBarrier] (2)"));
