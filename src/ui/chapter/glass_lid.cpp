@@ -7,6 +7,7 @@
 #include "framework/hierarchy.h"
 #include "host/physics/physics.h"
 #include "host/scene/world.h"
+#include "monsters/targets.h"
 #include "progress/game_begins.h"
 #include "ui/chapter/boss_advice.h"
 
@@ -84,7 +85,6 @@ void GlassLid::Show(Area body, float health, float left, Area beyond, Falls fall
     _health = health;
     if (falls == Falls::AtNextBlow) {
         _lit = std::max(_lit, Beat());
-        BossAdvice::Say(BossAdvice::OfWornCard(true));
     }
 
     if (body.Size() != Vec2{}) {  // else a hit has just stopped the boss, and he stands where he stood
@@ -92,6 +92,11 @@ void GlassLid::Show(Area body, float health, float left, Area beyond, Falls fall
         const Vec2 size = Glass->Image->WorldArea().Size();
         _scale = kRoom * std::max(whole.Size().x / size.x, whole.Size().y / size.y);
         Lid->SetPosition(Vec2{whole.Center().x, whole.min.y});
+    }
+    if (falls == Falls::AtNextBlow) {
+        constexpr float kReach = 0.5f;  // units above the hero: no blow from where he stands gets there
+        const bool hangs = Lid->Position().y > HeroPlace().y + kReach;
+        BossAdvice::Say(hangs ? "就是現在，跳起來打！" : BossAdvice::OfWornCard(true));
     }
     Lid->SetLocalScale({_scale * (1 + kSwells * _lit), _scale * (1 - kSwells * _lit), 1});
     Glass->Tint.a = Lerp(kPale, 1, _lit);
