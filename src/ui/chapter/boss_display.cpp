@@ -103,6 +103,12 @@ void BossDisplay::ShowMonster(Monster& boss, float dt) {
     _out = Clamp01(_out + (shield > 0 ? kSlides : -kSlides) * dt);
     Slip->SetAnchoredPosition({Slip->AnchoredPosition().x, (1 - _out) * kInside});
     ShowLid(boss, dt);
+    // What the golden bar is for, while his first one is new: until it is empty no blow breaks the lid,
+    // though that asks for it.
+    constexpr float kSeemsNew = 0.7f;
+    if (shield > kSeemsNew && boss.spellCardIndex == 1) {
+        BossAdvice::Say(BossAdvice::OfWornCard(false));
+    }
 }
 
 void BossDisplay::ShowLid(const Monster& boss, float dt) {
