@@ -2,6 +2,7 @@
 
 #include "framework/hierarchy.h"
 #include "localization/text_localizer.h"
+#include "monsters/targets.h"
 
 namespace pellorin {
 
@@ -34,7 +35,7 @@ std::string_view BossAdvice::OfWornCard(bool endsNow) {
 
 void BossAdvice::LateUpdate(float dt) {
     constexpr float kMargin = 20;
-    const bool isSaid = _stays > 0;
+    const bool isSaid = _stays > 0 && !IsHeroDown();  // the death card would cut it
     if (isSaid) {
         auto& slip = *Slip->Owner().Get<Rect>();
         slip.SetSizeDelta({Words->Layout().Size().x + 2 * kMargin, slip.SizeDelta().y});
