@@ -26,7 +26,6 @@ namespace {
 
 constexpr float kInCard = 0.1f;   // of a hit, that counts in a card
 constexpr float kBeforeTalk = 2;  // seconds
-constexpr float kRest = 0.5f;     // of his health, for the blow that breaks the card
 
 }  // namespace
 
@@ -96,12 +95,12 @@ void Monster::UpdateHealthSection() {
             SpellBreak();
         } else if (!SpellCard && spellCardIndex < CountOf(SpellCards)) {
             SpellCast();
-            health -= kRest;  // hits take whole points, so the same is left in the end
+            health -= quastel::kLastBlow;  // hits take whole points, so the same is left in the end
         }
     }
     std::optional<float> spared;
     if (!CanBreakCard()) {
-        spared = GetNextHealthThreshold() + kRest;
+        spared = GetNextHealthThreshold() + quastel::kLastBlow;
         health = std::max(health, *spared);
     }
     quastel::SpareHealth(*Defensive, spared);

@@ -12,6 +12,8 @@
 
 namespace redev::quastel {
 
+using pellorin::BossFight;
+
 void HealthBarController::Fields(FieldList& fields) {
     fields.Add("Defensive", Defensive).Add("HealthBar", HealthBar);
 }
@@ -56,14 +58,24 @@ void HealthBarControllerVineGolem::OnEnable() {
 }
 
 void HealthBarControllerVineGolem::Refresh() {
-    const int now = Spells->Index;
-    const bool fights = now >= 0 && now < CountOf(Spells->SpellSteps);
+    const int now = Spells->Index, steps = CountOf(Spells->SpellSteps);
+    const bool fights = now >= 0 && now < steps;
     // As a step begins, it is filled only in the next frame.
     const float present = Spells->HealhFulled ? Defensive->CurrentHealth.value : Spells->MaxHealth();
-    const float left = fights ? present + Spells->HealthFrom(now + 1) : 0;
-    Show(left, AllHealth);
-    pellorin::BossDisplay::Present({"VineGolemEx", left / AllHealth, CountOf(Spells->SpellSteps),
-                                    Spells->SpellSteps.front()->SpellCardThreshold});
+    Show(fights ? present + Spells->HealthFrom(now + 1) : 0, AllHealth);
+
+    const vinegolem::BossVineGolem& golem = *Spells->BossVineGolem;
+    BossFight fight =
+        pellorin::FightInRounds("VineGolemEx", {steps, steps - 1 - now}, Defensive->CurrentHealth,
+                                Spells->SpellSteps.front()->SpellCardThreshold, golem.InSpellCard);
+    fight.Left = Spells->HealhFulled ? fight.Left : 1;
+    fight.Body = golem._damgeCollider->Bounds();
+    fight.Beyond = {{-0.3f, 0}, {0.3f, 0.25f}};  // fists and leaves
+    if (golem.Enabled() && !Defensive->Active) {
+        fight.Lid = Spells->Sleeps();
+        fight.Shelter = BossFight::kUntilItBursts;
+    }
+    pellorin::BossDisplay::Tell(std::move(fight));
 }
 
 // --- WanCai's ---
@@ -101,11 +113,20 @@ float HealthBarControllerWangCai::Left() const {
 }
 
 void HealthBarControllerWangCai::Refresh() {
-    const float left = Left();
-    Show(left, TotalHealth);
-    const auto* fights = Owner().GetBelow<SpellCardStepHealthThreshold>(true);
-    pellorin::BossDisplay::Present(
-        {"WangCaiEx", left / TotalHealth, CountOf(_Recovers), fights ? fights->HealthThreshold : 0});
+    Show(Left(), TotalHealth);
+
+    const auto* fights = SpellSteps->Owner().GetBelow<SpellCardStepHealthThreshold>(true);
+    const int phases = CountOf(_Recovers), phase = SpellSteps->Index() / kStepsOfPhase,
+              step = SpellSteps->Index() % kStepsOfPhase;
+    BossFight fight =
+        pellorin::FightInRounds("WangCaiEx", {phases, phases - 1 - phase}, Defensive->CurrentHealth,
+                                fights ? fights->HealthThreshold : 0, step >= kCasts);
+    fight.Body = Defensive->Bounds();
+    fight.Beyond = {{-0.45f, 0}, {0.45f, 0}};  // nose and tail
+    if (step == kCasts) {
+        fight.Lid = std::max(*fight.Lid, 0.01f);  // no blow breaks it while he still casts
+    }
+    pellorin::BossDisplay::Tell(std::move(fight));
 }
 
 // --- EnemyDie ---

@@ -46,7 +46,8 @@ private:
 // The same for WanCai, by how often he has filled up.
 class HealthBarControllerWangCai : public HealthBarController {
 public:
-    static constexpr int kStepsOfPhase = 5;  // he fills up, rests, fights, casts, holds the card
+    // He fills up, rests, fights, casts, holds the card.
+    static constexpr int kStepsOfPhase = 5, kCasts = 3;
 
     Ref<quastel::SpellSteps> SpellSteps;
 
@@ -56,7 +57,7 @@ public:
 
     const std::vector<Ref<Recover>>& Recovers() const { return _Recovers; }
     float Left() const;  // of all his health
-    void ArraySetup();  // takes those below it, too
+    void ArraySetup();   // takes those below it, too
     void Add(Recover& recover) { _Recovers.emplace_back(recover); }
 
 private:

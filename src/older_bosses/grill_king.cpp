@@ -12,7 +12,6 @@
 #include "host/scene/scene.h"
 #include "older_bosses/spell_steps.h"
 #include "progress/game_manager.h"
-#include "ui/chapter/glass_lid.h"
 
 namespace redev::quastel {
 namespace {
@@ -21,7 +20,6 @@ constexpr QueryFilter kGround{.Layers = 1, .Triggers = false};
 constexpr float kDebugHurt = 0.17f;      // of his health
 constexpr float kCharged = 2;            // of his gun
 constexpr float kArm = 10;               // units along which he aims
-constexpr float kCardHealth = 100;       // that his mind leaves him for one
 constexpr float kCardScale = 0.1f;       // how much of a hit counts in a card
 constexpr float kCardDrain = 10.0f / 3;  // health a second
 constexpr float kBetweenCrescents = 0.5f, kBetweenFires = 0.5f, kBetweenCatchers = 2;  // seconds
@@ -131,14 +129,6 @@ void BossGrill::HoldCard(float dt) {
     constexpr Vec2 kAbove{0, 1.5f};
     if (const float left = Health - kCardDrain * dt; left > 0) {
         Health = left;
-    }
-    if (_damageReciever->Enabled()) {
-        constexpr host::Area kWingsAntlersAndFire{{-0.3f, -0.3f}, {0.3f, 0.3f}};
-        using Lid = pellorin::GlassLid;
-        Lid::Cover(_damageReciever->Bounds(), Health, Clamp01(Health / kCardHealth), kWingsAntlersAndFire,
-                   Lid::WithHealth(Health));
-    } else {
-        pellorin::GlassLid::AwaitReturn();
     }
     const Vec2 way = _lookAt + kAbove - Position().XY();
     _stick = way.Length() > 1 ? way.Normalized() : way;

@@ -20,7 +20,6 @@ bool IsHeroDead() {
 }  // namespace
 
 void BossGrillAnger::UpdateWith(float dt) {
-    ShowHealth();
     for (float* counter : {&_catherCooldown, &_telportCounter, &_meleeCounter, &_shootCounter}) {
         *counter -= dt;
     }
@@ -47,12 +46,17 @@ void BossGrillAnger::UpdateWith(float dt) {
     }
 }
 
-void BossGrillAnger::ShowHealth() const {
+void BossGrillAnger::Update(float) {
     const int last = static_cast<int>(LastPattern()), now = static_cast<int>(Progress());
-    const pellorin::Rounds rounds{last + 1, last - now};
-    const float present = Reviving ? 0 : std::max(_shell->Health, 0.0f) / BossGrill::HealthMax;
-    pellorin::BossDisplay::Present({"BossGrillEx", Lerp(rounds.From(), rounds.To(), present), rounds.All,
-                                    kCastsBelow / BossGrill::HealthMax});
+    const host::Collider& body = *_shell->_damageReciever;
+    pellorin::BossFight fight =
+        pellorin::FightInRounds("BossGrillEx", {last + 1, last - now}, *_shell->HealthGauge(),
+                                kCastsBelow / BossGrill::HealthMax, _shell->InSpellCard);
+    fight.Left = Reviving ? 0 : fight.Left;
+    fight.Body = body.Bounds();
+    fight.Beyond = {{-0.3f, -0.3f}, {0.3f, 0.3f}};  // wings, antlers and fire
+    fight.IsAway = !body.Enabled();
+    pellorin::BossDisplay::Tell(std::move(fight));
 }
 
 bool BossGrillAnger::Recover(float dt) {

@@ -18,6 +18,7 @@ public:
     Feeling StandFor() const override { return Feeling::Anger; }
     uint8_t PriorityWeight() const override { return 1; }
     void UpdateWith(float dt) override;
+    void Update(float dt) override;  // tells how his fight stands
     BulletSpellCard Progress() const { return _shell->CurrentSpellCard(); }
 
 protected:
@@ -30,7 +31,6 @@ protected:
 
 private:
     void Revive(float dt);
-    void ShowHealth() const;  // of all his rounds
     bool TryAct();
     bool TryMelee();
     bool TryShoot();

@@ -11,8 +11,6 @@
 #include "older_bosses/spell_steps.h"
 #include "older_bosses/vine_golem_moves.h"
 #include "progress/achievements.h"
-#include "ui/chapter/boss_advice.h"
-#include "ui/chapter/glass_lid.h"
 
 namespace redev::quastel::vinegolem {
 namespace {
@@ -163,20 +161,14 @@ void Spells::Update(float dt) {
     }
     const bool wakes = golem.Enabled() && !golem._Defensive->Active;
     _awake = wakes ? _awake + dt : 0;
-    if (wakes) {
-        pellorin::BossAdvice::Say(pellorin::BossAdvice::kSheltered);
-    }
-    if (wakes || (golem.InSpellCard && golem.Health() > 0)) {
-        using Lid = pellorin::GlassLid;
-        constexpr host::Area kFistsAndLeaves{{-0.3f, 0}, {0.3f, 0.25f}};
-        const float left = wakes ? 1 - _awake / BossVineGolem::kWakes : golem.Health() / threshold;
-        Lid::Cover(golem._damgeCollider->Bounds(), golem.Health(), Clamp01(left), kFistsAndLeaves,
-                   wakes ? Lid::Falls::Otherwise : Lid::WithHealth(golem.Health()));
-    }
     _RapidFire->SetActive(golem.InSpellCard);
     if (IsTimesUp(_nextCounter, dt)) {
         Next();
     }
+}
+
+float Spells::Sleeps() const {
+    return Clamp01(1 - _awake / BossVineGolem::kWakes);
 }
 
 void Spells::Cast() {

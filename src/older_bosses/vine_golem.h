@@ -107,8 +107,9 @@ public:
     float MaxHealth() { return HealthOf(Current()); }
     float HealthFrom(int index) const;  // of that step and all after it
     bool IsLasSpell();
-    void Break();    // the next step begins a second later
-    void EndCard();  // the card, and all of his that could still hurt
+    float Sleeps() const;  // how much is left of his waking, in which no blow counts, 1 to 0
+    void Break();          // the next step begins a second later
+    void EndCard();        // the card, and all of his that could still hurt
 
 private:
     float HealthOf(const SpellStep& step) const;

@@ -160,6 +160,12 @@ bool RisesOver(const Area& body, int number) {
     });
 }
 
+// "One more blow!"
+bool IsCalledFor(const Defensive& who) {
+    const pellorin::BossFight* fight = pellorin::BossDisplay::Shown();
+    return fight && fight->NeedsOneBlow() && who.Bounds().Contains(fight->Body.Center());
+}
+
 struct Blow {
     host::Ref<Defensive> Who;
     Fighter Fighter;
@@ -168,6 +174,7 @@ struct Blow {
     bool IsSheltered = false;  // and one sees it
     double At = 0;
     Vec2 Place;
+    bool IsLast = false;  // that was called for, to break a card
 };
 std::vector<Blow> blows;
 std::map<uint64_t, double> beaten;  // since when they have no health left
@@ -207,7 +214,7 @@ public:
         }
         const bool rises = number > 0 && CountNumbers() != _numbers && RisesOver(who->Bounds(), number);
         blows.push_back({*who, Known(*who), _before, rises ? number : 0, IsSeenSheltered(*who),
-                         host::Time().Now, who->WolrdPosition()});
+                         host::Time().Now, who->WolrdPosition(), IsCalledFor(*who)});
     }
 
 private:
@@ -243,6 +250,9 @@ void Judge(const Blow& blow) {
     }
     if (!blow.Who || !IsFighter(*blow.Who)) {
         return;
+    }
+    if (blow.IsLast && IsCalledFor(*blow.Who)) {
+        Tell(blow.Fighter.Name, blow.Fighter.Clip, "one more blow wasn't enough");
     }
     const uint64_t who = blow.Who->Sequence();
     if (isHurt || blow.IsSheltered || IsToldWhy()) {

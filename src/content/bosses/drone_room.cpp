@@ -34,8 +34,6 @@
 #include "monsters/targets.h"
 #include "scene/scene_data.h"
 #include "scene/scene_triggers.h"
-#include "ui/chapter/boss_advice.h"
-#include "ui/chapter/glass_lid.h"
 #include "world/ground_checks.h"
 
 namespace content {
@@ -107,8 +105,7 @@ void BurstOf(Object& effect, Vec2 hole, float height) {
     }
 }
 
-// Shows whether it feeds Nickle's barrier, and that she is under a lid until then. It works once, so before
-// the fight nobody can waste it.
+// Shows whether it feeds Nickle's barrier. It works once, so before the fight nobody can waste it.
 class BarrierSwitch : public host::Component {
 public:
     void Start() override {
@@ -126,10 +123,6 @@ public:
         _area->SetEnabled(feeds);
         _arrow->SetActive(feeds);
         _arrow->SetPosition(IsBelowHero() ? kWayDown : Owner().Position().XY() + kAboveLamp);
-        if (feeds) {
-            ShowLid(*boss);
-            pellorin::BossAdvice::Say("亮藍燈的箱子護著她，去碰它！");
-        }
     }
 
 private:
@@ -139,17 +132,6 @@ private:
     bool IsBelowHero() const {
         return !_floor->IsActive() && Owner().Position().y < kHall - 1 &&
                pellorin::HeroPlace().y > kHall - 0.5f;
-    }
-
-    // Behind her barrier she gets small, but can be hit where she would be in her full size.
-    static void ShowLid(const pellorin::Monster& boss) {
-        const Object& figure = *boss.FindPart(kStage);
-        const Vec2 from = figure.Position().XY();
-        const Area struck = boss.Defensive->Bounds();
-        const float size = figure.LocalScale().y;
-        pellorin::GlassLid::Cover({from + (struck.min - from) * size, from + (struck.max - from) * size},
-                                  boss.Defensive->CurrentHealth.value, 1, {},
-                                  pellorin::GlassLid::Falls::Otherwise);
     }
 
     bool IsUnused() const {

@@ -28,8 +28,7 @@
 #include "host/ui/canvas.h"
 #include "stages/final_boss/final_stage.h"
 #include "stages/final_boss/heal_pack.h"
-#include "ui/chapter/boss_advice.h"
-#include "ui/chapter/glass_lid.h"
+#include "ui/chapter/boss_display.h"
 
 namespace content {
 namespace {
@@ -123,9 +122,8 @@ void DressTurret(const Friend& who) {
     turret.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// Points at whom the hero has to strike now. As long as that is a tin, a line tells who is fed out of it: at
-// first, and again to who strikes the boss all the same. While the boss has no more to lose, he sits under a
-// lid. In the arena it is the clock.
+// Points at whom the hero has to strike now; in the arena that is the clock. Where no film plays, it also
+// tells how the fight stands.
 class NextTarget : public host::Component {
 public:
     void Start() override {
@@ -133,7 +131,7 @@ public:
         _clock = host::Find("Stage03Core");
     }
 
-    void Update(float dt) override {
+    void Update(float) override {
         const auto* stage = dynamic_cast<pellorin::SceneDataFinalStage*>(pellorin::SceneEvent::Current);
         const auto* target = stage ? stage->Shaft().NextTarget() : nullptr;
         const bool isPlayed = stage && !pellorin::Timeline::IsAnyPlaying();
@@ -142,49 +140,20 @@ public:
         if (isArena) {
             PointAt(_clock->Get<host::Collider>()->Bounds());
         } else if (isPlayed) {
-            Shelter(stage->Shaft());
+            pellorin::BossDisplay::Tell(stage->Shaft().Fight());
         }
         if (isPlayed && target) {
             PointAt(target->Bounds());
-            TellWhoIsFed(*target, stage->Shaft(), dt);
         }
     }
 
 private:
-    using Shaft = pellorin::final_boss::Shaft;
-    using BossAdvice = pellorin::BossAdvice;
-
-    static void Shelter(const Shaft& shaft) {
-        using pellorin::GlassLid;
-        if (const std::optional<float> left = shaft.Sheltered()) {
-            const bool isLast = *left == 0;
-            GlassLid::Cover(shaft.BossBody(), 0, *left, {},
-                            isLast ? GlassLid::Falls::AtNextBlow : GlassLid::Falls::Otherwise);
-            BossAdvice::SayAbove(shaft.SpellCardRuns() ? BossAdvice::OfWornCard(isLast)
-                                                       : BossAdvice::kSheltered);
-        }
-    }
-
     void PointAt(const host::Area& body) {
         constexpr float kAbove = 0.4f;  // units
         _arrow->SetPosition(Vec2{body.Center().x, body.max.y + kAbove});
     }
 
-    void TellWhoIsFed(const redev::quastel::Defensive& target, const Shaft& shaft, float dt) {
-        constexpr float kReads = 4, kKnows = 8;  // seconds
-        const float tin = std::exchange(_tin, target.CurrentHealth.value);
-        const float boss = std::exchange(_boss, shaft.HealthOf(Shaft::kBoss));
-        _knows = _tin < tin ? kKnows : _knows - dt;
-        _reads = _knows > 0 ? 0 : _boss < boss ? kReads : _reads - dt;
-        if (_reads > 0 && !shaft.SpellCardRuns()) {
-            BossAdvice::SayAbove("罐頭在餵他！先打破罐頭！");
-        }
-    }
-
     host::Ref<Object> _arrow, _clock;
-    float _tin = 0, _boss = 0;  // health, a frame ago
-    float _reads = 6;           // seconds
-    float _knows = 0;           // seconds, since he strikes a tin
 };
 
 // --- What the hero falls past ---
@@ -462,8 +431,7 @@ class ComesWithFight : public host::Component {
 public:
     void Start() override { _paper = Owner().GetOrAdd<host::CanvasGroup>(); }
     void LateUpdate(float) override {
-        _begun =
-            _begun || (redev::quastel::HeroManager::CanControlled() && !pellorin::Timeline::IsAnyPlaying());
+        _begun = _begun || pellorin::BossDisplay::Shown();
         _paper->Alpha = _begun ? 1 : 0;
     }
 

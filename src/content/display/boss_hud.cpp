@@ -1,9 +1,13 @@
+#include "bullets/spell_card.h"
 #include "content/display/battle_hud.h"
 #include "content/display/see_through.h"
+#include "content/monsters/moves.h"
 #include "content/paper/slips.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "localization/text_localizer.h"
+#include "monsters/drone_boss.h"
+#include "monsters/monster.h"
 #include "ui/chapter/boss_advice.h"
 #include "ui/chapter/boss_display.h"
 #include "ui/chapter/glass_lid.h"
@@ -23,28 +27,49 @@ constexpr float kAboveEdge = 44;  // of the screen, in points: there is room for
 constexpr Vec2 kSteel{584, 14};   // leaves a line of the health below it
 constexpr host::Color kGold = host::Color::Hex(0xffc94f);
 
-// Whose face is in the circle, how his lid fits where he is larger than what can be hit of him, and how many
-// bodies he has, of which some come later.
-struct BossRow {
-    const char *Key, *Portrait;
-    float Higher = 0, Taller = 0;  // units
-    pellorin::Rounds Bodies{};
-};
-constexpr BossRow kBosses[] = {
+// Behind her barrier Nickle gets small, but can be hit where she would be in her full size.
+void BehindBarrier(const pellorin::Monster& boss, pellorin::BossFight& fight) {
+    if (!pellorin::Lab_DroneBossData::Barrier) {
+        return;
+    }
+    const Object& figure = *boss.FindPart(kStage);
+    const Vec2 from = figure.Position().XY();
+    const float size = figure.LocalScale().y;
+    fight.Body = {from + (fight.Body.min - from) * size, from + (fight.Body.max - from) * size};
+    fight.Lid = 1;
+    fight.Shelter = "亮藍燈的箱子護著她，去碰它！";
+}
+
+// Whoever is on Simmer's chain shelters her. Her last card only time breaks.
+void OnHerChain(const pellorin::Monster& boss, pellorin::BossFight& fight) {
+    if (const std::optional<float> guard = boss.SpellCard ? boss.SpellCard->Guard() : std::nullopt) {
+        fight.Lid = *guard;
+        fight.Clock = 0;
+        fight.Shelter = "先打鏈子那頭的人！";
+    } else if (boss.SpellCard == boss.SpellCards.back()) {
+        fight.Lid = fight.Clock;
+        fight.Shelter = pellorin::BossFight::kHoldOut;
+    }
+}
+
+constexpr pellorin::BossLook kBosses[] = {
     {"MeatTurret", "boss/meat_turret/body"},
-    {.Key = "Lab_DroneBoss", .Portrait = "boss/drone_boss/head", .Bodies = {2, 1}},
+    {.Key = "Lab_DroneBoss", .Portrait = "boss/drone_boss/head", .Bodies = {2, 1}, .Tell = BehindBarrier},
     {.Key = "Lab_DroneBossPhase3", .Portrait = "boss/drone_boss/head", .Bodies = {2, 0}},
     {.Key = "PlantBoss", .Portrait = "boss/plant_boss/head", .Bodies = {4, 3}},
     {.Key = "PlantBoss_2", .Portrait = "boss/plant_boss/head", .Bodies = {4, 2}},
     {.Key = "PlantBoss_3", .Portrait = "boss/plant_boss/head", .Bodies = {4, 1}},
-    {.Key = "PlantBoss_1", .Portrait = "boss/plant_boss/head", .Taller = 0.7f, .Bodies = {4, 0}},
-    {"SimmerBoss", "boss/simmer/head"},
+    {.Key = "PlantBoss_1",
+     .Portrait = "boss/plant_boss/head",
+     .Beyond = {{0, 0}, {0, 0.7f}},
+     .Bodies = {4, 0}},
+    {.Key = "SimmerBoss", .Portrait = "boss/simmer/head", .Tell = OnHerChain},
     {"SimmerArmy_General", "monster/SimmerArmy_General_head"},
     {"SimmerArmy_Pyro", "monster/SimmerArmy_Pyro_head"},
     {"SimmerArmy_Warlock", "monster/SimmerArmy_Warlock_head"},
     {.Key = "Ruin_Cleric", .Portrait = "boss/ruin_cleric/face"},
     {"Coneboss", "boss/cone/head"},
-    {.Key = "Shawama", .Portrait = "boss/shawama/meat", .Higher = -0.35f, .Taller = 0.35f},
+    {.Key = "Shawama", .Portrait = "boss/shawama/meat", .Beyond = {{0, -0.35f}, {0, 0}}},
     {"WangCaiEx", "boss/wancai/head"},
     {"VineGolemEx", "boss/vine_golem/head_awake"},
     {"BossGrillEx", "boss/grill_king/mask"},
@@ -101,7 +126,6 @@ void BuildLid(pellorin::GlassLid& lid) {
 void WriteAdvice(Object& canvas, host::Text& name) {
     constexpr Vec2 kWords{680, 36};
     Rect& slip = host::CreateRect("Advice", &canvas, {kWords.x, kWords.y + 4});
-    slip.SetAnchor({0.5f, 0}).SetAnchoredPosition({0, kAboveEdge + kCard.y});
     host::Image& ground = Draw(slip.Owner(), "ui/dark_slip", kSlipBorder);
     ground.TakesPointer = false;
     host::Text& words = Write(host::CreateRect("Words", &slip.Owner(), kWords).Owner(), "", 24);
@@ -112,6 +136,7 @@ void WriteAdvice(Object& canvas, host::Text& name) {
     advice.Slip = ground;
     advice.Words = words;
     advice.Name = name;
+    advice.Usual = {{0.5f, 0}, {0, kAboveEdge + kCard.y}};
 }
 
 }  // namespace
@@ -157,11 +182,9 @@ void BuildBossHud() {
     name.Owner().Add<redev::LocalizeOnStart>();
     display.Name = name;
     WriteAdvice(canvas, name);
-    BuildLid(canvas.Add<pellorin::GlassLid>());
-    for (const BossRow& row : kBosses) {
-        display.Looks.push_back(
-            {row.Key, host::FindPicture(row.Portrait), row.Higher, row.Taller, row.Bodies});
-    }
+    display.Lid = canvas.Add<pellorin::GlassLid>();
+    BuildLid(*display.Lid);
+    display.Looks = kBosses;
     card.Owner().SetActive(false);
 }
 
@@ -169,7 +192,7 @@ void RaiseBossHud() {
     constexpr Vec2 kFromTop{30, -30};  // between the hero's health and the buttons
     Object& canvas = *host::Find("CanvasBoss");
     canvas.Find("Card")->Get<Rect>()->SetAnchor({0.5f, 1}).SetPivot({0.5f, 1}).SetAnchoredPosition(kFromTop);
-    canvas.Find("Advice")->Get<Rect>()->SetAnchor({0.5f, 1}).SetAnchoredPosition(kFromTop);
+    canvas.Get<pellorin::BossAdvice>()->Usual = {{0.5f, 1}, kFromTop};
 }
 
 }  // namespace content

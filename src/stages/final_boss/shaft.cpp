@@ -23,7 +23,6 @@ constexpr const char* kTurrets[] = {"FinalBossStage01_SimmerTurret_0000", "Putri
 constexpr const char* kHealthBars[] = {"LeftHealthBar", "CenterHealthBar", "RightHealthBar"};
 constexpr int kHealth = 15000;  // of each target
 constexpr int kSimmer = 0, kGrill = 2;
-constexpr float kRest = 0.03f;  // of it, which whoever can't fall yet keeps
 constexpr float kHealing = 60;  // for the boss, in each frame in which something arrives
 
 constexpr float kAfterBreak = 4, kBeforeCard = 2, kTurretsRest = 2;  // seconds
@@ -304,21 +303,26 @@ std::optional<float> Shaft::Least(int target) const {
     if (CanFall(target)) {
         return {};
     }
-    const float all = _turrets.at(static_cast<size_t>(target))->CurrentHealth.max;
-    return target == kBoss && _spellBreakDelay > 0 ? all : all * kRest;
+    return target == kBoss && _spellBreakDelay > 0 ? BossHealth().max : quastel::kLastBlow;
 }
 
-std::optional<float> Shaft::Sheltered() const {
+// While he has no more to lose, time shelters him.
+BossFight Shaft::Fight() const {
     if (!GetOrDefault(_turrets, kBoss)) {
-        return {};  // the stage is made anew, or he is beaten
+        return {.Left = 0};  // the stage is made anew, or he is beaten
     }
+    BossFight fight{.Body = _turrets[kBoss]->Bounds(), .Left = BossHealth().rate()};
     if (_spellBreakDelay > 0) {
-        return _spellBreakDelay / kAfterBreak;
+        fight.Lid = _spellBreakDelay / kAfterBreak;
+        fight.Shelter = BossFight::kUntilItBursts;
+    } else if (SpellCardRuns() && quastel::IsLastBlow(BossHealth().value)) {
+        const PutridSpellCard& card = *_putridSpell.at(static_cast<size_t>(_spellIndex));
+        fight.Lid = _isTimeUp ? 0 : _spellCardDuration / card.Duration;
+        fight.Shelter = _isTimeUp ? "" : BossFight::kHoldOut;
+    } else if (!SpellCardRuns() && TurretsComeFirst()) {
+        fight.Shelter = "罐頭在餵他！先打破罐頭！";
     }
-    if (!SpellCardRuns() || BossHealth().value > kRest * BossHealth().max + 1) {  // hits take whole points
-        return {};
-    }
-    return _isTimeUp ? 0 : _spellCardDuration / _putridSpell.at(static_cast<size_t>(_spellIndex))->Duration;
+    return fight;
 }
 
 const quastel::Defensive* Shaft::NextTarget() const {
@@ -326,7 +330,7 @@ const quastel::Defensive* Shaft::NextTarget() const {
         return nullptr;
     }
     if (SpellCardRuns()) {
-        return Sheltered().value_or(0) > 0 ? nullptr : GetOrDefault(_turrets, kBoss).Get();
+        return Fight().Shelter.empty() ? GetOrDefault(_turrets, kBoss).Get() : nullptr;
     }
     const quastel::Defensive* next = nullptr;
     for (int i : {kSimmer, kGrill}) {

@@ -10,6 +10,7 @@
 #include "stages/final_boss/actions.h"
 #include "stages/final_boss/platforms.h"
 #include "stages/final_boss/turret_bullets.h"
+#include "ui/chapter/boss_fight.h"
 
 namespace pellorin::final_boss {
 
@@ -51,10 +52,7 @@ public:
     // Whom blows help against, as long as the turrets come first: the weaker one that stands, and in the card
     // that its fall begins the boss. Afterwards there is only him.
     const quastel::Defensive* NextTarget() const;
-    // While the boss has no more to lose: how much is left of the time for which that shelters him, 1 to 0.
-    // At 0 the next blow ends his card.
-    std::optional<float> Sheltered() const;
-    Area BossBody() const { return _turrets[kBoss]->Bounds(); }
+    BossFight Fight() const;
 
 private:
     bool TurretsComeFirst() const;

@@ -11,26 +11,24 @@ void BossAdvice::Fields(FieldList& fields) {
 }
 
 void BossAdvice::Say(std::string_view advice, float seconds) {
-    BossAdvice* line = redev::FindOnce<BossAdvice>().Get();
-    if (!line) {
-        return;
-    }
-    line->_stays = seconds;
-    if (auto& words = *line->Words->Owner().Get<redev::LocalizeOnStart>(); words.Original != advice) {
-        words.Original = advice;
-        words.ChangeLanguage();
+    if (BossAdvice* line = redev::FindOnce<BossAdvice>().Get()) {
+        line->Write(advice, seconds, line->Usual);
     }
 }
 
 void BossAdvice::SayAbove(std::string_view advice, float seconds, float belowEdge) {
-    if (const BossAdvice* line = redev::FindOnce<BossAdvice>().Get()) {
-        line->Slip->Owner().Get<Rect>()->SetAnchor({0.5f, 1}).SetAnchoredPosition({0, -belowEdge});
-        Say(advice, seconds);
+    if (BossAdvice* line = redev::FindOnce<BossAdvice>().Get()) {
+        line->Write(advice, seconds, {{0.5f, 1}, {0, -belowEdge}});
     }
 }
 
-std::string_view BossAdvice::OfWornCard(bool endsNow) {
-    return endsNow ? "就是現在，再打一下！" : "撐到金色時間條走完！";
+void BossAdvice::Write(std::string_view advice, float seconds, const Place& place) {
+    _stays = seconds;
+    Slip->Owner().Get<Rect>()->SetAnchor(place.Anchor).SetAnchoredPosition(place.Offset);
+    if (auto& words = *Words->Owner().Get<redev::LocalizeOnStart>(); words.Original != advice) {
+        words.Original = advice;
+        words.ChangeLanguage();
+    }
 }
 
 void BossAdvice::LateUpdate(float dt) {

@@ -1,43 +1,31 @@
 #pragma once
 
 #include <optional>
-#include <string>
+#include <span>
 #include <string_view>
 #include <vector>
 
 #include "framework/names.h"
 #include "host/drawing/sprite.h"
 #include "host/ui/graphics.h"
-#include "ui/chapter/boss_bar.h"
+#include "ui/chapter/boss_fight.h"
 
 namespace pellorin {
 
-class Monster;
-class MonsterData2;
+class GlassLid;
 
-// What the display knows of a boss, by the key of his record.
+// What the display knows of a boss of the monsters' table, beside what his health and his cards tell.
 struct BossLook {
-    std::string Key;
-    const Picture* Portrait = nullptr;
-    float LidHigher = 0, LidTaller = 0;  // units, beside what can be hit of him
-    Rounds Bodies;                       // in which he comes one after the other
+    std::string_view Key, Portrait;  // of his record, and a picture
+    Area Beyond{};                   // that sticks out of what can be hit of him
+    Rounds Bodies{};                 // in which he comes one after the other
+    void (*Tell)(const Monster& boss, BossFight& fight) = nullptr;  // what else there is to tell
 };
 
-// One of the first bosses, who are none of the monsters: the key of the record that has his name, and what is
-// left of the whole fight, 0 to 1.
-struct ElderBoss {
-    std::string_view Key;
-    float Left = 0;
-    int Rounds = 1;   // of equal length: he gets up again after each but the last
-    float Casts = 0;  // at this share of each, his spell card
-};
-
-// Who the hero fights, as long as that is a boss: his picture, his name and his health, in one bar for the
-// whole fight (boss_bar.h). It is empty only once he is beaten. A slip below it tells how long the present
-// card can't be broken.
-//
-// While a card weakens all hits, a glass lid stands over him and steel lies on his health. Each hit chips it,
-// until it is gone with the card; where he has a guard, only hits on that one do. Lies in the battle's scene.
+// Shows the fight with a boss as he tells it: his face, his name and his health, in one bar for the whole
+// fight, which is empty only once he is beaten; a slip below it with the time for which his card can't be
+// broken; the glass lid over him, which also lies on his health as steel; and what helps now. Lies in the
+// battle's scene.
 class BossDisplay : public Component {
 public:
     static constexpr size_t kMostCards = 6;
@@ -48,28 +36,31 @@ public:
     Ref<Rect> Slip;                // that comes out
     Ref<Image> Steel, Chipped;     // what was just hit off falls behind
     std::vector<Ref<Rect>> Tears;  // as many as there may be cards
-    std::vector<BossLook> Looks;
+    Ref<GlassLid> Lid;
+    std::span<const BossLook> Looks;
 
     void Fields(FieldList& fields) override;
     void LateUpdate(float dt) override;
 
-    static void Present(const ElderBoss& boss);  // in each frame, until he has nothing left
+    // In each frame of a fight, until he has nothing left. For a boss of the monsters' table the display asks
+    // by itself.
+    static void Tell(BossFight fight);
+    static const BossFight* Shown();  // none before the hero can fight, and afterwards
 
 private:
-    Monster* Boss() const;
-    const BossLook* LookOf(const MonsterData2& record) const;
-    Rounds RoundsOf(const MonsterData2& record) const;
-    void Introduce(const MonsterData2& record, const std::vector<float>& tears);
-    void ShowNobody();
-    void ShowElder(const ElderBoss& boss, float dt);
-    void ShowMonster(Monster& boss, float dt);
-    void ShowLid(const Monster& boss, float dt);
+    const Monster* Boss() const;
+    const BossLook& LookOf(std::string_view key) const;
+    std::optional<BossFight> TakeFight();
+    void Introduce(const BossFight& fight);
+    void Draw(const BossFight& fight, float dt);
+    void Advise(const BossFight& fight, float dt);
 
-    Ref<Monster> _boss;
-    std::optional<ElderBoss> _elder;
-    std::string_view _introduced;  // the elder whose name stands there
-    float _later = 0;              // of the bar, for the bodies in which he is still to come
-    float _out = 0;                // how far the slip is out, 0 to 1
+    std::optional<BossFight> _told;
+    BossFight _shown;  // a frame ago
+    bool _fights = false;
+    float _out = 0;    // how far the slip is out, 0 to 1
+    float _reads = 0;  // seconds
+    int _inVain = 0;   // hits so far
 };
 
 }  // namespace pellorin

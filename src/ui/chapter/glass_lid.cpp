@@ -2,29 +2,14 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "framework/geometry.h"
-#include "framework/hierarchy.h"
 #include "host/physics/physics.h"
 #include "host/scene/world.h"
-#include "monsters/targets.h"
-#include "progress/game_begins.h"
-#include "ui/chapter/boss_advice.h"
 
 namespace pellorin {
 namespace {
-
-constexpr float kSeemsNew = 0.6f;              // until then the player is told what to do
-constexpr int kTaught = 3;                     // lids with which the player is told
-constexpr int kOutlives = 3;                   // frames: one step of the boss may end before the next begins
-constexpr float kDims = 4;                     // a second
-constexpr float kHit = 0.5f;                   // health: some cards wear the boss down by less
-constexpr float kPale = 0.55f, kRoom = 1.25f;  // of the glass; times the boss's own size
-constexpr float kSwells = 0.05f;               // at a hit
-constexpr int kShards = 18;
-
-int seen = 0;  // lids that fall by blows
-const AtGamesBegin teachAnew([] { seen = 0; });
 
 // How brightly it flickers while one more blow is enough.
 float Beat() {
@@ -49,54 +34,23 @@ void GlassLid::Fields(FieldList& fields) {
     fields.Add("Shards", Shards);
 }
 
-void GlassLid::Cover(Area body, float health, float left, Area beyond, Falls falls) {
-    if (GlassLid* lid = redev::FindOnce<GlassLid>().Get()) {
-        lid->Show(body, health, left, beyond, falls);
+void GlassLid::Cover(const BossFight& fight, float left, float dt) {
+    constexpr float kDims = 4;        // a second
+    constexpr float kHit = 0.002f;    // of it: some cards wear the boss down by less
+    constexpr float kPale = 0.55f;    // of the glass
+    constexpr float kSwells = 0.05f;  // at a hit
+    constexpr int kShards = 18;
+    const float before = std::exchange(_left, left);
+    if (left <= 0 && before > 0) {
+        Shards->EmitAt(Glass->Bounds().Center(), kShards);
     }
-}
-
-float GlassLid::Left() {
-    const GlassLid* lid = redev::FindOnce<GlassLid>().Get();
-    return lid && lid->_stays > 0 ? lid->_left : 0;
-}
-
-void GlassLid::AwaitReturn() {
-    GlassLid* lid = redev::FindOnce<GlassLid>().Get();
-    if (lid && lid->_stays > 0) {
-        lid->_stays = kOutlives;
-        lid->Lid->SetActive(false);
+    Lid->SetActive(left > 0 && !fight.IsAway);
+    if (left <= 0) {
+        return;
     }
-}
-
-void GlassLid::Show(Area body, float health, float left, Area beyond, Falls falls) {
-    if (_stays == 0) {
-        seen += falls == Falls::ByBlows ? 1 : 0;
-        _health = health;
-    }
-    if (falls == Falls::ByBlows && left > kSeemsNew && seen <= kTaught) {
-        BossAdvice::Say(BossAdvice::kBreakLid);
-    }
-    _stays = kOutlives;
-    _left = std::max(left, kRest);
-    Lid->SetActive(true);
-    if (health < _health - kHit) {
-        _lit = 1;
-    }
-    _health = health;
-    if (falls == Falls::AtNextBlow) {
-        _lit = std::max(_lit, Beat());
-    }
-
-    if (body.Size() != Vec2{}) {  // else a hit has just stopped the boss, and he stands where he stood
-        const Area whole = OnGround({body.min + beyond.min, body.max + beyond.max});
-        const Vec2 size = Glass->Image->WorldArea().Size();
-        _scale = kRoom * std::max(whole.Size().x / size.x, whole.Size().y / size.y);
-        Lid->SetPosition(Vec2{whole.Center().x, whole.min.y});
-    }
-    if (falls == Falls::AtNextBlow) {
-        constexpr float kReach = 0.5f;  // units above the hero: no blow from where he stands gets there
-        const bool hangs = Lid->Position().y > HeroPlace().y + kReach;
-        BossAdvice::Say(hangs ? "就是現在，跳起來打！" : BossAdvice::OfWornCard(true));
+    _lit = before - left > kHit ? 1 : std::max(_lit - kDims * dt, fight.NeedsOneBlow() ? Beat() : 0);
+    if (fight.Body.Size() != Vec2{}) {  // else a hit has just stopped the boss, and he stands where he stood
+        StandOver(fight);
     }
     Lid->SetLocalScale({_scale * (1 + kSwells * _lit), _scale * (1 - kSwells * _lit), 1});
     Glass->Tint.a = Lerp(kPale, 1, _lit);
@@ -104,16 +58,12 @@ void GlassLid::Show(Area body, float health, float left, Area beyond, Falls fall
     Cracks->Image = worn > 0 ? CrackLooks[std::min(worn, CrackLooks.size()) - 1] : nullptr;
 }
 
-void GlassLid::LateUpdate(float dt) {
-    _lit = std::max(0.0f, _lit - kDims * dt);
-    if (dt > 0 && _stays > 0 && --_stays == 0) {
-        Shatter();
-    }
-}
-
-void GlassLid::Shatter() {
-    Shards->EmitAt(Glass->Bounds().Center(), kShards);
-    Lid->SetActive(false);
+void GlassLid::StandOver(const BossFight& fight) {
+    constexpr float kRoom = 1.25f;  // times the boss's own size
+    const Area whole = OnGround({fight.Body.min + fight.Beyond.min, fight.Body.max + fight.Beyond.max});
+    const Vec2 size = Glass->Image->WorldArea().Size();
+    _scale = kRoom * std::max(whole.Size().x / size.x, whole.Size().y / size.y);
+    Lid->SetPosition(Vec2{whole.Center().x, whole.min.y});
 }
 
 }  // namespace pellorin

@@ -15,7 +15,6 @@
 #include "older_bosses/emitter_drivers.h"
 #include "older_bosses/monster_moves.h"
 #include "older_bosses/spell_steps.h"
-#include "ui/chapter/glass_lid.h"
 
 namespace content::elders {
 namespace {
@@ -374,7 +373,6 @@ private:
             casts.TachieIndex = TachieIndex::WanCai;
             casts.DamageScaler = casts.Owner().Add<pellorin::DamageScaler>();
             casts.DamageScaler->Scale = kCardScale;
-            Cover(casts.Owner(), false);
             Spare(casts.Owner(), 0);
             casts.Owner().Add<redev::OnEnableToToggleFxManager>().fxManager = Begins(casts.Owner(), "Howl");
 
@@ -424,7 +422,7 @@ private:
         Ref<Defensive> Boss;
         float Share = 0;
         void Update(float) override {
-            SpareHealth(*Boss, std::max(Boss->CurrentHealth.max * Share - 1, 1.0f));
+            SpareHealth(*Boss, std::max(Boss->CurrentHealth.max * Share - 1, kLastBlow));
         }
         void OnDisable() override {
             if (Boss) {
@@ -438,27 +436,7 @@ private:
         keeps.Share = share;
     }
 
-    // The glass is as whole as he has health left for his card.
-    class UnderLid : public host::Component {
-    public:
-        Ref<Defensive> Boss;
-        bool CanBreak = false;  // not while he casts it
-        void Update(float) override {
-            using Lid = pellorin::GlassLid;
-            constexpr host::Area kNoseAndTail{{-0.45f, 0}, {0.45f, 0}};
-            const float left = Boss->CurrentHealth.rate() / kCastsAt;
-            Lid::Cover(Boss->Bounds(), Boss->Health(), host::Clamp01(left), kNoseAndTail,
-                       CanBreak ? Lid::WithHealth(Boss->Health()) : Lid::Falls::ByBlows);
-        }
-    };
-    void Cover(Object& step, bool canBreak) {
-        auto& lid = step.Add<UnderLid>();
-        lid.Boss = _defender;
-        lid.CanBreak = canBreak;
-    }
-
     void HoldsCard(Object& card) {
-        Cover(card, true);
         FxManager& group = Group(card, "Holds");
         auto& flag = group.Owner().Add<redev::FxAnimatorBool>();
         flag.animator = _body.Animator;

@@ -1,0 +1,83 @@
+#include "ui/chapter/boss_fight.h"
+
+#include <algorithm>
+
+#include "bullets/boss_phases.h"
+#include "bullets/spell_card.h"
+#include "combat/defensive.h"
+#include "combat/spared_health.h"
+#include "framework/collections.h"
+#include "monsters/monster.h"
+#include "monsters/monster_data2.h"
+#include "monsters/targets.h"
+
+namespace pellorin {
+namespace {
+
+using redev::quastel::IsLastBlow;
+
+// The share of his bar at so much health. Each stretch before a card and in it is at least so wide that one
+// sees it sink.
+float LeftOfBar(const Monster& boss, float health) {
+    constexpr float kNarrowest = 0.06f;
+    const float most = boss.Defensive->CurrentHealth.max;
+    float all = 0, left = 0, upper = most;
+    for (int i = 1; i <= CountOf(boss.SpellSteps3->HealthSections); ++i) {
+        const float lower = boss.SpellSteps3->GetThresholdAfter(i);
+        const float width = std::max((upper - lower) / most, kNarrowest);
+        all += width;
+        left += width * Clamp01((health - lower) / (upper - lower));
+        upper = lower;
+    }
+    return left / all;
+}
+
+}  // namespace
+
+std::string_view BossFight::Advice() const {
+    if (!Shelter.empty() || !Lid) {
+        return Shelter;
+    }
+    if (NeedsOneBlow()) {
+        constexpr float kReach = 0.7f;  // units above the hero's ground: only in a leap a blow gets there
+        const Vec2 hero = HeroPlace();
+        const bool hangs = (Body.min + Beyond.min).y > GroundBelow(hero).value_or(hero).y + kReach;
+        return hangs ? "就是現在，跳起來打！" : "就是現在，再打一下！";
+    }
+    return Clock > 0 ? kHoldOut : "玻璃罩擋下大部分傷害，打破它！";
+}
+
+BossFight FightInRounds(std::string_view key, const Rounds& round, const RedevRadioData& health, float casts,
+                        bool inCard) {
+    BossFight fight{.Key = key, .Left = std::max(health.rate(), 0.0f), .Round = round};
+    for (int later = 0; later < round.All; ++later) {
+        fight.Tears.push_back(static_cast<float>(later) + casts);
+    }
+    if (inCard) {
+        fight.Lid = IsLastBlow(health.value) ? 0 : Clamp01(health.rate() / casts);
+    }
+    return fight;
+}
+
+BossFight FightOf(const Monster& boss, const Rounds& bodies) {
+    const float health = boss.Defensive->CurrentHealth.value;
+    BossFight fight{.Key = boss.MonsterData.Key(),
+                    .Body = boss.Defensive->Bounds(),
+                    .Left = LeftOfBar(boss, health),
+                    .Round = bodies};
+    const auto later = static_cast<float>(bodies.Later);
+    for (int i = 1; i < CountOf(boss.SpellSteps3->HealthSections); i += 2) {
+        fight.Tears.push_back(later + LeftOfBar(boss, boss.SpellSteps3->GetThresholdAfter(i)));
+    }
+    for (float end = fight.Tears.empty() ? later : later - 1; end > 0; --end) {
+        fight.Tears.push_back(end);
+    }
+    const float end = boss.GetNextHealthThreshold();
+    if (boss.SpellCard && (health > end || !boss.CanBreakCard())) {  // else it breaks by itself
+        fight.Lid = IsLastBlow(health - end) ? 0 : 1 - boss.SpellCardProgress;
+        fight.Clock = boss.SpellCard->ShieldRate();
+    }
+    return fight;
+}
+
+}  // namespace pellorin
