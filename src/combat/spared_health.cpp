@@ -13,12 +13,16 @@ class SparedHealth : public DefensiveModule {
 public:
     float Least = 0;
 
-    // Hits take whole points.
+    // Hits take whole points, and the one that wears him down also what is beyond them.
     DamageTypes Calculate(DamageTypes input, Offensive& /*offensive*/,
                           quastel::Defensive& defender) override {
-        const float health = defender.CurrentHealth.value, worth = std::ceil(input.Sum());
-        const float open = health > Least ? std::floor(health - Least) : 0;
-        return worth > open ? input * (std::max(open - 0.5f, 0.0f) / worth) : input;
+        float& health = defender.CurrentHealth.value;
+        const float worth = std::ceil(input.Sum()), open = health > Least ? std::floor(health - Least) : 0;
+        if (worth <= open) {
+            return input;
+        }
+        health = std::min(health, Least + open);
+        return input * (std::max(open - 0.5f, 0.0f) / worth);
     }
 };
 

@@ -134,6 +134,9 @@ void Monster::SpellCast() {
 
 void Monster::UpdateSpellCard(float dt) {
     SpellCard->durationCounter = std::max(SpellCard->durationCounter - dt, 0.0f);
+    if (CanBreakCard()) {
+        quastel::SpareHealth(*Defensive, {});  // at once: the display already asks for one more blow
+    }
     if (!SpellCard->Runs()) {
         UpdateWayToCenter(dt);
         return;

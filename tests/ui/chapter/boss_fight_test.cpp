@@ -13,7 +13,6 @@ TEST(BossFight, SaysWhatHelpsNow) {
     EXPECT_TRUE((BossFight{.Lid = 0.0f}.NeedsOneBlow()));
     EXPECT_FALSE((BossFight{.Lid = 0.1f}.NeedsOneBlow()));
     EXPECT_EQ((BossFight{.Lid = 0.0f, .Shelter = "The man on her chain"}.Advice()), "The man on her chain");
-
 }
 
 }  // namespace
