@@ -130,7 +130,8 @@ public:
 };
 
 // Puts the hero who touches it elsewhere in the same stage. He stands still until the camera has followed;
-// one jump at a time is under way.
+// one jump at a time is under way. Where he comes out he stands in another one, which takes him back once he
+// touches it anew, or by the key.
 class QuickTeleportTo : public ITrigger {
 public:
     static constexpr std::string_view TeleportSfx = "event:/_Chpt03_00_DeepRuin_1/PortalTransport";
@@ -144,8 +145,8 @@ public:
 
     void Enter(MainEngine& engine) override;
     void Exit() override {}
-    void Interact(MainEngine&) override {}
-    std::string_view Verb() const override { return {}; }
+    void Interact(MainEngine&) override {}  // whatever he has used he touches anew
+    std::string_view Verb() const override { return _instance ? "" : "前往"; }
     void SetCollider(Collider& collider) override;
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 
