@@ -24,6 +24,7 @@ namespace pellorin::Stage_Chpt02_mountain_C04 {
 class _Chpt02_mountain_C04 : public SceneData {
 public:
     static constexpr const char* CarDriving = "CarDriving";
+    static constexpr int kMostRollbacks = 3;  // in a section
 
     // --- Read and changed by the car and the sections ---
     Ref<Animator> ToStop;  // drives the car along the road
@@ -55,11 +56,10 @@ public:
     static bool Escorting() { return escorting; }
     static int SectionIndex() { return sectionIndex; }
     float CarHealth() const { return defensive ? defensive->CurrentHealth.rate() : 0; }
+    static int RollbacksLeft() { return kMostRollbacks - _rollingBackCount; }
     bool Won() const { return _won; }
 
 private:
-    static constexpr int kMostRollbacks = 3;
-
     // --- The start ---
     void ShowAfterWin();
     void FindParts();

@@ -406,23 +406,14 @@ private:
     bool _ran = false;
 };
 
-void AddCardsLeft(Object& paper, float width, Object& bar) {
+void AddCardsLeft(Object& paper, Object& bar) {
     constexpr int kMost = 5;
-    constexpr Vec2 kHeart{24, 24};
     auto& row = paper.Add<CardsLeft>();
     row.Bar = *bar.Get<host::Rect>();
-    const auto add = [&](int place) -> host::Rect& {
-        const float x = width - 20 - kHeart.x * static_cast<float>(place + 1);
-        Object& heart = Add(paper, "Card " + std::to_string(place), {x, 4 - kHeart.y}, kHeart);
-        auto& look = Draw(heart, "ui/heart");
-        look.KeepAspect = true;
-        look.TakesPointer = false;
-        return *heart.Get<host::Rect>();
-    };
     for (int i = 0; i < kMost; ++i) {
-        row.Hearts.emplace_back(add(i));
+        row.Hearts.emplace_back(AddHeart(paper, i));
     }
-    row.Jumper = add(kMost);
+    row.Jumper = AddHeart(paper, kMost);
     row.Jumper->Owner().SetActive(false);
 }
 
@@ -462,7 +453,7 @@ void BuildDisplay() {
         Object& bar =
             AddBar(paper.Owner(), card.Bar, corner, {card.Size.x * 0.834f, height * 0.33f}, kAccent);
         if (card.Middle == 0) {
-            AddCardsLeft(paper.Owner(), card.Size.x, bar);
+            AddCardsLeft(paper.Owner(), bar);
         }
     }
 

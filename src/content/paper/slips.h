@@ -30,6 +30,9 @@ host::Text& WriteOnScene(host::Object& object, std::string_view words, float siz
 // So far beyond its edges a finger still meets the button.
 void WidenForFingers(host::Object& button, host::Vec2 beyond = {20, 20});
 
+// Over a slip's right end, from there to the left: how often the bar on it still fills up again.
+host::Rect& AddHeart(host::Object& slip, int place);
+
 // Sounds when its effect starts.
 redev::FxManager& AddSound(host::Object& parent, std::string_view name, std::string_view event);
 

@@ -24,6 +24,7 @@
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
 #include "localization/text_localizer.h"
+#include "stages/escort.h"
 #include "stages/escort_car.h"
 #include "world/chests.h"
 #include "world/hazards.h"
@@ -36,6 +37,7 @@ using host::Clip;
 using host::KeepClip;
 using host::Object;
 using host::Vec2;
+using Escort = pellorin::Stage_Chpt02_mountain_C04::_Chpt02_mountain_C04;
 
 constexpr std::string_view kRoad = "Road ";
 
@@ -290,6 +292,19 @@ protected:
     void Leave(redev::quastel::HeroSurroundings&) override {}
 };
 
+// Hearts over the car's bar: how often the drive still goes on from this section's start, after a wreck or
+// the hero's death. Without one it begins at the mountain's foot.
+class TriesLeft : public host::Component {
+public:
+    std::vector<host::Ref<host::Rect>> Hearts;
+
+    void LateUpdate(float) override {
+        for (int i = 0; i < pellorin::CountOf(Hearts); ++i) {
+            Hearts[static_cast<size_t>(i)]->Owner().SetActive(i < Escort::RollbacksLeft());
+        }
+    }
+};
+
 }  // namespace
 
 Object& PlaceRoad(std::string_view section, Vec2 place) {
@@ -428,6 +443,10 @@ void BuildCarHealth() {
         host::Rect& value = host::CreateRect(part, &bar, kBar);
         value.SetAnchor({0, 0.5f}).SetPivot({0, 0.5f}).SetAnchoredPosition({});
         value.Owner().Add<host::Image>().Tint = tint;
+    }
+    auto& tries = card.Add<TriesLeft>();
+    for (int i = 0; i < Escort::kMostRollbacks; ++i) {
+        tries.Hearts.emplace_back(AddHeart(card, i));
     }
     host::AnimatorPlan plan("The car's health");
     plan.State("Hangs");
