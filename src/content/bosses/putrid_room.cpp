@@ -10,6 +10,7 @@
 #include "host/animation/clip.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
+#include "host/physics/physics.h"
 #include "scene/battle_runtime.h"
 #include "scene/camera_tunnels.h"
 #include "ui/chapter/boss_advice.h"
@@ -120,6 +121,16 @@ public:
         if (pellorin::BattleManager2Component::PutruidChasing) {
             Owner().SetActive(false);
         }
+    }
+};
+
+// His shots fly through the ground, where one sees them only faintly.
+class PaleInGround : public host::Component {
+public:
+    void LateUpdate(float /*dt*/) override {
+        constexpr float kPale = 0.25f;
+        const bool isIn = host::AnyAt(Owner().Position().XY(), {.Layers = 1, .Triggers = false});
+        Owner().GetBelow<host::Sprite>()->Tint.a = isIn ? kPale : 1;
     }
 };
 
@@ -329,6 +340,7 @@ void DressChasersBullet(Object& bullet) {
     PlaceProp("bullet/homing", bullet.Position().XY(), kBeforeHero + 2, 0, &bullet);
     auto& shape = *bullet.Get<host::BoxCollider>();
     shape.Size = {kRadius * 2, kRadius * 2};
+    bullet.Add<PaleInGround>();
     bullet.SetPosition(kOutOfSight);
 }
 
