@@ -6,7 +6,8 @@ namespace host {
 
 TEST(Math, AnglesSurviveTheWayThroughAQuaternion) {
     for (Vec3 degrees : {Vec3{0, 180, 0}, Vec3{0, 0, 270}, Vec3{30, 40, 50}, Vec3{0, 0, 0}}) {
-        EXPECT_LT(Distance(Quat::FromEuler(degrees).Euler(), degrees), 0.01f) << degrees.y << " " << degrees.z;
+        EXPECT_LT(Distance(Quat::FromEuler(degrees).Euler(), degrees), 0.01f)
+            << degrees.y << " " << degrees.z;
     }
 }
 

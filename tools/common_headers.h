@@ -15,8 +15,8 @@
 #include <unordered_set>
 #include <vector>
 
-// What most of the game's sources read, directly or not: only joined builds have it here, so each source still has to
-// include what it needs.
+// What most of the game's sources read, directly or not: only joined builds have it here, so each source
+// still has to include what it needs.
 #ifdef LEFTOVERS_PRECOMPILES_GAME
 #include "hero/hero_manager.h"
 #include "progress/game_manager.h"

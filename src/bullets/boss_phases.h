@@ -36,11 +36,11 @@ public:
     SpellSteps3(Monster& monster, std::vector<HealthSection> sections);
     ~SpellSteps3();
 
-    float GetThreshold(int index) const;       // the health of that many sections
+    float GetThreshold(int index) const;        // the health of that many sections
     float GetThresholdAfter(int fought) const;  // what is left of it after so many
-    void SpellCast();   // shows the picture behind the card
-    void SpellBreak();  // away with it, and with all bullets
-    void Break();       // the monster has died
+    void SpellCast();                           // shows the picture behind the card
+    void SpellBreak();                          // away with it, and with all bullets
+    void Break();                               // the monster has died
 
 private:
     Ref<Monster> _monster;

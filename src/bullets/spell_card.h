@@ -25,7 +25,7 @@ public:
     virtual ~ISpellCardContent() = default;
     virtual void Enter(Monster& monster) = 0;
     virtual void Exit() {}
-    virtual void Update(float dt) = 0;  // in each step of the boss
+    virtual void Update(float dt) = 0;               // in each step of the boss
     virtual bool Occupies() const { return false; }  // a clip of its own plays; the card's wait
     virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
 };
@@ -55,7 +55,7 @@ struct SpellCardKind {
     std::vector<std::shared_ptr<MonsterAnimationOnEnableCallback>> OnEnableToCallbacks;
     std::vector<std::shared_ptr<ISpellCardContent>> contents;
     std::vector<std::shared_ptr<SpellCardUpdator>> Updators;
-    int MinDurationInSeconds = 20;  // for which it can't be broken
+    int MinDurationInSeconds = 20;                   // for which it can't be broken
     std::shared_ptr<MovingMethodData> MovingMethod;  // from then on; none: as before
     std::shared_ptr<pellorin::ToCenterDelay> ToCenterDelay;
     bool DontMove = false;
@@ -75,8 +75,8 @@ public:
     bool Runs() const { return static_cast<bool>(Monster); }
     virtual void Enter(pellorin::Monster& monster);
     virtual void Update(float dt);
-    void Exit();  // it is broken
-    void Die();   // the boss has died in it
+    void Exit();                         // it is broken
+    void Die();                          // the boss has died in it
     std::optional<float> Guard() const;  // of its updaters
     float ShieldRate() const;  // how much of the time is left in which it runs and can't be broken, 0 to 1
     virtual void AddNeeds(MonsterNeeds& needs) const;

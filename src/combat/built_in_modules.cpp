@@ -46,7 +46,7 @@ DefaultFxManager* DefaultFxManager::Instance() {
     return FindOnce<DefaultFxManager>().Get();
 }
 
-void DefaultFxManager::Fill(Ref<FxManager>& effect, Ref<FxManager> DefaultFxManager::*usual,
+void DefaultFxManager::Fill(Ref<FxManager>& effect, Ref<FxManager> DefaultFxManager::* usual,
                             Component& owner) {
     const DefaultFxManager* all = Instance();
     if (!effect && all && all->*usual) {

@@ -6,8 +6,8 @@
 
 namespace redev::quastel {
 
-// What is left of monsters for a hero who reaps it: three souls that lie in turn where the last ones died. One
-// hit of his scythe takes a soul away. The battle makes them anew in each stage.
+// What is left of monsters for a hero who reaps it: three souls that lie in turn where the last ones died.
+// One hit of his scythe takes a soul away. The battle makes them anew in each stage.
 class Corpses {
 public:
     static Corpses& Instance();

@@ -26,7 +26,7 @@ public:
     std::shared_ptr<pellorin::AttackData2> AttackData2;
 
     std::vector<Ref<quastel::HitCallback>> HitCallbacks;
-    Ref<DamageModuleHitFx> HitFx;  // the usual one, unless the record has its own
+    Ref<DamageModuleHitFx> HitFx;                          // the usual one, unless the record has its own
     std::vector<Ref<Pipeline2BeltBool>> HitStuckPipeline;  // has the last word on HitStuck
     Ref<host::Collider> Collider;
     std::string ColliderName;

@@ -11,7 +11,7 @@
 namespace host {
 class Object;
 class SoundSource;
-}
+}  // namespace host
 namespace redev::quastel {
 struct BGMGroup;
 }

@@ -18,7 +18,7 @@ const quastel::HeroManager* Hero() {
     return quastel::HeroManager::Instance.Get();
 }
 
-bool IsOfKind(const quastel::Offensive& attacker, bool quastel::AttackData::*kind) {
+bool IsOfKind(const quastel::Offensive& attacker, bool quastel::AttackData::* kind) {
     return kind && attacker.AttackData && (*attacker.AttackData).*kind;
 }
 

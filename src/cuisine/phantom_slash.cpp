@@ -12,9 +12,9 @@
 namespace pellorin {
 namespace {
 
-constexpr float kTogether = 0.2f;         // seconds between the two blows
+constexpr float kTogether = 0.2f;          // seconds between the two blows
 constexpr float kRest = 2, kLongRest = 3;  // seconds, after a blow and after the cuts
-constexpr float kReach = 3;               // units
+constexpr float kReach = 3;                // units
 
 bool IsDashSlash(const Ref<quastel::Offensive>& attacker) {
     return Contains(CuisineData2List_c1::KatanaDashSlashRecipe.Offensives, attacker);

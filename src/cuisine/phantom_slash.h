@@ -10,8 +10,8 @@ class HeroManager;
 
 namespace pellorin {
 
-// Who has kept his sword still and then strikes an enemy with a dash slash and another blow at once, vanishes:
-// cuts fall on all around, one after the other. The dish FiolaR, which listens to his hits.
+// Who has kept his sword still and then strikes an enemy with a dash slash and another blow at once,
+// vanishes: cuts fall on all around, one after the other. The dish FiolaR, which listens to his hits.
 class FiolRHit : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {
 public:
     static inline float DontAttackCounter = 0;  // seconds for which his sword has to rest yet

@@ -141,7 +141,7 @@ std::unique_ptr<lab::Page> TestModel::RecoomandsCuisine() {
         [] { return Data::Selected ? &Data::Selected->Tags : nullptr; });
     tags->Add("Icon", [](const std::string* tag) { return tag ? *tag : ""; });
     UINode<void, Data> details([] { return Data::Selected; });
-    const auto text = [](std::string Data::*member) {
+    const auto text = [](std::string Data::* member) {
         return [member](const Data*) { return Data::Selected ? Data::Selected->*member : ""; };
     };
     details.Add("RecommandsCuisine/Detail/Padding/Name", text(&Data::Name));

@@ -2,8 +2,8 @@
 
 #include <memory>
 
-#include "engine/running_battle.h"
 #include "engine/input_state.h"
+#include "engine/running_battle.h"
 #include "ui/chapter/battle_ui_remake.h"
 
 namespace redev {

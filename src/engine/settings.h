@@ -47,8 +47,8 @@ struct SaveUniversal {
     static bool Load();
 
     Json Write() const;
-    // Members that the text lacks are zero or empty, not the defaults. Those of another kind than ours have the
-    // defaults; `isWhole` is false then.
+    // Members that the text lacks are zero or empty, not the defaults. Those of another kind than ours have
+    // the defaults; `isWhole` is false then.
     static SaveUniversal Read(const Json& json, bool* isWhole = nullptr);
 
     // --- The keyboard's bindings, as the key configuration shows them ---

@@ -1,7 +1,7 @@
 #pragma once
 
-// The numbers that make the hero quick, light or tough: turn them here. What things, dishes and weapons change
-// of them comes on top.
+// The numbers that make the hero quick, light or tough: turn them here. What things, dishes and weapons
+// change of them comes on top.
 namespace redev::quastel::hero_numbers {
 
 // --- How much he bears ---
@@ -13,8 +13,8 @@ inline constexpr float kUntouchable = 0.4f;                              // seco
 inline constexpr float kWalkingSpeed = 2.3f;  // units a second; a cell of a stage's map has 0.5
 inline constexpr float kArrivingPace = 0.8f;  // of his speed, for a second
 inline constexpr float kStrikingPace = 0.6f;  // of his speed
-inline constexpr float kJumpSpeed = 4.6f;  // units a second; gets him two cells high, and he lands softly
-inline constexpr float kHardLanding = 4.7f;  // units a second; who falls faster has to catch himself
+inline constexpr float kJumpSpeed = 4.6f;     // units a second; gets him two cells high, and he lands softly
+inline constexpr float kHardLanding = 4.7f;   // units a second; who falls faster has to catch himself
 
 // --- How he dashes ---
 inline constexpr float kDashSeconds = 0.2f;

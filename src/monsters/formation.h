@@ -24,7 +24,6 @@ public:
     const Units& Surround() const { return _zombies; }
 
 private:
-
     Vec2 GetNearestMonsterPosition() const;
     Vec2 CentreOf(const MonsterFormationUnit& unit) const;
     static void Add(Units& side, MonsterFormationUnit& unit);

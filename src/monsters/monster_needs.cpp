@@ -36,9 +36,8 @@ void MonsterNeeds::Add(BodyUse use, std::string_view path, bool strikes) {
         return;
     }
     const std::string clip = IsBelowAnimator(use) && !_clips.empty() ? _clips.back() : "";
-    auto known = std::ranges::find_if(Parts, [&](const Part& part) {
-        return part.Path == path && part.Use == use && part.Clip == clip;
-    });
+    auto known = std::ranges::find_if(
+        Parts, [&](const Part& part) { return part.Path == path && part.Use == use && part.Clip == clip; });
     if (known == Parts.end()) {
         Parts.push_back({std::string(path), use, clip, strikes});
     } else {

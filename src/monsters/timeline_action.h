@@ -31,8 +31,7 @@ public:
     std::vector<std::shared_ptr<TimelineNode>> Timeline;
     std::string EnterSfx;
 
-    TimelineAction(std::vector<std::string> clips,
-                   std::vector<std::shared_ptr<TimelineNode>> timeline)
+    TimelineAction(std::vector<std::string> clips, std::vector<std::shared_ptr<TimelineNode>> timeline)
         : AnimationClipNames(std::move(clips)), Timeline(std::move(timeline)) {
         AnimationClipName = AnimationClipNames.front();
     }
@@ -72,12 +71,8 @@ public:
 
     TimelineNode3(float duration, std::string gunPoint = "",
                   std::vector<std::shared_ptr<BulletEmitter2>> emitters = {})
-        : TimelineNode(duration),
-          GunPoint(std::move(gunPoint)),
-          BulletEmitters(std::move(emitters)) {}
-    std::shared_ptr<TimelineNode> Copy() const override {
-        return std::make_shared<TimelineNode3>(*this);
-    }
+        : TimelineNode(duration), GunPoint(std::move(gunPoint)), BulletEmitters(std::move(emitters)) {}
+    std::shared_ptr<TimelineNode> Copy() const override { return std::make_shared<TimelineNode3>(*this); }
     void Init() override;
     void Enter() override;
     void UpdateWith(float dt) override;

@@ -7,8 +7,8 @@
 #include "framework/pipeline.h"
 #include "framework/state_machines.h"
 
-// Another way to lead an older boss through his fight: his health is cut into sections, and the one that he is
-// in says which child of the machine is on. Every second one is a spell card, in which hits count little.
+// Another way to lead an older boss through his fight: his health is cut into sections, and the one that he
+// is in says which child of the machine is on. Every second one is a spell card, in which hits count little.
 namespace redev::quastel {
 
 // On each child but the first, which is on when he is dead. The lowest section comes first.

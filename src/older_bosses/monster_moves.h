@@ -9,8 +9,8 @@
 #include "components/fx_manager.h"
 #include "framework/action_councils.h"
 
-// What older monsters and bosses do, one class for each thing. Their council chooses; choosing mostly begins a
-// clip, and the clip calls back through the components at the end when the blow lands or the shot leaves.
+// What older monsters and bosses do, one class for each thing. Their council chooses; choosing mostly begins
+// a clip, and the clip calls back through the components at the end when the blow lands or the shot leaves.
 namespace redev::quastel::behaviour {
 
 // --- Moving ---

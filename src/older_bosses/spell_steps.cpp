@@ -67,8 +67,8 @@ void SpellSteps::SetIndex(int index) {
 
 void SpellSteps::Update(float) {
     const int index = Index();
-    if (index >= CountOf(Steps) || (!Steps[static_cast<size_t>(index)]->CanNext() &&
-                                    !(DebugMode && KeyDown(KeyCode::F5)))) {
+    if (index >= CountOf(Steps) ||
+        (!Steps[static_cast<size_t>(index)]->CanNext() && !(DebugMode && KeyDown(KeyCode::F5)))) {
         return;
     }
     SetIndex(index + 1);

@@ -148,7 +148,7 @@ public:
     bool ControlEmitterEnabled = true;
     std::vector<Ref<bullethell2d::BulletEmitter>> BulletHellEmitters;
     Ref<redev::Animator> Animator;
-    float Duration = 30;  // seconds until it has used up his health
+    float Duration = 30;                       // seconds until it has used up his health
     Ref<pellorin::DamageScaler> DamageScaler;  // that was cast
     Ref<quastel::Defensive> Defensive;
     Ref<SpellCardStepHealthThreshold> NormalAttack;  // what he fought before it

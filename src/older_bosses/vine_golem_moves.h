@@ -4,8 +4,8 @@
 #include "older_bosses/vine_golem.h"
 #include "wildlife/brain.h"
 
-// What the vine golem can do. Choosing an action only begins a clip; the clip says when a blow lands or a clod
-// flies, through the small components at the end.
+// What the vine golem can do. Choosing an action only begins a clip; the clip says when a blow lands or a
+// clod flies, through the small components at the end.
 namespace redev::quastel::vinegolem {
 
 // Walks after the nearest enemy, or anywhere if it sees none, and turns round to whoever stands behind it.

@@ -34,9 +34,9 @@ class VineTrigger : public Component, public IInteract, public ITalkingCallback,
 public:
     DialoguesAsset _Dialogues, _retreated;
     Ref<quastel::vinegolem::BossVineGolem> BossVineGolem;
-    Ref<Animator> _BossVineGolemAnimator;  // "VineStart" wakes him
+    Ref<Animator> _BossVineGolemAnimator;          // "VineStart" wakes him
     Ref<FxManager> _silence, _startFight, _preFx;  // the last one as long as he wakes
-    Ref<Object> _rotate;  // faces the one who comes
+    Ref<Object> _rotate;                           // faces the one who comes
     Ref<SoundSource> _battleBgm;
     Ref<quastel::vinegolem::CameraZoomBetween> CameraZoomBetween;
     Ref<Object> _temple;  // shows after the fight

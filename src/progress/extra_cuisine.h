@@ -21,7 +21,7 @@ public:
     virtual bool CanShowInList() const { return true; }
 
     bool IsPuchased() const;
-    bool IsAvailable() const;  // it isn't bought, and the player can pay it
+    bool IsAvailable() const;         // it isn't bought, and the player can pay it
     std::string Description() const;  // in his language
 };
 

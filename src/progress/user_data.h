@@ -143,7 +143,7 @@ public:
 
     float DPSRecord = 0;  // the most damage per second
     float MaxDamageRecord = 0;
-    int Exp = 0;                        // experience, which pays for crafting and upgrades
+    int Exp = 0;  // experience, which pays for crafting and upgrades
     // More of it that he has earned, but that has yet to reach him. The file counts it in.
     static inline int ExpUnderWay = 0;
     std::vector<std::string> NewItems;  // older: keys of items that weren't looked at

@@ -16,9 +16,9 @@ namespace {
 
 // Which edge of a room belongs to which side of a tunnel.
 struct SideKind {
-    Side CameraTunnelNodeData::*Settings;
-    Vec2 Area::*Corner;
-    float Vec2::*Axis;
+    Side CameraTunnelNodeData::* Settings;
+    Vec2 Area::* Corner;
+    float Vec2::* Axis;
     bool RightOrTop;
 
     float Of(const Area& area) const { return area.*Corner.*Axis; }

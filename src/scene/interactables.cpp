@@ -40,7 +40,7 @@ InteracteeAsset Looks() {
     return assets ? assets->Interactee : InteracteeAsset{};
 }
 
-const Picture* HintOf(const Picture* AssetManager::*hint) {
+const Picture* HintOf(const Picture* AssetManager::* hint) {
     return AssetManager::Instance ? AssetManager::Instance->*hint : nullptr;
 }
 

@@ -99,9 +99,8 @@ void SpawnMonster::Enter(const TimelinePlace& place) {
     if (!point) {
         return;
     }
-    const std::string name =
-        fmt::format("Trigger:{} SpawingPoint:{} index:{}", place.root ? place.root->Name() : "",
-                    point->Name(), place.index);
+    const std::string name = fmt::format("Trigger:{} SpawingPoint:{} index:{}",
+                                         place.root ? place.root->Name() : "", point->Name(), place.index);
     const Vec2 inside = PathFinder::Instance().ClampInside(point->Position().XY());
     const Vec2 at = BesideOthers(inside, place.runner.Monsters);
     place.runner.Monsters.emplace_back(
@@ -114,7 +113,9 @@ void SpawnMonster::AddNeeds(StageNeeds& needs, std::string_view path) const {
 }
 
 void SpawnAlly::Enter(const TimelinePlace&) {
-    StageMonsters::Instance().Create(MonsterData2::FindByString(_monster), _position, "").SetIsHeroFaction(true);
+    StageMonsters::Instance()
+        .Create(MonsterData2::FindByString(_monster), _position, "")
+        .SetIsHeroFaction(true);
 }
 
 void HideHero::Enter(const TimelinePlace&) {

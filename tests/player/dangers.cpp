@@ -151,8 +151,8 @@ void SeeAims(std::vector<Danger>& dangers) {
 
 // A line shows where a beam will burn. That of an aim follows him until it gets thick and flickers.
 bool IsLocked(const host::Object& line) {
-    constexpr float kThick = 2;        // of its width
-    constexpr double kFlicker = 0.15;  // seconds
+    constexpr float kThick = 2;              // of its width
+    constexpr double kFlicker = 0.15;        // seconds
     static std::map<uint64_t, double> seen;  // by sequence
     const double now = host::Time().Now;
     if (line.IsActive() && (Monster::FightingBoss() || line.LocalScale().y > kThick)) {
@@ -181,7 +181,7 @@ private:
 // Something shoots up there: its mark lies on the ground for a while, of which he needs a moment.
 bool IsMarked(const TriggerAttack_2& attack) {
     const double sees = IsNewcomer() ? 0.4 : 0.2;  // seconds
-    static std::map<uint64_t, Shown> marks;  // by sequence
+    static std::map<uint64_t, Shown> marks;        // by sequence
     const host::Object* mark = attack.Owner().Find("Mark");
     return mark && mark->IsActive() && marks[mark->Sequence()].Seconds() > sees;
 }

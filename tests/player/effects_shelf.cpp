@@ -122,9 +122,7 @@ void BuildEffects() {
                 AddBody(stone);
             },
             [](auto&, Dish dish) { return !dish->ActiveSelf(); },
-            [](Object& place) {
-                place.Find("Stone")->Get<Body>()->SetVelocity({-2, 0});
-            }),
+            [](Object& place) { place.Find("Stone")->Get<Body>()->SetVelocity({-2, 0}); }),
         Row<FxWhenOutOfDistance>(
             [](auto& thing, Object& dish) {
                 thing.Self = host::CreateObject("Runs away", &thing.Owner());
@@ -132,9 +130,7 @@ void BuildEffects() {
                 thing.FxOutOfRange = player::AddHidingGroup(dish);
             },
             [](auto& thing, Dish dish) { return thing.FxBiggerThan1->OnOff && !dish->ActiveSelf(); },
-            [](Object& place) {
-                place.Find("Runs away")->SetLocalPosition({0, 0, 6});
-            }),
+            [](Object& place) { place.Find("Runs away")->SetLocalPosition({0, 0, 6}); }),
         Row<PoolFxComponent>(
             [](auto& pool, Object& dish) {
                 AddEffects(dish);

@@ -346,9 +346,7 @@ void BuildFight() {
          [](Object&) -> std::function<bool()> {
              return [] { return HeroManager::Instance && !HeroManager::Instance->CanWalk(); };
          },
-         [](Object&) {
-             HeroManager::Instance->ColldingMoveWithoutOneway({0, 3});
-         }},
+         [](Object&) { HeroManager::Instance->ColldingMoveWithoutOneway({0, 3}); }},
         {"StopJump",  // in mid-air
          [](Object&) -> std::function<bool()> {
              return [] { return HeroManager::Instance && InputToAnimatorTrigger::StopJump(); };

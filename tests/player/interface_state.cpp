@@ -16,7 +16,7 @@ namespace {
 using host::Json;
 
 template <class Shown>
-void AddTexts(std::vector<SeenText>& texts, std::string Shown::*words) {
+void AddTexts(std::vector<SeenText>& texts, std::string Shown::* words) {
     std::vector<Shown*> all;
     host::CollectAll(all);
     for (const Shown* shown : all) {

@@ -51,9 +51,9 @@ int WorthBeside(const WeaponData2Base& weapon) {
 }
 
 // What gives health comes first, then what the menu recommends for his weapons, and what is new and dear
-// before the rest. He shuns a pact that makes each hit worse, and the one that joins his hands: each stroke of
-// the blade would let the mace fall before it is raised. Also the dishes that save him from death or heal each
-// hit: they would hide what is unfair.
+// before the rest. He shuns a pact that makes each hit worse, and the one that joins his hands: each stroke
+// of the blade would let the mace fall before it is raised. Also the dishes that save him from death or heal
+// each hit: they would hide what is unfair.
 int WorthOf(CuisineDataBase& dish) {
     constexpr int kFirst = 1'000'000, kSuits = 100'000, kOfChapter = 20'000;
     static constexpr std::string_view kHealth[] = {"IncreaseHealthMaxRecipe", "AxeMasterRecipe",

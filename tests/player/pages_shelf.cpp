@@ -254,9 +254,7 @@ void BuildPages() {
                 thing.Target = dish.Add<Rect>();
                 thing.Target->SetSize({3, 2});
             },
-            [](auto& thing, Dish) {
-                return thing.Owner().template Get<Rect>()->Size() == Vec2{3, 2};
-            }),
+            [](auto& thing, Dish) { return thing.Owner().template Get<Rect>()->Size() == Vec2{3, 2}; }),
         Row<HorizontalContentSizeLayout>(
             [](auto& thing, Object& dish) {
                 Halve(dish);

@@ -109,9 +109,7 @@ void BuildParts() {
                 module.MirrorOffset = past;
                 module.Input = dish.Position().XY() + Vec2{5, 0};
             },
-            [](auto& module, Dish) {
-                return module.Ouput == module.Input + Vec2{2, 1};
-            },
+            [](auto& module, Dish) { return module.Ouput == module.Input + Vec2{2, 1}; },
             [](Object& place) { place.Get<MirrorOffsetModule>()->Calculate(); }),
         Row<MirrorOffsetRandomize>(
             [](auto& thing, Object& dish) { thing.MirrorOffset = dish.Add<MirrorOffset>(); },
@@ -509,9 +507,7 @@ void BuildMinds() {
                 thing.Direction->SetAngles({0, 90, 0});
             },
             [](auto& thing, Dish) { return IsNear(thing.Animator->GetFloat("speed"), 0.5f); },
-            [](Object& place) {
-                place.Find("Dish")->Get<Body>()->SetVelocity({0.5f, 0});
-            }),
+            [](Object& place) { place.Find("Dish")->Get<Body>()->SetVelocity({0.5f, 0}); }),
         Row<LocomotionStatic>(
             [](auto& legs, Object& dish) { legs.MyTransform = dish; },
             [](auto& legs, Dish dish) { return !dish->Parent() && legs.Velocity() == Vec3{}; }),
@@ -543,9 +539,7 @@ void BuildMinds() {
                 doubles.Multiply = 2;
                 thing.Pipeline.Modules.Add(doubles);
             },
-            [](auto& thing, Dish) {
-                return thing.Output == Vec3{2, 4, 6};
-            },
+            [](auto& thing, Dish) { return thing.Output == Vec3{2, 4, 6}; },
             [](Object& place) { place.Send("Calculate"); }),
         Row<PoolParentBankee>(
             [](auto& thing, Object& dish) {
@@ -558,12 +552,9 @@ void BuildMinds() {
             },
             [](auto& thing, Dish dish) { return dish->Parent() == thing.PoolParentBank->Parent.Get(); },
             [](Object& place) { place.SetActive(false); }),
-        Row<RedevInputToggler>(
-            [](auto& thing, Object& dish) {
-                thing.onHolding = {dish, thing.Owner()};
-            },
-            [](auto& thing, Dish) { return thing.onHolding.size() == 1; },
-            [](Object& place) { place.Get<RedevInputToggler>()->add(place); }),
+        Row<RedevInputToggler>([](auto& thing, Object& dish) { thing.onHolding = {dish, thing.Owner()}; },
+                               [](auto& thing, Dish) { return thing.onHolding.size() == 1; },
+                               [](Object& place) { place.Get<RedevInputToggler>()->add(place); }),
     };
     player::RegisterShelf("Shelf_Minds", std::move(rows));
 }

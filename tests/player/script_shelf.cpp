@@ -277,9 +277,7 @@ void BuildConditions() {
         Fires<RedevHVSConditionColliderExit>(MovePlate, LayPlate<RedevHVSConditionColliderExit>),
         Fires<RedevHVSConditionColliderStay>({}, LayPlate<RedevHVSConditionColliderStay>),
         Fires<RedevHVSConditionCcrHit>(
-            [](Object& place) {
-                place.Get<CharacterController>()->Move({1, 0, 0});
-            },
+            [](Object& place) { place.Get<CharacterController>()->Move({1, 0, 0}); },
             [](auto& condition, Object& dish) {
                 condition.Owner().template Add<CharacterController>().radius = 0.2f;
                 Object& wall = host::CreateObject("Wall", &dish);
@@ -287,9 +285,7 @@ void BuildConditions() {
                 wall.Add<BoxCollider>().Size = {0.2f, 1};
             }),
         Fires<RedevHVSConditionRendererInvisiable>(
-            [](Object& place) {
-                place.SetPosition(place.Position() + Vec3{0, 50, 0});
-            },
+            [](Object& place) { place.SetPosition(place.Position() + Vec3{0, 50, 0}); },
             [](auto& condition, Object&) {
                 condition.Owner().template Add<Sprite>().Show("dish/claw_rice");
             }),

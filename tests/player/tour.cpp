@@ -109,8 +109,8 @@ void LookForWhoLeft(const std::string& scene, const Moment& moment) {
     std::vector<host::Sprite*> sprites;
     host::CollectAll(sprites);
     for (const host::Sprite* sprite : sprites) {
-        const bool isGone = sprite->Image &&
-                            std::ranges::find(moment.Gone, sprite->Image->Name()) != moment.Gone.end();
+        const bool isGone =
+            sprite->Image && std::ranges::find(moment.Gone, sprite->Image->Name()) != moment.Gone.end();
         if (isGone && camera && sprite->IsVisible() &&
             camera->VisibleArea().Contains(sprite->Bounds().Center())) {
             Tell(fmt::format("one sees {} in {}, who has left before {}", sprite->Image->Name(), scene,

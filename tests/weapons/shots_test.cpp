@@ -59,9 +59,7 @@ TEST_F(ShotsTest, WithTwoBarrelsTheSmallestClipStillShootsAndTheFlashIsFree) {
     UserStatus::Current().Stomach().Set(0, &CuisineData2List_c2::DoubleBarrel);
     WeaponData2 gun;
     gun.Energy = std::make_shared<WeaponEnergy::Clip>(1);
-    const auto shoots = [&gun](float consumes) {
-        return WeaponBulletLaunch::TryPay(gun, consumes, [] {});
-    };
+    const auto shoots = [&gun](float consumes) { return WeaponBulletLaunch::TryPay(gun, consumes, [] {}); };
     EXPECT_TRUE(shoots(0));
     EXPECT_TRUE(shoots(1));
     EXPECT_FALSE(shoots(1));

@@ -186,7 +186,7 @@ const Clip* Arrive() {
 // --- Blows ---
 
 struct NamedBlow {
-    const Clip* HeroAnimations::*Place;
+    const Clip* HeroAnimations::* Place;
     const char* Name;
     content::Blow Blow;
     const char* Lets = nullptr;  // go of something, as it strikes

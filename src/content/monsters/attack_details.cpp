@@ -84,7 +84,7 @@ std::string_view WithoutNumber(std::string_view name) {
 }
 
 template <class Row>
-const Row* RowOf(const std::vector<Row>& rows, std::string_view Row::*key, std::string_view name) {
+const Row* RowOf(const std::vector<Row>& rows, std::string_view Row::* key, std::string_view name) {
     auto found = std::ranges::find(rows, name, key);
     if (found == rows.end()) {
         found = std::ranges::find(rows, WithoutNumber(name), key);

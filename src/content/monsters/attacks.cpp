@@ -107,8 +107,8 @@ AttackParts Attacks::Collect(std::string_view clip) const {
     AddNumbered(parts, clip);
     const bool beam = !parts.Lines.empty();
     const AttackStyle* own = AttackStyleOf(_kind.Key(), clip);
-    parts.Style = own ? own->Means
-                      : StyleOfAttack(_style, !parts.Hits.empty() && !beam, !parts.Shots.empty() || beam);
+    parts.Style =
+        own ? own->Means : StyleOfAttack(_style, !parts.Hits.empty() && !beam, !parts.Shots.empty() || beam);
     return parts;
 }
 

@@ -95,7 +95,7 @@ std::shared_ptr<DotData> Dot(std::string_view name, DamageTypes each, int second
     return dot;
 }
 
-DamageTypes Of(float DamageTypes::*kind, float amount) {
+DamageTypes Of(float DamageTypes::* kind, float amount) {
     DamageTypes damage;
     damage.*kind = amount;
     return damage;
@@ -224,7 +224,7 @@ void ShieldsWithWater(Object& dish) {
     shield.fxActive = Switch(water);
 }
 
-void Splashes(Object& dish, bool AttackData::*weapon) {
+void Splashes(Object& dish, bool AttackData::* weapon) {
     auto& module = Changes<DamageModuleAdd>(dish);
     module.On = weapon;
     module.fxManager = Blast(dish, kWater, 1.8f, 0.5f, Of(&DamageTypes::Water, 8));

@@ -40,7 +40,7 @@ Object& Hang(Object& dish, Vec2 place);
 Object& Wear(Object& dish, const char* picture, Vec2 place, float size = 1, Color tint = host::kWhite);
 FxRate& Rate(Object& worn, std::string_view name, bool grows = true);
 std::shared_ptr<DotData> Dot(std::string_view name, DamageTypes each, int seconds);
-DamageTypes Of(float DamageTypes::*kind, float amount);
+DamageTypes Of(float DamageTypes::* kind, float amount);
 
 // A module of his blows.
 template <class Module>
@@ -103,7 +103,7 @@ Module& WhileUnhurt(Object& dish, float seconds) {
 void ShieldsWithWater(Object& dish);
 
 // Bursts out of him, or off his blade, where such a weapon hits.
-void Splashes(Object& dish, bool AttackData::*weapon);
+void Splashes(Object& dish, bool AttackData::* weapon);
 
 // He breathes out when he was hurt.
 void Stinks(Object& dish);

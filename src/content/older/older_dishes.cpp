@@ -221,21 +221,15 @@ constexpr Effect kEffects[] = {
     {"RibbonSummonRecipe", [](Object& dish) { CallsAllies(dish, "RedRibbon_Hero", 3); }},
     {"WaspHiveBuffRecipe", [](Object& dish) { CallsAllies(dish, "Wasp_Hero_pelko", 5); }},
     {"SwordJumperSlashRecipe",
-     [](Object& dish) {
-         TeachesArt<arms::SwordArtJumperSlashAnimatorTrigger>(dish, 20, {0.6f, -0.9f});
-     }},
+     [](Object& dish) { TeachesArt<arms::SwordArtJumperSlashAnimatorTrigger>(dish, 20, {0.6f, -0.9f}); }},
     {"SwordFallingSlashRecipe",
      [](Object& dish) {
          TeachesArt<arms::SwordArtSlashAnimatorTrigger>(dish, 20, {0.6f, 0.9f}).AirOnly = true;
      }},
     {"KatanaDashSlashRecipe",
-     [](Object& dish) {
-         TeachesArt<arms::SwordArtDashSlashAnimatorTrigger>(dish, 15, {0.9f, 0.5f});
-     }},
+     [](Object& dish) { TeachesArt<arms::SwordArtDashSlashAnimatorTrigger>(dish, 15, {0.9f, 0.5f}); }},
     {"EnSuiZanRecipe",
-     [](Object& dish) {
-         dish.Add<redev::quastel::EnSuiZan>().Slash = AddSlash(dish, 15, {0.9f, 0.9f});
-     }},
+     [](Object& dish) { dish.Add<redev::quastel::EnSuiZan>().Slash = AddSlash(dish, 15, {0.9f, 0.9f}); }},
     // --- Of the second chapter ---
     {"LastLifeRecipe",
      [](Object& dish) {

@@ -344,13 +344,13 @@ void Hurts(Object& cloud, CreatureHero& hero, const DamageTypes& damage, float r
     attack.Data->Damage = damage;
 }
 
-DamageTypes Of(float DamageTypes::*kind, float amount) {
+DamageTypes Of(float DamageTypes::* kind, float amount) {
     DamageTypes damage;
     damage.*kind = amount;
     return damage;
 }
 
-ExtraAttacker Extra(Object& hero, float DamageTypes::*kind, float amount) {
+ExtraAttacker Extra(Object& hero, float DamageTypes::* kind, float amount) {
     ExtraAttacker attacker;
     attacker.Data = std::make_shared<AttackData>();
     attacker.Data->Damage = Of(kind, amount);

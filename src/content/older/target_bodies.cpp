@@ -324,7 +324,7 @@ Object& BuildWaterElemental() {
     weak.Size = {0.5f, 0.8f};
     spirit.Weak = weak;
 
-    constexpr float kHalfBar = 31;  // screen points
+    constexpr float kHalfBar = 31;                                    // screen points
     Object& bar = Child(object, "HealthBar", Points(-kHalfBar, 76));  // over the tap
     PlaceProp("monster/health_back", {}, 20, 0, &bar).SetLocalPosition({});
     Object& value = PlaceProp("monster/health_fill", {}, 21, 0, &bar);

@@ -8,8 +8,8 @@
 #include <vector>
 
 #include "content/paper/figure.h"
-#include "content/people/faces.h"
 #include "content/people/company.h"
+#include "content/people/faces.h"
 #include "content/people/whereabouts.h"
 #include "content/stages/stage_parts.h"
 #include "dialogue/dialogues2.h"

@@ -121,9 +121,7 @@ public:
     }
 
 private:
-    float GoalNow() const {
-        return Gone->IsTalked() || (_talk && _talk->Next() == Said) ? 0.0f : 1.0f;
-    }
+    float GoalNow() const { return Gone->IsTalked() || (_talk && _talk->Next() == Said) ? 0.0f : 1.0f; }
     void TurnTo(float width) {
         Who->SetLocalScale({width, 1, 1});
         Who->SetActive(width > 0);

@@ -26,13 +26,25 @@ void Write(LogLevel level, std::string_view text, std::string_view about) {
 
 }  // namespace
 
-void LogMessage(std::string_view text, std::string_view about) { Write(LogLevel::Message, text, about); }
-void LogWarning(std::string_view text, std::string_view about) { Write(LogLevel::Warning, text, about); }
-void LogError(std::string_view text, std::string_view about) { Write(LogLevel::Error, text, about); }
+void LogMessage(std::string_view text, std::string_view about) {
+    Write(LogLevel::Message, text, about);
+}
+void LogWarning(std::string_view text, std::string_view about) {
+    Write(LogLevel::Warning, text, about);
+}
+void LogError(std::string_view text, std::string_view about) {
+    Write(LogLevel::Error, text, about);
+}
 
-int LogErrors() { return errors; }
-const std::string& LastLogError() { return lastError; }
+int LogErrors() {
+    return errors;
+}
+const std::string& LastLogError() {
+    return lastError;
+}
 
-void ListenToLog(std::function<void(const LogEntry&)> newListener) { listener = std::move(newListener); }
+void ListenToLog(std::function<void(const LogEntry&)> newListener) {
+    listener = std::move(newListener);
+}
 
 }  // namespace host

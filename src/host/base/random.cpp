@@ -15,9 +15,15 @@ uint64_t Next() {
 
 }  // namespace
 
-void SeedRandom(uint64_t seed) { state = seed; }
-float RandomValue() { return static_cast<float>(Next() >> 40) * 0x1p-24f; }
-float RandomRange(float from, float to) { return from + (to - from) * RandomValue(); }
+void SeedRandom(uint64_t seed) {
+    state = seed;
+}
+float RandomValue() {
+    return static_cast<float>(Next() >> 40) * 0x1p-24f;
+}
+float RandomRange(float from, float to) {
+    return from + (to - from) * RandomValue();
+}
 int RandomRange(int from, int to) {
     return to > from ? from + static_cast<int>(Next() % static_cast<uint64_t>(int64_t{to} - from)) : from;
 }

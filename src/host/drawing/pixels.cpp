@@ -70,8 +70,8 @@ uint32_t Tinted(uint32_t pixel, const uint32_t (&ink)[4]) {
     return result;
 }
 
-// The picture stands on its shadow, so it grows downwards. A stage's sheets are large, and memory for one more
-// copy of each would take longer than the shadow itself.
+// The picture stands on its shadow, so it grows downwards. A stage's sheets are large, and memory for one
+// more copy of each would take longer than the shadow itself.
 SDL_Surface* LoadWithShadow(const Picture& picture, float scale, const PaperShadow& shadow) {
     SDL_Surface* read = Read(picture, scale);
     if (!read) {

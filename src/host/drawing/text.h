@@ -61,8 +61,8 @@ public:
 
     std::span<const Letter> Letters() const { return _letters; }
     int LetterCount() const { return static_cast<int>(_letters.size()); }  // blanks count, tags don't
-    Vec2 Size() const { return _size; }               // what the lines fill
-    float LetterSize() const { return _letterSize; }  // after shrinking
+    Vec2 Size() const { return _size; }                                    // what the lines fill
+    float LetterSize() const { return _letterSize; }                       // after shrinking
     bool Fits() const { return _fits; }
     const TextStyle& Style() const { return _style; }
 

@@ -42,7 +42,7 @@ public:
 
     Vec2 Velocity() const { return _velocity; }
     void SetVelocity(Vec2 velocity);
-    void SetSpin(float spin);  // degrees a second
+    void SetSpin(float spin);   // degrees a second
     void AddForce(Vec2 force);  // acts in the next step
 
     // Where it is heading for: a kinematic body gets there within the next step, pushing what is in its way.

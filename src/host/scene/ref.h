@@ -78,8 +78,7 @@ public:
     // For who only reads it; it keeps its identity, whether it lives or not.
     template <class U>
         requires(std::is_same_v<const U, T>)
-    Ref(const Ref<U>& other)
-        : _target(other._target), _slot(other._slot), _generation(other._generation) {}
+    Ref(const Ref<U>& other) : _target(other._target), _slot(other._slot), _generation(other._generation) {}
 
     // None once it is destroyed.
     T* Get() const { return detail::slots[_slot].Generation == _generation ? _target : nullptr; }

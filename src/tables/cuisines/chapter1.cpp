@@ -280,9 +280,7 @@ const DishRow kRows[] = {
      {{&IngredientDatas::GlowshRoom, 3}},
      "讓武器的攻擊範圍變大、並提升槍矛類武器{0}%傷害",
      {{0, {10, 50}}, {1000, {20, 50}}, {2000, {30, 50}}, {3000, {40, 50}}, {4000, {50, 50}}},
-     [](CuisineData& dish) {
-         dish.Effects = {New<IncreaseWeaponSize>(20), New<IncreaseDamageToSpear>()};
-     }},
+     [](CuisineData& dish) { dish.Effects = {New<IncreaseWeaponSize>(20), New<IncreaseDamageToSpear>()}; }},
     {"SwordJumperSlashRecipe",
      &Table::SwordJumperSlashRecipe,
      "火龍能量飲",
@@ -544,9 +542,7 @@ const DishRow kRows[] = {
      {{&IngredientDatas::DurianMeat, 1}},
      "下墜時，增加近戰傷害{0}%",
      {{0, {30, 10}}, {1000, {50, 3}}, {2000, {69, 3}}, {3000, {100, 3}}},
-     [](CuisineData& dish) {
-         dish.Conditions = {New<JumpFromGround>(), New<IsMelee>()};
-     }},
+     [](CuisineData& dish) { dish.Conditions = {New<JumpFromGround>(), New<IsMelee>()}; }},
     {"RibbonSummonRecipe",
      &Table::RibbonSummonRecipe,
      "酥烤蝶仙",

@@ -104,31 +104,30 @@ std::shared_ptr<TimelineAction> HeavyGun(const char* jetSound, const char* burst
     const auto& needles = MonsterData2MeatTurret::BulletHellNeedle;
     auto gun = New<TimelineAction>(
         std::vector<std::string>{"HeavyGun"},
-        std::vector<std::shared_ptr<TimelineNode>>{
-            Fires(0.5f),  // the barrel goes up
-            Fires(3, "HeavyGunPoint",
-                  {Shots(20,
-                         Aim({.Count = 2,
-                              .Speed = OverTime(0.2f, 4, 3),
-                              .Angle = OverTime(320, 40, 3),
-                              .Sfx = kHeavyGun}),
-                         needles)}),
-            Fires(0.5f),
-            Fires(0.2f, "HeavyGunPoint",
-                  {Shots(160,
-                         Aim({.Count = 2,
-                              .Speed = OverTime(6, 3, 0.2f),
-                              .Angle = OverTime(0, 10, 0.2f),
-                              .Sfx = jetSound}),
-                         needles),
-                   Shots(0,
-                         Aim({.Count = 30,
-                              .Speed = RandomlyBetween(3, 5),
-                              .Angle = 120,
-                              .AngleOffset = 180,
-                              .Sfx = burstSound}),
-                         MonsterData2MeatTurret::BulletHellParabola)}),
-            Fires(3)});  // the barrel lies on the ground
+        std::vector<std::shared_ptr<TimelineNode>>{Fires(0.5f),  // the barrel goes up
+                                                   Fires(3, "HeavyGunPoint",
+                                                         {Shots(20,
+                                                                Aim({.Count = 2,
+                                                                     .Speed = OverTime(0.2f, 4, 3),
+                                                                     .Angle = OverTime(320, 40, 3),
+                                                                     .Sfx = kHeavyGun}),
+                                                                needles)}),
+                                                   Fires(0.5f),
+                                                   Fires(0.2f, "HeavyGunPoint",
+                                                         {Shots(160,
+                                                                Aim({.Count = 2,
+                                                                     .Speed = OverTime(6, 3, 0.2f),
+                                                                     .Angle = OverTime(0, 10, 0.2f),
+                                                                     .Sfx = jetSound}),
+                                                                needles),
+                                                          Shots(0,
+                                                                Aim({.Count = 30,
+                                                                     .Speed = RandomlyBetween(3, 5),
+                                                                     .Angle = 120,
+                                                                     .AngleOffset = 180,
+                                                                     .Sfx = burstSound}),
+                                                                MonsterData2MeatTurret::BulletHellParabola)}),
+                                                   Fires(3)});  // the barrel lies on the ground
     gun->Cooldown = 12;
     return gun;
 }
@@ -147,25 +146,22 @@ std::shared_ptr<BulletEmitPattern> SweepOfLumps(const char* sound) {
 std::vector<std::shared_ptr<SpellCardData>> MeatTurretCards() {
     using Turret = MonsterData2MeatTurret;
     const char* const heavyGun = "event:/Monster/MeatTurret/Spellcard_HeavyGun";
-    auto thorns = Shots(
-        0,
-        Aim({.Count = 5,
-             .Speed = 0.08f,
-             .Angle = 200,
-             .Acceleration = 1,
-             .Sfx = "event:/Monster/MeatTurret/AmmoExplode"}),
-        Turret::BulletHellNeedleSmall);
-    auto balloons = Shots(0, Towards({0, 1}, {.Count = 10, .Speed = RandomlyBetween(2, 3), .Angle = 150}),
-                          Bullets("BulletBalloon", "BulletEnd",
-                                  {.Damage = 6,
-                                   .MaxCount = 200,
-                                   .Rotating = Constant,
-                                   .MaxDistance = 2,
-                                   .BulletEnding = thorns}));
-    auto first = New<SpellCardData>(SpellCardKind{
-        .animationsData = {{"HeavyGun"}, {"HeavyGun"}, {"HeavyGun"}},
-        .OnEnableToCallbacks = {Shoot("[spellCardEmit]", balloons)},
-        .SfxEnter = "event:/Monster/MeatTurret/SpellCardGrowl"});
+    auto thorns = Shots(0,
+                        Aim({.Count = 5,
+                             .Speed = 0.08f,
+                             .Angle = 200,
+                             .Acceleration = 1,
+                             .Sfx = "event:/Monster/MeatTurret/AmmoExplode"}),
+                        Turret::BulletHellNeedleSmall);
+    auto balloons = Shots(
+        0, Towards({0, 1}, {.Count = 10, .Speed = RandomlyBetween(2, 3), .Angle = 150}),
+        Bullets(
+            "BulletBalloon", "BulletEnd",
+            {.Damage = 6, .MaxCount = 200, .Rotating = Constant, .MaxDistance = 2, .BulletEnding = thorns}));
+    auto first =
+        New<SpellCardData>(SpellCardKind{.animationsData = {{"HeavyGun"}, {"HeavyGun"}, {"HeavyGun"}},
+                                         .OnEnableToCallbacks = {Shoot("[spellCardEmit]", balloons)},
+                                         .SfxEnter = "event:/Monster/MeatTurret/SpellCardGrowl"});
     first->animationsData.resize(11, {"HeavyGun_SpellCard"});
 
     auto poison = New<SpellCardDataMeatTurret2>(SpellCardKind{
@@ -176,22 +172,22 @@ std::vector<std::shared_ptr<SpellCardData>> MeatTurretCards() {
                   Shots(1, Aim({.Count = 11, .Speed = 1.5f, .Angle = 360, .Sfx = heavyGun}),
                         Turret::BulletHellNeedle))}});
 
-    auto wheel = Shots(InTurn({{0.5f, OverTime(5, 20, 30)}, {0.8f, 0}}),
-                       Towards({1, 0}, {.Count = Delay(5, 8),
-                                        .Speed = 0.6f,
-                                        .Angle = 360,
-                                        .AngleOffset = OverTimeLooply(0, 360, 10)}),
-                       Bullets("Bullet3", "BoneBulletEnd",
-                               {.Damage = 7,
-                                .DamageToShield = 10,
-                                .MaxCount = 1000,
-                                .Take = 5,
-                                .Rotating = Constant,
-                                .CanBeAttack = false}));
-    auto third = New<SpellCardData>(SpellCardKind{
-        .animationsData = {{"Cast", 0.4f}},
-        .contents = {New<MonsterBulletLaunch>("Cast_callback", wheel),
-                     New<SpellTimeline>(HeavyGun("", kHeavyGun))}});
+    auto wheel = Shots(
+        InTurn({{0.5f, OverTime(5, 20, 30)}, {0.8f, 0}}),
+        Towards(
+            {1, 0},
+            {.Count = Delay(5, 8), .Speed = 0.6f, .Angle = 360, .AngleOffset = OverTimeLooply(0, 360, 10)}),
+        Bullets("Bullet3", "BoneBulletEnd",
+                {.Damage = 7,
+                 .DamageToShield = 10,
+                 .MaxCount = 1000,
+                 .Take = 5,
+                 .Rotating = Constant,
+                 .CanBeAttack = false}));
+    auto third =
+        New<SpellCardData>(SpellCardKind{.animationsData = {{"Cast", 0.4f}},
+                                         .contents = {New<MonsterBulletLaunch>("Cast_callback", wheel),
+                                                      New<SpellTimeline>(HeavyGun("", kHeavyGun))}});
     for (float speed : {0.4f, 0.44f, 0.48f, 0.52f, 0.56f, 0.6f}) {
         third->animationsData.push_back({"Cast_loop_Spellcard", speed});
     }

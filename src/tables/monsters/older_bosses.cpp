@@ -83,9 +83,7 @@ void FillShawama() {
         .Spawns = {{10, &List::NewTypeCrawler}, {7, &List::NewTypePolyp}},
         .IsBoss = true,
         .SpellCards =
-            [] {
-                return CardsOf(List::Shawama, {{{"SpellCard_0"}}, {{"SpellCard_1"}}, {{"SpellCard_3"}}});
-            },
+            [] { return CardsOf(List::Shawama, {{{"SpellCard_0"}}, {{"SpellCard_1"}}, {{"SpellCard_3"}}}); },
         .SpellCardBackgroundFx = "SpellCardShawama",
     });
 }

@@ -64,8 +64,9 @@ void ScreenConsole::Log(std::string_view text, std::string_view center, std::str
 
 // --- After the hero's death ---
 
-const AtScenesEnd forgetStagesWay(
-    [] { ReviveAvailibleReciever::ReviveEvent = std::make_shared<ReviveEvent>(); });
+const AtScenesEnd forgetStagesWay([] {
+    ReviveAvailibleReciever::ReviveEvent = std::make_shared<ReviveEvent>();
+});
 
 void ReviveEvent::Revive() {
     if (BattleUiManager* display = BattleUiManager::Instance()) {

@@ -203,7 +203,7 @@ void UINavigatorInput::Update() {
     struct Step {
         bool Asked;
         void (UINavigation::*Act)();
-        Ref<SoundSource> UINavigatorInput::*Sound;
+        Ref<SoundSource> UINavigatorInput::* Sound;
     };
     // A step may take the input to another grid, or away: the next one asks anew.
     for (const Step& step : {

@@ -19,8 +19,8 @@ using ColorMap = std::unordered_map<std::string, Color>;
 ColorMap GetColorMap(const SceneLoader& page);
 
 // Copies a label from a path of the page's scene onto one of the root's layers, which stays visible, and just
-// beneath it. It shrinks to fit, and has the layer's colour; where words are painted on the layer, it is set as
-// they are.
+// beneath it. It shrinks to fit, and has the layer's colour; where words are painted on the layer, it is set
+// as they are.
 Text& TextLabelSnap(const ColorMap& colors, const Object& root, std::string_view layer,
                     std::string_view templatePath, Color unknown = {0, 0, 0, 0});
 

@@ -114,8 +114,7 @@ void RedevScrollPager::OnPress(bool yes) {
         RedevCoroutine::Cancel(*this, "execute");
         indexer->SetEnabled(false);
     } else {
-        RedevCoroutine::Invoke(
-            *this, "execute", [this] { execute(); }, delay);
+        RedevCoroutine::Invoke(*this, "execute", [this] { execute(); }, delay);
     }
 }
 

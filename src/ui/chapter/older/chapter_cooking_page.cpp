@@ -165,8 +165,7 @@ void CookingUIBase::Describe(const std::string& background) {
     });
     detail.Add(kPage + "/Ingredients", DishIngredients());
     detail.Add(kPage + "/Ingredients", WillShowIngredient, Shown::GameObject);
-    detail.Add(
-        locked, [](const Dish* dish) { return dish && dish->IsLocked(); }, Shown::GameObject);
+    detail.Add(locked, [](const Dish* dish) { return dish && dish->IsLocked(); }, Shown::GameObject);
     detail.Add(locked + "/Head/UnlockerInfor (1)", [recipe](const Dish* dish) -> const Picture* {
         return recipe(dish) ? recipe(dish)->IconSprite() : nullptr;
     });
@@ -174,8 +173,7 @@ void CookingUIBase::Describe(const std::string& background) {
         locked + "/Text",
         [recipe](const Dish* dish) { return recipe(dish) ? Translate(recipe(dish)->Name) : ""; },
         Shown::Localizing);
-    detail.Add(
-        background, [](const Dish* dish) { return !dish || dish->IsRevealed(); }, Shown::GameObject);
+    detail.Add(background, [](const Dish* dish) { return !dish || dish->IsRevealed(); }, Shown::GameObject);
 }
 
 void CookingUIBase::Refresh(CuisineDataBase* dish) {

@@ -111,8 +111,8 @@ void TelportingUI::Confirm() {
         return;
     }
     const auto stops = pellorin::TelportingStopData::Datas();
-    const auto stop = std::ranges::find(stops, selected.GameObjectName,
-                                        &pellorin::TelportingStopData::GameObjectName);
+    const auto stop =
+        std::ranges::find(stops, selected.GameObjectName, &pellorin::TelportingStopData::GameObjectName);
     if (stop != stops.end()) {
         TelportingUIOPener::Instance->TelportingUIListNavigator->Use(**stop);
         return HideThis();

@@ -99,8 +99,7 @@ void SmartCuisineUi2::AddDetail(const std::string& book, int chapter) {
     detail.Add(
         page + "/Name", [](const Dish* dish) { return Told(dish, [dish] { return Translate(dish->Name); }); },
         Shown::Localizing);
-    detail.Add(
-        page + "/Exp", [](Dish* dish) { return !dish || !dish->IsCrafted(); }, Shown::GameObject);
+    detail.Add(page + "/Exp", [](Dish* dish) { return !dish || !dish->IsCrafted(); }, Shown::GameObject);
     detail.Add(page + "/Exp/GameObject", [](const Dish* dish) {
         return Told(dish, [dish] { return ToStringCache(dish->ExpRequired); });
     });
@@ -137,8 +136,7 @@ void SmartCuisineUi2::AddDetail(const std::string& book, int chapter) {
         detail.Add(upgrade + "/Price/Value",
                    [](Dish* dish) { return dish ? dish->UpgradePriceColor() : RecipeStates::Unknown; });
     }
-    detail.Add(
-        locked, [](const Dish* dish) { return dish && dish->IsLocked(); }, Shown::GameObject);
+    detail.Add(locked, [](const Dish* dish) { return dish && dish->IsLocked(); }, Shown::GameObject);
     detail.Add(page + "/Ingredients", DishIngredients());
     detail.Add(
         page + "/Ingredients", [](Dish* dish) { return !dish || (!dish->IsCrafted() && dish->IsRevealed()); },

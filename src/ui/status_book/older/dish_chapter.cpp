@@ -29,9 +29,8 @@ std::string Told(const Dish* dish, const std::function<std::string()>& words) {
 }
 
 std::shared_ptr<UINode<void, Dish>> Grid(int chapter) {
-    auto cell = std::make_shared<UINode<void, Dish>>([chapter]() -> auto& {
-        return CuisineData::Chapters.at(chapter);
-    });
+    auto cell = std::make_shared<UINode<void, Dish>>(
+        [chapter]() -> auto& { return CuisineData::Chapters.at(chapter); });
     cell->Add("Icon", IconOf);
     cell->Add("Icon", [](Dish* dish) { return dish ? dish->IconColor() : RecipeStates::Known; });
     cell->Add("Icon", [](const Dish* dish) { return dish != nullptr; });
@@ -78,16 +77,14 @@ UINode<void, Dish> Detail() {
         Shown::Localizing);
     detail.Add(kPage + "/IconKey", IconOf);
     detail.Add(kPage + "/IconKey", [](const Dish* dish) { return IconOf(dish) != nullptr; });
-    detail.Add(
-        kPage + "/ButtonKey", [](const Dish*) { return false; }, Shown::GameObject);
+    detail.Add(kPage + "/ButtonKey", [](const Dish*) { return false; }, Shown::GameObject);
     detail.Add(
         kPage + "/Description/DescriptionKey",
         [](Dish* dish) { return Told(dish, [dish] { return dish->FormatedDescription(); }); },
         Shown::Localizing);
     detail.Add(kBook + "/Exp/ExpCurrentKey",
                [](const Dish*) { return ToStringCache(redev::QSManager::Instance->UserData.Exp); });
-    detail.Add(
-        locked, [](const Dish* dish) { return dish && !dish->IsRevealed(); }, Shown::GameObject);
+    detail.Add(locked, [](const Dish* dish) { return dish && !dish->IsRevealed(); }, Shown::GameObject);
     detail.Add(locked + "/Head/UnlockerIconKey", [recipe](const Dish* dish) -> const Picture* {
         return recipe(dish) ? recipe(dish)->IconSprite() : nullptr;
     });

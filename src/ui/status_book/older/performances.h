@@ -51,7 +51,7 @@ public:
 // first one of a game has to be seen to its end; whoever skips one isn't told what he has made.
 struct FirstMaking {
     Ref<PerformanceBaseTimeline> Performance;  // none: it counts at once
-    bool UserData::*Seen;                      // of the saved game: one of this kind was seen before
+    bool UserData::* Seen;                     // of the saved game: one of this kind was seen before
     std::function<void()> Present, Count;
 
     void Begin() const;

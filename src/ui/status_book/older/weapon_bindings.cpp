@@ -53,8 +53,7 @@ std::shared_ptr<UINode<Weapon, IngredientPair3>> WeaponIngredients() {
 }
 
 void AddLocked(WeaponCell& detail, const std::string& locked) {
-    detail.Add(
-        locked, [](const Weapon* weapon) { return weapon && weapon->IsLocked(); }, Shown::GameObject);
+    detail.Add(locked, [](const Weapon* weapon) { return weapon && weapon->IsLocked(); }, Shown::GameObject);
     detail.Add(locked + "/Upper/Icon", [](const Weapon* weapon) -> const Picture* {
         return weapon && weapon->RequirdRecipe ? weapon->RequirdRecipe->IconSprite() : nullptr;
     });
@@ -103,12 +102,10 @@ void UIPage2WeaponUI3::AddDetail(const std::string& root, int chapter) {
     detail.Add(center + "/Left/Exp/Number",
                [](Weapon*) { return ToStringCache(QSManager::Instance->UserData.Exp); });
     if (chapter == 0) {
-        detail.Add(
-            center + "/Left/Labels", [](Weapon*) { return ShowLabels(); }, Shown::GameObject);
+        detail.Add(center + "/Left/Labels", [](Weapon*) { return ShowLabels(); }, Shown::GameObject);
     }
     AddLocked(detail, right + "/InforLocked");
-    detail.Add(
-        title, [](const Weapon* weapon) { return Translate(GetNameText(weapon)); }, Shown::Localizing);
+    detail.Add(title, [](const Weapon* weapon) { return Translate(GetNameText(weapon)); }, Shown::Localizing);
     detail.Add(icon + "/Icon", DetailIcon);
     detail.Add(icon + "/Icon", GetDetailColor);
     detail.Add(
