@@ -383,26 +383,28 @@ public:
         const bool begins = runs && !_ran;
         _ran = runs;
         _since = begins ? 0 : _since + dt;
-        if (_since < kJumps + kFills) {
-            FillBar(Hearts[static_cast<size_t>(left)]->AnchoredPosition());
+        const bool jumps = _since < kJumps;
+        Jumper->Owner().SetActive(jumps);
+        if (jumps) {
+            const int next = std::clamp(left, 0, pellorin::CountOf(Hearts) - 1);
+            FillBar(Hearts[static_cast<size_t>(next)]->AnchoredPosition());
         } else {
             _before = Bar->Owner().LocalScale().x;
         }
     }
 
 private:
-    static constexpr float kJumps = 0.5f, kFills = 0.4f;  // seconds
+    static constexpr float kJumps = 0.5f;  // seconds
 
     void FillBar(Vec2 from) {
         constexpr float kHigh = 50;  // points
-        const float way = host::Clamp01(_since / kJumps), filled = host::Clamp01((_since - kJumps) / kFills);
+        const float way = _since / kJumps;
         const Vec2 end = Bar->AnchoredPosition() + Vec2{Bar->SizeDelta().x * _before, 0};
-        Jumper->Owner().SetActive(way < 1);
         Jumper->SetAnchoredPosition(from + (end - from) * way + Vec2{0, 4 * kHigh * way * (1 - way)});
-        Bar->Owner().SetLocalScale({std::lerp(_before, Bar->Owner().LocalScale().x, filled), 1, 1});
+        Bar->Owner().SetLocalScale({std::lerp(_before, Bar->Owner().LocalScale().x, way), 1, 1});
     }
 
-    float _since = kJumps + kFills, _before = 1;  // the last card's beginning; how full the bar was
+    float _since = kJumps, _before = 1;  // the last card's beginning; how full the bar was
     bool _ran = false;
 };
 
