@@ -27,7 +27,8 @@ Vec2 HeroPlace() {
 }
 
 bool IsHeroDown() {
-    return quastel::HeroManager::Instance && quastel::HeroManager::Instance->IsDead();
+    const quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
+    return hero && hero->Defender() && hero->IsDead();
 }
 
 Vec2 TargetOf(const Monster& monster) {
