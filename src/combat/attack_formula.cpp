@@ -4,11 +4,11 @@
 #include "combat/battle_manager.h"
 #include "combat/damage_numbers.h"
 #include "combat/dull_hits.h"
+#include "combat/fight_rests.h"
 #include "cuisine/damage_effects.h"
 #include "framework/text.h"
 #include "host/base/log.h"
 #include "host/scene/world.h"
-#include "monsters/targets.h"
 #include "progress/debug_switches.h"
 #include "weapons/attack_data2.h"
 
@@ -75,9 +75,7 @@ void DropAll(std::vector<AttackFormulaBelt>& belts) {
 // --- AttackFormulaBelt ---
 
 void AttackFormulaBelt::Calculate(Offensive& attacker, Defensive& defender) {
-    // With the hero's death the fight is over. Poison, fire and what he had eaten would go on striking, and a
-    // boss would fall unseen, behind the card.
-    if ((defender.IsCorpse && !attacker.IsCorpseHarvester) || pellorin::IsHeroDown()) {
+    if ((defender.IsCorpse && !attacker.IsCorpseHarvester) || FightRests()) {
         return;
     }
     results.clear();

@@ -2,6 +2,7 @@
 
 #include "bullets/boss_effects.h"
 #include "combat/defensive.h"
+#include "combat/fight_rests.h"
 #include "components/game/music.h"
 #include "components/game/sfx.h"
 #include "cuisine/event_conditions.h"
@@ -36,12 +37,6 @@ constexpr InputName kDirections[] = {InputName::Left, InputName::Right, InputNam
 bool IsSteered() {
     return IGameManager::Instance && IGameManager::Instance->HeroCanMove() &&
            (AnyKeyHeld() || std::ranges::any_of(kDirections, keys::Press));
-}
-
-// By a talk, a scene, or the card of a found thing. A page that he opened himself is no shelter.
-bool IsHeld() {
-    const QSManager* game = QSManager::Instance;
-    return TalkingUIManager::Showing() || (game && game->Pause() && !game->AnyUIOpened());
 }
 
 // Who reads a page or a talk presses its keys, not the hero's.
@@ -114,7 +109,7 @@ void DefensiveDodgeAbort::Update(float dt) {
         _healthRecorded = health;
     }
     Wakes = Wakes && !IsSteered();
-    _looksUp = IsHeld() ? kLooksUp : _looksUp - dt;
+    _looksUp = FightRests() ? kLooksUp : _looksUp - dt;
     const bool hasWon = pellorin::BossDefeatFx::Defating || pellorin::LastWords::AreToCome();
     Defensive->ApplyingAborted = Wakes || _looksUp > 0 || hasWon;
     if (_counter > 0 && KeyOkay() && health == _healthRecorded && _cooldownCounter <= 0) {

@@ -200,7 +200,7 @@ public:
             Tell(known.Name, known.Clip, "he takes blows behind the death card");
         }
         if (!redev::quastel::HeroManager::CanControlled()) {
-            return;  // a film or a talk stops the fight: only what flew before still hits
+            return;  // the blow itself may have begun a film
         }
         const int number = static_cast<int>(std::ceil(belt.Result.Sum()));
         if (_before <= 0 && number > 0 && IsFighter(*who) &&

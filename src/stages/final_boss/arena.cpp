@@ -124,7 +124,6 @@ bool Arena::Appear() {
     putrid.SetActive(true);
     _stage.FindOrCache(Record().putridPointStage2).SetPosition(putrid.Position().XY() + kFace);
     _stage.HoldCamera("ArenaRoom");
-    MakeCore();
     _stage.DismantleShaft();
     _blackIn += Time().Delta;
     _black->Tint = {0, 0, 0, 1 - Clamp01(_blackIn / kClears)};
@@ -143,6 +142,7 @@ void Arena::MakeCore() {
 
 bool Arena::Begin() {
     _hasBegun = true;
+    MakeCore();  // not before: the hero's allies would strike it while the picture clears
     for (std::string_view name : {kTimeLeft, std::string_view(Record().uiCanvasStage3), kPageHint}) {
         _stage.FindOrCache(name).SetActive(true);
     }

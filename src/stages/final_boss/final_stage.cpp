@@ -244,12 +244,10 @@ void SceneDataFinalStage::Update(float dt) {
     }
     SlowTheFall();
     DebugKeys();
-    if (PutridStage < kArena) {
-        ClampHeroInRange();  // also while a script runs, which he would fall out of
-    }
     if (PutridStage == kEnd) {
         return Tremble();  // to the end, which is all script
     }
+    ClampHeroInRange();  // also while a script runs, which he would fall out of
     if (Timeline::IsAnyPlaying()) {
         return;
     }
@@ -259,7 +257,6 @@ void SceneDataFinalStage::Update(float dt) {
         case kAlone:
             return _shaft.UpdateStage0(dt, kFasterPlatforms, false);
         default:
-            ClampHeroInRange();
             return _arena.UpdateStage3(dt);
     }
 }

@@ -1,7 +1,6 @@
 #include "stages/final_boss/shaft.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "bullets/boss_effects.h"
 #include "bullets/spell_card.h"
@@ -295,11 +294,8 @@ bool Shaft::CanFall(int target) const {
 }
 
 // Whoever can't fall yet keeps a rest, and one sees it on his bar. After a card no blow helps against the
-// boss, nor behind a film, where what the hero has eaten goes on striking: his fall would begin a card.
+// boss.
 std::optional<float> Shaft::Least(int target) const {
-    if (Timeline::IsAnyPlaying()) {
-        return INFINITY;
-    }
     if (CanFall(target)) {
         return {};
     }
