@@ -375,19 +375,19 @@ public:
 
     void LateUpdate(float dt) override {
         const auto* stage = dynamic_cast<pellorin::SceneDataFinalStage*>(pellorin::SceneEvent::Current);
-        const bool runs = stage && stage->Shaft().SpellCardRuns();
-        const int left = stage ? stage->Shaft().CardsLeft() - (runs ? 1 : 0) : 0;
+        const int left = stage ? stage->Shaft().Fight().Round.Later : 0;
         for (int i = 0; i < pellorin::CountOf(Hearts); ++i) {
             Hearts[static_cast<size_t>(i)]->Owner().SetActive(i < left);
         }
-        const bool begins = runs && !_ran;
-        _ran = runs;
-        _since = begins ? 0 : _since + dt;
+        _since += dt;
+        if (left < std::exchange(_left, left)) {
+            _since = 0;
+            _from = Hearts[static_cast<size_t>(left)]->AnchoredPosition();
+        }
         const bool jumps = _since < kJumps;
         Jumper->Owner().SetActive(jumps);
         if (jumps) {
-            const int next = std::clamp(left, 0, pellorin::CountOf(Hearts) - 1);
-            FillBar(Hearts[static_cast<size_t>(next)]->AnchoredPosition());
+            FillBar();
         } else {
             _before = Bar->Owner().LocalScale().x;
         }
@@ -396,16 +396,17 @@ public:
 private:
     static constexpr float kJumps = 0.5f;  // seconds
 
-    void FillBar(Vec2 from) {
+    void FillBar() {
         constexpr float kHigh = 50;  // points
         const float way = _since / kJumps;
         const Vec2 end = Bar->AnchoredPosition() + Vec2{Bar->SizeDelta().x * _before, 0};
-        Jumper->SetAnchoredPosition(from + (end - from) * way + Vec2{0, 4 * kHigh * way * (1 - way)});
+        Jumper->SetAnchoredPosition(_from + (end - _from) * way + Vec2{0, 4 * kHigh * way * (1 - way)});
         Bar->Owner().SetLocalScale({std::lerp(_before, Bar->Owner().LocalScale().x, way), 1, 1});
     }
 
     float _since = kJumps, _before = 1;  // the last card's beginning; how full the bar was
-    bool _ran = false;
+    Vec2 _from;                          // that heart
+    int _left = 0;                       // a frame ago
 };
 
 void AddCardsLeft(Object& paper, Object& bar) {

@@ -302,12 +302,16 @@ std::optional<float> Shaft::Least(int target) const {
     return target == kBoss && _spellBreakDelay > 0 ? BossHealth().max : quastel::kLastBlow;
 }
 
-// While he has no more to lose, time shelters him.
+// With each card his bar fills up again, and a new round begins. While he has no more to lose, time shelters
+// him.
 BossFight Shaft::Fight() const {
     if (!GetOrDefault(_turrets, kBoss)) {
         return {.Left = 0};  // the stage is made anew, or he is beaten
     }
-    BossFight fight{.Body = _turrets[kBoss]->Bounds(), .Left = BossHealth().rate()};
+    const int cards = CountOf(_putridSpell), begun = _spellIndex + (SpellCardRuns() ? 1 : 0);
+    BossFight fight{.Body = _turrets[kBoss]->Bounds(),
+                    .Left = BossHealth().rate(),
+                    .Round = {cards + 1, cards - begun}};
     if (_spellBreakDelay > 0) {
         fight.Lid = _spellBreakDelay / kAfterBreak;
         fight.Shelter = BossFight::kUntilItBursts;

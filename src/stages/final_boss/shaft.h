@@ -46,7 +46,6 @@ public:
     float SpellCardProgress();
     void UpdateGrayBar(float cardDuration);
     int SpellIndex() const { return _spellIndex; }  // of the running card, or the next one
-    int CardsLeft() const { return CountOf(_putridSpell) - _spellIndex; }  // in this state
     bool SpellCardRuns() const { return _spellCardDuration > 0; }
     float HealthOf(int target) const;  // 0 to 1
     // Whom blows help against, as long as the turrets come first: the weaker one that stands, and in the card
