@@ -8,8 +8,6 @@
 namespace redev::quastel {
 namespace {
 
-int hitsInVain = 0;
-
 // Whoever has lost nothing neither flashes nor stops.
 void LookUnhurt(const Defensive& defender) {
     if (!defender.PostModules) {
@@ -34,7 +32,6 @@ bool IsDull(const AttackFormulaBelt& belt) {
 
 void ShowDullHit(const AttackFormulaBelt& belt) {
     if (belt.Result.Sum() <= 0) {
-        ++hitsInVain;
         LookUnhurt(*belt.defensive);
     }
     const Offensive* attacker = belt.offensive.Get();
@@ -49,10 +46,6 @@ void ShowDullHit(const AttackFormulaBelt& belt) {
     const Vec3 place = belt.defensive->Place();
     dull->Get<FxManager>()->PlayAt(place);
     pellorin::Sfx::PlayOneShot("event:/Hit/Dull", place.XY());
-}
-
-int HitsInVain() {
-    return hitsInVain;
 }
 
 }  // namespace redev::quastel

@@ -9,6 +9,5 @@ class AttackFormulaBelt;
 bool IsDull(const AttackFormulaBelt& belt);
 // A grey spark and a thud, in place of the usual ones.
 void ShowDullHit(const AttackFormulaBelt& belt);
-int HitsInVain();  // that took nothing at all, since the game's start
 
 }  // namespace redev::quastel

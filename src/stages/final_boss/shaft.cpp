@@ -4,6 +4,7 @@
 
 #include "bullets/boss_effects.h"
 #include "bullets/spell_card.h"
+#include "combat/own_blows.h"
 #include "combat/spared_health.h"
 #include "framework/collections.h"
 #include "host/animation/animator.h"
@@ -311,7 +312,8 @@ BossFight Shaft::Fight() const {
     const int cards = CountOf(_putridSpell), begun = _spellIndex + (SpellCardRuns() ? 1 : 0);
     BossFight fight{.Body = _turrets[kBoss]->Bounds(),
                     .Left = BossHealth().rate(),
-                    .Round = {cards + 1, cards - begun}};
+                    .Round = {cards + 1, cards - begun},
+                    .Struck = quastel::OwnBlowsOn(*_turrets[kBoss])};
     if (_spellBreakDelay > 0) {
         fight.Lid = _spellBreakDelay / kAfterBreak;
         fight.Shelter = BossFight::kUntilItBursts;

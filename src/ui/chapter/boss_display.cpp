@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "combat/defensive.h"
-#include "combat/dull_hits.h"
 #include "engine/extension.h"
 #include "framework/hierarchy.h"
 #include "hero/hero_manager.h"
@@ -124,9 +123,7 @@ void BossDisplay::Draw(const BossFight& fight, float dt) {
 void BossDisplay::Advise(const BossFight& fight, float dt) {
     constexpr float kReads = 5;  // seconds
     const std::string_view advice = fight.Advice();
-    const int inVain = redev::quastel::HitsInVain();
-    const bool isIgnored = std::exchange(_inVain, inVain) != inVain ||
-                           (!fight.Shelter.empty() && fight.LeftOfAll() < _shown.LeftOfAll());
+    const bool isIgnored = fight.IsStruckInVain() && fight.Struck != _shown.Struck;
     const bool isWorn = fight.Lid == 0.0f && (fight.NeedsOneBlow() || _shown.Lid != 0.0f);
     _reads = isIgnored || isWorn || advice != _shown.Advice() ? kReads : _reads - dt;
     if (_reads > 0 && !advice.empty()) {

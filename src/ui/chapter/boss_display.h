@@ -60,7 +60,6 @@ private:
     bool _fights = false;
     float _out = 0;    // how far the slip is out, 0 to 1
     float _reads = 0;  // seconds
-    int _inVain = 0;   // hits so far
 };
 
 }  // namespace pellorin

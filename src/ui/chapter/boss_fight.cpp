@@ -5,6 +5,7 @@
 #include "bullets/boss_phases.h"
 #include "bullets/spell_card.h"
 #include "combat/defensive.h"
+#include "combat/own_blows.h"
 #include "combat/spared_health.h"
 #include "framework/collections.h"
 #include "monsters/monster.h"
@@ -64,7 +65,8 @@ BossFight FightOf(const Monster& boss, const Rounds& bodies) {
     BossFight fight{.Key = boss.MonsterData.Key(),
                     .Body = boss.Defensive->Bounds(),
                     .Left = LeftOfBar(boss, health),
-                    .Round = bodies};
+                    .Round = bodies,
+                    .Struck = quastel::OwnBlowsOn(*boss.Defensive)};
     const auto later = static_cast<float>(bodies.Later);
     for (int i = 1; i < CountOf(boss.SpellSteps3->HealthSections); i += 2) {
         fight.Tears.push_back(later + LeftOfBar(boss, boss.SpellSteps3->GetThresholdAfter(i)));

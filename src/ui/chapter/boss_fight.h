@@ -25,6 +25,7 @@ struct BossFight {
     float Left = 1;        // of his present round, 0 to 1
     Rounds Round;
     std::vector<float> Tears;  // in his bar, where something new begins: so many rounds are left then
+    int Struck = 0;            // so often by the hero's own hand
 
     // --- While blows hardly count: a lid stands over him ---
     std::optional<float> Lid;  // how much is left of it; at 0 the next blow breaks it,
@@ -35,6 +36,7 @@ struct BossFight {
     float LeftOfAll() const {
         return (static_cast<float>(Round.Later) + Left) / static_cast<float>(Round.All);
     }
+    bool IsStruckInVain() const { return !Shelter.empty() || (Lid == 0.0f && Clock > 0); }
     bool NeedsOneBlow() const { return Lid == 0.0f && Clock <= 0 && Shelter.empty(); }
     std::string_view Advice() const;  // what helps now
 
