@@ -71,8 +71,9 @@ BossFight FightOf(const Monster& boss, const Rounds& bodies) {
     for (int i = 1; i < CountOf(boss.SpellSteps3->HealthSections); i += 2) {
         fight.Tears.push_back(later + LeftOfBar(boss, boss.SpellSteps3->GetThresholdAfter(i)));
     }
-    for (float end = fight.Tears.empty() ? later : later - 1; end > 0; --end) {
-        fight.Tears.push_back(end);
+    // The last card lasts to the end of his body: there is no tear.
+    for (int end = fight.Tears.empty() ? bodies.Later : bodies.Later - 1; end > 0; --end) {
+        fight.Tears.push_back(static_cast<float>(end));
     }
     const float end = boss.GetNextHealthThreshold();
     if (boss.SpellCard && (health > end || !boss.CanBreakCard())) {  // else it breaks by itself
