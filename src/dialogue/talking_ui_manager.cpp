@@ -337,7 +337,8 @@ void TalkingUIManager::UpdateWith() {
         _Text->Words = "[empty string]";
     }
     const bool mayFight = Index == 0 && cooldownCounter > 0 && Time().UnscaledNow < _begun + kLastBlow;
-    if (mayFight && std::ranges::any_of(kBlows, keys::Down)) {
+    const bool strikes = std::ranges::any_of(kBlows, keys::Down) || (Porting::IsMobile && IsTapped());
+    if (mayFight && strikes) {
         cooldownCounter = std::max(cooldownCounter, kAfterBlow);
     }
     const bool canGoOn = CanGoOn();

@@ -19,7 +19,7 @@ namespace {
 constexpr float kSmallestDrag = 30;   // points from which the stick means a direction
 constexpr float kTipReach = 1;        // points that the drawn tip leaves the root
 constexpr Vec2 kStickRests{130, 90};  // until a finger comes down
-constexpr float kReadsOn = 0.8f;      // seconds in which who has tapped a talk on doesn't begin the next one
+constexpr float kReadsOn = 1.3f;      // seconds in which who has tapped a talk on doesn't begin the next one
 
 template <class T>
 Ref<T> At(Object& canvas, std::string_view path) {
@@ -139,9 +139,8 @@ void ScreenControls::Update(float dt) {
         }
     }
     if (_interativeButton) {
-        const bool isShown = BattleUiManager::ShowingInteractHint();
+        const bool isShown = BattleUiManager::ShowingInteractHint() && _shown > kReadsOn;
         Show(*_interativeButton, isShown);
-        _interativeButton->Owner().Get<Image>()->TakesPointer = _shown > kReadsOn;
         if (const std::string_view verb = BattleUiManager::VerbInReach();
             isShown && verb != std::exchange(_verb, verb)) {
             _use.SetOriginText(verb);
@@ -155,12 +154,9 @@ void ScreenControls::MoveStick(UserInput& input) {
     float length = way.Length();
     const bool pressing = _leftButton->Pressing;
     if (_leftRootRect && _leftTipRect) {
-        _leftRootRect->SetAnchoredPosition(root);
-        _leftTipRect->SetAnchoredPosition(root + (length > kTipReach ? way * (kTipReach / length) : way));
-        // Where a finger has let it go it would only lie before the stage.
-        for (const Ref<Rect>& part : {_leftRootRect, _leftTipRect}) {
-            part->Owner().SetActive(pressing || root == kStickRests);
-        }
+        const Vec2 tip = length > kTipReach ? way * (kTipReach / length) : way;
+        _leftRootRect->SetAnchoredPosition(pressing ? root : kStickRests);
+        _leftTipRect->SetAnchoredPosition(pressing ? root + tip : kStickRests);
     }
     if (_rotation) {
         _rotation->SetLocalAngles({0, 0, std::atan2(way.y, way.x) / kDegToRad});

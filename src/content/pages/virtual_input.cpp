@@ -17,7 +17,7 @@ using host::Vec2;
 
 constexpr int kOrder = 390;                        // above the battle's interface, below what blacks it out
 constexpr host::Color kSeeThrough{1, 1, 1, 0.3f};  // one fights behind them
-constexpr float kMark = 0.5f;                      // what icons and words have of their strength
+constexpr float kMark = 0.5f;                      // what icons have of their strength; words need all
 
 // Two rows, both below the ground on which the hero mostly stands.
 constexpr Vec2 kButton{128, 82};
@@ -77,9 +77,7 @@ void BuildControls(std::string_view) {
         button.Get<host::Image>()->Border = kSlipBorder;
         button.Get<host::Rect>()->SetAnchoredPosition({-one.FromCorner.x, one.FromCorner.y});
         if (one.Word) {
-            host::Text& word = AddLabel(button);
-            word.Tint.a = kMark;
-            word.Owner().Add<redev::LocalizeOnStart>().Original = one.Word;
+            AddLabel(button).Owner().Add<redev::LocalizeOnStart>().Original = one.Word;
         }
         const std::string_view name = one.Name;
         if (name == "Jump" || name == "Dash") {

@@ -11,6 +11,7 @@
 #include "content/people/people.h"
 #include "dialogue/talking_bubble.h"
 #include "dialogue/talking_ui_manager.h"
+#include "framework/utility.h"
 #include "hero/hero_manager.h"
 #include "host/animation/animator.h"
 #include "host/ui/controls.h"
@@ -132,7 +133,8 @@ Object& AddSkip(Object& strip) {
     Object& skip = Add(strip, "Skip", {792, 160}, {256, 44});
     Object& button = AddStretched(skip, "SkipText");
     Draw(button, "ui/slip", kSlipBorder);
-    Text& words = Write(Add(button, "Words", {20, 5}, {146, 36}), "", 25);
+    const bool hasKey = !redev::Porting::IsMobile;
+    Text& words = Write(Add(button, "Words", {20, 5}, {hasKey ? 146.0f : 216.0f, 36}), "", 25);
     words.Owner().Add<redev::LocalizeOnStart>().Original = "跳過";  // else it would flash up untranslated
     words.TakesPointer = false;
     Text& key = Write(Add(skip, "IconInText", {168, 5}, {78, 36}), "", 24);
