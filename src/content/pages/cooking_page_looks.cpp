@@ -130,7 +130,7 @@ void BuildCookingPage(std::string_view) {
     Object& page = BuildPage({kMenu, kOwnExp, kDropBox, kIngredientRows, kMissingRecipe, kUpgrades, kButtons,
                               kIngredientWords, kSlotButton, kStomach, kCloseButton});
     Caption(page, "021_CookButton_CanCook", "上菜！", 24, kPaper);
-    Caption(page, "022_CookButton_CanNotCook", "還做不了", 17, kPaper);
+    Caption(page, "022_CookButton_CanNotCook", "還做不了", 23, kPaper).Style.SmallestSize = 14;
     Caption(page, "010_UpgradeText", "升級", 24, kSun);
     Caption(page, "019_SlotButton", "吐出來", 24, kPaper);
     Caption(page, "018_TakeButton", "吃", 24, kPaper);

@@ -230,7 +230,7 @@ CraftThing CookingUiRemake::Selected() const {
             .Ingredients = &dish->Ingredients3,
             .IsNew = ShowExpRequired(dish),
             .IsUsed = dish->IsEquipt(),
-            .CanTake = dish->IsCrafted() && !dish->IsEquipt() && !UserStatus::Current().Stomach().IsFull(),
+            .CanTake = dish->IsCrafted() && !dish->IsEquipt(),  // or it says why not
             .CanImprove = MainEngine::CanUpgrade(*this, dish)};
 }
 
