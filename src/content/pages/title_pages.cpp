@@ -227,6 +227,7 @@ Object& MakeCredits() {
         top += height;
     }
     scroll.SetSize({kWidth, top}).SetAnchor({0.5f, 1}).SetPivot({0.5f, 1});
+    AddBack(page);
     return page;
 }
 

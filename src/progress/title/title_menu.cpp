@@ -8,6 +8,7 @@
 #include "engine/user_input.h"
 #include "host/app.h"
 #include "host/input/input.h"
+#include "host/ui/controls.h"
 #include "progress/title/main_title_manager.h"
 #include "tables/scenes/scene_table.h"
 #include "ui/framework/mouse_navigator.h"
@@ -23,6 +24,8 @@ void CreditState::Initialize(pellorin::MainEngine& engine) {
     _rect = page.Get<Rect>();
     _scroll = page.Find("scroll")->Get<Rect>();
     _scrollLength = _scroll->Size().y;
+    page.Find("Back")->Get<Text>()->TakesPointer = true;
+    page.Find("Back")->GetOrAdd<Button>().Clicked = {[this] { End(); }};
 }
 
 void CreditState::Enter(pellorin::MainEngine& engine) {
