@@ -60,7 +60,10 @@ bool SystemUiSlot::StepsBack() const {
 // --- The page ---
 
 SystemUi::SystemUi(std::shared_ptr<PauseUi> back) : _back(std::move(back)), _stage(ActiveScene()) {}
-SystemUi::~SystemUi() = default;
+// Who ends the game from here keeps what he has changed.
+SystemUi::~SystemUi() {
+    SaveUniversal::Current.Save();
+}
 
 void SystemUi::Update(pellorin::MainEngine& engine) {
     if (!_stage) {  // another one has come, which would wait for its hero
@@ -205,7 +208,6 @@ void SystemUi::Close(pellorin::MainEngine& engine) {
     if (!_back) {
         _scene.Unload();
     }
-    SaveUniversal::Current.Save();
 }
 
 // --- Its rows ---
