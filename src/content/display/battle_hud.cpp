@@ -1,5 +1,8 @@
 #include "content/display/battle_hud.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "components/fx_items.h"
 #include "components/fx_manager.h"
 #include "content/display/sliding_digits.h"
@@ -9,6 +12,7 @@
 #include "dialogue/talking_ui_manager.h"
 #include "framework/game_side.h"
 #include "framework/geometry.h"
+#include "framework/utility.h"
 #include "host/animation/animator.h"
 #include "host/base/smooth.h"
 #include "host/drawing/camera.h"
@@ -242,7 +246,8 @@ void AddConsole(Object& hud) {
     constexpr int kLines = 5;
     using redev::quastel::ConsoleLine;
     Rect& place = host::CreateRect("Console", &hud, {900, 190});
-    place.SetPivot({0, 0}).SetAnchor({0, 0}).SetAnchoredPosition({24, 20});
+    const float height = redev::Porting::IsMobile ? 176 : 20;  // there a thumb rests in the corner
+    place.SetPivot({0, 0}).SetAnchor({0, 0}).SetAnchoredPosition({24, height});
     auto& lines = place.Owner().Add<host::LineLayout>();
     lines.Vertical = true;
     lines.Align = {0, 0};
@@ -452,6 +457,31 @@ public:
     }
 };
 
+// Some keys have long names, such as "Middle click": for them cap and paper are wider.
+class RoomForKey : public host::Component {
+public:
+    host::Ref<Rect> Cap, Key, Words;
+
+    void LateUpdate(float) override {
+        constexpr float kEdge = 6, kMost = 110;  // points
+        const auto& name = *Key->Owner().Get<Text>();
+        const float more = std::clamp(name.WantedSize().x + kEdge - kKey.x, 0.0f, kMost);
+        const Vec2 grows{more - std::exchange(_more, more), 0};
+        for (Rect* part : {Owner().Get<Rect>(), Cap.Get(), Key.Get()}) {
+            part->SetSizeDelta(part->SizeDelta() + grows);
+        }
+        for (Rect* part : {Cap.Get(), Key.Get()}) {  // their places are those of their middles
+            part->SetAnchoredPosition(part->AnchoredPosition() + grows * 0.5f);
+        }
+        Words->SetAnchoredPosition(Words->AnchoredPosition() + grows);
+    }
+
+    static constexpr Vec2 kKey{28, 26};
+
+private:
+    float _more = 0;
+};
+
 Object& BuildPrompt() {
     host::Canvas& canvas = host::CreateCanvas("CanvasThatDontIntreactWith", kPromptOrder);
     canvas.TakesPointer = false;
@@ -460,13 +490,17 @@ Object& BuildPrompt() {
     prompt.Add<host::CanvasGroup>().BlocksPointer = false;
     Draw(prompt, "ui/prompt");
     Object& cap = Add(prompt, "Key", {9, 7}, {36, 38});
-    Draw(cap, "ui/prompt_key");
-    Text& key = Write(Add(cap, "Text", {4, 3}, {28, 26}), "", 20);
+    Draw(cap, "ui/prompt_key", 12);
+    Text& key = Write(Add(cap, "Text", {4, 3}, RoomForKey::kKey), "", 20);
     key.Tint = kPaper;
     key.Style.SmallestSize = 7;
     key.Style.Wrap = false;
     Add(prompt, "Icon", {6, 5}, {42, 42}).Add<Image>().KeepAspect = true;
-    Write(Add(prompt, "Words", {50, 8}, {106, 36}), "", 25);
+    Text& words = Write(Add(prompt, "Words", {50, 8}, {106, 36}), "", 25);
+    auto& room = prompt.Add<RoomForKey>();
+    room.Cap = cap.Get<Rect>();
+    room.Key = key.Owner().Get<Rect>();
+    room.Words = words.Owner().Get<Rect>();
     prompt.SetActive(false);
     return canvas.Owner();
 }
