@@ -6,6 +6,7 @@
 
 #include "dialogue/last_words.h"
 #include "engine/extension.h"
+#include "engine/settings.h"
 #include "framework/collections.h"
 #include "framework/hierarchy.h"
 #include "hero/hero_manager.h"
@@ -172,19 +173,50 @@ void TalkingBubbleManager::Show(const TalkData& line) {
     }
     FindSpeaker();
     _Text->VisibleLetters = 0;
-    ShowTranslated(*_Text, pellorin::Translate(line.Text));
+    _said = line.Text;
+    Write();
     const Character* speaker = _characters->GetCharacter(line.Name);
     Frame->SetActive(speaker != nullptr);
     if (speaker) {
         _tachie->Look = speaker->GetPortraitSprite(line.Emotion);
     }
+}
+
+void TalkingBubbleManager::Write() {
+    _language = SaveUniversal::Current.Language_String;
+    ShowTranslated(*_Text, pellorin::Translate(_said));
     Rect& room = *_Text->Owner().Get<Rect>();
     room.SetSize({room.Size().x, _Text->WantedSize(room.Size().x).y});
 }
 
+bool TalkingBubbleManager::IsLineRead() const {
+    return _Text->VisibleLetters > _Text->Layout().LetterCount();
+}
+
 bool TalkingBubbleManager::IsRead() const {
-    return _queue && _index == static_cast<int>(_dia.Lines.size()) &&
-           _Text->VisibleLetters > _Text->Layout().LetterCount();
+    return _queue && _index == static_cast<int>(_dia.Lines.size()) && IsLineRead();
+}
+
+// After an interruption. What was read isn't said again, and what one has seen of a line stands there at
+// once.
+void TalkingBubbleManager::GoOn() {
+    if (IsRead()) {
+        Next();
+    } else if (IsLineRead()) {
+        SpeakFrom(_index);
+    } else {
+        const int seen = _Text->VisibleLetters;
+        SpeakFrom(_index - 1);
+        ShowAtOnce(seen - kRepeated);
+    }
+}
+
+// The paper unfolds while letters come one by one; these would stick out of it.
+void TalkingBubbleManager::ShowAtOnce(int letters) {
+    if (letters > 0) {
+        _Text->VisibleLetters = letters;
+        _BubbleRoot->SetSize({_BubbleRoot->Size().x, WantedHeight()});
+    }
 }
 
 bool TalkingBubbleManager::IsSpeakerNear() const {
@@ -233,7 +265,7 @@ void TalkingBubbleManager::Leave(const ITalkingQeueue& queue) {
         return;
     }
     if (_state == State::Speaking && _Text->VisibleLetters > 0) {
-        _Text->VisibleLetters = std::max(_Text->VisibleLetters, _Text->Layout().LetterCount());
+        ShowAtOnce(std::max(_Text->VisibleLetters, _Text->Layout().LetterCount()));
     }
     Interrupt();
 }
@@ -247,7 +279,7 @@ void TalkingBubbleManager::Continue(const ITalkingQeueue& queue) {
         _Text->Tint = Color();
         _state = State::Speaking;
     } else if (IsSpeakerNear()) {
-        SpeakFrom(0);  // nobody remembers how it began
+        GoOn();
     }
 }
 
@@ -258,7 +290,7 @@ void TalkingBubbleManager::Hide() {
 }
 
 // The bubble is silent while the window of a conversation speaks, for nobody can listen to both. Afterwards
-// its sentence begins anew, unless that was the last one and read to its end, or the hero had left.
+// it goes on, unless the hero had left.
 void TalkingBubbleManager::LetWindowSpeak() {
     if (IsHeroHeld()) {
         if (!IsEnd()) {
@@ -270,7 +302,7 @@ void TalkingBubbleManager::LetWindowSpeak() {
     } else if (_state == State::Waiting) {
         _state = State::Silent;
         if (_queue) {
-            IsRead() ? Next() : SpeakFrom(_index - 1);
+            GoOn();
         }
     }
 }
@@ -287,7 +319,7 @@ void TalkingBubbleManager::RestUnseen() {
         Leave(*_queue);
         _isOutOfSight = goesOn;
     } else if (_state == State::Interrupted && _isOutOfSight && isSeen) {
-        _lingers > 0 ? Continue(*_queue) : SpeakFrom(_index - 1);
+        _lingers > 0 ? Continue(*_queue) : GoOn();
     }
 }
 
@@ -316,6 +348,9 @@ float TalkingBubbleManager::WantedHeight() const {
 }
 
 void TalkingBubbleManager::LateUpdate(float dt) {
+    if (_language != SaveUniversal::Current.Language_String) {
+        Write();  // the player comes back from the settings
+    }
     LetWindowSpeak();
     RestUnseen();
     FindSpeaker();

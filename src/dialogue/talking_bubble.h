@@ -65,11 +65,15 @@ private:
     };
 
     void Show(const TalkData& line);
+    void Write();
     void LetWindowSpeak();
     void RestUnseen();
     void FindSpeaker();
     void RiseAbovePrompt();
     void SpeakFrom(int line);
+    void GoOn();
+    void ShowAtOnce(int letters);
+    bool IsLineRead() const;
     bool IsRead() const;  // the last line stands there
     bool IsSpeakerNear() const;
     bool IsSpeakerSeen() const;
@@ -78,7 +82,8 @@ private:
 
     Ref<ITalkingQeueue> _queue;
     Dialogues _dia;
-    int _index = 0;  // of the next line; beyond the last one once it is over
+    int _index = 0;                // of the next line; beyond the last one once it is over
+    std::string _said, _language;  // what stands there, as a source text, and in which language
     State _state = State::Silent;
     float _lingers = 0;          // seconds until an interrupted one goes
     bool _isOutOfSight = false;  // which is why it was interrupted
