@@ -97,9 +97,7 @@ void HeroControlState::Update(float deltaTime, pellorin::MainEngine& engine) {
     } else if ((engine.Input->Quit.IsDown() || pad.Misses) && QSManager::Instance->HeroCanMove() &&
                engine.CanOpenCookingUi() && !engine.NextInputState() && BattleUiRemake::Loader.IsLoaded() &&
                !SceneDataFinalStage::IsArena()) {
-        if (std::exchange(pad.Misses, false)) {
-            engine.Ui->PopMessage("手把斷線了");
-        }
+        pad.Misses = false;
         engine.SetNextInputState(std::make_shared<PauseUi>());
     }
     if (_logo) {

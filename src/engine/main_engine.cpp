@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <typeinfo>
+#include <utility>
 
 #include "combat/battle_manager.h"
 #include "cuisine/presentation.h"
@@ -42,13 +43,17 @@ const std::string& NameOfClass(const T& one) {
     return NameOfType(typeid(one));
 }
 
-// A fight begins with the device that the menu before it was worked with. Whether a menu shows the pointer is
-// its own affair.
+// A fight begins with the device that the menu before it was worked with. A menu's pointer goes once a
+// controller is used, and is back as soon as the mouse moves.
 void FollowDevice() {
+    static Vec2 mouse = MousePlace();
+    const bool points = !(std::exchange(mouse, MousePlace()) == MousePlace()), usesPad = quastel::IsPadUsed();
+    const bool isPointerShown = (IsPointerShown() || points) && !usesPad;
     const auto& schemes = QSManager::Instance->InputScenarioDecider;
-    if (schemes && !schemes->Resting && (host::AnyKeyDown() || quastel::IsPadUsed())) {
-        const bool isPointerShown = IsPointerShown();
+    if (schemes && !schemes->Resting && (host::AnyKeyDown() || usesPad)) {
         schemes->CheckKeyInputs();
+    }
+    if (isPointerShown != IsPointerShown()) {
         ShowPointer(isPointerShown);
     }
 }

@@ -1,14 +1,18 @@
 #include "ui/remake/pause_page.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "components/game/fx_pool.h"
 #include "engine/asset_manager.h"
 #include "engine/extension.h"
 #include "engine/hero_control_state.h"
+#include "engine/joystick.h"
 #include "engine/main_engine.h"
+#include "engine/ui.h"
 #include "engine/user_input.h"
 #include "framework/utility.h"
+#include "hero/keys.h"
 #include "host/app.h"
 #include "host/drawing/still_world.h"
 #include "host/scene/scene.h"
@@ -108,6 +112,7 @@ void PauseUi::Update(float, pellorin::MainEngine& engine) {
     if (engine.SystemSettingUi) {
         return;  // it is about to take the input
     }
+    TellOfController(*engine.Ui);
     if (engine.Input->Deny.IsDown() || engine.Input->Quit.IsDown()) {
         Close(engine);
         PlayOnce(AssetManager::Instance->UINavigatingCancel);
@@ -116,6 +121,17 @@ void PauseUi::Update(float, pellorin::MainEngine& engine) {
     } else if (GridNavigateWithOutHover(1, _mainRects, _index, engine)) {
         MoveFrame();
     }
+}
+
+// Who plays by a controller that is gone reads why nothing answers, for as long as it is.
+void PauseUi::TellOfController(Ui& ui) {
+    const bool misses = keys::IsUsingJoystick() && !Joystick::IsConnected();
+    if (misses) {
+        ui.PopMessage("手把斷線了");
+    } else if (std::exchange(_missesPad, false)) {
+        ui.DropMessage();
+    }
+    _missesPad = misses;
 }
 
 void PauseUi::Hover(Rect& rect, pellorin::MainEngine& engine) {

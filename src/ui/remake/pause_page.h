@@ -10,6 +10,8 @@
 
 namespace pellorin {
 
+class Ui;
+
 // The game stands still: the player goes on, changes the settings, or leaves. The quit key makes one during
 // play; it brings its own scene and takes it away again.
 class PauseUi : public UserInputState, public std::enable_shared_from_this<PauseUi> {
@@ -28,11 +30,13 @@ private:
     void Bind();
     void ShowChoices();
     void MoveFrame();
+    void TellOfController(Ui& ui);
     void Confirm(pellorin::MainEngine& engine);
 
     SceneLoader _sceneLoader{"systemUiRemake"};
     int _index = 0;
     bool _closed = false;
+    bool _missesPad = false;
     bool _wasHeld = false;  // by a script, which goes on afterwards
     Ref<Scene> _stage;      // that it holds
     Ref<Object> _root;      // none until its scene is there
