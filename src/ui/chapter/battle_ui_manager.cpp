@@ -27,6 +27,7 @@
 #include "progress/game_begins.h"
 #include "progress/game_manager.h"
 #include "progress/save_slots.h"
+#include "progress/teleport_stops.h"
 #include "progress/user_status.h"
 #include "scene/camera_tunnels.h"
 #include "scene/interactables.h"
@@ -47,6 +48,21 @@ constexpr float kKindnessDelay = 2;  // seconds
 constexpr int kKindHits = 20;
 constexpr float kRevivedWill = 0.5f;
 constexpr std::string_view kTime = "the battle's display";
+
+// Of the place where one wakes. A large stage bears the name of its first room: whoever reads that elsewhere
+// thinks that he was thrown back to there.
+std::string NameBeside(std::string_view savePoint) {
+    constexpr float kBeside = 8;  // units
+    const Object* saved = Find(savePoint);
+    for (const pellorin::TelportingStopData* stop : pellorin::TelportingStopData::Datas()) {
+        const Object* lamp =
+            stop->SceneName() == ActiveScene().Name() ? Find(stop->GameObjectName()) : nullptr;
+        if (saved && lamp && (lamp->Position() - saved->Position()).XY().Length() < kBeside) {
+            return stop->Name;
+        }
+    }
+    return {};
+}
 
 // What his deaths have brought him.
 const pellorin::AtGamesBegin withoutKindness([] {
@@ -358,6 +374,7 @@ void BattleUiManager::Revive() {
         BattleManager::LoadScene(ActiveScene().Name(), "");
         battle.StartPosition();
     } else {
+        TelportingName = NameBeside(record.SavePointName);
         battle.Telport(record.SceneName, record.SavePointName, true);
     }
     ++DeathCount;

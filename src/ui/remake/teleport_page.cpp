@@ -195,12 +195,15 @@ void TeleportingUiRemake::RefreshLegend() const {
 }
 
 std::string TeleportingUiRemake::AreaWords(const TelportingStopData& stop) const {
-    if (&stop == Here) {
-        return Translate("你在這裡");
-    }
-    const std::string area =
+    std::string area =
         stop.Story.empty() ? SceneNameMapping::GetNameForHuman(stop.SceneName()) : Translate(stop.Story);
-    return area == Translate(stop.Name) ? "" : area;  // some bear their stage's own name, which is the title
+    if (area == Translate(stop.Name)) {
+        area.clear();  // some bear their stage's own name, which is the title
+    }
+    if (&stop == Here) {
+        area += (area.empty() ? "" : " · ") + Translate("你在這裡");
+    }
+    return area;
 }
 
 void TeleportingUiRemake::Refresh() {
