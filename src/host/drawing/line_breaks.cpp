@@ -47,13 +47,13 @@ bool CanBreakBefore(const std::vector<Letter>& letters, size_t place) {
     if (left == '-') {
         return IsLatin(right) && IsLatin(before) && IsLatin(at(place - 3));
     }
-    // A number keeps its unit, as in "5 s", and its thousands, as in "10 000".
+    // A number keeps its unit, as in "5 s" and "1 秒", and its thousands, as in "10 000".
     if (left == ' ') {
-        const bool isUnit = IsLatin(right) && !IsLatin(at(place + 1));
+        const bool isUnit = IsWide(right) || (IsLatin(right) && !IsLatin(at(place + 1)));
         const bool isGroup = IsDigit(right) && IsDigit(at(place + 1)) && IsDigit(at(place + 2));
         return !IsDigit(before) || !(isUnit || isGroup);
     }
-    return (IsWide(left) || IsWide(right)) && kClosing.find(right) == kClosing.npos &&
+    return (IsWide(left) || (IsWide(right) && !IsDigit(left))) && kClosing.find(right) == kClosing.npos &&
            kOpening.find(left) == kOpening.npos;
 }
 
