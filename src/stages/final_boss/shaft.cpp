@@ -291,7 +291,10 @@ bool Shaft::CanFall(int target) const {
     if (_spellBreakDelay > 0) {
         return false;
     }
-    return target == kBoss ? SpellCardRuns() ? _isTimeUp : !TurretsComeFirst() : !SpellCardRuns();
+    if (SpellCardRuns()) {
+        return target == kBoss && _isTimeUp;
+    }
+    return target != kBoss || !TurretsComeFirst();
 }
 
 // Whoever can't fall yet keeps a rest, and one sees it on his bar. After a card no blow helps against the

@@ -123,7 +123,7 @@ void BossDisplay::Draw(const BossFight& fight, float dt) {
 void BossDisplay::Advise(const BossFight& fight, float dt) {
     constexpr float kReads = 5;  // seconds
     const std::string_view advice = fight.Advice();
-    const bool isIgnored = fight.IsStruckInVain() && fight.Struck != _shown.Struck;
+    const bool isIgnored = fight.IsSheltered() && fight.Struck != _shown.Struck;
     const bool isWorn = fight.Lid == 0.0f && (fight.NeedsOneBlow() || _shown.Lid != 0.0f);
     _reads = isIgnored || isWorn || advice != _shown.Advice() ? kReads : _reads - dt;
     if (_reads > 0 && !advice.empty()) {

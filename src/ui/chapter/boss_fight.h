@@ -36,8 +36,8 @@ struct BossFight {
     float LeftOfAll() const {
         return (static_cast<float>(Round.Later) + Left) / static_cast<float>(Round.All);
     }
-    bool IsStruckInVain() const { return !Shelter.empty() || (Lid == 0.0f && Clock > 0); }
-    bool NeedsOneBlow() const { return Lid == 0.0f && Clock <= 0 && Shelter.empty(); }
+    bool IsSheltered() const { return !Shelter.empty() || (Lid == 0.0f && Clock > 0); }  // no blow helps
+    bool NeedsOneBlow() const { return Lid == 0.0f && !IsSheltered(); }
     std::string_view Advice() const;  // what helps now
 
     static constexpr std::string_view kHoldOut = "撐到金色時間條走完！",
