@@ -5,6 +5,7 @@
 #include "combat/attack_formula.h"
 #include "combat/battle_manager.h"
 #include "combat/defensive_fx.h"
+#include "combat/fight_rests.h"
 #include "combat/offensive.h"
 #include "hero/hero_manager.h"
 #include "host/physics/physics.h"
@@ -209,7 +210,7 @@ AttackResult AttackFormulaOldToNewBridge::AttackFormula(IOffensive& offensive, I
 bool NewOffensiveToOldIDefensive::SendAttack(const Collider& other, quastel::Offensive& offensive) {
     IDefensive* receiver = BattleManager::Instance().GetReciever(other);
     AttackFormulaOldToNewBridge* bridge = AttackFormulaOldToNewBridge::Instance.Get();
-    if (!receiver || !bridge || !OffensiveFaction ||
+    if (FightRests() || !receiver || !bridge || !OffensiveFaction ||
         !OffensiveFaction->FilterCheck(nullptr, FactionFilter::Basic, *receiver)) {
         return false;
     }
