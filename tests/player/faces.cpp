@@ -35,6 +35,16 @@ std::array<const host::Image*, 3> Portraits(const redev::quastel::TalkingUIManag
     return {window._prtraitLeft.Get(), window._prtraitCenter.Get(), window._prtraitRight.Get()};
 }
 
+// Of all three: less than 1 where there is little room.
+float SizeOfFaces(const redev::quastel::TalkingUIManager& window) {
+    return window._prtraitLeft->Owner().Parent()->LocalScale().x;
+}
+
+// In points from the picture's middle.
+float PlaceOf(const host::Image& face) {
+    return face.Owner().Get<host::Rect>()->AnchoredPosition().x * face.Owner().Parent()->LocalScale().x;
+}
+
 }  // namespace
 
 bool DoFacesMove() {
@@ -44,7 +54,7 @@ bool DoFacesMove() {
     bool moves = false;
     for (size_t i = 0; window && i < last.size(); ++i) {
         const host::Image& face = *Portraits(*window).at(i);
-        const float now = face.Owner().Get<host::Rect>()->AnchoredPosition().x;
+        const float now = PlaceOf(face);
         moves |= std::abs(now - std::exchange(last.at(i), now)) > kMoves && face.Owner().IsActive();
     }
     return moves;
@@ -53,11 +63,12 @@ bool DoFacesMove() {
 bool DoFacesCrowd(float width) {
     constexpr float kCovers = 0.85f, kBody = 54, kEnd = 630, kStep = 15;  // points, but of a width
     const auto* window = redev::quastel::TalkingUIManager::Instance.Get();
+    width *= window ? SizeOfFaces(*window) : 1;
     std::vector<float> faces;  // from the picture's middle
     for (size_t i = 0; window && i < 3; ++i) {
         const host::Image& face = *Portraits(*window).at(i);
         if (face.Owner().IsActive() && face.Look) {
-            faces.push_back(face.Owner().Get<host::Rect>()->AnchoredPosition().x);
+            faces.push_back(PlaceOf(face));
         }
     }
     std::ranges::sort(faces);

@@ -11,6 +11,7 @@
 #include <utility>
 #include <vector>
 
+#include "components/camera_prisoner.h"
 #include "content/people/company.h"
 #include "content/people/story_things.h"
 #include "content/stages/stage_maker.h"
@@ -68,6 +69,7 @@ constexpr Way kWays[] = {
     {"at a run from the left, laden, tapping on", -1, Way::Runs, true, true},
     {"where it is", 0, Way::Stands, true, false},
 };
+constexpr Way kArrives = {"as he arrives", 0, Way::Stands, false, true};
 
 // What he can't hear so in the game, and why. Names of conversations begin so.
 constexpr std::pair<std::string_view, std::string_view> kNotSo[] = {
@@ -212,8 +214,27 @@ void PressOn(bool isDown) {
     host::Devices().Key(host::KeyCode::Return, isDown);
 }
 
+// Wherever in the arena that leaves him.
+void WinFight(const Way& way) {
+    constexpr host::QueryFilter kGround{.Layers = 1, .Triggers = false};
+    constexpr float kAside = 0.35f, kDeep = 5;  // of the room's width, and units
+    const auto fights = [](const auto& monster) {
+        return monster && !monster->IsDead() && !monster->isHeroFaction();
+    };
+    if (std::ranges::none_of(pellorin::Monster::monsters, fights)) {
+        return;
+    }
+    const redev::CameraPrisoner& room = *redev::CameraPrisoner::TheActive;
+    const Vec2 size = room.TopRight - room.BottomLeft, middle = room.BottomLeft + size * 0.5f;
+    const Vec2 place = middle + Vec2{way.From * kAside * size.x, 0};
+    if (const host::RayHit ground = host::CastRay(place, {0, -1}, kDeep, kGround)) {
+        HeroManager::Instance->Teleport(ground.Point + content::kHeroStands);
+    }
+    pellorin::Monster::KillAllEnemy();
+}
+
 // Through all that is said, shown and fought, until he can go on. Answers whether the large window spoke.
-bool Listen(bool tapsOn) {
+bool Listen(const Way& way) {
     constexpr int kLongest = 60 * 90, kQuiet = 50, kFight = 30;          // frames
     constexpr int kBetween = 6, kWhole = 30, kFirst = 130, kReads = 70;  // frames
     int quiet = 0, read = 0, last = -1;
@@ -226,13 +247,13 @@ bool Listen(bool tapsOn) {
             read = window->Line() == last ? read + 1 : 0;
             last = window->Line();
             const int reads = last == 0 ? kFirst : kReads;
-            const bool turns = tapsOn || read == kWhole || read > reads;
+            const bool turns = way.TapsOn || read == kWhole || read > reads;
             PressOn(turns && frame % (read == kWhole ? 1 : kBetween) == 0 && !AwaitsPicture());
         } else {
             last = -1;
             PressOn(false);
             if (frame % kFight == 0 && pellorin::DetainCamera::Holds()) {
-                pellorin::Monster::KillAllEnemy();
+                WinFight(way);
             }
         }
         StepFrame();
@@ -358,7 +379,7 @@ private:
         Talks known = _known;
         known.insert(heard.begin(), heard.end());
         Arrive(_name, known);
-        Listen(true);
+        Listen(kArrives);
         _isLaden = _isOver = false;
     }
     void Return() {
@@ -385,7 +406,7 @@ private:
         do {
             before = SaidSoFar().size();
             ComeUp(way);
-            isLarge |= Listen(way.TapsOn);
+            isLarge |= Listen(way);
         } while (SaidSoFar().size() > before && CanTalk());
         _isOver = !SaidSoFar().empty() && !CanTalk();
         for (const std::string& who : UnseenSpeakers()) {

@@ -87,12 +87,12 @@ Grounds GroundsOf(std::span<host::Sprite* const> figures, Vec2 hero) {
 }
 
 LargeFaces FacesOf(const Dialogues2& talk) {
-    constexpr LargeFace kFrame{365, 0.95f};
+    constexpr float kFace = 270, kFrame = 365;  // points
     LargeFaces faces;
     for (const pellorin::Sentence& line : talk.Sentences) {
         if (PortraitOf(line)) {
-            LargeFace& face = faces[static_cast<size_t>(line.Position)];
-            face = IsFramed(line) ? kFrame : face;
+            float& width = faces[static_cast<size_t>(line.Position)];
+            width = std::max(width, IsFramed(line) ? kFrame : kFace);
         }
     }
     return faces;
@@ -106,18 +106,19 @@ float FindHeight(const Area& people, float usual) {
     return std::min(usual, std::max(wanted, host::Camera::Main()->OrthographicSize));
 }
 
-// Who stands about there, and says nothing.
+// Who stands about there, and says nothing; the nearest first.
 Grounds Bystanders(Vec2 middle) {
     constexpr Vec2 kNear{3.6f, 1.5f};  // units
     std::vector<host::Sprite*> figures;
     host::CollectAll(figures);
     std::erase_if(figures, [=](const host::Sprite* one) {
         const Vec2 way = one->Bounds().Center() - middle;
-        return !one->IsVisible() || one->Order != kPersonOrder || !one->Image ||
-               !one->Image->Name().starts_with("npc/") || std::abs(way.x) > kNear.x ||
-               std::abs(way.y) > kNear.y;
+        return !one->IsVisible() || !one->Image || !one->Image->Name().starts_with("npc/") ||
+               std::abs(way.x) > kNear.x || std::abs(way.y) > kNear.y;
     });
-    return GroundsOf(figures, middle);
+    Grounds people = GroundsOf(figures, middle);
+    std::ranges::sort(people, {}, [=](const Area& one) { return std::abs(one.Center().x - middle.x); });
+    return people;
 }
 
 // Who comes in a film that an earlier line has begun is there once he speaks, however fast one reads.
@@ -184,6 +185,7 @@ void Counter::LateUpdate(float dt) {
         Decide(*hero, *talk);
     }
     _hero.Update(*hero, kWalks * dt);
+    SizeFaces(last >= 0);
     host::Image* portraits[] = {window._prtraitLeft.Get(), window._prtraitCenter.Get(),
                                 window._prtraitRight.Get()};
     for (size_t side = 0; side < kFaceSides; ++side) {
@@ -196,10 +198,17 @@ void Counter::LateUpdate(float dt) {
     }
 }
 
+void Counter::SizeFaces(bool areSeen) {
+    constexpr float kGrows = 1;  // of their size, a second
+    const float last = areSeen ? Owner().LocalScale().x : _order.Size;
+    const float size = host::MoveTowards(last, _order.Size, kGrows * host::Time().UnscaledDelta);
+    Owner().SetLocalScale({size, size, 1});
+}
+
 void Counter::Place(host::Object& portrait, size_t side, bool isSeen, bool hasGone) {
     constexpr float kSteps = 0.15f;  // seconds
     constexpr float kTurns = 2;      // of its scale, a second: as paper does, it turns out of sight
-    const float dt = host::Time().UnscaledDelta, goal = _order.Faces.at(side);
+    const float dt = host::Time().UnscaledDelta, goal = _order.Faces.at(side) / _order.Size;
     auto& rect = *portrait.Get<host::Rect>();
     const Vec2 place = rect.AnchoredPosition();
     const float x = isSeen ? host::Smooth(place.x, goal, _speeds.at(side), kSteps, dt) : goal;
@@ -222,7 +231,8 @@ void Counter::BringForward(std::span<host::Sprite* const> figures) {
     }
 }
 
-// Where there isn't room for all, those are hidden who speak last.
+// Where there isn't room for all, those are hidden who speak last. Nobody's face is smaller for the sake of
+// who only stands there.
 void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
     constexpr float kKeepsHero = 3.6f;  // units from the picture's middle, at most
     CameraController* view = View();
@@ -240,19 +250,26 @@ void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
     const LargeFaces faces = FacesOf(talk);
     FaceOrder best{.Middle = rests};
     Grounds seen;
-    for (const Area& one : people) {
+    const auto show = [&](const Area& one, float smallest) {
         seen.push_back(one);
         from.y = to.y = FindHeight(Around(seen), rests.y);
-        if (const std::optional<FaceOrder> order = FindOrder(faces, seen, from, to)) {
+        if (const std::optional<FaceOrder> order = FindOrder(faces, seen, from, to, smallest)) {
             best = *order;
         } else {
             seen.pop_back();
         }
+    };
+    for (const Area& one : people) {
+        constexpr float kSmallest = 0.55f;
+        show(one, kSmallest);
     }
     // Whoever reads is left in peace, unless somebody has come, gone or moved meanwhile.
     const bool isGood = std::ranges::all_of(seen, [&](const Area& one) { return Shows(_order, faces, one); });
     if (_line == 0 || !view->Stays || !isGood) {
-        _order = ForOthers(best, faces, seen, Bystanders(best.Middle), from, to);
+        for (const Area& one : Bystanders(feet)) {
+            show(one, best.Size);
+        }
+        _order = best;
         view->Stays = _order.Middle;
     }
 }

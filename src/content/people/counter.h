@@ -12,10 +12,10 @@
 namespace content {
 
 // Behind the paper of a talk its people stand as behind a counter, each with a face that is half as high as
-// the picture. As it comes up it is decided who stands where: the faces to the left and to the right of all
-// whom one wants to see in the stage, and these in the picture's middle. Later only somebody who comes, goes
-// or is moved in the course of the talk changes that; who goes takes his face with him. Lies above the three
-// portraits.
+// the picture, or smaller where there is little room. As it comes up it is decided who stands where: the
+// faces to the left and to the right of all whom one wants to see in the stage, and these in the picture's
+// middle. Later only somebody who comes, goes or is moved in the course of the talk changes that; who goes
+// takes his face with him. Lies above the three portraits.
 class Counter : public host::Component {
 public:
     void OnEnable() override { _line = -1; }
@@ -23,6 +23,7 @@ public:
     void LateUpdate(float dt) override;
 
 private:
+    void SizeFaces(bool areSeen);
     void Place(host::Object& portrait, size_t side, bool isSeen, bool hasGone);
     void BringForward(std::span<host::Sprite* const> figures);
     void Decide(const redev::quastel::HeroManager& hero, const pellorin::Dialogues2& talk);

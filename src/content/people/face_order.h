@@ -14,24 +14,20 @@ namespace content {
 
 constexpr int kFaceSides = 3;  // left, center, right
 
-struct LargeFace {
-    float Width = 270, Core = 0.8f;  // points, and the share of that without arms and ears
-};
-using LargeFaces = std::map<size_t, LargeFace>;  // by the side at which somebody speaks
-using Grounds = std::vector<host::Area>;         // below the feet of each of the people
+using LargeFaces = std::map<size_t, float>;  // their widths in points, by the side at which somebody speaks
+using Grounds = std::vector<host::Area>;     // below the feet of each of the people
 
 struct FaceOrder {
     std::array<float, kFaceSides> Faces{-350, 0, 350};  // points from the picture's middle
+    float Size = 1;                                     // of them all: less where there is little room
     host::Vec2 Middle;                                  // of the picture, in the stage
 };
 
 host::Area Around(const Grounds& people);
-// With the picture's middle somewhere from here to there; none where there isn't room for all.
+// With the picture's middle somewhere from here to there, and the faces no smaller than that; none where
+// there isn't room for all.
 std::optional<FaceOrder> FindOrder(const LargeFaces& faces, const Grounds& people, host::Vec2 from,
-                                   host::Vec2 to);
+                                   host::Vec2 to, float smallest);
 bool Shows(const FaceOrder& order, const LargeFaces& faces, const host::Area& one);
-// The picture moves a little where one sees more of the others by that, and still all who are seen.
-FaceOrder ForOthers(const FaceOrder& order, const LargeFaces& faces, const Grounds& seen,
-                    const Grounds& others, host::Vec2 from, host::Vec2 to);
 
 }  // namespace content

@@ -44,7 +44,7 @@ Object& Hang(Object& parent, std::string_view name, Vec2 size, Vec2 place) {
 }
 
 Image& AddPortrait(Object& people, std::string_view name, float x) {
-    Image& portrait = Hang(people, name, {100, 100}, {x, kCounter}).Add<Image>();
+    Image& portrait = Hang(people, name, {100, 100}, {x, 0}).Add<Image>();
     portrait.TakesPointer = false;
     portrait.Owner().SetActive(false);
     return portrait;
@@ -79,8 +79,9 @@ private:
         for (const host::Ref<Image>& portrait :
              {talk._prtraitLeft, talk._prtraitCenter, talk._prtraitRight}) {
             if (portrait->Look && portrait->Owner().IsActive() && portrait->Tint == Color()) {
-                const float aside = portrait->Owner().Get<Rect>()->AnchoredPosition().x + kAside;
-                return std::clamp(aside, kFirst, kLast);
+                const Object& face = portrait->Owner();
+                const float place = face.Get<Rect>()->AnchoredPosition().x * face.Parent()->LocalScale().x;
+                return std::clamp(place + kAside, kFirst, kLast);
             }
         }
         return 0;
@@ -174,7 +175,7 @@ TalkingUIManager& AddTalkingWindow(Object& parent) {
     window.SetActive(false);
     auto& talk = window.Add<TalkingUIManager>();
 
-    Object& people = AddStretched(window, "People");
+    Object& people = Hang(window, "People", {}, {0, kCounter});  // smaller ones stand there, too
     people.Add<Counter>();
     talk._prtraitLeft = AddPortrait(people, "Left", -kAside);
     talk._prtraitRight = AddPortrait(people, "Right", kAside);
