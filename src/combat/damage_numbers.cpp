@@ -87,6 +87,10 @@ bool DamageNumber::Repeats(const DamageNumber& other) const {
     return !IsHeros && !other.IsHeros && _whose != other._whose && Text->Text == other.Text->Text;
 }
 
+Area DamageNumber::Digits() const {
+    return Text->IsActive() ? Area::Around(Text->Owner().Position().XY(), _room.Size()) : Area{};
+}
+
 void DamageNumber::Refresh(float number, Vec3 position, uint64_t whose) {
     Owner().SetActive(false);
     Owner().SetActive(true);

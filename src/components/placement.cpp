@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <utility>
 
+#include "framework/game_side.h"
 #include "framework/hierarchy.h"
 #include "host/base/log.h"
 #include "host/base/random.h"
 #include "host/base/smooth.h"
-#include "host/drawing/sprite.h"
 #include "host/physics/physics.h"
 
 namespace redev {
@@ -155,6 +155,29 @@ static float StepUp(const host::Sprite& bar, Area place) {
     return place.min.y - first;
 }
 
+static bool HidesHero(const host::Sprite& bar) {
+    const Collider* hero = IHero::Instance ? IHero::Instance->Trigger() : nullptr;
+    return hero && hero->Bounds().Overlaps(bar.Bounds());
+}
+
+void HangsLevel::Start() {
+    std::vector<host::Sprite*> sprites;
+    Owner().CollectBelow(sprites, true);
+    for (host::Sprite* sprite : sprites) {
+        _sheets.push_back({*sprite, sprite->Tint, sprite->Tint});
+    }
+}
+
+void HangsLevel::Fade(float dt, bool isFaint) {
+    constexpr float kFaint = 0.4f, kFades = 4;  // of their colours; of them, a second
+    _alpha = host::MoveTowards(_alpha, isFaint ? kFaint : 1, kFades * dt);
+    for (Sheet& sheet : _sheets) {
+        Color& tint = sheet.Shown->Tint;
+        sheet.Own = tint == sheet.Now ? sheet.Own : tint;
+        sheet.Now = tint = sheet.Own.WithAlpha(sheet.Own.a * _alpha);
+    }
+}
+
 void HangsLevel::LateUpdate(float dt) {
     const Area body = Body->Bounds();
     if (body.Size().x == 0) {
@@ -170,6 +193,7 @@ void HangsLevel::LateUpdate(float dt) {
     const Vec2 size = bar.Bounds().Size(), middle{Body->Owner().ToWorld(*_below).x, body.max.y + _above};
     _steppedUp = host::MoveTowards(_steppedUp, StepUp(bar, Area::Around(middle, size)), kSteps * dt);
     Owner().SetPosition({middle.x - size.x / 2, middle.y + _steppedUp, Owner().Position().z});
+    Fade(dt, HidesHero(bar));
 }
 
 void RedevRulerDelta::Fields(FieldList& fields) {

@@ -2,8 +2,10 @@
 
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "framework/behaviour.h"
+#include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 
 // Components that put, turn or size an object, once or all the time.
@@ -104,7 +106,7 @@ public:
 };
 
 // A bar that stays above a body as it is at first, and level, however the body turns. Where others show
-// already it steps up, so that each can be read.
+// already it steps up, so that each can be read. Before the hero it is faint.
 class HangsLevel : public Component {
 public:
     static constexpr int kOrder = 1;  // after who moves the body
@@ -112,11 +114,20 @@ public:
     Ref<Collider> Body;
 
     void Fields(FieldList& fields) override { fields.Add("Body", Body); }
+    void Start() override;
     void LateUpdate(float dt) override;
 
 private:
+    void Fade(float dt, bool isFaint);
+
     std::optional<Vec2> _below;  // the place in the body below its middle
     float _above = 0, _steppedUp = 0;
+    struct Sheet {
+        Ref<host::Sprite> Shown;
+        Color Own, Now;  // as whoever drives the bar has it, and as it was drawn last
+    };
+    std::vector<Sheet> _sheets;
+    float _alpha = 1;  // of their colours
 };
 
 // Shows how far two objects are apart, for those who build a scene.

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "combat/damage_numbers.h"
 #include "components/fx_items.h"
 #include "components/fx_manager.h"
 #include "content/display/sliding_digits.h"
@@ -453,7 +454,24 @@ public:
             }
             redev::WorldToLocalScaledAnchoredPosition(place, *camera, *Owner().Get<Rect>(),
                                                       *Owner().Parent()->Get<Rect>());
+            float& alpha = Owner().Get<Group>()->Alpha;
+            alpha = HidesLoss(*camera) ? std::min(alpha, kFaint) : alpha;
         }
+    }
+
+private:
+    static constexpr float kFaint = 0.2f;  // of its colours
+
+    // What he has just lost is read through it.
+    bool HidesLoss(const host::Camera& camera) const {
+        host::Vec3 corners[4];
+        Owner().Get<Rect>()->WorldCorners(corners);
+        const host::Area paper{camera.ScreenToWorld(corners[0].XY()).XY(),
+                               camera.ScreenToWorld(corners[2].XY()).XY()};
+        const auto* numbers = redev::quastel::DamageNumberManagers::Instance();
+        return numbers &&
+               std::ranges::any_of(numbers->Hero->DamageNumberPool->Instances,
+                                   [&](const auto& each) { return paper.Overlaps(each->Digits()); });
     }
 };
 
