@@ -74,9 +74,11 @@ constexpr Way kArrives = {"as he arrives", 0, Way::Stands, false, true};
 // What he can't hear so in the game, and why. Names of conversations begin so.
 constexpr std::pair<std::string_view, std::string_view> kNotSo[] = {
     {"_1C04Farm_GrillVineChat", "they sit in the car, which he has brought there"},
-    {"SimmerBossStart", "he only comes from the left"},
     {"FirstIntro", "her bubble points to her, whatever he wears before her"},
 };
+
+// Its arena lies across the whole way, and he only comes from the left.
+constexpr std::string_view kFromLeft = "_Chpt02_17_HighWay_SimmerBossRoom";
 
 // --- What there is ---
 
@@ -358,6 +360,9 @@ private:
             bool isNew = false, isLarge = false;
             const Talks before = _heard;
             for (const Way& way : kWays) {
+                if (way.From > 0 && _name == kFromLeft) {
+                    continue;
+                }
                 if (isNew && !isLarge && way.From == 0) {
                     break;  // beside a bubble he stands as he likes
                 }
