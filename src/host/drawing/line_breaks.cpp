@@ -79,7 +79,8 @@ size_t BetterBreak(const std::vector<Letter>& letters, size_t first, size_t last
         if (!CanBreakBefore(letters, i)) {
             continue;
         }
-        if (IsPause(letters[i - 1].Code)) {
+        const bool isBlank = letters[i - 1].Code == ' ' && i > first + 1;  // as behind a Japanese "！"
+        if (IsPause(letters[i - (isBlank ? 2 : 1)].Code)) {
             return i;
         }
         phrase = !phrase && BeginsPhrase(letters, i) ? i : phrase;
