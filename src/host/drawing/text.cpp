@@ -240,7 +240,8 @@ void KeepWordCompany(std::vector<Letter>& letters, const Pen& pen, float room) {
 }
 
 // A text without blanks may run over by a letter or two, which look lost on a line of their own. The line
-// above gives them a quarter of what both hold, or all that follows a mark not far from there.
+// above gives them a quarter of what both hold, or half where there are only these two, as on a sign; or all
+// that follows a mark not far from there.
 void ShareWithLastLine(std::vector<Letter>& letters, const Pen& pen, float room) {
     const TextLine last = lines.back();
     if (lines.size() < 2 || last.Width > kFewLetters * letters[last.First].Size) {
@@ -252,13 +253,14 @@ void ShareWithLastLine(std::vector<Letter>& letters, const Pen& pen, float room)
     }
     const TextLine& above = lines[lines.size() - 2];
     const float all = above.Width + last.Width;
+    const float share = all / (lines.size() == 2 ? 2 : 4);
     size_t best = last.First;
-    float least = all / 4 - last.Width;
+    float least = share - last.Width;
     for (size_t i = above.First + 1; i < last.First; ++i) {
         const char32_t left = letters[i - 1].Code;
         const float rest = all - letters[i].Place.x;
-        const float bonus = IsPause(left) ? all / 4 : BeginsPhrase(letters, i) ? all / 8 : 0;
-        const float away = std::abs(rest - all / 4) - bonus;
+        const float bonus = IsPause(left) ? share : BeginsPhrase(letters, i) ? share / 2 : 0;
+        const float away = std::abs(rest - share) - bonus;
         if (CanBreakBefore(letters, i) && rest <= room && away < least) {
             least = away;
             best = i;
