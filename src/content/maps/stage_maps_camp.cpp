@@ -103,7 +103,7 @@ const StagePlans& CampStages() {
 )"},
     // A low cave with holes, where one dashes.
     {"_NangRenMt_groundDashThing", "forest",
-     {{'l', "Exit L"}, {'g', "prop/sight_trophy"}, {'c', "prop/lunch_hand"},
+     {{'l', "Exit L"}, {'$', "Save Trail"}, {'g', "prop/sight_trophy"}, {'c', "prop/lunch_hand"},
       {'Y', "[Talker]GroundDashintro"}, {'1', "wild/SimpleRibbon"}, {'P', "Item Pelko_Glass"}, {'U', "Chest Wood,SnailShell,SwordGrassLeaf"},
       {'a', "Simmer AltarIntro,ChatAltar 1"}, {'b', "Simmer NanRenMtChat"}, {'d', "Sign SignNanRenIntro"},
       {'e', "Step SimmerNangRenHint"}, {'f', "Step SimmerPot"}, {'h', "Step SimmerSteak"},
@@ -120,7 +120,7 @@ const StagePlans& CampStages() {
 ##........................###############..................###
 ##........................###############.......k..........###
 ##............................................=====........###
-##..l...d@.e..f..Y....h.....i........1.....P.......U....g..###
+##..l.$.d@.e..f..Y....h.....i........1.....P.......U....g..###
 ##############################################################
 ##############################################################
 ##############################################################

@@ -17,7 +17,7 @@ using host::Object;
 using host::Vec2;
 
 constexpr float kGround = -0.17f;                // of the room, from the turret's place
-constexpr float kRoom = 7.44f, kBehind = 0.85f;  // units: how wide it is, and how much lies behind him
+constexpr float kRoom = 7.64f, kBehind = 0.85f;  // units: how wide it is, and how much lies behind him
 constexpr float kRises = 2.5f;                   // seconds, in full view
 constexpr float kSurface = 0.62f;                // above the ground
 constexpr float kFirst = 1,
