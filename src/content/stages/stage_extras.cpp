@@ -85,11 +85,11 @@ constexpr Vec2 kOverHead{0, 0.8f};
 
 const Cue kCues[] = {
     // Grill lies in bed, until he is thawed and has legs again.
-    {kHouse, kBed, "", "npc/grill", {2, 0}, Act::Lies},
-    {kHouse, kBed, "GrillRevive", "npc/grill", {2, 0}, Act::Trembles},
-    {kHouse, kBed, "GrillRevive02", "npc/grill", {2, 0}, Act::Stands},
-    {kHouse, kBed, "GrillRevive03", "npc/grill", {2, 0}, Act::TriesLegs},
-    {kHouse, kBed, "GrillReviveed", "npc/grill", {2, 0}, Act::IsGone},
+    {kHouse, kBed, "", "npc/grill", {1.6f, 0}, Act::Lies},
+    {kHouse, kBed, "GrillRevive", "npc/grill", {1.6f, 0}, Act::Trembles},
+    {kHouse, kBed, "GrillRevive02", "npc/grill", {1.6f, 0}, Act::Stands},
+    {kHouse, kBed, "GrillRevive03", "npc/grill", {1.6f, 0}, Act::TriesLegs},
+    {kHouse, kBed, "GrillReviveed", "npc/grill", {1.6f, 0}, Act::IsGone},
 
     {kTown, kRebels, "ConeRebelCutscene", "npc/cone", {2, 0}, Act::Comes},
     {kTown, kRebels, "ConeRebelCutscene", "npc/carrot", {2.8f, 0}, Act::Comes},
