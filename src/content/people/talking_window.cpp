@@ -131,14 +131,14 @@ redev::FxManager& AddNext(Object& strip) {
 
 // On the lower edge: the upper one is for the name, which hangs below whoever speaks.
 Object& AddSkip(Object& strip) {
-    Object& skip = Add(strip, "Skip", {792, 160}, {256, 44});
+    Object& skip = Add(strip, "Skip", {792, 153}, {256, 40});
     Object& button = AddStretched(skip, "SkipText");
     Draw(button, "ui/slip", kSlipBorder);
     const bool hasKey = !redev::Porting::IsMobile;
-    Text& words = Write(Add(button, "Words", {20, 5}, {hasKey ? 146.0f : 216.0f, 36}), "", 25);
+    Text& words = Write(Add(button, "Words", {20, 0}, {hasKey ? 146.0f : 216.0f, 34}), "", 21);
     words.Owner().Add<redev::LocalizeOnStart>().Original = "跳過";  // else it would flash up untranslated
     words.TakesPointer = false;
-    Text& key = Write(Add(skip, "IconInText", {168, 5}, {78, 36}), "", 24);
+    Text& key = Write(Add(skip, "IconInText", {168, 0}, {78, 34}), "", 22);
     key.Tint = key.Style.OutlineTint = kAccentShade;
     key.Style.Outline = 1;  // the circle of a controller is thin
     key.TakesPointer = false;
