@@ -191,7 +191,8 @@ void BattleUiRemake::RefreshHealth() {
     _backShield->Filled = total / health.max;
     _frontShield->Filled = total / health.max - 1;
     _currentHealth->Tint = shield > 0 ? kShieldColor : _healhColorOrigin;
-    _currentHealth->Words = ToStringCache(static_cast<int>(total));
+    const int whole = static_cast<int>(total);
+    _currentHealth->Words = ToStringCache(total > 0 ? std::max(whole, 1) : 0);  // who lives has some
 }
 
 // Ammunition takes the bars in the order of the hands.
