@@ -37,7 +37,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
           {Grill, "謝謝你。上次見面，我還想把你做成堆肥。", "Grill_Fucked_Serious"},
           {BigVine.At(Left), "他沒放在心上。他的心放在胃裡。"},
           {Grill, "……是西米幫他縫的吧。縫得真醜。", "Grill_Fucked_Talking"},
-          {Grill, "跟以前一樣醜。", "Grill_Fucked_Serious"}}},
+          {Grill, "教授說先把我冰起來，免得繼續爛。隔壁見。", "Grill_Fucked_Serious"}}},
         {"_1C04Farm_GrillChat 1", 35,
          {{BigVine.At(Left), "他睡了。小聲一點。"},
           {Grill, "我沒睡。我只是在假裝舒服。", "Grill_Fucked_Talking"},
