@@ -8,6 +8,7 @@
 #include "host/drawing/sprite.h"
 #include "host/physics/body.h"
 #include "host/physics/collider.h"
+#include "host/physics/physics.h"
 #include "host/scene/scene.h"
 
 namespace content {
@@ -17,7 +18,7 @@ using host::Object;
 using host::Vec2;
 
 constexpr float kGround = -0.17f;                // of the room, from the turret's place
-constexpr float kRoom = 7.64f, kBehind = 0.85f;  // units: how wide it is, and how much lies behind him
+constexpr float kRoom = 7.44f, kBehind = 0.85f;  // units: how wide it is, and how much lies behind him
 constexpr float kRises = 2.5f;                   // seconds, in full view
 constexpr float kSurface = 0.62f;                // above the ground
 constexpr float kFirst = 1,
@@ -28,6 +29,19 @@ constexpr float kTin = 0.45f;               // by which he rises in it
 constexpr Vec2 kBoard{1.24f, 0.1f};
 constexpr float kWalkingLine = 0.09f;  // above a platform's middle
 constexpr int kFloats = 4, kPoisonOrder = 14;
+
+// It fills the room from the wall before him on, also once blows have pushed him aside.
+class BeginsAtWall : public host::Component {
+public:
+    void Start() override {
+        constexpr Vec2 kOverGround{0, 1.5f};
+        const Vec2 place = Owner().Position().XY();
+        if (const host::RayHit wall =
+                host::CastRay(place + kOverGround, {-1, 0}, kRoom, {.Layers = 1, .Triggers = false})) {
+            Owner().SetPosition(Vec2{wall.Point.x + kRoom - kBehind, place.y});
+        }
+    }
+};
 
 Object& Part(Object& parent, std::string_view name, Vec2 place) {
     Object& part = host::CreateObject(name, &parent);
@@ -69,6 +83,7 @@ void BuildWater(Object& rig) {
 }  // namespace
 
 void BuildPoison(Object& rig) {
+    rig.Add<BeginsAtWall>();
     BuildWater(rig);
     Object& platforms = Part(rig, "Platforms", {0, kGround});
     host::Clip rises("Poison rises"), floats("Poison stands");

@@ -1169,7 +1169,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
           {Khamur, "穿過去了。我很通風。"},
           {Simmer, "當骷髏真好。"}}},
         {"TunnelCityChat 3", 35,
-         {{Simmer, "再往前就是雨城。橘兒的人會變多。", "SimmerDialogue_Serious"},
+         {{Simmer, "再往前就是永翠城，大家都叫它雨城。橘兒的人會變多。", "SimmerDialogue_Serious"},
           {Simmer, "我準備了便當，每一格都不一樣。"},
           {Simmer, "第一格可以止血。第二格可以爆炸。"},
           {Simmer, "……還是反過來？", "SimmerDialogue_doubt"},
