@@ -9,6 +9,7 @@
 #include "host/base/random.h"
 #include "host/base/smooth.h"
 #include "host/physics/physics.h"
+#include "host/scene/world.h"
 
 namespace redev {
 namespace {
