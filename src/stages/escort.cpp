@@ -471,7 +471,10 @@ void _Chpt02_mountain_C04::RollbackAnimation() {
     ToStop->SetEnabled(true);
 }
 
+// Those of the road begin where they live. Whoever had chased the car comes after it anew: all of them sat on
+// the next one at once, and more with each try.
 void _Chpt02_mountain_C04::RollbackMonsters() {
+    chasingMonsters.fill(nullptr);
     for (const auto& [monster, place] : std::exchange(monsterSpawningDatas, {})) {
         if (monster) {
             monster->Revive(place);

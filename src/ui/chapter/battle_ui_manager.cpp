@@ -49,19 +49,22 @@ constexpr int kKindHits = 20;
 constexpr float kRevivedWill = 0.5f;
 constexpr std::string_view kTime = "the battle's display";
 
-// Of the place where one wakes. A large stage bears the name of its first room: whoever reads that elsewhere
-// thinks that he was thrown back to there.
+// Of the place where one wakes in a stage with several. It bears the name of its first room: whoever reads
+// that elsewhere thinks that he was thrown back to there.
 std::string NameBeside(std::string_view savePoint) {
     constexpr float kBeside = 8;  // units
     const Object* saved = Find(savePoint);
+    std::string name;
+    int places = 0;
     for (const pellorin::TelportingStopData* stop : pellorin::TelportingStopData::Datas()) {
         const Object* lamp =
             stop->SceneName() == ActiveScene().Name() ? Find(stop->GameObjectName()) : nullptr;
+        places += lamp ? 1 : 0;
         if (saved && lamp && (lamp->Position() - saved->Position()).XY().Length() < kBeside) {
-            return stop->Name;
+            name = stop->Name;
         }
     }
-    return {};
+    return places > 1 ? name : "";
 }
 
 // What his deaths have brought him.
