@@ -84,7 +84,7 @@ private:
 // --- What he wakes from ---
 
 constexpr const char *kLid = "Lid", *kHe = "He", *kMan = "Man", *kWoman = "Woman", *kNickle = "Nickle",
-                     *kSpark = "Spark", *kBridge = "Bridge", *kShutter = "Shutter";
+                     *kSpark = "Spark", *kBlast = "Blast", *kBridge = "Bridge", *kShutter = "Shutter";
 constexpr Vec2 kLidLies{0, 0.45f}, kLidAside{2.33f, 0.3f};
 constexpr float kLidLeans = -14;  // one end on the box, the other on the ground
 constexpr Vec2 kManStands{-1.5f, 0}, kWomanStands{-2.1f, 0}, kNickleStands{-2.6f, 0};
@@ -191,6 +191,9 @@ Clip Support(bool strikes) {
         .Move(kNickle, {{0, kNickleStands}, {kLeaves, kNickleStands}, {kGone, kNickleStands + kAbove}})
         .Switch(kSpark, 0, kHits)
         .Move(kSpark, {{0, kNickleStands + Vec2{0, 0.6f}}, {kHits, {0, 1}}})
+        .Scale(kSpark, {{0, {1.3f, 1.3f}}, {kHits, {3, 3}}})
+        .Switch(kBlast, kHits, kHits + 0.7f)
+        .Scale(kBlast, {{kHits, {1, 1}}, {kHits + 0.15f, {4, 4}}, {kHits + 0.7f, {4.6f, 4.6f}}})
         .Move(kHe,
               {{kHits, kUp}, {kHits + 0.1f, kUp + Vec2{0.2f, 0}}, {2.2f, kDeep}, {3.4f, kDeep}, {5.2f, kUp}})
         .Scale(kHe, {{kHits, {1, 1}},
@@ -241,6 +244,9 @@ void DressCoffin(Object& actor) {
     Add(actor, kWoman, "npc/soul_woman", kWomanStands, kBehindHero);
     Add(actor, kNickle, "npc/nickle", kNickleStands, kBehindHero).SetActive(false);
     Add(actor, kSpark, "fx/charge_ring", kNickleStands + Vec2{0, 0.6f}, kBeforeHero).SetActive(false);
+    Object& blast = Add(actor, kBlast, "fx/blast", {0, 1}, kBeforeHero);
+    AddSwitchedSound(blast, "Bang", "event:/Chpt02_04_EscortLevel/GrillTruckExplode");
+    blast.SetActive(false);
     for (int i = 0; i < kSouls; ++i) {
         Add(actor, Soul(i), "npc/soul_loose", {}, kBehindHero - 1).SetActive(false);
     }
