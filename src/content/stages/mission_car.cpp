@@ -7,7 +7,6 @@
 #include <string>
 #include <vector>
 
-#include "content/display/see_through.h"
 #include "content/paper/figure.h"
 #include "content/paper/slips.h"
 #include "content/people/people.h"
@@ -434,9 +433,6 @@ void BuildCarHealth() {
     Object& card = host::CreateRect("CarHealth", &shaker, kCard).Owner();
     card.Get<host::Rect>()->SetAnchor({0.5f, 1}).SetPivot({0.5f, 1}).SetAnchoredPosition({0, -kBelowEdge});
     Draw(card, "ui/dark_slip", kSlipBorder).TakesPointer = false;
-    auto& through = card.Add<SeeThrough>();
-    through.Papers = {*card.Get<host::Rect>()};
-    through.Layers = {card.Add<host::CanvasGroup>()};
     host::Text& name =
         Write(Add(Add(card, "TitleBG", {14, 8}, {100, 40}), "GameObject", {0, 0}, {100, 40}), "橘兒", 24);
     name.Tint = kPaper;
