@@ -135,10 +135,10 @@ Object& AddSkip(Object& strip) {
     Object& button = AddStretched(skip, "SkipText");
     Draw(button, "ui/slip", kSlipBorder);
     const bool hasKey = !redev::Porting::IsMobile;
-    Text& words = Write(Add(button, "Words", {20, 0}, {hasKey ? 146.0f : 216.0f, 34}), "", 21);
+    Text& words = Write(Add(button, "Words", {20, 2}, {hasKey ? 146.0f : 216.0f, 34}), "", 20);
     words.Owner().Add<redev::LocalizeOnStart>().Original = "跳過";  // else it would flash up untranslated
     words.TakesPointer = false;
-    Text& key = Write(Add(skip, "IconInText", {168, 0}, {78, 34}), "", 22);
+    Text& key = Write(Add(skip, "IconInText", {168, 2}, {78, 34}), "", 22);
     key.Tint = key.Style.OutlineTint = kAccentShade;
     key.Style.Outline = 1;  // the circle of a controller is thin
     key.TakesPointer = false;

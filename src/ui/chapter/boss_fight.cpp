@@ -45,7 +45,10 @@ std::string_view BossFight::Advice() const {
         const bool hangs = (Body.min + Beyond.min).y > GroundBelow(hero).value_or(hero).y + kReach;
         return hangs ? "就是現在，跳起來打！" : "就是現在，再打一下！";
     }
-    return Clock > 0 ? kHoldOut : "玻璃罩擋下大部分傷害，打破它！";
+    if (Clock > 0) {
+        return Lid == 0.0f ? kHoldOut : kCrackIt;
+    }
+    return "玻璃罩擋下大部分傷害，打破它！";
 }
 
 BossFight FightInRounds(std::string_view key, const Rounds& round, const RedevRadioData& health, float casts,

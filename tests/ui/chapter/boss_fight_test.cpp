@@ -8,7 +8,7 @@ namespace {
 // Whoever is told to strike has something to gain by it.
 TEST(BossFight, SaysWhatHelpsNow) {
     EXPECT_EQ(BossFight{}.Advice(), "");
-    EXPECT_EQ((BossFight{.Lid = 0.5f, .Clock = 0.1f}.Advice()), BossFight::kHoldOut);
+    EXPECT_EQ((BossFight{.Lid = 0.5f, .Clock = 0.1f}.Advice()), BossFight::kCrackIt);
     EXPECT_EQ((BossFight{.Lid = 0.0f, .Clock = 0.1f}.Advice()), BossFight::kHoldOut);
     EXPECT_TRUE((BossFight{.Lid = 0.0f}.NeedsOneBlow()));
     EXPECT_FALSE((BossFight{.Lid = 0.1f}.NeedsOneBlow()));
