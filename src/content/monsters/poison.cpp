@@ -1,5 +1,6 @@
 #include "content/monsters/poison.h"
 
+#include <cmath>
 #include <string>
 
 #include "content/paper/figure.h"
@@ -30,15 +31,18 @@ constexpr Vec2 kBoard{1.24f, 0.1f};
 constexpr float kWalkingLine = 0.09f;  // above a platform's middle
 constexpr int kFloats = 4, kPoisonOrder = 14;
 
-// It fills the room from the wall before him on, also once blows have pushed him aside.
+// It fills the room from the wall before him on, also once blows have pushed him a little aside.
 class BeginsAtWall : public host::Component {
 public:
     void Start() override {
         constexpr Vec2 kOverGround{0, 1.5f};
+        constexpr float kPushed = 0.6f;  // units; farther away is another room's wall
         const Vec2 place = Owner().Position().XY();
-        if (const host::RayHit wall =
-                host::CastRay(place + kOverGround, {-1, 0}, kRoom, {.Layers = 1, .Triggers = false})) {
-            Owner().SetPosition(Vec2{wall.Point.x + kRoom - kBehind, place.y});
+        const host::RayHit wall =
+            host::CastRay(place + kOverGround, {-1, 0}, kRoom, {.Layers = 1, .Triggers = false});
+        const float x = wall.Point.x + kRoom - kBehind;
+        if (wall && std::abs(x - place.x) < kPushed) {
+            Owner().SetPosition(Vec2{x, place.y});
         }
     }
 };
