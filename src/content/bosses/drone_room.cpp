@@ -235,10 +235,10 @@ public:
         if (std::exchange(_spoke, speaks) && !speaks && redev::CameraPrisoner::TheActive) {
             redev::CameraPrisoner::TheActive->FreeBorder();
         }
+        if (boss && !std::exchange(_isRaised, true)) {
+            RaiseBossHud();  // the picture ends at her floor
+        }
         if (isLast) {
-            if (!std::exchange(_isRaised, true)) {
-                RaiseBossHud();  // the picture ends at her floor
-            }
             KeepInSight(*boss);
         } else if (boss) {
             KeepOutOfWalls(*boss);

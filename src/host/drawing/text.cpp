@@ -240,7 +240,7 @@ void KeepWordCompany(std::vector<Letter>& letters, const Pen& pen, float room) {
 }
 
 // A text without blanks may run over by a letter or two, which look lost on a line of their own. The line
-// above gives them a quarter of what both hold, or half where there are only these two, as on a sign; or all
+// above gives them a quarter of what both hold, or half in a short text, as on a sign; or all
 // that follows a mark not far from there.
 void ShareWithLastLine(std::vector<Letter>& letters, const Pen& pen, float room) {
     const TextLine last = lines.back();
@@ -253,7 +253,7 @@ void ShareWithLastLine(std::vector<Letter>& letters, const Pen& pen, float room)
     }
     const TextLine& above = lines[lines.size() - 2];
     const float all = above.Width + last.Width;
-    const float share = all / (lines.size() == 2 ? 2 : 4);
+    const float share = all / (lines.size() < 4 ? 2 : 4);
     size_t best = last.First;
     float least = share - last.Width;
     for (size_t i = above.First + 1; i < last.First; ++i) {
