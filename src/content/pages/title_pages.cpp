@@ -171,7 +171,7 @@ Object& MakeDifficultyPage() {
         changes.Owner().Add<redev::LocalizeOnStart>();
         Show(cell, "Dish", {35, 16}, {122, 122}, difficulty.Dish);
     }
-    Text& later = Words(page, "Later", {140, 652}, {1000, 44}, "之後隨時可以在狀態頁裡調低難度。", 26,
+    Text& later = Words(page, "Later", {140, 652}, {1000, 44}, "之後隨時可以在背包裡調低難度。", 26,
                         TextAlign::Center);
     later.Tint = kPaper;
     later.Owner().Add<redev::LocalizeOnStart>();
