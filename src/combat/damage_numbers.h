@@ -9,8 +9,8 @@
 namespace redev::quastel {
 
 // One of them. It leaves its parent, so that it stays where it was put. Its clip moves the digits to where
-// they can be read. Older ones make room for it or, as long as one reads them, it goes higher; it never
-// covers the hero.
+// they can be read. Older ones make room for it or, as long as one reads them, it goes higher; nor does it
+// appear over the hero.
 class DamageNumber : public Component {
 public:
     Ref<Label> Text;

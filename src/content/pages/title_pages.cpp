@@ -171,8 +171,8 @@ Object& MakeDifficultyPage() {
         changes.Owner().Add<redev::LocalizeOnStart>();
         Show(cell, "Dish", {35, 16}, {122, 122}, difficulty.Dish);
     }
-    Text& later = Words(page, "Later", {140, 652}, {1000, 44}, "之後隨時可以在背包裡調低難度。", 26,
-                        TextAlign::Center);
+    Text& later =
+        Words(page, "Later", {140, 652}, {1000, 44}, "之後隨時可以在背包裡調低難度。", 26, TextAlign::Center);
     later.Tint = kPaper;
     later.Owner().Add<redev::LocalizeOnStart>();
     return page;

@@ -49,8 +49,8 @@ constexpr int kKindHits = 20;
 constexpr float kRevivedWill = 0.5f;
 constexpr std::string_view kTime = "the battle's display";
 
-// Of the place where one wakes in a stage with several. It bears the name of its first room: whoever reads
-// that elsewhere thinks that he was thrown back to there.
+// What the place where one wakes is called, or nothing where the stage has only one. Such a stage bears the
+// name of its first room: whoever read that elsewhere thought that he was thrown back to there.
 std::string NameBeside(std::string_view savePoint) {
     constexpr float kBeside = 8;  // units
     const Object* saved = Find(savePoint);

@@ -17,8 +17,9 @@ struct Rounds {
 };
 
 // Where a boss's fight stands, as the player should understand it. Each boss tells it once a frame, in one
-// place, and whatever one sees of his fight is drawn from that alone (boss_display.h): how full his bar is,
-// the glass lid over him, the clock of his card, and the line that says what helps now.
+// place, and whatever one sees of his fight is drawn from that (boss_display.h): how full his bar is, the
+// glass lid over him, the clock of his card, and the line that says what helps now. Only the last boss's
+// stage has bars of its own.
 struct BossFight {
     std::string_view Key;  // of the record that has his name; without one his stage has its own bars
     Area Body, Beyond;     // what can be hit of him, and what sticks out of that
