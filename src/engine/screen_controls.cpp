@@ -139,8 +139,9 @@ void ScreenControls::Update(float dt) {
         }
     }
     if (_interativeButton) {
-        const bool isShown = BattleUiManager::ShowingInteractHint() && _shown > kReadsOn;
+        const bool isShown = BattleUiManager::ShowingInteractHint();
         Show(*_interativeButton, isShown);
+        _interativeButton->Owner().Get<Image>()->TakesPointer = _shown > kReadsOn;
         if (const std::string_view verb = BattleUiManager::VerbInReach();
             isShown && verb != std::exchange(_verb, verb)) {
             _use.SetOriginText(verb);
