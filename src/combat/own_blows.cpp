@@ -8,20 +8,22 @@
 namespace redev::quastel {
 namespace {
 
-bool IsOwn(const Offensive& attacker) {
-    return attacker.Weapon || (attacker.AttackData2 && attacker.AttackData2->IsIntentionalAttack);
-}
-
 class CountsOwnBlows : public DefensiveModule {
 public:
     int Count = 0;
 
     void HitCallback(const AttackFormulaBelt& belt) override {
-        Count += belt.offensive && IsOwn(*belt.offensive);
+        const Offensive* attacker = belt.offensive.Get();
+        Count += attacker && (attacker->Weapon || IsOwnAttack(*attacker));  // a weapon's arts count too
     }
 };
 
 }  // namespace
+
+bool IsOwnAttack(const Offensive& attacker) {
+    return attacker.IsBasicWeaponAttack ||
+           (attacker.AttackData2 && attacker.AttackData2->IsIntentionalAttack);
+}
 
 int OwnBlowsOn(Defensive& defender) {
     if (!defender.FindModule<CountsOwnBlows>()) {

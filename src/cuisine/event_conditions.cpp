@@ -1,5 +1,6 @@
 #include "cuisine/event_conditions.h"
 
+#include "combat/own_blows.h"
 #include "cuisine/hero_effects.h"
 #include "cuisine/older/charges.h"
 #include "cuisine/shields.h"
@@ -8,7 +9,6 @@
 #include "host/base/log.h"
 #include "progress/user_status.h"
 #include "tables/cuisines/cuisine_tables.h"
-#include "weapons/attack_data2.h"
 #include "weapons/weapon_data2.h"
 
 namespace pellorin {
@@ -114,11 +114,8 @@ int WhenHit::RecommendingScore(CuisineData&) const {
 }
 
 void DontAttackUntil::Callback(const quastel::AttackFormulaBelt& belt) {
-    const quastel::Offensive* attacker = belt.offensive.Get();
-    const bool isOwnBlow =
-        attacker && (attacker->IsBasicWeaponAttack ||
-                     (attacker->AttackData2 && attacker->AttackData2->IsIntentionalAttack));
-    if (isOwnBlow && _startingCooldown <= 0) {
+    const bool isOwn = belt.offensive && quastel::IsOwnAttack(*belt.offensive);
+    if (isOwn && _startingCooldown <= 0) {
         _startingCooldown = Delay;
     }
 }

@@ -3,6 +3,7 @@
 #include "bullets/rigid_bullets.h"
 #include "combat/attack_data.h"
 #include "combat/nearest_monsters.h"
+#include "combat/own_blows.h"
 #include "framework/geometry.h"
 #include "hero/hero_manager.h"
 #include "host/drawing/camera.h"
@@ -26,12 +27,6 @@ constexpr float kFrenzyLasts = 1, kFrenzyStep = 0.1f;  // seconds: after a hit, 
 constexpr float kBeforeTarget = 0.25f;  // units, from the middle of the target towards the hero
 constexpr float kSpotTurns = 45;        // degrees a second
 constexpr float kNextSpot = 2;          // seconds after a hit, or after the last one was lost
-
-// One that the player makes with what he holds.
-bool IsOwnAttack(const quastel::Offensive& attacker) {
-    return attacker.IsBasicWeaponAttack ||
-           (attacker.AttackData2 && attacker.AttackData2->IsIntentionalAttack);
-}
 
 }  // namespace
 
@@ -130,7 +125,7 @@ DamageTypes ImpalerEffect::Calculate(DamageTypes damage, quastel::Offensive& off
 }
 
 void ImpalerEffect::Callback(const quastel::AttackFormulaBelt& belt) {
-    if (!_dish || !_dish->IsEquipt() || !belt.offensive || !IsOwnAttack(*belt.offensive)) {
+    if (!_dish || !_dish->IsEquipt() || !belt.offensive || !quastel::IsOwnAttack(*belt.offensive)) {
         return;
     }
     int& pierced = belt.offensive->ImpalerCounter;

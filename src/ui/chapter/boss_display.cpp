@@ -124,8 +124,7 @@ void BossDisplay::Advise(const BossFight& fight, float dt) {
     constexpr float kReads = 5;  // seconds
     const std::string_view advice = fight.Advice();
     const bool isIgnored = fight.IsSheltered() && fight.Struck != _shown.Struck;
-    const bool isWorn = fight.Lid == 0.0f && (fight.NeedsOneBlow() || _shown.Lid != 0.0f);
-    _reads = isIgnored || isWorn || advice != _shown.Advice() ? kReads : _reads - dt;
+    _reads = isIgnored || fight.NeedsOneBlow() || advice != _shown.Advice() ? kReads : _reads - dt;
     if (_reads > 0 && !advice.empty()) {
         fight.Key.empty() ? BossAdvice::SayAbove(advice) : BossAdvice::Say(advice);
     }
