@@ -22,6 +22,7 @@
 #include "content/pages/title_pages.h"
 #include "content/pages/title_stage.h"
 #include "content/paper/region.h"
+#include "content/stages/stop_neighbours.h"
 #include "content/weapons/bullets.h"
 #include "content/wildlife/creatures.h"
 #include "engine/asset_manager.h"
@@ -68,6 +69,7 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
         assets->AllScenses.emplace_back(name);
     }
     assets->teleportingStopsScreenshots = StopSnaps();
+    TellStopsWhoLivesNear();
     MakeHints(*assets);
     MakeItemIcons(*assets);
     MakeKeyItemLooks(*assets);

@@ -2,8 +2,8 @@
 #include <set>
 #include <unordered_set>
 
-#include "content/pages/teleport_page_looks.h"
 #include "content/stages/stage_maker.h"
+#include "content/stages/stop_neighbours.h"
 #include "engine/asset_manager.h"
 #include "engine/engine_fixture.h"
 #include "monsters/monster_data2.h"
@@ -28,9 +28,7 @@ TEST_F(Engine, EverythingThatAPlayerCanHoldHasItsPicture) {
 
 // A dish's card says who drops what it needs, so that of a stop has to say where he lives.
 TEST_F(Engine, WhoDropsSomethingIsOnAStopsCard) {
-    content::RegisterTeleportPage();
-    host::LoadSceneBeside("teleportingUiRemake");
-    StepFrame();
+    content::TellStopsWhoLivesNear();
     std::set<std::string> told{"unknown", "VampireAttack_00000"};  // who has left what lies about
     for (const TelportingStopData* stop : TelportingStopData::Datas()) {
         told.insert(stop->MonsterIcons.begin(), stop->MonsterIcons.end());
