@@ -15,6 +15,10 @@ using host::Vec2;
 constexpr float kLeft = 450, kTop = 322, kStep = 76;
 constexpr Vec2 kButton{380, kStep - 10}, kWords{352, kStep - 28};
 
+// Larger than the boxes here have room for. English shows letters half as large again as their label says, so
+// this way they fill their boxes in all languages.
+constexpr float kFilling = 42;
+
 constexpr Vec2 ButtonAt(int index) {
     return {kLeft, kTop + kStep * static_cast<float>(index)};
 }
@@ -29,10 +33,10 @@ const PageLayer kLayers[] = {
     {"77_ExitMenuButton02", "ui/slip", ButtonAt(1), kButton, kSlipBorder},
     {"78_ExitMenuButton03", "ui/slip", ButtonAt(2), kButton, kSlipBorder},
     {"79_ExitMenuButton04", "ui/slip", ButtonAt(3), kButton, kSlipBorder},
-    {"80_Resume", "", WordsAt(0), kWords, 0, 29, kInk, TextAlign::Center},
-    {"79_Setting", "", WordsAt(1), kWords, 0, 29, kInk, TextAlign::Center},
-    {"78_ExitToMenu", "", WordsAt(2), kWords, 0, 29, kInk, TextAlign::Center},
-    {"77_ExitToDeskop", "", WordsAt(3), kWords, 0, 29, kInk, TextAlign::Center},
+    {"80_Resume", "", WordsAt(0), kWords, 0, kFilling, kInk, TextAlign::Center},
+    {"79_Setting", "", WordsAt(1), kWords, 0, kFilling, kInk, TextAlign::Center},
+    {"78_ExitToMenu", "", WordsAt(2), kWords, 0, kFilling, kInk, TextAlign::Center},
+    {"77_ExitToDeskop", "", WordsAt(3), kWords, 0, kFilling, kInk, TextAlign::Center},
     {"76_ExitMenuButtonSelect", "ui/cursor", ButtonAt(0), kButton + Vec2{12, 12}, kCursorBorder},
     {"75_SystemMenuBG", "ui/menu_back", {0, 0}, {1280, 720}},
 };
@@ -42,7 +46,7 @@ const PageLayer kLayers[] = {
 constexpr Vec2 kCard{1160, 690}, kCardPlace{60, 14};
 constexpr float kTabTop = 93, kFirstRow = 168, kNextRow = 45, kDefaultsRow = 628;
 constexpr Vec2 kTab{204, 50}, kSlot{900, 42}, kBox{236, 42}, kArrow{38, 34};
-constexpr Vec2 kTabMargin{12, 0}, kBoxMargin{14, 6};
+constexpr Vec2 kTabMargin{12, 4}, kBoxMargin{14, 6};
 constexpr Vec2 kLeftArrow{420, 4}, kRightArrow{840, 4};
 constexpr Vec2 kLeftHalf{420, -12}, kRightHalf{649, -12}, kHalf{229, 66};  // of a value, with its arrow
 
@@ -52,13 +56,16 @@ constexpr Vec2 TabAt(int index) {
 
 const PageLayer kSettings[] = {
     {"91_Card", "ui/settings", kCardPlace, kCard},
-    {"59_SettingMenuText", "", {390, 26}, {500, 52}, 0, 36, kInk, TextAlign::Center},
-    {"65_Language", "", TabAt(0) + kTabMargin, kTab - 2 * kTabMargin, 0, 25, kPaper, TextAlign::Center},
-    {"64_Menu_KeyboardSetting", "", TabAt(1) + kTabMargin, kTab - 2 * kTabMargin, 0, 25, kPaper,
+    {"59_SettingMenuText", "", {390, 26}, {500, 52}, 0, kFilling, kInk, TextAlign::Center},
+    {"65_Language", "", TabAt(0) + kTabMargin, kTab - 2 * kTabMargin, 0, kFilling, kPaper, TextAlign::Center},
+    {"64_Menu_KeyboardSetting", "", TabAt(1) + kTabMargin, kTab - 2 * kTabMargin, 0, kFilling, kPaper,
      TextAlign::Center},
-    {"63_Menu_JoyStick", "", TabAt(2) + kTabMargin, kTab - 2 * kTabMargin, 0, 25, kPaper, TextAlign::Center},
-    {"62_Menu_Video", "", TabAt(3) + kTabMargin, kTab - 2 * kTabMargin, 0, 25, kPaper, TextAlign::Center},
-    {"61_Menu_Audio", "", TabAt(4) + kTabMargin, kTab - 2 * kTabMargin, 0, 25, kPaper, TextAlign::Center},
+    {"63_Menu_JoyStick", "", TabAt(2) + kTabMargin, kTab - 2 * kTabMargin, 0, kFilling, kPaper,
+     TextAlign::Center},
+    {"62_Menu_Video", "", TabAt(3) + kTabMargin, kTab - 2 * kTabMargin, 0, kFilling, kPaper,
+     TextAlign::Center},
+    {"61_Menu_Audio", "", TabAt(4) + kTabMargin, kTab - 2 * kTabMargin, 0, kFilling, kPaper,
+     TextAlign::Center},
     {"60_SettingMenuButtonSelect", "ui/cursor", TabAt(0), kTab + Vec2{10, 18}, kCursorBorder},
     {"56_SettingSlot01", "", {190, kFirstRow}, kSlot},
     {"55_SettingSlot_NonSelect", "", {190, kFirstRow + kNextRow}, kSlot},
@@ -70,7 +77,7 @@ const PageLayer kSettings[] = {
      {472, kDefaultsRow + 4},
      {336, 44},
      0,
-     26,
+     kFilling,
      kPaper,
      TextAlign::Center},
     {"47_BackDefaultSelect", "ui/cursor", {451, kDefaultsRow - 5}, {378, 64}, kCursorBorder},
@@ -80,16 +87,16 @@ const PageLayer kSettings[] = {
     {"27_KeyboradBindingText", "", {430, 262}, {420, 90}, 0, 40, kInk, TextAlign::Center},
     // In front of the card: a controller may never answer it.
     {"71_MenuBackButtonSelect", "ui/cursor", {86, 26}, {170, 60}, kCursorBorder},
-    {"72_MenuBackButton", "", {96, 32}, {150, 46}, 0, 26, kAccentShade, TextAlign::Center},
+    {"72_MenuBackButton", "", {96, 32}, {150, 46}, 0, kFilling, kAccentShade, TextAlign::Center},
 };
 
 // Of the first row. The others are copies of it.
 const PageLayer kSettingsRow[] = {
-    {"04_LanguageSettingText", "", {22, 2}, {360, 36}, 0, 24, kInk, TextAlign::Left},
+    {"04_LanguageSettingText", "", {22, 2}, {360, 36}, 0, kFilling, kInk, TextAlign::Left},
     {"42_KeyboradSettingSlot_NonSelect", "ui/dark_slip", {398, 0}, kBox, kSlipBorder},
     {"44_KeyboradSettingSlot", "ui/dark_slip", {648, 0}, kBox, kSlipBorder},
-    {"03_LanguageSettingText2", "", {470, 2}, {360, 36}, 0, 24, kInk, TextAlign::Center},
-    {"43_KeyboradSettingSlotText", "", Vec2{648, 0} + kBoxMargin, kBox - 2 * kBoxMargin, 0, 24, kPaper,
+    {"03_LanguageSettingText2", "", {470, 2}, {360, 36}, 0, kFilling, kInk, TextAlign::Center},
+    {"43_KeyboradSettingSlotText", "", Vec2{648, 0} + kBoxMargin, kBox - 2 * kBoxMargin, 0, kFilling, kPaper,
      TextAlign::Center},
     {"04_LanguageSettingArrowLeft", "ui/arrow_left", kLeftArrow, kArrow},
     {"03_LanguageSettingArrowRight", "ui/arrow_right", kRightArrow, kArrow},
