@@ -100,16 +100,18 @@ void Ui::FollowHover() {
 }
 
 // Below during play. On pages above, since their buttons and hands lie at the lower edge, and over their
-// title: what it is about stands on the right. The hub has its tabs up there, and room at its ticket's foot.
+// title: what it is about stands on the right. Where dishes and weapons have a ticket, it lies on its
+// picture: all else there may be what it is about.
 static void PlaceMessage(Object& message, const MainEngine& engine) {
-    constexpr Vec2 kBelow{0, 42}, kAbove{0, -42}, kTitle{-356, -42}, kTicket{310, -480};
+    constexpr Vec2 kBelow{0, 42}, kAbove{0, -42}, kTitle{-356, -42}, kTicket{240, -96};
     // Who has just answered a question sees what comes after it.
     const bool plays = (engine.NextInputState() ? engine.NextInputState() : engine.CurrentState()) ==
                        engine.HeroControlState;
+    const bool hasTicket = engine.StatusUi || engine.CookingUi || engine.WeaponUi;
     message.Get<Rect>()->SetAnchor({0.5f, plays ? 0.0f : 1.0f});
     message.Get<Rect>()->SetAnchoredPosition(plays                    ? kBelow
                                              : engine.SystemSettingUi ? kAbove
-                                             : engine.StatusUi        ? kTicket
+                                             : hasTicket              ? kTicket
                                                                       : kTitle);
 }
 
