@@ -51,7 +51,7 @@ Image& AddPortrait(Object& people, std::string_view name, float x) {
 }
 
 // The name's tag hangs below the face of who speaks. It isn't there for signs and voices, of which some are
-// called by a blank or a number. It is dark behind a name with a colour of its own, which is red like the
+// called by a blank or a number. It is pale behind a name with a colour of its own, which is red like the
 // usual one.
 class NameTag : public host::Component {
 public:
@@ -67,9 +67,7 @@ public:
         tag.SetEnabled(isName);
         label.SetEnabled(isName);
         const bool isColored = name.find("<color") != std::string::npos;
-        tag.Look = host::FindPicture(isColored ? "ui/dark_slip" : "ui/talk_name");
-        label.Style.Outline = isColored ? 2 : 0;
-        label.Style.OutlineTint = kPaper;
+        tag.Look = host::FindPicture(isColored ? "ui/slip" : "ui/talk_name");
     }
 
 private:
