@@ -7,6 +7,7 @@
 #include "engine/settings.h"
 #include "framework/text.h"
 #include "host/base/log.h"
+#include "host/drawing/line_breaks.h"
 #include "host/drawing/picture.h"
 #include "host/storage/files.h"
 #include "localization/custom_languages.h"
@@ -122,6 +123,8 @@ void LocalizationManager::Init() {
         LogError("there are no translations", TextFolder().string());
     }
     std::ranges::sort(files);
+
+    KeepWhole(ReadFile((TextFolder().parent_path() / "words.txt").string()).value_or(""));
 
     _dictionary.clear();
     for (const std::filesystem::path& file : files) {

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "host/base/log.h"
+#include "host/drawing/line_breaks.h"
 #include "host/drawing/paint.h"
 #include "host/drawing/picture.h"
 #include "host/drawing/screen.h"
@@ -78,6 +79,29 @@ TEST(Text, BreaksLinesAndKeepsToItsBox) {
         style.Overflow = c.Overflow;
         TextLayout text;
         text.Set(c.Text, style, c.Box);
+        EXPECT_EQ(Lines(text), c.Lines) << c.Text;
+    }
+}
+
+TEST(Text, TearsNoWordsWithoutBlanksApart) {
+    KeepWhole("傷害 組立\n");
+    struct Case {
+        const char* Text;
+        FontRegion Region;
+        const char* Lines;
+    };
+    const Case cases[] = {
+        {"造成一傷害敵人", FontRegion::TraditionalChinese, "xxx|xxxx"},
+        {"これは組立式の家", FontRegion::Japanese, "xxx|xxxxx"},  // a phrase begins with a kanji
+        {"少し入っているよ", FontRegion::Japanese, "xx|xxxxxx"},  // and goes on with kana
+        {"敵に触れないで", FontRegion::Japanese, "xx|xxxxx"},
+    };
+    for (const Case& c : cases) {
+        TextStyle style;
+        style.Size = 20;
+        style.Region = c.Region;
+        TextLayout text;
+        text.Set(c.Text, style, {{0, 0}, {121, 0}});
         EXPECT_EQ(Lines(text), c.Lines) << c.Text;
     }
 }

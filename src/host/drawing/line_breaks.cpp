@@ -1,6 +1,10 @@
 #include "host/drawing/line_breaks.h"
 
-#include <string_view>
+#include <algorithm>
+#include <cmath>
+#include <string>
+#include <unordered_set>
+#include <utility>
 
 namespace host {
 namespace {
@@ -13,9 +17,15 @@ constexpr std::u32string_view kClosing =
     U"ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ";
 constexpr std::u32string_view kOpening = U"「『（《〈【〔“‘([{";
 
+// The harm of a break between two words, and between two that belong together.
+constexpr float kBorder = 0.25f, kPart = 1;
+
 // Japanese writes foreign words in these letters; such a word stays whole, too. Its dot parts two of them.
 bool IsKatakana(char32_t letter) {
     return letter >= U'ァ' && letter <= U'ー' && letter != U'・';
+}
+bool IsHiragana(char32_t letter) {
+    return letter >= U'ぁ' && letter <= U'ん';
 }
 bool IsDigit(char32_t letter) {
     return letter >= '0' && letter <= '9';
@@ -25,15 +35,13 @@ bool IsLatin(char32_t letter) {
            (letter >= U'À' && letter <= U'ž');
 }
 
-}  // namespace
-
 bool IsWide(char32_t letter) {
     bool korean = (letter >= 0xac00 && letter < 0xd7b0) || (letter >= 0x3130 && letter < 0x3190);
     return letter >= 0x2e80 && !korean;
 }
 
 bool IsPause(char32_t letter) {
-    return std::u32string_view(U"，。、；：！？…").find(letter) != std::u32string_view::npos;
+    return std::u32string_view(U"，。；：！？…").find(letter) != std::u32string_view::npos;
 }
 
 bool CanBreakBefore(const std::vector<Letter>& letters, size_t place) {
@@ -57,35 +65,71 @@ bool CanBreakBefore(const std::vector<Letter>& letters, size_t place) {
            kOpening.find(left) == kOpening.npos;
 }
 
-bool BeginsPhrase(const std::vector<Letter>& letters, size_t place) {
-    constexpr std::u32string_view kLast = U"はがを", kParticles = U"にでともへの", kEndings = U"たるなてば";
-    constexpr std::u32string_view kSecond = U"はものき";  // as in "には" and "できる"
-    const auto isHiragana = [](char32_t letter) { return letter >= U'ぁ' && letter <= U'ん'; };
-    if (place < 2) {
-        return false;
-    }
+// Phrases begin with a kanji or katakana, and end with the little words behind them.
+float HarmInJapanese(const std::vector<Letter>& letters, size_t place) {
+    constexpr std::u32string_view kParticles = U"はがをにでともへの";
+    constexpr std::u32string_view kSecond = U"はものきすし";  // as in "には" and "できる"
     const char32_t right = letters[place].Code, left = letters[place - 1].Code;
-    const auto isAmong = [left](std::u32string_view some) { return some.find(left) != some.npos; };
-    if (!isHiragana(right)) {
-        return isAmong(kLast) || isAmong(kParticles) || isAmong(kEndings);
+    if (!IsHiragana(right)) {
+        return IsHiragana(left) ? kBorder : kPart;
     }
-    const bool isWhole = isAmong(kLast) || (isAmong(kParticles) && kSecond.find(right) == kSecond.npos);
-    return isWhole && !isHiragana(letters[place - 2].Code);
+    if (kParticles.find(left) == kParticles.npos || kSecond.find(right) != kSecond.npos) {
+        return left == U'て' ? kTorn : 2 * kTorn;
+    }
+    const bool isParticle =
+        place > 1 && letters[place - 2].Code >= U'ァ' && !IsPause(letters[place - 2].Code);
+    return isParticle ? kBorder : kTorn;
 }
 
-size_t BetterBreak(const std::vector<Letter>& letters, size_t first, size_t last) {
-    size_t phrase = 0;
-    for (size_t i = last; i > first && 4 * (i - first) >= 3 * (last - first); --i) {
-        if (!CanBreakBefore(letters, i)) {
-            continue;
+std::unordered_set<std::u32string> wholeWords;
+size_t longestWord = 0;
+
+bool IsInWord(const std::vector<Letter>& letters, size_t place) {
+    std::u32string word;
+    for (size_t first = place - std::min(place, longestWord); first < place; ++first) {
+        word.clear();
+        for (size_t i = first; i < std::min(first + longestWord, letters.size()); ++i) {
+            word += letters[i].Code;
+            if (i >= place && wholeWords.contains(word)) {
+                return true;
+            }
         }
-        const bool isBlank = letters[i - 1].Code == ' ' && i > first + 1;  // as behind a Japanese "！"
-        if (IsPause(letters[i - (isBlank ? 2 : 1)].Code)) {
-            return i;
-        }
-        phrase = !phrase && BeginsPhrase(letters, i) ? i : phrase;
     }
-    return phrase ? phrase : last;
+    return false;
+}
+
+}  // namespace
+
+float HarmOfBreak(const std::vector<Letter>& letters, size_t place, FontRegion region) {
+    const char32_t right = letters[place].Code, left = letters[place - 1].Code;
+    if (right == ' ') {
+        return INFINITY;
+    }
+    if (!CanBreakBefore(letters, place)) {
+        return 4 * kTorn;
+    }
+    if (left == ' ' || IsPause(left)) {
+        return 0;
+    }
+    if (left == U'、') {  // also between the things of a list
+        return kBorder / 4;
+    }
+    if (IsInWord(letters, place)) {
+        return 2 * kTorn;
+    }
+    return region == FontRegion::Japanese ? HarmInJapanese(letters, place) : kBorder;
+}
+
+void KeepWhole(std::string_view words) {
+    std::u32string word;
+    while (!words.empty()) {
+        if (const char32_t letter = TakeLetter(words); letter > ' ') {
+            word += letter;
+        } else {
+            longestWord = std::max(longestWord, word.size());
+            wholeWords.insert(std::exchange(word, {}));
+        }
+    }
 }
 
 }  // namespace host

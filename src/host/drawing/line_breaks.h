@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstddef>
+#include <string_view>
 #include <vector>
 
 #include "host/drawing/text.h"
@@ -8,17 +9,16 @@
 // Where a line of text may end, and where it had better: each way of writing has its own rules.
 namespace host {
 
-// Between these a line may break anywhere. Korean is written in words, with blanks between them.
-bool IsWide(char32_t letter);
-// A mark at which a reader takes breath.
-bool IsPause(char32_t letter);
+inline constexpr float kTorn = 100;  // the harm from which on a word is torn apart
 
-// Whether a line may begin with that letter.
-bool CanBreakBefore(const std::vector<TextLayout::Letter>& letters, size_t place);
-// Whether a Japanese phrase has just ended there: behind the little words and endings that close one.
-bool BeginsPhrase(const std::vector<TextLayout::Letter>& letters, size_t place);
-// Where a line without blanks had better end that could go on up to `last`: behind a mark, or else a phrase.
-// A quarter of it may stay empty for that.
-size_t BetterBreak(const std::vector<TextLayout::Letter>& letters, size_t first, size_t last);
+// How much it harms a text if that letter begins a line. One more line counts 1, and so does an empty one.
+float HarmOfBreak(const std::vector<TextLayout::Letter>& letters, size_t place, FontRegion region);
+
+// Chinese and Japanese have no blanks between their words. Of these, each with a blank or a line's end behind
+// it, none is torn apart.
+void KeepWhole(std::string_view words);
+
+// Takes the next letter off a UTF-8 text; a broken one reads as the replacement mark.
+char32_t TakeLetter(std::string_view& text);
 
 }  // namespace host

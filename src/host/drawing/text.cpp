@@ -14,7 +14,7 @@ constexpr float kRounding = 0.01f;        // units by which a line may pass its 
 constexpr int kShrinkSteps = 7;
 constexpr char32_t kDots = U'…';
 
-constexpr float kFewLetters = 4.5f;  // with their mark
+constexpr float kFewLetters = 4.5f;  // on a last line, with their mark
 // These bring their own blank. Those that texts have beside them, around a number, would make a hole. Not so
 // ！ and ？, behind which Japanese leaves one.
 constexpr std::u32string_view kWithBlank = U"，。、；：";
@@ -26,25 +26,6 @@ struct NamedColor {
 constexpr NamedColor kColors[] = {{"red", 0xff0000},    {"green", 0x008000},  {"blue", 0x0000ff},
                                   {"white", 0xffffff},  {"black", 0x000000},  {"yellow", 0xffff00},
                                   {"orange", 0xffa500}, {"purple", 0x800080}, {"grey", 0x808080}};
-
-// Takes the next letter off a UTF-8 text; a broken one reads as the replacement mark.
-char32_t TakeLetter(std::string_view& text) {
-    auto first = static_cast<uint8_t>(text.front());
-    text.remove_prefix(1);
-    int more = first < 0x80 ? 0 : first >= 0xf0 ? 3 : first >= 0xe0 ? 2 : first >= 0xc0 ? 1 : -1;
-    if (more < 0) {
-        return 0xfffd;
-    }
-    char32_t letter = more == 0 ? first : first & (0x3f >> more);
-    for (; more > 0; --more) {
-        if (text.empty() || (static_cast<uint8_t>(text.front()) & 0xc0) != 0x80) {
-            return 0xfffd;
-        }
-        letter = letter << 6 | (static_cast<uint8_t>(text.front()) & 0x3f);
-        text.remove_prefix(1);
-    }
-    return letter;
-}
 
 bool ReadColor(std::string_view value, Color& color) {
     for (const NamedColor& named : kColors) {
@@ -129,7 +110,13 @@ struct TextLine {
     float Width;        // without blanks at its end
     float Height;
 };
+// The best way to come to a letter that begins a line: the harm up to there, and where the line above starts.
+struct Way {
+    float Harm;
+    size_t Start;
+};
 std::vector<TextLine> lines;  // of the text at work, kept for its memory
+std::vector<Way> ways;
 std::vector<Look> looks;
 
 // Knows how far it goes on with each letter.
@@ -172,10 +159,20 @@ void ReadLetters(std::string_view text, const TextStyle& style, float size, std:
     }
 }
 
-// Of letters that know their places.
-TextLine Measure(const std::vector<Letter>& letters, size_t first, size_t end, const Pen& pen) {
+// A letter's x is the distance from the line's start for now, first as if the paragraph were one line.
+void PutInARow(std::span<Letter> letters, const Pen& pen) {
+    float x = 0;
+    for (Letter& letter : letters) {
+        letter.Place.x = x;
+        x += pen.Advance(letter);
+    }
+}
+
+TextLine Measure(std::vector<Letter>& letters, size_t first, size_t end, const Pen& pen) {
     TextLine line{first, end, 0, 0};
-    for (const Letter& letter : std::span(letters).subspan(first, end - first)) {
+    const float start = letters[first].Place.x;
+    for (Letter& letter : std::span(letters).subspan(first, end - first)) {
+        letter.Place.x -= start;
         line.Height = std::max(line.Height, letter.Size * pen.Style.LineHeight);
         if (letter.Code > ' ') {
             line.Width = letter.Place.x + pen.Advance(letter);
@@ -184,91 +181,46 @@ TextLine Measure(const std::vector<Letter>& letters, size_t first, size_t end, c
     return line;
 }
 
-// The line that begins with that letter. A letter's x is the distance from the line's start for now.
-TextLine TakeLine(std::vector<Letter>& letters, size_t first, const Pen& pen, float room, bool& fits) {
-    size_t end = first, lastBreak = first;
-    for (float x = 0; end < letters.size(); ++end) {
-        Letter& letter = letters[end];
-        if (end > first && CanBreakBefore(letters, end)) {
-            lastBreak = end;
-        }
-        letter.Place.x = x;
-        if (letter.Code == '\n') {
-            ++end;
-            break;
-        }
-        x += pen.Advance(letter);
-        if (x > room && letter.Code != ' ') {
-            if (pen.Style.Wrap && end > first) {
-                fits = fits && lastBreak > first;  // a word torn apart asks for smaller letters
-                end = lastBreak > first ? BetterBreak(letters, first, lastBreak) : end;
+// Of all ways to break a paragraph finds the one with the least harm: few lines, no torn word, an even edge,
+// and no short word alone on the last line.
+void FindWay(const std::vector<Letter>& letters, size_t first, size_t end, const Pen& pen, float room) {
+    const float few = std::min(kFewLetters * letters[first].Size, room);
+    ways.assign(end - first + 1, {INFINITY, first});
+    ways[0].Harm = 0;
+    float right = 0;  // of the last letter that isn't a blank
+    for (size_t next = first + 1; next <= end; ++next) {
+        const Letter& last = letters[next - 1];
+        right = last.Code > ' ' ? last.Place.x + pen.Advance(last) : right;
+        const float harm = next < end ? HarmOfBreak(letters, next, pen.Style.Region) : 0;
+        for (size_t start = next; start-- > first;) {
+            const float width = right - letters[start].Place.x;
+            if (width > room && start + 1 < next) {
                 break;
             }
-            fits = false;
+            const float empty = std::max(1 - width / (next < end ? room : few), 0.0f);
+            const float all = ways[start - first].Harm + harm + 1 + empty * empty;
+            if (all < ways[next - first].Harm) {
+                ways[next - first] = {all, start};
+            }
         }
     }
-    return Measure(letters, first, end, pen);
 }
 
-// The last line begins sooner than it did.
-void MoveToLastLine(std::vector<Letter>& letters, size_t first, const Pen& pen, float room) {
-    TextLine& above = lines[lines.size() - 2];
-    bool fits = true;
-    above = Measure(letters, above.First, first, pen);
-    lines.back() = TakeLine(letters, first, pen, room, fits);
-}
-
-// A short word doesn't stand alone on the last line: others go with it, until they are a quarter of what both
-// lines hold.
-void KeepWordCompany(std::vector<Letter>& letters, const Pen& pen, float room) {
-    const TextLine last = lines.back();
-    if (lines.size() < 2 || last.Width > kFewLetters * letters[last.First].Size ||
-        letters[last.First - 1].Code != ' ') {
-        return;
+// Answers whether its words are whole and have room.
+bool AddParagraph(std::vector<Letter>& letters, size_t first, size_t end, const Pen& pen, float room) {
+    PutInARow(std::span(letters).subspan(first, end - first), pen);
+    const TextLine whole = Measure(letters, first, end, pen);
+    if (whole.Width <= room || !pen.Style.Wrap) {
+        lines.push_back(whole);
+        return whole.Width <= room;
     }
-    const Letter& blank = letters[last.First - 1];
-    const float all = blank.Place.x + pen.Advance(blank) + last.Width;
-    const size_t above = lines[lines.size() - 2].First;
-    size_t first = last.First;
-    float rest = last.Width;
-    while (first > above && (rest < all / 4 || !CanBreakBefore(letters, first))) {
-        rest = all - letters[--first].Place.x;
+    FindWay(letters, first, end, pen, room);
+    const size_t above = lines.size();
+    for (size_t last = end; last > first; last = ways[last - first].Start) {
+        lines.push_back(Measure(letters, ways[last - first].Start, last, pen));
     }
-    if (first > above && first < last.First && rest <= room) {
-        MoveToLastLine(letters, first, pen, room);
-    }
-}
-
-// A text without blanks may run over by a letter or two, which look lost on a line of their own. The line
-// above gives them a quarter of what both hold, or half in a short text, as on a sign; or all
-// that follows a mark not far from there.
-void ShareWithLastLine(std::vector<Letter>& letters, const Pen& pen, float room) {
-    const TextLine last = lines.back();
-    if (lines.size() < 2 || last.Width > kFewLetters * letters[last.First].Size) {
-        return;
-    }
-    const char32_t first = letters[last.First].Code, before = letters[last.First - 1].Code;
-    if (before <= ' ' || (!IsWide(first) && !IsWide(before))) {
-        return;
-    }
-    const TextLine& above = lines[lines.size() - 2];
-    const float all = above.Width + last.Width;
-    const float share = all / (lines.size() < 4 ? 2 : 4);
-    size_t best = last.First;
-    float least = share - last.Width;
-    for (size_t i = above.First + 1; i < last.First; ++i) {
-        const char32_t left = letters[i - 1].Code;
-        const float rest = all - letters[i].Place.x;
-        const float bonus = IsPause(left) ? share : BeginsPhrase(letters, i) ? share / 2 : 0;
-        const float away = std::abs(rest - share) - bonus;
-        if (CanBreakBefore(letters, i) && rest <= room && away < least) {
-            least = away;
-            best = i;
-        }
-    }
-    if (best < last.First) {
-        MoveToLastLine(letters, best, pen, room);
-    }
+    std::reverse(lines.begin() + static_cast<ptrdiff_t>(above), lines.end());
+    return ways[end - first].Harm < kTorn;
 }
 
 // Answers whether all lines have room. Those that haven't are dropped, but for the first, if they mustn't be
@@ -331,6 +283,24 @@ void PlaceLines(std::vector<Letter>& letters, const TextStyle& style, const Area
 
 }  // namespace
 
+char32_t TakeLetter(std::string_view& text) {
+    auto first = static_cast<uint8_t>(text.front());
+    text.remove_prefix(1);
+    int more = first < 0x80 ? 0 : first >= 0xf0 ? 3 : first >= 0xe0 ? 2 : first >= 0xc0 ? 1 : -1;
+    if (more < 0) {
+        return 0xfffd;
+    }
+    char32_t letter = more == 0 ? first : first & (0x3f >> more);
+    for (; more > 0; --more) {
+        if (text.empty() || (static_cast<uint8_t>(text.front()) & 0xc0) != 0x80) {
+            return 0xfffd;
+        }
+        letter = letter << 6 | (static_cast<uint8_t>(text.front()) & 0x3f);
+        text.remove_prefix(1);
+    }
+    return letter;
+}
+
 void TextLayout::Set(std::string_view text, const TextStyle& style, const Area& box) {
     if (_text == text && _style == style && _box == box) {
         return;
@@ -361,12 +331,10 @@ void TextLayout::Compose(float size) {
     _fits = true;
     ReadLetters(_text, _style, size, _letters);
     lines.clear();
-    for (size_t first = 0; first < _letters.size(); first = lines.back().End) {
-        lines.push_back(TakeLine(_letters, first, pen, room, _fits));
-        if (const size_t end = lines.back().End; end == _letters.size() || _letters[end - 1].Code == '\n') {
-            KeepWordCompany(_letters, pen, room);
-            ShareWithLastLine(_letters, pen, room);
+    for (size_t first = 0, end = 0; first < _letters.size(); first = end) {
+        while (end < _letters.size() && _letters[end++].Code != '\n') {
         }
+        _fits = AddParagraph(_letters, first, end, pen, room) && _fits;
     }
     if (!_letters.empty() && _letters.back().Code == '\n') {
         lines.push_back({_letters.size(), _letters.size(), 0, size * _style.LineHeight});
