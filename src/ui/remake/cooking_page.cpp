@@ -301,7 +301,7 @@ void CookingUiRemake::CookForTheFirstTime(CuisineDataBase& dish) {
         const bool lacksExp = QSManager::Instance->UserData.Exp < dish.ExpRequired;
         BattleManager2Ui::ShowDenyMsg(lacksExp ? "所需領悟點不足" : "素材不足");
         if (dish.IsRevealed()) {
-            LookAtFirstMissing(dish.Ingredients3);
+            LookAtFirstMissing();
         }
     }
 }

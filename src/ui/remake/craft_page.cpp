@@ -21,6 +21,10 @@ std::string PathOf(const CraftPageLayers& layers, std::string_view name) {
     return std::string(layers.Templates) + "/" + std::string(name);
 }
 
+bool IsThere(const IngredientPair3& pair) {
+    return UserStatus::Current().Ingredients.IsAvailable(IngredientPairs3{pair});
+}
+
 }  // namespace
 
 int CraftThing::Kinds() const {
@@ -260,11 +264,24 @@ void CraftPage::ShowThing(const CraftThing& thing, int place) {
     if (rows > 0) {
         RefreshMonsterInfo(_drops, *(*thing.Ingredients)[0].Ingredient);
     }
-    RefreshIngredientsCells(_ingredients, thing.IsNew, thing.Ingredients);
+    if (thing.Ingredients) {
+        _named = InRows(*thing.Ingredients);
+    }
+    RefreshIngredientsCells(_ingredients, thing.IsNew, thing.Ingredients ? &_named : nullptr);
     ShareRoom(thing.MissingRecipe ? 3 : thing.CanImprove ? 2 : rows);
     Toggle(CraftButtonFrame.Get(), false);
     _slotButton->SetActive(false);
     _takeButton->SetActive(!CanCraft && thing.CanTake);
+}
+
+// Where a thing takes more ingredients than there are rows, one that the player has enough of gives way.
+IngredientPairs3 CraftPage::InRows(const IngredientPairs3& ingredients) const {
+    std::vector<IngredientPair3> pairs(ingredients.begin(), ingredients.end());
+    while (pairs.size() > _ingredients.size()) {
+        const auto enough = std::find_if(pairs.rbegin(), pairs.rend(), IsThere);
+        pairs.erase(enough == pairs.rend() ? pairs.end() - 1 : enough.base() - 1);
+    }
+    return IngredientPairs3(std::move(pairs));
 }
 
 // The rows that are there lie at the lower end, and the words have the room of all others.
@@ -283,11 +300,9 @@ std::span<const Ref<Rect>> CraftPage::IngredientRects() const {
     return std::span(_ingredientRects).first(static_cast<size_t>(count));
 }
 
-void CraftPage::LookAtFirstMissing(const IngredientPairs3& ingredients) {
-    const auto missing = std::ranges::find_if(ingredients, [](const IngredientPair3& pair) {
-        return !UserStatus::Current().Ingredients.IsAvailable(IngredientPairs3{pair});
-    });
-    IngredienNav.StartAt(missing == ingredients.end() ? 0 : static_cast<int>(missing - ingredients.begin()));
+void CraftPage::LookAtFirstMissing() {
+    const auto missing = std::ranges::find_if_not(_named, IsThere);
+    IngredienNav.StartAt(missing == _named.end() ? 0 : static_cast<int>(missing - _named.begin()));
     MainEngine::Instance()->SetNextInputState(Share(IngredienNav));
 }
 
@@ -297,7 +312,7 @@ void CraftPage::ShowIngredient(int index) {
     }
     _ingredientFrame->Owner().SetActive(true);
     MoveOnto(*_ingredientFrame, *_ingredientRects[index]);
-    const Ingredient3& ingredient = *(*Selected().Ingredients)[index].Ingredient;
+    const Ingredient3& ingredient = *_named[index].Ingredient;
     _ingredientDescription.SetOriginText(ingredient.Description);
     _ingredientDescription.SetAutoSize(true);
     RefreshMonsterInfo(_drops, ingredient);

@@ -94,7 +94,7 @@ public:
     // --- What is done ---
     virtual void Choose() = 0;  // makes what is looked at, or takes it
     // Leads to the first one that runs short, of those that what is looked at needs.
-    void LookAtFirstMissing(const IngredientPairs3& ingredients);
+    void LookAtFirstMissing();
     virtual void EmptySlot(int index) = 0;
     virtual void Finish() = 0;            // what still flies is there at once
     virtual bool& PerformanceSeen() = 0;  // of the saved game: the film was seen once
@@ -145,6 +145,7 @@ private:
     void BindGrid();
     void BindDetail();
     void RoutePointer();
+    IngredientPairs3 InRows(const IngredientPairs3& ingredients) const;
     void ShareRoom(int rows);
 
     const CraftPageLayers& _layers;
@@ -163,6 +164,7 @@ private:
     TextLocalizer _name, _description, _recipeNeeded, _recipeName, _ingredientDescription;
     Ref<Text> _currentExp, _expRequired;
     std::array<IngredientCell, 3> _ingredients;
+    IngredientPairs3 _named;  // by those rows
     std::array<Ref<Rect>, 3> _ingredientRects;
     std::array<Vec2, 3> _rows;  // where those lie if there are all three
     Ref<Text> _words;           // of the description

@@ -158,7 +158,7 @@ void WeaponUIRemake::Choose() {
         const bool lacksExp = QSManager::Instance->UserData.Exp < _selected->ExpRequired;
         BattleManager2Ui::ShowDenyMsg(lacksExp ? "所需領悟點不足" : "素材不足");
         if (_selected->IsRevealed()) {
-            LookAtFirstMissing(_selected->Ingredients3);
+            LookAtFirstMissing();
         }
     }
 }
