@@ -3,13 +3,27 @@
 #include <algorithm>
 
 #include "combat/defensive.h"
+#include "framework/game_side.h"
 #include "host/base/smooth.h"
 #include "host/drawing/camera.h"
 #include "host/physics/body.h"
+#include "host/physics/collider.h"
 #include "host/physics/physics.h"
 
 namespace content {
 namespace {
+
+// One can't fight with who lives on another floor, however long he stands there.
+bool IsWalledOff(host::Vec2 place) {
+    static std::vector<host::RayHit> between;  // kept for its room
+    between.clear();
+    const host::Vec2 hero = redev::IHero::Instance ? redev::IHero::Instance->WorldPosition() : place;
+    const host::Vec2 way = place - hero;
+    host::CastRay(hero, way, way.Length(), between, {.Layers = 1, .Triggers = false});
+    return std::ranges::any_of(between, [](const host::RayHit& wall) {
+        return !wall.Hit->Owner().Get<host::OneWayPlatform>() && !wall.Hit->Owner().GetAbove<host::Body>();
+    });
+}
 
 // Whoever can be hit and moves, be it the hero, a foe or an animal. A chest is no part of a body.
 // Nor is somebody hidden whose feet alone are behind the paper, however large they are.
@@ -26,7 +40,8 @@ bool HidesFighter(const host::Rect& paper, float soles, const host::Camera& came
     return std::ranges::any_of(behind, [&area](const host::Collider* each) {
         const host::Area body = each->Bounds();
         const float hidden = std::min(body.max.y, area.max.y) - std::max(body.min.y, area.min.y);
-        return hidden > kFeet * body.Size().y && each->Owner().GetAbove<host::Body>();
+        return hidden > kFeet * body.Size().y && each->Owner().GetAbove<host::Body>() &&
+               !IsWalledOff(body.Center());
     });
 }
 
