@@ -28,6 +28,7 @@ constexpr float kScatter = 5;  // units a second, at most
 constexpr float kPull = 34;    // towards the hero; with the drag he is reached at 6 units a second
 constexpr float kDrag = 5.5f;
 constexpr float kBurstSeconds = 0.2f, kGlowSeconds = 0.45f;
+constexpr int kBehindHero = 4;  // and before whoever dropped them
 const Color kGold = Color::Hex(0xFFD873);
 
 // Where the hero is, while there is one.
@@ -85,9 +86,8 @@ ExpPool& MakeOrbs(Object& parent, std::string_view name, std::string_view pictur
     Object& object = CreateObject(name, &parent);
     auto& pool = object.Add<ExpPool>();
     for (int i = 0; i < kOrbs; ++i) {
-        Object& orb = PlaceProp(picture, {}, i, 0, &object);
+        Object& orb = PlaceProp(picture, {}, kBehindHero, 0, &object);
         auto& sprite = *orb.Get<host::Sprite>();
-        sprite.Sorting = host::SortingLayer::Fx;
         sprite.SetEnabled(false);
         auto& body = orb.Add<host::Body>();
         body.GravityScale = 0;
@@ -115,8 +115,7 @@ host::Particles& MakeDust(Object& parent) {
     dust.Size = {0.1f, 0.16f};
     dust.EndSize = 0.2f;
     dust.EndTint = kGold.WithAlpha(0);
-    dust.Sorting = host::SortingLayer::Fx;
-    dust.Order = -1;
+    dust.Order = kBehindHero;
     return dust;
 }
 
@@ -139,7 +138,7 @@ ExpManager& BuildExperience() {
     auto& orbs = swept.Add<redev::quastel::ExpBulletHellManager>();
     auto& shown = swept.Add<host::Swarm>();
     shown.Image = host::FindPicture("fx/exp");
-    shown.Sorting = host::SortingLayer::Fx;
+    shown.Order = kBehindHero;
     orbs.Shown = shown;
     for (int i = 0; i < kGains; ++i) {
         orbs.FxGain.emplace_back(MakeBurst(swept, "Collected", "fx/hit", 0.6f, kBurstSeconds, "Exp coin"));
