@@ -182,9 +182,9 @@ TextLine Measure(std::vector<Letter>& letters, size_t first, size_t end, const P
 }
 
 // Of all ways to break a paragraph finds the one with the least harm: few lines, no torn word, an even edge,
-// and no short word alone on the last line.
+// and a last line that fills half of its room.
 void FindWay(const std::vector<Letter>& letters, size_t first, size_t end, const Pen& pen, float room) {
-    const float few = std::min(kFewLetters * letters[first].Size, room);
+    const float few = std::min(std::max(kFewLetters * letters[first].Size, room / 2), room);
     ways.assign(end - first + 1, {INFINITY, first});
     ways[0].Harm = 0;
     float right = 0;  // of the last letter that isn't a blank
