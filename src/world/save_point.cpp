@@ -21,7 +21,10 @@ void SavePointTrigger::Start() {
     if (record.SavePointName == Owner().Name() && record.SceneName == Owner().InScene().Name()) {
         _last = *this;
     }
-    DefensiveDodgeAbort::Wakes |= BattleManager::TranportPositionAnchor == Owner().Name();
+    if (BattleManager::TranportPositionAnchor == Owner().Name()) {
+        DefensiveDodgeAbort::Wakes = true;
+        SaveSlotsUi::IsPictureDue = true;  // he may have left before there was one
+    }
 }
 
 void SavePointTrigger::Update(float) {

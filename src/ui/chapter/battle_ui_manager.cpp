@@ -326,7 +326,8 @@ void BattleUiManager::CheckHealth() {
     // Whom a dish heals in the moment of his death is dead all the same.
     const bool isDead = HeroManager::Instance && HeroManager::Instance->IsDead();
     const float health = isDead ? 0 : hero->HealthGauge()->value;
-    if (health < _lastHealth) {
+    const bool isWhole = health == hero->HealthGauge()->max;  // he spat out what let him have more
+    if (health < _lastHealth && !isWhole) {
         HurtFlash();
         if (health <= 0) {
             ShowDieUi();
