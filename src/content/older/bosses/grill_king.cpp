@@ -122,10 +122,11 @@ Clip CastsCatch() {
 }
 
 Clip Appears() {
-    constexpr float kSeconds = 0.8f;
+    constexpr float kSeconds = 0.8f, kGrown = 0.35f;
     Clip clip("King appears");
     Tell(clip, Free, kSeconds);
-    return clip.Scale(kPosed, {{0, {0.2f, 0.05f}}, {0.2f, {0.9f, 1.2f}}, {0.35f, {1, 1}}});
+    return clip.Scale(kPosed, {{0, {0.2f, 0.05f}}, {0.2f, {0.9f, 1.2f}}, {kGrown, {1, 1}}})
+        .Switch("Arm", {{0, false}, {kGrown, true}});
 }
 
 Clip Flees() {
@@ -161,6 +162,7 @@ const host::AnimatorPlan* Plan() {
     }
     plan.State("Die", KeepClip(Pose("King is down", kFigure, kNewer, "", {0, 0, 60})
                                    .Switch(kPosed + "/Kettle/Fire", 0, 0)
+                                   .Switch("Arm", 0, 0)
                                    .Switch("Bar", 0, 0)  // it fills again
                                    .Enable<host::Collider>(kHurt, 0, 0)
                                    .Loops()));
@@ -264,8 +266,9 @@ void SetBlow(CasterMelee& blow, const Body& body, BossGrill& king, std::string_v
 }
 
 void ArmHim(BossGrill& king, const Body& body) {
+    constexpr int kBehindHero = 4;
     Object& arm = Child(king.Owner(), "Arm", kShoulder);
-    Object& gun = PlaceProp("boss/grill_king/gun", {}, 12, 0, &arm);
+    Object& gun = PlaceProp("boss/grill_king/gun", {}, kBehindHero, 0, &arm);
     gun.SetName("Gun");
     gun.SetLocalPosition({});
     gun.Get<host::Sprite>()->FlipX = true;  // it is drawn to the left

@@ -40,19 +40,17 @@ void AddMind(BossGrill& king) {
     king.Owner().Add<redev::DecisionCouncil>();
 }
 
-// Who is called there, and who announces one. They can be seen until the king comes. He can be called again
-// once his mask has said its last words: a key pressed over it right after the fight began another one.
+// Who is called there, and who announces one. They can be seen until the king comes. Once he is beaten nobody
+// is there to speak to, until the player asks for his bosses again.
 class HoldsCourt : public host::Component {
 public:
     host::Ref<Object> King, Briar;
-    host::Ref<AreRiShanBossGrill> Mask;
     host::Ref<host::Collider> Reach;
 
     void Update(float) override {
-        const TalkingBubbleManager* bubble = TalkingBubbleManager::Instance();
-        Reach->SetEnabled(!bubble || !bubble->Tells(*Mask));
         const auto& known = pellorin::QSManager::Instance->UserData;
         const bool waits = !BossGrill::Showing() && !known.AreRiShanBossGrillDefeated;
+        Reach->SetEnabled(waits);
         King->SetActive(waits);
         Briar->SetActive(waits && !known.AreRiShanGrillBossSeen);
     }
@@ -105,8 +103,8 @@ redev::FxManager& AddFight(Object& hall, Object& calls, Object& king, Object& de
     return comes;
 }
 
-// His last words, and his mask, which lies there until he is called again.
-AreRiShanBossGrill& AddEnd(Object& hall, redev::FxManager& fight, Object& defeated) {
+// His last words, and his mask, which lies there.
+void AddEnd(Object& hall, redev::FxManager& fight, Object& defeated) {
     constexpr float kLies = 62;  // degrees
     auto& scene = Child(hall, "AreRiShanBossGrill").Add<AreRiShanBossGrill>();
     scene._GrillRetreated = Says("GrillBossRetreated");
@@ -115,7 +113,6 @@ AreRiShanBossGrill& AddEnd(Object& hall, redev::FxManager& fight, Object& defeat
     scene.Mask = Child(defeated, "Mask");
     PlaceProp("boss/grill_king/mask", hall.Position().XY() + Vec2{0, 0.36f}, kPersonOrder, kLies,
               scene.Mask.Get());
-    return scene;
 }
 
 }  // namespace
@@ -136,7 +133,7 @@ Object& PlaceGrillKing(std::string_view, Vec2 place) {
     GrillTrigger& trigger = AddCall(calls, court);
     Object& defeated = Child(hall, "Defeated");
     trigger.FxManager = AddFight(hall, calls, king.Owner(), defeated);
-    court.Mask = AddEnd(hall, *trigger.FxManager, defeated);
+    AddEnd(hall, *trigger.FxManager, defeated);
     return hall;
 }
 
