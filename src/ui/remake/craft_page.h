@@ -8,6 +8,7 @@
 
 #include "engine/extension.h"
 #include "engine/main_engine.h"
+#include "progress/ingredients.h"
 #include "ui/remake/craft_states.h"
 #include "ui/remake/page_effects.h"
 #include "ui/remake/page_frame.h"
