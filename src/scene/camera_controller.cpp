@@ -54,10 +54,10 @@ bool StandsAtSomething() {
     return (things && things->LastInteractable()) || Interactable::Current;
 }
 
-// Who strikes looks at his foes, and nobody gets off what carries him.
+// Who strikes looks at his foes, and nobody gets off what carries him, up or along.
 bool LooksForWay(const HeroManager& hero) {
     const bool strikes = hero.HeroAnimationGraph && hero.HeroAnimationGraph->Attack.IsPlaying();
-    return HeroManager::IsGrounded() && std::abs(hero.Velocity().x) < kStands && !strikes &&
+    return HeroManager::IsGrounded() && hero.Velocity().Length() < kStands && !strikes &&
            !hero.StickedOnGround && !StandsAtSomething();
 }
 
