@@ -428,13 +428,11 @@ public:
 
 // --- Who comes to help, and what wakes a wave ---
 
-void AddRest(host::Scene& stage, Vec2 floor) {
+void AddRest(Vec2 floor) {
     Object& spark = PlaceProp("ui/heart", kOutOfSight, kSigns);
     spark.SetName("FX_Heal_Big");
     PlaceCandy("SpeedUp", kOutOfSight);
     At("Reenforce", floor);
-    Object& helpers = NeededPart(stage, "ReenForcePerformance");
-    StandOnGround(helpers);
 }
 
 }  // namespace
@@ -451,7 +449,7 @@ void DressSiege(Object& ownPot) {
     AddDeliveries(canvas);
     host::CanvasGroup& waiting = AddMarks(canvas, stage);
     SetUpOwnPot(ownPot, AddWayHome(canvas, ownPot), waiting);
-    AddRest(stage, ownPot.Position().XY());
+    AddRest(ownPot.Position().XY());
 }
 
 }  // namespace content

@@ -8,6 +8,7 @@
 #include "content/maps/stage_map.h"
 #include "content/paper/figure.h"
 #include "content/stages/stage_parts.h"
+#include "dialogue/dialogues2.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/base/log.h"
@@ -19,6 +20,7 @@ namespace {
 using host::Clip;
 using host::Object;
 using host::Vec2;
+using pellorin::Dialogues2;
 
 // What somebody does in a state. Who has no row for it stays as the rows before left him.
 enum class Act {
@@ -49,12 +51,14 @@ bool IsThereAfter(Act act) {
 }
 
 // One line of a stage's play: in that state of the actor at the path, the picture does so. The empty state is
-// what one sees before anything has begun. Places are counted from the actor, on the ground.
+// what one sees before anything has begun. Places are counted from the actor, on the ground. A row with a
+// conversation is for the visits after the one in which it was heard: what has come stays there.
 struct Cue {
     std::string_view Stage, Path, State;
     const char* Picture;
     Vec2 Place;
     Act Does;
+    std::string_view Since = {};
 };
 
 constexpr std::string_view kHouse = "_Chpt02_03_GrillHouse", kTown = "_Chpt02_04_PlantRebel",
@@ -202,6 +206,7 @@ const Cue kCues[] = {
     {kRuin, kPutrid, "PutridShowsUp_End", "fx/dusk", {}, Act::IsGone},
     {kRuin, kPutrid, "PutridShowsUp_End", "npc/soul_loose", {}, Act::IsGone},  // it has legs now, and runs
     {kRestStop, "RuinBaseStart", "RuinBaseStart_ArkShip", "prop/ark_swan", {}, Act::Lands},
+    {kRestStop, "RuinBaseStart", "", "prop/ark_swan", {}, Act::Is, "_Chpt03_2_GovermentBase_RuinChat"},
     // She puts a pineapple together again.
     {kSands, kTin, "Comes", "npc/simmer", {1.2f, 0}, Act::Comes},
     {kSands, kTin, "Leaves", "npc/simmer", {1.2f, 0}, Act::Goes},
@@ -445,16 +450,20 @@ void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
 }
 
 void Dress(Object& actor, const std::vector<const Cue*>& cues) {
+    // Who belongs to no area stands where he is marked, or is a door.
+    const Vec2 ground = actor.Parent() ? Vec2{} : kHeroStands * -1;
     struct Extra {
         Vec2 Place;
         bool IsThere = false;
     };
     std::map<std::string, Extra> extras;
     std::vector<std::string_view> states{""};
+    std::string name = actor.InScene().Name() + " " + actor.Path();
     for (const Cue* cue : cues) {
-        const std::string name = NameOf(*cue);
-        if (extras.try_emplace(name, Extra{cue->Place}).second) {
-            PlaceProp(cue->Picture, {}, OrderOf(*cue), 0, &actor).SetName(name);
+        name += cue->Since;  // it is another play then
+        const std::string who = NameOf(*cue);
+        if (extras.try_emplace(who, Extra{cue->Place + ground}).second) {
+            PlaceProp(cue->Picture, {}, OrderOf(*cue), 0, &actor).SetName(who);
         }
         if (std::ranges::find(states, cue->State) == states.end()) {
             states.push_back(cue->State);
@@ -463,14 +472,14 @@ void Dress(Object& actor, const std::vector<const Cue*>& cues) {
     AddSwitchedSound(actor, kThud, "event:/Extras/Lands");
     AddSwitchedSound(actor, kDoor, "event:/_Chpt02_09_DroneLab/Devices/LabDoorOpen");
     AddSwitchedSound(actor, kCall, "event:/Ruin_Runner/Warn_Dash");
-    host::AnimatorPlan plan(actor.InScene().Name() + " " + actor.Path());
+    host::AnimatorPlan plan(name);
     for (std::string_view state : states) {
         Clip clip(plan.Name + " " + std::string(state));
-        for (auto& [name, extra] : extras) {
+        for (auto& [who, extra] : extras) {
             const auto cue = std::ranges::find_if(
-                cues, [&](const Cue* each) { return each->State == state && NameOf(*each) == name; });
+                cues, [&](const Cue* each) { return each->State == state && NameOf(*each) == who; });
             const Act act = cue != cues.end() ? (*cue)->Does : extra.IsThere ? Act::Is : Act::IsGone;
-            Perform(clip, name, extra.Place, act);
+            Perform(clip, who, extra.Place, act);
             extra.IsThere = IsThereAfter(act);
         }
         plan.State(state.empty() ? "Waits" : state, host::KeepClip(std::move(clip)));
@@ -483,7 +492,7 @@ void Dress(Object& actor, const std::vector<const Cue*>& cues) {
 void DressExtras(host::Scene& stage) {
     std::map<std::string_view, std::vector<const Cue*>> byActor;
     for (const Cue& cue : kCues) {
-        if (cue.Stage == stage.Name()) {
+        if (cue.Stage == stage.Name() && (cue.Since.empty() || Dialogues2::Named(cue.Since).IsTalked())) {
             byActor[cue.Path].push_back(&cue);
         }
     }
