@@ -373,40 +373,22 @@ public:
     std::vector<host::Ref<host::Rect>> Hearts;  // one for each card that is still to come
     host::Ref<host::Rect> Jumper, Bar;
 
-    void LateUpdate(float dt) override {
+    void LateUpdate(float) override {
         const auto* stage = dynamic_cast<pellorin::SceneDataFinalStage*>(pellorin::SceneEvent::Current);
         const int left = stage ? stage->Shaft().Fight().Round.Later : 0;
+        const float way = stage ? stage->Shaft().Filled() : 1;
         for (int i = 0; i < pellorin::CountOf(Hearts); ++i) {
             Hearts[static_cast<size_t>(i)]->Owner().SetActive(i < left);
         }
-        _since += dt;
-        if (left < std::exchange(_left, left)) {
-            _since = 0;
-            _from = Hearts[static_cast<size_t>(left)]->AnchoredPosition();
-        }
-        const bool jumps = _since < kJumps;
-        Jumper->Owner().SetActive(jumps);
-        if (jumps) {
-            FillBar();
-        } else {
-            _before = Bar->Owner().LocalScale().x;
+        Jumper->Owner().SetActive(way < 1);
+        if (way < 1) {
+            constexpr float kHigh = 50;  // points
+            const Vec2 from = Hearts[static_cast<size_t>(left)]->AnchoredPosition();
+            const Vec2 end =
+                Bar->AnchoredPosition() + Vec2{Bar->SizeDelta().x * Bar->Owner().LocalScale().x, 0};
+            Jumper->SetAnchoredPosition(from + (end - from) * way + Vec2{0, 4 * kHigh * way * (1 - way)});
         }
     }
-
-private:
-    static constexpr float kJumps = 0.5f;  // seconds
-
-    void FillBar() {
-        constexpr float kHigh = 50;  // points
-        const float way = _since / kJumps;
-        const Vec2 end = Bar->AnchoredPosition() + Vec2{Bar->SizeDelta().x * _before, 0};
-        Jumper->SetAnchoredPosition(_from + (end - _from) * way + Vec2{0, 4 * kHigh * way * (1 - way)});
-        Bar->Owner().SetLocalScale({std::lerp(_before, Bar->Owner().LocalScale().x, way), 1, 1});
-    }
-
-    float _since = kJumps, _before = 1;  // the last card's beginning; how full the bar was
-    Vec2 _from;                          // that heart
-    int _left = 0;                       // a frame ago
 };
 
 void AddCardsLeft(Object& paper, Object& bar) {

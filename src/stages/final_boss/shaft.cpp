@@ -25,6 +25,7 @@ constexpr int kHealth = 15000;  // of each target
 constexpr int kSimmer = 0, kGrill = 2;
 constexpr float kHealing = 60;  // for the boss, in each frame in which something arrives
 
+constexpr float kFillsUp = 0.5f;                                     // seconds
 constexpr float kAfterBreak = 4, kBeforeCard = 2, kTurretsRest = 2;  // seconds
 constexpr float kZoom = 0.01f;                                       // the share of the way, each frame
 constexpr const char* kCardMusic[] = {"event:/BGM/_Chpt03_FinalBoss_PhaseI_Spellcard",
@@ -47,6 +48,7 @@ private:
 
 void Shaft::Reset() {
     _spellCardDuration = _delayToStart = _spellBreakDelay = 0;
+    _filled = 1;
     _isTimeUp = false;
     _spellIndex = 0;
     _turretToDefeat = nullptr;
@@ -183,7 +185,7 @@ void Shaft::UpdateStage0(float dt, float fallingSpeed, bool updatingTurrets) {
     for (int i = 0; i < CountOf(_turrets); ++i) {
         quastel::SpareHealth(*_turrets[static_cast<size_t>(i)], Least(i));
     }
-    UpdateHealthBars();
+    UpdateHealthBars(dt);
     UpdateCamera();
     Platforms.Update(dt, fallingSpeed);
     if (updatingTurrets) {
@@ -250,12 +252,14 @@ void Shaft::UpdateTurretBullets(float dt) {
     }
 }
 
-void Shaft::UpdateHealthBars() {
+void Shaft::UpdateHealthBars(float dt) {
+    _filled = std::min(_filled + dt / kFillsUp, 1.0f);
     for (size_t i = 0; i < _turrets.size(); ++i) {
         RedevRadioData& health = _turrets[i]->CurrentHealth;
         health.clamp();
         if (_healthBars[i]) {
-            _healthBars[i]->SetLocalScale({ShownOfBar(health.rate(), health.value <= 0), 1, 1});
+            const float shown = ShownOfBar(health.rate(), health.value <= 0);
+            _healthBars[i]->SetLocalScale({i == kBoss ? Lerp(_barBefore, shown, _filled) : shown, 1, 1});
         }
     }
 }
@@ -369,6 +373,8 @@ void Shaft::EnterSpellCard(int sceneSpellIndex, quastel::Defensive& turretToDefe
     }
     _spellCardDuration = card.Duration;
     _isTimeUp = false;
+    _filled = 0;
+    _barBefore = ShownOfBar(BossHealth().rate(), BossHealth().value <= 0);
     SetBossHealth(static_cast<float>(card.Health));
     _delayToStart = kBeforeCard;
     SpellCardData::StartSpellCardBgm(kCardMusic[std::min<int>(SceneDataFinalStage::PutridStage, kAlone)]);

@@ -51,6 +51,8 @@ public:
     // Whom blows help against, as long as the turrets come first: the weaker one that stands, and in the card
     // that its fall begins the boss. Afterwards there is only him.
     const quastel::Defensive* NextTarget() const;
+    // How far the boss's bar has filled up for the card that began last, 0 to 1.
+    float Filled() const { return _filled; }
     BossFight Fight() const;
 
 private:
@@ -66,7 +68,7 @@ private:
     void PlayBoss(std::string_view state);
     void UpdateTurrets(float dt, bool isPutridLowerHalf);
     void UpdateTurretBullets(float dt);
-    void UpdateHealthBars();
+    void UpdateHealthBars(float dt);
     void UpdateCamera();
     void FindCamera();
     RedevRadioData& BossHealth() const { return _turrets[kBoss]->CurrentHealth; }
@@ -75,6 +77,7 @@ private:
 
     std::vector<Ref<quastel::Defensive>> _turrets;  // Simmer's, the boss, Grill's
     std::vector<Ref<Object>> _healthBars;           // likewise
+    float _filled = 1, _barBefore = 1;              // what one saw of his bar as that card began
     Ref<Sprite> _figure;                            // of the boss: he acts where one sees him
     TurretBullets _simmerBullets, _grillBullets;
     std::vector<std::unique_ptr<BulletsEffect>> _bulletFxs;  // heal the boss: Simmer's, Grill's
