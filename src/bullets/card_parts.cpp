@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "combat/defensive.h"
+#include "combat/fight_rests.h"
 #include "framework/geometry.h"
 #include "host/base/smooth.h"
 #include "monsters/targets.h"
@@ -41,7 +42,7 @@ void AnimationSpeed::Update(SpellCardData& card, float dt) {
 }
 
 void AutoBreak::Update(SpellCardData& card, float dt) {
-    _counter -= IsHeroDown() ? 0 : dt;  // nobody sees it
+    _counter -= quastel::FightRests() ? 0 : dt;
     if (_counter <= 0) {
         card.Monster->Defensive->CurrentHealth.value = card.Monster->GetNextHealthThreshold() - 1;
     }

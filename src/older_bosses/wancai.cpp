@@ -4,13 +4,13 @@
 #include "combat/battle_manager.h"
 #include "combat/boss_position.h"
 #include "combat/faction.h"
+#include "combat/fight_rests.h"
 #include "dialogue/dialogues2.h"
 #include "dialogue/last_words.h"
 #include "framework/geometry.h"
 #include "host/base/log.h"
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
-#include "monsters/targets.h"
 
 namespace redev::quastel {
 
@@ -34,7 +34,7 @@ void BossWanCaiSpellCard4::OnEnable() {
 
 void BossWanCaiSpellCard4::Update(float dt) {
     constexpr float kFaster = 0.5f, kFlies = 1.5f;  // seconds from one flight to the next, at first
-    Counter += pellorin::IsHeroDown() ? 0 : dt;     // nobody would see how it ends
+    Counter += FightRests() ? 0 : dt;
     const float progress = Clamp01(Counter / Duration);
     Animator->Speed = 1 + kFaster * progress;
     CircleFlyer->IntervalsSeconds = kFlies + progress * (kFlies / Animator->Speed - kFlies);
