@@ -29,6 +29,15 @@ TEST(StageMap, APondFollowsItsGround) {
     EXPECT_EQ(StageMap("#~#\n#=#\n#~#\n###\n").Ponds().size(), 1u) << "a plank leaves air in a shaft";
 }
 
+TEST(StageMap, ABankHasAStepBelowTheWater) {
+    const StageMap map("..........\n##~~~~~~##\n##~~~~~~##\n##~~~~~~##\n##########\n");
+    for (int column : {2, 7}) {
+        EXPECT_TRUE(map.IsWater(column, 3) && map.IsSolid(column, 2) && map.IsWater(column, 1));
+    }
+    EXPECT_TRUE(map.IsWater(3, 2) && map.IsWater(6, 2));
+    EXPECT_TRUE(StageMap("....\n#~~#\n#~~#\n#~~#\n####\n").IsWater(1, 2)) << "a shaft stays open";
+}
+
 // Its light comes from the shaft, however many sheets it is drawn with.
 TEST(StageMap, WaterBelowACeilingKnowsItsSurface) {
     for (const Pond& pond : StageMap("#~####\n#~~~~#\n######\n").Ponds()) {

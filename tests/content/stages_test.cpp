@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 
 #include "content/people/people.h"
 #include "content/stages/stage_maker.h"
@@ -52,6 +53,35 @@ TEST(Stages, AreWalkedFromEveryEntranceToEveryExit) {
                 ADD_FAILURE() << "no way out of column " << column << ", row " << row
                               << " from below, and maybe of others";
             }
+        }
+    }
+}
+
+// Over a bank or a plank that lies at the surface. A plank higher up has to be reached from the ground, too.
+TEST(Stages, WhoFallsIntoWaterGetsOutOfIt) {
+    const auto cellOf = [](float place) { return static_cast<int>(std::lround(place / StageMap::kCell)); };
+    for (const StagePlan& plan : AllStages()) {
+        SCOPED_TRACE(plan.Scene);
+        const StageMap map(plan.Map);
+        for (const Pond& pond : map.Ponds()) {
+            const int first = cellOf(pond.Surface.x), row = cellOf(pond.Surface.y) - 1;
+            const int end = first + static_cast<int>(pond.Bottoms.size());
+            const auto isBank = [&](int column) {
+                return map.IsSolid(column, row) && !map.IsSolid(column, row + 1);
+            };
+            bool isOpen = false, hasLanding = isBank(first - 1) || isBank(end);
+            for (int column = first; column < end; ++column) {
+                isOpen |= !map.IsSolid(column, row + 1);
+                hasLanding |= map.At(column, row) == '=';
+                if (map.At(column, row + 1) == '=' && map.At(column - 1, row + 1) != '=') {
+                    int last = column;
+                    while (map.At(last + 1, row + 1) == '=') {
+                        ++last;
+                    }
+                    EXPECT_GE(last, end) << "a plank hangs over the water at column " << column;
+                }
+            }
+            EXPECT_TRUE(hasLanding || !isOpen) << "no way out of the water at column " << first;
         }
     }
 }

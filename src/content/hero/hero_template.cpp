@@ -277,8 +277,8 @@ Object& BuildHero() {
     body.FreezeRotation = true;
     // Wider than the feet, which would cling to walls, and cut off below, so that edges let him up.
     auto& shoulders = Child(shaker, "BodyMovingCollider").Add<host::PolygonCollider>();
-    shoulders.Points = {{-0.04f, -0.172f}, {0.04f, -0.172f}, {0.12f, -0.08f},
-                        {0.12f, 0.22f},    {-0.12f, 0.22f},  {-0.12f, -0.08f}};
+    shoulders.Points = {{-0.04f, -0.18f}, {0.04f, -0.18f}, {0.12f, -0.1f},
+                        {0.12f, 0.22f},   {-0.12f, 0.22f}, {-0.12f, -0.1f}};
     shoulders.Friction = 0;
     auto& layers = shoulders.Owner().Add<BodyColliderLayerManager>();
     layers.BodyCollider = {shoulders.Owner(), *animator.Find("Foot")};
@@ -291,7 +291,8 @@ Object& BuildHero() {
 
     auto& water = hero.Add<WaterChekerComponent>();
     water.Rigidbody = body;
-    water.MovingCollider = shoulders;
+    // Up to his chin he wades: from where his head looks out, one stroke gets him on a bank or a plank.
+    water.MovingCollider = Sensor(Child(hero, "Face"), {0.16f, 0.08f}, {0, 0.24f});
     water.BreathPosition = Child(hero, "EarPosition", {0, 0.1f});
 
     // --- How he moves ---

@@ -15,16 +15,17 @@ StageMap::StageMap(std::string_view text) {
         std::string_view row = text.substr(0, end);
         text = end == std::string_view::npos ? std::string_view{} : text.substr(end + 1);
         if (!row.empty() || !_rows.empty()) {  // a raw string begins with a line break
-            _rows.push_back(row);
+            _rows.emplace_back(row);
         }
     }
     while (!_rows.empty() && _rows.back().empty()) {
         _rows.pop_back();
     }
     _height = static_cast<int>(_rows.size());
-    for (std::string_view row : _rows) {
+    for (const std::string& row : _rows) {
         _width = std::max(_width, static_cast<int>(row.size()));
     }
+    AddSteps();
     for (int column = 0; column < _width; ++column) {
         for (int row = 0; row < _height; ++row) {
             char mark = At(column, row);
@@ -35,11 +36,36 @@ StageMap::StageMap(std::string_view text) {
     }
 }
 
+// Not into a hole that one dives through.
+void StageMap::AddSteps() {
+    constexpr int kWide = 6;  // cells of water
+    std::vector<std::pair<int, int>> steps;
+    for (int row = 1; row < _height; ++row) {
+        for (int column = 0; column < _width; ++column) {
+            for (int side : {-1, 1}) {
+                const int bank = column + side;
+                int wide = 0;
+                while (wide < kWide && IsWater(column - wide * side, row)) {
+                    ++wide;
+                }
+                if (wide == kWide && At(column, row) == '~' && At(column, row - 1) == '~' &&
+                    !IsWater(column, row + 1) && IsSolid(bank, row) && IsSolid(bank, row - 1) &&
+                    !IsSolid(bank, row + 1)) {
+                    steps.emplace_back(column, row - 1);
+                }
+            }
+        }
+    }
+    for (const auto& [column, row] : steps) {
+        _rows[static_cast<size_t>(_height - 1 - row)][static_cast<size_t>(column)] = '#';
+    }
+}
+
 char StageMap::At(int column, int row) const {
     if (row < 0 || row >= _height || column < 0) {
         return '.';
     }
-    std::string_view text = _rows[static_cast<size_t>(_height - 1 - row)];
+    const std::string& text = _rows[static_cast<size_t>(_height - 1 - row)];
     return column < static_cast<int>(text.size()) ? text[static_cast<size_t>(column)] : '.';
 }
 
@@ -151,7 +177,8 @@ bool StageMap::IsWater(int column, int row) const {
     const bool isBesideWater = left == '~' || right == '~';
     if (cell == '=') {
         const bool isUnderWater = At(column, row + 1) == '~' && At(column, row - 1) == '~';
-        return isUnderWater || isBesideWater;
+        const bool isLid = left == '#' && right == '#' && At(column, row - 1) == '~';
+        return isUnderWater || isBesideWater || isLid;
     }
     const auto holdsWater = [](char side) { return side == '~' || side == '#'; };
     return isBesideWater && holdsWater(left) && holdsWater(right);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <string>
 #include <string_view>
 #include <utility>
 #include <vector>
@@ -24,7 +25,8 @@ struct Pond {
 //     ~             water
 //     anything else a mark: a place that the stage's builder asks for by that character
 //
-// The lower left corner of the text is the world's origin.
+// The lower left corner of the text is the world's origin. Where water meets a bank of its height, the map
+// adds a step below the surface: who sinks beside the bank comes to stand there, and jumps out.
 class StageMap {
 public:
     static constexpr float kCell = 0.5f;  // world units
@@ -54,11 +56,12 @@ public:
     host::Vec2 Mark(char mark) const;
 
 private:
+    void AddSteps();
     std::vector<std::pair<int, int>> Waters() const;
 
     int _width = 0;
     int _height = 0;
-    std::vector<std::string_view> _rows;  // from the top
+    std::vector<std::string> _rows;  // from the top
     std::map<char, std::vector<host::Vec2>> _marks;
 };
 
