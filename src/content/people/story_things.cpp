@@ -71,6 +71,8 @@ constexpr Vec2 kCatches{2.4f, 2.2f};
 constexpr float kAhead = 1.8f, kApart = 0.75f, kWidest = 1.7f;  // of a company that he sees as a whole
 constexpr float kComesUp = 0.35f, kNext = 0.2f;  // seconds for one, and until the next one begins
 constexpr float kRunsAway = 0.9f, kFlight = 2.4f, kNotFar = 0.7f;  // seconds, and units
+constexpr float kWalks = 2.5f;                                     // units a second
+constexpr float kToDoor = 0.5f;  // units from the mark to a door for which people come up on its other side
 
 Object& PlaceCatch(std::string_view name, Vec2 place) {
     Object& trigger = host::CreateObject(name);
@@ -130,12 +132,13 @@ host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 pla
         person.SetName(who);
         person.SetActive(false);
         comes.Switch(who, at).Scale(who, ComesUp(picture, at));
-        const float runs = picture == "npc/briar" ? kRunsAway : 0;  // for all his words
-        goes.Switch(who, 0, at + runs + kComesUp).Scale(who, Leaves(picture, at + runs));
-        if (runs > 0) {
-            const float way = place.x < trigger.Position().x ? -flight : flight;
-            goes.Move(who, {{0, stands}, {at + runs, stands + Vec2{way, 0}}});
-        }
+        // They go on to the right, and one runs, for all his words. Nobody just vanishes.
+        const bool runs = picture == "npc/briar";
+        const float toDoor = trigger.Position().x + kToDoor - place.x - stands.x;
+        const float way = place.x < trigger.Position().x ? toDoor : runs ? flight : kNotFar;
+        const float gone = at + (runs ? kRunsAway : way / kWalks);
+        goes.Switch(who, 0, gone + kComesUp).Scale(who, Leaves(picture, gone));
+        goes.Move(who, {{0, stands}, {at, stands}, {gone, stands + Vec2{way, 0}}});
         next.Switch(who, 0);
         at += kNext;
     }
