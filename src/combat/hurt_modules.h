@@ -1,7 +1,5 @@
 #pragma once
 
-#include <algorithm>
-
 #include "combat/attack_data.h"
 #include "combat/damage_modules.h"
 #include "components/fx_manager.h"
@@ -27,8 +25,6 @@ public:
     Ref<FxManager> fxManager;
     float Duration = 0.5f;  // seconds
     float counter = 0;      // what is left of them
-
-    void Prolong(float seconds) { counter = std::max(counter, seconds); }
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;

@@ -1,6 +1,5 @@
 #include "cuisine/hurt_effects.h"
 
-#include "combat/hurt_modules.h"
 #include "engine/extension.h"
 #include "host/base/random.h"
 #include "tables/cuisines/cuisine_tables.h"
@@ -41,12 +40,8 @@ DamageTypes LastLife::Save(DamageTypes damage, quastel::Defensive& hero) {
     if (std::ceil(damage.Sum()) < health || _counter > 0 || health <= 1 || !dish.IsEquipt()) {
         return damage;
     }
-    constexpr float kGetsAway = 2;  // seconds: with so little left, the next blow would have him
     _counter = 1;
     health = 1;
-    if (auto* untouchable = hero.PostModules->Owner().Get<quastel::HeroUntouchableCounter>()) {
-        untouchable->Prolong(kGetsAway);
-    }
     _explodeFx.AttackData->Damage = dish.GetValueByLevel(0);
     const auto item = _explodeFx.Launch(hero.WolrdPosition());
     if (item && item->Offensive) {

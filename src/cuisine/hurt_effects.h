@@ -6,8 +6,8 @@
 // What dishes make of the hits that the hero takes, and of enemies who can't defend themselves.
 namespace pellorin {
 
-// Takes the hit that would kill him, leaves him a last bit of health and time to get away, and explodes. Who
-// has no more than that bit isn't saved. There is only one.
+// Takes the hit that would kill him, leaves him a last bit of health, and explodes. Who has no more than that
+// isn't saved: it saves him once, unless he gets away and heals. There is only one.
 class LastLife : public IEffect, public ICuisineCondition, public ICuisineUpdater {
 public:
     static const std::shared_ptr<LastLife> Instance;
