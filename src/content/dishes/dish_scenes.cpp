@@ -168,6 +168,7 @@ const Worn kWorn[] = {
     {"DashingAttackRecipe", "DashingAttackFx", "fx/swing", {0.2f, 0.2f}, 0.7f, kFire, 0.35f, Shows::Dashing},
     {"StarBustStreamRecipe", "Mask/Fx", "worn/StarBustStreamRecipe_Embers", kAboveHead, 1, kWhite, 0,
      Shows::Much, "Rate"},
+    {"Whirlwind", "Mask/Fx", "worn/Whirlwind_Whirl", {0, 0.12f}, 0.55f, kWhite, 0, Shows::Much, "Rate"},
     {"GlassCannon", "Mask/Glass", "worn/GlassCannon_Glass", kMiddle},
     {"PoppyPoisonRecipe", "Mask/PoppyPoisonFx", "fx/blast_smoke", kMiddle, 1.55f, kStink, 0.6f},
     {"AnalgesicsRecipe",

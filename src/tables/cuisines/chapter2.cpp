@@ -223,6 +223,7 @@ const DishRow kRows[] = {
          dish.Conditions = {New<IsDoubleAxe>()};
          dish.OffensiveHitCallbacksWhenConditionOkay = {New<GainOneStack>(30)};
          dish.Updaters = {New<LosingStacks>(1), New<PerformWhirlwind>()};
+         dish.FxStacks = {"Mask/Fx", "Rate"};
      }},
     {"StaffBurst",
      &Table::StaffBurst,
