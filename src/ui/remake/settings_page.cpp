@@ -292,10 +292,12 @@ SystemUiSlot& SystemUi::CreateSlot(SlotKind kind) {
         value.Owner().Get<Rect>()->SetSize(second.Owner().Get<Rect>()->Size());
     }
     if (kind == SlotKind::Button) {
+        constexpr float kButton = 1.5f;  // its letters are as large as the row's then
         value.Words.clear();
         slot.Icon = ImageSnap(*row, "03_LanguageSettingText2");
         slot.Icon->KeepAspect = true;
         slot.Icon->TakesPointer = false;
+        slot.Icon->Owner().SetLocalScale({kButton, kButton, 1});
     }
     return slot;
 }
