@@ -67,6 +67,8 @@ void AddLayer(host::Object& page, host::Object& colors, const PageLayer& layer) 
     }
 }
 
+constexpr float kCapWidth = 102, kCapHeight = 40, kBesideCap = 14;
+
 // Follows the player from the keys to a controller and back. While it shows, its button's words stand beside
 // it.
 class KeyCap : public host::Component {
@@ -74,8 +76,8 @@ public:
     redev::quastel::InputName Input{};
 
     void Fields(host::FieldList& fields) override { fields.Add("Input", Input); }
-    void OnEnable() override { MoveWords(1); }
-    void OnDisable() override { MoveWords(-1); }
+    void OnEnable() override { Update(0); }
+    void OnDisable() override { MoveWords(0); }
     void Update(float) override {
         const pellorin::UserInputKey* key = redev::quastel::InputKey::GetInputKey(Input);
         const host::Picture* button = redev::quastel::keys::IsUsingJoystick()
@@ -86,17 +88,25 @@ public:
         redev::ShowTranslated(
             *Owner().Find("Name")->Get<host::Text>(),
             !button && key && !key->Keys().empty() ? redev::KeyLabel(key->Keys().front()) : "");
+        const float width = button ? kCapHeight : kCapWidth;
+        Owner().Get<host::Rect>()->SetSizeDelta({width, kCapHeight});
+        MoveWords(width + kBesideCap);
     }
 
 private:
-    void MoveWords(float aside) const {
-        constexpr float kRoom = 116, kEdge = 8;  // on the cap's side, and on the other one
-        if (host::Object* words = Owner().Parent()->Find("Caption")) {
-            host::Rect& room = *words->Get<host::Rect>();
-            room.SetSizeDelta(room.SizeDelta() - Vec2{aside * (kRoom + kEdge), 0})
-                .SetAnchoredPosition(room.AnchoredPosition() + Vec2{aside * (kRoom - kEdge) / 2, 0});
+    void MoveWords(float room) {
+        constexpr float kEdge = 8;  // on the other side
+        const float wider = room - _room, edge = (room > 0 ? kEdge : 0) - (_room > 0 ? kEdge : 0);
+        host::Object* words = wider != 0 ? Owner().Parent()->Find("Caption") : nullptr;
+        if (words) {
+            host::Rect& rect = *words->Get<host::Rect>();
+            rect.SetSizeDelta(rect.SizeDelta() - Vec2{wider + edge, 0})
+                .SetAnchoredPosition(rect.AnchoredPosition() + Vec2{(wider - edge) / 2, 0});
+            _room = room;
         }
     }
+
+    float _room = 0;  // that the words leave it
 };
 
 }  // namespace
@@ -160,7 +170,7 @@ void AddKeyCap(host::Object& page, std::string_view layer, redev::quastel::Input
     if (redev::Porting::IsMobile) {
         return;  // a finger needs no name of a key
     }
-    host::Object& cap = host::CreateRect("KeyCap", page.Find(layer), {102, 40}).Owner();
+    host::Object& cap = host::CreateRect("KeyCap", page.Find(layer), {kCapWidth, kCapHeight}).Owner();
     cap.Get<host::Rect>()->SetAnchor({0, 0.5f}).SetPivot({0, 0.5f}).SetAnchoredPosition({12, 2});
     Draw(cap, "ui/key").TakesPointer = false;
     host::Text& name = Write(host::CreateRect("Name", &cap, {80, 28}, {0, 3}).Owner(), "", 20);
