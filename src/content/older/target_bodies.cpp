@@ -45,23 +45,28 @@ Target& BuildTarget(std::string_view name, Vec2 size, Vec2 middle, std::span<con
 
 // --- Plants ---
 
-// The fruit sways, comes off, and grows again.
+// The fruit sways, comes off, and grows again. Meanwhile what bore it is limp and dull, though it may have
+// eyes.
 const AnimatorPlan* PlantMoves(std::string_view name) {
-    const std::string fruit = Part("Fruit");
+    constexpr Vec2 kLimp{1.08f, 0.72f};
+    constexpr host::Color kDull{0.62f, 0.56f, 0.62f};
+    const std::string fruit = Part("Fruit"), root = Part("Root");
     const Clip* sways = KeepClip(Clip(std::string(name) + " sways")
                                      .Loops()
                                      .Turn(fruit, {{0, -3}, {1.1f, 3}, {2.2f, -3}})
                                      .Scale(fruit, {{0, kWhole}, {1.1f, {1.03f, 0.97f}}, {2.2f, kWhole}}));
-    const Clip* bare =
-        KeepClip(Clip(std::string(name) + " bare")
-                     .Lasts(0.3f)
-                     .Switch("Puff", 0, 1)
-                     .Enable<host::Collider>("Rotator/DamageReciever", 0, 0.1f)
-                     .Scale(fruit, {{0, kWhole}, {0.06f, {1.2f, 0.8f}}, {0.15f, {}}})
-                     .Scale(Part("Root"), {{0, kWhole}, {0.08f, {1.1f, 0.85f}}, {0.3f, kWhole}}));
+    const Clip* bare = KeepClip(Clip(std::string(name) + " bare")
+                                    .Lasts(0.3f)
+                                    .Switch("Puff", 0, 1)
+                                    .Enable<host::Collider>("Rotator/DamageReciever", 0, 0.1f)
+                                    .Scale(fruit, {{0, kWhole}, {0.06f, {1.2f, 0.8f}}, {0.15f, {}}})
+                                    .Scale(root, {{0, kWhole}, {0.08f, {1.1f, 0.6f}}, {0.3f, kLimp}})
+                                    .Drive(root, &host::Sprite::Tint, {{0, host::Color{}}, {0.3f, kDull}}));
     const Clip* grows = KeepClip(Clip(std::string(name) + " grows")
                                      .Lasts(0.8f)
                                      .Enable<host::Collider>("Rotator/DamageReciever", 0)
+                                     .Scale(root, {{0, kLimp}, {0.4f, kWhole}})
+                                     .Drive(root, &host::Sprite::Tint, {{0, kDull}, {0.4f, host::Color{}}})
                                      .Scale(fruit, {{0, {}}, {0.6f, {1.1f, 1.1f}}, {0.8f, kWhole}}));
     AnimatorPlan plan(name);
     plan.Bool(HitTarget::kDead);
@@ -147,7 +152,8 @@ Object& BuildCocoPalm() {
     constexpr FigurePart kParts[] = {
         {"Fruit", "monster/cocoleaf_fruit", {1, 47}, 0, 0},
         {"Root", "monster/cocoleaf_root", {}, 0, 1},
-        {"Cup", "monster/cocoleaf_cup", {28, 5}, 0, 2},
+        {"Fruit/Eyes", "monster/cocoleaf_eyes", {-1, -47}, 0, 2},
+        {"Cup", "monster/cocoleaf_cup", {28, 5}, 0, 3},
     };
     return BuildPlant("cocoleaf", {0.45f, 0.55f}, kParts, {&Items::CocoLeaf});
 }

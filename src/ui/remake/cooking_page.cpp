@@ -7,6 +7,7 @@
 #include "engine/spent_presses.h"
 #include "engine/ui.h"
 #include "engine/user_input.h"
+#include "hero/keys.h"
 #include "host/base/smooth.h"
 #include "host/scene/world.h"
 #include "host/sound/sound.h"
@@ -210,8 +211,11 @@ void CookingUiRemake::LookAt(int index) {
 
 void CookingUiRemake::LookAtSlot(int index) {
     RefreshDetail(UserStatus::Current().Stomach()[index]);
-    if (Object* key = _upgradeButton->Find("KeyCap")) {
-        key->SetActive(false);  // here a confirm empties the slot
+    // Here a confirm empties the slot, and only a pointer gets to the other button.
+    if (redev::quastel::keys::IsUsingJoystick()) {
+        _upgradeButton->SetActive(false);
+    } else {
+        Toggle(_upgradeButton->Find("KeyCap"), false);
     }
 }
 
