@@ -40,13 +40,13 @@ void BehindBarrier(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     fight.Shelter = "亮藍燈的箱子護著她，去碰它！";
 }
 
-// Whoever is on Simmer's chain shelters her. Her last card only time breaks.
+// Whoever is on Simmer's chain shelters her. Her last card only time wears down; then she waits for a blow.
 void OnHerChain(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     if (const std::optional<float> guard = boss.SpellCard ? boss.SpellCard->Guard() : std::nullopt) {
         fight.Lid = *guard;
         fight.Clock = 0;
         fight.Shelter = "先打鏈子那頭的人！";
-    } else if (boss.SpellCard == boss.SpellCards.back()) {
+    } else if (boss.SpellCard == boss.SpellCards.back() && fight.Clock > 0) {
         fight.Lid = fight.Clock;
         fight.Shelter = pellorin::BossFight::kHoldOut;
     }
