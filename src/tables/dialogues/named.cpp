@@ -1027,7 +1027,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Grill, "……她沒有回頭。這是第一次。", "Grill_Uh"}}},
         {"SimmerBossStart03", 100,
          {{Simmer, "骨頭。鈣。二百零六塊，分裝。", "SimmerDia_LongFace"},
-          {Grill.At(Left), "殭屍，準備好。她會用鍋子。", "Grill_Serious"},
+          {Grill.At(Left), "殭屍，準備好。她會把我們當蔥切。", "Grill_Serious"},
           {Khamur.At(Right), "首領從來沒有打過我們。"},
           {Yating, "有一次。你把湯匙吃了。"},
           {Grill.At(Left), "……那次不算。", "Grill_CloseEye"},
