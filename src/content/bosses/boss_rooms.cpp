@@ -16,6 +16,7 @@
 #include "hero/walking.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
+#include "host/drawing/light.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
@@ -259,6 +260,8 @@ struct Scene {
     const char* Picture;
     float Until = host::kForever;  // seconds
     float Aside = 0;               // units
+    // What who was there already does; others pop up.
+    void (*Acts)(Clip& clip, const std::string& who, const Scene& scene) = nullptr;
 };
 constexpr float kStays = host::kForever;
 constexpr float kRuns = 1.8f, kToExit = 10;  // seconds and units to where the next scene has him stand
@@ -290,6 +293,8 @@ void ShowScenes(Object& actor, std::string_view name, std::initializer_list<Scen
             clip.Switch(pieceOf(each), 0, shows ? each.Until : 0);
             if (shows && each.Until == kRuns) {
                 clip.Move(pieceOf(each), Running({each.Aside, 0}, 0, {each.Aside + kToExit, 0}, kRuns));
+            } else if (shows && each.Acts) {
+                each.Acts(clip, pieceOf(each), each);
             } else if (shows) {
                 clip.Scale(pieceOf(each), {{0, {1.2f, 0.3f}}, {0.12f, {0.9f, 1.15f}}, {0.25f, {1, 1}}});
             }
@@ -390,6 +395,71 @@ private:
     host::Ref<host::Animator> _end;
 };
 
+// --- Simmer gets her soul back: six pieces in a lunch box, beside the one that she has kept ---
+
+constexpr const char *kEmptySimmer = "npc/simmer_empty", *kLunchBox = "Lunch box";
+constexpr int kPieces = 6;
+constexpr float kFirst = 0.6f, kNext = 0.33f;  // seconds: when they leave the box
+constexpr Vec2 kBoxStands{-0.5f, 0}, kHeart{0, 0.3f};
+
+std::string PieceName(int i) {
+    return "Piece " + std::to_string(i);
+}
+std::string LightName(int i) {
+    return "Light " + std::to_string(i);
+}
+// In the box, side by side: from -1 to 1.
+float AsideInBox(int i) {
+    return 2 * static_cast<float>(i) / (kPieces - 1) - 1;
+}
+Vec2 PlaceInBox(int i) {
+    return kBoxStands + Vec2{0.12f * AsideInBox(i), 0.2f};
+}
+
+void PackSoul(Object& actor) {
+    for (int i = 0; i < kPieces; ++i) {
+        Piece(actor, PieceName(i), "prop/soul_piece", PlaceInBox(i), kBefore + 1);
+        Object& light = AddSwitchedSound(actor, LightName(i), "event:/Extras/SoulRevives").Owner();
+        light.SetLocalPosition(kHeart);
+        light.Add<host::Light>().Order = kBefore - 1;
+    }
+    Piece(actor, kLunchBox, "prop/lunch_box", kBoxStands, kBefore + 2);
+}
+
+// They fly into her one after the other, and she jumps at each. With the last one her face comes back.
+void TakeSoulIn(Clip& clip, const std::string& simmer, const Scene&) {
+    constexpr float kFlies = 0.45f, kGlows = 0.8f;  // seconds
+    constexpr float kTilt = -14;                    // degrees, of the outer ones
+    constexpr Vec2 kOver{-0.3f, 1.15f};
+    clip.Switch(kLunchBox, 0).Scale(kLunchBox, {{0, {1.2f, 0.3f}}, {0.12f, {0.9f, 1.15f}}, {0.25f, {1, 1}}});
+    std::vector<host::Key<Vec2>> jumps{{0, {1, 1}}};
+    float in = 0;
+    for (int i = 0; i < kPieces; ++i) {
+        const float leaves = kFirst + kNext * static_cast<float>(i);
+        in = leaves + kFlies;
+        clip.Switch(PieceName(i), 0.1f, in)
+            .Move(PieceName(i), {{leaves, PlaceInBox(i)}, {leaves + kFlies / 2, kOver}, {in, kHeart}})
+            .Turn(PieceName(i), {{leaves, kTilt * AsideInBox(i)}, {in, -360}})
+            .Scale(PieceName(i), {{leaves + kFlies / 2, {1, 1}}, {in, {0.4f, 0.4f}}})
+            .Switch(LightName(i), in, in + kGlows)
+            .Drive(LightName(i), &host::Light::Intensity, {{in, 1.5f}, {in + kGlows, 0}});
+        jumps.insert(jumps.end(), {{in, {1, 1}}, {in + 0.07f, {0.88f, 1.15f}}, {in + 0.2f, {1, 1}}});
+    }
+    clip.Scale(simmer, jumps)
+        .Drive(simmer, &host::Sprite::Image,
+               {{0, host::FindPicture(kEmptySimmer)}, {in, host::FindPicture("npc/simmer")}});
+}
+
+void LeanOverBox(Clip& clip, const std::string& grill, const Scene&) {
+    constexpr float kLeans = -9, kEmpty = kFirst + kPieces * kNext;
+    clip.Turn(grill, {{0, 0}, {kFirst, kLeans}, {kEmpty, kLeans}, {kEmpty + 0.3f, 0}});
+}
+
+void RunToDoor(Clip& clip, const std::string& who, const Scene& scene) {
+    constexpr Vec2 kDoor{2, 0};
+    clip.Move(who, Running({scene.Aside, 0}, 0, kDoor, scene.Until));
+}
+
 // Shakes for a second, falls, and is back after four.
 const host::AnimatorPlan* CrackingPlan() {
     constexpr float kFalls = 1, kGone = 1.5f, kBack = 5, kStands = 5.2f;
@@ -487,23 +557,23 @@ void DressSimmersStart(Object& actor) {
     constexpr float kAhead = -0.5f;  // where she fights, so that all of them fit between two large faces
     constexpr float kCooks[] = {0.1f, 0.65f, 1.2f};
     ShowScenes(actor, "Simmer's start",
-               {{kWaits, "npc/simmer", kStays, kAhead},
+               {{kWaits, kEmptySimmer, kStays, kAhead},
                 {kWaits, "npc/grill", kStays, -kFar},
-                {"SimmerBossStart", "npc/simmer", kStays, kAhead},
+                {"SimmerBossStart", kEmptySimmer, kStays, kAhead},
                 {"SimmerBossStart", "npc/grill", kStays, -kFar},
                 {"SimmerBossStart", "npc/khamur", kStays, kCooks[0]},
                 {"SimmerBossStart", "npc/yating", kStays, kCooks[1]},
                 {"SimmerBossStart", "npc/wei", kStays, kCooks[2]},
-                {"SimmerBossStart2", "npc/simmer", kStays, kAhead},
+                {"SimmerBossStart2", kEmptySimmer, kStays, kAhead},
                 {"SimmerBossStart2", "npc/grill", kStays, -kFar},
                 {"SimmerBossStart2", "npc/khamur", kStays, kCooks[0]},
                 {"SimmerBossStart2", "npc/yating", kStays, kCooks[1]},
                 {"SimmerBossStart2", "npc/wei", kStays, kCooks[2]},
                 {"SimmerBossStart3", "boss/simmer"},
                 {"CloseDoorIdle", ""},
-                {"SimmerBossBeaten", "npc/simmer"},
+                {"SimmerBossBeaten", kEmptySimmer},
                 {"SimmerBossBeaten", "npc/grill", kStays, -kNear},
-                {"OpenDoor", "npc/simmer", kRuns},
+                {"OpenDoor", kEmptySimmer, kRuns},
                 {"OpenDoor", "npc/grill", kRuns, -kNear}},
                "SimmerBossStart");
     WaitOnlyUntil(actor, "SimmerBossEnd");
@@ -515,13 +585,14 @@ void DressSimmersStart(Object& actor) {
 }
 
 void DressSimmersEnd(Object& actor) {
+    PackSoul(actor);
     ShowScenes(actor, "Simmer's end",
-               {{kWaits, "npc/simmer"},
+               {{kWaits, kEmptySimmer},
                 {kWaits, "npc/grill", kStays, -kNear},
-                {"EndingPart2", "npc/simmer"},
-                {"EndingPart2", "npc/grill", kStays, -kNear},
-                {"EndingPart3", "npc/simmer", 0.6f},
-                {"EndingPart3", "npc/grill", 0.6f, -kNear}},
+                {"EndingPart2", kEmptySimmer, kStays, 0, TakeSoulIn},
+                {"EndingPart2", "npc/grill", kStays, -kNear, LeanOverBox},
+                {"EndingPart3", "npc/simmer", 0.6f, 0, RunToDoor},
+                {"EndingPart3", "npc/grill", 0.9f, -kNear, RunToDoor}},
                nullptr);
     WaitOnlyUntil(actor, "SimmerBossEndcutscene2");
 }

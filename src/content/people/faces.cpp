@@ -213,6 +213,7 @@ Face WithoutLight(const Face& face) {
 // Who isn't drawn as he usually stands about: he fights, sits in a car, or only his apron is left.
 constexpr std::pair<std::string_view, std::string_view> kAlso[] = {
     {"npc/simmer", "boss/simmer"},
+    {"npc/simmer", "npc/simmer_empty"},
     {"npc/nickle", "boss/drone_boss"},
     {"npc/baby", "boss/ruin_cleric"},
     {"npc/cone", "boss/cone"},
