@@ -9,7 +9,7 @@ namespace {
 
 constexpr float kShown = 4;  // seconds after a change; it fades in the second half
 constexpr int kOrder = 10;   // before the figures
-constexpr Color kBack{0, 0, 0, 0.5f}, kHealth{1, 0.35f, 0.24f, 1};
+constexpr Color kBack{0, 0, 0, 0.5f}, kHealth{1, 0.35f, 0.24f, 1}, kFriend{0.56f, 0.8f, 0.32f, 1};
 constexpr Vec3 kScale{30, 2, 1}, kPlace{-0.183f, -0.206f, 0};
 
 Color Faded(Color color, float share) {
@@ -35,7 +35,7 @@ HealthBarUpdater::HealthBarUpdater(Sprite& healthBar) : _bar(healthBar) {
     value.SetLocalScale({1, 1, 1});
     _value = *value.Get<Sprite>();
     _value->Order = 1;
-    _valueColor = _value->Tint;
+    _foeColor = _valueColor = _value->Tint;
     Hide();
 }
 
@@ -63,6 +63,11 @@ void HealthBarUpdater::Hide() {
         _bar->Tint = _value->Tint = {0, 0, 0, 0};
         _value->Owner().SetLocalScale({0, 1, 1});
     }
+}
+
+void HealthBarUpdater::SetSide(bool isHeros) {
+    _value->White = isHeros;
+    _valueColor = isHeros ? kFriend : _foeColor;
 }
 
 }  // namespace pellorin

@@ -18,11 +18,12 @@ public:
     // Whether health was lost since the last one.
     bool Update(float dt, float rate);
     void Hide();
+    void SetSide(bool isHeros);           // a friend's is green
     std::optional<float> Height() const;  // in the world; a boss's is elsewhere
 
 private:
     Ref<Sprite> _bar, _value;
-    Color _valueColor;
+    Color _foeColor, _valueColor;
     float _lastRate = 1, _counter = 0;
 };
 

@@ -292,6 +292,7 @@ void Monster::MakeHealthBar() {
     Sprite* bar = given ? given->Get<Sprite>() : nullptr;
     HealthBarUpdater = bar ? std::make_shared<pellorin::HealthBarUpdater>(*bar)
                            : pellorin::HealthBarUpdater::CreateHealthBar(*Root);
+    HealthBarUpdater->SetSide(_isHeroFaction);
     if (bar) {
         bar->Owner().Add<HangsLevel>().Body = DamageReciever;
     }
@@ -579,6 +580,9 @@ void Monster::SetIsHeroFaction(bool isHero) {
         ActionCouncil3::GetCouncil(isHero).Add(AllActions);
     }
     HearWarnings(*this);
+    if (HealthBarUpdater) {
+        HealthBarUpdater->SetSide(isHero);
+    }
     if (Defensive) {
         Defensive->SetFaction(isHero);
     }

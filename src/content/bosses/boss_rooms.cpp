@@ -507,18 +507,27 @@ Clip ActGolem(std::string_view state) {
 
 }  // namespace
 
+// A plate is set where he comes down, so that nobody stands there.
 void DressArena(Object& actor) {
+    constexpr const char *kComes = "SkeletonSpawn", *kPlate = "Plate";
     StandOnGround(actor);
     HangShutters(actor, "prop/new_town_shutter");
-    SetStates(actor, "Fight behind shutters",
-              {kDogs, "HighWayFightClubCloseDoor", "CloseDoor", "SkeletonSpawn", "CloseDoorIdle", "DoorOpen",
-               "OpenDoor"},
-              [](std::string_view state) {
-                  Clip clip("Shutters " + std::string(state));
-                  const bool closes = state == kDogs || state.ends_with("CloseDoor");
-                  MoveShutters(clip, state, closes ? state : "");
-                  return clip;
-              });
+    if (const Object* point = actor.Parent()->Find("SpawningPoint")) {
+        Piece(actor, kPlate, "boss/mark", {point->Position().x - actor.Position().x, 0}, kBefore);
+    }
+    SetStates(
+        actor, "Fight behind shutters",
+        {kDogs, "HighWayFightClubCloseDoor", "CloseDoor", kComes, "CloseDoorIdle", "DoorOpen", "OpenDoor"},
+        [](std::string_view state) {
+            Clip clip("Shutters " + std::string(state));
+            const bool closes = state == kDogs || state.ends_with("CloseDoor");
+            MoveShutters(clip, state, closes ? state : "");
+            if (state == kComes) {
+                clip.Switch(kPlate, 0).Scale(kPlate,
+                                             {{0, {0.2f, 0.2f}}, {0.2f, {1.15f, 1.15f}}, {0.3f, {1, 1}}});
+            }
+            return clip;
+        });
 }
 
 void DressPlants(Object& actor) {

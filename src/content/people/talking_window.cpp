@@ -129,14 +129,14 @@ redev::FxManager& AddNext(Object& strip) {
 
 // On the lower edge: the upper one is for the name, which hangs below whoever speaks.
 Object& AddSkip(Object& strip) {
-    Object& skip = Add(strip, "Skip", {792, 153}, {256, 40});
+    Object& skip = Add(strip, "Skip", {792, 148}, {256, 50});
     Object& button = AddStretched(skip, "SkipText");
     Draw(button, "ui/slip", kSlipBorder);
     const bool hasKey = !redev::Porting::IsMobile;
-    Text& words = Write(Add(button, "Words", {20, 2}, {hasKey ? 146.0f : 216.0f, 34}), "", 20);
+    Text& words = Write(Add(button, "Words", {20, 6}, {hasKey ? 146.0f : 216.0f, 34}), "", 22);
     words.Owner().Add<redev::LocalizeOnStart>().Original = "跳過";  // else it would flash up untranslated
     words.TakesPointer = false;
-    Text& key = Write(Add(skip, "IconInText", {168, 2}, {78, 34}), "", 22);
+    Text& key = Write(Add(skip, "IconInText", {168, 6}, {78, 34}), "", 24);
     key.Tint = key.Style.OutlineTint = kAccentShade;
     key.Style.Outline = 1;  // the circle of a controller is thin
     key.TakesPointer = false;
