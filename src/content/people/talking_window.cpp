@@ -129,11 +129,12 @@ redev::FxManager& AddNext(Object& strip) {
 
 // On the lower edge: the upper one is for the name, which hangs below whoever speaks.
 Object& AddSkip(Object& strip) {
-    Object& skip = Add(strip, "Skip", {792, 148}, {256, 50});
+    const float high = redev::Porting::IsMobile ? 66 : 50;  // a thumb's, or a pointer's
+    Object& skip = Add(strip, "Skip", {792, 198 - high}, {256, high});
     Object& button = AddStretched(skip, "SkipText");
     Draw(button, "ui/slip", kSlipBorder);
     const bool hasKey = !redev::Porting::IsMobile;
-    Text& words = Write(Add(button, "Words", {20, 6}, {hasKey ? 146.0f : 216.0f, 34}), "", 22);
+    Text& words = Write(Add(button, "Words", {20, high / 2 - 19}, {hasKey ? 146.0f : 216.0f, 34}), "", 22);
     words.Owner().Add<redev::LocalizeOnStart>().Original = "跳過";  // else it would flash up untranslated
     words.TakesPointer = false;
     Text& key = Write(Add(skip, "IconInText", {168, 6}, {78, 34}), "", 24);
