@@ -10,6 +10,7 @@
 #include "dialogue/last_words.h"
 #include "engine/extension.h"
 #include "engine/main_engine.h"
+#include "engine/screen_controls.h"
 #include "engine/settings.h"
 #include "engine/spent_presses.h"
 #include "engine/user_input.h"
@@ -385,7 +386,7 @@ void TalkingUIManager::Close() {
     if (ITalkingCallback* callback = _callback.Get()) {
         callback->EndOfDialogue();
     }
-    endTime = Time().UnscaledNow;
+    endTime = pellorin::ScreenControls::LastTalkEnded = Time().UnscaledNow;
     if (heard && pellorin::LastWords::Hear(*heard)) {
         if (ExpManager* experience = ExpManager::Instance(); experience && IHero::Instance) {
             experience->Generate(heard->Exp, IHero::Instance->WorldPosition());

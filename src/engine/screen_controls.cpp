@@ -116,8 +116,7 @@ void ScreenControls::Awake() {
     RefreshIcons();
 }
 
-void ScreenControls::Update(float dt) {
-    _shown += dt;
+void ScreenControls::Update(float) {
     MainEngine* engine = MainEngine::Instance();
     if (!engine) {
         return;
@@ -141,7 +140,7 @@ void ScreenControls::Update(float dt) {
     if (_interativeButton) {
         const bool isShown = BattleUiManager::ShowingInteractHint();
         Show(*_interativeButton, isShown);
-        _interativeButton->Owner().Get<Image>()->TakesPointer = _shown > kReadsOn;
+        _interativeButton->Owner().Get<Image>()->TakesPointer = Time().UnscaledNow - LastTalkEnded > kReadsOn;
         if (const std::string_view verb = BattleUiManager::VerbInReach();
             isShown && verb != std::exchange(_verb, verb)) {
             _use.SetOriginText(verb);

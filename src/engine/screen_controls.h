@@ -46,6 +46,7 @@ private:
 class ScreenControls : public Component {
 public:
     static constexpr int kOrder = -1'000'000;
+    static inline double LastTalkEnded = -10;  // in unscaled time
 
     void Awake() override;
     void Update(float dt) override;
@@ -62,7 +63,6 @@ private:
     Ref<Rect> _leftRootRect, _leftTipRect;
     Ref<Object> _rotation;
     float _sizeLeft = 1;  // half the stick area's width
-    float _shown = 0;     // seconds
     Ref<VirtualButton> _Dash, _Jump, _MainAttack, _SubAttack, _interativeButton, _specialMoveButton;
     redev::TextLocalizer _use;  // the words on the button that uses things
     std::string_view _verb;     // that they say, as a source text
