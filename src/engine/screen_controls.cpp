@@ -19,7 +19,7 @@ namespace {
 constexpr float kSmallestDrag = 30;   // points from which the stick means a direction
 constexpr float kTipReach = 1;        // points that the drawn tip leaves the root
 constexpr Vec2 kStickRests{130, 90};  // until a finger comes down
-constexpr float kReadsOn = 1.3f;      // seconds in which who has tapped a talk on doesn't begin the next one
+constexpr float kReadsOn = 1.6f;      // seconds in which who has tapped a talk on doesn't begin the next one
 
 template <class T>
 Ref<T> At(Object& canvas, std::string_view path) {
