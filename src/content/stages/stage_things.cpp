@@ -95,6 +95,7 @@ const host::AnimatorPlan* CookerPlan() {
                                     .Loops()
                                     .Switch("Lit", 0)
                                     .Switch("Lit/Rice", 0, 0)
+                                    .Switch("Lit/Steam", 0, 0)  // or it promises another meal
                                     .Switch("Lit/Spoon", 0)
                                     .Turn("Lid", {{0, kUp}, {0.9f, kUp - 3}, {1.8f, kUp}}));
     const Clip* closes = KeepClip(Clip("Cooker closes")
