@@ -8,6 +8,7 @@
 #include "host/drawing/screen.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"
+#include "host/scene/world.h"
 #include "progress/game_manager.h"
 #include "progress/title/main_title_manager.h"
 #include "progress/user_status.h"
