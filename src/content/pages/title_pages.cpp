@@ -5,6 +5,7 @@
 #include "content/pages/title_stage.h"
 #include "content/paper/slips.h"
 #include "host/animation/animator.h"
+#include "host/drawing/ready_picture.h"
 #include "host/scene/scene.h"
 #include "localization/text_localizer.h"
 #include "progress/title/main_title_manager.h"
@@ -102,6 +103,8 @@ void AddSlot(Object& content, int slot, bool canBeDeleted) {
 }
 
 Object& FillSlotPage(Object& page, bool canBeDeleted) {
+    // Or the page lies there without it for a moment, and games that aren't there look like some.
+    host::CreateObject("Ready").Add<host::ReadyPicture>().Image = host::FindPicture("ui/save_slot_empty");
     BeginPage(page, "Center");
     AddStretched(page, "CancelClicker");
     AddBack(page);
