@@ -223,7 +223,6 @@ constexpr std::pair<std::string_view, std::string_view> kAlso[] = {
     {"npc/soul_loose", "boss/putrid"},
     {"npc/zhang", "prop/capital_apron"},
     {"npc/carrot", "boss/plant_boss_blade"},
-    {"npc/rob", "prop/ark_swan"},
     {"npc/grill_sick", "stage/car_patient"},
     {"npc/grill", "npc/box/grill"},
     {"npc/grill_sick", "stage/car_turret"},

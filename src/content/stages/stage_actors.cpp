@@ -12,6 +12,7 @@
 #include "content/stages/siege.h"
 #include "content/stages/stage_extras.h"
 #include "content/stages/stage_parts.h"
+#include "content/stages/without_doors.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/animation/director.h"
@@ -275,11 +276,13 @@ constexpr ActorRow kRows[] = {
     {"_Chpt02_12_DroneLab_NickleRoom", "DroneNickelCutScene/StartingPerformance_Lab", LeaveUnseen},
     {"_Chpt02_17_HighWay_SimmerBossRoom", "FightClub01/StartingPerformance", DressSimmersStart},
     {"_Chpt02_17_HighWay_SimmerBossRoom", "SimmerBossEndcutscene/StartingPerformance", DressSimmersEnd},
+    {"_Chpt02_19_HighWay_SoulWallCrack", "Chpt2EndCrackcutscene", DressCrack},
     {"_Chpt03_00_DeepRuin_PutridBoss", "Putrid_Revive/Putrid_Revive", DressCoffin},
     {"_Chpt03_00_DeepRuin_PutridBoss", "NicleTrigger/NicleTrigger", DressLastLift},
     {"_Chpt03_00_DeepRuin_PutridBoss", "PutridHands", DressForks},
     {"_Chpt03_00_DeepRuin_PutridBoss", "Putrid_Boss", DressChaser},
     {"_Chpt03_00_DeepRuin_PutridBoss", "PutruidBullet", DressChasersBullet},
+    {"_Chpt03_2_GovermentBase_Ruin", "RuinBaseStart", DressArkShip},
     {"_Chpt03_2_BossRoom_SoulWallCrack", "FightClub01/StartingPerformance", DressClericsStart},
     {"_Chpt03_2_BossRoom_SoulWallCrack", "_Chpt03_2_GovermentBase_RuinBossEnd02/RuinBossEnd",
      DressClericsEnd},

@@ -8,7 +8,6 @@
 #include "content/maps/stage_map.h"
 #include "content/paper/figure.h"
 #include "content/stages/stage_parts.h"
-#include "dialogue/dialogues2.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/base/log.h"
@@ -20,14 +19,12 @@ namespace {
 using host::Clip;
 using host::Object;
 using host::Vec2;
-using pellorin::Dialogues2;
 
 // What somebody does in a state. Who has no row for it stays as the rows before left him.
 enum class Act {
     Is,     // there from the first moment
     Pops,   // up from the ground
     Drops,  // from above
-    Lands,  // likewise, slowly, as a ship does
     Looms,  // out of the ground, by and by
     Comes,  // from the right
     Joins,  // from the left
@@ -51,24 +48,21 @@ bool IsThereAfter(Act act) {
 }
 
 // One line of a stage's play: in that state of the actor at the path, the picture does so. The empty state is
-// what one sees before anything has begun. Places are counted from the actor, on the ground. A row with a
-// conversation is for the visits after the one in which it was heard: what has come stays there.
+// what one sees before anything has begun. Places are counted from the actor, on the ground.
 struct Cue {
     std::string_view Stage, Path, State;
     const char* Picture;
     Vec2 Place;
     Act Does;
-    std::string_view Since = {};
 };
 
 constexpr std::string_view kHouse = "_Chpt02_03_GrillHouse", kTown = "_Chpt02_04_PlantRebel",
                            kLab = "_Chpt02_09_DroneLab", kLab2 = "_Chpt02_10_DroneLab_2",
                            kOffice = "_Chpt02_12_DroneLab_NickleRoom", kVillage = "_Chpt02_13_SnowLand",
                            kReserve = "_Chpt02_14_SnowLand_2", kBase = "_Chpt02_15_SnowLand_Base",
-                           kRuin = "_Chpt03_00_DeepRuin_1", kRestStop = "_Chpt03_2_GovermentBase_Ruin",
-                           kSands = "_Chpt03_05_Desert_2", kZhang = "_Chpt03_07_UncleZsOffice",
-                           kWarp = "_Chpt03_08_TheWarp", kSiege = "_Chpt03_towerDefence",
-                           kCapital = "_Chpt03_09_BeforeFinalBoss";
+                           kRuin = "_Chpt03_00_DeepRuin_1", kSands = "_Chpt03_05_Desert_2",
+                           kZhang = "_Chpt03_07_UncleZsOffice", kWarp = "_Chpt03_08_TheWarp",
+                           kSiege = "_Chpt03_towerDefence", kCapital = "_Chpt03_09_BeforeFinalBoss";
 constexpr std::string_view kBed = "Chpt2_TalkingTrigger/StartingPerformance",
                            kRebels = "PlantRebel_TalkingTrigger/StartingPerformance",
                            kShowUp = "PlantRebel_SimmerShowUP/StartingPerformance",
@@ -205,8 +199,6 @@ const Cue kCues[] = {
     {kRuin, kPutrid, "PutridShowsUp_End", "boss/putrid", {2.3f, 0}, Act::Sinks},
     {kRuin, kPutrid, "PutridShowsUp_End", "fx/dusk", {}, Act::IsGone},
     {kRuin, kPutrid, "PutridShowsUp_End", "npc/soul_loose", {}, Act::IsGone},  // it has legs now, and runs
-    {kRestStop, "RuinBaseStart", "RuinBaseStart_ArkShip", "prop/ark_swan", {}, Act::Lands},
-    {kRestStop, "RuinBaseStart", "", "prop/ark_swan", {}, Act::Is, "_Chpt03_2_GovermentBase_RuinChat"},
     // She puts a pineapple together again.
     {kSands, kTin, "Comes", "npc/simmer", {1.2f, 0}, Act::Comes},
     {kSands, kTin, "Leaves", "npc/simmer", {1.2f, 0}, Act::Goes},
@@ -373,17 +365,6 @@ void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
             clip.Switch(who, 0).Move(who, {{0, up}, {kTakes, place}}).Switch(kThud, kTakes, kTakes + kHeard);
             clip.Scale(who, {{kTakes, {1, 1}}, {kTakes + 0.08f, {1.25f, 0.75f}}, {kTakes + 0.25f, {1, 1}}});
             break;
-        case Act::Lands: {
-            constexpr float kDown = 3;  // seconds
-            clip.Switch(who, 0).Switch(kThud, kDown, kDown + kHeard);
-            clip.Move(who, {{0, up},
-                            {kDown * 0.5f, place + Vec2{0.25f, kHigh * 0.4f}},
-                            {kDown * 0.8f, place + Vec2{-0.1f, kHigh * 0.1f}},
-                            {kDown, place}});
-            clip.Turn(who, {{0, -8}, {kDown * 0.4f, 7}, {kDown * 0.75f, -4}, {kDown, 0}});
-            clip.Scale(who, {{kDown, {1, 1}}, {kDown + 0.08f, {1.2f, 0.8f}}, {kDown + 0.3f, {1, 1}}});
-            break;
-        }
         case Act::Looms:
             Loom(clip, who, place);
             break;
@@ -460,7 +441,6 @@ void Dress(Object& actor, const std::vector<const Cue*>& cues) {
     std::vector<std::string_view> states{""};
     std::string name = actor.InScene().Name() + " " + actor.Path();
     for (const Cue* cue : cues) {
-        name += cue->Since;  // it is another play then
         const std::string who = NameOf(*cue);
         if (extras.try_emplace(who, Extra{cue->Place + ground}).second) {
             PlaceProp(cue->Picture, {}, OrderOf(*cue), 0, &actor).SetName(who);
@@ -492,7 +472,7 @@ void Dress(Object& actor, const std::vector<const Cue*>& cues) {
 void DressExtras(host::Scene& stage) {
     std::map<std::string_view, std::vector<const Cue*>> byActor;
     for (const Cue& cue : kCues) {
-        if (cue.Stage == stage.Name() && (cue.Since.empty() || Dialogues2::Named(cue.Since).IsTalked())) {
+        if (cue.Stage == stage.Name()) {
             byActor[cue.Path].push_back(&cue);
         }
     }

@@ -360,10 +360,11 @@ constexpr ByUse kUses[] = {
      }},
     {pellorin::Use::Candy,
      [](auto&, auto& what, Marks marks) -> host::Object& { return PlaceCandy(what.Path, marks[0]); }},
-    // Where the hero comes in, a door shuts behind him; who is found lying fell from above.
+    // Where the hero comes in, a door shuts behind him; who is found lying fell from above, and a ship lands.
     {pellorin::Use::Arrival,
      [](auto& stage, auto& what, Marks marks) -> host::Object& {
-         if (!NeedOf(stage, "LyingHero", pellorin::Use::Object)) {
+         if (!NeedOf(stage, "LyingHero", pellorin::Use::Object) &&
+             !NeedOf(stage, "RuinBaseStart", pellorin::Use::Animator)) {
              PlacePicture(stage, {"prop/doorway_shut", {}, marks[0]});
          }
          return PlaceAnchor(what.Path, marks[0]);

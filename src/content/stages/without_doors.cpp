@@ -1,0 +1,162 @@
+#include "content/stages/without_doors.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "content/paper/figure.h"
+#include "content/stages/stage_parts.h"
+#include "dialogue/dialogues2.h"
+#include "hero/hero_manager.h"
+#include "host/animation/animator.h"
+#include "host/animation/clip.h"
+#include "host/base/smooth.h"
+#include "host/drawing/renderer.h"
+#include "host/sound/sound.h"
+
+namespace content {
+namespace {
+
+using host::Clip;
+using host::Object;
+using host::Vec2;
+using redev::quastel::HeroManager;
+
+constexpr const char* kWaits = "Waits";
+
+// --- Into the crack ---
+
+// He takes some steps back and runs on the spot as one line says so, and leaps with the next. Whoever skips
+// them sees the leap.
+class LeapsAhead : public host::Component {
+public:
+    host::Ref<Object> Crack;
+
+    void LateUpdate(float dt) override {
+        constexpr float kBack = 0.35f, kLeap = 0.9f, kSteps = 1.5f, kRuns = 4;  // units, units a second
+        HeroManager* hero = HeroManager::Instance.Get();
+        auto& act = *Owner().Get<host::Animator>();
+        if (!hero || act.IsIn(kWaits)) {
+            return;
+        }
+        const float crack = Crack->Position().x;
+        if (!_begun) {
+            _begun = true;
+            _place = hero->WorldPosition();
+            _start = std::min(_place.x, crack - kLeap) - kBack;
+        }
+        const bool goes = act.IsIn("Leaps");
+        hero->FaceManager->SetFaceRight(_place.x <= crack);
+        if (const float away = std::abs(crack - _place.x); goes && _leap == 0 && away <= kLeap) {
+            _leap = std::max(away, kLeap / 2);
+            hero->PlayJump();
+            host::PlayOnce("event:/HeroSfx/Jump", _place);
+        }
+        _place.x = host::MoveTowards(_place.x, goes ? crack : _start, (goes ? kRuns : kSteps) * dt);
+        if (_leap > 0) {
+            Fall(*hero, 1 - std::abs(crack - _place.x) / _leap, dt);
+            return;
+        }
+        pellorin::HeroAnimationGraph& graph = *hero->HeroAnimationGraph;
+        if (!_run.IsPlaying()) {
+            _run = graph.PlayMainLoop(graph.HeroAnimations.Move);
+        }
+        hero->SetWorldPosition(_place);
+    }
+
+private:
+    // In an arc, and on down behind the road's edge.
+    void Fall(HeroManager& hero, float done, float dt) {
+        constexpr float kHigh = 0.8f, kDeep = 1.2f, kFalls = 5;  // units, units a second
+        if (done > 0.5f) {
+            hero.Figure()->GetOrAdd<host::SortingGroup>().Order = kBehindGround;
+        }
+        _deep += done < 1 ? 0 : kFalls * dt;
+        hero.SetWorldPosition(_place + Vec2{0, 4 * kHigh * done * (1 - done) - _deep});
+        if (_deep > kDeep) {
+            hero.Root->SetActive(false);
+            SetEnabled(false);
+        }
+    }
+
+    bool _begun = false;
+    Vec2 _place;       // on the road
+    float _start = 0;  // where he runs off
+    float _leap = 0;   // how far
+    float _deep = 0;   // below the road
+    host::ClipPlayer _run;
+};
+
+// --- Out of the ship ---
+
+constexpr const char *kShip = "ark_ship", *kPassenger = "ark_ship/head";
+constexpr Vec2 kHelm{0.28f, 0.92f}, kSeat{-0.42f, 0.94f};  // from below the ship's middle
+
+// As long as the script hides him he sits in the ship. From there he jumps down.
+class GetsOut : public host::Component {
+public:
+    void LateUpdate(float) override {
+        HeroManager* hero = HeroManager::Instance.Get();
+        if (hero && !hero->Root->ActiveSelf()) {
+            _sits = true;
+        } else if (hero && _sits) {
+            constexpr Vec2 kJump{1, 2.5f};  // units a second
+            Owner().Find(kPassenger)->SetActive(false);
+            hero->SetWorldPosition(Owner().Position().XY() + kSeat);
+            hero->PlayJump();
+            hero->SetVelocity(kJump);
+            SetEnabled(false);
+        }
+    }
+
+private:
+    bool _sits = false;
+};
+
+}  // namespace
+
+void DressCrack(Object& trigger) {
+    trigger.Add<LeapsAhead>().Crack = NeededPart(trigger.InScene(), "highway_crack");
+    host::AnimatorPlan plan("The hero runs ahead");
+    for (const char* state : {kWaits, "Takes a run-up", "Leaps"}) {
+        plan.State(state);
+    }
+    trigger.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
+void DressArkShip(Object& actor) {
+    constexpr int kHull = kPersonOrder - 1, kAboard = kHull - 1;
+    StandOnGround(actor);
+    const Vec2 ground = actor.Position().XY();
+    Object& ship = PlaceProp("prop/ark_ship", ground, kHull, 0, &actor);
+    PlaceProp("npc/rob", ground + kHelm, kAboard, 0, &ship);
+    AddSwitchedSound(actor, "Thud", "event:/Extras/Lands");
+    const bool isThere = pellorin::Dialogues2::Named("_Chpt03_2_GovermentBase_RuinChat").IsTalked();
+    if (!isThere) {
+        PlaceProp("hero/head", ground + kSeat, kAboard, 0, &ship);
+        actor.Add<GetsOut>();
+    }
+
+    // One sees it come from afar, and then land.
+    constexpr float kNears = 3.8f, kDown = 3, kHeard = 0.3f;  // seconds
+    constexpr Vec2 kFar{4.5f, 2.9f}, kAbove{0.5f, 1.9f};
+    constexpr float kSmall = 0.65f;  // as long as it is up there
+    Clip stands("The ship stands there"), comes("The ship comes"), lands("The ship lands");
+    comes.Move(kShip, {{0, kFar}, {kNears, kAbove}})
+        .Scale(kShip, {{0, {0.15f, 0.15f}}, {kNears, {kSmall, kSmall}}})
+        .Turn(kShip, {{0, -6}, {kNears, -8}});
+    lands.Switch("Thud", kDown, kDown + kHeard)
+        .Move(kShip, {{0, kAbove}, {kDown * 0.5f, {0.25f, 1}}, {kDown * 0.8f, {-0.1f, 0.4f}}, {kDown, {}}})
+        .Turn(kShip, {{0, -8}, {kDown * 0.4f, 7}, {kDown * 0.75f, -4}, {kDown, 0}})
+        .Scale(kShip, {{0, {kSmall, kSmall}},
+                       {kDown * 0.5f, {1, 1}},
+                       {kDown, {1, 1}},
+                       {kDown + 0.08f, {1.08f, 0.9f}},
+                       {kDown + 0.3f, {1, 1}}});
+    host::AnimatorPlan plan(isThere ? "The ship stands" : "The ship arrives");
+    plan.State(kWaits, host::KeepClip(std::move(isThere ? stands : comes)));
+    plan.State("RuinBaseStart_ArkShip", host::KeepClip(std::move(lands)));
+    actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
+}  // namespace content
