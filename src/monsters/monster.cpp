@@ -457,14 +457,15 @@ void Monster::MakeSpikes() {
             continue;
         }
         Collider* shape = part->Get<Collider>();
+        Collider& touches = shape ? *shape : part->Add<CircleCollider>();
         auto& attacker =
-            quastel::Offensive::Create(shape ? *shape : part->Add<CircleCollider>(), _isHeroFaction,
-                                       static_cast<float>(spike.AttackData->Damage));
+            quastel::Offensive::Create(touches, _isHeroFaction, static_cast<float>(spike.AttackData->Damage));
         attacker.Monster = *this;
         attacker.Apply(spike.AttackData);
         spike.AttackData->Initialize(*Asset.Prefab, _isHeroFaction);
         attacker.AddHitCallbackDistincly(std::make_shared<ExplodeHandForMonster>(*this));
         Offensives.emplace_back(attacker);
+        _spikes.emplace_back(touches);
     }
 }
 

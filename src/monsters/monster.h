@@ -315,6 +315,7 @@ private:
     std::vector<std::shared_ptr<MonsterEventDelegate>> _delegates;
     const DashData* _dashDatum = nullptr;
     Ingredient3* _toDrop3 = nullptr;
+    std::vector<Ref<Collider>> _spikes;  // hurt by touch, but not while it is stunned
     bool _dropped = false, _dead = false, _killed = false, _inRange = true, _stunning = false,
          _isHeroFaction = false;
 };

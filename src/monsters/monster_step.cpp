@@ -127,6 +127,11 @@ void Monster::UpdateSupervision(float dt) {
 
 void Monster::UpdateStun() {
     const bool stunned = Stunned();
+    if (stunned != _stunning) {
+        for (const Ref<Collider>& spike : _spikes) {
+            spike->SetEnabled(!stunned);
+        }
+    }
     if (stunned && !_stunning) {
         BreakOffAttacks(*this);
     }

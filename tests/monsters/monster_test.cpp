@@ -385,6 +385,19 @@ TEST_F(Monsters, PullOnlyWhomTheirChainHasDazed) {
     }
 }
 
+TEST_F(Monsters, HurtNobodyByTouchWhileStunned) {
+    Monster close("close", Kind, true);
+    Kind.WillUpdateEvenOutOfRange = true;
+    Kind.Spikes = {{"Guard", std::make_shared<AttackData2>(10)}};
+    Monster doll("doll", Kind);
+    for (const bool stunned : {true, false}) {
+        doll.Defensive->StunDuration = stunned ? 1 : 0;
+        Listed();
+        Run(3);
+        EXPECT_EQ(close.Defensive->CurrentHealth.value < 100, !stunned);
+    }
+}
+
 // Nobody would see where that came from.
 TEST_F(Monsters, StrikeNobodyOutOfAWall) {
     constexpr float kWall = 1;
