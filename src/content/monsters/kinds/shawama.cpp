@@ -55,10 +55,10 @@ std::vector<MonsterDetails> Shawama() {
                 },
             .Parts =
                 {
-                    {"Melee_0_Range", {1.1f, 0.7f}, {}, {2, 1.6f}},  // planks and jumps, not the floor
-                    {"Melee_1_Range", {0, 0.7f}, {}, {3.2f, 1.6f}},
-                    {"Melee_0_Attack", {1, 0.9f}, {}, {1.6f, 1.6f}},
-                    {"Melee_1_Attack", {0, 0.9f}, {}, {3, 1.6f}},
+                    {"Melee_0_Range", {1.1f, 0.5f}, {}, {2, 2}},  // from the floor below him to the planks
+                    {"Melee_1_Range", {0, 0.5f}, {}, {3.2f, 2}},
+                    {"Melee_0_Attack", {0.8f, 0.6f}, {}, {2, 2.2f}},
+                    {"Melee_1_Attack", {0, 0.6f}, {}, {3, 2.2f}},
                     {"Shoot_0_Range", {}, {}, kRoom},
                     {"Shoot_1_Range", {}, {}, kRoom},
                     {"Shoot_2_Range", {}, {}, kRoom},
