@@ -159,16 +159,10 @@ void Spells::Update(float dt) {
     if (golem.InSpellCard && golem.Health() > 1) {
         golem.SetHealth(golem.Health() - kCardDrain * dt);
     }
-    const bool wakes = golem.Enabled() && !golem._Defensive->Active;
-    _awake = wakes ? _awake + dt : 0;
     _RapidFire->SetActive(golem.InSpellCard);
     if (IsTimesUp(_nextCounter, dt)) {
         Next();
     }
-}
-
-float Spells::Sleeps() const {
-    return Clamp01(1 - _awake / BossVineGolem::kWakes);
 }
 
 void Spells::Cast() {

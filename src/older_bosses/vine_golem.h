@@ -107,9 +107,8 @@ public:
     float MaxHealth() { return HealthOf(Current()); }
     float HealthFrom(int index) const;  // of that step and all after it
     bool IsLasSpell();
-    float Sleeps() const;  // how much is left of his waking, in which no blow counts, 1 to 0
-    void Break();          // the next step begins a second later
-    void EndCard();        // the card, and all of his that could still hurt
+    void Break();    // the next step begins a second later
+    void EndCard();  // the card, and all of his that could still hurt
 
 private:
     float HealthOf(const SpellStep& step) const;
@@ -117,7 +116,6 @@ private:
     void Next();
 
     float _nextCounter = 0, _lastHealth = 0;
-    float _awake = 0;  // seconds
 };
 
 // --- He himself ---
