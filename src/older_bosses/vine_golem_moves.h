@@ -23,7 +23,8 @@ public:
     bool IsExecutable() override { return true; }
     void Execute() override;
     void UpdateWith(float dt) override;
-    void TurnAround();  // by the clip
+    void TurnTo(Vec3 target);  // begins the clip, if that is behind it
+    void TurnAround();         // by the clip
 
 private:
     void Seek();

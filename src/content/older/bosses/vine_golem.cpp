@@ -152,6 +152,7 @@ BulletPool& AddBullets(Object& golem) {
         bullet.Owner().SetLocalScale({kClodSize, kClodSize, 1});
         bullet.Rigidbody2D->GravityScale = 1;
         bullet.Distance = kReach;
+        bullet.Excluding = {&WildSide()};  // three fly up at once, and would end each other
         manager.Instances.emplace_back(bullet.Owner());
     }
     auto& bullets = pool.Add<BulletPool>();
