@@ -180,6 +180,19 @@ const host::AnimatorPlan* Grows() {
                       .Lasts(end + 0.05f)));
 }
 
+// Of a strong one two flares show how high and wide it will be: one has to tell it from the others at a
+// glance.
+void MarkPlace(Object& grows, bool isStrong) {
+    if (!isStrong) {
+        AddMark(grows, "boss/mark_up", {});
+        return;
+    }
+    const Vec2 vine = host::FindPicture("boss/vine_golem/vine")->WorldArea().Size();
+    const Vec2 flares = host::FindPicture("boss/mark_pillar")->WorldArea().Size();
+    AddMark(Child(grows, "Mark"), "boss/mark_pillar", {})
+        .SetLocalScale({vine.x / flares.x, vine.y / flares.y, 1});
+}
+
 VinePool& AddVines(BossVineGolem& golem, BulletPool& seeds, int count, float damage, float size) {
     Object& pool = host::CreateObject("GolemVines");
     auto& manager = pool.Add<redev::PoolMananger>();
@@ -194,7 +207,7 @@ VinePool& AddVines(BossVineGolem& golem, BulletPool& seeds, int count, float dam
         Object& grows = Child(root, "Grows");
         PlaceProp("boss/vine_golem/vine", {}, kBeforeHim, 0, &grows).SetLocalPosition({});
         grows.Child(0)->SetName("Vine");
-        AddMark(grows, "boss/mark_up", {});
+        MarkPlace(grows, size > 1);
         auto& vine = root.Add<Vine>();
         vine.Root = root;
         vine.BossVineGolem = golem;
