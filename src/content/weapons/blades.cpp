@@ -172,16 +172,16 @@ Clip Spin(const WeaponScene& scene) {
         .Switch(scene.InHand() + "/" + kFree, 0, kSeconds);
 }
 
-// One cut after the other, without a pause.
+// One cut after the other, without a pause: so many that it pays to have held the key for them.
 Clip Flurry(const WeaponScene& scene, std::string_view name) {
-    constexpr float kCut = 0.2f, kSeconds = 5 * kCut;
+    constexpr float kCut = 0.1f, kSeconds = 14 * kCut;
     const std::string weapon = scene.InHand();
     Clip clip(name);
     std::vector<host::Key<float>> turns = {{0, 205}};
     std::vector<host::Key<bool>> strikes = {{0, false}};
     for (float at = 0; at < kSeconds - 0.01f; at += kCut) {
-        turns.push_back({at + kCut * 0.6f, turns.back().Value > 0 ? -70.0f : 130.0f});
-        strikes.push_back({at + kCut * 0.2f, true});
+        turns.push_back({at + kCut * 0.8f, turns.back().Value > 0 ? -70.0f : 130.0f});
+        strikes.push_back({at, true});
         strikes.push_back({at + kCut * 0.8f, false});
     }
     turns.push_back({kSeconds + 0.25f, scene.Degrees});
