@@ -87,7 +87,6 @@ constexpr Thing kThings[] = {
     {"lake", "prop/lake_letterbox"},
     {"lake", "prop/lake_supper"},
     {"lake", "prop/lake_rod"},
-    {"laboratory", "prop/laboratory_chick"},
     {"laboratory", "prop/laboratory_egg"},
     {"laboratory", "prop/laboratory_microscope"},
     {"laboratory", "prop/laboratory_shower"},
