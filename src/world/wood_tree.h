@@ -27,7 +27,7 @@ public:
     bool Availible() const override { return _availible && Health > 0; }
     void SetAvailable(bool available) override;
     void Interact() override;
-    std::string_view Verb() const override { return "調查"; }
+    std::string_view Verb() const override { return "砍柴"; }
 
     DamageTypes Scaler() const override { return Weakness; }
     void Hurt(const AttackResult& result) override;
