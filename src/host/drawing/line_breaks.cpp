@@ -2,9 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
-#include <string>
+#include <cstdint>
 #include <unordered_set>
-#include <utility>
 
 namespace host {
 namespace {
@@ -81,15 +80,20 @@ float HarmInJapanese(const std::vector<Letter>& letters, size_t place) {
     return isParticle ? kBorder : kTorn;
 }
 
-std::unordered_set<std::u32string> wholeWords;
+// A long text asks for thousands of words, so a word is known by its hash alone.
+std::unordered_set<uint64_t> wholeWords;
 size_t longestWord = 0;
 
+uint64_t HashWith(uint64_t hash, char32_t letter) {
+    return (hash ^ letter) * 0x9e3779b97f4a7c15;
+}
+
 bool IsInWord(const std::vector<Letter>& letters, size_t place) {
-    std::u32string word;
     for (size_t first = place - std::min(place, longestWord); first < place; ++first) {
-        word.clear();
-        for (size_t i = first; i < std::min(first + longestWord, letters.size()); ++i) {
-            word += letters[i].Code;
+        const size_t end = std::min(first + longestWord, letters.size());
+        uint64_t word = 0;
+        for (size_t i = first; i < end; ++i) {
+            word = HashWith(word, letters[i].Code);
             if (i >= place && wholeWords.contains(word)) {
                 return true;
             }
@@ -121,15 +125,35 @@ float HarmOfBreak(const std::vector<Letter>& letters, size_t place, FontRegion r
 }
 
 void KeepWhole(std::string_view words) {
-    std::u32string word;
+    uint64_t word = 0;
+    size_t length = 0;
     while (!words.empty()) {
         if (const char32_t letter = TakeLetter(words); letter > ' ') {
-            word += letter;
+            word = HashWith(word, letter);
+            longestWord = std::max(longestWord, ++length);
         } else {
-            longestWord = std::max(longestWord, word.size());
-            wholeWords.insert(std::exchange(word, {}));
+            wholeWords.insert(word);
+            word = length = 0;
         }
     }
+}
+
+char32_t TakeLetter(std::string_view& text) {
+    auto first = static_cast<uint8_t>(text.front());
+    text.remove_prefix(1);
+    int more = first < 0x80 ? 0 : first >= 0xf0 ? 3 : first >= 0xe0 ? 2 : first >= 0xc0 ? 1 : -1;
+    if (more < 0) {
+        return 0xfffd;
+    }
+    char32_t letter = more == 0 ? first : first & (0x3f >> more);
+    for (; more > 0; --more) {
+        if (text.empty() || (static_cast<uint8_t>(text.front()) & 0xc0) != 0x80) {
+            return 0xfffd;
+        }
+        letter = letter << 6 | (static_cast<uint8_t>(text.front()) & 0x3f);
+        text.remove_prefix(1);
+    }
+    return letter;
 }
 
 }  // namespace host

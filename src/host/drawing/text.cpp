@@ -168,7 +168,8 @@ void PutInARow(std::span<Letter> letters, const Pen& pen) {
     }
 }
 
-TextLine Measure(std::vector<Letter>& letters, size_t first, size_t end, const Pen& pen) {
+// Its letters' places count from its start then.
+TextLine MakeLine(std::vector<Letter>& letters, size_t first, size_t end, const Pen& pen) {
     TextLine line{first, end, 0, 0};
     const float start = letters[first].Place.x;
     for (Letter& letter : std::span(letters).subspan(first, end - first)) {
@@ -209,7 +210,7 @@ void FindWay(const std::vector<Letter>& letters, size_t first, size_t end, const
 // Answers whether its words are whole and have room.
 bool AddParagraph(std::vector<Letter>& letters, size_t first, size_t end, const Pen& pen, float room) {
     PutInARow(std::span(letters).subspan(first, end - first), pen);
-    const TextLine whole = Measure(letters, first, end, pen);
+    const TextLine whole = MakeLine(letters, first, end, pen);
     if (whole.Width <= room || !pen.Style.Wrap) {
         lines.push_back(whole);
         return whole.Width <= room;
@@ -217,7 +218,7 @@ bool AddParagraph(std::vector<Letter>& letters, size_t first, size_t end, const 
     FindWay(letters, first, end, pen, room);
     const size_t above = lines.size();
     for (size_t last = end; last > first; last = ways[last - first].Start) {
-        lines.push_back(Measure(letters, ways[last - first].Start, last, pen));
+        lines.push_back(MakeLine(letters, ways[last - first].Start, last, pen));
     }
     std::reverse(lines.begin() + static_cast<ptrdiff_t>(above), lines.end());
     return ways[end - first].Harm < kTorn;
@@ -282,24 +283,6 @@ void PlaceLines(std::vector<Letter>& letters, const TextStyle& style, const Area
 }
 
 }  // namespace
-
-char32_t TakeLetter(std::string_view& text) {
-    auto first = static_cast<uint8_t>(text.front());
-    text.remove_prefix(1);
-    int more = first < 0x80 ? 0 : first >= 0xf0 ? 3 : first >= 0xe0 ? 2 : first >= 0xc0 ? 1 : -1;
-    if (more < 0) {
-        return 0xfffd;
-    }
-    char32_t letter = more == 0 ? first : first & (0x3f >> more);
-    for (; more > 0; --more) {
-        if (text.empty() || (static_cast<uint8_t>(text.front()) & 0xc0) != 0x80) {
-            return 0xfffd;
-        }
-        letter = letter << 6 | (static_cast<uint8_t>(text.front()) & 0x3f);
-        text.remove_prefix(1);
-    }
-    return letter;
-}
 
 void TextLayout::Set(std::string_view text, const TextStyle& style, const Area& box) {
     if (_text == text && _style == style && _box == box) {
