@@ -103,9 +103,9 @@ void AddSlot(Object& content, int slot, bool canBeDeleted) {
 }
 
 Object& FillSlotPage(Object& page, bool canBeDeleted) {
-    // Or the page lies there without it for a moment, and games that aren't there look like some.
-    host::CreateObject("Ready").Add<host::ReadyPicture>().Image = host::FindPicture("ui/save_slot_empty");
     BeginPage(page, "Center");
+    // Without it an empty slot would look like a game for a moment.
+    page.Add<host::ReadyPicture>().Image = host::FindPicture("ui/save_slot_empty");
     AddStretched(page, "CancelClicker");
     AddBack(page);
     Object& center = host::CreateRect("Center", &page, {1150, 560}).Owner();
