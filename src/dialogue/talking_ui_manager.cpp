@@ -10,7 +10,6 @@
 #include "dialogue/last_words.h"
 #include "engine/extension.h"
 #include "engine/main_engine.h"
-#include "engine/screen_controls.h"
 #include "engine/settings.h"
 #include "engine/spent_presses.h"
 #include "engine/user_input.h"
@@ -188,8 +187,12 @@ void TalkingUIManager::Talk(const Dialogues& data, ITalkingCallback* callback) {
     Talk(*found, callback);
 }
 
+bool TalkingUIManager::EndedWithin(double seconds) const {
+    return Time().UnscaledNow - endTime < seconds;
+}
+
 void TalkingUIManager::CheckLoading() {
-    const bool isOver = !_async.Valid() && !Showing() && Time().UnscaledNow - endTime >= kAfterCloseSeconds;
+    const bool isOver = !_async.Valid() && !Showing() && !EndedWithin(kAfterCloseSeconds);
     if (isOver && !_waiting.empty()) {
         Load(_waiting.front());
         _waiting.erase(_waiting.begin());
@@ -205,7 +208,7 @@ void TalkingUIManager::CheckLoading() {
 void TalkingUIManager::ReallyTalk(const Scene* scene) {
     _sprites = PortraitsOf(scene);
     _callback = _talkingCallback;
-    if (QSManager::Instance->Talking() || Time().UnscaledNow - endTime < kAfterCloseSeconds) {
+    if (QSManager::Instance->Talking() || EndedWithin(kAfterCloseSeconds)) {
         return;
     }
     if (pellorin::Dialogues2::FindByKey(dialogues->Key) != dialogues) {
@@ -386,7 +389,7 @@ void TalkingUIManager::Close() {
     if (ITalkingCallback* callback = _callback.Get()) {
         callback->EndOfDialogue();
     }
-    endTime = pellorin::ScreenControls::LastTalkEnded = Time().UnscaledNow;
+    endTime = Time().UnscaledNow;
     if (heard && pellorin::LastWords::Hear(*heard)) {
         if (ExpManager* experience = ExpManager::Instance(); experience && IHero::Instance) {
             experience->Generate(heard->Exp, IHero::Instance->WorldPosition());

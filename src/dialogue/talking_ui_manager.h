@@ -57,6 +57,7 @@ public:
     const pellorin::Dialogues2* Conversation() const { return dialogues; }
     int Line() const { return Index; }  // of it, that one reads
     static bool Showing() { return Instance && Instance->Owner().IsActive(); }
+    bool EndedWithin(double seconds) const;  // the last conversation
     // A conversation shows, or is asked for.
     bool IsBusy() const { return _async.Valid() || Owner().ActiveSelf() || !_waiting.empty(); }
     // What skips, as players read it.

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
+#include "dialogue/talking_ui_manager.h"
 #include "engine/extension.h"
 #include "engine/main_engine.h"
 #include "engine/user_input.h"
 #include "host/drawing/screen.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"
-#include "host/scene/world.h"
 #include "progress/game_manager.h"
 #include "progress/title/main_title_manager.h"
 #include "progress/user_status.h"
@@ -141,7 +141,8 @@ void ScreenControls::Update(float) {
     if (_interativeButton) {
         const bool isShown = BattleUiManager::ShowingInteractHint();
         Show(*_interativeButton, isShown);
-        _interativeButton->Owner().Get<Image>()->TakesPointer = Time().UnscaledNow - LastTalkEnded > kReadsOn;
+        const auto* talks = redev::quastel::TalkingUIManager::Instance.Get();
+        _interativeButton->Owner().Get<Image>()->TakesPointer = !talks || !talks->EndedWithin(kReadsOn);
         if (const std::string_view verb = BattleUiManager::VerbInReach();
             isShown && verb != std::exchange(_verb, verb)) {
             _use.SetOriginText(verb);

@@ -46,7 +46,6 @@ private:
 class ScreenControls : public Component {
 public:
     static constexpr int kOrder = -1'000'000;
-    static inline double LastTalkEnded = -10;  // in unscaled time
 
     void Awake() override;
     void Update(float dt) override;
