@@ -36,28 +36,32 @@ StageMap::StageMap(std::string_view text) {
     }
 }
 
-// Not into a hole that one dives through.
+// Where the surface meets a bank of its height. Not in a hole, through which one dives.
 void StageMap::AddSteps() {
-    constexpr int kWide = 6;  // cells of water
-    std::vector<std::pair<int, int>> steps;
+    const auto isBank = [this](int column, int row) {
+        return IsSolid(column, row) && IsSolid(column, row - 1) && !IsSolid(column, row + 1);
+    };
+    const auto isWide = [this](int column, int row, int side) {
+        constexpr int kHole = 5;  // cells, at most
+        int wide = 0;
+        while (wide <= kHole && IsWater(column + wide * side, row)) {
+            ++wide;
+        }
+        return wide > kHole;
+    };
+    std::vector<char*> steps;
     for (int row = 1; row < _height; ++row) {
         for (int column = 0; column < _width; ++column) {
-            for (int side : {-1, 1}) {
-                const int bank = column + side;
-                int wide = 0;
-                while (wide < kWide && IsWater(column - wide * side, row)) {
-                    ++wide;
-                }
-                if (wide == kWide && At(column, row) == '~' && At(column, row - 1) == '~' &&
-                    !IsWater(column, row + 1) && IsSolid(bank, row) && IsSolid(bank, row - 1) &&
-                    !IsSolid(bank, row + 1)) {
-                    steps.emplace_back(column, row - 1);
-                }
+            const bool isSurface =
+                At(column, row) == '~' && At(column, row - 1) == '~' && !IsWater(column, row + 1);
+            if (isSurface && ((isBank(column - 1, row) && isWide(column, row, 1)) ||
+                              (isBank(column + 1, row) && isWide(column, row, -1)))) {
+                steps.push_back(&_rows[static_cast<size_t>(_height - row)][static_cast<size_t>(column)]);
             }
         }
     }
-    for (const auto& [column, row] : steps) {
-        _rows[static_cast<size_t>(_height - 1 - row)][static_cast<size_t>(column)] = '#';
+    for (char* step : steps) {
+        *step = '#';
     }
 }
 
