@@ -261,11 +261,11 @@ void CraftPage::ShowThing(const CraftThing& thing, int place) {
 
     const int rows = thing.IsNew ? thing.Kinds() : 0;
     _drops.SetShowing(false);
-    if (rows > 0) {
-        RefreshMonsterInfo(_drops, *(*thing.Ingredients)[0].Ingredient);
-    }
     if (thing.Ingredients) {
         _named = InRows(*thing.Ingredients);
+    }
+    if (rows > 0) {
+        RefreshMonsterInfo(_drops, *_named[0].Ingredient);
     }
     RefreshIngredientsCells(_ingredients, thing.IsNew, thing.Ingredients ? &_named : nullptr);
     ShareRoom(thing.MissingRecipe ? 3 : thing.CanImprove ? 2 : rows);
