@@ -67,7 +67,7 @@ void AddLayer(host::Object& page, host::Object& colors, const PageLayer& layer) 
     }
 }
 
-constexpr float kCapWidth = 102, kCapHeight = 40, kBesideCap = 14;
+constexpr float kCapWidth = 102, kCapHeight = 40;
 
 // Follows the player from the keys to a controller and back. While it shows, its button's words stand beside
 // it.
@@ -77,7 +77,7 @@ public:
 
     void Fields(host::FieldList& fields) override { fields.Add("Input", Input); }
     void OnEnable() override { Update(0); }
-    void OnDisable() override { MoveWords(0); }
+    void OnDisable() override { SetMargins({}); }
     void Update(float) override {
         const pellorin::UserInputKey* key = redev::quastel::InputKey::GetInputKey(Input);
         const host::Picture* button = redev::quastel::keys::IsUsingJoystick()
@@ -90,23 +90,23 @@ public:
             !button && key && !key->Keys().empty() ? redev::KeyLabel(key->Keys().front()) : "");
         const float width = button ? kCapHeight : kCapWidth;
         Owner().Get<host::Rect>()->SetSizeDelta({width, kCapHeight});
-        MoveWords(width + kBesideCap);
+        constexpr float kBesideCap = 14, kEdge = 8;
+        SetMargins({width + kBesideCap, kEdge});
     }
 
 private:
-    void MoveWords(float room) {
-        constexpr float kEdge = 8;  // on the other side
-        const float wider = room - _room, edge = (room > 0 ? kEdge : 0) - (_room > 0 ? kEdge : 0);
-        host::Object* words = wider != 0 ? Owner().Parent()->Find("Caption") : nullptr;
+    void SetMargins(Vec2 margins) {
+        host::Object* words = margins != _margins ? Owner().Parent()->Find("Caption") : nullptr;
         if (words) {
-            host::Rect& rect = *words->Get<host::Rect>();
-            rect.SetSizeDelta(rect.SizeDelta() - Vec2{wider + edge, 0})
-                .SetAnchoredPosition(rect.AnchoredPosition() + Vec2{(wider - edge) / 2, 0});
-            _room = room;
+            const Vec2 more = margins - _margins;
+            host::Rect& room = *words->Get<host::Rect>();
+            room.SetSizeDelta(room.SizeDelta() - Vec2{more.x + more.y, 0})
+                .SetAnchoredPosition(room.AnchoredPosition() + Vec2{(more.x - more.y) / 2, 0});
+            _margins = margins;
         }
     }
 
-    float _room = 0;  // that the words leave it
+    Vec2 _margins;  // of the words: on the cap's side, and on the other one
 };
 
 }  // namespace
