@@ -438,19 +438,18 @@ Object& HeroTemplate() {
 
 // One arrow on each side of him, that lead there in turn: he shakes it off by that.
 Object& MakeStunHint() {
-    constexpr float kAside = 0.75f, kUp = 0.1f, kFurther = 0.22f,
-                    kTurn = 0.18f;  // units; seconds for each side
+    constexpr float kAside = 0.75f, kUp = 0.1f, kFurther = 0.22f;  // units
+    constexpr float kTurn = 0.18f;                                 // seconds for each side
     Object& hint = host::CreateTemplate("HeroStunHint");
     Object& arrows = Child(hint, "Arrows");
     Clip leads = Clip("Stunned hero is told to shake").Lasts(2 * kTurn).Loops();
-    for (const auto& [name, side, from] :
+    for (const auto& [picture, side, from] :
          {std::tuple{"ui/arrow_left_lit", -1.0f, 0.0f}, {"ui/arrow_right_lit", 1.0f, kTurn}}) {
-        Object& arrow = PlaceProp(name, {}, 0, 0, &arrows);
-        arrow.SetName(name + 3);
+        Object& arrow = PlaceProp(picture, {}, 0, 0, &arrows);
         arrow.SetLocalScale({4, 4, 1});
         arrow.Get<host::Sprite>()->Sorting = host::SortingLayer::UI;
         const Vec2 rests{side * kAside, kUp}, leadsTo{side * (kAside + kFurther), kUp};
-        leads.Move(name + 3, {{from, rests}, {from + kTurn / 2, leadsTo}, {from + kTurn, rests}});
+        leads.Move(arrow.Name(), {{from, rests}, {from + kTurn / 2, leadsTo}, {from + kTurn, rests}});
     }
     arrows.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(leads));
     return hint;

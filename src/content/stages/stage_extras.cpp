@@ -439,7 +439,6 @@ void Dress(Object& actor, const std::vector<const Cue*>& cues) {
     };
     std::map<std::string, Extra> extras;
     std::vector<std::string_view> states{""};
-    std::string name = actor.InScene().Name() + " " + actor.Path();
     for (const Cue* cue : cues) {
         const std::string who = NameOf(*cue);
         if (extras.try_emplace(who, Extra{cue->Place + ground}).second) {
@@ -452,7 +451,7 @@ void Dress(Object& actor, const std::vector<const Cue*>& cues) {
     AddSwitchedSound(actor, kThud, "event:/Extras/Lands");
     AddSwitchedSound(actor, kDoor, "event:/_Chpt02_09_DroneLab/Devices/LabDoorOpen");
     AddSwitchedSound(actor, kCall, "event:/Ruin_Runner/Warn_Dash");
-    host::AnimatorPlan plan(name);
+    host::AnimatorPlan plan(actor.InScene().Name() + " " + actor.Path());
     for (std::string_view state : states) {
         Clip clip(plan.Name + " " + std::string(state));
         for (auto& [who, extra] : extras) {
