@@ -106,8 +106,8 @@ void ImportantUI::BringMusicBack(const Curve& curve) {
     }
 }
 
-// Who finds it goes on striking, walking and jumping for a moment: that doesn't put it away unread. The key that
-// the card names does a little sooner, also while he walks.
+// Who finds it goes on striking, walking and jumping for a moment: that doesn't put it away unread. The key
+// that the card names does a little sooner, also while he walks.
 bool ImportantUI::PlaysOn() const {
     constexpr float kLonger = 1.5f, kLeaps = 0.8f;
     const auto isDown = [](const Pointer& pointer) { return pointer.Left.Down; };  // a thumb, on a phone
