@@ -260,7 +260,7 @@ struct Scene {
     const char* Picture;
     float Until = host::kForever;  // seconds
     float Aside = 0;               // units
-    // What who was there already does; others pop up.
+    // What he does if he was there before; others pop up.
     void (*Acts)(Clip& clip, const std::string& who, const Scene& scene) = nullptr;
 };
 constexpr float kStays = host::kForever;

@@ -129,11 +129,11 @@ redev::FxManager& AddNext(Object& strip) {
 
 // On the lower edge: the upper one is for the name, which hangs below whoever speaks.
 Object& AddSkip(Object& strip) {
-    const float high = redev::Porting::IsMobile ? 66 : 50;  // a thumb's, or a pointer's
+    const bool hasKey = !redev::Porting::IsMobile;
+    const float high = hasKey ? 50 : 66;  // a pointer's, or a thumb's
     Object& skip = Add(strip, "Skip", {792, 198 - high}, {256, high});
     Object& button = AddStretched(skip, "SkipText");
     Draw(button, "ui/slip", kSlipBorder);
-    const bool hasKey = !redev::Porting::IsMobile;
     Text& words = Write(Add(button, "Words", {20, high / 2 - 19}, {hasKey ? 146.0f : 216.0f, 34}), "", 22);
     words.Owner().Add<redev::LocalizeOnStart>().Original = "跳過";  // else it would flash up untranslated
     words.TakesPointer = false;

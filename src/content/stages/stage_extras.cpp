@@ -431,7 +431,7 @@ void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
 }
 
 void Dress(Object& actor, const std::vector<const Cue*>& cues) {
-    // Who belongs to no area stands where he is marked, or is a door.
+    // Without an area he is left at his mark, a hero's middle above the ground, for he may be a door.
     const Vec2 ground = actor.Parent() ? Vec2{} : kHeroStands * -1;
     struct Extra {
         Vec2 Place;
