@@ -856,7 +856,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Grill, "一片一片的。在雪裡面。", "Grill_Sad"},
           {Yating, "我們骷髏散掉過很多次。撿起來就好。"},
           {Grill, "這次是靈魂。", "Grill_Sad"},
-          {Yating, "……那要撿得仔細一點。"},
+          {Grill, "……那要撿得仔細一點。", "Grill_Sad"},
           {Grill, "妳不怪我？"},
           {Yating, "怪啊。你踢壞過我們的鍋子。"},
           {Grill, "對不起。", "Grill_Sad"},
