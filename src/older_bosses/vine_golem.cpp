@@ -8,7 +8,6 @@
 #include "hero/hero_manager.h"
 #include "host/base/random.h"
 #include "host/scene/scene.h"
-#include "monsters/targets.h"
 #include "older_bosses/spell_steps.h"
 #include "older_bosses/vine_golem_moves.h"
 #include "progress/achievements.h"
@@ -284,9 +283,6 @@ void BossVineGolem::Act(float dt) {
     council->RuntimeUpdate(dt);
     if (_counter < 0 && Health() > 0) {
         _counter = RandomValue();
-        if (InSpellCard) {  // he doesn't walk after anybody then, but still turns round to him
-            _chase->TurnTo(pellorin::HeroPlace());
-        }
         council->TryAct();
     }
 }

@@ -55,10 +55,6 @@ void Chase::Seek() {
     }
     const Vec3 target = seen.Nearest->Owner().Position();
     Locomotion->SetTarget(target);
-    TurnTo(target);
-}
-
-void Chase::TurnTo(Vec3 target) {
     const bool isRight = target.x > _golem->Owner().Position().x;
     if (isRight != _golem->FaceRight()) {
         _turnAround->Toggle(true);
@@ -68,7 +64,6 @@ void Chase::TurnTo(Vec3 target) {
 
 void Chase::TurnAround() {
     _golem->SetFaceRight(!_golem->FaceRight());
-    _turnAround->Toggle(false);  // who meant it again meanwhile would turn back
     _TurningAround = false;
 }
 

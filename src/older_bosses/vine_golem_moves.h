@@ -23,8 +23,7 @@ public:
     bool IsExecutable() override { return true; }
     void Execute() override;
     void UpdateWith(float dt) override;
-    void TurnTo(Vec3 target);  // begins the clip, if that is behind it
-    void TurnAround();         // by the clip
+    void TurnAround();  // by the clip
 
 private:
     void Seek();

@@ -106,10 +106,10 @@ void ImportantUI::BringMusicBack(const Curve& curve) {
     }
 }
 
-// Who finds it goes on striking, walking and jumping for a moment: that doesn't put it away unread. The key
-// that the card names does a little sooner, also while he walks.
+// Who finds it goes on striking and walking for a moment: that doesn't put it away unread. The key that the
+// card names does, also while he walks.
 bool ImportantUI::PlaysOn() const {
-    constexpr float kLonger = 1.5f, kLeaps = 0.8f;
+    constexpr float kLonger = 1.5f;
     const auto isDown = [](const Pointer& pointer) { return pointer.Left.Down; };  // a thumb, on a phone
     const auto isAnswer = [this, isDown](const Pointer& pointer) {
         return isDown(pointer) && std::ranges::any_of(GotIt, [&pointer](const Ref<Rect>& words) {
@@ -119,10 +119,9 @@ bool ImportantUI::PlaysOn() const {
     const auto holds = [](std::initializer_list<InputName> inputs) {
         return std::ranges::any_of(inputs, keys::Press);
     };
-    const bool leaps = holds({InputName::Jump});
     return _shown < kLonger && std::ranges::none_of(Pointers(), isAnswer) &&
            (std::ranges::any_of(Pointers(), isDown) || holds({InputName::MainAttack, InputName::SubAttack}) ||
-            (leaps ? _shown < kLeaps : holds({InputName::Left, InputName::Right, InputName::Roll})));
+            (holds({InputName::Left, InputName::Right, InputName::Roll}) && !holds({InputName::Jump})));
 }
 
 void ImportantUI::LateUpdate(float) {

@@ -40,20 +40,26 @@ void AddMind(BossGrill& king) {
     king.Owner().Add<redev::DecisionCouncil>();
 }
 
-// Who is called there, and who announces one. They can be seen until the king comes. Once he is beaten nobody
-// is there to speak to, until the player asks for his bosses again.
+// Who is called there, and who announces one. They can be seen until the king comes, and whom he called out
+// once doesn't call again before he has left the hall: the key that he presses over the last words began
+// another fight. Who was beaten on an earlier visit has left his mask on the throne, and comes back for it.
 class HoldsCourt : public host::Component {
 public:
-    host::Ref<Object> King, Briar;
+    host::Ref<Object> King, Mask, Briar;
     host::Ref<host::Collider> Reach;
 
     void Update(float) override {
         const auto& known = pellorin::QSManager::Instance->UserData;
-        const bool waits = !BossGrill::Showing() && !known.AreRiShanBossGrillDefeated;
-        Reach->SetEnabled(waits);
-        King->SetActive(waits);
-        Briar->SetActive(waits && !known.AreRiShanGrillBossSeen);
+        _waited = _waited || !BossGrill::Showing();  // he may still have been out as the hero fell
+        _came = _came || (_waited && BossGrill::Showing());
+        Reach->SetEnabled(!_came);
+        King->SetActive(!_came && !known.AreRiShanBossGrillDefeated);
+        Mask->SetActive(!_came && known.AreRiShanBossGrillDefeated);
+        Briar->SetActive(!_came && !known.AreRiShanGrillBossSeen);
     }
+
+private:
+    bool _waited = false, _came = false;
 };
 
 HoldsCourt& SeatKing(Object& hall, Object& calls) {
@@ -61,6 +67,7 @@ HoldsCourt& SeatKing(Object& hall, Object& calls) {
     auto& court = hall.Add<HoldsCourt>();
     const Vec2 floor = hall.Position().XY();
     court.King = PlaceProp("boss/grill_king", floor + kSeat, kDeviceOrder, 0, &calls);
+    court.Mask = PlaceProp("boss/grill_king/mask", floor + kSeat, kDeviceOrder, 0, &calls);
     BearBlows(*court.King, 0.05f);  // they only shake him: he wants to be spoken to
     court.Briar = PlaceProp("npc/briar", floor + kBefore, kPersonOrder, 0, &hall);
     return court;
