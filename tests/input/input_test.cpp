@@ -152,8 +152,13 @@ TEST_F(InputTest, AFingerCountsAsAnyKeyAndOneLeadsThePointer) {
     EXPECT_EQ(MousePlace(), (Vec2{300, 200}));
     feed.TouchMove(0, {320, 200});
     feed.TouchDown(1, {900, 100});
+    feed.TouchMove(1, {960, 100});  // a flick, within the frame
     StepFrame();
     EXPECT_EQ(MousePlace(), (Vec2{320, 200}));
+    EXPECT_EQ(Pointers()[2].Place, (Vec2{900, 100}));
+    StepFrame();
+    EXPECT_EQ(Pointers()[2].Place, (Vec2{960, 100}));
+    EXPECT_EQ(Touches()[1].Moved, (Vec2{60, 0}));
     feed.TouchUp(0);
     feed.TouchUp(1);
     StepFrame();

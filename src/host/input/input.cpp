@@ -135,7 +135,7 @@ void ReadTouches() {
     for (Finger& finger : state.Fingers) {
         finger.Contact.Read();
         Vec2 moved = finger.Contact.Down ? Vec2{} : finger.Reported - finger.Place;
-        finger.Place = finger.Reported;
+        finger.Place = finger.Contact.Down ? finger.From : finger.Reported;
         state.AnyDown |= finger.Contact.Down;
         state.AnyHeld |= finger.Contact.Held;
         TouchPhase phase = finger.Contact.Down ? TouchPhase::Began

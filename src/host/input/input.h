@@ -58,7 +58,8 @@ struct Touch {
     Vec2 Moved;  // since the last frame
     TouchPhase Phase = TouchPhase::Began;
 };
-// The fingers on the screen, the first one first; each stays for one frame more as Ended.
+// The fingers on the screen, the first one first; each stays for one frame more as Ended. However fast it
+// moves, it begins where it came down.
 std::span<const Touch> Touches();
 
 struct PointerButton {
