@@ -1,5 +1,6 @@
 #include "content/pages/virtual_input.h"
 
+#include "content/display/see_through.h"
 #include "content/paper/region.h"
 #include "content/paper/slips.h"
 #include "content/weapons/weapon_scenes.h"
@@ -72,10 +73,13 @@ void BuildControls(std::string_view) {
 
     host::Rect& buttons = host::CreateRect("RightButtons", &canvas, {0, 0});
     buttons.SetAnchor({1, 0}).SetAnchoredPosition({});
+    auto& seeThrough = buttons.Owner().Add<SeeThrough>();
+    seeThrough.Layers = {buttons.Owner().Add<host::CanvasGroup>()};
     for (const ScreenButton& one : kRightButtons) {
         Object& button = AddPicture(one.Name, buttons.Owner(), kButton, "ui/slip");
         button.Get<host::Image>()->Border = kSlipBorder;
         button.Get<host::Rect>()->SetAnchoredPosition({-one.FromCorner.x, one.FromCorner.y});
+        seeThrough.Papers.emplace_back(*button.Get<host::Rect>());
         if (one.Word) {
             AddLabel(button).Owner().Add<redev::LocalizeOnStart>().Original = one.Word;
         }
