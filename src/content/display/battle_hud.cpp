@@ -242,11 +242,13 @@ Text& AddSceneName(Object& hud) {
     return name;
 }
 
-// Lines of messages in the lower left corner.
+// Lines of messages in the lower left corner, on the same dark paper as what signs say.
 void AddConsole(Object& hud) {
     constexpr int kLines = 5;
+    constexpr Vec2 kLine{900, 50};
+    constexpr float kMargin = redev::quastel::ConsoleLine::kMargin;
     using redev::quastel::ConsoleLine;
-    Rect& place = host::CreateRect("Console", &hud, {900, 190});
+    Rect& place = host::CreateRect("Console", &hud, {kLine.x, 266});
     const float height = redev::Porting::IsMobile ? 176 : 20;  // there a thumb rests in the corner
     place.SetPivot({0, 0}).SetAnchor({0, 0}).SetAnchoredPosition({24, height});
     auto& lines = place.Owner().Add<host::LineLayout>();
@@ -259,12 +261,17 @@ void AddConsole(Object& hud) {
         ConsoleLine::Show,
         KeepClip(Clip("Line shows").Drive("", &Group::Alpha, {{0, 0}, {0.15f, 1}, {4, 1}, {4.8f, 0}})));
     for (int i = 0; i < kLines; ++i) {
-        Object& object = host::CreateRect("Line", &place.Owner(), {900, 34}).Owner();
+        Object& object = host::CreateRect("Line", &place.Owner(), kLine).Owner();
         object.Add<Group>().Alpha = 0;
         auto& line = object.Add<ConsoleLine>();
-        line._Text = WriteOnScene(Add(object, "Text", {0, 0}, {660, 34}), "", 26, TextAlign::Left);
-        line._Center = WriteOnScene(Add(object, "Center", {665, 0}, {140, 34}), "", 26);
-        line._Right = WriteOnScene(Add(object, "Right", {810, 0}, {90, 34}), "", 26, TextAlign::Right);
+        Object& paper = Add(object, "Paper", {0, 0}, kLine);
+        Draw(paper, "ui/bubble", 18).TakesPointer = false;
+        line.Paper = paper.Get<Rect>();
+        line.Paper->SetPivot({0, 0.5f}).SetAnchoredPosition({0, -kLine.y / 2});
+        line._Text = WriteOnScene(Add(object, "Text", {kMargin, 0}, {640, kLine.y}), "", 24, TextAlign::Left);
+        line._Center = WriteOnScene(Add(object, "Center", {660, 0}, {140, kLine.y}), "", 24);
+        line._Right =
+            WriteOnScene(Add(object, "Right", {800, 0}, {100 - kMargin, kLine.y}), "", 24, TextAlign::Right);
         line._animator = Animate(object, plan);
     }
     place.Owner().Add<redev::quastel::ScreenConsole>();

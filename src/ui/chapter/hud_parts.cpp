@@ -30,15 +30,26 @@ std::string TranslateWords(std::string_view text) {
 // --- Messages ---
 
 void ConsoleLine::Fields(FieldList& fields) {
-    fields.Add("_Text", _Text).Add("_Center", _Center).Add("_Right", _Right).Add("_animator", _animator);
+    fields.Add("_Text", _Text).Add("_Center", _Center).Add("_Right", _Right).Add("Paper", Paper);
+    fields.Add("_animator", _animator);
 }
 
 void ConsoleLine::Refresh(std::string_view content, std::string_view center, std::string_view right) {
     ShowTranslated(*_Text, content);
     ShowTranslated(*_Center, center);
     ShowTranslated(*_Right, right);
+    if (Paper) {
+        const bool isOne = center.empty() && right.empty();
+        Paper->SetSize({isOne ? _Text->Layout().Size().x + 2 * kMargin : Owner().Get<Rect>()->Size().x,
+                        Paper->Size().y});
+    }
     _animator->Play(Clear, 0, 0);
     _animator->Play(Show, 0, 0);
+}
+
+bool ConsoleLine::TellsSame(const ConsoleLine& other) const {
+    return _Text->Words == other._Text->Words && _Center->Words == other._Center->Words &&
+           _Right->Words == other._Right->Words;
 }
 
 void ScreenConsole::Awake() {
@@ -57,8 +68,13 @@ void ScreenConsole::Log(std::string_view text, std::string_view center, std::str
     }
     const Ref<ConsoleLine> line = _qLines.front();
     _qLines.pop_front();
-    _qLines.push_back(line);
     line->Refresh(TranslateWords(text), TranslateWords(center), TranslateWords(right));
+    for (const Ref<ConsoleLine>& older : _qLines) {
+        if (older->TellsSame(*line)) {
+            older->_animator->Play(ConsoleLine::Clear, 0, 0);
+        }
+    }
+    _qLines.push_back(line);
     line->Owner().SetSiblingIndex(_qLines.size());
 }
 

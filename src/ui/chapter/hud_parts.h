@@ -17,15 +17,19 @@ namespace redev::quastel {
 class ConsoleLine : public Component {
 public:
     static constexpr std::string_view Show = "Show", Clear = "Clear";
+    static constexpr float kMargin = 14;  // of the paper, to each side of the words
 
     Ref<Text> _Text, _Center, _Right;
+    Ref<Rect> Paper;  // behind them
     Ref<Animator> _animator;
 
     void Fields(FieldList& fields) override;
     void Refresh(std::string_view content, std::string_view center, std::string_view right);
+    bool TellsSame(const ConsoleLine& other) const;
 };
 
-// Shows the last messages, the newest at the bottom. A group on its object lays the lines out.
+// Shows the last messages, the newest at the bottom. A group on its object lays the lines out. What is told
+// again stands there once.
 class ScreenConsole : public Component {
 public:
     static inline Ref<ScreenConsole> Instance;
