@@ -133,6 +133,9 @@ void CraftPage::BindDetail() {
     _wordsHeight = _words->Owner().Get<Rect>()->Size().y;
     _description = TextLocalizer(*_words);
     _currentExp = Label("ExpPointOwn", _layers.Numbers);
+    for (Object* part : {&Layer("ExpTag"), &Layer("ExpIcon"), &_currentExp->Owner()}) {
+        part->SetActive(HasHeading());
+    }
     _expRequired = Label(_layers.Needs.Number, _layers.Numbers);
     _priceGroup = {Layer(_layers.Needs.Back), Layer(_layers.Needs.Icon), _expRequired->Owner()};
 
@@ -229,7 +232,7 @@ void CraftPage::SwitchToLabel(const Rect& label) {
 void CraftPage::Refresh() {
     _currentExp->Words = ToStringCache(QSManager::Instance->UserData.Exp);
     for (int i = 0; i < CountOf(_chapterLabels); ++i) {
-        Layer(_layers.Chapters[i].Title).SetActive(i == Chapter);
+        Layer(_layers.Chapters[i].Title).SetActive(i == Chapter && HasHeading());
         _chapterLabels[i]->Tint = i == Chapter ? kWhite : kAside;
     }
     for (int i = 0; i < CountOf(_cells); ++i) {

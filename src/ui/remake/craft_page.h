@@ -148,6 +148,7 @@ private:
     void RoutePointer();
     IngredientPairs3 InRows(const IngredientPairs3& ingredients) const;
     void ShareRoom(int rows);
+    bool HasHeading() const { return HasCloseButton; }  // its name and his experience: else tabs lie there
 
     const CraftPageLayers& _layers;
     std::array<SceneLoader, 3> _sceneLoaders;
