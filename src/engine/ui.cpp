@@ -14,6 +14,7 @@
 #include "ui/chapter/older/temple_list.h"
 #include "ui/chapter/older/weapon_grid_page.h"
 #include "ui/framework/mouse_navigator.h"
+#include "ui/remake/status_hub.h"
 #include "ui/status_book/older/status_book.h"
 #include "ui/status_book/older/stop_list.h"
 #include "ui/status_book/ui_pages.h"
@@ -99,20 +100,27 @@ void Ui::FollowHover() {
     }
 }
 
-// Below during play. On pages above, since their buttons and hands lie at the lower edge, and over their
-// title: what it is about stands on the right. Where dishes and weapons have a ticket, it lies on its
-// picture: all else there may be what it is about.
+// On pages above, since their buttons and hands lie at the lower edge, and over their title: what it is about
+// stands on the right. Where that is a ticket, it lies along the line at which one would tear it: above is
+// the picture, and below all that may be the reason.
+static Vec2 PlaceOnPage(const MainEngine& engine) {
+    constexpr Vec2 kAbove{0, -42}, kTitle{-356, -42}, kTicket{305, -197};
+    if (engine.SystemSettingUi) {
+        return kAbove;
+    }
+    if (engine.StatusUi) {
+        return kTicket + StatusUiRemake::RootLocalPosition;
+    }
+    return engine.CookingUi || engine.WeaponUi ? kTicket : kTitle;
+}
+
 static void PlaceMessage(Object& message, const MainEngine& engine) {
-    constexpr Vec2 kBelow{0, 42}, kAbove{0, -42}, kTitle{-356, -42}, kTicket{240, -96};
+    constexpr Vec2 kDuringPlay{0, 42};
     // Who has just answered a question sees what comes after it.
     const bool plays = (engine.NextInputState() ? engine.NextInputState() : engine.CurrentState()) ==
                        engine.HeroControlState;
-    const bool hasTicket = engine.StatusUi || engine.CookingUi || engine.WeaponUi;
     message.Get<Rect>()->SetAnchor({0.5f, plays ? 0.0f : 1.0f});
-    message.Get<Rect>()->SetAnchoredPosition(plays                    ? kBelow
-                                             : engine.SystemSettingUi ? kAbove
-                                             : hasTicket              ? kTicket
-                                                                      : kTitle);
+    message.Get<Rect>()->SetAnchoredPosition(plays ? kDuringPlay : PlaceOnPage(engine));
 }
 
 void Ui::PopMessage(std::string_view message) {

@@ -68,16 +68,15 @@ Object& MakeLastingCanvas() {
 
 Object& MakePopMessage() {
     Object& message = host::CreateTemplate("PopMessage");
-    message.Add<host::Rect>().SetSize({400, 66}).SetAnchor({0.5f, 0});
+    message.Add<host::Rect>().SetSize({480, 52}).SetAnchor({0.5f, 0});
     auto& group = message.Add<host::CanvasGroup>();
     group.Alpha = 0;
     group.BlocksPointer = false;
     Draw(message, "ui/slip", kSlipBorder);
-    message.SetLocalAngles({0, 0, 1});
     message.Add<PopMessageFx>();
     message.Add<redev::FxManager>();
     host::Text& words = AddText(message, "Text", 26, kInk);
-    words.Owner().Get<host::Rect>()->Stretch(12);
+    words.Owner().Get<host::Rect>()->Stretch().SetSizeDelta({-40, -16});
     words.Style.SmallestSize = 12;
     words.Style.Bold = true;
     return message;
