@@ -245,8 +245,8 @@ void ButtonNavi::DeletingDiaRecords(pellorin::MainEngine& engine) {
     record = fresh;
     UserStatus::Current().Talked.Clear();
     UserStatus::Current().SaveToFile();
+    _ui.Close(engine);  // with whatever it had to say
     engine.Ui->PopMessage("設定完成，重新啟動…");
-    _ui.Close(engine);
     static std::unique_ptr<ExitTo> again;
     again = std::make_unique<ExitTo>(ActiveScene().Name(), "");
     again->Execute();
