@@ -249,8 +249,9 @@ void AddConsole(Object& hud) {
     constexpr float kMargin = redev::quastel::ConsoleLine::kMargin;
     using redev::quastel::ConsoleLine;
     Rect& place = host::CreateRect("Console", &hud, {kLine.x, 266});
-    const float height = redev::Porting::IsMobile ? 176 : 20;  // there a thumb rests in the corner
-    place.SetPivot({0, 0}).SetAnchor({0, 0}).SetAnchoredPosition({24, height});
+    constexpr Vec2 kCorner{24, 20}, kBesideThumb{210, 0};  // there below the button that uses things
+    place.SetPivot({0, 0}).SetAnchor({0, 0});
+    place.SetAnchoredPosition(redev::Porting::IsMobile ? kBesideThumb : kCorner);
     auto& lines = place.Owner().Add<host::LineLayout>();
     lines.Vertical = true;
     lines.Align = {0, 0};
