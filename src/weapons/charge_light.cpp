@@ -26,7 +26,7 @@ void ChargeLight::Equipped(WeaponData2Base& weapon) {
 }
 
 void ChargeLight::Update(float dt, WeaponData2Base& weapon) {
-    const auto stages = std::ranges::count_if(weapon.Charges, &WeaponCharge::ReleaseClip);
+    const auto stages = std::ranges::count_if(weapon.Charges, &WeaponCharge::IsWorthIt);
     Show(dt, weapon.ReadyStages(), static_cast<int>(stages), weapon.IsCharging());
 }
 

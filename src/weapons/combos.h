@@ -45,6 +45,7 @@ public:
     // Found by the weapon.
     const host::Clip *ChargingClip = nullptr, *ReleaseClip = nullptr;
     WeaponData2Base* WeaponData = nullptr;
+    bool IsWorthIt = false;  // letting go does more than a quick blow, and the weapon shows when it's ready
 
     // Throws std::out_of_range for a duration that isn't above 0.
     explicit WeaponCharge(float durationToNext);

@@ -109,7 +109,8 @@ public:
     float GetAttackSpeed() const;
     int GetExtraBulletCount(float count) const;  // of an attack with so many, as dishes have it
     bool IsCharging() const;                     // long enough to show it
-    int ReadyStages() const;  // of its charges, that letting the key go would release by now
+    int ReadyStages()
+        const;  // of its charges that are worth it: letting the key go would release them by now
 
     const std::shared_ptr<AttackData2>& AnyAttack() const override { return AttackData_Any; }
     std::shared_ptr<AttackData2> GetOrNull(const Collider& collider) override;
@@ -160,6 +161,7 @@ private:
     const host::Clip* FindClip(std::string_view name) const;
     void TakeOlderAttack();
     void InitializeCharges();
+    bool IsMoreThanQuick(const WeaponCharge& charge) const;
     void EndCallbacks();
     std::vector<std::shared_ptr<AttackData2>> AllAttackDatas() const;
     void InstallAnimationHierarchy(quastel::HeroManager& hero);

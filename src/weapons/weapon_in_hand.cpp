@@ -173,11 +173,27 @@ void WeaponData2Base::InitializeCharges() {
         charge.animationRelease = Numbered(charge.animationRelease, "ChargedReleasing_{0}", i);
         charge.ChargingClip = _asset->FindClip(charge.animationCharging);
         charge.ReleaseClip = _asset->FindClip(charge.animationRelease);
+        charge.IsWorthIt = charge.ReleaseClip && IsMoreThanQuick(charge);
         if (charge.AnimationLayer == quastel::AnimationLayer::Undefined) {
             charge.AnimationLayer =
                 MainHand() ? quastel::AnimationLayer::MainStrong : quastel::AnimationLayer::SubStrong;
         }
     }
+}
+
+// By a clip of its own, or at least twice as hard.
+bool WeaponData2Base::IsMoreThanQuick(const WeaponCharge& charge) const {
+    constexpr int kTimes = 2;
+    const int damage = charge.AttackData_Any->Damage.Whole();
+    const auto isLess = [&](std::string_view clip, const AttackData2& quick) {
+        return clip == charge.animationRelease && damage < kTimes * quick.Damage.Whole();
+    };
+    if (Combos.empty()) {
+        return !isLess(AnimationClipName, *AttackData_Any);
+    }
+    return std::ranges::none_of(Combos, [&, i = 0](const WeaponCombo& combo) mutable {
+        return isLess(combo.GetAnimationName(i++), *combo.AttackData_Any);
+    });
 }
 
 std::vector<std::shared_ptr<AttackData2>> WeaponData2Base::AllAttackDatas() const {

@@ -198,7 +198,7 @@ bool WeaponData2Base::IsCharging() const {
 int WeaponData2Base::ReadyStages() const {
     int ready = 0;
     for (int i = 0; i < CountOf(Charges); ++i) {
-        ready += Charges[i].ReleaseClip && charge >= (i == 0 ? kRelease : static_cast<float>(i));
+        ready += Charges[i].IsWorthIt && charge >= (i == 0 ? kRelease : static_cast<float>(i));
     }
     return ready;
 }

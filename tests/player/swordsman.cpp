@@ -407,7 +407,8 @@ void UseOtherHand(bool reaches, bool isHurtSoon) {
         // While the foe is dazed a newcomer strikes with his blade, and only then thinks of it again.
         constexpr double kDazed = 1;  // seconds
         static double again = 0;
-        const bool isRaised = other->ReadyStages() == static_cast<int>(other->Charges.size());
+        const bool isRaised =
+            other->ReadyStages() == std::ranges::count_if(other->Charges, &pellorin::WeaponCharge::IsWorthIt);
         if (isRaised && reaches && IsNewcomer()) {
             again = host::Time().Now + kDazed;
         }
