@@ -410,6 +410,7 @@ void WeaponData2Base::Hide() {
         action->Hide(*this);
     }
     _keys = {};
+    _pressed = false;  // or he would strike by himself as soon as he holds it again
     _asset = nullptr;
 }
 
