@@ -252,7 +252,8 @@ public:
     }
 };
 
-// Shows which way the player points, by stick or by keys.
+// Shows which way a controller's player points, and isn't there before one is found: on a phone it would
+// flash up.
 void AddStick(Object& parent) {
     constexpr Vec2 kSize{88, 88};
     Object& stick = Show(parent, "StickImage", {26, 618}, kSize, "ui/stick").Owner();
@@ -261,6 +262,7 @@ void AddStick(Object& parent) {
         Show(stick, way, {0, 0}, kSize, "ui/stick_way").Owner().SetLocalAngles({0, 0, turn});
         turn += 90;
     }
+    stick.SetActive(false);
 }
 
 Object& AddBlackCover() {
