@@ -107,7 +107,8 @@ struct Worn {
     float Reach = 0;  // units, of what strikes whom it touches
     Shows When = Shows::WhileItWorks;
     const char* Rate = "";
-    float Round = 0;  // seconds in which it turns about him once
+    float Round = 0;         // seconds in which it turns about him once
+    const char* Sound = "";  // as it appears
 };
 constexpr Vec2 kAboveHead{0, 0.62f};  // where its sign is
 constexpr Color kStink{0.6f, 0.76f, 0.29f, 0.6f};
@@ -137,7 +138,17 @@ const Worn kWorn[] = {
      kWhite,
      0.3f,
      Shows::Striking},
-    {"BowChargeBuffRecipe", "Hand/BowChargeFx/FxCharged", "worn/BowChargeBuffRecipe_FxCharged", {0.1f, 0}},
+    {"BowChargeBuffRecipe",
+     "Hand/BowChargeFx/FxCharged",
+     "worn/BowChargeBuffRecipe_FxCharged",
+     {0.1f, 0},
+     1,
+     kWhite,
+     0,
+     Shows::WhileItWorks,
+     "",
+     0,
+     "event:/Weapon/ChargeReady"},
     {"ThunderArrowRecipe", "Mask/ThunderArrowFx", "fx/charge_1", {0.2f, 0.1f}, 0.4f},
     {"Frenzy", "Mask/Fx", "fx/ember", {0.24f, 0.16f}, 1.5f, {1, 1, 1, 1}, 0, Shows::Much, "Lerp"},
     {"ShieldSmashRecipe",
@@ -234,6 +245,9 @@ void Wear(Object& figure, const Worn& worn) {
     picture.SetLocalPosition({});
     picture.SetLocalScale({worn.Size, worn.Size, 1});
     picture.Get<host::Sprite>()->Tint = worn.Tint;
+    if (*worn.Sound) {
+        picture.Add<host::SoundEmitter>().Event = worn.Sound;
+    }
     if (worn.Reach > 0) {
         auto& shape = picture.Add<host::CircleCollider>();
         shape.Size = worn.Reach / worn.Size;

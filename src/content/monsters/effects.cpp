@@ -83,10 +83,8 @@ void MakeEffect(Object& object, const AttackEffect& look, bool strikes) {
     sheet.SetLocalScale({scale, scale, 1});
     sheet.SetLocalPosition(foot * -scale);
     if (strikes) {
-        if (!bursts) {  // shells have sounds of their own
-            const char* sound = look.Bites ? "Bite" : rises ? "Pillar" : "Melee";
-            picture.Add<host::SoundEmitter>().Event = fmt::format("event:/{}/{}", name, sound);
-        }
+        const char* sound = look.Bites ? "Bite" : rises ? "Pillar" : "Melee";
+        picture.Add<host::SoundEmitter>().Event = fmt::format("event:/{}/{}", name, sound);
         auto& box = object.Add<host::BoxCollider>();
         box.Size = drawn.Size() * scale * kHits;
         box.Offset = {0, rises ? box.Size.y / 2 : 0};

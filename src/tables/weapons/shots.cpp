@@ -226,7 +226,7 @@ void FillBullets(const Bullets& row) {
     if (row.More) {
         row.More(*emitter);
     }
-    if (pool->BulletEndSfx.empty() && pool->CanBeAttack) {  // smoke makes none
+    if (pool->BulletEndSfx.empty()) {
         pool->AttackData->Sfx = Event(kFleshHit);
     }
     Launches(*row.Weapon, row.Part, emitter);
