@@ -561,7 +561,21 @@ void DressTrain(Object& actor) {
     SetStates(actor, "The train", {"PlantRebelTrainIn"}, ActTrain);
 }
 
-// Her three cooks come up behind her, and she doesn't turn round.
+// Simmer looks behind her at last, slowly. All of them start.
+constexpr float kLooksRound = 0.5f, kHasTurned = 0.9f;  // seconds
+void TurnRound(Clip& clip, const std::string& who, const Scene&) {
+    clip.Scale(who, {{0, {1, 1}}, {kLooksRound, {1, 1}}, {kHasTurned, {-1, 1}}});
+}
+void Start(Clip& clip, const std::string& who, const Scene& scene) {
+    constexpr float kHigh = 0.22f, kUp = 0.1f;  // units, seconds
+    const Vec2 place{scene.Aside, 0};
+    clip.Move(who, {{0, place},
+                    {kHasTurned, place},
+                    {kHasTurned + kUp, place + Vec2{0, kHigh}},
+                    {kHasTurned + 2 * kUp, place}});
+}
+
+// Her three cooks come up behind her, and she only turns round once they have spoken.
 void DressSimmersStart(Object& actor) {
     constexpr float kAhead = -0.5f;  // where she fights, so that all of them fit between two large faces
     constexpr float kCooks[] = {0.1f, 0.65f, 1.2f};
@@ -573,11 +587,11 @@ void DressSimmersStart(Object& actor) {
                 {"SimmerBossStart", "npc/khamur", kStays, kCooks[0]},
                 {"SimmerBossStart", "npc/yating", kStays, kCooks[1]},
                 {"SimmerBossStart", "npc/wei", kStays, kCooks[2]},
-                {"SimmerBossStart2", kEmptySimmer, kStays, kAhead},
-                {"SimmerBossStart2", "npc/grill", kStays, -kFar},
-                {"SimmerBossStart2", "npc/khamur", kStays, kCooks[0]},
-                {"SimmerBossStart2", "npc/yating", kStays, kCooks[1]},
-                {"SimmerBossStart2", "npc/wei", kStays, kCooks[2]},
+                {"SimmerBossStart2", kEmptySimmer, kStays, kAhead, TurnRound},
+                {"SimmerBossStart2", "npc/grill", kStays, -kFar, Start},
+                {"SimmerBossStart2", "npc/khamur", kStays, kCooks[0], Start},
+                {"SimmerBossStart2", "npc/yating", kStays, kCooks[1], Start},
+                {"SimmerBossStart2", "npc/wei", kStays, kCooks[2], Start},
                 {"SimmerBossStart3", "boss/simmer"},
                 {"CloseDoorIdle", ""},
                 {"SimmerBossBeaten", kEmptySimmer},

@@ -41,7 +41,10 @@ void BehindBarrier(const pellorin::Monster& boss, pellorin::BossFight& fight) {
 }
 
 // Whoever is on Simmer's chain shelters her. Her last card only time wears down; then she waits for a blow.
+// The lid stands over her, not over the middle between her sword and her hook.
 void OnHerChain(const pellorin::Monster& boss, pellorin::BossFight& fight) {
+    const float aside = boss.FindPart(kStage)->Position().x - fight.Body.Center().x;
+    fight.Body = {fight.Body.min + Vec2{aside, 0}, fight.Body.max + Vec2{aside, 0}};
     if (const std::optional<float> guard = boss.SpellCard ? boss.SpellCard->Guard() : std::nullopt) {
         fight.Lid = *guard;
         fight.Clock = 0;
