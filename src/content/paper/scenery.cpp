@@ -1,16 +1,27 @@
 #include "content/paper/scenery.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "content/paper/figure.h"
 #include "host/drawing/particles.h"
+#include "host/scene/scene.h"
 
 namespace content {
 
 using host::Vec2;
 
-void BuildCookingSpot(Vec2 place, std::string_view stove) {
+bool BuildCookingSpot(Vec2 place, std::string_view stove) {
+    constexpr float kTwoScreens = 23;  // units
     PlaceProp("fx/glow", place + Vec2{0, 0.4f}, -4).SetLocalScale({1.4f, 1.4f, 1});
-    PlaceProp("npc/wei", place + Vec2{kCookStands, 0}, -3);
-    PlaceProp(stove, place, -3);
+    const host::Object& hearth = PlaceProp(stove, place, -3);
+    const bool isAlone = std::ranges::none_of(hearth.InScene().Roots(), [&](const host::Object* other) {
+        const Vec2 way = other->Position().XY() - place;
+        return other->Name() == "wei" && way.y == 0 && std::abs(way.x) < kTwoScreens;
+    });
+    if (isAlone) {
+        PlaceProp("npc/wei", place + Vec2{kCookStands, 0}, -3);
+    }
     auto& steam = host::CreateObject("Steam").Add<host::Particles>();
     steam.Owner().SetPosition(place + Vec2{0, 0.75f});
     steam.Image = host::FindPicture("fx/steam");
@@ -21,6 +32,7 @@ void BuildCookingSpot(Vec2 place, std::string_view stove) {
     steam.Direction = {85, 95};
     steam.Size = {0.6f, 0.8f};
     steam.EndSize = 1.3f;
+    return isAlone;
 }
 
 }  // namespace content

@@ -303,10 +303,11 @@ void PinNewHint(Object& thing) {
 }
 
 Object& PlaceCookingSpot(std::string_view name, Vec2 place, std::string_view stove, bool isOfChapter1) {
-    BuildCookingSpot(place, stove);
+    const bool hasCook = BuildCookingSpot(place, stove);
     Object& spot = MakeThing(name, place);
-    const float right = host::FindPicture(stove)->WorldArea().max.x;
-    ReachOver(spot, kCookStands + host::FindPicture("npc/wei")->WorldArea().min.x, right);
+    const host::Area drawn = host::FindPicture(stove)->WorldArea();
+    const float cook = kCookStands + host::FindPicture("npc/wei")->WorldArea().min.x;
+    ReachOver(spot, hasCook ? cook : drawn.min.x, drawn.max.x);
     PinNewHint(spot);
     if (isOfChapter1) {
         spot.Add<redev::quastel::TutorialBuffGiver>();
