@@ -178,10 +178,10 @@ constexpr float kBetweenFinds = 8;                               // world units 
 constexpr int kSeenFrom = 3;                                     // cells from the air to a find, at most
 constexpr int kFindOrder = -9;                                   // on the ground
 
-constexpr int kBetweenThings = 6;  // cells, and by chance up to as many more
-constexpr int kFromMarks = 2;      // cells to each side
-constexpr int kFromMarksUp = 3;    // and above
-constexpr int kThingOrder = -8;    // behind planks and whoever walks there
+constexpr int kBetweenThings = 6;           // cells, and by chance up to as many more
+constexpr int kFromMarks = 2;               // cells to each side
+constexpr int kFromMarksUp = 3;             // and above
+constexpr int kThingOrder = kBehindGround;  // grass grows before them
 
 // Flat ground and air as wide and high as the thing, and nobody's place near it.
 bool IsFree(const StageMap& map, int column, int row, const host::Picture& thing) {

@@ -53,8 +53,6 @@ constexpr char kStart = '@';
 constexpr std::string_view kWeather = "---Mechanic---/", kFightRoom = "Fight room";
 constexpr std::string_view kStop = "Stop ";
 constexpr std::string_view kFirstStove = "prop/stove";  // for the first chapter's dishes, wherever it stands
-constexpr int kSceneryOrder = -9;                       // behind the things that stand about by chance
-constexpr float kRoom = 3.3f;  // units; what is higher fills a whole room, and ends behind its ground
 
 // Where the first chapter's weapons are made looks like the camp's forge, wherever it stands.
 const Region& FirstForge() {
@@ -88,14 +86,18 @@ struct Thing {
     Vec2 Place;
 };
 
-// What lies below its own point hangs from the ceiling, if there is one.
+// What lies below its own point hangs from the ceiling, if there is one. All stand behind the ground's grass
+// and hanging roots: a house before them would leave gaps in the ground's outline. Only a hole lies on the
+// ground.
 void PlacePicture(const Stage& stage, const Thing& thing) {
+    constexpr int kOnGround = kGroundOrder + 1, kBehindDoors = kBehindGround - 1;
+    constexpr float kHole = 0.05f, kRoom = 3.3f;  // units: at least so deep, and less high than a room
     const host::Area area = host::FindPicture(thing.Name)->WorldArea();
     const int column = static_cast<int>(thing.Place.x / StageMap::kCell);
     const int row = static_cast<int>(std::lround(thing.Place.y / StageMap::kCell));
     const bool hangs = area.max.y < -area.min.y && stage.Map.IsSolid(column, row + 1);
     PlaceProp(thing.Name, thing.Place + Vec2{0, hangs ? StageMap::kCell : 0},
-              area.Size().y > kRoom ? kBehindGround : kSceneryOrder);
+              area.min.y < -kHole && area.Size().y < kRoom ? kOnGround : kBehindDoors);
 }
 
 void PlaceStop(const Stage& stage, const Thing& thing) {

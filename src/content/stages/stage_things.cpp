@@ -280,7 +280,7 @@ Object& PlaceExit(std::string_view name, Vec2 place, const Region& region) {
     const Vec2 ground = kHeroStands * -1;
     const std::string door = OwnPicture(region, "door", "prop/doorway");
     ReachOver(exit, door);
-    AddSheet(exit, "Door", door, ground, kBehind - 3);
+    AddSheet(exit, "Door", door, ground, kBehindGround);  // grass grows on its sill
     const Vec2 rod = ground + host::FindPicture(door)->Joint("curtain");
     Clip sways = Clip(std::string("Curtain sways")).Loops();
     for (int i = 0; i < kStrips; ++i) {
