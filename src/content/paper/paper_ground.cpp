@@ -19,7 +19,7 @@ using host::Color;
 using host::Vec2;
 
 constexpr int kBlockCells = 16;     // to each side of what is drawn at once or not at all
-constexpr int kBeyond = 2;          // cells that the picture may show outside of the stage, at each side
+constexpr int kBeyond = 8;          // cells that the picture may show outside of the stage, also below
 constexpr float kInkWidth = 0.03f;  // world units, like all below
 constexpr float kSoft = 0.0075f;    // a cut fades over one point, so that slanted ones have no steps
 constexpr float kOverlap = 0.01f;   // pieces reach under their neighbours, so that no gap shines through
@@ -95,11 +95,11 @@ public:
 private:
     // Beyond the map's sides and its lower edge the ground goes on.
     char CellAt(int column, int row) const {
-        const char cell = _map.At(std::clamp(column, 0, _map.Width() - 1), row);
+        const char cell = _map.At(std::clamp(column, 0, _map.Width() - 1), std::max(row, 0));
         const bool isSlope = cell == '/' || cell == '\\';
-        return isSlope && !IsInside(column) ? '#' : cell;
+        return isSlope && !IsInside(column, row) ? '#' : cell;
     }
-    bool IsInside(int column) const { return column >= 0 && column < _map.Width(); }
+    bool IsInside(int column, int row) const { return column >= 0 && column < _map.Width() && row >= 0; }
     bool IsGround(int column, int row) const {
         const char cell = CellAt(column, row);
         return cell == '#' || cell == '/' || cell == '\\' || row < 0;
@@ -153,7 +153,8 @@ GroundCutter::GroundCutter(const StageMap& map, const Region& region)
 }
 
 Color GroundCutter::EarthAt(int x, int y) const {
-    float far = _distances[static_cast<size_t>(y * (_map.Width() + 1) + std::clamp(x, 0, _map.Width()))];
+    float far =
+        _distances[static_cast<size_t>(std::max(y, 0) * (_map.Width() + 1) + std::clamp(x, 0, _map.Width()))];
     return host::Lerp(_region.Earth, kDeep,
                       0.9f * host::Clamp01((far - kLitEarth) / (kDarkEarth - kLitEarth)));
 }
@@ -242,7 +243,7 @@ void GroundCutter::CutCell(Scissors& cut, int column, int row) const {
     Vec2 over{kOverlap, 0};
     cut.Quad(low, lowRight + over, high + over, highLeft, earth, earthRight, EarthAt(column + 1, row + 1),
              EarthAt(column, row + 1));
-    if (IsInside(column) && _map.IsSolid(column, row + 1)) {
+    if (IsInside(column, row) && _map.IsSolid(column, row + 1)) {
         Bury(cut, low, column, row);
     }
     if (!IsGround(column, row - 1)) {
@@ -304,7 +305,8 @@ void PaintEarth(host::Object& ground, const StageMap& map, const Region& region)
             const int right = std::min(left + kBlockCells, map.Width());
             const int first = left == 0 ? -kBeyond : left;
             const int end = right == map.Width() ? right + kBeyond : right;
-            for (int row = bottom; row < top; ++row) {
+            const int lowest = bottom == 0 ? -kBeyond : bottom;
+            for (int row = lowest; row < top; ++row) {
                 for (int column = first; column < end; ++column) {
                     cutter.CutCell(cut, column, row);
                 }
@@ -315,7 +317,7 @@ void PaintEarth(host::Object& ground, const StageMap& map, const Region& region)
             auto& block = host::CreateObject("Block", &ground).Add<PaperGround>();
             block.Order = kGroundOrder;
             block.Triangles = std::move(triangles);
-            block.Covers = {Vec2(first, bottom) * StageMap::kCell - Vec2{0, kReach},
+            block.Covers = {Vec2(first, lowest) * StageMap::kCell - Vec2{0, kReach},
                             Vec2(end, top) * StageMap::kCell + Vec2{0, kReach}};
         }
     }
