@@ -68,11 +68,12 @@ void BuildPlatform(Object& prefab, int number) {
 
 void BuildWater(Object& rig) {
     constexpr int kSheets = 4;
-    constexpr float kSheet = kRoom / kSheets, kSheetMiddle = 0.36f;  // wide; above the ground
-    constexpr float kOverlap = 0.02f;                                // units, or gaps would shine through
+    constexpr float kUnderLips = 0.35f;  // of the throat behind him, which hide its end
+    constexpr float kSheet = (kRoom + kUnderLips) / kSheets, kSheetMiddle = 0.36f;  // wide; above the ground
+    constexpr float kOverlap = 0.02f;  // units, or gaps would shine through
     Object& water = Part(rig, "PoisonWater", {0, kGround});
     for (int i = 0; i < kSheets; ++i) {
-        const float x = (static_cast<float>(i) + 0.5f) * kSheet - kBehind;
+        const float x = (static_cast<float>(i) + 0.5f) * kSheet - kBehind - kUnderLips;
         Object& sheet = AddSheet(water, "Sheet", "boss/meat_turret/poison", {x, kSheetMiddle}, kPoisonOrder);
         const float drawn = sheet.Get<host::Sprite>()->Image->WorldArea().Size().x;
         sheet.SetLocalScale({(kSheet + kOverlap) / drawn, 1, 1});
