@@ -34,6 +34,27 @@ StageMap::StageMap(std::string_view text) {
             }
         }
     }
+    CloseHoles();
+}
+
+// Nobody gets into a hole that only marks have made in the rock: what stands there is buried.
+void StageMap::CloseHoles() {
+    for (int row = 1; row < _height - 1; ++row) {
+        int first = 0;  // of the cells that rock covers from above and below
+        for (int column = 0; column < _width; ++column) {
+            if (IsSolid(column, row)) {
+                std::string& cells = _rows[static_cast<size_t>(_height - 1 - row)];
+                std::fill(cells.begin() + first, cells.begin() + column, '#');
+                first = column + 1;
+            } else if (!IsMark(At(column, row)) || !IsSolid(column, row + 1) || !IsSolid(column, row - 1)) {
+                first = column + 1;
+                while (first < _width && !IsSolid(first, row)) {
+                    ++first;
+                }
+                column = first++;
+            }
+        }
+    }
 }
 
 // Where the surface meets a bank of its height. Not in a hole, through which one dives.

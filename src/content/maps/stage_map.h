@@ -57,6 +57,7 @@ public:
 
 private:
     void AddSteps();
+    void CloseHoles();
     std::vector<std::pair<int, int>> Waters() const;
 
     int _width = 0;

@@ -6,8 +6,8 @@ namespace content {
 const StagePlans& SnowStages() {
     static const StagePlans stages{
         // clang-format off
-    // Nobody may stop in that village: its floors are crackers. Forks that would leave him no room to land lie in
-    // drawers below the cellars.
+    // Nobody may stop in that village: its floors are crackers. Forks that would leave him no room to land are
+    // buried below the cellars.
     {"_Chpt02_13_SnowLand", "frozen",
      {{'a', "[StepToAnimator]*"}, {'b', "ExitHead"}, {'c', "Stop _Chpt02_13_SnowLand"}, {'d', "Save Village"},
       {'e', "Weapon1"}, {'f', "Cooker"}, {'g', "prop/frozen_snowman"}, {'h', "SnowlandSkeleton"},
