@@ -18,22 +18,24 @@ constexpr int kNarrowest = 8;  // cells from side to side, where a cave is open 
 constexpr int kDoors = 3;      // cells of open air beside a cellar, at most
 constexpr int kBedrock = 3;    // cells of ground below a cellar; a storey's floor is thinner
 constexpr int kHatch = 5;      // cells of planks, at most, that lie on a shaft like a lid
-constexpr int kSoft = 2;       // cells over which a wall fades
+constexpr int kShaft = 6;      // cells from side to side of what leads out of a cave, at most
+constexpr int kSoft = 2;       // cells around its end over which a wall gets thinner
 constexpr int kBlock = 16;     // cells to each side of what is drawn at once or not at all
 constexpr int kBeyond = 8;     // cells that the last ones go on beside the map, where the camera may look
 constexpr int kWallOrder = -30;
 
 constexpr std::string_view kPaintings[] = {"buried/painting_hunt", "buried/painting_chase",
                                            "buried/painting_menu"};
-constexpr int kPaintingWide = 5, kPaintingHigh = 2, kAboveFloor = 2;  // cells
-constexpr float kBetweenPaintings = 7;                                // world units
+constexpr int kPaintingWide = 5, kPaintingHigh = 2;  // cells
+constexpr int kAboveFloor[] = {2, 1};                // cells; the lower ones in low caves
+constexpr float kBetweenPaintings = 7;               // world units
 
-constexpr int kLampRoom = 5;       // cells of air below a lamp's roof
+constexpr int kLampRoom = 3;       // cells of air below a lamp's roof
 constexpr int kBetweenLamps = 14;  // cells
 constexpr float kGlow = 2.4f;      // times its picture
 constexpr int kLampOrder = -9;     // before what hangs from the ground
 
-// What caves look like. Where the region's sheets show rooms already, its walls are thin.
+// What caves look like. Where the region's sheets show rooms already, its walls are thin and fade.
 struct Inside {
     std::string_view Region;
     float Wall;  // its alpha
@@ -43,7 +45,7 @@ struct Inside {
 constexpr Inside kInsides[] = {
     {"", 1, "prop/lantern"},
     {"tunnels", 0.2f, "prop/tunnels_lamp", "fx/glow_pale"},
-    {"frozen", 0.4f, "prop/frozen_lamp"},
+    {"frozen", 1, "prop/frozen_lamp"},
     {"laboratory", 0.3f, "prop/lantern"},
     {"deep ruin", 0.4f, "prop/lantern"},
 };
@@ -55,7 +57,8 @@ const Inside& InsideOf(const Region& region) {
 
 class CaveWalls {
 public:
-    explicit CaveWalls(const StageMap& map) : _map(map), _inside(Cells(), false) {
+    // A stage that is higher than wide is a shaft, with rock behind all of it.
+    explicit CaveWalls(const StageMap& map) : _map(map), _inside(Cells(), map.Height() > map.Width()) {
         for (int column = 0; column < map.Width(); ++column) {
             int roof = 0;
             for (int row = map.Height() - 1; row >= 0;) {
@@ -77,6 +80,7 @@ public:
         LeaveOverhangsOut();
         AddCellars();
         AddBubbles();
+        AddShafts();
     }
 
     bool IsInside(int column, int row) const {
@@ -159,6 +163,27 @@ private:
         }
     }
 
+    // One sees no sky behind what leads up from a cave, or behind a gap between two, until one is out.
+    void AddShafts() {
+        for (int row = 1; row < _map.Height(); ++row) {
+            for (int column = 0; column < _map.Width(); ++column) {
+                const int first = column;
+                bool isJoined = IsInside(first - 1, row), isDry = true;
+                while (column < _map.Width() && !_map.IsSolid(column, row) && !IsInside(column, row)) {
+                    isJoined |= IsInside(column, row - 1);
+                    isDry &= !_map.IsWater(column, row);
+                    ++column;
+                }
+                isJoined |= IsInside(column, row);
+                const bool isShut = first > 0 && column < _map.Width();
+                for (int x = first; x < column && isShut && isJoined && isDry && column - first <= kShaft;
+                     ++x) {
+                    _inside[At(x, row)] = true;
+                }
+            }
+        }
+    }
+
     // Planks from wall to wall.
     bool IsHatch(int column, int row) const {
         int left = column, right = column;
@@ -226,12 +251,71 @@ private:
     std::vector<bool> _inside;
 };
 
+// A wall's colours from where it begins to where it is whole.
+struct Shade {
+    float Thickness;
+    Color Paper;
+};
+
+// An edge like that of a torn sheet; thin walls have none.
+std::vector<Shade> ShadesOf(Color paper) {
+    constexpr float kEnds = 0.5f, kEdge = 0.05f, kCut = 0.004f;  // the cut itself fades over one point
+    if (paper.a < 1) {
+        return {{0, paper.WithAlpha(0)}, {1, paper}};
+    }
+    const Color edge = host::Lerp(paper, kInk, 0.35f);
+    return {{kEnds - kCut, edge.WithAlpha(0)},
+            {kEnds, edge},
+            {kEnds + kEdge, edge},
+            {kEnds + kEdge + kCut, paper},
+            {1, paper}};
+}
+
+struct WallCorner {
+    Vec2 Place;
+    float Thickness;
+};
+
+// The part of a cell that lies between two shades.
+void PaintPart(std::vector<host::PaintCorner>& triangles, std::vector<WallCorner> part, const Shade& from,
+               const Shade& to) {
+    for (const auto& [end, side] : {std::pair(from.Thickness, 1.0f), std::pair(to.Thickness, -1.0f)}) {
+        std::vector<WallCorner> left;
+        for (size_t i = 0; i < part.size(); ++i) {
+            const WallCorner &a = part[i], &b = part[(i + 1) % part.size()];
+            const bool isIn = (a.Thickness - end) * side >= 0;
+            if (isIn) {
+                left.push_back(a);
+            }
+            if (isIn != ((b.Thickness - end) * side >= 0)) {
+                const float way = (end - a.Thickness) / (b.Thickness - a.Thickness);
+                left.push_back({host::Lerp(a.Place, b.Place, way), end});
+            }
+        }
+        part = std::move(left);
+    }
+    const auto paint = [&](const WallCorner& corner) {
+        const float way = (corner.Thickness - from.Thickness) / (to.Thickness - from.Thickness);
+        triangles.push_back({corner.Place, host::Lerp(from.Paper, to.Paper, way), {}});
+    };
+    for (size_t i = 2; i < part.size(); ++i) {
+        paint(part[0]);
+        paint(part[i - 1]);
+        paint(part[i]);
+    }
+}
+
 void BuildWall(const CaveWalls& walls, const StageMap& map, Color paper, int left, int bottom,
                host::Object& parent) {
+    constexpr float kCrooked = 0.1f;
     std::vector<host::PaintCorner> triangles;
+    const std::vector<Shade> shades = ShadesOf(paper);
     auto corner = [&](int x, int y) {
-        const float thick = walls.ThicknessAt(std::clamp(x, 0, map.Width()), y);
-        return host::PaintCorner{Vec2(x, y) * StageMap::kCell, paper.WithAlpha(paper.a * thick)};
+        float thick = walls.ThicknessAt(std::clamp(x, 0, map.Width()), y);
+        if (thick > 0 && thick < 1) {
+            thick += kCrooked * (static_cast<float>(ChanceAt(x, y) % 64) / 64 - 0.5f);
+        }
+        return WallCorner{Vec2(x, y) * StageMap::kCell, thick};
     };
     const int right = std::min(left + kBlock, map.Width()), top = std::min(bottom + kBlock, map.Height());
     const int first = left == 0 ? -kBeyond : left, end = right == map.Width() ? right + kBeyond : right;
@@ -240,10 +324,10 @@ void BuildWall(const CaveWalls& walls, const StageMap& map, Color paper, int lef
             if (map.IsSolid(std::clamp(column, 0, map.Width() - 1), row)) {
                 continue;
             }
-            const host::PaintCorner a = corner(column, row), b = corner(column + 1, row);
-            const host::PaintCorner c = corner(column + 1, row + 1), d = corner(column, row + 1);
-            if (a.Tint.a + b.Tint.a + c.Tint.a + d.Tint.a > 0) {
-                triangles.insert(triangles.end(), {a, b, c, a, c, d});
+            const std::vector<WallCorner> cell{corner(column, row), corner(column + 1, row),
+                                               corner(column + 1, row + 1), corner(column, row + 1)};
+            for (size_t i = 1; i < shades.size(); ++i) {
+                PaintPart(triangles, cell, shades[i - 1], shades[i]);
             }
         }
     }
@@ -304,21 +388,28 @@ void HangLamps(const CaveWalls& walls, const StageMap& map, const Inside& look, 
 void HangPaintings(const CaveWalls& walls, const StageMap& map, Color chalk, host::Object& parent) {
     std::vector<Vec2> taken;
     size_t next = ChanceAt(map.Width(), map.Height());
-    for (int row = kAboveFloor; row < map.Height(); ++row) {
-        for (int column = 1; column < map.Width() - kPaintingWide; ++column) {
-            const Vec2 place = (Vec2(column, row) + Vec2(kPaintingWide, kPaintingHigh) / 2) * StageMap::kCell;
-            bool isFree = std::ranges::all_of(
-                taken, [&](Vec2 other) { return (other - place).Length() > kBetweenPaintings; });
-            for (int x = column; x <= column + kPaintingWide && isFree; ++x) {
-                for (int y = row - kAboveFloor; y <= row + kPaintingHigh && isFree; ++y) {
-                    isFree = walls.IsInside(x, y) && map.At(x, y) == '.' && walls.ThicknessAt(x, y) == 1;
-                }
+    const auto hang = [&](int column, int row, int above) {
+        const Vec2 place = (Vec2(column, row) + Vec2(kPaintingWide, kPaintingHigh) / 2) * StageMap::kCell;
+        bool isFree = std::ranges::all_of(
+            taken, [&](Vec2 other) { return (other - place).Length() > kBetweenPaintings; });
+        for (int x = column; x <= column + kPaintingWide && isFree; ++x) {
+            for (int y = row - above; y < row + kPaintingHigh + above - 1 && isFree; ++y) {
+                const bool isBelow = above == kAboveFloor[1] && y < row;  // somebody may stand there
+                isFree = walls.IsInside(x, y) && walls.ThicknessAt(x, y) == 1 &&
+                         (isBelow ? !map.IsSolid(x, y) : map.At(x, y) == '.');
             }
-            if (isFree) {
-                taken.push_back(place);
-                PlaceProp(kPaintings[next++ % std::size(kPaintings)], place, kWallOrder, 0, &parent)
-                    .Get<host::Renderer>()
-                    ->Tint = chalk;
+        }
+        if (isFree) {
+            taken.push_back(place);
+            PlaceProp(kPaintings[next++ % std::size(kPaintings)], place, kWallOrder, 0, &parent)
+                .Get<host::Renderer>()
+                ->Tint = chalk;
+        }
+    };
+    for (int above : kAboveFloor) {
+        for (int row = above; row < map.Height(); ++row) {
+            for (int column = 1; column < map.Width() - kPaintingWide; ++column) {
+                hang(column, row, above);
             }
         }
     }

@@ -48,6 +48,7 @@ constexpr Sheet kSheets[] = {
 // In turn with the big thing of the middle sheet. Where that one goes on beyond its edge, stories have a calm
 // neighbour instead.
 constexpr std::string_view kMore = "2_more", kCalm = "2_calm";
+constexpr std::string_view kUnderGlass = "greenhouse";
 constexpr int kOrderStep = 10;
 
 // --- What moves in the sheets: clips of a small picture at an offset from the middle of the screen ---
@@ -141,14 +142,13 @@ Backdrop& Hang(SheetName name, const host::Picture* picture, Vec2 place) {
     return backdrop;
 }
 
-void HangLife(const Region& region, Vec2 place, std::string_view story, bool isShaft) {
+void HangLife(const Region& region, Vec2 place, std::string_view story) {
     for (const Living& living : kLife) {
         if (living.Region != region.Name || (living.In == kMiddle && living.Story != story)) {
             continue;
         }
         Backdrop& part = Hang(living.In, host::FindPicture(living.Picture), place);
         part.Repeats = false;
-        part.MostSink = isShaft ? kFreely : part.MostSink;
         part.ShadowDrop = living.Moves == Blinks ? 0 : part.ShadowDrop;
         part.Order += 1;
         part.Offset = Vec2{living.Place.x, host::kScreenSize.y - living.Place.y} - host::kScreenSize / 2;
@@ -169,7 +169,7 @@ void HangMist(const Region& region, Vec2 place, SheetName before, float depth, f
 
 }  // namespace
 
-void HangSheets(const Region& region, Vec2 place, float start, std::string_view story, bool isShaft) {
+void HangSheets(const Region& region, Vec2 place, float start, std::string_view story) {
     const std::string prefix = fmt::format("bg/{}_", FileName(region));
     for (SheetName each : {kMist, kFar, kMiddle, kNear, kRoof, kFront}) {
         const Sheet& sheet = kSheets[each];
@@ -185,18 +185,15 @@ void HangSheets(const Region& region, Vec2 place, float start, std::string_view 
             backdrop.Owner().SetLocalScale({1, kRoofShown, 1});
             backdrop.Offset.y += kRoofHeight * (1 - kRoofShown) / 2;
         }
-        if (isShaft && (each == kFar || each == kMiddle || each == kNear)) {
-            backdrop.Storey = host::kScreenSize.y;
-        }
         if (each == kMiddle) {
             const std::string calm = prefix + std::string(kCalm), more = prefix + std::string(kMore);
             backdrop.Between = host::FindPicture(isStory && host::HasPicture(calm) ? calm : more);
         }
     }
-    HangLife(region, place, story, isShaft);
+    HangLife(region, place, story);
     HangMist(region, place, kMiddle, 0.62f, 60, 0.4f);
     HangMist(region, place, kNear, 0.45f, 150, 0.9f);
-    BuildWeather(region);
+    BuildWeather(region, story == kUnderGlass);
 }
 
 }  // namespace content

@@ -19,8 +19,8 @@ constexpr float kMargin = 60;  // points beyond the screen, where copies wrap ar
 constexpr std::string_view kRainy = "rain city";
 constexpr float kSplashLife = 0.22f;  // seconds
 
-constexpr int kBehindGround = 38;   // and before all sheets
-constexpr int kBeforeThings = -11;  // but still behind the ground
+constexpr int kBehindPanes = 15;   // which are on the middle sheet
+constexpr int kBeforeSheets = 38;  // behind the walls of caves
 
 struct Air {
     std::string_view Region;
@@ -30,36 +30,35 @@ struct Air {
     float Sway;
     Vec2 Size;
     float Strength;  // its alpha
-    bool IsNear = false;
 };
 constexpr Air kAirs[] = {
     {"camp", "fx/spore", 16, {10, 14}, 20, {0.3f, 0.8f}, 0.8f},
     {"forest", "fx/spore", 26, {8, -10}, 26, {0.3f, 0.9f}, 0.9f},
     {"tunnels", "fx/spore", 18, {-6, -5}, 12, {0.2f, 0.5f}, 0.6f},
     {"rain city", "fx/rain", 70, {-170, -980}, 0, {0.5f, 1.1f}, 0.6f},
-    {"rain city", "fx/rain", 9, {-250, -1440}, 0, {1.6f, 2}, 0.35f, true},
+    {"rain city", "fx/rain", 9, {-250, -1440}, 0, {1.6f, 2}, 0.35f},
     {"mountain", "fx/spore", 14, {22, -16}, 30, {0.3f, 0.8f}, 0.8f},
     {"frozen", "fx/snow", 60, {-34, -64}, 24, {0.25f, 0.8f}, 0.95f},
-    {"frozen", "fx/snow", 7, {-90, -150}, 30, {1.2f, 1.8f}, 0.7f, true},
+    {"frozen", "fx/snow", 7, {-90, -150}, 30, {1.2f, 1.8f}, 0.7f},
     {"surface", "fx/spore", 24, {-26, -12}, 18, {0.3f, 0.8f}, 0.7f},
     {"burning village", "fx/ember", 34, {26, 74}, 30, {0.2f, 0.7f}, 1},
-    {"burning village", "fx/ember", 5, {60, 150}, 40, {0.9f, 1.3f}, 0.8f, true},
+    {"burning village", "fx/ember", 5, {60, 150}, 40, {0.9f, 1.3f}, 0.8f},
     {"flesh", "fx/air_salt", 34, {-8, -46}, 10, {0.3f, 0.8f}, 0.9f},
     {"new town", "fx/air_leaflet", 9, {-24, -40}, 46, {0.3f, 0.7f}, 0.9f},
-    {"new town", "fx/air_leaflet", 2, {-50, -90}, 70, {1.1f, 1.4f}, 0.9f, true},
+    {"new town", "fx/air_leaflet", 2, {-50, -90}, 70, {1.1f, 1.4f}, 0.9f},
     {"train", "fx/air_crumb", 12, {-60, -4}, 6, {0.3f, 0.6f}, 0.7f},
     {"lake", "fx/bubble", 18, {4, 38}, 14, {0.2f, 0.6f}, 0.7f},
     {"laboratory", "fx/air_feather", 8, {6, -22}, 40, {0.3f, 0.8f}, 0.9f},
     {"highway", "fx/air_ticket", 9, {-120, -14}, 22, {0.3f, 0.7f}, 0.9f},
-    {"highway", "fx/air_ticket", 2, {-260, -20}, 40, {1.1f, 1.5f}, 0.9f, true},
+    {"highway", "fx/air_ticket", 2, {-260, -20}, 40, {1.1f, 1.5f}, 0.9f},
     {"deep ruin", "fx/air_soul", 14, {5, 30}, 16, {0.3f, 0.8f}, 0.6f},
     {"ark", "fx/air_confetti_1", 16, {3, -34}, 20, {0.4f, 0.9f}, 1},
     {"ark", "fx/air_confetti_2", 12, {-3, -28}, 24, {0.4f, 0.9f}, 1},
     {"desert", "fx/air_sand", 22, {-420, -12}, 8, {0.3f, 0.9f}, 0.5f},
-    {"desert", "fx/air_sand", 4, {-980, -30}, 10, {1.4f, 2}, 0.35f, true},
+    {"desert", "fx/air_sand", 4, {-980, -30}, 10, {1.4f, 2}, 0.35f},
     {"capital", "fx/air_moth", 10, {8, 3}, 60, {0.3f, 0.7f}, 0.9f},
     {"void", "fx/air_clipping", 14, {-6, -30}, 34, {0.3f, 0.9f}, 0.8f},
-    {"void", "fx/air_clipping", 2, {-14, -70}, 50, {1.3f, 1.7f}, 0.9f, true},
+    {"void", "fx/air_clipping", 2, {-14, -70}, 50, {1.3f, 1.7f}, 0.9f},
 };
 
 float Chance(uint32_t& state) {
@@ -141,7 +140,7 @@ void RainSplashes::Draw(const host::Mat& toScreen) {
     host::DrawMany(*host::FindPicture("fx/rain_splash"), toScreen, {.Places = _places, .Sizes = _sizes});
 }
 
-void BuildWeather(const Region& region) {
+void BuildWeather(const Region& region, bool isUnderGlass) {
     for (const Air& air : kAirs) {
         if (air.Region != region.Name) {
             continue;
@@ -154,8 +153,8 @@ void BuildWeather(const Region& region) {
         weather.Sway = air.Sway;
         weather.Size = air.Size;
         weather.Tint = Color{1, 1, 1, air.Strength};
-        weather.Sorting = air.IsNear ? SortingLayer::Default : SortingLayer::Background;
-        weather.Order = air.IsNear ? kBeforeThings : kBehindGround;
+        weather.Sorting = SortingLayer::Background;
+        weather.Order = isUnderGlass ? kBehindPanes : kBeforeSheets;
     }
 }
 

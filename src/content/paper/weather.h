@@ -54,7 +54,8 @@ private:
 };
 
 // The region's air; most have some.
-void BuildWeather(const Region& region);
+// Under glass one sees it outside, behind the panes.
+void BuildWeather(const Region& region, bool isUnderGlass);
 // Where the region's rain falls on the stage, if it rains there.
 void BuildSplashes(const Region& region, const StageMap& map);
 

@@ -340,28 +340,16 @@ void BuryFinds(const Region& region, const StageMap& map) {
     }
 }
 
-float BottomOf(const StageMap& map) {
-    for (int row = 0; row < map.Height(); ++row) {
-        for (int column = 0; column < map.Width(); ++column) {
-            if (!map.IsSolid(column, row)) {
-                return static_cast<float>(row) * StageMap::kCell;
-            }
-        }
-    }
-    return 0;
-}
-
 }  // namespace
 
 void DressStage(const Region& region, const StageMap& map, std::string_view story) {
     // The sheets' own ground is a unit above the screen's lower edge. It meets that of the place where the
-    // stage begins, or a shaft's bottom.
+    // stage begins.
     const Vec2 begins = map.Mark('@');
-    const bool isShaft = map.Height() > map.Width();
-    const float ground = std::max(1.0f, isShaft ? BottomOf(map) : begins.y);
+    const float ground = std::max(1.0f, begins.y);
     const float halfPicture = host::kUsualCameraSize * host::kScreenSize.x / host::kScreenSize.y;
     HangSheets(region, {map.Bounds().Center().x, ground - 1 + host::kUsualCameraSize},
-               std::max(begins.x, halfPicture), story, isShaft);
+               std::max(begins.x, halfPicture), story);
     BuildCaves(region, map);
     BuildPonds(map, region);
     PlaceThings(region, map);

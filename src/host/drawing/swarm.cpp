@@ -35,7 +35,7 @@ void Backdrop::Fields(FieldList& fields) {
     Renderer::Fields(fields);
     fields.Add("Image", Image).Add("Depth", Depth).Add("Offset", Offset).Add("Drift", Drift);
     fields.Add("ShadowDrop", ShadowDrop).Add("Repeats", Repeats);
-    fields.Add("MostSink", MostSink).Add("Between", Between).Add("Storey", Storey);
+    fields.Add("MostSink", MostSink).Add("Between", Between);
 }
 
 void Backdrop::Update(float dt) {
@@ -79,7 +79,7 @@ void Backdrop::Draw(const Mat& toScreen) {
     Vec2 middle = kScreenSize * 0.5f;
     Vec2 away = (toScreen.Point(Owner().Position()).XY() - middle) / toScreen.up.Length() * kPointsPerUnit;
     Vec2 moved = away * (1 - Depth);
-    if (std::isfinite(MostSink) && Storey == 0) {
+    if (std::isfinite(MostSink)) {
         const float far = MostSink > 0 ? MostSink * (1 - std::exp(-std::abs(moved.y) / MostSink)) : 0;
         moved.y = std::copysign(far, moved.y);
     }
@@ -97,26 +97,20 @@ void Backdrop::Draw(const Mat& toScreen) {
     const Vec3 scale = Owner().LocalScale();
     const Quat turn = Owner().Rotation();
     const PaperShadow shadow = ShadowInPicture();
-    // The highest one that is seen; the one below it stands before its foot.
-    const int top =
-        Storey == 0 ? 0 : std::max(static_cast<int>((kScreenSize.y + size.y / 2 - place.y) / Storey), 0);
-    auto drawCopies = [&](float drop, const Color& tint, int storey) {
+    auto drawCopies = [&](float drop, const Color& tint) {
         for (int i = first; i <= last; ++i) {
-            const bool between = (i + storey) % 2 != 0;
+            const bool between = i % 2 != 0;
             const Picture& picture = between && Between ? *Between : *Image;
             const Vec3 sides{between && !Between ? -scale.x : scale.x, scale.y, 1};
-            const Mat map = Mat::From({place.x + static_cast<float>(i) * size.x,
-                                       place.y - drop + static_cast<float>(storey) * Storey},
-                                      turn, sides);
+            const Mat map =
+                Mat::From({place.x + static_cast<float>(i) * size.x, place.y - drop}, turn, sides);
             DrawSheet(picture, map, own, tint, shadow);
         }
     };
-    for (int storey = top; storey >= std::max(top - 1, 0); --storey) {
-        if (ShadowDrop > 0 && shadow.Drop == 0) {
-            drawCopies(ShadowDrop, kSheetShadow.WithAlpha(kSheetShadow.a * Tint.a), storey);
-        }
-        drawCopies(0, Tint, storey);
+    if (ShadowDrop > 0 && shadow.Drop == 0) {
+        drawCopies(ShadowDrop, kSheetShadow.WithAlpha(kSheetShadow.a * Tint.a));
     }
+    drawCopies(0, Tint);
 }
 
 }  // namespace host

@@ -38,9 +38,6 @@ public:
     float ShadowDrop = 0;              // points; its shadow falls on the sheet behind
     bool Repeats = true;               // sideways; every second copy is mirrored, so that the edges meet
     const Picture* Between = nullptr;  // of the same size, in place of the mirrored copies
-    // More of them stand on each other, one for each so many points, from its own place on. Then it sinks
-    // freely.
-    float Storey = 0;
 
     Backdrop() { Sorting = SortingLayer::Background; }
     void Fields(FieldList& fields) override;
