@@ -199,6 +199,28 @@ TEST(Stages, NoSignStandsBesideADoorOrAStove) {
     }
 }
 
+// A cook stands to the left of his stove, up to two cells away.
+TEST(Stages, CooksAndSignsStandOnFreeGround) {
+    for (const StagePlan& plan : AllStages()) {
+        const StageMap map(plan.Map);
+        const std::vector<pellorin::NeededObject> needs = pellorin::NeedsOfStage(plan.Scene).Objects;
+        for (const StagePlace& place : plan.Places) {
+            const bool isStove =
+                place.Name == "Cook" || std::ranges::any_of(needs, [&](const pellorin::NeededObject& need) {
+                    return need.Use == pellorin::Use::Stove && need.Path == place.Name;
+                });
+            if (!isStove && !place.Name.starts_with("Sign ")) {
+                continue;
+            }
+            const auto [column, row] = StageWalk::CellAt(map.Mark(place.Mark));
+            for (int x = column - (isStove ? 2 : 0); x <= column; ++x) {
+                const bool hasGround = map.IsSolid(x, row - 1) || map.At(x, row - 1) == '=';
+                EXPECT_TRUE(hasGround && !map.IsSolid(x, row)) << plan.Scene << ": " << place.Name;
+            }
+        }
+    }
+}
+
 // Who wakes there may hold a key by then, and who looks at the picture holds none: neither is hurt by it, nor
 // led away. For monsters and lasers the tests beside this one are stricter. What one opens or takes has no
 // forks within two steps: what falls out of it would lie among them.
