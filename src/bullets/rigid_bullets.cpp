@@ -94,6 +94,22 @@ void BulletRigidBody::Launch(Vec2 position, int health) {
     Alive = JustLaunched = true;
 }
 
+void BulletRigidBody::Update(float dt) {
+    if (!Alive) {
+        return;
+    }
+    const float flown = host::Distance(Owner().Position().XY(), StartPosition);
+    if (flown > _emitter->DistanceEnableCollision && !Sticks()) {
+        Toggle(true);
+    }
+    Age += dt;
+    if (flown > _emitter->Distance || Age > _emitter->Seconds || (Sticks() && !HasHold())) {
+        Die();
+    } else if (_emitter->Rotating == Rotating::Fletching && Rigidbody->Velocity() != Vec2{}) {
+        PointTo(Rigidbody->Velocity());
+    }
+}
+
 void BulletRigidBody::Toggle(bool on) {
     for (const Ref<host::Collider>& collider : Colliders) {
         if (collider) {
@@ -308,25 +324,6 @@ void BulletEmitter2RigidBody::Burst(Vec2 place) {
     const std::shared_ptr<FxItem> item = CollidingFx ? CollidingFx->Launch(place) : nullptr;
     if (item && item->Offensive && Weapon && item->Offensive->Weapon != Weapon) {
         Weapon->Add(*item->Offensive);
-    }
-}
-
-void BulletEmitter2RigidBody::Update(float dt) {
-    BulletEmitter2::Update(dt);
-    for (const Ref<BulletRigidBody>& bullet : Bullets) {
-        if (!bullet || !bullet->Alive) {
-            continue;
-        }
-        const float flown = host::Distance(bullet->Owner().Position().XY(), bullet->StartPosition);
-        if (flown > DistanceEnableCollision && !bullet->Sticks()) {
-            bullet->Toggle(true);
-        }
-        bullet->Age += dt;
-        if (flown > Distance || bullet->Age > Seconds || (bullet->Sticks() && !bullet->HasHold())) {
-            bullet->Die();
-        } else if (Rotating == Rotating::Fletching && bullet->Rigidbody->Velocity() != Vec2{}) {
-            bullet->PointTo(bullet->Rigidbody->Velocity());
-        }
     }
 }
 

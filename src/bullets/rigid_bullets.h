@@ -40,7 +40,7 @@ public:
 };
 
 // One of them, on its object. Its emitter makes it once and shoots it again and again; between two flights it
-// rests far away.
+// rests far away. It flies and ends by itself: who shot it may be dead, or have put his bow away.
 class BulletRigidBody : public Component, public quastel::IHitCallback2 {
 public:
     static constexpr int kLayer = 11;
@@ -66,6 +66,7 @@ public:
     bool Sticks() const { return Rigidbody->Kind == host::BodyKind::Kinematic; }  // in a wall
     bool HasHold() const;  // that wall hasn't gone, as a shutter does
     void Callback(const quastel::AttackFormulaBelt& belt) override;
+    void Update(float dt) override;
     void OnCollisionEnter(const host::Contact& contact) override;
 
 private:
@@ -112,8 +113,6 @@ public:
     void AddNeeds(MonsterNeeds& needs) const override;
     using BulletEmitter2::Launch;
     void Launch(BulletHellFaction& faction, Vec2 position, BulletEmitPattern& pattern) override;
-    using BulletEmitter2::Update;
-    void Update(float dt) override;
     void Burst(Vec2 place);  // the effect of a bullet's end, which may attack for the weapon
 
 private:

@@ -37,10 +37,7 @@ TEST_F(RigidBullets, ThatAreArrowsStickWithTheirHeadsAlone) {
         aim->Direction = direction;
         aim->Speed = direction.Length();
         shots.Launch(BulletHellFaction::Monster, {0, kFloor + 0.5f});
-        for (int frame = 0; frame < 60; ++frame) {
-            shots.Update(1.0f / 60);
-            Run(1);
-        }
+        Run(60);
     };
     for (const float down : {1.0f, 4.0f, 12.0f}) {
         for (const float ahead : {0.0f, 1.0f, -8.0f}) {
@@ -70,7 +67,7 @@ TEST_F(RigidBullets, ThatAreArrowsStickWithTheirHeadsAlone) {
     shoot({0, -4});
     EXPECT_TRUE(last.Alive && last.Sticks());
     floor.Owner().SetPosition({0, 9, 0});
-    shots.Update(1.0f / 60);
+    Run(1);
     EXPECT_FALSE(last.Alive);
 }
 
