@@ -1,5 +1,6 @@
 #include "stages/escort_sections.h"
 
+#include <algorithm>
 #include <cmath>
 #include <utility>
 
@@ -14,6 +15,7 @@
 #include "monsters/monster_data2.h"
 #include "stages/escort.h"
 #include "tables/monsters/monster_list.h"
+#include "ui/chapter/boss_advice.h"
 
 namespace pellorin::Stage_Chpt02_mountain_C04 {
 namespace {
@@ -173,12 +175,26 @@ void PlayAnimationHighSpeed::Update(float dt) {
     MoveBullets(dt);
 }
 
+// He sees nobody who hurts him there: so somebody says what it is, and he is soon back on the roof.
 void PlayAnimationHighSpeed::HurtAtEdges(float dt) {
+    constexpr float kWarns = 0.8f, kReads = 2, kPatience = 0.6f;  // units before; seconds
     const CameraPrisoner* room = CameraPrisoner::TheActive.Get();
     HeroManager& hero = *HeroManager::Instance;
+    if (!room || hero.IsDead()) {
+        return;
+    }
     const float x = hero.WorldPosition().x;
-    if (room && (x < room->BottomLeft.x + kEdge || x > room->TopRight.x - kEdge)) {
+    const float inside = std::min(x - room->BottomLeft.x, room->TopRight.x - x) - kEdge;
+    if (inside < kWarns) {
+        BossAdvice::SayAbove("離車太遠會受傷，快回來！", kReads, BossAdvice::kBelowBar);
+    }
+    _atEdge = inside < 0 ? _atEdge + dt : 0;
+    if (inside < 0) {
         hero.Health().SetRate(hero.Health().rate() - kEdgeHurts * dt);
+    }
+    if (_atEdge > kPatience) {
+        _atEdge = 0;
+        Scene->FetchHero();
     }
 }
 
@@ -193,7 +209,8 @@ void PlayAnimationHighSpeed::CarryHero() {
         return;
     }
     const float moved = stickTo->Position().x - std::exchange(_stickToX, stickTo->Position().x);
-    if (!HeroManager::IsGrounded() || HeroManager::TheGround() != stickTo.Get()) {
+    const bool isOn = HeroManager::IsGrounded() && HeroManager::TheGround() == stickTo.Get();
+    if (!isOn && !hero.IsDead()) {
         hero.SetWorldPosition(hero.WorldPosition() + Vec2{moved, 0});
     }
 }
