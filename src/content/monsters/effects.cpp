@@ -4,6 +4,7 @@
 
 #include "combat/defensive.h"
 #include "content/monsters/attack_details.h"
+#include "content/monsters/moves.h"
 #include "content/older/bosses/fires.h"
 #include "framework/game_side.h"
 #include "host/animation/animator.h"
@@ -76,7 +77,8 @@ void MakeEffect(Object& object, const AttackEffect& look, bool strikes) {
     const bool rises = look.Comes == Rises, bursts = look.Comes == Bursts;
     Object& picture = host::CreateObject("Picture", &object);
     Object& sheet = host::CreateObject("Sheet", &picture);
-    const host::Area drawn = Show(sheet, look.Picture, 8).Image->WorldArea();
+    // What shoots up from below the hero hides him least behind him.
+    const host::Area drawn = Show(sheet, look.Picture, rises ? kFigureOrder + 1 : 8).Image->WorldArea();
     const float scale = look.Size > 0 ? look.Size / drawn.Size().y : 1;
     const bool high = look.Size >= kHigh;
     const Vec2 foot{drawn.Center().x, rises ? drawn.min.y : drawn.Center().y};

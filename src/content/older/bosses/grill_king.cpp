@@ -207,7 +207,7 @@ Object& MakeMark(Object& king) {
 Object& MakeFire(Object& king) {
     constexpr float kBurns = 0.45f;
     Object& fire = Child(king, "GroundFire");
-    Object& flame = PlaceProp("fx/fire_pillar_1", {}, 5, 0, &fire);
+    Object& flame = PlaceProp("fx/fire_pillar_1", {}, 4, 0, &fire);
     flame.SetName("Flame");
     flame.SetLocalPosition({});
     static const host::AnimatorPlan* plan = host::PlanOf(*KeepClip(

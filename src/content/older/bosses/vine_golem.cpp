@@ -39,7 +39,8 @@ constexpr const char* kGrowls = "Growls";  // as he wakes
 
 constexpr const char* kClod = "MainSprite/Before/Fist/Clod";  // on the fist that he lifts
 constexpr float kLifts = 0.15f, kClodSize = 1.5f;
-constexpr int kBeforeHim = 11;  // also vines that grow where he stands
+constexpr int kBeforeHim = 11;
+constexpr int kVineOrder = 4;  // before him, but behind the hero, below whom they grow
 
 struct Move {
     const char* Name;
@@ -205,7 +206,7 @@ VinePool& AddVines(BossVineGolem& golem, BulletPool& seeds, int count, float dam
         root.SetLocalScale({size, size, 1});
         root.SetPosition(Vec2{0, -11111});
         Object& grows = Child(root, "Grows");
-        PlaceProp("boss/vine_golem/vine", {}, kBeforeHim, 0, &grows).SetLocalPosition({});
+        PlaceProp("boss/vine_golem/vine", {}, kVineOrder, 0, &grows).SetLocalPosition({});
         grows.Child(0)->SetName("Vine");
         MarkPlace(grows, size > 1);
         auto& vine = root.Add<Vine>();
@@ -382,7 +383,7 @@ private:
         Clip clip("Thorns");
         for (int i = 0; i < kEach; ++i) {
             const std::string name = "Thorn" + std::to_string(i);
-            Object& thorn = PlaceProp("boss/vine_golem/vine", {}, 4, 0, &thorns);
+            Object& thorn = PlaceProp("boss/vine_golem/vine", {}, kVineOrder, 0, &thorns);
             thorn.SetName(name);
             thorn.SetLocalPosition(Vec2{(static_cast<float>(i) - 2) * 0.62f, 0});
             clip.Switch(name, 0, 0.3f)
