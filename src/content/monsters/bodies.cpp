@@ -520,7 +520,8 @@ private:
             _animated.Get<redev::StandsBack>()->Tips.push_back(object.LocalPosition().XY());
         }
         auto& light = glow.GetOrAdd<host::Sprite>();
-        light.Show(_look.Ally ? "bullet/yours_round" : "bullet/soft_small");
+        light.Show(_look.Ally ? "bullet/yours_round" : IsBoss() ? "bullet/soft" : "bullet/soft_small");
+        light.Sorting = host::SortingLayer::Fx;  // the hero's own blows would hide it
         light.Order = kGlowOrder;
         glow.SetActive(false);
         MakeHeard(object, "Shoot_0");
