@@ -4,6 +4,7 @@
 #include "hero/hero_manager.h"
 #include "host/base/log.h"
 #include "monsters/monster_asset.h"
+#include "progress/game_begins.h"
 #include "progress/user_status.h"
 #include "scene/battle_area.h"
 
@@ -27,6 +28,15 @@ const Place kPlaces[] = {
 };
 
 constexpr int kOwnDamage = 10;  // of an attack, until a record says otherwise
+
+const AtGamesBegin chargeAnew([] {
+    constexpr int kAtFirst = 1;
+    for (CuisineDataBase* each : CuisineData::AllData()) {
+        if (auto* dish = dynamic_cast<CuisineData*>(each)) {
+            dish->Stacks = kAtFirst;
+        }
+    }
+});
 
 Object* Figure() {
     quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();

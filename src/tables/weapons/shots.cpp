@@ -5,6 +5,7 @@
 #include "bullets/bullet_motion.h"
 #include "cuisine/dish_looks.h"
 #include "cuisine/poisons.h"
+#include "progress/game_begins.h"
 #include "tables/weapons/makers.h"
 #include "tables/weapons/tuning.h"
 #include "tables/weapons/weapon_tables.h"
@@ -381,6 +382,14 @@ const Magazine kMagazines[] = {
     {&Second::Smg_example, 20, 20}, {&Second::BouncingGun, 3, 3},    {&Second::DarkFlameShotGun, 2, 2},
     {&Third::LaserRifle, 30, 30},   {&Third::MainHandShotgun, 2, 2},
 };
+
+const AtGamesBegin loadAnew([] {
+    for (const Magazine& magazine : kMagazines) {
+        if (const auto& shots = magazine.Weapon->Energy) {
+            shots->SetValue(static_cast<float>(magazine.AtFirst));
+        }
+    }
+});
 
 void FillMagazines() {
     for (const auto& [weapon, shots, atFirst] : kMagazines) {
