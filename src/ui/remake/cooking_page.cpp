@@ -248,7 +248,9 @@ void CookingUiRemake::RefreshDetail(CuisineDataBase* dish) {
     CraftButton->SetActive(CanCraft && dish && dish->ShowCookButton());
     // What was cooked before would be eaten: on a full stomach its button stays, but doesn't invite.
     const bool hasRoom = !dish || !dish->IsCrafted() || !UserStatus::Current().Stomach().IsFull();
-    CraftButton->Get<Image>()->Look = host::FindPicture(hasRoom ? "ui/red_slip" : "ui/grey_slip");
+    for (const Object* button : {CraftButton.Get(), &Layer("TakeButton")}) {
+        button->Get<Image>()->Look = host::FindPicture(hasRoom ? "ui/red_slip" : "ui/grey_slip");
+    }
     _cannotCook->SetActive(CanCraft && WillShowNotEnoughButton(dish));
 }
 
