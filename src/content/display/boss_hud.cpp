@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "bullets/spell_card.h"
 #include "content/display/battle_hud.h"
 #include "content/display/see_through.h"
@@ -8,6 +10,7 @@
 #include "localization/text_localizer.h"
 #include "monsters/drone_boss.h"
 #include "monsters/monster.h"
+#include "monsters/monster_data2.h"
 #include "ui/chapter/boss_advice.h"
 #include "ui/chapter/boss_display.h"
 #include "ui/chapter/glass_lid.h"
@@ -23,7 +26,7 @@ constexpr int kOrder = 104;                    // below the newer display
 constexpr int kPaneOrder = -3, kLidOrder = 4;  // behind the boss, and between him and the hero
 constexpr int kShardOrder = 12;
 constexpr Vec2 kCard{700, 66}, kHealth{584, 22}, kSlip{560, 32}, kShield{500, 8};
-constexpr float kAboveEdge = 44;  // of the screen, in points: there is room for the slip
+constexpr float kAboveEdge = 68;  // of the screen, in points: there is room for the slip, and for advice
 constexpr Vec2 kSteel{584, 14};   // leaves a line of the health below it
 constexpr host::Color kGold = host::Color::Hex(0xffc94f);
 
@@ -40,7 +43,14 @@ void BehindBarrier(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     fight.Shelter = "亮藍燈的箱子護著她，去碰它！";
 }
 
-// Whoever is on Simmer's chain shelters her. Her last card only time wears down; then she waits for a blow.
+bool IsInPlay(std::string_view key) {
+    return std::ranges::any_of(pellorin::Monster::monsters, [key](const auto& each) {
+        return each && !each->IsDead() && each->MonsterData.Key() == key;
+    });
+}
+
+// Whoever is on Simmer's chain shelters her, also before she has pulled him in. Her last card only time wears
+// down; then she waits for a blow.
 // The lid stands over her, not over the middle between her sword and her hook.
 void OnHerChain(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     const float aside = boss.FindPart(kStage)->Position().x - fight.Body.Center().x;
@@ -48,7 +58,7 @@ void OnHerChain(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     if (const std::optional<float> guard = boss.SpellCard ? boss.SpellCard->Guard() : std::nullopt) {
         fight.Lid = *guard;
         fight.Clock = 0;
-        fight.Shelter = "先打鏈子那頭的人！";
+        fight.Shelter = IsInPlay("Richter") ? "先打鏈子那頭的人！" : "";
     } else if (boss.SpellCard == boss.SpellCards.back() && fight.Clock > 0) {
         fight.Lid = fight.Clock;
         fight.Shelter = pellorin::BossFight::kHoldOut;
@@ -125,21 +135,22 @@ void BuildLid(pellorin::GlassLid& lid) {
     lid.Shards = shards;
 }
 
-// Stands in the place of the boss's name: above it, it would cover the feet of those who fight.
-void WriteAdvice(Object& canvas, host::Text& name) {
-    constexpr Vec2 kWords{680, 36};
-    Rect& slip = host::CreateRect("Advice", &canvas, {kWords.x, kWords.y + 4});
+constexpr float kAdvice = 34;  // points, from its upper to its lower edge
+
+// Stands below all that belongs to the boss's bar: above it, it would cover the feet of those who fight.
+void WriteAdvice(Object& canvas) {
+    constexpr Vec2 kWords{1000, kAdvice};
+    Rect& slip = host::CreateRect("Advice", &canvas, kWords);
     host::Image& ground = Draw(slip.Owner(), "ui/dark_slip", kSlipBorder);
     ground.TakesPointer = false;
-    host::Text& words = Write(host::CreateRect("Words", &slip.Owner(), kWords).Owner(), "", 24);
+    host::Text& words = Write(host::CreateRect("Words", &slip.Owner(), kWords).Owner(), "", 23);
     words.Tint = kGold;
     words.TakesPointer = false;
     words.Owner().Add<redev::LocalizeOnStart>();
     auto& advice = canvas.Add<pellorin::BossAdvice>();
     advice.Slip = ground;
     advice.Words = words;
-    advice.Name = name;
-    advice.Usual = {{0.5f, 0}, {0, kAboveEdge + kCard.y}};
+    advice.Usual = {{0.5f, 0}, {0, kAdvice / 2 + 1}};
 }
 
 }  // namespace
@@ -184,7 +195,7 @@ void BuildBossHud() {
     name.TakesPointer = false;
     name.Owner().Add<redev::LocalizeOnStart>();
     display.Name = name;
-    WriteAdvice(canvas, name);
+    WriteAdvice(canvas);
     display.Lid = canvas.Add<pellorin::GlassLid>();
     BuildLid(*display.Lid);
     display.Looks = kBosses;
@@ -195,7 +206,8 @@ void RaiseBossHud() {
     constexpr Vec2 kFromTop{30, -30};  // between the hero's health and the buttons
     Object& canvas = *host::Find("CanvasBoss");
     canvas.Find("Card")->Get<Rect>()->SetAnchor({0.5f, 1}).SetPivot({0.5f, 1}).SetAnchoredPosition(kFromTop);
-    canvas.Get<pellorin::BossAdvice>()->Usual = {{0.5f, 1}, kFromTop};
+    const float below = kCard.y + kSlip.y + kAdvice / 2;
+    canvas.Get<pellorin::BossAdvice>()->Usual = {{0.5f, 1}, kFromTop - Vec2{0, below}};
 }
 
 }  // namespace content

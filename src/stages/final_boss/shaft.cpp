@@ -327,7 +327,9 @@ BossFight Shaft::Fight() const {
     } else if (SpellCardRuns() && quastel::IsLastBlow(BossHealth().value)) {
         const PutridSpellCard& card = *_putridSpell.at(static_cast<size_t>(_spellIndex));
         fight.Lid = _isTimeUp ? 0 : _spellCardDuration / card.Duration;
-        fight.Shelter = _isTimeUp ? "" : BossFight::kHoldOut;
+        if (!_isTimeUp) {
+            fight.Shelter = BossFight::kHoldOut;
+        }
     } else if (!SpellCardRuns() && TurretsComeFirst()) {
         fight.Shelter = "罐頭在餵他！先打破罐頭！";
     }
@@ -339,7 +341,7 @@ const quastel::Defensive* Shaft::NextTarget() const {
         return nullptr;
     }
     if (SpellCardRuns()) {
-        return Fight().Shelter.empty() ? GetOrDefault(_turrets, kBoss).Get() : nullptr;
+        return !Fight().Shelter ? GetOrDefault(_turrets, kBoss).Get() : nullptr;
     }
     const quastel::Defensive* next = nullptr;
     for (int i : {kSimmer, kGrill}) {

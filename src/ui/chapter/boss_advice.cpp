@@ -7,7 +7,7 @@
 namespace pellorin {
 
 void BossAdvice::Fields(FieldList& fields) {
-    fields.Add("Slip", Slip).Add("Words", Words).Add("Name", Name);
+    fields.Add("Slip", Slip).Add("Words", Words);
 }
 
 void BossAdvice::Say(std::string_view advice, float seconds) {
@@ -40,7 +40,6 @@ void BossAdvice::LateUpdate(float dt) {
     }
     Slip->SetEnabled(isSaid);
     Words->SetEnabled(isSaid);
-    Name->SetEnabled(!isSaid);
     _stays -= dt;
 }
 

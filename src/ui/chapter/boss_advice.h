@@ -7,7 +7,7 @@
 
 namespace pellorin {
 
-// A line above the boss's health, in the place of his name: what the hero has to do where blows alone don't
+// A line below the boss's health: what the hero has to do where blows alone don't
 // help. Who knows it says so in each of his steps, or for a while. Lies in the battle's scene.
 class BossAdvice : public Component {
 public:
@@ -16,7 +16,7 @@ public:
     };
 
     Ref<Image> Slip;  // below the words, and as wide
-    Ref<Text> Words, Name;
+    Ref<Text> Words;
     Place Usual;
 
     void Fields(FieldList& fields) override;

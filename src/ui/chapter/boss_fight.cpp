@@ -36,8 +36,8 @@ float LeftOfBar(const Monster& boss, float health) {
 }  // namespace
 
 std::string_view BossFight::Advice() const {
-    if (!Shelter.empty() || !Lid) {
-        return Shelter;
+    if (Shelter || !Lid) {
+        return Shelter.value_or("");
     }
     if (NeedsOneBlow()) {
         constexpr float kReach = 0.7f;  // units above the hero's ground: only in a leap a blow gets there

@@ -31,13 +31,14 @@ struct BossFight {
     // --- While blows hardly count: a lid stands over him ---
     std::optional<float> Lid;  // how much is left of it; at 0 the next blow breaks it,
     float Clock = 0;           // but not before this has run out, 1 to 0
-    std::string_view Shelter;  // what else has to happen first, as advice
-    bool IsAway = false;       // for a moment, and the lid with him
+    // What else has to happen first, as advice. Empty: nothing that he could do by now.
+    std::optional<std::string_view> Shelter;
+    bool IsAway = false;  // for a moment, and the lid with him
 
     float LeftOfAll() const {
         return (static_cast<float>(Round.Later) + Left) / static_cast<float>(Round.All);
     }
-    bool IsSheltered() const { return !Shelter.empty() || (Lid == 0.0f && Clock > 0); }  // no blow helps
+    bool IsSheltered() const { return Shelter || (Lid == 0.0f && Clock > 0); }  // no blow helps
     bool NeedsOneBlow() const { return Lid == 0.0f && !IsSheltered(); }
     std::string_view Advice() const;  // what helps now
 
