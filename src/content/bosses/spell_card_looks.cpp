@@ -169,11 +169,12 @@ Object& BuildBlast(Object& parent) {
     return effect;
 }
 
-// A tag at his toe, as big as he deserves.
-Object& BuildTag(Object& parent) {
-    constexpr float kSeconds = 2.6f;
+// A tag at his toe, as big as he deserves. It comes with the break, since three seconds after his fall the
+// first one may speak, and nobody should do so under its rays.
+void HangTag(Object& parent) {
+    constexpr float kSeconds = 1.9f;
     constexpr int kBehindAll = -7;  // who stand there, but before the ground
-    Object& effect = host::CreateObject("End", &parent);
+    Object& effect = host::CreateObject("Reward", &parent);
     Piece(effect, "Rays", "fx/beaten_rays", kBehindAll).Get<host::Sprite>()->Sorting =
         host::SortingLayer::Default;
     Piece(effect, "Tag", "fx/beaten_tag", kOrder);
@@ -186,7 +187,7 @@ Object& BuildTag(Object& parent) {
         .Turn("Tag", {{0.2f, 0}, {0.4f, 24}, {0.7f, -17}, {1, 10}, {1.3f, -5}, {1.6f, 0}})
         .Scale("Tag", {{0, {1, 1}}, {kSeconds - 0.2f, {1, 1}}, {kSeconds, {}}});
     Play(effect, std::move(clip));
-    return effect;
+    effect.SetActive(true);  // with the break
 }
 
 }  // namespace
@@ -204,7 +205,7 @@ void BuildBossEffects() {
     auto& defeat = beaten.Add<pellorin::BossDefeatFx>();
     defeat.Burst = BuildBlast(beaten);
     defeat.FxBreak = BuildSweep("FxBreak", &beaten);
-    defeat.End = BuildTag(beaten);
+    HangTag(*defeat.FxBreak);
 }
 
 void RegisterSpellCards() {
