@@ -345,21 +345,21 @@ void TalkingUIManager::UpdateWith() {
     if (mayFight && strikes) {
         cooldownCounter = std::max(cooldownCounter, kAfterBlow);
     }
-    const bool canGoOn = CanGoOn();
-    if (_eToContinue->OnOff != canGoOn) {
-        _eToContinue->Toggle(canGoOn);
-    }
     if (DebugSwitches::CanSkipStory()) {
         Close();
         return;
     }
     if ((IsTapped() || std::ranges::any_of(kCanNextLine, KeyDown)) &&
         std::ranges::none_of(Pointers(), IsOnButton)) {
-        if (canGoOn) {
+        if (CanGoOn()) {
             Next();
         } else {
             _Text->VisibleLetters = LengthOf(*_Text);
         }
+    }
+    // Only now: on a page that was just turned there is nothing to read yet.
+    if (const bool canGoOn = CanGoOn(); _eToContinue->OnOff != canGoOn) {
+        _eToContinue->Toggle(canGoOn);
     }
     if (Owner().ActiveSelf() && _isTalked && keys::Down(InputName::Deny)) {
         Close();
