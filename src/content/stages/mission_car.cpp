@@ -7,6 +7,7 @@
 #include <string>
 #include <vector>
 
+#include "content/display/see_through.h"
 #include "content/paper/figure.h"
 #include "content/paper/slips.h"
 #include "content/people/people.h"
@@ -444,6 +445,9 @@ void BuildCarHealth() {
         value.SetAnchor({0, 0.5f}).SetPivot({0, 0.5f}).SetAnchoredPosition({});
         value.Owner().Add<host::Image>().Tint = tint;
     }
+    auto& through = canvas.Owner().Add<SeeThrough>();
+    through.Papers = {*card.Get<host::Rect>()};
+    through.Layers = {canvas.Owner().Add<host::CanvasGroup>()};
     auto& tries = card.Add<TriesLeft>();
     for (int i = 0; i < Escort::kMostRollbacks; ++i) {
         tries.Hearts.emplace_back(AddHeart(card, i));
