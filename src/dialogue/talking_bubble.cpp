@@ -289,6 +289,18 @@ void TalkingBubbleManager::Hide() {
     _fx->End();
 }
 
+void TalkingBubbleManager::GiveWay() {
+    if (_state == State::Interrupted && _lingers > 0) {
+        Hide();
+    }
+}
+
+bool TalkingBubbleManager::LiesOver(const host::Area& place) const {
+    Vec3 corners[4];
+    _BubbleRoot->WorldCorners(corners);
+    return _fx->IsPlaying() && place.Overlaps({corners[0].XY(), corners[2].XY()});
+}
+
 // The bubble is silent while the window of a conversation speaks, for nobody can listen to both. Afterwards
 // it goes on, unless the hero had left.
 void TalkingBubbleManager::LetWindowSpeak() {
@@ -296,8 +308,8 @@ void TalkingBubbleManager::LetWindowSpeak() {
         if (!IsEnd()) {
             Hide();
             _state = State::Waiting;
-        } else if (_state == State::Interrupted && _lingers > 0) {
-            Hide();
+        } else {
+            GiveWay();
         }
     } else if (_state == State::Waiting) {
         _state = State::Silent;

@@ -51,7 +51,9 @@ public:
     void Leave(const ITalkingQeueue& queue);  // interrupts this one, unless it has just been read to its end
     void Continue(const ITalkingQeueue& queue);  // if it is this one that was interrupted
     void Hide();
+    void GiveWay();  // an interrupted one goes at once
     bool IsEnd() const;
+    bool LiesOver(const host::Area& place) const;  // in the world
     const Object* Speaker() const { return _queue ? _queue->Speaker() : nullptr; }
     // Also while it is interrupted, until another one begins.
     bool Tells(const ITalkingQeueue& queue) const { return _queue.Get() == &queue; }

@@ -6,6 +6,7 @@
 #include "combat/damage_numbers.h"
 #include "components/fx_items.h"
 #include "components/fx_manager.h"
+#include "content/display/see_through.h"
 #include "content/display/sliding_digits.h"
 #include "content/paper/slips.h"
 #include "content/people/talking_window.h"
@@ -212,15 +213,12 @@ private:
     static bool IsOverBubble(const Text& name) {
         const auto* bubble = redev::quastel::TalkingBubbleManager::Instance();
         const host::Camera* camera = host::Camera::Main();
-        if (!bubble || !bubble->_fx->IsPlaying() || !camera) {
-            return false;
-        }
-        host::Vec3 paper[4], room[4];
-        bubble->_BubbleRoot->WorldCorners(paper);
+        host::Vec3 room[4];
         name.Owner().Get<Rect>()->WorldCorners(room);
         const Vec2 middle = (room[0].XY() + room[2].XY()) * 0.5f, half = name.Layout().Size() * 0.5f;
-        return host::Area{middle - half, middle + half}.Overlaps(
-            {camera->WorldToScreen(paper[0]), camera->WorldToScreen(paper[2])});
+        return bubble && camera &&
+               bubble->LiesOver(
+                   {camera->ScreenToWorld(middle - half).XY(), camera->ScreenToWorld(middle + half).XY()});
     }
 
     bool _isCovered = false;
@@ -444,7 +442,7 @@ host::Animator& AddDeath(Object& hud) {
 // --- The prompt ---
 
 // Keeps the prompt above the hero's head, and above the faces of who sits in what he stands before: such a
-// thing has a part "Prompt" at that height.
+// thing has a part "Prompt" at that height. It is faint while he fights.
 class OverHero : public host::Component {
 public:
     static constexpr int kOrder = redev::quastel::CameraController::kOrder + 1;  // or it lags behind a fall
@@ -463,19 +461,26 @@ public:
             redev::WorldToLocalScaledAnchoredPosition(place, *camera, *Owner().Get<Rect>(),
                                                       *Owner().Parent()->Get<Rect>());
             float& alpha = Owner().Get<Group>()->Alpha;
-            alpha = HidesLoss(*camera) ? std::min(alpha, kFaint) : alpha;
+            const host::Area paper = Paper(*camera);
+            alpha = HeroFights::Now() || HidesLoss(paper) ? std::min(alpha, kFaint) : alpha;
+            auto* bubble = redev::quastel::TalkingBubbleManager::Instance();
+            if (bubble && bubble->LiesOver(paper)) {
+                bubble->GiveWay();
+            }
         }
     }
 
 private:
     static constexpr float kFaint = 0.2f;  // of its colours
 
-    // What he has just lost is read through it.
-    bool HidesLoss(const host::Camera& camera) const {
+    host::Area Paper(const host::Camera& camera) const {  // in the world
         host::Vec3 corners[4];
         Owner().Get<Rect>()->WorldCorners(corners);
-        const host::Area paper{camera.ScreenToWorld(corners[0].XY()).XY(),
-                               camera.ScreenToWorld(corners[2].XY()).XY()};
+        return {camera.ScreenToWorld(corners[0].XY()).XY(), camera.ScreenToWorld(corners[2].XY()).XY()};
+    }
+
+    // What he has just lost is read through it.
+    static bool HidesLoss(const host::Area& paper) {
         const auto* numbers = redev::quastel::DamageNumberManagers::Instance();
         return numbers &&
                std::ranges::any_of(numbers->Hero->DamageNumberPool->Instances,

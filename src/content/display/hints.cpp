@@ -6,7 +6,9 @@
 #include <vector>
 
 #include "components/fx_items.h"
+#include "content/display/see_through.h"
 #include "content/paper/figure.h"
+#include "dialogue/talking_bubble.h"
 #include "engine/input_manager.h"
 #include "framework/game_side.h"
 #include "hero/keys.h"
@@ -51,21 +53,28 @@ public:
 
 constexpr float kArrow = 0.45f;  // units above a thing's middle
 
-// The arrow asks for the key, so it points only at what the key is for now, from above.
+// The arrow asks for the key, so it points only at what the key is for now, from above. It gives way to words
+// and to a fight.
 class ForKey : public host::Component {
 public:
     void LateUpdate(float) override {
         const auto* thing = redev::quastel::Interactable::Current.Get();
         const bool isShown = thing && thing->Availible() && !thing->Verb().empty() &&
                              redev::quastel::BattleUiManager::ShowingInteractHint();
-        Owner().Child(0)->SetActive(isShown);
         if (const auto* component = isShown ? dynamic_cast<const host::Component*>(thing) : nullptr) {
             const Vec2 middle = redev::quastel::Interactable::Position;
             Owner().SetPosition(middle + Vec2{0, AboveTall(component->Owner(), middle)});
         }
+        Owner().Child(0)->SetActive(isShown && !HeroFights::Now() && !IsOnBubble());
     }
 
 private:
+    bool IsOnBubble() const {
+        constexpr Vec2 kHalf{0.15f, 0.2f};  // of it, and of its way up and down
+        const Vec2 middle = Owner().Position().XY() + Vec2{0, kArrow};
+        const auto* bubble = redev::quastel::TalkingBubbleManager::Instance();
+        return bubble && bubble->LiesOver({middle - kHalf, middle + kHalf});
+    }
     // Unlike what shines or flies about it.
     static bool Stands(const host::Sprite& sheet) {
         const std::string_view picture = sheet.Image ? std::string_view(sheet.Image->Name()) : "";

@@ -1,14 +1,17 @@
 #include "content/display/see_through.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "combat/defensive.h"
 #include "framework/game_side.h"
+#include "framework/hierarchy.h"
 #include "host/base/smooth.h"
 #include "host/drawing/camera.h"
 #include "host/physics/body.h"
 #include "host/physics/collider.h"
 #include "host/physics/physics.h"
+#include "progress/game_manager.h"
 
 namespace content {
 namespace {
@@ -60,6 +63,22 @@ void SeeThrough::LateUpdate(float dt) {
     for (const host::Ref<host::CanvasGroup>& layer : Layers) {
         layer->Alpha = _alpha;
     }
+}
+
+void HeroFights::Update(float dt) {
+    constexpr float kCalm = 2;  // seconds after the last hit
+    const host::Vec2 hits = Hits();
+    _left = std::exchange(_hits, hits) != hits ? kCalm : _left - dt;
+}
+
+bool HeroFights::Now() {
+    const HeroFights* fights = redev::FindOnce<HeroFights>().Get();
+    return fights && fights->_left > 0;
+}
+
+host::Vec2 HeroFights::Hits() {
+    const auto& record = redev::QSManager::Instance->UserData;
+    return {record.TotoalDamageOuput, record.TotoalHurt};
 }
 
 }  // namespace content

@@ -22,4 +22,20 @@ private:
     float _alpha = 1, _faint = 0;  // of their colours; seconds for which they stay faint
 };
 
+// Whether the hero fights: he has struck somebody, or was struck, a moment ago. Lies in the battle's scene;
+// what hangs over him and those around him is faint meanwhile.
+class HeroFights : public host::Component {
+public:
+    void Start() override { _hits = Hits(); }
+    void Update(float dt) override;
+
+    static bool Now();
+
+private:
+    static host::Vec2 Hits();  // what he has dealt and suffered
+
+    host::Vec2 _hits;
+    float _left = 0;  // seconds until it is calm
+};
+
 }  // namespace content

@@ -5,6 +5,7 @@
 
 #include "components/fx_items.h"
 #include "components/game/sfx.h"
+#include "content/display/see_through.h"
 #include "content/pages/page_templates.h"
 #include "content/paper/slips.h"
 #include "content/people/counter.h"
@@ -207,18 +208,19 @@ TalkingUIManager& BuildTalkingWindow() {
 
 namespace {
 
-// What lies over the stage lets through who fights behind it, and the hero: the words alone stay as they are.
+// What lies over the stage lets through who fights behind it, and the hero: the words alone stay as they are,
+// and grey ones, which nobody could read without their paper, go.
 class LetsThrough : public host::Component {
 public:
     std::vector<host::Ref<host::CanvasGroup>> Layers;
 
-    void Start() override { _hits = Hits(); }
     void LateUpdate(float dt) override {
         constexpr float kFaint = 0.3f, kFades = 4;  // of its colour; of it, a second
-        constexpr float kCalm = 2;                  // seconds after the last hit
-        const Vec2 hits = Hits();
-        _fights = std::exchange(_hits, hits) != hits ? kCalm : _fights - dt;
-        const float wish = _fights > 0 || HidesHero() ? kFaint : 1;
+        const bool isFaint = HeroFights::Now() || HidesHero();
+        if (isFaint) {
+            Owner().Get<redev::quastel::TalkingBubbleManager>()->GiveWay();
+        }
+        const float wish = isFaint ? kFaint : 1;
         _alpha += std::clamp(wish - _alpha, -kFades * dt, kFades * dt);
         for (const host::Ref<host::CanvasGroup>& layer : Layers) {
             layer->Alpha = _alpha;
@@ -226,12 +228,6 @@ public:
     }
 
 private:
-    // What the hero has dealt and suffered.
-    static Vec2 Hits() {
-        const auto& record = redev::QSManager::Instance->UserData;
-        return {record.TotoalDamageOuput, record.TotoalHurt};
-    }
-
     bool HidesHero() const {
         const auto* hero = redev::quastel::HeroManager::Instance.Get();
         const host::Collider* body = hero ? hero->DamageReciever() : nullptr;
@@ -242,8 +238,6 @@ private:
                });
     }
 
-    Vec2 _hits;
-    float _fights = 0;  // seconds until it is calm
     float _alpha = 1;
 };
 
@@ -270,6 +264,7 @@ void BuildSpeechBubble() {
     Draw(frame, "ui/bubble", 18);
     auto& portrait = host::CreateRect("Portrait", &frame, kInFrame).Owner().Add<Image>();
     portrait.KeepAspect = true;
+    root.Add<HeroFights>();
     root.Add<LetsThrough>().Layers = {sheet.Add<host::CanvasGroup>(), frame.Add<host::CanvasGroup>()};
 
     using redev::quastel::CameraController, redev::quastel::TalkingBubbleManager;
