@@ -48,6 +48,11 @@ Clip Holding(std::string_view name, float seconds) {
     return Clip(name).Lasts(seconds).Call("ReleaseStuck", seconds - 0.02f);
 }
 
+Clip Dead(std::string_view species) {
+    return Clip(std::string(species) + " dead")
+        .Drive("", &host::SortingGroup::Order, {{0, kDeviceOrder - 1}});
+}
+
 namespace {
 
 // Flat ones lie belly up. Tall ones fall over backwards: they would stand on their heads.
@@ -55,7 +60,7 @@ Clip Dies(std::string_view species, Vec2 size) {
     const bool tall = size.y > 1.2f * size.x;
     const float falls = tall ? -90.0f : -180.0f;
     const Vec2 lies = tall ? Vec2{-size.y / 2, size.x / 2} : Vec2{0, size.y};
-    return Clip(std::string(species) + " dead")
+    return Dead(species)
         .Lasts(0.45f)
         .Turn("Body", {{0, 0}, {0.3f, falls}, {0.45f, falls + 4}})
         .Move("Body", {{0, {}}, {0.15f, {lies.x / 2, size.y * 1.3f}}, {0.3f, lies}});

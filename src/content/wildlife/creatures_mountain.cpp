@@ -146,7 +146,7 @@ const AnimatorPlan* CalfMoves() {
     const Clip* air = KeepClip(
         Clip("Calf in the air").Lasts(0.2f).Turn("Hind Leg", {{0, 22}}).Turn("Front Leg", {{0, -22}}));
     const Clip* dead = KeepClip(
-        Clip("Calf dead")
+        Dead("Calf")
             .Lasts(0.5f)
             .Turn("Body", {{0, 0}, {0.5f, 175}})
             // Its legs stay at its belly.

@@ -52,7 +52,7 @@ const AnimatorPlan* PoppyMoves() {
                                     .Turn("Right Foot", {{0, 25}, {0.2f, -20}, {0.4f, 25}})
                                     .Turn("Body", {{0, 5}, {0.2f, 11}, {0.4f, 5}})
                                     .Turn("Body/Head", {{0, -12}, {0.2f, 2}, {0.4f, -12}}));
-    const Clip* wilt = KeepClip(Clip("Poppy wilts")
+    const Clip* wilt = KeepClip(Dead("Poppy")
                                     .Lasts(0.9f)
                                     .Turn("Body", {{0, 0}, {0.5f, 30}, {0.9f, 74}})
                                     .Turn("Body/Head", {{0, 0}, {0.4f, 60}, {0.9f, 30}})
@@ -106,7 +106,7 @@ const AnimatorPlan* WaspMoves() {
                            {0.48f, Points(-54, 16)},
                            {0.56f, Points(-50, 16)},
                            {0.75f, Points(0, 26)}}),
-        Clip("Wasp dead")
+        Dead("Wasp")
             .Lasts(0.4f)
             .Turn("Body", {{0, 0}, {0.4f, 172}})
             .Turn("Body/Wing", {{0, 0}, {0.4f, 50}})
@@ -127,10 +127,7 @@ const AnimatorPlan* KingMoves(Vec2 middle) {
                            {0.5f, middle + Points(-40, -6)},
                            {0.6f, middle + Points(-38, -6)},
                            {0.85f, middle}}),
-        Clip("King dead")
-            .Lasts(0.5f)
-            .Turn("Body", {{0, 0}, {0.5f, 165}})
-            .Turn("Body/Wing", {{0, 0}, {0.5f, 40}}));
+        Dead("King").Lasts(0.5f).Turn("Body", {{0, 0}, {0.5f, 165}}).Turn("Body/Wing", {{0, 0}, {0.5f, 40}}));
 }
 
 // --- Mosquitoes and fireflies ---
@@ -154,7 +151,7 @@ const AnimatorPlan* MosquitoMoves() {
                      .Call("Callback", 0.02f)
                      .Call("Callback", 0.3f)
                      .Call("Callback", 0.6f));
-    const Clip* dead = KeepClip(Clip("Mosquito dead")
+    const Clip* dead = KeepClip(Dead("Mosquito")
                                     .Lasts(0.3f)
                                     .Turn("Body", {{0, 0}, {0.3f, 175}})
                                     .Turn("Body/Wing", {{0, 0}, {0.3f, 60}})
