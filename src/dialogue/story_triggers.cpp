@@ -64,6 +64,8 @@ constexpr StoryMoment kMoments[] = {
      HonourArrival},
 };
 
+Ref<StoryTrigger> holding;
+
 }  // namespace
 
 const StoryMoment* StoryMoment::Find(std::string_view name) {
@@ -131,6 +133,7 @@ void StoryTrigger::SetAvailable(bool) {
         return;
     }
     BattleUiManager::Instance()->Pause();
+    holding = *this;
     if (Moment->Does(OnAScreen) && _Animator) {
         Video.Attach(*_Animator);
     }
@@ -138,6 +141,10 @@ void StoryTrigger::SetAvailable(bool) {
     if (Moment->Does(Silent) && pellorin::SceneEvent::Current) {
         pellorin::SceneEvent::Current->StopBgm();
     }
+}
+
+bool StoryTrigger::HoldsHero() {
+    return static_cast<bool>(holding);
 }
 
 void StoryTrigger::Play(std::string_view state) {
@@ -161,6 +168,7 @@ void StoryTrigger::EndOfDialogue() {
     if (!Moment->Does(Spoken)) {
         Play("EndAni");
         BattleUiManager::Instance()->UnPause();
+        holding = nullptr;
     }
     if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current; stage && Moment->Does(Silent)) {
         stage->CrossFadeBgm(stage->BGM, 0);

@@ -6,6 +6,7 @@
 #include "combat/corpses.h"
 #include "components/game/gizmos.h"
 #include "debug/debug_views.h"
+#include "dialogue/story_triggers.h"
 #include "engine/asset_manager.h"
 #include "engine/dialogue_boxes.h"
 #include "engine/hero_control_state.h"
@@ -242,15 +243,22 @@ void BattleManager2Component::HeroUpdate(float dt) {
 
 void BattleManager2Component::BattleUpdate(float dt, MainEngine& engine) {
     Contents.SpawnersUpdater.Update();
-    ActionCouncil3::UpdateAll(dt);
-    MonsterFormation::Instance().FixedUpdate(dt);
+    const bool monstersWait = quastel::StoryTrigger::HoldsHero();
+    if (!monstersWait) {
+        ActionCouncil3::UpdateAll(dt);
+        MonsterFormation::Instance().FixedUpdate(dt);
+    }
     PathFinder::Instance().Update();
     DebugViews::Instance().Update();
     _interactables.UpdateOpeners(QSManager::Instance->UserData.CookbookRecipesRecords().AnyNew());
     _interactables.CheckInteracable(engine);
     _interactables.Interact(engine);
     _timeline.UpdateWith(dt, &engine);
-    MonsterList::Instance().Update(dt);
+    if (monstersWait) {
+        MonsterList::Instance().StandStill();
+    } else {
+        MonsterList::Instance().Update(dt);
+    }
     if (ExitTo* exit = ExitTo::Pending) {
         exit->Update(dt);
     }
