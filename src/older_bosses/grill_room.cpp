@@ -5,6 +5,7 @@
 #include "combat/boss_position.h"
 #include "dialogue/last_words.h"
 #include "host/base/log.h"
+#include "host/physics/physics.h"
 #include "monsters/targets.h"
 #include "progress/game_manager.h"
 
@@ -54,12 +55,14 @@ void AreRiShanBossGrill::Beaten() {
 }
 
 void AreRiShanBossGrill::Retreated() {
-    constexpr float kBeside = 0.9f;  // units from the hero, who would cover it
+    constexpr float kBeside = 0.9f, kHalf = 0.5f;  // units from the hero, who would cover it; of its width
     LogMessage("Retreated", Owner().Path());
     if (const BossGrill* king = BossGrill::Instance()) {
         Vec2 left = king->Position().XY();
-        if (const float hero = pellorin::HeroPlace().x; std::abs(left.x - hero) < kBeside) {
-            left.x = hero + (hero < Owner().Position().x ? kBeside : -kBeside);  // there is more room
+        if (const Vec2 hero = pellorin::HeroPlace(); std::abs(left.x - hero.x) < kBeside) {
+            const float side = left.x < hero.x ? -1.0f : 1.0f;
+            const bool isWall(CastRay(hero, {side, 0}, kBeside + kHalf, {.Layers = 1, .Triggers = false}));
+            left.x = hero.x + (isWall ? -side : side) * kBeside;
         }
         Mask->SetPosition(pellorin::GroundBelow(left).value_or(left));
     }

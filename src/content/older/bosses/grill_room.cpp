@@ -67,7 +67,7 @@ HoldsCourt& SeatKing(Object& hall, Object& calls) {
     auto& court = hall.Add<HoldsCourt>();
     const Vec2 floor = hall.Position().XY();
     court.King = PlaceProp("boss/grill_king", floor + kSeat, kDeviceOrder, 0, &calls);
-    court.Mask = PlaceProp("boss/grill_king/mask", floor + kSeat, kDeviceOrder, 0, &calls);
+    court.Mask = PlaceProp("boss/grill_king/mask_cracked", floor + kSeat, kDeviceOrder, 0, &calls);
     BearBlows(*court.King, 0.05f);  // they only shake him: he wants to be spoken to
     court.Briar = PlaceProp("npc/briar", floor + kBefore, kPersonOrder, 0, &hall);
     return court;
@@ -118,7 +118,7 @@ void AddEnd(Object& hall, redev::FxManager& fight, Object& defeated) {
     scene._GrillBlock = elders::AddGate(hall, "stage/grill_gate", {kToGate, 0});
     scene.Fight = fight;
     scene.Mask = Child(defeated, "Mask");
-    PlaceProp("boss/grill_king/mask", hall.Position().XY() + Vec2{0, 0.36f}, kPersonOrder, kLies,
+    PlaceProp("boss/grill_king/mask_cracked", hall.Position().XY() + Vec2{0, 0.36f}, kPersonOrder, kLies,
               scene.Mask.Get());
 }
 
