@@ -1,6 +1,7 @@
 #include "content/people/story_things.h"
 
 #include <algorithm>
+#include <cmath>
 #include <stdexcept>
 #include <utility>
 
@@ -8,7 +9,6 @@
 #include "content/older/bosses/rooms.h"
 #include "content/paper/figure.h"
 #include "content/people/company.h"
-#include "content/people/faces.h"
 #include "content/people/people.h"
 #include "content/people/whereabouts.h"
 #include "content/stages/opening.h"
@@ -17,11 +17,14 @@
 #include "content/stages/traps.h"
 #include "dialogue/story_triggers.h"
 #include "framework/text.h"
+#include "hero/hero_manager.h"
 #include "host/animation/clip.h"
+#include "host/base/smooth.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "host/sound/source.h"
+#include "monsters/targets.h"
 #include "progress/game_manager.h"
 #include "progress/older_lists.h"
 #include "progress/user_status.h"
@@ -94,14 +97,12 @@ std::vector<host::Key<Vec2>> Leaves(std::string_view picture, float at) {
     return {{0, {1, 1}}, {at, {1, 1}}, {at + kComesUp * 0.4f, {0.92f, 1.14f}}, {at + kComesUp, hidden}};
 }
 
-// The king's picture is sent from his palace.
+// The king sends a screen from his palace.
 void AddScreen(Object& people, Vec2 place) {
-    constexpr float kSize = 0.36f;
-    constexpr Vec2 kAbove{0, 0.9f};
+    constexpr Vec2 kAbove{0, 0.7f};
     Object& screen = host::CreateObject("Screen", &people);
     screen.SetPosition(place + kAbove);
-    PlaceProp(PortraitNamed("Grill_MaskShadow")->Name(), place + kAbove, kPersonOrder - 1, 0, &screen)
-        .SetLocalScale({kSize, kSize, 1});
+    PlaceProp("prop/king_screen_sent", place + kAbove, kPersonOrder - 1, 0, &screen);
     screen.SetActive(false);
 }
 
@@ -542,6 +543,62 @@ Object& PlaceThinWall(std::string_view, Vec2 place) {
     return wall;
 }
 
+// Over the ground, up to the hero's feet, wherever he stands.
+class RollsToHero : public host::Component {
+public:
+    void OnEnable() override { _place = Owner().Position().XY(); }
+    void LateUpdate(float dt) override {
+        constexpr float kRolls = 2.5f, kFalls = 3;  // units a second
+        constexpr float kRadius = 0.06f, kBefore = 0.3f, kStep = 0.2f;
+        const auto* hero = redev::quastel::HeroManager::Instance.Get();
+        if (!hero) {
+            return;
+        }
+        const float feet = hero->WorldPosition().x;
+        const float goal = feet + std::copysign(kBefore, _place.x - feet);
+        const float x = host::MoveTowards(_place.x, goal, kRolls * dt);
+        _turn -= (x - _place.x) / kRadius * host::kRadToDeg;
+        if (const auto ground = pellorin::GroundBelow({x, _place.y + kStep})) {
+            _place.y = std::max(ground->y + kRadius, _place.y - kFalls * dt);
+        }
+        _place.x = x;
+        Owner().SetPosition(_place);
+        Owner().SetLocalAngles({0, 0, _turn});
+    }
+
+private:
+    Vec2 _place;
+    float _turn = 0;
+};
+
+// Its nose comes off while one admires it, for good.
+Object& PlaceStatue(std::string_view, Vec2 place) {
+    constexpr Vec2 kFace{0, 0.47f}, kFoot{-0.42f, 0.06f};
+    constexpr float kDrops = 0.35f;
+    constexpr const char* kNose = "king_nose";
+    constexpr int kBeforeAnimals = 5;
+    Object& statue = host::CreateObject("King's statue");
+    statue.SetPosition(place);
+    PlaceProp("prop/king_statue_bare", place, kDeviceOrder - 1, 0, &statue);
+    Object& nose = PlaceProp("prop/king_nose", place + kFace, kDeviceOrder, 0, &statue);
+    nose.Add<RollsToHero>().SetEnabled(false);
+    host::AnimatorPlan plan("King's statue");
+    plan.State("Waits");
+    plan.State("Nose falls", KeepClip(Clip("The nose falls")
+                                          .Move(kNose, {{0, kFace}, {kDrops, kFoot}})
+                                          .Turn(kNose, {{0, 0}, {kDrops, 140}})
+                                          .Drive(kNose, &host::Sprite::Order, {{0, kBeforeAnimals}})));
+    plan.State("Nose rolls", KeepClip(Clip("The nose rolls")
+                                          .Enable<RollsToHero>(kNose, 0)
+                                          .Drive(kNose, &host::Sprite::Order, {{0, kBeforeAnimals}})));
+    plan.State("Nose is taken", KeepClip(Clip("The nose is taken").Switch(kNose, 0, 0)));
+    statue.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+    auto& gone = host::CreateObject("The nose is gone").Add<redev::quastel::TalkedActivatorWhenStartOff>();
+    gone.Dialogues = Conversation("Bau01StatueChat");
+    gone.Target = nose;
+    return statue;
+}
+
 // Tells what the stage is called, by its row in the table of older names.
 Object& PlaceStageName(std::string_view type, Vec2) {
     Object& manager = host::CreateObject("SceneManager");
@@ -567,6 +624,7 @@ constexpr StoryKind kKinds[] = {
     {"Lab ", PlaceLabScene},
     {"Log ", PlaceLog},
     {"Thin wall", PlaceThinWall},
+    {"King's statue", PlaceStatue},
     {"Golem ", PlaceGolem},
     {"Boss VineGolem", PlaceVineGolem},
     {"Boss GrillKing", PlaceGrillKing},
