@@ -71,7 +71,7 @@ void Company::LateUpdate(float dt) {
     if (!hero || !IsWithin(kGone, hero->WorldPosition())) {
         std::ranges::for_each(People, [](Talker& one) { one.Goal = one.Home.x; });
     } else if (HidesSpeaker(*hero, dt)) {
-        StepAside(hero->WorldPosition().x, hero->FacesRight());
+        StepAside(hero->WorldPosition().x, hero->FacesRight(), kClosest);
         _hidden = 0;  // where there was no room they look again later
     }
     std::ranges::for_each(People, [=, this](Talker& one) { Walk(one, kSpeed * dt); });
@@ -96,14 +96,16 @@ bool Company::HidesSpeaker(const HeroManager& hero, float dt) {
 }
 
 // Where there is little room they stand closer, and only then go to his other side.
-void Company::StepAside(float hero, bool facesRight) {
+bool Company::StepAside(float hero, bool facesRight, float closest) {
     for (bool pass : {false, true}) {
         for (float share : {1.0f, 0.75f, 0.5f}) {
-            if (FindPlaces(hero, facesRight, share * BetweenTalkers(People.size()), pass)) {
-                return;
+            if (share >= closest &&
+                FindPlaces(hero, facesRight, share * BetweenTalkers(People.size()), pass)) {
+                return true;
             }
         }
     }
+    return false;
 }
 
 // The nearest ones choose first. Answers whether there is one for each.
@@ -117,6 +119,7 @@ bool Company::FindPlaces(float hero, bool facesRight, float between, bool pass) 
         if (!one.CanWalk) {
             continue;
         }
+        one.Goal = one.Home.x;
         constexpr float kInTheMiddle = 0.1f;
         const float away = one.Home.x - hero;
         const float own = std::abs(away) < kInTheMiddle ? before : away < 0 ? -1.0f : 1.0f;

@@ -19,6 +19,8 @@ struct Talker {
     bool IsAway = false;  // else a film may move him
 };
 
+inline constexpr float kClosest = 0.5f;  // of the usual room between two, in a crowd
+
 // Those who stand about together. Nobody of them stands before the hero while he listens, nor behind him:
 // whoever would steps aside, and goes back to his place once the hero has left.
 class Company : public host::Component {
@@ -29,7 +31,8 @@ public:
     void LateUpdate(float dt) override;
 
     bool IsWithin(host::Vec2 reach, host::Vec2 hero) const;  // of the place of anybody
-    void StepAside(float hero, bool facesRight);
+    // No closer to each other than that share of the usual. Answers whether there is room for all.
+    bool StepAside(float hero, bool facesRight, float closest);
 
 private:
     bool HidesSpeaker(const redev::quastel::HeroManager& hero, float dt);

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <iterator>
 #include <ranges>
+#include <utility>
 
 #include "content/people/people.h"
 #include "content/stages/stage_parts.h"
@@ -101,11 +102,12 @@ std::vector<Talker> FindActors(const Dialogues2& talk, Vec2 near, const HeroMana
     return actors;
 }
 
-// The nearest place where he hides nothing that speaks there and can't walk, still within its reach. Who
-// would fall past the end of their ledge, since he had jumped or run as it began, lands on it: else he would
-// leave the picture.
-Vec2 FindPlace(const HeroManager& hero, Vec2 feet, const People& people, const Dialogues2& talk) {
-    constexpr float kBeside = 0.35f, kFurthest = 1.2f, kStep = 0.01f, kBelow = 0.7f;
+// The nearest place where he hides nothing that speaks there and can't walk, still within its reach, and
+// which leaves room for all the others: they go aside for it. Who would fall past the end of their ledge,
+// since he had jumped or run as it began, lands on it: else he would leave the picture.
+Vec2 FindPlace(const HeroManager& hero, Vec2 feet, const People& people, const Dialogues2& talk,
+               const std::vector<Company*>& companies) {
+    constexpr float kBeside = 0.35f, kFurthest = 1.2f, kStep = 0.04f, kBelow = 0.7f;
     constexpr Vec2 kKnees{0, 0.2f};
     const Vec2 now = hero.WorldPosition();
     const std::vector<std::string> speakers = FiguresOf(talk.Key);
@@ -126,15 +128,22 @@ Vec2 FindPlace(const HeroManager& hero, Vec2 feet, const People& people, const D
             return !one->CanWalk && std::abs(one->Home.x - x) < beside * (one->Half + kBeside);
         });
     };
-    for (float beside : {1.0f, 0.34f}) {  // in a crowd he stands closer
+    const auto isRoom = [&](float x, float closest) {
+        return std::ranges::all_of(
+            companies, [&](Company* company) { return company->StepAside(x, hero.FacesRight(), closest); });
+    };
+    constexpr std::pair<float, float> kRooms[] = {{1.0f, 0.75f}, {0.34f, 0.75f}, {0.34f, kClosest}};
+    for (const auto& [beside, closest] : kRooms) {  // in a crowd they all stand closer
         for (float way = 0; way < kFurthest; way += kStep) {
             for (float x : {feet.x + way, feet.x - way}) {
-                if (!hides(x, beside) && (x == from.x || (CanGo(from, x) && TouchesNothingAt(x, hero)))) {
+                if (!hides(x, beside) && (x == from.x || (CanGo(from, x) && TouchesNothingAt(x, hero))) &&
+                    isRoom(x, closest)) {
                     return {x, from.y};
                 }
             }
         }
     }
+    isRoom(feet.x, kClosest);  // for some of them
     return feet;
 }
 
@@ -156,12 +165,9 @@ void Listener::Begin(HeroManager& hero, const Dialogues2& talk) {
     }
     const std::vector<Talker> actors = FindActors(talk, near, hero, feet);
     std::ranges::transform(actors, std::back_inserter(people), [](const Talker& one) { return &one; });
-    _place = people.empty() ? feet : FindPlace(hero, feet, people, talk);
+    _place = people.empty() ? feet : FindPlace(hero, feet, people, talk, companies);
     _goes = !people.empty() || _place.x != now.x;
     _isCaught = _place.y > feet.y;
-    for (Company* company : companies) {
-        company->StepAside(_place.x, hero.FacesRight());
-    }
     if (!people.empty()) {
         const auto away = [this](const Talker* one) { return std::abs(one->Goal - _place.x); };
         hero.FaceManager->SetFaceRight((*std::ranges::min_element(people, {}, away))->Goal > _place.x);
