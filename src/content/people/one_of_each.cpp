@@ -1,10 +1,12 @@
 #include "content/people/one_of_each.h"
 
 #include <algorithm>
+#include <iterator>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include "content/paper/figure.h"
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
@@ -16,7 +18,6 @@ namespace {
 using host::Vec2;
 
 constexpr std::string_view kInStory = "Person";  // of a moment, who comes and goes
-constexpr int kBeforePeople = 20;
 
 // Somebody is gone, or there.
 host::Particles& AddPuff(host::Object& owner) {
@@ -30,18 +31,18 @@ host::Particles& AddPuff(host::Object& owner) {
     puff.Drag = 2;
     puff.Radius = 0.2f;
     puff.EndSize = 1.5f;
-    puff.Order = kBeforePeople;
+    puff.Order = kPersonOrder - 1;  // who comes may speak at once
     return puff;
 }
 
-// Where all of them live, whoever walks by would meet somebody three times within seconds.
-constexpr std::string_view kTheirHome = "_Chpt03_11_EndingArkShip";
+// Where all of them live or rest, whoever walks by would meet somebody three times within seconds.
+constexpr std::string_view kTheirHomes[] = {"_Chpt02_18_GovermentBase", "_Chpt03_11_EndingArkShip"};
 
 // Whoever also stands near a company, alone or in an earlier one, is its guest: he joins it only to talk.
 std::vector<host::Sprite*> FindGuests(host::Scene& scene) {
-    constexpr float kHalfScreen = 6, kWholeShip = 40;  // units
-    const bool isHome = scene.Name() == kTheirHome;
-    const float reach = isHome ? kWholeShip : kHalfScreen;
+    constexpr float kHalfScreen = 6, kWholeHome = 40;  // units
+    const bool isHome = std::ranges::find(kTheirHomes, scene.Name()) != std::end(kTheirHomes);
+    const float reach = isHome ? kWholeHome : kHalfScreen;
     std::vector<std::string_view> friends{"simmer", "khamur", "wei", "yating"};
     if (isHome) {
         friends.insert(friends.end(), {"grill", "nickle", "cone"});
