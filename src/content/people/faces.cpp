@@ -228,6 +228,8 @@ constexpr std::pair<std::string_view, std::string_view> kAlso[] = {
     {"npc/grill_sick", "stage/car_turret"},
     {"npc/grill_sick", "npc/fridge/grill"},
     {"npc/grill", "npc/fridge/grill"},
+    {"npc/grill_revived", "npc/fridge/grill"},
+    {"npc/grill_revived", "npc/grill"},
     {"npc/briar", "npc/rack/briar"},
     {"npc/nickle", "npc/screen/nickle"},
     {"npc/big_vine", "stage/car_driver"},

@@ -92,13 +92,16 @@ void KeepOneOfEach(host::Scene& scene) {
         auto& one = host::CreateObject("One " + std::string(name)).Add<redev::quastel::OneOfEach>();
         one.Puff = AddPuff(one.Owner());
         const host::Picture* looks = host::FindPicture("npc/" + std::string(name));
+        const std::string revived = looks->Name() + "_revived";  // as he comes out of his bed
         for (host::Sprite* figure : people) {
-            if (figure->Owner().Name() == name) {
+            const std::string_view wears = figure->Image ? std::string_view(figure->Image->Name()) : "";
+            if (figure->Owner().Name() == name || wears == revived) {
                 one.Figures.emplace_back(*figure);
                 if (std::ranges::find(guests, figure) != guests.end()) {
                     one.Guests.emplace_back(*figure);
                 }
-            } else if (figure->Image == looks && figure->Owner().Name().starts_with(kInStory)) {
+            } else if ((figure->Image == looks && figure->Owner().Name().starts_with(kInStory)) ||
+                       wears == revived + "/half") {
                 one.InStory.emplace_back(*figure);
             }
         }

@@ -82,12 +82,16 @@ constexpr std::string_view kTaken = "Snow_SoulShardCollected", kGone = "Snow_Sou
 constexpr Vec2 kOverHead{0, 0.8f};
 
 const Cue kCues[] = {
-    // Grill lies in bed, until he is thawed and has legs again.
-    {kHouse, kBed, "", "npc/grill", {1.6f, 0}, Act::Lies},
-    {kHouse, kBed, "GrillRevive", "npc/grill", {1.6f, 0}, Act::Trembles},
-    {kHouse, kBed, "GrillRevive02", "npc/grill", {1.6f, 0}, Act::Stands},
-    {kHouse, kBed, "GrillRevive03", "npc/grill", {1.6f, 0}, Act::TriesLegs},
-    {kHouse, kBed, "GrillReviveed", "npc/grill", {1.6f, 0}, Act::IsGone},
+    // Half of Grill lies in bed until it is thawed. The other half comes as it is spoken of.
+    {kHouse, kBed, "", "npc/grill_revived/half", {1.6f, 0}, Act::Lies},
+    {kHouse, kBed, "GrillRevive", "npc/grill_revived/half", {1.6f, 0}, Act::Trembles},
+    {kHouse, kBed, "GrillRevive02", "npc/grill_revived/half", {1.6f, 0}, Act::Stands},
+    {kHouse, kBed, "Legs come", "prop/thawed_legs", {1.08f, 0}, Act::Drops},
+    {kHouse, kBed, "GrillRevive03", "prop/thawed_legs", {}, Act::IsGone},
+    {kHouse, kBed, "GrillRevive03", "npc/grill_revived/half", {}, Act::IsGone},
+    {kHouse, kBed, "GrillRevive03", "npc/grill_revived", {1.6f, 0}, Act::TriesLegs},
+    {kHouse, kBed, "GrillReviveed", "npc/grill_revived", {}, Act::IsGone},
+    {kHouse, kBed, "GrillReviveed", "npc/grill_revived/half", {}, Act::IsGone},
 
     {kTown, kRebels, "ConeRebelCutscene", "npc/cone", {2, 0}, Act::Comes},
     {kTown, kRebels, "ConeRebelCutscene", "npc/carrot", {2.8f, 0}, Act::Comes},

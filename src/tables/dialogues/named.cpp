@@ -113,7 +113,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Grill, "我的腿呢？", "Grill_Revive01"},
           {BigVine.At(Left), "還在冷凍庫。一次解一半，比較省電。"}}},
         {"GrillRevive02", 0,
-         {{BigVine.At(Left), "下半身來了。小心燙。"},
+         {LineRow{BigVine.At(Left), "下半身來了。小心燙。"}.Plays("Chpt2_TalkingTrigger/StartingPerformance", "Legs come"),
           {Grill, "……這不是我的腳。", "Grill_Revive00_2"},
           {Grill, "……腳踝上有名牌。是隔壁床的。", "Grill_Revive02"},
           {Grill, "大小剛好。替我謝謝他。", "Grill_Revive02"}}},
