@@ -46,6 +46,7 @@ Clip Dies(const Walker& walker) {
     const float falls = flat ? 176.0f : 80.0f, low = walker.Size.y * (flat ? 1 : 0.3f);
     Clip dies(std::string(walker.Name) + " dead");
     dies.Lasts(gone)
+        .Drive(kFigure, &host::SortingGroup::Order, {{0, kDeadOrder}})
         .Turn(kFigure, {{0, 0}, {0.3f, falls + 4}, {0.38f, falls - 4}, {0.45f, falls}})
         .Move(kFigure, {{0, {}}, {0.15f, {0.1f, low + walker.Size.y * 0.1f}}, {0.3f, {0, low}}})
         .Scale(kFigure, {{0, kWhole}, {gone - 0.15f, kWhole}, {gone, {}}})

@@ -49,8 +49,7 @@ Clip Holding(std::string_view name, float seconds) {
 }
 
 Clip Dead(std::string_view species) {
-    return Clip(std::string(species) + " dead")
-        .Drive("", &host::SortingGroup::Order, {{0, kDeviceOrder - 1}});
+    return Clip(std::string(species) + " dead").Drive("", &host::SortingGroup::Order, {{0, kDeadOrder}});
 }
 
 namespace {

@@ -52,6 +52,7 @@ void AddWarning(host::Object& figure, host::Vec2 place);
 // The end of each clip that holds a creature up lets it go again.
 host::Clip Holding(std::string_view name, float seconds);
 // The dead lie behind people and things.
+inline constexpr int kDeadOrder = kDeviceOrder - 1;
 host::Clip Dead(std::string_view species);
 
 // All that have a motor breathe, bob along, crouch before they jump, flinch, and end on their backs. Who has
