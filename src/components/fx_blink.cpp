@@ -19,7 +19,7 @@ void FxBlink::Toggle(bool onOff) {
     found.clear();
     Figure->CollectBelow(found, true);
     for (Sprite* picture : found) {
-        _pictures.emplace_back(*picture, picture->Tint.a);
+        _pictures.emplace_back(*picture, picture->Tint);
     }
 }
 
@@ -30,14 +30,14 @@ void FxBlink::Update(float dt) {
     }
 }
 
-void FxBlink::Show(bool faint) {
-    if (faint == _faint) {
+void FxBlink::Show(bool dark) {
+    if (dark == _dark) {
         return;
     }
-    _faint = faint;
-    for (auto& [picture, solid] : _pictures) {
+    _dark = dark;
+    for (const auto& [picture, usual] : _pictures) {
         if (picture) {
-            picture->Tint.a = faint ? solid * kFaint : solid;
+            picture->Tint = dark ? usual * Color{kDark, kDark, kDark, 1} : usual;
         }
     }
 }

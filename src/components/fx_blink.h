@@ -8,12 +8,13 @@
 
 namespace redev {
 
-// All pictures below an object blink while its group is on.
+// All pictures below an object blink while its group is on. They get darker, not thinner: whoever crowds
+// about the hero would show through him.
 class FxBlink : public FxItem {
 public:
     static constexpr float kHalf = 0.07f;   // seconds, of a blink
     static constexpr float kFirst = 0.25f;  // seconds until then: one sees first what happened to him
-    static constexpr float kFaint = 0.65f;
+    static constexpr float kDark = 0.6f;    // of their colour
 
     Ref<Object> Figure;
 
@@ -22,11 +23,11 @@ public:
     void Update(float dt) override;
 
 private:
-    void Show(bool faint);
+    void Show(bool dark);
 
-    std::vector<std::pair<Ref<Sprite>, float>> _pictures;  // and how solid they are
+    std::vector<std::pair<Ref<Sprite>, Color>> _pictures;  // and their usual colour
     float _time = 0;
-    bool _on = false, _faint = false;
+    bool _on = false, _dark = false;
 };
 
 }  // namespace redev
