@@ -16,7 +16,8 @@ namespace content {
 inline constexpr std::string_view kLook = "MainSprite/Look", kStage = "MainSprite/Look/Stage",
                                   kPose = "MainSprite/Look/Stage/Pose";
 
-inline constexpr int kFigureOrder = 3;  // whoever attacks stands before the others, and the hero before him
+// Whoever attacks stands before the others, a boss's lid before him, and the hero before all.
+inline constexpr int kFigureOrder = 2;
 
 // Beside the parts that a record names, a body has these: the glow of a muzzle, and the sound of a sign.
 std::string GlowOf(std::string_view muzzle);
