@@ -529,8 +529,13 @@ const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts
     }
     const AttackTiming* own = AttackTimingOf(_look.Key, name);
     const auto manner = own ? own->Manner : AttackTiming::Manner::Usual;
-    PoseParts(clip, PosesOf(_look.Figure, _look.Key, name), sign,
-              manner == AttackTiming::Manner::Holds ? rest - kMoment : hit, rest, end);
+    std::vector<PosedPart> posed = PosesOf(_look.Figure, _look.Key, name);
+    if (manner != AttackTiming::Manner::Pants) {
+        for (PosedPart& part : posed) {
+            part.WeakPicture = {};  // a face that says "strike me now" only shows when it is true
+        }
+    }
+    PoseParts(clip, posed, sign, manner == AttackTiming::Manner::Holds ? rest - kMoment : hit, rest, end);
     if (manner == AttackTiming::Manner::Pants) {
         clip.Switch(pellorin::OutOfBreath::kName, rest, end - kDraws);
     }
