@@ -24,6 +24,7 @@ namespace {
 
 constexpr host::Color kDeadTint{0.5f, 0.5f, 0.5f, 1};
 constexpr float kBetweenBursts = 0.3f;  // seconds
+constexpr float kFades = 1.5f;          // seconds, of a link that has burst
 constexpr float kSinks = 0.1f;          // units a second, while it isn't drawn along
 
 constexpr float kArmLink = 0.16f, kArmGravity = 0.7f;
@@ -57,10 +58,21 @@ ChainDyingEffect::ChainDyingEffect(const std::vector<Ref<Object>>& links) {
 void ChainDyingEffect::Explode() {
     _index = 0;
     _counter = 0;
+    for (Node& node : _nodes) {
+        node.Left = 1;
+        Tint(node, kDeadTint);
+    }
+}
+
+void ChainDyingEffect::Mend() {
     for (const Node& node : _nodes) {
-        if (auto* sprite = node.Link ? node.Link->GetBelow<host::Sprite>() : nullptr) {
-            sprite->Tint = kDeadTint;
-        }
+        Tint(node, {});
+    }
+}
+
+void ChainDyingEffect::Tint(const Node& node, host::Color colour) {
+    if (auto* sprite = node.Link ? node.Link->GetBelow<host::Sprite>() : nullptr) {
+        sprite->Tint = colour;
     }
 }
 
@@ -80,6 +92,8 @@ void ChainDyingEffect::Update(float dt) {
         if (node.Link) {
             node.Link->SetLocalPosition(node.Link->LocalPosition() + node.Velocity * dt);
         }
+        node.Left = std::max(node.Left - dt / kFades, 0.0f);  // before it gets into rock, or out of the water
+        Tint(node, kDeadTint.WithAlpha(node.Left));
     }
 }
 
@@ -163,6 +177,7 @@ void OneWayChainUpdater::Die(Monster&) {
 
 void OneWayChainUpdater::Revive(Monster&) {
     std::erase(BattleManager2Component::UpdateList, std::shared_ptr<IUpdate>(_dying));
+    _dying->Mend();
     SetStrikes(true);
 }
 

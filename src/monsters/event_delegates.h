@@ -15,7 +15,7 @@ namespace pellorin {
 
 // --- A body of links, each of which is drawn along by the one before ---
 
-// How such a body breaks: link by link, from the head on, they burst and drift down.
+// How such a body breaks: link by link, from the head on, they burst, drift down and fade.
 class ChainDyingEffect : public IUpdate {
 public:
     float GravityScale = 0.01f;
@@ -23,13 +23,16 @@ public:
 
     explicit ChainDyingEffect(const std::vector<Ref<Object>>& links);
     void Explode();  // begins
+    void Mend();     // whoever had it lives again
     void Update(float dt) override;
 
 private:
     struct Node {
         Ref<Object> Link;
         Vec2 Velocity;
+        float Left = 1;  // of its colour
     };
+    static void Tint(const Node& node, host::Color colour);
 
     std::vector<Node> _nodes;
     size_t _index = 0;   // the next one to burst
