@@ -37,6 +37,8 @@ std::vector<MonsterDetails> Lake() {
             .Look = {"Bat", "Bat", Flies, "Wing"},
             // Over planks and water one sees it late, and has nowhere to go.
             .Timings = {{"Melee", 0.65f, 0.5f, 0}},
+            .Moments = {{"Melee", "Mask glows", 0.1f, 0.65f}},
+            .Parts = {{"Mask glows", {0.08f, 0.02f}, "bullet/soft"}},
         },
         {.Look = {"Lake_lamprey", "Lake_lamprey", Clings, "Mouth"}},
         {
