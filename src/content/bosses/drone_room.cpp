@@ -212,8 +212,8 @@ void PlaceComfort() {
 
 // --- The silver rises from the cellar to the hall ---
 
-// What begins her last fight: on once her second body is beaten. From then on the picture stands still and
-// shows the cellar from its floor to its ceiling.
+// What begins her last fight: on once her second body is beaten. From then on the picture shows the cellar
+// and nothing else, and goes up with who climbs, as far as through the hole in its ceiling.
 class LastFight : public host::Component {
 public:
     void Start() override { _area = Owner().Get<host::Collider>(); }
@@ -265,7 +265,8 @@ private:
     // picture doesn't jump.
     void HoldPicture(float dt) {
         constexpr float kCloses = 4;              // units a second
-        constexpr float kFloor = kCellar - 0.3f;  // so that he is seen on the highest plank
+        constexpr float kFloor = kCellar - 0.3f;  // so that one sees on what he stands
+        constexpr float kAbove = 1;               // him: the display covers that
         host::Ref<redev::CameraPrisoner>& room = redev::CameraPrisoner::TheActive;
         if (!room) {
             _view =
@@ -276,8 +277,9 @@ private:
             const Vec2 low = view->BotttomLeft(), high = view->TopRight();
             const float step = kCloses * dt;
             room->BottomLeft = {std::min(low.x + step, kLeft), std::min(low.y + step, kFloor)};
-            room->TopRight = {std::max(high.x - step, kRight),
-                              std::max(high.y - step, kFloor + high.y - low.y)};
+            room->TopRight = {
+                std::max(high.x - step, kRight),
+                std::max({high.y - step, kFloor + high.y - low.y, pellorin::HeroPlace().y + kAbove})};
         }
     }
 
@@ -314,6 +316,7 @@ void FillCellar(Object& trigger) {
     touch.Size = {kRight - kLeft, kSheet};
     touch.Offset = {0, -kSheet / 2 - 0.1f};
     Clip starts("Silver comes"), fills("Silver rises");
+    fills.Switch("Suit", 0, 0);  // she has it on
     for (const auto& [part, aside] : {std::pair{"Ground", kHerSide}, std::pair{"PoisonSilver", Vec2{}}}) {
         starts.Move(part, {{0, kLow + aside}, {2, kLow + aside}, {4, aside - kStands}});
         fills.Move(part, {{0, aside - kStands}, {kWaits, aside - kStands}, {kFull, kHigh + aside}},
