@@ -21,6 +21,7 @@
 #include "host/drawing/camera.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/body.h"
+#include "host/physics/physics.h"
 #include "host/sound/source.h"
 #include "monsters/figure_events.h"
 #include "monsters/gliding_methods.h"
@@ -28,6 +29,8 @@
 #include "monsters/monster_data2.h"
 #include "monsters/monster_needs.h"
 #include "scene/battle_area.h"
+#include "scene/camera_tunnels.h"
+#include "world/ground_checks.h"
 
 namespace content {
 namespace {
@@ -39,10 +42,11 @@ using pellorin::BodyUse;
 using pellorin::MonsterNeeds;
 
 constexpr int kGlowOrder = 12, kArcOrder = 11;
-constexpr int kHelperOrder = kPersonOrder - 1;          // the hero's helpers hide nobody to whom he talks
+constexpr int kBeamOrder = kPersonOrder + 1;    // before all scenery: a beam behind it would hit unseen
+constexpr int kHelperOrder = kPersonOrder - 1;  // the hero's helpers hide nobody to whom he talks
 constexpr float kShotReach = 3.2f, kShotHeight = 2.4f;  // units from which shooters begin
 constexpr float kRunReach = 0.8f;
-constexpr Vec2 kBeam{4, 0.1f};       // of a usual laser
+constexpr Vec2 kBeam{9, 0.1f};       // of a usual laser: out of the picture, if nothing ends it
 constexpr Vec2 kPoint{0.15f, 0.2f};  // of what a walker carries before itself
 constexpr float kHeroWidth = 0.2f;   // within it blows begin; so much room they keep
 
@@ -82,19 +86,49 @@ Object& At(Object& root, std::string_view path) {
     return *at;
 }
 
-// A beam of units, which ends where the fight does: a card's wider view shows what lies beyond the gates.
-class EndsAtGates : public host::Component {
+// A beam of units, which burns as far as one sees it: up to rock, and in an arena up to its gates, since a
+// card's wider view shows what lies beyond.
+class BeamEnds : public host::Component {
 public:
     void LateUpdate(float) override {
-        constexpr float kIntoGate = 0.2f;  // units
-        using pellorin::BattleArea;
         const Vec2 from = Owner().Position().XY(), way = Owner().ToWorld(Vec2{1, 0}).XY() - from;
-        const float gate = way.x < 0 ? BattleArea::DownLeft.x - kIntoGate : BattleArea::UpRight.x + kIntoGate;
-        const float ends = std::abs(way.x) < 0.01f ? INFINITY : (gate - from.x) / way.x;
-        for (Object* unit : Owner().Children()) {
-            unit->SetLocalScale({std::clamp(ends - unit->LocalPosition().x, 0.0f, 1.0f), 1, 1});
+        const float unit = way.Length();
+        if (unit <= 0) {
+            return;
+        }
+        const float longest = static_cast<float>(Owner().Children().size()) * unit;
+        const float ends = ToRock(from, way / unit, ToGate(from, way / unit, longest)) / unit;
+        for (Object* part : Owner().Children()) {
+            part->SetLocalScale({std::clamp(ends - part->LocalPosition().x, 0.0f, 1.0f), 1, 1});
+        }
+        if (auto* burns = Owner().Get<host::BoxCollider>()) {
+            burns->Size.x = std::max(ends, 0.01f);
+            burns->Offset.x = ends / 2;
         }
     }
+
+private:
+    static float ToGate(Vec2 from, Vec2 way, float longest) {
+        constexpr float kIntoGate = 0.2f;  // units
+        using pellorin::BattleArea;
+        if (!pellorin::DetainCamera::Holds() || std::abs(way.x) < 0.01f) {
+            return longest;
+        }
+        const float gate = way.x < 0 ? BattleArea::DownLeft.x - kIntoGate : BattleArea::UpRight.x + kIntoGate;
+        return std::clamp((gate - from.x) / way.x, 0.0f, longest);
+    }
+
+    // Planks and what moves let it pass.
+    float ToRock(Vec2 from, Vec2 way, float longest) {
+        _met.clear();
+        host::CastRay(from, way, longest, _met, {.Layers = 1, .Triggers = false});
+        const auto rock = std::ranges::find_if(_met, [](const host::RayHit& met) {
+            return !met.Hit->OwnBody() && !redev::quastel::OneWayColliders::IsOneWayPlatform(*met.Hit);
+        });
+        return rock == _met.end() ? longest : std::min(rock->Distance, longest);
+    }
+
+    std::vector<host::RayHit> _met;
 };
 
 // Tells one of a crowd from the next, though both may stand in one place. Each is drawn a little larger or
@@ -460,13 +494,13 @@ private:
         }
         line.SetActive(false);
         for (auto [sheet, picture] : {std::pair{&object, "stage/laser_beam"}, {&line, "stage/laser_aim"}}) {
-            sheet->Add<EndsAtGates>();
+            sheet->Add<BeamEnds>();
             for (float along = 0; along < beam.x; ++along) {
                 Object& unit = host::CreateObject("Unit", sheet);
                 unit.SetLocalPosition({along, 0, 0});
                 auto& light = unit.Add<host::Sprite>();
                 light.Show(picture);
-                light.Order = kBehindGround;  // the floor ends it
+                light.Order = kBeamOrder;
             }
         }
     }

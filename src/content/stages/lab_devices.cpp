@@ -33,6 +33,7 @@ using host::Object;
 using host::Vec2;
 
 constexpr int kBeforeHero = 6;
+constexpr int kBeamOrder = kPersonOrder + 1;     // before all scenery: a beam behind it would hit unseen
 constexpr float kDoorHeight = 2;                 // units
 constexpr float kOpens = 0.35f, kCloses = 0.2f;  // seconds
 constexpr std::string_view kHero = "BodyMovingCollider";
@@ -224,7 +225,7 @@ public:
     float Longest = 0;  // units
 
     void LateUpdate(float) override {
-        constexpr float kHidden = 0.1f;  // units within the ground
+        constexpr float kHidden = 0.02f;  // units within the ground's outline
         const float turn = Owner().Angles().z * host::kDegToRad;
         _met.clear();
         host::CastRay(Owner().Position().XY(), {std::cos(turn), std::sin(turn)}, Longest, _met,
@@ -240,6 +241,32 @@ public:
 
 private:
     std::vector<host::RayHit> _met;
+};
+
+// A gun looks where it aims, and its beam comes out of its muzzle.
+class LooksAlong : public host::Component {
+public:
+    host::Ref<Object> Beam;
+
+    void LateUpdate(float) override { Owner().SetLocalAngles(Beam->LocalAngles()); }
+};
+
+// Wherever the map puts it, it hangs from what is above it. What it looks out for stays where it was.
+class HangsFromCeiling : public host::Component {
+public:
+    host::Ref<Object> Range;
+
+    void Start() override {
+        constexpr float kHighest = 3,
+                        kHangs = 0.72f;  // units above its place; from the ceiling down to there
+        const host::RayHit ceiling =
+            host::CastRay(Owner().Position().XY(), {0, 1}, kHighest, {.Layers = 1u << 0, .Triggers = false});
+        if (ceiling) {
+            const host::Vec3 up{0, ceiling.Distance - kHangs, 0};
+            Owner().SetPosition(Owner().Position() + up);
+            Range->SetPosition(Range->Position() - up);
+        }
+    }
 };
 
 Object& PlaceLaserGate(std::string_view name, Vec2 place) {
@@ -269,10 +296,12 @@ Object& PlaceLaserGate(std::string_view name, Vec2 place) {
     return gate;
 }
 
-Object& PlaceLaser(std::string_view name, Vec2 place) {
+namespace {
+
+Object& MakeLaser(std::string_view name, Vec2 place) {
     // It burns up to 1.5 units aside: whoever waits at a gate's bell is out of its reach.
     constexpr float kLength = 4.8f, kAims = 0.7f, kReach = 1;  // units, seconds, units
-    constexpr Vec2 kHangs{0, 0.42f};
+    constexpr Vec2 kHangs{0, 0.42f}, kBarrel{-0.12f, -0.23f};  // its middle, from the grip
     static const host::AnimatorPlan* const state = [] {
         host::AnimatorPlan made("Laser");
         made.State("Waits");
@@ -287,14 +316,16 @@ Object& PlaceLaser(std::string_view name, Vec2 place) {
     Object& laser = host::CreateObject(name);
     laser.SetPosition(place);
     laser.Add<host::Animator>().Plan = state;
-    Picture(laser, "stage/laser_head", kBeforeHero, kHangs).SetLocalAngles({0, 0, -90});
+    Object& gun = Child(laser, "Gun", kHangs);
+    Picture(gun, "stage/laser_head", kBeforeHero, kBarrel);
     Object &head = Child(laser, "Head", kHangs), &end = Child(laser, "End", kHangs + Vec2{0, -2});
     Object& body = Child(laser, "Body", kHangs);
     body.Add<host::Animator>().Plan = burns;
-    Object& aim = Picture(body, "stage/laser_aim", kBehindGround);
+    gun.Add<LooksAlong>().Beam = body;
+    Object& aim = Picture(body, "stage/laser_aim", kBeamOrder);
     aim.SetName("Aim");
     Object& beam = Child(body, "Beam");
-    Object& light = Picture(beam, "stage/laser_beam", kBehindGround);
+    Object& light = Picture(beam, "stage/laser_beam", kBeamOrder);
     auto& hits = beam.Add<host::BoxCollider>();
     hits.IsTrigger = true;
     hits.Size = {kLength, 0.1f};
@@ -328,6 +359,14 @@ Object& PlaceLaser(std::string_view name, Vec2 place) {
     return laser;
 }
 
+}  // namespace
+
+Object& PlaceLaser(std::string_view name, Vec2 place) {
+    Object& laser = MakeLaser(name, place);
+    laser.Add<HangsFromCeiling>().Range = laser.Find("Range");
+    return laser;
+}
+
 Object& PlaceMovingCupboard(std::string_view path, Vec2 place) {
     constexpr float kWay = 1.5f, kGoes = 2.4f, kRests = 0.8f;  // units, seconds
     constexpr std::string_view kItsLaser = "LaserTrap (12)";   // all of them bear the same name
@@ -339,7 +378,7 @@ Object& PlaceMovingCupboard(std::string_view path, Vec2 place) {
     auto& solid = root.Add<host::BoxCollider>();
     solid.Size = {0.9f, 0.9f};
     solid.Offset = {0, 0.45f};
-    Object& laser = PlaceLaser(kItsLaser, place + Vec2{0, 0.5f});
+    Object& laser = MakeLaser(kItsLaser, place + Vec2{0, 0.5f});
     laser.SetParent(&root);
     block.Add<host::Animator>().Plan =
         host::PlanOf(*host::KeepClip(Clip("A cupboard goes to and fro")
