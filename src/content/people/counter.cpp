@@ -246,7 +246,7 @@ void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
     const std::vector<host::Sprite*> figures = FiguresIn(talk, feet);
     BringForward(figures);
     Grounds people = GroundsOf(figures, feet);
-    people.insert(people.begin(), Area::Around(feet, {kBody, 0}));
+    people.insert(people.begin(), Area());
     const LargeFaces faces = FacesOf(talk);
     FaceOrder best{.Middle = rests};
     Grounds seen;
@@ -259,9 +259,20 @@ void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
             seen.pop_back();
         }
     };
-    for (const Area& one : people) {
-        constexpr float kSmallest = 0.55f;
-        show(one, kSmallest);
+    const auto showAll = [&](float hero) {
+        people.front() = Area::Around(feet, {hero, 0});
+        best = {.Middle = rests};
+        seen.clear();
+        for (const Area& one : people) {
+            constexpr float kSmallest = 0.55f;
+            show(one, kSmallest);
+        }
+        return seen.size();
+    };
+    // The hero with what he wears and holds, unless that costs somebody else his place.
+    constexpr float kLaden = 0.9f;  // units
+    if (const size_t most = showAll(kBody); showAll(kLaden) < most) {
+        showAll(kBody);
     }
     // Whoever reads is left in peace, unless somebody has come, gone or moved meanwhile.
     const bool isGood = std::ranges::all_of(seen, [&](const Area& one) { return Shows(_order, faces, one); });
