@@ -485,7 +485,7 @@ void SceneDataTowerDefence::Lose(const PotToDefence& pot) {
         view->SetEnabled(false);  // the camera leaves him
     }
     constexpr float kReads = 5;  // seconds
-    BossAdvice::Say("鍋子翻了！三口都要守住！", kReads);
+    BossAdvice::SayAbove("鍋子翻了！三口都要守住！", kReads, BossAdvice::kBelowCards);
     Script script;
     script.Pause().Watch(*pot.Root).Wait(1).Play(kDies, pot.Path).Wait(2);
     script.Do(std::make_shared<ReloadScene>());

@@ -195,7 +195,7 @@ public:
         if (!stage) {
             return;
         }
-        constexpr float kRises = 0.1f, kPadding = 150;  // of what is missing, each frame; screen points
+        constexpr float kRises = 0.1f;  // of what is missing, each frame
         constexpr float kPale = 0.5f;
         const float full =
             static_cast<float>(stage->MyPotProgress()) / pellorin::SceneDataTowerDefence::MyPotProgressMax;
@@ -207,7 +207,8 @@ public:
             stage->Pots(), [](const pellorin::PotToDefence& pot) { return pot.CookingDuration <= 0; });
         const bool isHeld = pellorin::Timeline::IsAnyPlaying();
         if (waits && !carries && !isHeld && stage->MyPotProgress() == 0) {  // who only defends never wins
-            pellorin::BossAdvice::Say("把煮好的菜端進你的鍋子！");
+            pellorin::BossAdvice::SayAbove("把煮好的菜端進你的鍋子！", pellorin::BossAdvice::kStep,
+                                           pellorin::BossAdvice::kBelowCards);
         }
         const bool isSeen = Owner().Get<host::Sprite>()->IsVisible();
         Arrow->SetActive(carries);
@@ -215,12 +216,23 @@ public:
         Waiting->Alpha = carries ? kPale : 1;
         Mark->Owner().SetActive(carries && !isSeen);
         if (carries && !isSeen) {
-            Mark->SetAnchoredPosition(pellorin::SceneDataTowerDefence::GetAnchordPosition(
-                Owner().Position(), *Mark->Owner().Parent()->Get<Rect>(), kPadding));
+            PlaceMark();
         }
     }
 
 private:
+    // Beside the screen other pots' marks have the same place, and it lies above them. Below it there is room
+    // at the very edge: higher up it would hang in the fight.
+    void PlaceMark() {
+        constexpr float kPadding = 150, kAtEdge = 60;  // screen points
+        constexpr Vec2 kAboveWarning{0, 150};
+        const float x = host::Camera::Main()->WorldToScreen(Owner().Position()).x;
+        const bool isBeside = x < kPadding || x > host::kScreenSize.x - kPadding;
+        const Vec2 place = pellorin::SceneDataTowerDefence::GetAnchordPosition(
+            Owner().Position(), *Mark->Owner().Parent()->Get<Rect>(), isBeside ? kPadding : kAtEdge);
+        Mark->SetAnchoredPosition(isBeside ? place + kAboveWarning : place);
+    }
+
     float _heap = 0;
 };
 
@@ -411,8 +423,7 @@ host::CanvasGroup& AddMarks(Object& canvas, host::Scene& stage) {
 Rect& AddWayHome(Object& canvas, Object& ownPot) {
     Rect& mark = host::CreateRect("Way home", &canvas, {100, 100}, kAway);
     mark.SetAnchor({0, 0});
-    constexpr Vec2 kAboveWarning{0, 150};
-    Object& card = AddCard(mark.Owner(), {96, 80}, kAboveWarning);
+    Object& card = AddCard(mark.Owner(), {96, 80});
     AddArrow(card, ownPot);
     AddImage(card, "Pot", "stage/pot_yours", {78, 78}, {});
     return mark;
