@@ -1877,7 +1877,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Nobody.At(Right), "（殭屍的左腿舉手。）"},
           {Cone, "什麼？那條腿是小孩的？"},
           {Cone, "……好吧。你們兩個，都坐近一點。"},
-          {Nobody.At(Right), "（沙漠沒有太陽，但是那天下午滿像夏天的。）"},
+          {Nobody.At(Right), "（沙漠的太陽只是一盞燈，但是那天下午滿像夏天的。）"},
           {Cone, "……開會了。告訴那個廚師，蔬果軍要加入。"}}},
         {"_Chpt03_OfficeChatNickle", 500,
          {{Nickle, "這裡就是總部。以前是張伯先生的辦公室。"},
