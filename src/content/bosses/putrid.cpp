@@ -2,13 +2,19 @@
 
 #include <algorithm>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "content/paper/figure.h"
+#include "hero/hero_manager.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
+#include "host/animation/clip_graph.h"
+#include "host/base/smooth.h"
 #include "host/drawing/camera.h"
 #include "host/drawing/sprite.h"
+#include "scene/camera_controller.h"
+#include "stages/final_boss/final_stage.h"
 
 namespace content {
 namespace {
@@ -17,6 +23,7 @@ using host::Clip;
 using host::KeepClip;
 using host::Object;
 using host::Vec2;
+using redev::quastel::HeroManager;
 
 constexpr int kBehind = -8;                   // the fight
 constexpr int kHisOrder = kBehindGround - 1;  // he looks over its edge
@@ -161,6 +168,53 @@ Clip Defeat() {
     return clip.Lasts(kEnd);
 }
 
+// --- The dinner ---
+
+constexpr const char* kDinner = "PutridStage3Defeat";
+constexpr float kTakes = 5.4f, kEats = 7;  // seconds
+constexpr float kGuest = -1.6f;            // where the hero stands, from his middle
+constexpr Vec2 kInHands{0.27f, 0.06f}, kServed{kGuest + 0.27f, 0.28f}, kBowl{0, 0.62f};
+
+// The hero goes to his side and holds the bowl out to him, until he takes it. The picture shows the floor on
+// which they are, above the paper of the film.
+class BringsDinner : public host::Component {
+public:
+    void LateUpdate(float dt) override {
+        constexpr float kGoes = 2.5f, kFloor = 1.7f;  // units a second; units below the picture's middle
+        HeroManager* hero = HeroManager::Instance.Get();
+        if (!hero || pellorin::SceneDataFinalStage::PutridStage != pellorin::final_boss::kEnd) {
+            return;
+        }
+        const Vec2 his = Owner().Position().XY();
+        const host::Camera* camera = host::Camera::Main();
+        auto* view = camera ? camera->Owner().GetAbove<redev::quastel::CameraController>() : nullptr;
+        if (view && !view->Stays) {  // else a talk shows what it needs
+            view->Stays = his + Vec2{0, kFloor};
+        }
+        if (_time > kTakes || !Owner().Get<host::Animator>()->IsIn(kDinner)) {
+            return;
+        }
+        _time += dt;
+        const Vec2 now = hero->WorldPosition();
+        const float place = his.x + kGuest, x = host::MoveTowards(now.x, place, kGoes * dt);
+        hero->SetWorldPosition({x, now.y});
+        hero->FaceManager->SetFaceRight(x <= place);
+        pellorin::HeroAnimationGraph& graph = *hero->HeroAnimationGraph;
+        if (x != place && !_walk.IsPlaying()) {
+            _walk = graph.PlayMainLoop(graph.HeroAnimations.Move);
+        } else if (x == place && std::exchange(_walk, {}).IsPlaying()) {
+            graph.PlayMainLoop(graph.HeroAnimations.Idle);
+        }
+        if (_time <= kTakes) {
+            Owner().Find("Bowl")->SetPosition(Vec2{x, now.y} + kInHands * Vec2{x <= place ? 1.0f : -1.0f, 1});
+        }
+    }
+
+private:
+    float _time = 0;  // since the dinner began
+    host::ClipPlayer _walk;
+};
+
 }  // namespace
 
 void DressPutrid(Object& putrid) {
@@ -185,21 +239,27 @@ void DressLastForm(Object& last) {
     auto& head = last.Add<host::Sprite>();
     head.Show("boss/putrid/head");
     BuildFigure(last, kPutrid, kHisOrder);
-    constexpr Vec2 kBowl{0, 0.62f};
     Object& bowl = PlaceProp("dish/claw_rice", last.Position().XY() + kBowl, kBeforeHim, 0, &last);
     bowl.SetName("Bowl");
     bowl.SetActive(false);
 
-    // He sits down, looks at the bowl, and eats.
+    // He puts his fork below the floor, takes the bowl with that hand, looks at it, and eats.
+    constexpr Vec2 kBelowBowl{0.06f, -0.33f}, kAway = At(-225, -230);
     Clip sits("Putrid sits down");
-    sits.Move("BackGrip", {{0, At(-220, 40)}, {3, At(-225, -60)}, {19, At(-225, -60)}})
+    sits.Move("BackGrip", {{0, At(-220, 40)},
+                           {2, kAway},
+                           {3.6f, kAway},
+                           {kTakes - 0.4f, kServed + kBelowBowl},
+                           {kTakes, kServed + kBelowBowl},
+                           {kEats, kBowl + kBelowBowl}})
+        .Switch("BackGrip/Fork", 0, 2)
         .Move("Grip", {{0, At(220, 40)}, {4, At(225, -60)}, {19, At(225, -60)}})
-        .Turn("BackGrip", {{0, 4}, {3, 70}})
         .Turn("Grip", {{0, -4}, {4, -70}})
-        .Move("BackEye/BackPupil", {{5, At(-9, -6)}, {6, At(8, -16)}})
-        .Move("Eye/Pupil", {{5, At(-9, -6)}, {6, At(-8, -16)}})
-        .Switch("Bowl", 5)
-        .Move("Bowl", {{5, {0, -0.8f}}, {6.5f, kBowl}});
+        .Move("BackEye/BackPupil",
+              {{0, At(-9, -6)}, {1, At(-14, -14)}, {kTakes, At(-14, -14)}, {kEats, At(8, -16)}})
+        .Move("Eye/Pupil", {{0, At(-9, -6)}, {1, At(-14, -14)}, {kTakes, At(-14, -14)}, {kEats, At(-8, -16)}})
+        .Switch("Bowl", 0)
+        .Move("Bowl", {{0, kServed}, {kTakes, kServed}, {kEats, kBowl}});
     std::vector<host::Key<const host::Picture*>> bites{{0, host::FindPicture("boss/putrid/mouth")}};
     for (float time = 9; time < 18; time += 1.2f) {
         bites.push_back({time, host::FindPicture("boss/putrid/mouth_open")});
@@ -223,9 +283,10 @@ void DressLastForm(Object& last) {
             .Move(ghost.Name(), {{soul.Leaves, kHead}, {soul.Leaves + 2, soul.Floats}})
             .Scale(ghost.Name(), {{soul.Leaves, {0.2f, 0.2f}}, {soul.Leaves + 2, {1, 1}}});
     }
+    last.Add<BringsDinner>();
     host::AnimatorPlan plan("Putrid in the arena");
     plan.State("Waits", KeepClip(Idle("Putrid waits in the arena", 2, false)));
-    plan.State("PutridStage3Defeat", KeepClip(std::move(sits)));
+    plan.State(kDinner, KeepClip(std::move(sits)));
     plan.Layer("Dinner");
     plan.State("Is served");
     plan.State("Is eaten up", KeepClip(Clip("Putrid's bowl is empty")
