@@ -5,6 +5,7 @@
 #include "framework/hierarchy.h"
 #include "hero/hero_manager.h"
 #include "host/base/random.h"
+#include "host/base/smooth.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
@@ -69,13 +70,13 @@ void FallingPlatforms::Update(float dt, float speed) {
     }
 }
 
-std::shared_ptr<CustomCallback> FallingPlatforms::LiftHero() {
-    return std::make_shared<CustomCallback>([this, lift = static_cast<Platform*>(nullptr)]() mutable {
+std::shared_ptr<CustomCallback> FallingPlatforms::LiftHero(const Area& shown) {
+    return std::make_shared<CustomCallback>([this, shown, lift = static_cast<Platform*>(nullptr)]() mutable {
         if (!quastel::ClampHeroInsideCamera::Instance || !IHero::Instance || _all.empty()) {
             return true;
         }
         lift = lift ? lift : &BelowHero();
-        return Lift(*lift);
+        return Lift(*lift, shown);
     });
 }
 
@@ -92,18 +93,33 @@ FallingPlatforms::Platform& FallingPlatforms::BelowHero() {
     return _all.front();
 }
 
-bool FallingPlatforms::Lift(Platform& platform) {
-    constexpr float kRises = 3;          // units a second
+// Beside it and its hands, where he is nearer, unless the picture ends there.
+float FallingPlatforms::Beside(const Area& shown, float x) {
+    constexpr float kAway = 1.2f, kFromEdge = 0.5f;  // units
+    const auto& view = *quastel::ClampHeroInsideCamera::Instance;
+    const float left = shown.min.x - kAway, right = shown.max.x + kAway;
+    if (x <= left || x >= right) {
+        return x;
+    }
+    const bool isFreeLeft = left > view.BotttomLeft().x + kFromEdge,
+               isFreeRight = right < view.TopRight().x - kFromEdge;
+    return isFreeLeft && (!isFreeRight || x - left < right - x) ? left : right;
+}
+
+bool FallingPlatforms::Lift(Platform& platform, const Area& shown) {
+    constexpr float kRises = 3;          // units a second, also aside
     constexpr float kFeet = 0.17f;       // units below the hero's place
     constexpr float kAbovePaper = 1.5f;  // units above the picture's lower edge
     IHero& hero = *IHero::Instance;
     const float wanted = quastel::ClampHeroInsideCamera::Instance->BotttomLeft().y + kAbovePaper;
     const float feet = hero.WorldPosition().y - kFeet, to = std::max(feet, wanted);
-    platform.Position.y = std::min(platform.Position.y + kRises * Time().Delta, to);
+    const float step = kRises * Time().Delta, x = hero.WorldPosition().x, goal = Beside(shown, x),
+                aside = host::MoveTowards(x, goal, step);
+    platform.Position = {platform.Position.x + aside - x, std::min(platform.Position.y + step, to)};
     platform.Root->SetLocalPosition(platform.Position);
     hero.SetVelocity({});
-    hero.SetWorldPosition({hero.WorldPosition().x, std::max(feet, platform.Position.y) + kFeet});
-    return platform.Position.y >= to;
+    hero.SetWorldPosition({aside, std::max(feet, platform.Position.y) + kFeet});
+    return platform.Position.y >= to && aside == goal;
 }
 
 }  // namespace pellorin::final_boss

@@ -15,8 +15,9 @@ public:
     void Make();
     void Clear();
     void Update(float dt, float speed);
-    // A step of a script: one comes up below the hero, and lifts him above the paper of a talk.
-    std::shared_ptr<CustomCallback> LiftHero();
+    // A step of a script: one comes up below the hero, lifts him above the paper of a talk, and carries him
+    // aside from what the script shows.
+    std::shared_ptr<CustomCallback> LiftHero(const Area& shown);
 
 private:
     struct Platform {
@@ -28,7 +29,8 @@ private:
     void Add(Object& root, Vec2 place, float speed, bool once = false);
     Vec2 AnywhereAbove() const;
     Platform& BelowHero();
-    static bool Lift(Platform& platform);
+    static float Beside(const Area& shown, float x);
+    static bool Lift(Platform& platform, const Area& shown);
 
     std::vector<Platform> _all;
     Vec2 _topLeft, _topRight;  // between them they come back

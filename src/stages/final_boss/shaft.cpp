@@ -21,7 +21,8 @@ namespace {
 constexpr const char* kTurrets[] = {"FinalBossStage01_SimmerTurret_0000", "Putrid",
                                     "FinalBossStage01_GrillTurret_0000"};
 constexpr const char* kHealthBars[] = {"LeftHealthBar", "CenterHealthBar", "RightHealthBar"};
-constexpr int kHealth = 15000;  // of each target
+constexpr const char* kHealthCards[] = {"LeftHealth", "", "RightHealth"};  // of the friends
+constexpr int kHealth = 15000;                                             // of each target
 constexpr int kSimmer = 0, kGrill = 2;
 constexpr float kHealing = 60;  // for the boss, in each frame in which something arrives
 
@@ -98,6 +99,7 @@ void Shaft::MakeTurrets() {
 void Shaft::ShowTurrets(bool on) {
     for (int turret : {kSimmer, kGrill}) {
         _turrets[static_cast<size_t>(turret)]->Owner().SetActive(on);
+        _stage.FindOrCache(kHealthCards[turret]).SetActive(on);
     }
 }
 
@@ -431,6 +433,8 @@ void Shaft::SpellBreak() {
         }
         _stage.ClearBullets();
         if (isTurret) {
+            _stage.FindOrCache(kHealthCards[fallen == _turrets[kGrill].Get() ? kGrill : kSimmer])
+                .SetActive(false);  // friends stand there soon
             SceneDataFinalStage::StartTimeline(TowerDown(*fallen), &fallen->Owner());
         }
     }
@@ -458,7 +462,7 @@ std::vector<TimelineNode2> Shaft::TowerDown(quastel::Defensive& turret) {
         _healPacks.emplace_back(pack);
     };
     Script script;
-    script.Pause().Do(Platforms.LiftHero()).Wait(2).Watch(turret.Owner()).Wait(2);
+    script.Pause().Do(Platforms.LiftHero(turret.Bounds())).Wait(2).Watch(turret.Owner()).Wait(2);
     script.Call(play("Explode")).Wait(3).Call(leavesFood).Wait(2);
     script.Talk(&turret == _turrets[kGrill].Get() ? "GrillTowerDown" : "SimmerTowerDown");
     script.Call(play("SimmerSaved")).Unpause().WatchHero();
