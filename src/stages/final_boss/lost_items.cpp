@@ -1,5 +1,7 @@
 #include "stages/final_boss/lost_items.h"
 
+#include <algorithm>
+
 #include "engine/extension.h"
 #include "host/base/random.h"
 #include "host/base/smooth.h"
@@ -8,16 +10,16 @@
 namespace pellorin::final_boss {
 namespace {
 
-constexpr float kBurst = 5;          // units a second
-constexpr float kArrived = 0.01f;    // squared units
-constexpr int kOrder = 30;           // before the fight
+constexpr float kBurst = 5;        // units a second
+constexpr float kArrived = 0.01f;  // squared units
+constexpr int kBehindHero = -4;
+constexpr float kThin = 0.35f;       // of the icon's size
 constexpr Color kTrail{0, 1, 1, 0};  // magic, and his no longer
 
-Sprite& Show(const Picture* icon, std::string_view name, int order) {
-    auto& sprite = CreateObject(name).Add<Sprite>();
+Sprite& Show(const Picture* icon, std::string_view name, int order, Object& group) {
+    auto& sprite = CreateObject(name, &group).Add<Sprite>();
     sprite.Image = icon;
-    sprite.Sorting = host::SortingLayer::Fx;
-    sprite.Order = kOrder + order;
+    sprite.Order = order;
     return sprite;
 }
 
@@ -29,23 +31,28 @@ LosingCuisine::LosingCuisine(const Picture* icon, Vec2 from, Vec2 target, const 
       _targetPosition(target),
       _velocity(RandomInDisc().Normalized() * kBurst),
       _startingDuration(data.startingDuration),
-      _root(Show(icon, "Lost", 0).Owner()) {
+      _group(CreateObject("Lost")),
+      _root(Show(icon, "Lost", 0, *_group).Owner()) {
+    _group->Add<host::SortingGroup>().Order = kBehindHero;
     _root->SetPosition(from);
+    Object& trail = CreateObject("Trail", _group.Get());
+    trail.SetLocalScale({kThin, kThin, 1});
     for (size_t i = 0; i < kPostImages; ++i) {
-        _postImages[i] = Show(icon, "Lost, a moment ago", -1 - static_cast<int>(i));
+        _postImages[i] = Show(icon, "Lost, a moment ago", -1 - static_cast<int>(i), trail);
+        _postImages[i]->White = true;  // no ink: it would be darker than what flies ahead of it
         _postImages[i]->Tint = kTrail;
     }
 }
 
 LosingCuisine::~LosingCuisine() {
-    if (_root) {
-        Destroy(_root.Get());
+    if (_group) {
+        Destroy(_group.Get());
     }
-    for (const Ref<Sprite>& image : _postImages) {
-        if (image) {
-            Destroy(&image->Owner());
-        }
-    }
+}
+
+// It flies to where the hero came in, on the floor, and never lies below that.
+Vec2 LosingCuisine::OnFloor() const {
+    return {_position.x, std::max(_position.y, _targetPosition.y)};
 }
 
 void LosingCuisine::UpdateActive(float dt) {
@@ -62,7 +69,7 @@ void LosingCuisine::UpdateActive(float dt) {
     }
     _position += _velocity * dt;
     if (_root && IsValid(_position)) {
-        _root->SetLocalPosition(_position);
+        _root->SetLocalPosition(OnFloor());
     }
 }
 
@@ -78,7 +85,7 @@ void LosingCuisine::Update(float dt) {
 void LosingCuisine::MovePostImages() {
     _index = (_index + 1) % kPostImages;
     if (_postImages[_index]) {
-        _postImages[_index]->Owner().SetPosition(_position);
+        _postImages[_index]->Owner().SetPosition(OnFloor());
     }
     for (size_t i = 0; i < kPostImages; ++i) {
         if (Sprite* image = _postImages[(i + _index) % kPostImages].Get()) {

@@ -25,13 +25,14 @@ private:
     static constexpr size_t kPostImages = 20;
 
     void MovePostImages();
+    Vec2 OnFloor() const;  // where one sees it
 
     const LosingCusine& _data;
     Vec2 _position, _targetPosition, _velocity;
-    float _startingDuration;  // seconds in which it drifts away
-    float _counter = 0;       // seconds until the next copy
-    size_t _index = 0;        // of the copy that was placed last
-    Ref<Object> _root;
+    float _startingDuration;    // seconds in which it drifts away
+    float _counter = 0;         // seconds until the next copy
+    size_t _index = 0;          // of the copy that was placed last
+    Ref<Object> _group, _root;  // all of it, and what flies ahead
     std::array<Ref<Sprite>, kPostImages> _postImages;
 };
 
