@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "combat/fight_rests.h"
 #include "content/dishes/dish_signs.h"
 #include "content/hero/fight_looks.h"
 #include "content/hero/hero_clips.h"
@@ -232,6 +233,15 @@ Object& MakePath(Object& root, std::string_view path) {
     return *place;
 }
 
+// What strikes around him isn't there while no blow counts. Dishes stand still in films and talks: a cloud of
+// half a second would stay to their end.
+class RestsWithFight : public host::Component {
+public:
+    void LateUpdate(float) override {
+        Owner().Get<host::Sprite>()->SetEnabled(!redev::quastel::FightRests());
+    }
+};
+
 void Wear(Object& figure, const Worn& worn) {
     Object& part = MakePath(figure, worn.Path);
     part.SetLocalPosition(worn.Place);
@@ -252,6 +262,7 @@ void Wear(Object& figure, const Worn& worn) {
         auto& shape = picture.Add<host::CircleCollider>();
         shape.Size = worn.Reach / worn.Size;
         shape.IsTrigger = true;
+        picture.Add<RestsWithFight>();
     }
     if (worn.Round > 0) {
         part.Add<host::Animator>().Plan = host::PlanOf(
