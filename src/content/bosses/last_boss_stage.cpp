@@ -28,6 +28,7 @@
 #include "host/ui/canvas.h"
 #include "stages/final_boss/final_stage.h"
 #include "stages/final_boss/heal_pack.h"
+#include "ui/chapter/boss_advice.h"
 #include "ui/chapter/boss_display.h"
 
 namespace content {
@@ -128,6 +129,7 @@ class NextTarget : public host::Component {
 public:
     void Start() override {
         _arrow = AddPointer(Owner(), {});
+        _arrow->Get<host::Sprite>()->Sorting = host::SortingLayer::Foreground;  // before the windows
         _clock = host::Find("Stage03Core");
     }
 
@@ -139,6 +141,7 @@ public:
         _arrow->SetActive(target || isArena);
         if (isArena) {
             PointAt(_clock->Get<host::Collider>()->Bounds());
+            pellorin::BossAdvice::SayAbove("撐住！敲計時器！");
         } else if (isPlayed) {
             pellorin::BossDisplay::Tell(stage->Shaft().Fight());
         }
@@ -239,12 +242,16 @@ void DressDebut() {
     AddSheet(debut, "Tree", "npc/putrid_tree", Vec2{-0.5f, 0} - kHeroStands, -2);
     AddSheet(debut, "Pineapple", "npc/pineapple_putrid", Vec2{0.5f, 0} - kHeroStands, -1);
     AddSheet(debut, "Soul", "npc/soul_man", Vec2{0.95f, 0} - kHeroStands, -3);
+    constexpr Vec2 kOnBack{-0.25f, -0.13f}, kOnGround = Vec2{-0.29f, 0} - kHeroStands;
+    Object& things = Child(debut, "Things");
+    AddSheet(things, "Load", "npc/hero_load", kOnBack, 6);
+    AddSheet(things, "Chopsticks", "npc/chopsticks", Vec2{0.24f, 0} - kHeroStands, 1).SetActive(false);
 
     Clip steps("The hero steps forward"), go("The others stay behind"), gone("Nobody is at the door");
     steps.Switch("Hero", 0, 0.9f);
     go.Switch("Hero", 0, 0);
     gone.Switch("Hero", 0, 0);
-    for (const char* name : {"Tree", "Pineapple", "Soul"}) {
+    for (const char* name : {"Tree", "Pineapple", "Soul", "Things"}) {
         go.Switch(name, 0, 3.5f)
             .Move(name, {{0, debut.Find(name)->LocalPosition().XY()},
                          {3.5f, debut.Find(name)->LocalPosition().XY() + Vec2{0, 4}}});
@@ -255,6 +262,13 @@ void DressDebut() {
     plan.State("FinalBossStartDebut_2", KeepClip(std::move(steps)));
     plan.State("FinalBossStartDebut_End", KeepClip(std::move(go)));
     plan.State("FinalBossStartDebut_End_Absent", KeepClip(std::move(gone)));
+    plan.Layer("His load");
+    plan.State("Is on his back");
+    plan.State("Lays the table",
+               KeepClip(Clip("He lays the table")
+                            .Move("Things/Load", {{0, kOnBack}, {0.4f, kOnGround}})
+                            .Switch("Things/Chopsticks", 0.6f)
+                            .Scale("Things/Chopsticks", {{0.6f, {1.5f, 1.5f}}, {0.75f, {1, 1}}})));
     debut.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 

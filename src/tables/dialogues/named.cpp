@@ -2231,7 +2231,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
         {"FinalBossStart2", 500,
          {{{"殭屍", "MetaVerseChat01", Left}, "（叩叩。）", nullptr, "", "event:/BGM/_Chpt03_09_BeforeFinalBoss_FinalBossStart2", true},
           {{"腐敗樹", "PutridTree_Shock", Right}, "它聽到了。你看，它的眼睛好大。"},
-          {{"殭屍", "MetaVerseChat02", Left}, "（殭屍把背上的東西放下來，擺好筷子。）"},
+          LineRow{{"殭屍", "MetaVerseChat02", Left}, "（殭屍把背上的東西放下來，擺好筷子。）"}.Plays("FinalBossStartDebut", "Lays the table"),
           {Simmer, "喂？喂！通訊器通了！殭屍，你到了嗎？", "Simmer_InComputer_Smile"},
           {{"殭屍", "MetaVerseChat03", Left}, "（點頭。頭掉了。裝回去。）"},
           {Simmer, "很好。卓平先生，聽得到嗎？我是廚師。", "Simmer_InComputer_Serious"},
