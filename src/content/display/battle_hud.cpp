@@ -607,18 +607,43 @@ void AddFlyingItem(Object& cover) {
     Animate(item, std::move(plan)).Unscaled = false;
 }
 
+// Through the white he drifts home, so that one sees that the story goes on.
+void AddDriftingHero(Object& canvas) {
+    struct Part {
+        const char* Picture;
+        Vec2 Place;  // of its pivot, in screen points
+    };
+    constexpr Part kParts[] = {{"hero/foot", {-13, -12}}, {"hero/foot", {8, -13}}, {"hero/hand", {-12, -4}},
+                               {"hero/body", {0, -18}},   {"hero/head", {4, 1}},   {"hero/hand", {14, -8}}};
+    Object& hero = host::CreateRect("Hero", &canvas, {}).Owner();
+    for (const Part& part : kParts) {
+        const host::Area area = host::FindPicture(part.Picture)->WorldArea();
+        Rect& rect = host::CreateRect("Part", &hero, area.Size() * host::kPointsPerUnit,
+                                      part.Place + area.Center() * host::kPointsPerUnit);
+        Draw(rect.Owner(), part.Picture).TakesPointer = false;
+    }
+    hero.SetActive(false);
+}
+
 void BuildWhiteOut() {
     host::Canvas& canvas = host::CreateCanvas("CanvasOverlay", kBlackOrder - 1);
     canvas.TakesPointer = false;
     Image& white = AddStretched(canvas.Owner(), "White").Add<Image>();
     white.Tint = {1, 1, 1, 0};
+    AddDriftingHero(canvas.Owner());
     host::AnimatorPlan plan("White-out");
     plan.State("Nothing");
-    constexpr float kWhite = 13;  // seconds: the next scene comes after 15, and an empty screen looks broken
+    constexpr float kWhite = 10, kEnd = 15;  // seconds: then the next scene comes
+    constexpr float kDrifts = 6.5f;
     plan.State(
         "WhiteOut",
         KeepClip(
-            Clip("White-out").Drive("White", &Image::Tint, {{0, {1, 1, 1, 0}}, {kWhite, {1, 1, 1, 1}}})));
+            Clip("White-out")
+                .Drive("White", &Image::Tint, {{0, {1, 1, 1, 0}}, {kWhite, {1, 1, 1, 1}}})
+                .Switch("Hero", kDrifts)
+                .Move("Hero", {{kDrifts, {-760, -160}}, {kEnd, {330, 130}}}, host::Between::Straight)
+                .Turn("Hero", {{kDrifts, 0}, {kEnd, -900}}, host::Between::Straight)
+                .Scale("Hero", {{kDrifts, {2.4f, 2.4f}}, {kEnd, {0.3f, 0.3f}}}, host::Between::Straight)));
     Animate(canvas.Owner(), std::move(plan));
 }
 
