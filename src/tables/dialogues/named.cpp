@@ -2254,7 +2254,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Simmer, "……謝謝你們。關燈吧。……等等，誰在把我們拉進去？", "Simmer_InComputer_PutridHand"}}},
         {"SimmerTowerDown", 0,
          {{Simmer, "打得好，罐頭開了！我還有鍋蓋！", "Simmer_Captured_confidence"},
-          {Simmer, "你繼續！不要回來！菜會涼！", "Simmer_Captured_GOGO"}}},
+          {Simmer, "你繼續！不要回頭！菜會涼！", "Simmer_Captured_GOGO"}}},
         {"GrillTowerDown", 0,
          {{Grill, "你把我的罐頭分成九十六塊了！", "Grill_Mad_Funny"},
           {Grill, "每一塊都很方正。有點漂亮。", "Grill_Nervous_2"},
