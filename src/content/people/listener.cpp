@@ -176,7 +176,7 @@ void Listener::Begin(HeroManager& hero, const Dialogues2& talk) {
 
 void Listener::Update(HeroManager& hero, float step) {
     // Nobody has his point before his face.
-    constexpr float kUpright = 50, kTurns = 6;  // degrees, and those of a frame
+    constexpr float kUpright = 30, kTurns = 6;  // degrees, and those of a frame
     if (host::Object* hand = hero.Figure() ? hero.Figure()->Find("Hand") : nullptr) {
         const float now = host::DeltaAngle(0, hand->LocalAngles().z);
         hand->SetLocalAngles({0, 0, host::MoveTowards(now, kUpright, kTurns)});
