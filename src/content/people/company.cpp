@@ -7,13 +7,17 @@
 #include <utility>
 
 #include "content/people/people.h"
+#include "content/stages/stage_parts.h"
+#include "content/stages/stage_things.h"
 #include "dialogue/talking_bubble.h"
 #include "hero/hero_manager.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/base/smooth.h"
 #include "host/drawing/sprite.h"
+#include "host/physics/collider.h"
 #include "host/physics/physics.h"
+#include "host/scene/scene.h"
 
 namespace content {
 namespace {
@@ -61,6 +65,11 @@ void Company::Start() {
             People.push_back({*child, looks, CanWalk(looks), home, figure->Bounds().Size().x / 2, home.x});
         }
     }
+    std::vector<Workplace*> stations;
+    host::CollectAll(stations);
+    std::ranges::transform(stations, std::back_inserter(_stations), [](const Workplace* station) {
+        return station->Owner().Get<host::Collider>()->Bounds();
+    });
     SetEnabled(!People.empty());
 }
 
@@ -125,7 +134,8 @@ bool Company::FindPlaces(float hero, bool facesRight, float between, bool pass) 
         const float own = std::abs(away) < kInTheMiddle ? before : away < 0 ? -1.0f : 1.0f;
         const auto goTo = [&](float side) {
             float& next = nearest[side > 0];
-            const float x = Free(side > 0 ? std::max(one.Home.x, next) : std::min(one.Home.x, next), side);
+            const float wish = side > 0 ? std::max(one.Home.x, next) : std::min(one.Home.x, next);
+            const float x = Free(one, wish, side);
             if (!CanGo(one.Home, x)) {
                 return false;
             }
@@ -139,12 +149,22 @@ bool Company::FindPlaces(float hero, bool facesRight, float between, bool pass) 
     return isRoom;
 }
 
-// Or beyond the things that stand there.
-float Company::Free(float x, float side) const {
-    constexpr float kTouches = 0.9f * kBetweenTalkers;
+// Or beyond the things that stand there: those that talk, and a stove, a cooker or an anvil.
+float Company::Free(const Talker& one, float x, float side) const {
+    constexpr float kTouches = 0.9f * kBetweenTalkers, kHalf = 0.1f;
     const auto thing = std::ranges::find_if(
-        People, [=](const Talker& one) { return !one.CanWalk && std::abs(one.Home.x - x) < kTouches; });
-    return thing == People.end() ? x : Free(thing->Home.x + side * kBetweenTalkers, side);
+        People, [=](const Talker& each) { return !each.CanWalk && std::abs(each.Home.x - x) < kTouches; });
+    if (thing != People.end()) {
+        return Free(one, thing->Home.x + side * kBetweenTalkers, side);
+    }
+    const float middle = one.Home.y + kHeroStands.y;
+    const auto station = std::ranges::find_if(_stations, [=](const host::Area& area) {
+        return area.min.x - kHalf < x && x < area.max.x + kHalf && area.min.y < middle && middle < area.max.y;
+    });
+    if (x == one.Home.x || station == _stations.end()) {
+        return x;
+    }
+    return Free(one, side > 0 ? station->max.x + kHalf : station->min.x - kHalf, side);
 }
 
 // With his sign, if it is his alone.

@@ -37,9 +37,10 @@ public:
 private:
     bool HidesSpeaker(const redev::quastel::HeroManager& hero, float dt);
     bool FindPlaces(float hero, bool facesRight, float between, bool pass);
-    float Free(float x, float side) const;
+    float Free(const Talker& one, float x, float side) const;
     void Walk(Talker& one, float step);
 
+    std::vector<host::Area> _stations;  // where nobody stands who makes room
     float _hidden = 0;  // seconds for which the hero has stood before who speaks in the bubble
 };
 

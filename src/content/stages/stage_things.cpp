@@ -270,6 +270,7 @@ Object& PlaceSavePoint(std::string_view name, Vec2 place, const Region& region) 
     point.Add<redev::FxAnimatorBool>().animator = point.Get<host::Animator>();
     point.Add<redev::FxManager>();
     point.Add<redev::quastel::SavePointTrigger>();
+    point.Add<Workplace>();
     return point;
 }
 
@@ -309,6 +310,7 @@ Object& PlaceCookingSpot(std::string_view name, Vec2 place, std::string_view sto
     const float cook = kCookStands + host::FindPicture("npc/wei")->WorldArea().min.x;
     ReachOver(spot, hasCook ? cook : drawn.min.x, drawn.max.x);
     PinNewHint(spot);
+    spot.Add<Workplace>();
     if (isOfChapter1) {
         spot.Add<redev::quastel::TutorialBuffGiver>();
     }
@@ -497,6 +499,7 @@ Object& PlaceForge(std::string_view name, Vec2 place, const Region& region, bool
     Object& forge = MakeThing(name, place);
     forge.Get<host::BoxCollider>()->Size = {1.2f, 0.6f};
     PinNewHint(forge);
+    forge.Add<Workplace>();
     if (isOfChapter1) {
         forge.Add<redev::quastel::WeaponCrafter>();
     }

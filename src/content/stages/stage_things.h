@@ -3,6 +3,7 @@
 #include <string_view>
 
 #include "content/paper/region.h"
+#include "host/scene/component.h"
 #include "host/scene/object.h"
 
 namespace pellorin {
@@ -12,6 +13,9 @@ class Ingredient3;
 // The things in a stage that the hero uses. Places are on the ground, where somebody would stand. Names are
 // what the stage's description and saved games know them by, so they are unique in their stage.
 namespace content {
+
+// A cooker, a stove with its cook, an anvil: nobody stands in it who makes room for the hero.
+class Workplace : public host::Component {};
 
 // A rice cooker that keeps the game warm. It opens when the hero touches it, and closes when he touches
 // another one.
