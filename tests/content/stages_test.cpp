@@ -177,6 +177,12 @@ TEST(Stages, NobodyWaitsInSightOfASavePointADoorOrAStove) {
     }
 }
 
+// Some are read out, some by whoever wants to, and one tells what to cook.
+bool IsNotice(std::string_view name) {
+    constexpr std::string_view kKinds[] = {"Sign ", "Page ", "Mission "};
+    return std::ranges::any_of(kKinds, [=](auto kind) { return name.starts_with(kind); });
+}
+
 // The key uses the one that the hero came to first.
 TEST(Stages, NoSignStandsBesideADoorOrAStove) {
     constexpr float kApart = 3 * StageMap::kCell;
@@ -186,7 +192,7 @@ TEST(Stages, NoSignStandsBesideADoorOrAStove) {
         for (const StagePlace& sign : plan.Places) {
             for (const StagePlace& thing : plan.Places) {
                 const auto begins = [&thing](auto kind) { return thing.Name.starts_with(kind); };
-                if (!sign.Name.starts_with("Sign ") || std::ranges::none_of(kUsed, begins)) {
+                if (!IsNotice(sign.Name) || std::ranges::none_of(kUsed, begins)) {
                     continue;
                 }
                 for (host::Vec2 there : map.Marks(thing.Mark)) {
@@ -209,7 +215,7 @@ TEST(Stages, CooksAndSignsStandOnFreeGround) {
                 place.Name == "Cook" || std::ranges::any_of(needs, [&](const pellorin::NeededObject& need) {
                     return need.Use == pellorin::Use::Stove && need.Path == place.Name;
                 });
-            if (!isStove && !place.Name.starts_with("Sign ")) {
+            if (!isStove && !IsNotice(place.Name)) {
                 continue;
             }
             const auto [column, row] = StageWalk::CellAt(map.Mark(place.Mark));
