@@ -38,6 +38,9 @@ host::Particles& AddPuff(host::Object& owner) {
 // Where all of them live or rest, whoever walks by would meet somebody three times within seconds.
 constexpr std::string_view kTheirHomes[] = {"_Chpt02_18_GovermentBase", "_Chpt03_11_EndingArkShip"};
 
+// Elsewhere there are many batteries. There it is one, who walks along with the hero.
+constexpr std::string_view kAvenue = "_Chpt03_09_BeforeFinalBoss";
+
 // Whoever also stands near a company, alone or in an earlier one, is its guest: he joins it only to talk.
 std::vector<host::Sprite*> FindGuests(host::Scene& scene) {
     constexpr float kHalfScreen = 6, kWholeHome = 40;  // units
@@ -87,8 +90,12 @@ void KeepOneOfEach(host::Scene& scene) {
     for (host::Object* root : scene.Roots()) {
         root->CollectBelow(people, true);
     }
-    for (std::string_view name :
-         {"simmer", "grill", "nickle", "khamur", "wei", "yating", "cone", "rob", "corn", "pumpkin"}) {
+    std::vector<std::string_view> names{"simmer", "grill", "nickle", "khamur",  "wei",        "yating",
+                                        "cone",   "rob",   "corn",   "pumpkin", "putrid_tree"};
+    if (scene.Name() == kAvenue) {
+        names.emplace_back("soul_loose");
+    }
+    for (std::string_view name : names) {
         auto& one = host::CreateObject("One " + std::string(name)).Add<redev::quastel::OneOfEach>();
         one.Puff = AddPuff(one.Owner());
         const host::Picture* looks = host::FindPicture("npc/" + std::string(name));
