@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <string>
+#include <tuple>
 #include <utility>
 #include <vector>
 
@@ -171,9 +172,42 @@ Clip Defeat() {
 // --- The dinner ---
 
 constexpr const char* kDinner = "PutridStage3Defeat";
-constexpr float kTakes = 5.4f, kEats = 7;  // seconds
+constexpr float kTakes = 5.4f, kNear = 7;  // seconds until he has the bowl, and holds it before him
 constexpr float kGuest = -1.6f;            // where the hero stands, from his middle
 constexpr Vec2 kInHands{0.27f, 0.06f}, kServed{kGuest + 0.27f, 0.28f}, kBowl{0, 0.62f};
+
+// He opens his mouth once, and chews.
+Clip Bite() {
+    constexpr float kOpens = 0.2f, kShuts = 0.8f, kChews = 0.35f;  // seconds
+    std::vector<host::Key<Vec2>> sizes{{0, {1, 1}}, {kShuts, {1, 1}}};
+    for (float time = kShuts; time < kShuts + 4 * kChews; time += kChews) {
+        sizes.insert(sizes.end(), {{time + kChews / 2, {0.7f, 1.5f}}, {time + kChews, {1, 1}}});
+    }
+    return Clip("Putrid takes a bite")
+        .Drive("Lips", &host::Sprite::Image,
+               {{0, host::FindPicture("boss/putrid/mouth")},
+                {kOpens, host::FindPicture("boss/putrid/mouth_open")},
+                {kShuts, host::FindPicture("boss/putrid/mouth")}})
+        .Scale("Lips", sizes);
+}
+
+// From both eyes in turn, past the bowl.
+Clip Cries(Object& last) {
+    constexpr float kFalls = 1.1f, kNext = 1.8f;  // seconds
+    constexpr int kBeforeLips = 6;
+    Clip clip("Putrid cries");
+    clip.Loops().Lasts(kNext);
+    for (const auto& [name, eye, begins] :
+         {std::tuple{"BackTear", At(-86, 122), 0.0f}, {"Tear", At(74, 124), kNext - kFalls}}) {
+        Object& tear = AddSheet(last, name, "fx/drop", eye, kBeforeLips);
+        tear.Get<host::Sprite>()->Tint = host::Color::Hex(0xb8f5f0);
+        tear.SetActive(false);
+        clip.Switch(name, begins, begins + kFalls)
+            .Move(name, {{begins, eye}, {begins + 0.3f, eye}, {begins + kFalls, eye - At(0, 95)}})
+            .Scale(name, {{begins, {0.2f, 0.2f}}, {begins + 0.3f, {2.2f, 2.2f}}});
+    }
+    return clip;
+}
 
 // The hero goes to his side and holds the bowl out to him, until he takes it. The picture shows the floor on
 // which they are, above the paper of the film.
@@ -243,29 +277,41 @@ void DressLastForm(Object& last) {
     bowl.SetName("Bowl");
     bowl.SetActive(false);
 
-    // He puts his fork below the floor, takes the bowl with that hand, looks at it, and eats.
-    constexpr Vec2 kBelowBowl{0.06f, -0.33f}, kAway = At(-225, -230);
+    // He puts his fork below the floor, takes the bowl with that hand, and looks at it, at the hero, and at
+    // it again. He eats once they tell of it.
+    constexpr Vec2 kBelowBowl{0.06f, -0.33f}, kAway = At(-225, -230), kLower{0, -0.16f};
+    constexpr float kDoubts = 10, kDares = 15;  // seconds
+    const auto looksTo = [](Vec2 bowl) {
+        constexpr Vec2 kHero = At(-14, -14);
+        return std::vector<host::Key<Vec2>>{{0, At(-9, -6)},     {1, kHero},      {kTakes, kHero},
+                                            {kNear, bowl},       {kDoubts, bowl}, {kDoubts + 0.4f, kHero},
+                                            {kDares - 1, kHero}, {kDares, bowl}};
+    };
     Clip sits("Putrid sits down");
     sits.Move("BackGrip", {{0, At(-220, 40)},
                            {2, kAway},
                            {3.6f, kAway},
                            {kTakes - 0.4f, kServed + kBelowBowl},
                            {kTakes, kServed + kBelowBowl},
-                           {kEats, kBowl + kBelowBowl}})
+                           {kNear, kBowl + kBelowBowl},
+                           {kDoubts, kBowl + kBelowBowl},
+                           {kDoubts + 1, kBowl + kBelowBowl + kLower},
+                           {kDares, kBowl + kBelowBowl + kLower},
+                           {kDares + 1.5f, kBowl + kBelowBowl}})
         .Switch("BackGrip/Fork", 0, 2)
         .Move("Grip", {{0, At(220, 40)}, {4, At(225, -60)}, {19, At(225, -60)}})
         .Turn("Grip", {{0, -4}, {4, -70}})
-        .Move("BackEye/BackPupil",
-              {{0, At(-9, -6)}, {1, At(-14, -14)}, {kTakes, At(-14, -14)}, {kEats, At(8, -16)}})
-        .Move("Eye/Pupil", {{0, At(-9, -6)}, {1, At(-14, -14)}, {kTakes, At(-14, -14)}, {kEats, At(-8, -16)}})
+        .Move("BackEye/BackPupil", looksTo(At(8, -16)))
+        .Move("Eye/Pupil", looksTo(At(-8, -16)))
         .Switch("Bowl", 0)
-        .Move("Bowl", {{0, kServed}, {kTakes, kServed}, {kEats, kBowl}});
-    std::vector<host::Key<const host::Picture*>> bites{{0, host::FindPicture("boss/putrid/mouth")}};
-    for (float time = 9; time < 18; time += 1.2f) {
-        bites.push_back({time, host::FindPicture("boss/putrid/mouth_open")});
-        bites.push_back({time + 0.5f, host::FindPicture("boss/putrid/mouth")});
-    }
-    sits.Drive("Lips", &host::Sprite::Image, bites).Lasts(19);
+        .Move("Bowl", {{0, kServed},
+                       {kTakes, kServed},
+                       {kNear, kBowl},
+                       {kDoubts, kBowl},
+                       {kDoubts + 1, kBowl + kLower},
+                       {kDares, kBowl + kLower},
+                       {kDares + 1.5f, kBowl}})
+        .Lasts(19);
 
     // They come out of him meanwhile, and tell what he says.
     struct Soul {
@@ -289,9 +335,13 @@ void DressLastForm(Object& last) {
     plan.State(kDinner, KeepClip(std::move(sits)));
     plan.Layer("Dinner");
     plan.State("Is served");
+    plan.State("Takes a bite", KeepClip(Bite()));
     plan.State("Is eaten up", KeepClip(Clip("Putrid's bowl is empty")
                                            .Drive("Bowl", &host::Sprite::Image,
                                                   {{0, host::FindPicture("boss/putrid/bowl_empty")}})));
+    plan.Layer("Tears");
+    plan.State("Has dry eyes");
+    plan.State("Cries", KeepClip(Cries(last)));
     last.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
