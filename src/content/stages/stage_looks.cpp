@@ -92,7 +92,6 @@ constexpr Thing kThings[] = {
     {"laboratory", "prop/laboratory_shower"},
     {"laboratory", "prop/laboratory_wheel"},
     {"highway", "prop/highway_cone"},
-    {"highway", "prop/highway_phone"},
     {"highway", "prop/highway_toll"},
     {"highway", "prop/highway_triangle"},
     {"highway", "prop/highway_tyre"},
