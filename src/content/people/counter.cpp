@@ -106,6 +106,20 @@ float FindHeight(const Area& people, float usual) {
     return std::min(usual, std::max(wanted, host::Camera::Main()->OrthographicSize));
 }
 
+// Who is spoken about by his name, and stands there.
+Grounds Introduced(const Dialogues2& talk, const std::vector<host::Sprite*>& speakers, Vec2 hero) {
+    constexpr float kHigh = 1;  // units above or below him
+    std::vector<host::Sprite*> figures;
+    for (const std::string& name : FiguresNamedIn(talk)) {
+        host::Sprite* figure = FindFigure(name, hero);
+        if (figure && figure->IsVisible() && std::abs(figure->Bounds().min.y - hero.y) < kHigh &&
+            std::ranges::find(speakers, figure) == speakers.end()) {
+            figures.push_back(figure);
+        }
+    }
+    return GroundsOf(figures, hero);
+}
+
 // Who stands about there, and says nothing; the nearest first.
 Grounds Bystanders(Vec2 middle) {
     constexpr Vec2 kNear{3.6f, 1.5f};  // units
@@ -235,6 +249,7 @@ void Counter::BringForward(std::span<host::Sprite* const> figures) {
 // who only stands there.
 void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
     constexpr float kKeepsHero = 3.6f;  // units from the picture's middle, at most
+    constexpr float kAtWork = 2.2f;     // across, with his stove or anvil
     CameraController* view = View();
     if (!view) {
         return;
@@ -255,9 +270,10 @@ void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
         from.y = to.y = FindHeight(Around(seen), rests.y);
         if (const std::optional<FaceOrder> order = FindOrder(faces, seen, from, to, smallest)) {
             best = *order;
-        } else {
-            seen.pop_back();
+            return true;
         }
+        seen.pop_back();
+        return false;
     };
     const auto showAll = [&](float hero) {
         people.front() = Area::Around(feet, {hero, 0});
@@ -277,6 +293,11 @@ void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
     // Whoever reads is left in peace, unless somebody has come, gone or moved meanwhile.
     const bool isGood = std::ranges::all_of(seen, [&](const Area& one) { return Shows(_order, faces, one); });
     if (_line == 0 || !view->Stays || !isGood) {
+        for (const Area& one : Introduced(talk, figures, feet)) {
+            if (!show(Area::Around(one.Center(), {kAtWork, 0}), best.Size)) {
+                show(one, best.Size);
+            }
+        }
         for (const Area& one : Bystanders(feet)) {
             show(one, best.Size);
         }

@@ -14,8 +14,9 @@ namespace content {
 // Behind the paper of a talk its people stand as behind a counter, each with a face that is half as high as
 // the picture, or smaller where there is little room. As it comes up it is decided who stands where: the
 // faces to the left and to the right of all whom one wants to see in the stage, and these in the picture's
-// middle. Later only somebody who comes, goes or is moved in the course of the talk changes that; who goes
-// takes his face with him. Lies above the three portraits.
+// middle. Who is spoken about by his name, and stands there, is seen too if there is room. Later only
+// somebody who comes, goes or is moved in the course of the talk changes that; who goes takes his face with
+// him. Lies above the three portraits.
 class Counter : public host::Component {
 public:
     void OnEnable() override { _line = -1; }

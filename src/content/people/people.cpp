@@ -2,9 +2,11 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
 #include <set>
 #include <stdexcept>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "content/paper/figure.h"
@@ -166,6 +168,31 @@ std::vector<std::string> FiguresOf(std::string_view conversations) {
     }
     if (figures.empty()) {
         figures.emplace_back(kSign);
+    }
+    return figures;
+}
+
+std::vector<std::string> FiguresNamedIn(const pellorin::Dialogues2& talk) {
+    static const auto people = [] {
+        std::map<std::string, std::string> all;
+        for (const pellorin::Dialogues2* dialogue : pellorin::DialoguesList::Table()) {
+            for (const pellorin::Sentence& line : dialogue->Sentences) {
+                if (!line.Name.empty() && !all.contains(line.Name)) {
+                    if (std::string figure = FigureOf(line); !figure.empty()) {
+                        all.emplace(line.Name, std::move(figure));
+                    }
+                }
+            }
+        }
+        return all;
+    }();
+    std::vector<std::string> figures;
+    for (const auto& [name, figure] : people) {
+        if (std::ranges::any_of(talk.Sentences, [&](const pellorin::Sentence& line) {
+                return line.Text.find(name) != std::string::npos;
+            })) {
+            figures.push_back(figure);
+        }
     }
     return figures;
 }

@@ -25,6 +25,9 @@ std::vector<const pellorin::Dialogues2*> SaidAtMark(std::string_view conversatio
 // stand between their keys. What nobody says stands on a sign.
 std::vector<std::string> FiguresOf(std::string_view conversations);
 
+// The pictures of those who are spoken about in it by their names.
+std::vector<std::string> FiguresNamedIn(const pellorin::Dialogues2& talk);
+
 inline constexpr float kBetweenTalkers = 0.62f;  // units
 // The same in a crowd of so many, who stand closer: one sees them all between the large faces.
 float BetweenTalkers(size_t count);
