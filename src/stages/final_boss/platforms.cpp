@@ -71,13 +71,19 @@ void FallingPlatforms::Update(float dt, float speed) {
 }
 
 std::shared_ptr<CustomCallback> FallingPlatforms::LiftHero(const Area& shown) {
-    return std::make_shared<CustomCallback>([this, shown, lift = static_cast<Platform*>(nullptr)]() mutable {
-        if (!quastel::ClampHeroInsideCamera::Instance || !IHero::Instance || _all.empty()) {
-            return true;
-        }
-        lift = lift ? lift : &BelowHero();
-        return Lift(*lift, shown);
-    });
+    constexpr float kAtMost = 5;  // seconds: a film goes on also where the picture's edge holds him
+    return std::make_shared<CustomCallback>(
+        [this, shown, lift = static_cast<Platform*>(nullptr), goal = 0.0f, left = kAtMost]() mutable {
+            if (!quastel::ClampHeroInsideCamera::Instance || !IHero::Instance || _all.empty()) {
+                return true;
+            }
+            if (!lift) {
+                lift = &BelowHero();
+                goal = Beside(shown, IHero::Instance->WorldPosition().x);
+            }
+            left -= Time().Delta;
+            return Lift(*lift, goal) || left <= 0;
+        });
 }
 
 // The one on which he stands, or one that is put below the picture.
@@ -106,14 +112,14 @@ float FallingPlatforms::Beside(const Area& shown, float x) {
     return isFreeLeft && (!isFreeRight || x - left < right - x) ? left : right;
 }
 
-bool FallingPlatforms::Lift(Platform& platform, const Area& shown) {
+bool FallingPlatforms::Lift(Platform& platform, float goal) {
     constexpr float kRises = 3;          // units a second, also aside
     constexpr float kFeet = 0.17f;       // units below the hero's place
     constexpr float kAbovePaper = 1.5f;  // units above the picture's lower edge
     IHero& hero = *IHero::Instance;
     const float wanted = quastel::ClampHeroInsideCamera::Instance->BotttomLeft().y + kAbovePaper;
     const float feet = hero.WorldPosition().y - kFeet, to = std::max(feet, wanted);
-    const float step = kRises * Time().Delta, x = hero.WorldPosition().x, goal = Beside(shown, x),
+    const float step = kRises * Time().Delta, x = hero.WorldPosition().x,
                 aside = host::MoveTowards(x, goal, step);
     platform.Position = {platform.Position.x + aside - x, std::min(platform.Position.y + step, to)};
     platform.Root->SetLocalPosition(platform.Position);

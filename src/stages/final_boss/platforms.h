@@ -30,7 +30,7 @@ private:
     Vec2 AnywhereAbove() const;
     Platform& BelowHero();
     static float Beside(const Area& shown, float x);
-    static bool Lift(Platform& platform, const Area& shown);
+    static bool Lift(Platform& platform, float goal);
 
     std::vector<Platform> _all;
     Vec2 _topLeft, _topRight;  // between them they come back
