@@ -4,11 +4,13 @@
 
 #include "combat/attack_formula.h"
 #include "combat/battle_manager.h"
+#include "combat/corpses.h"
 #include "combat/defensive_fx.h"
 #include "combat/fight_rests.h"
 #include "combat/offensive.h"
 #include "hero/hero_manager.h"
 #include "host/physics/physics.h"
+#include "progress/user_status.h"
 #include "world/water.h"
 
 namespace redev::quastel {
@@ -166,30 +168,86 @@ void AttackFormulaOldToNewBridge::Fields(FieldList& fields) {
     fields.Add("Attacker", Attacker).Add("Defender", Defender).Add("Formula", Formula).Add("HitFx", HitFx);
 }
 
+namespace {
+
+quastel::Defensive& Dress(quastel::Defensive& defender, IDefensive& older) {
+    host::Collider& collider = *older.Collider();
+    if (const RedevRadioData* health = older.HealthGauge()) {
+        defender.CurrentHealth.SetMax(health->max);
+        defender.CurrentHealth.value = health->value;
+    }
+    defender.Owner().SetPosition(collider.Bounds().Center());
+    defender.BasicScaler = older.Scaler();
+    defender.Collider = collider;
+    defender.Position = collider.Owner();
+    defender.PostModules = nullptr;
+    defender.ShowingNumber = false;
+    const IHero* hero = IHero::Instance.Get();
+    const Faction* side = older.Faction();  // things have none
+    defender.IsHero = (hero && hero->DamageReciever() == &collider) || (side && side->IsHeroFaction());
+    return defender;
+}
+
+// Whatever hits a stand-in, the older receiver feels, and knows where a blow came from.
+class Felt : public ToOldDefensive {
+public:
+    explicit Felt(IDefensive& older) { OldDef = older; }
+    void HitCallback(const AttackFormulaBelt& belt) override {
+        const quastel::Offensive* attacker = belt.offensive.Get();
+        if (!OldDef || !attacker || attacker->IsDot) {
+            ToOldDefensive::HitCallback(belt);
+            return;
+        }
+        _blow.Data = attacker->AttackData;
+        _blow.From = attacker->PositionFrom();
+        OldDef->Hurt({_blow, *OldDef, belt.Result, 0});
+    }
+
+private:
+    PlainOffensive _blow;
+};
+
+}  // namespace
+
 quastel::Defensive& AttackFormulaOldToNewBridge::Apply(IDefensive& older) {
+    auto* newer = dynamic_cast<DefenceBackwardCompatibility*>(&older);
+    return newer ? *newer->Defensive : Dress(*Defender, older);
+}
+
+quastel::Defensive& AttackFormulaOldToNewBridge::FindStandIn(IDefensive& older) {
     if (auto* newer = dynamic_cast<DefenceBackwardCompatibility*>(&older)) {
         return *newer->Defensive;
     }
-    host::Collider& collider = *older.Collider();
-    if (Defender->Collider.Get() != &collider) {
-        // Nobody bears what befell whom it stood for before.
-        Defender->ClearDeBuffs();
-        Defender->StunDuration = 0;
+    Ref<quastel::Defensive>& found = _standIns[*older.Collider()];
+    if (!found) {
+        Object& object = CreateObject("StandIn", &Owner());
+        found = object.Add<quastel::Defensive>();
+        found->SetEnabled(false);  // it joins no side: attacks go on finding the older one
+        found->UsingKindnessHealthComsumer = false;
+        found->AddModuleDistinctly(std::make_shared<Felt>(older));
+        object.Add<StandIn>().Older = older;
     }
-    if (const RedevRadioData* health = older.HealthGauge()) {
-        Defender->CurrentHealth.SetMax(health->max);
-        Defender->CurrentHealth.value = health->value;
+    return Dress(*found, older);
+}
+
+void StandIn::Update(float dt) {
+    const RedevRadioData* health = Older ? Older->HealthGauge() : nullptr;
+    if (!health) {
+        return;  // nothing lasts on things
     }
-    Defender->Owner().SetPosition(collider.Bounds().Center());
-    Defender->BasicScaler = older.Scaler();
-    Defender->Collider = collider;
-    Defender->Position = collider.Owner();
-    Defender->PostModules = nullptr;
-    Defender->ShowingNumber = false;
-    const IHero* hero = IHero::Instance.Get();
-    const Faction* side = older.Faction();  // things have none
-    Defender->IsHero = (hero && hero->DamageReciever() == &collider) || (side && side->IsHeroFaction());
-    return *Defender;
+    auto& defender = *Owner().Get<quastel::Defensive>();
+    const bool lived = std::exchange(_lives, health->value > health->min);
+    if (_lives) {
+        Owner().SetPosition(defender.Bounds().Center());
+        defender.CurrentHealth.value = health->value;
+        defender.StunDuration = 0;  // it walks on
+        defender.RuntimeUpdate(dt);
+    } else if (lived) {
+        defender.ClearDeBuffs();
+        if (pellorin::UserStatus::Current().HasCorpseHarvesters()) {
+            Corpses::Instance().Summon(Owner().Position().XY(), health->max);
+        }
+    }
 }
 
 AttackResult AttackFormulaOldToNewBridge::AttackFormula(IOffensive& offensive, IDefensive& defensive) {
@@ -216,11 +274,8 @@ bool NewOffensiveToOldIDefensive::SendAttack(const Collider& other, quastel::Off
     }
     auto& formula = Owner().GetOrAdd<quastel::AttackFormula>();
     formula.offensive = offensive;
-    formula.defensive = bridge->Apply(*receiver);
+    formula.defensive = bridge->FindStandIn(*receiver);
     formula.Calculate();
-    _oldOffensive->Data = offensive.AttackData;
-    _oldOffensive->From = offensive.PositionFrom();
-    receiver->Hurt({*_oldOffensive, *receiver, formula.Result, 0});
     return true;
 }
 

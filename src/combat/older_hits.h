@@ -2,10 +2,12 @@
 
 #include <array>
 #include <span>
+#include <unordered_map>
 
 #include "combat/attack_data.h"
 #include "combat/damage_modules.h"
 #include "combat/faction.h"
+#include "combat/fight_frame.h"
 
 // How older attackers find and hit older receivers: creatures of the wild, and the hero as they know him.
 namespace redev::quastel {
@@ -84,8 +86,26 @@ public:
     void Awake() override { Instance = *this; }
 
     AttackResult AttackFormula(IOffensive& offensive, IDefensive& defensive);
-    // The newer defender that stands for an older one.
+    // The newer defender that stands for an older one: during this hit, or for good.
     quastel::Defensive& Apply(IDefensive& older);
+    quastel::Defensive& FindStandIn(IDefensive& older);
+
+private:
+    std::unordered_map<Ref<const host::Collider>, Ref<quastel::Defensive>> _standIns;
+};
+
+// Beside the defender of an older creature that newer attacks have hit. What they leave goes on working:
+// poison ticks, and who reaps finds a soul where it died.
+class StandIn : public Component {
+public:
+    static constexpr int kOrder = FightFrame::Wounds;
+
+    Ref<IDefensive> Older;
+
+    void Update(float dt) override;
+
+private:
+    bool _lives = true;
 };
 
 // On a newer attack's trigger: hits the older receivers that it touches.
@@ -96,9 +116,6 @@ public:
     void Fields(FieldList& fields) override { fields.Add("OffensiveFaction", OffensiveFaction); }
     // False where nobody is there whom it may hit.
     bool SendAttack(const Collider& other, quastel::Offensive& offensive);
-
-private:
-    const std::unique_ptr<PlainOffensive> _oldOffensive = std::make_unique<PlainOffensive>();
 };
 
 // Among a newer defender's modules: an older one feels each of its hits, too.

@@ -9,7 +9,6 @@
 namespace redev::quastel::newtype {
 namespace {
 
-constexpr float kHealth = 40;
 constexpr float kCorpseGoesAt = -50, kDecay = 10;  // health a second
 constexpr float kCorpseDrag = 5;
 constexpr float kJumpSpeed = 3, kJumpStick = 0.3f;
@@ -37,7 +36,7 @@ void GroundMover::OnEnable() {
     if (_defensive) {
         _defensive->Heal();
     }
-    Health = kHealth;
+    Health.value = Health.max;
     isStuck = false;  // it may have died in mid-attack
 }
 
@@ -52,7 +51,7 @@ void GroundMover::Start() {
 
 void GroundMover::TakeNewerHits() {
     auto& defensive = Owner().Find("Rotator/DamageReciever")->GetOrAdd<quastel::Defensive>();
-    defensive.CurrentHealth.SetMax(kHealth);
+    defensive.CurrentHealth.SetMax(Health.max);
     defensive.Heal();
     defensive.Setup();
     FactionAssigner::Asgin(*this, Side->IsHeroFaction(), defensive);
@@ -60,16 +59,16 @@ void GroundMover::TakeNewerHits() {
 }
 
 void GroundMover::UpdateWith(float dt) {
-    const float health = Health;
+    const float health = Health.value;
     if (health < kCorpseGoesAt) {
         Owner().SetActive(false);
         return;
     }
     const bool dead = health <= 0;
     if (dead) {
-        Health -= kDecay * dt;
+        Health.value -= kDecay * dt;
     } else if (_defensive) {
-        Health = _defensive->CurrentHealth.value;
+        Health.value = _defensive->CurrentHealth.value;
     }
     if (Owner().IsActive()) {
         Animator->SetBool("AniDead", dead);
@@ -182,7 +181,7 @@ void GroundMover::RleaseStuck() {
 
 void GroundMover::Hurt(const AttackResult& result) {
     // However hard it is hit, its corpse lies there long enough to fall apart.
-    Health = std::max(Health - result.Damage.Sum(), std::min(Health, 0.0f));
+    Health.value = std::max(Health.value - result.Damage.Sum(), std::min(Health.value, 0.0f));
     if (DefensiveFx) {
         DefensiveFx->Hurt(result);
     }

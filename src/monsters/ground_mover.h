@@ -26,17 +26,17 @@ public:
     float Speed = 1;  // units a second
 
     // --- Its state ---
-    Vec2 Stick;            // x walks, from -1 to 1; y above 0.3 asks for a jump
-    bool isStuck = false;  // while an attack plays
-    float Health = 0;      // runs on below 0 until the corpse goes
+    Vec2 Stick;                       // x walks, from -1 to 1; y above 0.3 asks for a jump
+    bool isStuck = false;             // while an attack plays
+    RedevRadioData Health{0, 0, 40};  // runs on below 0 until the corpse goes
 
     void Fields(FieldList& fields) override;
     void OnEnable() override;
     void Start() override;
     void UpdateWith(float dt);
 
-    bool Dead() const { return Health <= 0; }
-    float HealthRate() const { return Health / 100; }
+    bool Dead() const { return Health.value <= 0; }
+    float HealthRate() const { return Health.value / 100; }
     bool SharesPlace() const;  // with another one: one would see only one of them
     void Jump();
     void RealJump();
@@ -49,6 +49,7 @@ public:
     const quastel::Faction* Faction() const override { return Side; }
     Vec3 Velocity() const override { return Rigidbody->Velocity(); }
     void SetVelocity(Vec3 velocity) override { Rigidbody->SetVelocity(velocity.XY()); }
+    const RedevRadioData* HealthGauge() const override { return &Health; }
 
     void OnCollisionEnter(const Contact& contact) override { OnCollisionStay(contact); }
     void OnCollisionStay(const Contact& contact) override;

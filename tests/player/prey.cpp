@@ -79,7 +79,7 @@ void AddWalkers(std::vector<Prey>& all) {
             all.push_back({.Who = walker,
                            .Name = KindOf(walker->Owner()),
                            .Place = walker->Collider()->Bounds().Center(),
-                           .Health = walker->Health,
+                           .Health = walker->Health.value,
                            .Draws = walker->isStuck});
         }
     }

@@ -402,7 +402,7 @@ const player::StateSection kWild("wild", [] {
         Json state;
         state.Add("x", mover->Position().x);
         state.Add("y", mover->Position().y);
-        state.Add("health", mover->Health);
+        state.Add("health", mover->Health.value);
         state.Add("clip", std::string(mover->Animator->StateName()));
         return state;
     }

@@ -42,17 +42,16 @@ TEST_F(LightCreatures, OnlyMagicMissesAWasp) {
     EXPECT_EQ((DamageTypes::OfMass(9) * Place<FlyRibbon>("FlyRibbon").Scaler()).Sum(), 9);
 }
 
-// What newer weapons leave on an animal, one defender bears for them all.
 TEST_F(LightCreatures, NobodyBearsTheWoundsOfAnother) {
     auto& bridge = *AttackFormulaOldToNewBridge::Instance;
     auto &struck = Place<Poppy>("Poppy"), &other = Place<Poppy>("Poppy");
-    Defensive& defender = bridge.Apply(struck);
+    Defensive& defender = bridge.FindStandIn(struck);
     defender.AddDeBuff(std::make_shared<pellorin::IncreasingHurting>(50, 3.0f));
     defender.TryStun(1);
-    EXPECT_EQ(bridge.Apply(struck).DeBuffs().size(), 1);
+    EXPECT_EQ(bridge.FindStandIn(struck).DeBuffs().size(), 1);
     EXPECT_GT(defender.StunDuration, 0);
-    EXPECT_TRUE(bridge.Apply(other).DeBuffs().empty());
-    EXPECT_EQ(defender.StunDuration, 0);
+    EXPECT_TRUE(bridge.FindStandIn(other).DeBuffs().empty());
+    EXPECT_EQ(bridge.FindStandIn(other).StunDuration, 0);
 }
 
 }  // namespace

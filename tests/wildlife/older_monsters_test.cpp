@@ -41,7 +41,7 @@ TEST_F(OlderMonsters, ACrabLeavesItsPartsAndComesBackWhole) {
 
     crab.Owner().SetActive(true);
     Pass(0.1f);
-    EXPECT_EQ(mover.Health, 40);
+    EXPECT_EQ(mover.Health.value, 40);
     EXPECT_FALSE(mover.isStuck);
     EXPECT_EQ(mover.MovingColliders.front()->Layer, GroundMover::kWalkingLayer);
     EXPECT_TRUE(crab.Owner().Find("Rotator/Look/Figure/Claw")->IsActive());

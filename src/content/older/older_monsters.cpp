@@ -134,8 +134,8 @@ public:
     void Fields(host::FieldList& fields) override { fields.Add("Walker", Walker).Add("Bar", Bar); }
     void OnEnable() override { _full = 0; }
     void Update(float) override {
-        _full = std::max(_full, Walker->Health);
-        Bar->RefreshHealth(Walker->Health, std::max(_full, 1.0f));
+        _full = std::max(_full, Walker->Health.value);
+        Bar->RefreshHealth(Walker->Health.value, std::max(_full, 1.0f));
     }
 
 private:
