@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "combat/battle_manager.h"
 #include "combat/defensive.h"
 #include "combat/faction.h"
+#include "engine/asset_manager.h"
 
 namespace redev::quastel {
 
@@ -25,6 +27,14 @@ Defensive* FindNearestMonster::First(Vec2 place, float radius) {
     std::vector<Ref<Defensive>> list;
     Find(place, list, radius);
     return list.empty() ? nullptr : list.front().Get();
+}
+
+bool IsOlderEnemy(const host::Collider& body) {
+    const pellorin::AssetManager* assets = pellorin::AssetManager::Instance;
+    const IDefensive* older = BattleManager::Instance().GetReciever(body);
+    const RedevRadioData* health = older ? older->HealthGauge() : nullptr;
+    return assets && health && health->value > health->min && older->Faction() &&
+           Contains(older->Faction()->_Enemies, assets->HeroFaction);
 }
 
 float MonsterHealthCalculate(float healthMax) {

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "host/base/math.h"
+#include "host/physics/collider.h"
 #include "host/scene/ref.h"
 
 namespace redev::quastel {
@@ -19,6 +20,10 @@ struct FindNearestMonster {
     static void Find(host::Vec2 place, std::vector<host::Ref<Defensive>>& list, float radius);
     static Defensive* First(host::Vec2 place, float radius = kAnywhere);  // or none
 };
+
+// Whether that is the body of an animal or monster of the older kind that lives and is after the hero. These
+// stand in no list of defenders.
+bool IsOlderEnemy(const host::Collider& body);
 
 // How much health a monster has that would have so much on a first journey.
 float MonsterHealthCalculate(float healthMax);

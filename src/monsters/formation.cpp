@@ -4,8 +4,10 @@
 
 #include "combat/defensive.h"
 #include "combat/faction.h"
+#include "combat/nearest_monsters.h"
 #include "framework/game_side.h"
 #include "host/drawing/camera.h"
+#include "host/physics/physics.h"
 #include "monsters/monster.h"
 #include "monsters/monster_list.h"
 #include "monsters/path_finder.h"
@@ -126,15 +128,24 @@ Vec2 MonsterFormation::GetNearestMonsterPosition() const {
     const Vec2 seenFrom = camera ? camera->Owner().Position().XY() : target;
     Vec2 nearest = target;
     float least = std::numeric_limits<float>::infinity();
-    for (const Ref<Defensive>& enemy : quastel::FactionManager::Instance().Monsters) {
-        if (!enemy || enemy->IsDead() || enemy->IsCorpse || enemy->IsWeaknessSpot || !enemy->Active) {
-            continue;
-        }
-        const Vec2 place = enemy->WolrdPosition();
+    const auto consider = [&](Vec2 place) {
         const float distance = (place - target).LengthSquared();
         if (distance < least && (place - seenFrom).LengthSquared() <= kSeen * kSeen) {
             least = distance;
             nearest = place;
+        }
+    };
+    for (const Ref<Defensive>& enemy : quastel::FactionManager::Instance().Monsters) {
+        if (enemy && enemy->IsAlive() && !enemy->IsCorpse && !enemy->IsWeaknessSpot && enemy->Active) {
+            consider(enemy->WolrdPosition());
+        }
+    }
+    static std::vector<Collider*> bodies;  // kept for its memory
+    bodies.clear();
+    host::OverlapCircle(seenFrom, kSeen, bodies, {.Layers = 1u << Defensive::kLayer});
+    for (const Collider* body : bodies) {
+        if (quastel::IsOlderEnemy(*body)) {
+            consider(body->Bounds().Center());
         }
     }
     return nearest;

@@ -1,6 +1,10 @@
 #include "monsters/range_finder.h"
 
+#include <algorithm>
+
 #include "combat/defensive.h"
+#include "combat/nearest_monsters.h"
+#include "host/physics/physics.h"
 
 namespace pellorin {
 namespace {
@@ -12,11 +16,18 @@ size_t Touched(const Collider& range, bool hero, Defensive* (&found)[FactionDic:
         found);
 }
 
+bool TouchesOlderEnemy(const Collider& range) {
+    static std::vector<Collider*> bodies;  // kept for its memory
+    bodies.clear();
+    host::Overlap(range, bodies, {.Layers = 1u << Defensive::kLayer});
+    return std::ranges::any_of(bodies, [](const Collider* body) { return quastel::IsOlderEnemy(*body); });
+}
+
 }  // namespace
 
 bool DefesiveFinder::Check(const Collider* range) const {
     Defensive* found[FactionDic::kMostFound];
-    return !range || Touched(*range, ToFindHero, found) > 0;
+    return !range || Touched(*range, ToFindHero, found) > 0 || (!ToFindHero && TouchesOlderEnemy(*range));
 }
 
 void DefesiveFinder::Find(const Collider* range, std::vector<Defensive*>& result) const {
