@@ -242,6 +242,9 @@ void BulletHellManager::MakePicture() {
             picture.Shown->Image = sprite->Image;
             picture.Shown->Order = sprite->Order;
             picture.Shown->Tint = sprite->Tint;
+            if (sprite->Order < 0) {
+                picture.Shown->Sorting = host::SortingLayer::Default;  // behind people, who stand there
+            }
             if (!WillCollide && dynamic_cast<const GravityBulletHellManager*>(this)) {
                 picture.Shown->Sorting =
                     host::SortingLayer::Default;  // it falls into the earth, not before it
