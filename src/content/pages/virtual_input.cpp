@@ -20,8 +20,8 @@ constexpr int kOrder = 390;                        // above the battle's interfa
 constexpr host::Color kSeeThrough{1, 1, 1, 0.3f};  // one fights behind them
 constexpr float kMark = 0.5f;                      // what icons have of their strength; words need all
 
-// Two rows, both below the ground on which the hero mostly stands.
-constexpr Vec2 kButton{128, 82};
+// Two rows, both below the ground on which the hero mostly stands. They leave no gap in which a tap is lost.
+constexpr Vec2 kButton{132, 86};
 constexpr float kEdge = 10;  // around its icon or words
 struct ScreenButton {
     const char* Name;
