@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "bullets/bullet_pool.h"
 #include "framework/hierarchy.h"
 #include "hero/hero_manager.h"
 #include "progress/achievements.h"
@@ -20,6 +21,17 @@ void HonourChapter1() {
     AchievementManager::GainAchievement(Achievement::ACHIEVEMENT_Chapter_1);
     if (QSManager::Instance->UserData.DeathCount < 1) {
         AchievementManager::GainAchievement(Achievement::ACHIEVEMENT_EvilNeverDie);
+    }
+}
+
+// Else they would hang in the air all through the scene.
+void EndShots() {
+    for (const auto& pool : pellorin::BulletHellFaction::Monster.Managers()) {
+        for (int i = 0; pool && i < pool->Count(); ++i) {
+            if (pool->IsActive(i)) {
+                pool->Disable(i);
+            }
+        }
     }
 }
 
@@ -133,6 +145,7 @@ void StoryTrigger::SetAvailable(bool) {
         return;
     }
     BattleUiManager::Instance()->Pause();
+    EndShots();
     holding = *this;
     if (Moment->Does(OnAScreen) && _Animator) {
         Video.Attach(*_Animator);
