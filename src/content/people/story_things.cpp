@@ -115,7 +115,8 @@ std::vector<std::string> Cast(const StoryMoment& moment) {
 }
 
 // Everybody who speaks in it, out of sight until it begins.
-host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 place, float flight) {
+host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 place, float flight,
+                            bool allRun) {
     Object& people = host::CreateObject("People", &trigger);
     people.SetPosition(place);
     people.Add<redev::quastel::TalkingTrigger_AnimationEvent>()._TutorialTrigger =
@@ -134,7 +135,7 @@ host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 pla
         person.SetActive(false);
         comes.Switch(who, at).Scale(who, ComesUp(picture, at));
         // They go on to the right, and one runs, for all his words. Nobody just vanishes.
-        const bool runs = picture == "npc/briar";
+        const bool runs = allRun || picture == "npc/briar";
         const float toDoor = trigger.Position().x + kToDoor - place.x - stands.x;
         const float way = place.x < trigger.Position().x ? toDoor : runs ? flight : kNotFar;
         const float gone = at + (runs ? kRunsAway : way / kWalks);
@@ -504,10 +505,10 @@ Object& PlaceStoryStep(std::string_view name, Vec2 place) {
 
 // A moment of the story, by its name: who walks in there is held, and people come up on the right, or on
 // the left if "<" follows the name. Who runs away doesn't get far if "|" follows, where a door is near or the
-// ground ends.
+// ground ends; with ">" all run.
 Object& PlaceMoment(std::string_view name, Vec2 place) {
-    const bool isOnLeft = name.ends_with('<'), staysNear = name.ends_with('|');
-    name = name.substr(0, name.size() - (isOnLeft || staysNear ? 1 : 0));
+    const bool isOnLeft = name.ends_with('<'), staysNear = name.ends_with('|'), allRun = name.ends_with('>');
+    name = name.substr(0, name.size() - (isOnLeft || staysNear || allRun ? 1 : 0));
     const StoryMoment* moment = StoryMoment::Find(name);
     if (!moment) {
         throw std::out_of_range("the story has no such moment");
@@ -517,7 +518,7 @@ Object& PlaceMoment(std::string_view name, Vec2 place) {
     story.Moment = moment;
     if (!moment->Does(StoryMoment::Spoken)) {
         story._Animator = PlacePeople(*moment, trigger, place + Vec2{isOnLeft ? -kAhead : kAhead, 0},
-                                      staysNear ? kNotFar : kFlight);
+                                      staysNear ? kNotFar : kFlight, allRun);
     }
     return trigger;
 }
