@@ -46,7 +46,7 @@ constexpr std::pair<std::string_view, const char*> kThings[] = {
     {"TunnelCityPicture", kPhoto},
     {"BauAfterGrillPicture", kPhoto},
     {"LabPicture", kPhoto},
-    {"SurfacePicture", kPhoto},
+    {"SurfacePicture", "prop/blue_photo"},
     {"SurfaceSunMessage", "prop/recorder"},
     {"AreShanBaseCover", "prop/manhole"},
     {"AreShanVillageGrillDiary01", kDiary},
