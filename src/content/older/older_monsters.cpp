@@ -142,6 +142,29 @@ private:
     float _full = 0;
 };
 
+// As it begins a blow, a walker turns to whoever is in its reach: he may have run past it since it came.
+class TurnsToStrike : public host::Component {
+public:
+    host::Ref<GroundMover> Walker;
+    Sight Reach;
+
+    void Fields(host::FieldList& fields) override {
+        fields.Add("Walker", Walker).Add("Reach", Reach.Range).Method("TurnToStrike", &TurnsToStrike::Turn);
+    }
+    void Turn() {
+        constexpr float kLeast = 1e-4f;  // it keeps looking to where its stick points
+        const host::Collider* victim = _observer.Overlap(Reach, Walker->Side).Nearest;
+        const bool right = victim && victim->Bounds().Center().x > Owner().Position().x;
+        if (victim && right != Walker->FaceRotator.FaceRight()) {
+            Walker->Stick = {right ? kLeast : -kLeast, 0};
+            Walker->FaceRotator.SetFaceRight(right);
+        }
+    }
+
+private:
+    AttackSender _observer;
+};
+
 void AddBar(Object& object, GroundMover& walker, float above) {
     auto& bar = object.Add<HealthBar>();
     bar.HealthBarGroup = wild::PlaceHealthBar(object, above);
@@ -203,14 +226,17 @@ Monster& BuildWalker(const Walker& walker, float feet = 0) {
     return monster;
 }
 
-// How far it strikes ahead. It attacks whoever is that near on either side: it has just come from there.
+// How far it strikes ahead. It attacks whoever is that near on either side.
 void SetReach(MeleeMonster& monster, float reach, float damage) {
     Object& object = monster.Owner();
     constexpr float kHigh = 0.75f, kBehind = 0.15f;
     monster.AttackRange = Sensor(*object.Find("Rotator"), "AttackRange", BattleManager::AttackerLayer,
                                  {reach + kBehind, kHigh}, {(reach - kBehind) / 2, kHigh / 2});
-    object.Get<NewTypeAi>()->ShootRange =
+    auto& turns = object.Add<TurnsToStrike>();
+    turns.Walker = monster.GroundMover;
+    turns.Reach.Range =
         Sensor(object, "ShootRange", BattleManager::AttackerLayer, {reach * 1.9f, kHigh}, {0, kHigh / 2});
+    object.Get<NewTypeAi>()->ShootRange = turns.Reach.Range;
     monster.Damage = DamageTypes::OfMass(damage);
 }
 
@@ -223,13 +249,19 @@ Clip Bite(std::string_view name) {
     return Clip(name)
         .Lasts(kLasts)
         .Drive("", &GroundMover::isStuck, {{0, true}, {kLasts - 0.1f, false}})
+        .Call("TurnToStrike", 0)
         .Call("Melee", kStrikes);
 }
 
 // --- Those that dart and stab: they stand still before it, and catch their breath after it. ---
 
 Clip Dart(std::string_view name, float lasts = 1.6f) {
-    return Clip(name).Lasts(lasts).Call("PrepareDash", 0).Call("Dash", kStrikes).Call("RleaseStuck", lasts);
+    return Clip(name)
+        .Lasts(lasts)
+        .Call("TurnToStrike", 0)
+        .Call("PrepareDash", 0)
+        .Call("Dash", kStrikes)
+        .Call("RleaseStuck", lasts);
 }
 
 }  // namespace
