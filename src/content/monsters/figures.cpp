@@ -392,6 +392,13 @@ const std::vector<Figure>& Figures() {
           {"Body", "monster/mosquito_hero_body", {0, 0}, 0, 1}}},
         {"wasp_hero",
          {{"Wing", "monster/wasp_wing", {-6, 22}, -14, 0}, {"Body", "monster/wasp_hero_body", {0, 0}, 0, 1}}},
+        // bones that a soldier has left behind, with the pepper mill that he shot with
+        {"skeleton_hero",
+         {{"Leg", "monster/SimmerSkeleton_leg", {-7, 19}, 0, 0},
+          {"Leg2", "monster/SimmerSkeleton_leg2", {7, 19}, 0, 1},
+          {"Body", "monster/SimmerSkeleton_body", {0, 0}, 0, 2},
+          {"Head", "monster/SimmerSkeleton_head", {0, 43}, 0, 3},
+          {"Gun", "monster/SimmerArmy_Swat_gun", {-19, 30}, 0, 4}}},
         {"fairy_hero",
          {{"Wing", "monster/fairy_wing", {4, 6}, 0, 0},
           {"Wing2", "monster/fairy_wing", {-4, 6}, 0, 0, true},

@@ -6,7 +6,7 @@ namespace content::kinds {
 
 std::vector<MonsterDetails> Allies() {
     return {
-        {.Look = {"Hero_Swat", "SimmerArmy_Swat", Shoots, "Gun", 1, true}},
+        {.Look = {"Hero_Swat", "skeleton_hero", Shoots, "Gun", 1, true}},
         {.Look = {"Hero_Swat_CutScene", "SimmerArmy_Swat", Shoots, "Gun", 1, true}},
         {.Look = {"Hero_Scorpion", "Desert_Scorpion", Stabs, "Tail", 1, true, 0.2f}},
         {
