@@ -111,9 +111,7 @@ Routine BossDefeatFx::Defeating() {
     }
     Restart(FxBreak);
     co_await Seconds(kAfterBreak);
-    if (End) {
-        Restart(End);
-    }
+    Restart(End);
     Defating = false;
     UserStatus::Current().ExtraCuisine.clear();
     UiPages::Instance().BuffShop->CanOpen = false;

@@ -33,14 +33,13 @@ private:
     Ref<Object> _shown;
 };
 
-// A boss is beaten: blasts, then the break of all bullets and a tag at his toe. Nothing hurts the hero
+// A boss is beaten: blasts, then the break of all bullets, then a tag at his toe. Nothing hurts the hero
 // meanwhile.
 class BossDefeatFx : public Component {
 public:
     static inline Ref<BossDefeatFx> Instance;
     static inline bool Defating = false;
-    Ref<Object> Burst, FxBreak;  // each plays when it is switched on
-    Ref<Object> End;             // likewise, once all is over; there needn't be one
+    Ref<Object> Burst, FxBreak, End;  // each plays when it is switched on
 
     void Fields(FieldList& fields) override;
     void OnEnable() override { Instance = *this; }

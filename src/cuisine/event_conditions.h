@@ -153,8 +153,7 @@ public:
 
 // --- Hits on the hero ---
 
-// For some time after each, as long as it's the same hero: who comes back from the title or from death is a
-// new one.
+// For some time after each.
 class WhenHurt : public quastel::DefensiveModule,
                  public ICuisineCondition,
                  public ICuisineUpdater,
@@ -163,7 +162,7 @@ public:
     float Cooldown;  // seconds
 
     explicit WhenHurt(float cooldown) : Cooldown(cooldown) {}
-    bool Okay(CuisineData&) override { return _counter > 0 && _hurt; }
+    bool Okay(CuisineData&) override { return _counter > 0; }
     void HitCallback(const quastel::AttackFormulaBelt& belt) override;
     void Equip(CuisineData& dish) override { Cuisine = &dish; }
     void Update(float dt, CuisineData& dish) override;
@@ -171,7 +170,6 @@ public:
     using quastel::DefensiveModule::Update;
 
 private:
-    Ref<quastel::Defensive> _hurt;
     float _counter = 0;
 };
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "bullets/bullet_pool.h"
 #include "framework/hierarchy.h"
 #include "hero/hero_manager.h"
 #include "progress/achievements.h"
@@ -21,17 +20,6 @@ void HonourChapter1() {
     AchievementManager::GainAchievement(Achievement::ACHIEVEMENT_Chapter_1);
     if (QSManager::Instance->UserData.DeathCount < 1) {
         AchievementManager::GainAchievement(Achievement::ACHIEVEMENT_EvilNeverDie);
-    }
-}
-
-// Else they would hang in the air all through the scene.
-void EndShots() {
-    for (const auto& pool : pellorin::BulletHellFaction::Monster.Managers()) {
-        for (int i = 0; pool && i < pool->Count(); ++i) {
-            if (pool->IsActive(i)) {
-                pool->Disable(i);
-            }
-        }
     }
 }
 
@@ -75,8 +63,6 @@ constexpr StoryMoment kMoments[] = {
      {},
      HonourArrival},
 };
-
-Ref<StoryTrigger> holding;
 
 }  // namespace
 
@@ -145,8 +131,6 @@ void StoryTrigger::SetAvailable(bool) {
         return;
     }
     BattleUiManager::Instance()->Pause();
-    EndShots();
-    holding = *this;
     if (Moment->Does(OnAScreen) && _Animator) {
         Video.Attach(*_Animator);
     }
@@ -154,10 +138,6 @@ void StoryTrigger::SetAvailable(bool) {
     if (Moment->Does(Silent) && pellorin::SceneEvent::Current) {
         pellorin::SceneEvent::Current->StopBgm();
     }
-}
-
-bool StoryTrigger::HoldsHero() {
-    return static_cast<bool>(holding);
 }
 
 void StoryTrigger::Play(std::string_view state) {
@@ -181,7 +161,6 @@ void StoryTrigger::EndOfDialogue() {
     if (!Moment->Does(Spoken)) {
         Play("EndAni");
         BattleUiManager::Instance()->UnPause();
-        holding = nullptr;
     }
     if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current; stage && Moment->Does(Silent)) {
         stage->CrossFadeBgm(stage->BGM, 0);

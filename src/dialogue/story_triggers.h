@@ -81,9 +81,6 @@ public:
     void Talk() override;
     void EndOfDialogue() override;
 
-    // Monsters stand still as long as one does: he couldn't get out of their way.
-    static bool HoldsHero();
-
 private:
     bool HappensElsewhere() const;  // he may fall from one of its places to the next
     void MakeRoom();

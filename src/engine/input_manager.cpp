@@ -4,7 +4,6 @@
 #include <cmath>
 #include <utility>
 
-#include "combat/fight_rests.h"
 #include "engine/main_engine.h"
 #include "framework/game_side.h"
 #include "host/base/log.h"
@@ -46,18 +45,6 @@ constexpr KeyCode kTyping[] = {KeyCode::W,       KeyCode::A,         KeyCode::S,
 std::string_view TextOf(InputName name) {
     auto known = std::ranges::find(NamesOf(name), name, &NameOf<InputName>::second);
     return known != NamesOf(name).end() ? known->first : "a number";
-}
-
-// Where nobody can strike, the pointer would lie on the words of a talk, or before a film. It is back as soon
-// as the mouse moves.
-bool AimRests() {
-    constexpr float kStill = 0.8f;  // seconds
-    static Vec2 mouse;
-    static double moved = 0;
-    if (!(std::exchange(mouse, MousePlace()) == MousePlace())) {
-        moved = Time().UnscaledNow;
-    }
-    return FightRests() && Time().UnscaledNow - moved > kStill;
 }
 
 }  // namespace
@@ -249,7 +236,7 @@ void InputScenarioDecider::CheckKeyInputs() {
     } else if (!Current || (hasPad && std::ranges::any_of(kTyping, KeyHeld))) {
         Current = Inputs.at(0);
     }
-    ShowPointer(Current->MouseLook && !AimRests());
+    ShowPointer(Current->MouseLook);
     InputScenario = Current->InputScenario;
 }
 

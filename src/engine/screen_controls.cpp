@@ -18,7 +18,6 @@ namespace pellorin {
 namespace {
 
 constexpr float kSmallestDrag = 30;   // points from which the stick means a direction
-constexpr float kSlips = 160;         // points that a thumb may slip and still hold its button
 constexpr float kTipReach = 1;        // points that the drawn tip leaves the root
 constexpr Vec2 kStickRests{130, 90};  // until a finger comes down
 constexpr float kReadsOn = 1.6f;      // seconds in which who has tapped a talk on doesn't begin the next one
@@ -28,32 +27,6 @@ Ref<T> At(Object& canvas, std::string_view path) {
     Object* object = canvas.Find(path);
     return object ? &object->GetOrAdd<T>() : nullptr;
 }
-
-// What one holds in a fight. A thumb slips unseen, so the key's edge is further out for the finger that holds
-// it.
-class HeldButton : public VirtualButton {
-public:
-    void Update(float) override {
-        const auto holds = [this](const Touch& touch) {
-            return touch.Finger == _finger && Distance(touch.Place, _from) < kSlips;
-        };
-        Pressing = Pressing && (!_slipped || std::ranges::any_of(Touches(), holds));
-    }
-    void OnPointerDown(const PointerEvent& event) override {
-        VirtualButton::OnPointerDown(event);
-        _finger = event.Pointer;
-        _from = event.Place;
-        _slipped = false;
-    }
-    void OnPointerExit(const PointerEvent& event) override {
-        _slipped = _slipped || event.Pointer == _finger;
-    }
-
-private:
-    int _finger = 0;
-    Vec2 _from;             // where it came down
-    bool _slipped = false;  // it has left the key's picture
-};
 
 bool IsPressed(const Ref<VirtualButton>& button) {
     return button && button->Pressing;
@@ -126,15 +99,15 @@ void ScreenControls::Awake() {
         rect.SetSize(kScreenSize * Vec2{0.5f, 1});
     }
 
-    _Dash = At<HeldButton>(canvas, "RightButtons/Dash");
-    _Jump = At<HeldButton>(canvas, "RightButtons/Jump");
-    _MainAttack = At<HeldButton>(canvas, "RightButtons/MainAttack");
-    _SubAttack = At<HeldButton>(canvas, "RightButtons/SubAttack");
+    _Dash = At<VirtualButton>(canvas, "RightButtons/Dash");
+    _Jump = At<VirtualButton>(canvas, "RightButtons/Jump");
+    _MainAttack = At<VirtualButton>(canvas, "RightButtons/MainAttack");
+    _SubAttack = At<VirtualButton>(canvas, "RightButtons/SubAttack");
     _interativeButton = At<VirtualButton>(canvas, "Center/Interact");
     if (_interativeButton) {
         _use = TextLocalizer(*_interativeButton->Owner().GetBelow<Text>(true));
     }
-    _specialMoveButton = At<HeldButton>(canvas, "RightButtons/SpecialMove");
+    _specialMoveButton = At<VirtualButton>(canvas, "RightButtons/SpecialMove");
     if (_specialMoveButton) {
         _specialMoveButton->Owner().SetActive(false);
         _specialMoveIcon = At<Image>(canvas, "RightButtons/SpecialMove/GameObject");

@@ -26,7 +26,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kWindow = 0.07f;  // seconds after a hit
-constexpr float kLooksUp = 2;     // seconds of peace after he was held, to see who came up meanwhile
+constexpr float kLooksUp = 1;     // second of peace after he was held, to see who came up meanwhile
 constexpr int kExperience = 13, kPerDifficulty = 10;  // once for each attacker
 
 constexpr float kParryStun = 2;  // seconds, of the monster that hit the shield

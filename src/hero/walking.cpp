@@ -59,12 +59,7 @@ Vec2 HeroLookingTarget::CurrentLookingDirection() {
 
 void HeroLookingTarget::UpdateWith(float) {
     HeroManager* hero = HeroManager::Instance.Get();
-    if (!Enabled() || !hero) {
-        return;
-    }
-    const float now = DeltaAngle(0, Hand->LocalAngles().z);  // so that it turns before him, not behind
-    if (!HeroCanMove()) {
-        Hand->SetLocalAngles({0, 0, MoveTowards(now, 0, kHandTurns)});  // who listens aims at nobody
+    if (!Enabled() || !hero || !HeroCanMove()) {
         return;
     }
     if (!Target) {
@@ -87,6 +82,7 @@ void HeroLookingTarget::UpdateWith(float) {
         Vec3 way = look == Vec2{} ? Vec3{1, 0, 0}
                                   : Hand->Parent()->ToLocal(Target->Position()) - Hand->LocalPosition();
         const float aim = std::atan2(way.y, way.x) * kRadToDeg;
+        const float now = DeltaAngle(0, Hand->LocalAngles().z);  // so that it turns before him, not behind
         Hand->SetLocalAngles({0, 0, MoveTowards(now, aim, kHandTurns)});
     }
 }

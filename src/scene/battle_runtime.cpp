@@ -6,7 +6,6 @@
 #include "combat/corpses.h"
 #include "components/game/gizmos.h"
 #include "debug/debug_views.h"
-#include "dialogue/story_triggers.h"
 #include "engine/asset_manager.h"
 #include "engine/dialogue_boxes.h"
 #include "engine/hero_control_state.h"
@@ -243,22 +242,15 @@ void BattleManager2Component::HeroUpdate(float dt) {
 
 void BattleManager2Component::BattleUpdate(float dt, MainEngine& engine) {
     Contents.SpawnersUpdater.Update();
-    const bool monstersWait = quastel::StoryTrigger::HoldsHero();
-    if (!monstersWait) {
-        ActionCouncil3::UpdateAll(dt);
-        MonsterFormation::Instance().FixedUpdate(dt);
-    }
+    ActionCouncil3::UpdateAll(dt);
+    MonsterFormation::Instance().FixedUpdate(dt);
     PathFinder::Instance().Update();
     DebugViews::Instance().Update();
     _interactables.UpdateOpeners(QSManager::Instance->UserData.CookbookRecipesRecords().AnyNew());
     _interactables.CheckInteracable(engine);
     _interactables.Interact(engine);
     _timeline.UpdateWith(dt, &engine);
-    if (monstersWait) {
-        MonsterList::Instance().StandStill();
-    } else {
-        MonsterList::Instance().Update(dt);
-    }
+    MonsterList::Instance().Update(dt);
     if (ExitTo* exit = ExitTo::Pending) {
         exit->Update(dt);
     }

@@ -175,9 +175,9 @@ void PlayAnimationHighSpeed::Update(float dt) {
     MoveBullets(dt);
 }
 
-// He sees nobody who hurts him there: so somebody says what it is, and he is soon back on the roof.
+// He sees nobody who hurts him there: so somebody says what it is.
 void PlayAnimationHighSpeed::HurtAtEdges(float dt) {
-    constexpr float kWarns = 0.8f, kReads = 2, kPatience = 0.6f;  // units before; seconds
+    constexpr float kWarns = 0.8f, kReads = 2;  // units before; seconds
     const CameraPrisoner* room = CameraPrisoner::TheActive.Get();
     HeroManager& hero = *HeroManager::Instance;
     if (!room || hero.IsDead()) {
@@ -188,13 +188,8 @@ void PlayAnimationHighSpeed::HurtAtEdges(float dt) {
     if (inside < kWarns) {
         BossAdvice::SayAbove("離車太遠會受傷，快回來！", kReads, BossAdvice::kBelowBar);
     }
-    _atEdge = inside < 0 ? _atEdge + dt : 0;
     if (inside < 0) {
         hero.Health().SetRate(hero.Health().rate() - kEdgeHurts * dt);
-    }
-    if (_atEdge > kPatience) {
-        _atEdge = 0;
-        Scene->FetchHero();
     }
 }
 
@@ -209,8 +204,7 @@ void PlayAnimationHighSpeed::CarryHero() {
         return;
     }
     const float moved = stickTo->Position().x - std::exchange(_stickToX, stickTo->Position().x);
-    const bool isOn = HeroManager::IsGrounded() && HeroManager::TheGround() == stickTo.Get();
-    if (!isOn && !hero.IsDead()) {
+    if (!HeroManager::IsGrounded() || HeroManager::TheGround() != stickTo.Get()) {
         hero.SetWorldPosition(hero.WorldPosition() + Vec2{moved, 0});
     }
 }

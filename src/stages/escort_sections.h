@@ -93,7 +93,6 @@ private:
     bool _hasLastPos = false;
     Ref<Object> stickTo;  // the roof, once the hero has stood on it
     float _stickToX = 0;  // where it was in the frame before
-    float _atEdge = 0;    // seconds for which the hero has been hurt there
 };
 
 // The car stands, and after a while people talk.

@@ -7,8 +7,8 @@
 
 namespace pellorin {
 
-// Shows on the weapon how far a held blow is: it glows, and with each stage that letting go would release, it
-// flashes once, rings, and glows brighter. Its parts lie below the weapon on the hero.
+// Shows on the weapon how far a held blow is: it glows, and with each stage that does more than a quick blow,
+// it flashes once, rings, and glows brighter. Its parts lie below the weapon on the hero.
 class ChargeLight : public IWeaponUpdater, public IWeaponEquipping {
 public:
     static constexpr int kMostStages = 3;

@@ -109,8 +109,7 @@ public:
     float GetAttackSpeed() const;
     int GetExtraBulletCount(float count) const;  // of an attack with so many, as dishes have it
     bool IsCharging() const;                     // long enough to show it
-    int ReadyStages()
-        const;  // of its charges that are worth it: letting the key go would release them by now
+    int ReadyStages() const;                     // of its charges that are worth it, by now
 
     const std::shared_ptr<AttackData2>& AnyAttack() const override { return AttackData_Any; }
     std::shared_ptr<AttackData2> GetOrNull(const Collider& collider) override;

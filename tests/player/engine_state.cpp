@@ -4,7 +4,6 @@
 #include "engine/main_engine.h"
 #include "engine/settings.h"
 #include "engine/user_input.h"
-#include "host/drawing/screen.h"
 #include "host/scene/component.h"
 #include "state.h"
 
@@ -23,7 +22,6 @@ const StateSection kInputState("input_state", [] {
     std::string name = host::NameOfType(typeid(current));
     return Json(name.substr(name.rfind(':') + 1));
 });
-const StateSection kPointer("pointer", [] { return Json(host::IsPointerShown()); });
 const StateSection kLanguage("language", [] { return Json(redev::SaveUniversal::Current.Language_String); });
 
 // The names of an input's keys, as in "W Space".

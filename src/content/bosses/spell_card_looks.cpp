@@ -169,25 +169,33 @@ Object& BuildBlast(Object& parent) {
     return effect;
 }
 
-// A tag at his toe, as big as he deserves. It comes with the break, since three seconds after his fall the
-// first one may speak, and nobody should do so under its rays.
-void HangTag(Object& parent) {
+// Rays where he fell. They come with the break and are gone before anybody speaks.
+void AddRays(Object& sweep) {
     constexpr float kSeconds = 1.9f;
     constexpr int kBehindAll = -7;  // who stand there, but before the ground
-    Object& effect = host::CreateObject("Reward", &parent);
+    Object& effect = host::CreateObject("Glory", &sweep);
     Piece(effect, "Rays", "fx/beaten_rays", kBehindAll).Get<host::Sprite>()->Sorting =
         host::SortingLayer::Default;
-    Piece(effect, "Tag", "fx/beaten_tag", kOrder);
-    Clip clip("Boss gets his tag");
+    Clip clip("Rays where a boss fell");
     clip.Switch("Rays", 0, kSeconds)
         .Scale("Rays", {{0, {}}, {0.2f, {1, 1}}, {kSeconds - 0.3f, {1, 1}}, {kSeconds, {}}})
         .Turn("Rays", {{0, 0}, {kSeconds, 30}});
+    Play(effect, std::move(clip));
+    effect.SetActive(true);  // with the break
+}
+
+// A tag at his toe, as big as he deserves.
+Object& BuildTag(Object& parent) {
+    constexpr float kSeconds = 2.6f;
+    Object& effect = host::CreateObject("End", &parent);
+    Piece(effect, "Tag", "fx/beaten_tag", kOrder);
+    Clip clip("Boss gets his tag");
     clip.Switch("Tag", 0, kSeconds)
         .Move("Tag", {{0, {0, 3}}, {0.25f, {0, 0.8f}}})
         .Turn("Tag", {{0.2f, 0}, {0.4f, 24}, {0.7f, -17}, {1, 10}, {1.3f, -5}, {1.6f, 0}})
         .Scale("Tag", {{0, {1, 1}}, {kSeconds - 0.2f, {1, 1}}, {kSeconds, {}}});
     Play(effect, std::move(clip));
-    effect.SetActive(true);  // with the break
+    return effect;
 }
 
 }  // namespace
@@ -205,7 +213,8 @@ void BuildBossEffects() {
     auto& defeat = beaten.Add<pellorin::BossDefeatFx>();
     defeat.Burst = BuildBlast(beaten);
     defeat.FxBreak = BuildSweep("FxBreak", &beaten);
-    HangTag(*defeat.FxBreak);
+    AddRays(*defeat.FxBreak);
+    defeat.End = BuildTag(beaten);
 }
 
 void RegisterSpellCards() {

@@ -77,8 +77,8 @@ const StagePlans& LakeStages() {
     // Down through the floors of a drowned tower. No picture shows the same thing twice.
     {"_Chpt02_08_Lake_2", "lake",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'V', "Stop Lake_2_Base01"}, {'U', "Stop Lake_2_Base03"},
-      {'s', "Save Roof"}, {'S', "Save Bubble"}, {'u', "Save Town hall"}, {'r', "Lake02Ruin02", "SimmerBossEnd"}, {'e', "Lake02emmaChat01", "SimmerBossEnd,Lake02emmaChat02"},
-      {'w', "LakeWaterFall", "SimmerBossEnd,LakeWaterFall"}, {'I', "Item WaterQuickFall"}, {'x', "Lake_End"}, {'y', "Company Lake02End"}, {'F', "_Chpt02_Weapon2"},
+      {'s', "Save Roof"}, {'S', "Save Bubble"}, {'u', "Save Town hall"}, {'r', "Lake02Ruin02", "SimmerBossEnd"}, {'e', "Lake02emmaChat01", "SimmerBossEnd"},
+      {'w', "LakeWaterFall", "SimmerBossEnd"}, {'I', "Item WaterQuickFall"}, {'x', "Lake_End"}, {'y', "Company Lake02End"}, {'F', "_Chpt02_Weapon2"},
       {'K', "_Chpt02_Cooker2"}, {'f', "_Chpt02_Weapon3"}, {'k', "_Chpt02_Cooker2_2"},
       {'g', "_Chpt02_Weapon2_2"}, {'o', "_Chpt02_Cooker2_3"}, {'T', "prop/lake_letterbox"},
       {'M', "Item RecipePage_FishBoneSoup"}, {'A', "Item RecipePage_Lampry"},

@@ -2,7 +2,6 @@
 #include "components/script_conditions.h"
 #include "content/older/older_figures.h"
 #include "content/older/older_monsters.h"
-#include "framework/game_side.h"
 #include "monsters/hit_targets.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 
@@ -249,21 +248,6 @@ Object& BuildTumour() {
 
 // --- The water spirit ---
 
-namespace {
-
-// It comes no nearer while somebody talks, or something else holds the hero.
-class WaitsForHim : public host::Component {
-public:
-    float Speed = 0;
-
-    void Update(float) override {
-        const auto* game = redev::IGameManager::Instance;
-        Owner().Get<JellyFish>()->Speed = game && (game->Talking() || game->Pause()) ? 0 : Speed;
-    }
-};
-
-}  // namespace
-
 Object& BuildWaterElemental() {
     constexpr FigurePart kParts[] = {
         {"Tap", "monster/WaterElemental_tap", {2, 38}, 0, 0},
@@ -311,7 +295,7 @@ Object& BuildWaterElemental() {
     spirit.Side = nullptr;
     spirit.AttackSide = &WildSide();
     spirit.MaxHealth = kHealth;
-    spirit.Speed = object.Add<WaitsForHim>().Speed = 0.5f / 60;
+    spirit.Speed = 0.5f / 60;
     spirit.Damage.Water = 8;
     spirit.ToDrop = ItemsOf({&Items::Clam});
     spirit.JellyFishPosition = Child(object, "Below", {0, -0.55f});  // it hangs over whom it has reached

@@ -107,7 +107,7 @@ bool Company::HidesSpeaker(const HeroManager& hero, float dt) {
 // Where there is little room they stand closer, and only then go to his other side.
 bool Company::StepAside(float hero, bool facesRight, float closest) {
     for (bool pass : {false, true}) {
-        for (float share : {1.0f, 0.75f, 0.5f}) {
+        for (float share : {1.0f, 0.75f, kClosest}) {
             if (share >= closest &&
                 FindPlaces(hero, facesRight, share * BetweenTalkers(People.size()), pass)) {
                 return true;

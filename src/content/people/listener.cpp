@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 #include <iterator>
-#include <ranges>
 #include <utility>
 
 #include "content/people/people.h"
@@ -111,21 +110,21 @@ Vec2 FindPlace(const HeroManager& hero, Vec2 feet, const People& people, const D
     constexpr Vec2 kKnees{0, 0.2f};
     const Vec2 now = hero.WorldPosition();
     const std::vector<std::string> speakers = FiguresOf(talk.Key);
-    const auto speaks = [&](const Talker* one) {
-        return std::ranges::find(speakers, one->Looks) != speakers.end();
-    };
-    const auto isNearer = [=](const Talker* one, const Talker* other) {
-        return (one->Home - now).Length() < (other->Home - now).Length();
-    };
-    auto those = people | std::views::filter(speaks);
-    const auto nearest = std::ranges::min_element(those, isNearer);
-    const Vec2 ledge = nearest != those.end() ? (*nearest)->Home : feet;
+    std::vector<Talker> those;  // copies, for a company that makes room sorts its people
+    for (const Talker* one : people) {
+        if (std::ranges::find(speakers, one->Looks) != speakers.end()) {
+            those.push_back(*one);
+        }
+    }
+    const auto nearest =
+        std::ranges::min_element(those, {}, [=](const Talker& one) { return (one.Home - now).Length(); });
+    const Vec2 ledge = nearest != those.end() ? nearest->Home : feet;
     const bool falls = IsInAir(hero) && feet.y < ledge.y - kBelow &&
                        host::CastRay(ledge + kKnees, {0, -1}, 2 * kKnees.y, kGround);
     const Vec2 from = falls ? ledge : feet;
     const auto hides = [&](float x, float beside) {
-        return std::ranges::any_of(those, [&](const Talker* one) {
-            return !one->CanWalk && std::abs(one->Home.x - x) < beside * (one->Half + kBeside);
+        return std::ranges::any_of(those, [&](const Talker& one) {
+            return !one.CanWalk && std::abs(one.Home.x - x) < beside * (one.Half + kBeside);
         });
     };
     const auto isRoom = [&](float x, float closest) {
@@ -143,7 +142,9 @@ Vec2 FindPlace(const HeroManager& hero, Vec2 feet, const People& people, const D
             }
         }
     }
-    isRoom(feet.x, kClosest);  // for some of them
+    for (Company* company : companies) {  // there is room for some of them
+        company->StepAside(feet.x, hero.FacesRight(), kClosest);
+    }
     return feet;
 }
 

@@ -8,8 +8,8 @@
 namespace content {
 
 // The hero, while the window talks: where he stands, and how he gets there. He goes aside from before what
-// speaks and can't, lands beside those who talk where he would fall past, treads water, and looks at the
-// nearest.
+// speaks and can't, and until all others have room, lands beside those who talk where he would fall past,
+// treads water, looks at the nearest, and holds his weapon upright.
 class Listener {
 public:
     // Those at whose places he is make room for him.

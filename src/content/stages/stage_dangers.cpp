@@ -10,14 +10,12 @@
 #include "content/maps/stage_map.h"
 #include "content/paper/figure.h"
 #include "content/stages/stage_parts.h"
-#include "framework/game_side.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/body.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
-#include "scene/scene_data.h"
 #include "scene/stage_needs.h"
 
 namespace content {
@@ -29,26 +27,6 @@ using host::Vec2;
 
 constexpr int kOnGround = -4;        // behind the hero
 constexpr float kPlateSpeed = 1.1f;  // units a second: the hero walks twice as fast
-
-// The stage's description breaks a cracker once; the ones that grow back break by themselves.
-class BreaksAgain : public host::Component {
-public:
-    void Update(float) override {
-        auto& animator = *Owner().Get<host::Animator>();
-        if (!animator.IsIn("Lies")) {
-            _grewBack = true;
-            return;
-        }
-        const redev::IHero* hero = redev::IHero::Instance.Get();
-        const host::Collider* feet = _grewBack && hero ? hero->Trigger() : nullptr;
-        if (feet && pellorin::SceneData::IsOverlapping(*Owner().Get<host::Collider>(), *feet)) {
-            animator.Play("Break");
-        }
-    }
-
-private:
-    bool _grewBack = false;
-};
 
 }  // namespace
 
@@ -107,7 +85,6 @@ Object& PlaceCracker(std::string_view name, Vec2 place) {
         return host::KeepPlan(std::move(made));
     }();
     cracker.Add<host::Animator>().Plan = plan;
-    cracker.Add<BreaksAgain>();
     return cracker;
 }
 

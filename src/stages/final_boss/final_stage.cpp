@@ -322,7 +322,7 @@ void SceneDataFinalStage::EnterStage2(bool again) {
     script.Pause();
     if (!again) {  // who comes back has seen it
         script.Watch(FindOrCache(kBoss)).PlayOn(kBoss, "Stage1Defeat");
-        script.Do(_shaft.Platforms.LiftHero(_shaft.Fight().Body)).Wait(11);
+        script.Do(_shaft.Platforms.LiftHero(_shaft.Fight().Body, 11));
     }
     script.PlayOn(kBoss, "Stage2").Music(kMusic2).Wait(again ? 1.0f : 4.0f);
     Object& display = FindOrCache("CanvasFinalStage");

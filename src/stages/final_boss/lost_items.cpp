@@ -1,7 +1,5 @@
 #include "stages/final_boss/lost_items.h"
 
-#include <algorithm>
-
 #include "engine/extension.h"
 #include "host/base/random.h"
 #include "host/base/smooth.h"
@@ -13,7 +11,6 @@ namespace {
 constexpr float kBurst = 5;        // units a second
 constexpr float kArrived = 0.01f;  // squared units
 constexpr int kBehindHero = -4;
-constexpr float kThin = 0.35f;       // of the icon's size
 constexpr Color kTrail{0, 1, 1, 0};  // magic, and his no longer
 
 Sprite& Show(const Picture* icon, std::string_view name, int order, Object& group) {
@@ -35,10 +32,8 @@ LosingCuisine::LosingCuisine(const Picture* icon, Vec2 from, Vec2 target, const 
       _root(Show(icon, "Lost", 0, *_group).Owner()) {
     _group->Add<host::SortingGroup>().Order = kBehindHero;
     _root->SetPosition(from);
-    Object& trail = CreateObject("Trail", _group.Get());
-    trail.SetLocalScale({kThin, kThin, 1});
     for (size_t i = 0; i < kPostImages; ++i) {
-        _postImages[i] = Show(icon, "Lost, a moment ago", -1 - static_cast<int>(i), trail);
+        _postImages[i] = Show(icon, "Lost, a moment ago", -1 - static_cast<int>(i), *_group);
         _postImages[i]->White = true;  // no ink: it would be darker than what flies ahead of it
         _postImages[i]->Tint = kTrail;
     }
@@ -48,11 +43,6 @@ LosingCuisine::~LosingCuisine() {
     if (_group) {
         Destroy(_group.Get());
     }
-}
-
-// It flies to where the hero came in, on the floor, and never lies below that.
-Vec2 LosingCuisine::OnFloor() const {
-    return {_position.x, std::max(_position.y, _targetPosition.y)};
 }
 
 void LosingCuisine::UpdateActive(float dt) {
@@ -69,7 +59,7 @@ void LosingCuisine::UpdateActive(float dt) {
     }
     _position += _velocity * dt;
     if (_root && IsValid(_position)) {
-        _root->SetLocalPosition(OnFloor());
+        _root->SetLocalPosition(_position);
     }
 }
 
@@ -85,7 +75,7 @@ void LosingCuisine::Update(float dt) {
 void LosingCuisine::MovePostImages() {
     _index = (_index + 1) % kPostImages;
     if (_postImages[_index]) {
-        _postImages[_index]->Owner().SetPosition(OnFloor());
+        _postImages[_index]->Owner().SetPosition(_position);
     }
     for (size_t i = 0; i < kPostImages; ++i) {
         if (Sprite* image = _postImages[(i + _index) % kPostImages].Get()) {

@@ -25,7 +25,6 @@ private:
     static constexpr size_t kPostImages = 20;
 
     void MovePostImages();
-    Vec2 OnFloor() const;  // where one sees it
 
     const LosingCusine& _data;
     Vec2 _position, _targetPosition, _velocity;

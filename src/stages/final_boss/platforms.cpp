@@ -70,20 +70,21 @@ void FallingPlatforms::Update(float dt, float speed) {
     }
 }
 
-std::shared_ptr<CustomCallback> FallingPlatforms::LiftHero(const Area& shown) {
-    constexpr float kAtMost = 5;  // seconds: a film goes on also where the picture's edge holds him
-    return std::make_shared<CustomCallback>(
-        [this, shown, lift = static_cast<Platform*>(nullptr), goal = 0.0f, left = kAtMost]() mutable {
-            if (!quastel::ClampHeroInsideCamera::Instance || !IHero::Instance || _all.empty()) {
-                return true;
+std::shared_ptr<WaitForOr> FallingPlatforms::LiftHero(const Area& shown, float seconds) {
+    auto lifts = std::make_shared<CustomCallback>(
+        [this, shown, lift = static_cast<Platform*>(nullptr), goal = 0.0f, isThere = false]() mutable {
+            if (isThere || !quastel::ClampHeroInsideCamera::Instance || !IHero::Instance || _all.empty()) {
+                return false;
             }
             if (!lift) {
                 lift = &BelowHero();
                 goal = Beside(shown, IHero::Instance->WorldPosition().x);
             }
-            left -= Time().Delta;
-            return Lift(*lift, goal) || left <= 0;
+            isThere = Lift(*lift, goal);
+            return false;  // the film goes on when its time is over, wherever he is
         });
+    return std::make_shared<WaitForOr>(std::vector<std::shared_ptr<ITriggerTimelineNode>>{
+        std::make_shared<WaitForSeconds2>(seconds), lifts});
 }
 
 // The one on which he stands, or one that is put below the picture.

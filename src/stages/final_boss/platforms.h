@@ -15,9 +15,9 @@ public:
     void Make();
     void Clear();
     void Update(float dt, float speed);
-    // A step of a script: one comes up below the hero, lifts him above the paper of a talk, and carries him
-    // aside from what the script shows.
-    std::shared_ptr<CustomCallback> LiftHero(const Area& shown);
+    // A step of a script that waits so long. Meanwhile one comes up below the hero, lifts him above the paper
+    // of a talk, and carries him aside from what the script shows.
+    std::shared_ptr<WaitForOr> LiftHero(const Area& shown, float seconds);
 
 private:
     struct Platform {

@@ -462,7 +462,7 @@ std::vector<TimelineNode2> Shaft::TowerDown(quastel::Defensive& turret) {
         _healPacks.emplace_back(pack);
     };
     Script script;
-    script.Pause().Do(Platforms.LiftHero(turret.Bounds())).Wait(2).Watch(turret.Owner()).Wait(2);
+    script.Pause().Do(Platforms.LiftHero(turret.Bounds(), 2)).Watch(turret.Owner()).Wait(2);
     script.Call(play("Explode")).Wait(3).Call(leavesFood).Wait(2);
     script.Talk(&turret == _turrets[kGrill].Get() ? "GrillTowerDown" : "SimmerTowerDown");
     script.Call(play("SimmerSaved")).Unpause().WatchHero();

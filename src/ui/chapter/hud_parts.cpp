@@ -47,11 +47,6 @@ void ConsoleLine::Refresh(std::string_view content, std::string_view center, std
     _animator->Play(Show, 0, 0);
 }
 
-bool ConsoleLine::TellsSame(const ConsoleLine& other) const {
-    return _Text->Words == other._Text->Words && _Center->Words == other._Center->Words &&
-           _Right->Words == other._Right->Words;
-}
-
 void ScreenConsole::Awake() {
     std::vector<ConsoleLine*> lines;
     Owner().CollectBelow(lines, true);
@@ -68,13 +63,8 @@ void ScreenConsole::Log(std::string_view text, std::string_view center, std::str
     }
     const Ref<ConsoleLine> line = _qLines.front();
     _qLines.pop_front();
-    line->Refresh(TranslateWords(text), TranslateWords(center), TranslateWords(right));
-    for (const Ref<ConsoleLine>& older : _qLines) {
-        if (older->TellsSame(*line)) {
-            older->_animator->Play(ConsoleLine::Clear, 0, 0);
-        }
-    }
     _qLines.push_back(line);
+    line->Refresh(TranslateWords(text), TranslateWords(center), TranslateWords(right));
     line->Owner().SetSiblingIndex(_qLines.size());
 }
 

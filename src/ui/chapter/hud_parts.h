@@ -25,11 +25,9 @@ public:
 
     void Fields(FieldList& fields) override;
     void Refresh(std::string_view content, std::string_view center, std::string_view right);
-    bool TellsSame(const ConsoleLine& other) const;
 };
 
-// Shows the last messages, the newest at the bottom. A group on its object lays the lines out. What is told
-// again stands there once.
+// Shows the last messages, the newest at the bottom. A group on its object lays the lines out.
 class ScreenConsole : public Component {
 public:
     static inline Ref<ScreenConsole> Instance;
