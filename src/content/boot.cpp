@@ -69,7 +69,6 @@ std::shared_ptr<pellorin::AssetManager> MakeAssets() {
         assets->AllScenses.emplace_back(name);
     }
     assets->teleportingStopsScreenshots = StopSnaps();
-    TellStopsWhoLivesNear();
     MakeHints(*assets);
     MakeItemIcons(*assets);
     MakeKeyItemLooks(*assets);
@@ -109,6 +108,7 @@ private:
 };
 
 void BuildLogo(std::string_view) {
+    TellStopsWhoLivesNear();  // the game's tables are there now
     BuildTitleStage().Add<LogoEnd>();
 }
 

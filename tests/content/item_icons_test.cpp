@@ -31,7 +31,9 @@ TEST_F(Engine, WhoDropsSomethingIsOnAStopsCard) {
     content::TellStopsWhoLivesNear();
     std::set<std::string> told{"unknown", "VampireAttack_00000"};  // who has left what lies about
     for (const TelportingStopData* stop : TelportingStopData::Datas()) {
-        told.insert(stop->MonsterIcons.begin(), stop->MonsterIcons.end());
+        constexpr size_t kRoom = 6;  // on a card
+        const auto& faces = stop->MonsterIcons;
+        told.insert(faces.begin(), faces.begin() + static_cast<ptrdiff_t>(std::min(faces.size(), kRoom)));
     }
     for (const Ingredient3* ingredient : Ingredient3::AllDatas()) {
         if (!ingredient->DropIcon.empty()) {

@@ -1,10 +1,11 @@
 #include "content/stages/stop_neighbours.h"
 
 #include <algorithm>
-#include <limits>
 #include <map>
 #include <set>
 #include <string>
+#include <utility>
+#include <vector>
 
 #include "content/maps/stage_map.h"
 #include "content/stages/stage_maker.h"
@@ -39,44 +40,66 @@ std::string FaceOf(std::string_view mark) {
     return "";
 }
 
-// The stop that lies nearest to one of somebody's places, if there is one in his stage.
-TelportingStopData* NearestStop(const StagePlan& plan, const std::vector<Vec2>& places, const StageMap& map) {
+struct Stop {
+    TelportingStopData* Card;
+    Vec2 Place;
+};
+
+std::vector<Stop> StopsOf(const StagePlan& plan, const StageMap& map) {
     constexpr std::string_view kStop = "Stop ";
-    TelportingStopData* nearest = nullptr;
-    float way = std::numeric_limits<float>::max();
-    for (const StagePlace& stop : plan.Places) {
-        if (!stop.Name.starts_with(kStop)) {
-            continue;
-        }
-        for (const Vec2 place : places) {
-            const float distance = Distance(place, map.Mark(stop.Mark));
-            if (distance < way) {
-                way = distance;
-                nearest = TelportingStopData::FindByKey(stop.Name.substr(kStop.size()));
+    std::vector<Stop> stops;
+    for (const StagePlace& place : plan.Places) {
+        if (place.Name.starts_with(kStop)) {
+            if (auto* card = TelportingStopData::FindByKey(place.Name.substr(kStop.size()))) {
+                stops.push_back({card, map.Mark(place.Mark)});
             }
         }
     }
-    return nearest;
+    return stops;
+}
+
+struct Neighbour {
+    float Away;
+    TelportingStopData* Card;  // of the stop that lies nearest to him
+    std::string Face;
+};
+
+void AddNeighbours(const StagePlan& plan, std::vector<Neighbour>& neighbours) {
+    const StageMap map(plan.Map);
+    const std::vector<Stop> stops = StopsOf(plan, map);
+    if (stops.empty()) {
+        return;
+    }
+    for (const StagePlace& place : plan.Places) {
+        const std::string face = FaceOf(place.Name);
+        if (face.empty()) {
+            continue;
+        }
+        for (const Vec2 home : map.Marks(place.Mark)) {
+            const auto away = [home](const Stop& stop) { return Distance(home, stop.Place); };
+            const Stop& nearest = *std::ranges::min_element(stops, {}, away);
+            neighbours.push_back({away(nearest), nearest.Card, face});
+        }
+    }
 }
 
 }  // namespace
 
 void TellStopsWhoLivesNear() {
-    std::set<std::string> told;
-    for (const TelportingStopData* stop : TelportingStopData::Datas()) {
-        told.insert(stop->MonsterIcons.begin(), stop->MonsterIcons.end());
-    }
+    std::vector<Neighbour> neighbours;
     for (const StagePlan& plan : AllStages()) {
-        for (const StagePlace& place : plan.Places) {
-            const std::string face = FaceOf(place.Name);
-            if (face.empty() || told.contains(face)) {
-                continue;
-            }
-            const StageMap map(plan.Map);
-            TelportingStopData* stop = NearestStop(plan, map.Marks(place.Mark), map);
-            if (stop && std::ranges::find(stop->MonsterIcons, face) == stop->MonsterIcons.end()) {
-                stop->MonsterIcons.push_back(face);
-            }
+        AddNeighbours(plan, neighbours);
+    }
+    std::map<std::string, std::set<TelportingStopData*>> homes;
+    for (const auto& [away, card, face] : neighbours) {
+        homes[face].insert(card);
+    }
+    std::ranges::sort(neighbours, {}, [&homes](const Neighbour& neighbour) {
+        return std::pair(homes[neighbour.Face].size() > 1, neighbour.Away);
+    });
+    for (const auto& [away, card, face] : neighbours) {
+        if (std::ranges::find(card->MonsterIcons, face) == card->MonsterIcons.end()) {
+            card->MonsterIcons.push_back(face);
         }
     }
 }
