@@ -321,7 +321,8 @@ void AddBurst(Object& root, std::string_view name, std::string_view picture, Vec
                    {{0, size * 0.6f}, {0.03f, size}, {seconds * 0.6f, size}, {seconds, size * 0.2f}})));
 }
 
-// Falls where a staff has called it, and goes on hurting for a while.
+// Falls where a staff has called it, and goes on hurting for a while. Several fall on one boss at once, so it
+// is thin and lets one see how he strikes.
 void AddRain(Object& root, std::string_view picture, host::Spread size, Color tint = {1, 1, 1, 1}) {
     constexpr float kSeconds = 2.5f, kHigh = 1.1f;
     constexpr Vec2 kArea{1.1f, 1.6f};
@@ -330,8 +331,8 @@ void AddRain(Object& root, std::string_view picture, host::Spread size, Color ti
     drops.Owner().SetLocalPosition({0, kHigh});
     drops.Image = host::FindPicture(picture);
     drops.Sorting = host::SortingLayer::Fx;
-    drops.Tint = drops.EndTint = tint;
-    drops.Rate = 80;
+    drops.Tint = drops.EndTint = tint.WithAlpha(0.6f);
+    drops.Rate = 36;
     drops.Duration = kSeconds;
     drops.Radius = kArea.x / 2;
     drops.Life = {0.21f, 0.24f};
