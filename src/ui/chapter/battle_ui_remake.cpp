@@ -184,8 +184,10 @@ void BattleUiRemake::Update() {
 
 void BattleUiRemake::RefreshHealth() {
     const RedevRadioData& health = HeroManager::Instance->Health();
-    const float shield = StatusBars::GetShieldValue();
-    const float total = shield + std::max(health.value, 0.0f);  // a blow may take more than there is
+    const bool isAlive =
+        health.value > 0;  // a blow may take more than there is, and no shield helps the dead
+    const float shield = isAlive ? StatusBars::GetShieldValue() : 0;
+    const float total = isAlive ? shield + health.value : 0;
     _currentHealthMax->Words = ToStringCache(static_cast<int>(health.max));
     _healthBar->Filled = health.rate();
     _backShield->Filled = total / health.max;
