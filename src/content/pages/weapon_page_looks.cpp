@@ -77,7 +77,7 @@ void BuildWeaponPage(std::string_view) {
     Caption(page, "69_CraftButton", "打造！", 24, kPaper);
     Caption(page, "019_SlotButton", "收起來", 24, kPaper);
     Caption(page, "018_TakeButton", "拿起來", 24, kPaper);
-    Caption(page, "60_-", "達到即可", 22, kSun, TextAlign::Center, -100);
+    Caption(page, "60_-", "需要", 22, kSun, TextAlign::Center, -100);
     Caption(page, "10_MainhandSlot", "主手", 24, kSun, TextAlign::Left, 112);
     Caption(page, "07_SubhandSlot", "副手", 24, kSun, TextAlign::Left, 112);
     for (const auto& [layer, words] : kBooks) {
