@@ -2,6 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include <array>
+
+#include "framework/collections.h"
 #include "scene/exits.h"
 #include "scene/play_animator_state.h"
 #include "scene/script_nodes.h"
@@ -19,6 +22,28 @@ TEST(SceneTable, EveryExitLeadsToAStage) {
         }
         for (const StageNeeds::Way& way : scene->Needs().Ways) {
             EXPECT_TRUE(SceneData2::Find(way.Scene)) << name << " " << way.Scene;
+        }
+    }
+}
+
+// Whoever turns round in a door stands before the one that he went in by. Two places are passed only once:
+// the way back leads round them.
+TEST(SceneTable, DoorsLeadBackToWhereOneCameFrom) {
+    constexpr std::array<std::string_view, 2> kOnceOnly{"_Chpt02_07_0_LakeTrain",
+                                                        "_Chpt02_17_HighWay_SimmerBossRoom"};
+    for (const auto& [name, scene] : SceneData2::Table()) {
+        for (const auto& [path, trigger] : scene->Triggers) {
+            const auto* door = dynamic_cast<const ExitTo*>(trigger.get());
+            if (!door) {
+                continue;
+            }
+            for (const auto& [other, behind] : SceneData2::Find(door->SceneName)->Triggers) {
+                const auto* back = dynamic_cast<const ExitTo*>(behind.get());
+                if (back && other == door->EntranceName && !redev::Contains(kOnceOnly, name) &&
+                    !redev::Contains(kOnceOnly, back->SceneName)) {
+                    EXPECT_EQ(back->SceneName + ":" + back->EntranceName, name + ":" + path);
+                }
+            }
         }
     }
 }
