@@ -46,7 +46,7 @@ constexpr std::string_view kRoad = "Road ";
 
 constexpr float kWheel = 75.0f / 270, kRoofBack = -0.363f;
 constexpr Vec2 kRoof{kRoofBack, 1.55f};  // where one stands, above the road
-constexpr float kPost = 0.74f;           // of its picture's length
+constexpr float kPost = 0.92f;           // of its picture's length: up to the roof's boards
 constexpr Vec2 kRoofSize{1.85f, 0.16f};
 constexpr Vec2 kMiddle{0, kRoof.y + 0.26f};  // of who stands there: the place of the whole, above the road
 constexpr Vec2 kTurret{kRoofBack - 0.45f, kRoof.y};
@@ -76,22 +76,27 @@ Object& AddPatient(Object& holder) {
                     Body().Joint("patient") + Vec2{0, kWheel - Body().Joint("axle").y}, 2);
 }
 
+// A wreck loses its wheels and falls on its belly. Its roof stays up: the hero stands there, with his lamp.
 const host::AnimatorPlan* CarPlan() {
-    constexpr float kTurn = 0.9f, kFalls = 0.5f;
+    constexpr float kTurn = 0.9f, kFalls = 0.12f, kLands = 0.3f, kRolls = 1;
+    constexpr float kBelly = 0.25f;  // units above the road, on wheels
     Clip drives("The car drives"), wrecked("The car is wrecked");
     drives.Loops();
     for (const char* wheel : {"BackWheel", "FrontWheel"}) {
         drives.Turn(wheel, {{0, 0}, {kTurn, -360}}, Between::Straight);
-        const float side = wheel[0] == 'B' ? -1 : 1;
-        wrecked.Move(
-            wheel,
-            {{0, {side * 0.7f, -0.29f}}, {0.3f, {side * 1.2f, 0.5f}}, {kFalls * 2, {side * 1.9f, -0.29f}}});
-        wrecked.Turn(wheel, {{0, 0}, {kFalls * 2, side * -500}});
+        const float side = wheel[0] == 'B' ? -1 : 1, road = Body().Joint("axle").y + kBelly;
+        wrecked.Move(wheel, {{0, {side * 0.7f, road - kBelly}},
+                             {kLands, {side * 1.2f, 0.5f}},
+                             {kRolls, {side * 1.9f, road}}});
+        wrecked.Turn(wheel, {{0, 0}, {kRolls, side * -500}});
     }
     drives.Scale("Driver", {{0, {1, 1}}, {kTurn / 2, {1.02f, 0.97f}}, {kTurn, {1, 1}}});
-    const Vec2 roof = kRoof - Vec2{0, kWheel - Body().Joint("axle").y};
-    wrecked.Move("Roof", {{0, roof}, {0.25f, roof + Vec2{-0.2f, 0.9f}}, {kFalls * 2, {-0.6f, 0.3f}}})
-        .Turn("Roof", {{0, 0}, {kFalls * 2, 32}})
+    const Vec2 car{0, kWheel - Body().Joint("axle").y}, roof = kRoof - car, belly{0, kBelly};
+    wrecked.Move("", {{0, car}, {kFalls, car}, {kLands, car - belly}}, Between::Straight)
+        .Scale("", {{kLands, {1, 1}}, {kLands + 0.06f, {1.06f, 0.9f}}, {kLands + 0.2f, {1, 1}}})
+        .Move("Roof", {{0, roof}, {kFalls, roof}, {kLands, roof + belly}}, Between::Straight)
+        .Turn("Roof", {{0, 0}, {0.1f, -5}, {kLands, 4}, {kLands + 0.15f, 2}})
+        .Switch("Thud", kLands)
         .Switch("Blast", 0, 0.5f)
         .Scale("Blast", {{0, {0.3f, 0.3f}}, {0.12f, {1.3f, 1.3f}}, {0.5f, {0.9f, 0.9f}}})
         .Lasts(2);
@@ -293,15 +298,16 @@ protected:
     void Leave(redev::quastel::HeroSurroundings&) override {}
 };
 
-// Hearts over the car's bar: how often the drive still goes on from this section's start, after a wreck or
-// the hero's death. Without one it begins at the mountain's foot.
+// Spare wheels over the car's bar: how often the drive still goes on from this section's start, after a wreck
+// or the hero's death. Without one it begins at the mountain's foot. Hearts would promise health: each
+// section brings new wheels, but the bar stays as it is.
 class TriesLeft : public host::Component {
 public:
-    std::vector<host::Ref<host::Rect>> Hearts;
+    std::vector<host::Ref<host::Rect>> Wheels;
 
     void LateUpdate(float) override {
-        for (int i = 0; i < pellorin::CountOf(Hearts); ++i) {
-            Hearts[static_cast<size_t>(i)]->Owner().SetActive(i < Escort::RollbacksLeft());
+        for (int i = 0; i < pellorin::CountOf(Wheels); ++i) {
+            Wheels[static_cast<size_t>(i)]->Owner().SetActive(i < Escort::RollbacksLeft());
         }
     }
 };
@@ -365,6 +371,7 @@ void DressMission(Object& mission) {
     Object& car = *drive.Find("VineSaveingGrill/[Keyed]Drivning/CarDriving");
     BuildCar(car);
     AddSheet(car, "Blast", "fx/blast", {0, 0.4f}, 9).SetActive(false);
+    AddSwitchedSound(car, "Thud", "event:/Extras/Lands");
     AddPatient(*drive.Find(kOnRoad));
     car.GetOrAdd<host::Animator>().Plan = CarPlan();
     Object& flying = *drive.Find("VineSaveingGrill/[Keyed]Flying/CarFlying");
@@ -450,7 +457,9 @@ void BuildCarHealth() {
     through.Layers = {canvas.Owner().Add<host::CanvasGroup>()};
     auto& tries = card.Add<TriesLeft>();
     for (int i = 0; i < Escort::kMostRollbacks; ++i) {
-        tries.Hearts.emplace_back(AddHeart(card, i));
+        host::Rect& wheel = AddHeart(card, i);
+        wheel.Owner().Get<host::Image>()->Show("stage/car_wheel");
+        tries.Wheels.emplace_back(wheel);
     }
     host::AnimatorPlan plan("The car's health");
     plan.State("Hangs");
