@@ -155,7 +155,6 @@ public:
     void OnEnable() override;
     virtual bool OnOff() const = 0;  // what the target is once the conversation was heard
 };
-// No stage uses it.
 class TalkedActivatorWhenStartOn : public TalkedActivatorWhenStart {
 public:
     bool OnOff() const override { return true; }

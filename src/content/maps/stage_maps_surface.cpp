@@ -15,7 +15,7 @@ const StagePlans& SurfaceStages() {
       {'i', "Chats SurfaceSimmerChat,SurfaceSimmerChat 1"}, {'j', "Page SurfacePicture"},
       {'l', "Page SurfaceSunMessage"}, {'m', "Chats SurfaceSimmerChat 3,SurfaceSimmerChat 4"}, {'t', "Chats SurfaceSimmerChat 2"}, {'T', "prop/surface_tent"}, {'Y', "npc/flying/yating"},
       {'o', "Simmer SurfaceSimmerStarGate_BackUp"},
-      {'p', "Sign SurfacePortalSign"}, {'h', "prop/surface_star_gate"}},
+      {'p', "Sign SurfacePortalSign"}, {'h', "Star gate"}},
      R"(
 ##..............................................................................................................................................##
 ##..............................................................................................................................................##
@@ -44,8 +44,8 @@ const StagePlans& SurfaceStages() {
 )"},
     // Down the shaft of a lift, past its cage.
     {"_20_AreShanElevator", "mountain",
-     {{'a', "Exit ToAreShan"}, {'z', "Save Shaft"}, {'g', "prop/mountain_jar"}, {'r', "prop/ember_glow_1"},
-      {'R', "prop/ember_glow_2"}, {'E', "prop/ember_glow_3"}, {'1', "monster/CancerSythe"}, {'@', "Named AreRiShan_NewTypeTunnel"}},
+     {{'a', "Exit ToAreShan"}, {'z', "Save Shaft"}, {'g', "prop/mountain_jar"}, {'r', "Fire below"},
+      {'1', "monster/CancerSythe"}, {'@', "Named AreRiShan_NewTypeTunnel"}},
      R"(
 ###............................###
 ###............................###
@@ -74,7 +74,7 @@ const StagePlans& SurfaceStages() {
 ###..........=====.............###
 ###............................###
 ###.............=====..........###
-###.............r..............###
+###............................###
 ###..........=====.............###
 ###............................###
 ###...z.........=====..........###
@@ -84,7 +84,7 @@ const StagePlans& SurfaceStages() {
 ############....=====..........###
 ###............................###
 ###..........=====.............###
-###.............R..............###
+###............................###
 ###.............=====..........###
 ###............................###
 ###..........=====.............###

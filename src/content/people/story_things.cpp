@@ -600,6 +600,56 @@ Object& PlaceStatue(std::string_view, Vec2 place) {
     return statue;
 }
 
+// The light of a fire that one doesn't see, so many times as wide and high as its picture.
+Object& PlaceFirelight(Vec2 place, Vec2 size, Object* parent = nullptr) {
+    constexpr int kOrder = kBehindGround - 4;  // all that stands about is before it
+    Object& light = PlaceProp("prop/fire_glow", place, kOrder, 0, parent);
+    light.SetLocalScale({size.x, size.y, 1});
+    return light;
+}
+
+// Reddens a whole shaft, the more the nearer one comes to its ground.
+Object& PlaceFireBelow(std::string_view, Vec2 place) {
+    constexpr Vec2 kShaft{9, 8};
+    constexpr float kThin = 0.6f;
+    Object& light = PlaceFirelight(place, kShaft);
+    light.Get<host::Sprite>()->Tint.a = kThin;
+    return light;
+}
+
+// It lights up as somebody speaks behind it, and goes dark where all look to the fire on the horizon, which
+// burns on from then.
+Object& PlaceStarGate(std::string_view, Vec2 place) {
+    constexpr int kOrder = kBehindGround - 2;
+    constexpr Vec2 kFire{-3, 0.4f}, kWide{3.4f, 1.5f}, kLow{3.4f, 0.2f};
+    constexpr float kRises = 2.5f, kHum = 1.4f;  // seconds
+    constexpr host::Color kFaint{1, 1, 1, 0.45f}, kBright;
+    constexpr const char *kLight = "surface_star_gate_lit", *kGlow = "fire_glow";
+    Object& gate = host::CreateObject("Star gate");
+    gate.SetPosition(place);
+    PlaceProp("prop/surface_star_gate", place, kOrder, 0, &gate);
+    PlaceProp("prop/surface_star_gate_lit", place, kOrder + 1, 0, &gate).SetActive(false);
+    Object& fire = PlaceFirelight(place + kFire, kWide, &gate);
+    fire.SetActive(false);
+    host::AnimatorPlan plan("Star gate");
+    plan.State("Waits");
+    plan.State("Speaks", KeepClip(Clip("The star gate speaks")
+                                      .Lasts(kHum)
+                                      .Loops()
+                                      .Switch(kLight, 0)
+                                      .Drive(kLight, &host::Sprite::Tint,
+                                             {{0, kFaint}, {kHum / 2, kBright}, {kHum, kFaint}})));
+    plan.State("Fire", KeepClip(Clip("The forest burns behind the star gate")
+                                    .Switch(kLight, 0, 0)
+                                    .Switch(kGlow, 0)
+                                    .Scale(kGlow, {{0, kLow}, {kRises, kWide}})));
+    gate.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+    auto& burns = host::CreateObject("The forest burns").Add<redev::quastel::TalkedActivatorWhenStartOn>();
+    burns.Dialogues = Conversation("SurfaceSimmerStarGate_2");
+    burns.Target = fire;
+    return gate;
+}
+
 // Tells what the stage is called, by its row in the table of older names.
 Object& PlaceStageName(std::string_view type, Vec2) {
     Object& manager = host::CreateObject("SceneManager");
@@ -626,6 +676,8 @@ constexpr StoryKind kKinds[] = {
     {"Log ", PlaceLog},
     {"Thin wall", PlaceThinWall},
     {"King's statue", PlaceStatue},
+    {"Star gate", PlaceStarGate},
+    {"Fire below", PlaceFireBelow},
     {"Golem ", PlaceGolem},
     {"Boss VineGolem", PlaceVineGolem},
     {"Boss GrillKing", PlaceGrillKing},
