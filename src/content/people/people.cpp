@@ -61,6 +61,7 @@ constexpr std::pair<std::string_view, const char*> kThings[] = {
     {"_theMemory05", "npc/shadow"},
     {"_theMemory06", "npc/shadow_cook"},
     {"ChatAltar", kSign},
+    {"GameEnd", "prop/chapter_end"},
     {"PlantRebelSimmerShowedUP", "npc/simmer"},  // with a puppet
     {"PlantRebelGrillBoxChat01", "npc/box/grill"},
     {"EndofTheGame", "prop/ark_television"},
