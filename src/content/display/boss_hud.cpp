@@ -26,7 +26,7 @@ constexpr int kOrder = 104;                    // below the newer display
 constexpr int kPaneOrder = -3, kLidOrder = 4;  // behind the boss, and between him and the hero
 constexpr int kShardOrder = 12;
 constexpr Vec2 kCard{700, 66}, kHealth{584, 22}, kSlip{560, 32}, kShield{500, 8};
-constexpr float kAboveEdge = 68;  // of the screen, in points: there is room for the slip, and for advice
+constexpr float kAboveEdge = 36;  // of the screen, in points: there is room for advice
 constexpr Vec2 kSteel{584, 14};   // leaves a line of the health below it
 constexpr host::Color kGold = host::Color::Hex(0xffc94f);
 
@@ -159,8 +159,10 @@ void BuildBossHud() {
     Object& canvas = host::CreateCanvas("CanvasBoss", kOrder).Owner();
     auto& display = canvas.Add<pellorin::BossDisplay>();
     Rect& card = host::CreateRect("Card", &canvas, kCard);
-    card.SetAnchor({0.5f, 0}).SetPivot({0.5f, 0}).SetAnchoredPosition({0, kAboveEdge});
+    card.SetAnchor({0.5f, 0}).SetPivot({0.5f, 0});
     display.Card = card.Owner();
+    display.Place = {0, kAboveEdge};
+    display.Lifts = kSlip.y;
     auto& through = canvas.Add<SeeThrough>();
     through.Papers = {card};
     through.Layers = {canvas.Add<host::CanvasGroup>()};
@@ -205,7 +207,10 @@ void BuildBossHud() {
 void RaiseBossHud() {
     constexpr Vec2 kFromTop{30, -30};  // between the hero's health and the buttons
     Object& canvas = *host::Find("CanvasBoss");
-    canvas.Find("Card")->Get<Rect>()->SetAnchor({0.5f, 1}).SetPivot({0.5f, 1}).SetAnchoredPosition(kFromTop);
+    canvas.Find("Card")->Get<Rect>()->SetAnchor({0.5f, 1}).SetPivot({0.5f, 1});
+    auto& display = *canvas.Get<pellorin::BossDisplay>();
+    display.Place = kFromTop;
+    display.Lifts = 0;
     const float below = kCard.y + kSlip.y + kAdvice / 2;
     canvas.Get<pellorin::BossAdvice>()->Usual = {{0.5f, 1}, kFromTop - Vec2{0, below}};
 }

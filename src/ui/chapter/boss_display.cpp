@@ -126,6 +126,7 @@ void BossDisplay::Draw(const BossFight& fight, float dt) {
     Shield->Filled = fight.Clock;
     _out = Clamp01(_out + (fight.Clock > 0 ? kSlides : -kSlides) * dt);
     Slip->SetAnchoredPosition({Slip->AnchoredPosition().x, (1 - _out) * kInside});
+    Card->Get<Rect>()->SetAnchoredPosition(Place + Vec2{0, Lifts * _out});
     Lid->Cover(fight, lid, dt);
 }
 

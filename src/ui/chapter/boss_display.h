@@ -31,6 +31,8 @@ public:
     static constexpr size_t kMostCards = 6;
 
     Ref<Object> Card;  // all of it
+    Vec2 Place;        // where it stands, in points,
+    float Lifts = 0;   // and how much higher on the slip: without one nobody's feet are behind it
     Ref<Image> Portrait, Health, Shield;
     Ref<Text> Name;
     Ref<Rect> Slip;                // that comes out
