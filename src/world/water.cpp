@@ -1,5 +1,7 @@
 #include "world/water.h"
 
+#include <algorithm>
+
 #include "host/base/random.h"
 #include "host/scene/world.h"
 #include "host/sound/sound.h"
@@ -79,7 +81,18 @@ void WaterCheckerManager::UpdateWith(Ref<Collider>& currentWater, Body& body,
     }
     Vec2 center = movingCollider.Bounds().Center();
     if (currentWater) {
-        if (Distance(*currentWater, movingCollider) <= kBeside) {
+        const auto touches = [&movingCollider](const Collider* part) {
+            return Distance(*part, movingCollider) <= kBeside;
+        };
+        if (touches(currentWater.Get())) {
+            return;
+        }
+        // A pond is several boxes: who swims from one into the next neither comes out nor falls in.
+        static std::vector<Collider*> parts;
+        parts.clear();
+        currentWater->Owner().CollectBelow(parts);
+        if (const auto next = std::ranges::find_if(parts, touches); next != parts.end()) {
+            currentWater = **next;
             return;
         }
         manager->SplashAt(*currentWater, center, body);
