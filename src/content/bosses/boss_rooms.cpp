@@ -120,9 +120,9 @@ struct Plant {
     float Jumps;  // seconds
 };
 constexpr Plant kPlants[] = {
-    {"Carrot", "npc/carrot", {0, 2}, {}, 0.3f},
-    {"Orange", "npc/orange", {-0.75f, 2}, {0.03f, 0.65f}, 1},
-    {"Strawberry", "npc/strawberry", {0.75f, 2}, {-0.04f, 1.2f}, 1.7f},
+    {"Carrot", "npc/carrot", {-0.3f, 2}, {}, 0.3f},
+    {"Orange", "npc/orange", {-1.05f, 2}, {0.03f, 0.65f}, 1},
+    {"Strawberry", "npc/strawberry", {0.45f, 2}, {-0.04f, 1.2f}, 1.7f},
 };
 constexpr const char *kPlantBoss = "PlantBossSprite", *kTheirCone = "Cone";
 constexpr std::string_view kApart = "PlantBossApart", kDive = "PlantBossDive", kOver = "PlantBossOver";
