@@ -179,7 +179,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Grill, "方法很簡單：想一件丟臉的事。"},
           {Grill, "我都想加冕典禮。面具戴反了，我對著牆壁講了四十分鐘。", "Grill_Nervous"},
           {Grill, "沒有人告訴我。他們還鼓掌。"},
-          {Grill, "來，吃下這個跳蚤腿，然後回想你的一生。", "Grill_Smile"},
+          {Grill, "一條跳蚤腿下肚，然後回想你的一生。", "Grill_Smile"},
           {Grill, "……喔，你不記得。"},
           {Grill, "那就想我的吧。借你。", "Grill_Smile"}}},
         {"PlantRebel", 200,
