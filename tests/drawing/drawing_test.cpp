@@ -61,7 +61,8 @@ TEST(Text, BreaksLinesAndKeepsToItsBox) {
         {"Ta 10-mal", {{0, 0}, {81, 0}}, kShow, "Ta |10-mal"},     // a hyphen parts words, not numbers
         {"Grill-Bad", {{0, 0}, {81, 0}}, kShow, "Grill-|Bad"},
         {"傷害 -10%", {{0, 0}, {81, 0}}, kShow, "xx |-10%"},
-        {"Allen 10 s", {{0, 0}, {81, 0}}, kShow, "Allen |10 s"},             // which keep their unit
+        {"Allen 10 s", {{0, 0}, {81, 0}}, kShow, "Allen |10 s"},  // which keep their unit
+        {"Es ist so. Die da oben", {{0, 0}, {141, 0}}, kShow, "Es ist so. |Die da oben"},
         {"請勿餵，水果很多好吃", {{0, 0}, {181, 0}}, kShow, "xxxx|xxxxxx"},  // rather after a mark
         {"請勿。餵食水果很多", {{0, 0}, {81, 0}}, kShow, "xxx|xxx|xxx"},
         {"最多二十之50%。", {{0, 0}, {121, 0}}, kShow, "xxxx|x50%x"},

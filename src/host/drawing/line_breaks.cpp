@@ -43,6 +43,16 @@ bool IsPause(char32_t letter) {
     return std::u32string_view(U"，。；：！？…").find(letter) != std::u32string_view::npos;
 }
 
+// Whether only one word of a sentence stands before this place: a line that ends with it is hard to read.
+bool FollowsFirstWord(const std::vector<Letter>& letters, size_t place) {
+    constexpr std::u32string_view kEnds = U".!?…";
+    size_t first = place - 1;  // the blank
+    while (first > 0 && letters[first - 1].Code != ' ') {
+        --first;
+    }
+    return first > 1 && kEnds.find(letters[first - 2].Code) != kEnds.npos;
+}
+
 bool CanBreakBefore(const std::vector<Letter>& letters, size_t place) {
     const auto at = [&](size_t i) { return i < letters.size() ? letters[i].Code : U' '; };
     const char32_t right = at(place), left = at(place - 1), before = at(place - 2);
@@ -111,6 +121,9 @@ float HarmOfBreak(const std::vector<Letter>& letters, size_t place, FontRegion r
     }
     if (!CanBreakBefore(letters, place)) {
         return 4 * kTorn;
+    }
+    if (left == ' ' && FollowsFirstWord(letters, place)) {
+        return kBorder;
     }
     if (left == ' ' || IsPause(left)) {
         return 0;
