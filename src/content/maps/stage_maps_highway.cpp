@@ -88,7 +88,7 @@ const StagePlans& HighwayStages() {
 ##################################################
 ##################################################
 ##################################################
-)"},
+)", "fallen"},
     // Everybody he had beaten queues for noodles.
     {"_Chpt02_18_GovermentBase", "capital",
      {{'a', "ExitHead"}, {'b', "Stop _Chpt02_18_GovermentBase"}, {'c', "GameSimmer", "_Chpt03_2_GovermentBase_RuinBossEnd02_2"},
@@ -138,7 +138,7 @@ const StagePlans& HighwayStages() {
 ##################################
 ##################################
 ##################################
-)"},
+)", "fallen"},
     // A lift without buttons, that does not mind.
     {"_Chpt02_EndingElevator", "void",
      {{'a', "[StartPoint]"}, {'b', "prop/tunnels_bench"}, {'c', "Exit ToAreShan"}},
