@@ -82,6 +82,9 @@ void OneOfEach::LateUpdate(float dt) {
             const Vec2 middle = figure->Bounds().Center();
             Puff->EmitAt({middle.x, middle.y, 0}, kPuffs);
         }
+        if (_shown == Patient) {
+            std::erase(Figures, Patient);
+        }
     }
     _shown = *chosen;
 }
@@ -102,7 +105,8 @@ Sprite* OneOfEach::Choose() const {
         return nearest;
     }
     const bool isSeen = IsInPicture(*_shown);
-    const float meets = IGameManager::Instance->Talking() && !isSeen ? kTalks : kMeets;
+    const bool talks = IGameManager::Instance->Talking();
+    const float meets = talks && !isSeen ? kTalks : talks || _shown != Patient ? kMeets : 0;
     const bool stays = (isSeen || IsInPicture(*nearest)) && ToHero(*nearest) > meets;
     return stays ? _shown.Get() : nearest;
 }

@@ -19,6 +19,8 @@ public:
     std::vector<Ref<Sprite>> Figures;
     std::vector<Ref<Sprite>> Guests;   // of them, where she only comes to talk
     std::vector<Ref<Sprite>> InStory;  // only there for that moment
+    // Of the figures, as he leaves his bed. He gets well unseen, or as he is spoken to, and stays so.
+    Ref<Sprite> Patient;
     Ref<Particles> Puff;
 
     void OnEnable() override;

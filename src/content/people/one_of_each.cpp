@@ -104,6 +104,7 @@ void KeepOneOfEach(host::Scene& scene) {
             const std::string_view wears = figure->Image ? std::string_view(figure->Image->Name()) : "";
             if (figure->Owner().Name() == name || wears == revived) {
                 one.Figures.emplace_back(*figure);
+                one.Patient = wears == revived ? host::Ref<host::Sprite>(*figure) : one.Patient;
                 if (std::ranges::find(guests, figure) != guests.end()) {
                     one.Guests.emplace_back(*figure);
                 }
