@@ -62,6 +62,16 @@ public:
     }
 };
 
+// The car drives on below whom it has run over: he would lie on its roof.
+void ThrowOffTheDead() {
+    constexpr Vec2 kOff{0, 7};  // units a second
+    for (const Ref<Monster>& monster : Monster::monsters) {
+        if (monster && monster->IsDead()) {
+            monster->SetVelocity(kOff);
+        }
+    }
+}
+
 std::shared_ptr<LinnerShoot2> ShotOfCameraFollower() {
     MonsterDataList::Table();  // fills the records
     const auto& actions = MonsterDataList::CameraFollwerShooter.Actions;
@@ -172,6 +182,7 @@ void PlayAnimationHighSpeed::Update(float dt) {
         spawningCounter = 1;
         CameraFollowerMonsterPool->SpawnAll();
     }
+    ThrowOffTheDead();
     MoveBullets(dt);
 }
 
