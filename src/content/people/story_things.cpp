@@ -72,6 +72,7 @@ T& PlaceBubbleTalker(std::string_view conversation, Vec2 place) {
 // a plank. Where nothing is above it, its stage lets it reach up to where he leaps.
 constexpr Vec2 kCatches{2.4f, 2.2f};
 constexpr float kAhead = 1.8f, kApart = 0.75f, kWidest = 1.7f;  // of a company that he sees as a whole
+constexpr float kAfterHim = 2.9f;                               // units: who comes there isn't in his place
 constexpr float kComesUp = 0.35f, kNext = 0.2f;  // seconds for one, and until the next one begins
 constexpr float kRunsAway = 0.9f, kFlight = 2.4f, kNotFar = 0.7f;  // seconds, and units
 constexpr float kWalks = 2.5f;                                     // units a second
@@ -503,9 +504,9 @@ Object& PlaceStoryStep(std::string_view name, Vec2 place) {
     return talker;
 }
 
-// A moment of the story, by its name: who walks in there is held, and people come up on the right, or on
-// the left if "<" follows the name. Who runs away doesn't get far if "|" follows, where a door is near or the
-// ground ends; with ">" all run.
+// A moment of the story, by its name: who walks in there is held, and people come up on the right, or
+// after him, on the left, if "<" follows the name. Who runs away doesn't get far if "|" follows, where a door
+// is near or the ground ends; with ">" all run.
 Object& PlaceMoment(std::string_view name, Vec2 place) {
     const bool isOnLeft = name.ends_with('<'), staysNear = name.ends_with('|'), allRun = name.ends_with('>');
     name = name.substr(0, name.size() - (isOnLeft || staysNear || allRun ? 1 : 0));
@@ -517,7 +518,7 @@ Object& PlaceMoment(std::string_view name, Vec2 place) {
     auto& story = trigger.Add<redev::quastel::StoryTrigger>();
     story.Moment = moment;
     if (!moment->Does(StoryMoment::Spoken)) {
-        story._Animator = PlacePeople(*moment, trigger, place + Vec2{isOnLeft ? -kAhead : kAhead, 0},
+        story._Animator = PlacePeople(*moment, trigger, place + Vec2{isOnLeft ? -kAfterHim : kAhead, 0},
                                       staysNear ? kNotFar : kFlight, allRun);
     }
     return trigger;
