@@ -131,11 +131,11 @@ void BossDisplay::Draw(const BossFight& fight, float dt) {
 }
 
 // A line says what helps as soon as that has changed, for as long as one reads, and again to who strikes in
-// vain. It stays while one more blow is enough.
+// vain, or hasn't done it after a while. It stays while one more blow is enough.
 void BossDisplay::Advise(const BossFight& fight, float dt) {
-    constexpr float kReads = 5;  // seconds
+    constexpr float kReads = 5, kForgets = 12;  // seconds
     const std::string_view advice = fight.Advice();
-    const bool isIgnored = fight.IsSheltered() && fight.Struck != _shown.Struck;
+    const bool isIgnored = (fight.IsSheltered() && fight.Struck != _shown.Struck) || _reads < -kForgets;
     _reads = isIgnored || fight.NeedsOneBlow() || advice != _shown.Advice() ? kReads : _reads - dt;
     if (_reads > 0 && !advice.empty()) {
         fight.Key.empty() ? BossAdvice::SayAbove(advice) : BossAdvice::Say(advice);
