@@ -95,7 +95,9 @@ public:
         Moves moves;
         std::deque<Cell> open;
         for (host::Vec2 place : places) {
-            open.push_back(CellAt(place));
+            if (place.x >= 0) {  // beside the map he would be taken for a diver
+                open.push_back(CellAt(place));
+            }
         }
         while (!open.empty()) {
             const Cell cell = open.front();
