@@ -49,8 +49,9 @@ constexpr int kBehind = -12, kActors = 1;
 
 // From the stage's map, in units: the hall lies above the cellar, and the way in above the hall.
 constexpr float kLeft = 4, kRight = 12, kMiddle = 8;
-constexpr float kCellar = 2.5f, kHall = 8, kEntry = 13.5f;   // where one stands
-constexpr float kEarth = 0.9f;                               // that is seen below
+constexpr float kCellar = 2.5f, kHall = 8, kEntry = 13.5f;  // where one stands
+constexpr float kEarth = 0.9f;                              // that is seen below
+constexpr float kDisplay = 1.3f;  // at the picture's upper edge, down to what one reads below her bar
 constexpr Vec2 kEntryHole{8.5f, 12}, kHallHole{4.5f, 7.5f};  // from left to right
 
 Object& Part(Object& parent, std::string_view name, Vec2 place) {
@@ -126,7 +127,7 @@ public:
     }
 
 private:
-    static constexpr Vec2 kAboveLamp{0, 1.25f}, kWayDown{(kHallHole.x + kHallHole.y) / 2, kHall + 1};
+    static constexpr Vec2 kAboveLamp{0, 1.25f}, kWayDown{(kHallHole.x + kHallHole.y) / 2, kHall + 0.4f};
 
     // The second one is in the cellar. He has to find the way there, once she has broken the floor.
     bool IsBelowHero() const {
@@ -253,9 +254,8 @@ private:
         KeepWithin(boss, {{kLeft - kSmaller, kCellar}, {kRight + kSmaller, kEntry}});
     }
 
-    // Wholly in the picture, below the hero's health, where the planks lead up to her.
+    // Wholly in the picture, below the display, where the planks lead up to her.
     static void KeepInSight(pellorin::Monster& boss) {
-        constexpr float kDisplay = 0.75f;  // units at the picture's upper edge
         if (const host::Camera* camera = host::Camera::Main()) {
             KeepWithin(boss, {{kLeft, kCellar}, {kRight, camera->VisibleArea().max.y - kDisplay}});
         }
@@ -266,7 +266,7 @@ private:
     void HoldPicture(float dt) {
         constexpr float kCloses = 4;              // units a second
         constexpr float kFloor = kCellar - 0.3f;  // so that one sees on what he stands
-        constexpr float kAbove = 1;               // him: the display covers that
+        constexpr float kHero = 0.9f;             // his height, and a little air
         host::Ref<redev::CameraPrisoner>& room = redev::CameraPrisoner::TheActive;
         if (!room) {
             _view =
@@ -277,9 +277,9 @@ private:
             const Vec2 low = view->BotttomLeft(), high = view->TopRight();
             const float step = kCloses * dt;
             room->BottomLeft = {std::min(low.x + step, kLeft), std::min(low.y + step, kFloor)};
-            room->TopRight = {
-                std::max(high.x - step, kRight),
-                std::max({high.y - step, kFloor + high.y - low.y, pellorin::HeroPlace().y + kAbove})};
+            room->TopRight = {std::max(high.x - step, kRight),
+                              std::max({high.y - step, kFloor + high.y - low.y,
+                                        pellorin::HeroPlace().y + kHero + kDisplay})};
         }
     }
 
