@@ -1,7 +1,9 @@
 #include "world/one_of_each.h"
 
 #include <algorithm>
+#include <limits>
 #include <utility>
+#include <vector>
 
 #include "framework/game_side.h"
 #include "host/drawing/camera.h"
@@ -14,16 +16,25 @@ constexpr float kBetweenLooks = 0.1f;          // seconds
 constexpr float kMeets = 1.5f, kTalks = 4.6f;  // units
 constexpr int kPuffs = 7;
 
-// Who meets those that stand there with him meets him.
-float ToHero(const Sprite& figure) {
-    const auto distance = [](const Object& somebody) {
-        return (somebody.Position().XY() - IHero::Instance->WorldPosition()).Length();
-    };
-    float nearest = distance(figure.Owner());
-    if (const Object* company = figure.Owner().Parent()) {
-        for (const Object* other : company->Children()) {
-            nearest = other->Get<Sprite>() ? std::min(nearest, distance(*other)) : nearest;
+// He, and those that stand there with him: who meets or sees one of them does so with all, so that they come
+// and go together.
+std::vector<const Sprite*> CompanyOf(const Sprite& figure) {
+    std::vector<const Sprite*> company{&figure};
+    if (const Object* place = figure.Owner().Parent()) {
+        for (const Object* other : place->Children()) {
+            if (const auto* sprite = other->Get<Sprite>(); sprite && sprite != &figure) {
+                company.push_back(sprite);
+            }
         }
+    }
+    return company;
+}
+
+float ToHero(const Sprite& figure) {
+    float nearest = std::numeric_limits<float>::infinity();
+    for (const Sprite* one : CompanyOf(figure)) {
+        const Vec2 way = one->Owner().Position().XY() - IHero::Instance->WorldPosition();
+        nearest = std::min(nearest, way.Length());
     }
     return nearest;
 }
@@ -35,7 +46,9 @@ bool IsThere(const Ref<Sprite>& figure) {
 // Also who would be, but is elsewhere now.
 bool IsInPicture(const Sprite& figure) {
     const Camera* camera = Camera::Main();
-    return camera && camera->VisibleArea().Overlaps(figure.Bounds());
+    return camera && std::ranges::any_of(CompanyOf(figure), [&](const Sprite* one) {
+               return camera->VisibleArea().Overlaps(one->Bounds());
+           });
 }
 
 }  // namespace

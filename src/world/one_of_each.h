@@ -12,7 +12,8 @@ namespace redev::quastel {
 // seen: the nearest to him, but she changes places behind his back. Where he would see her go or come she
 // stays until he meets her elsewhere, and then goes in a puff. None is seen while she acts in a moment of the
 // story, so that she never stands beside herself.
-// Where he talks to a company that she belongs to, she comes for it.
+// Where he talks to a company that she belongs to, she comes for it. Those who stand together come and go
+// together.
 // The stage's builder adds one for each such person.
 class OneOfEach : public Component {
 public:
