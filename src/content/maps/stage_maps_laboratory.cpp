@@ -78,7 +78,7 @@ const StagePlans& LaboratoryStages() {
       {'y', "LabDoor (14)/Button"}, {'z', "LabDoor (14)/Cage"}, {'A', "ExitHead"},
       {'B', "Stop _Chpt02_10_DroneLab_2"}, {'C', "Save Seven doors"}, {'D', "Weapon1"}, {'E', "Cooker"},
       {'F', "DroneLab02"}, {'G', "Weapon2"}, {'H', "Cooker2"}, {'I', "Save First barrier"},
-      {'J', "DroneLabGrillChat"}, {'K', "LabDoorBarrier01"}, {'L', "Item DoubleAirDash"}, {'M', "Weapon3"},
+      {'J', "DroneLabGrillChat", "DroneLab02GrillChat"}, {'K', "LabDoorBarrier01"}, {'L', "Item DoubleAirDash"}, {'M', "Weapon3"},
       {'N', "Cooker3"}, {'O', "Save Second barrier"}, {'P', "DroneLab_2_SimmerBarrier"},
       {'Q', "LabDoorBarrier02"}, {'R', "ExitTail"}, {'S', "FirstSoulShard"},
       {'T', "Item RecipePage_DotStack"},

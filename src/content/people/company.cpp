@@ -132,10 +132,12 @@ bool Company::FindPlaces(float hero, bool facesRight, float between, bool pass) 
         constexpr float kInTheMiddle = 0.1f;
         const float away = one.Home.x - hero;
         const float own = std::abs(away) < kInTheMiddle ? before : away < 0 ? -1.0f : 1.0f;
+        const auto wish = [&](float side) {
+            return side > 0 ? std::max(one.Home.x, nearest[1]) : std::min(one.Home.x, nearest[0]);
+        };
         const auto goTo = [&](float side) {
             float& next = nearest[side > 0];
-            const float wish = side > 0 ? std::max(one.Home.x, next) : std::min(one.Home.x, next);
-            const float x = Free(one, wish, side);
+            const float x = Free(one, wish(side), side);
             if (!CanGo(one.Home, x)) {
                 return false;
             }
@@ -144,7 +146,12 @@ bool Company::FindPlaces(float hero, bool facesRight, float between, bool pass) 
             next = x + side * between;
             return true;
         };
-        isRoom &= goTo(own) || (pass && goTo(-own));
+        // Whoever is alone passes the hero rather than an anvil: she spoke from behind it.
+        const auto isOpen = [&](float side) {
+            return Free(one, wish(side), side) == wish(side) && CanGo(one.Home, wish(side));
+        };
+        const float first = People.size() == 1 && !isOpen(own) && isOpen(-own) ? -own : own;
+        isRoom &= goTo(first) || (pass && goTo(-first));
     }
     return isRoom;
 }
