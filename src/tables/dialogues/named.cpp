@@ -589,7 +589,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Simmer.At(Left), "至少她很有禮貌。", "Dia_Simmer_Working_SadHappy"},
           {Grill, "她要把我們做成冰棒。"},
           {Simmer.At(Left), "很有禮貌的冰棒。", "Dia_Simmer_Working_doubt"},
-          {Grill, "找路吧。這裡有通風管，殭屍鑽得過去。"},
+          {Grill, "找路吧。殭屍鑽得過門縫。"},
           {Simmer.At(Left), "要先拆幾塊下來。", "Dia_Simmer_Working_SadHappy"},
           {Grill, "……他已經在拆了。", "Grill_Uh"}}},
         {"DroneLabRestaurant", 500,
