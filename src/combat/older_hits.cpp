@@ -232,21 +232,18 @@ quastel::Defensive& AttackFormulaOldToNewBridge::FindStandIn(IDefensive& older) 
 
 void StandIn::Update(float dt) {
     const RedevRadioData* health = Older ? Older->HealthGauge() : nullptr;
-    if (!health) {
-        return;  // nothing lasts on things
-    }
     auto& defender = *Owner().Get<quastel::Defensive>();
-    const bool lived = std::exchange(_lives, health->value > health->min);
-    if (_lives) {
+    const bool lived = std::exchange(_lives, health && health->value > health->min);
+    if (_lives && defender.Collider->Owner().IsActive()) {
         Owner().SetPosition(defender.Bounds().Center());
         defender.CurrentHealth.value = health->value;
         defender.StunDuration = 0;  // it walks on
         defender.RuntimeUpdate(dt);
-    } else if (lived) {
-        defender.ClearDeBuffs();
-        if (pellorin::UserStatus::Current().HasCorpseHarvesters()) {
-            Corpses::Instance().Summon(Owner().Position().XY(), health->max);
-        }
+        return;
+    }
+    defender.ClearDeBuffs();
+    if (health && lived && !_lives && pellorin::UserStatus::Current().HasCorpseHarvesters()) {
+        Corpses::Instance().Summon(Owner().Position().XY(), health->max);
     }
 }
 

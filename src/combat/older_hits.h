@@ -94,8 +94,9 @@ private:
     std::unordered_map<Ref<const host::Collider>, Ref<quastel::Defensive>> _standIns;
 };
 
-// Beside the defender of an older creature that newer attacks have hit. What they leave goes on working:
-// poison ticks, and who reaps finds a soul where it died.
+// Beside the defender of whomever older newer attacks have hit. What they leave goes on working for as long
+// as he lives and is there: poison ticks, and who reaps finds a soul where he died. Things without a gauge of
+// health, and the dead, bear nothing.
 class StandIn : public Component {
 public:
     static constexpr int kOrder = FightFrame::Wounds;

@@ -35,6 +35,7 @@ void GroundMover::Fields(FieldList& fields) {
 void GroundMover::OnEnable() {
     if (_defensive) {
         _defensive->Heal();
+        _defensive->ClearDeBuffs();
     }
     Health.value = Health.max;
     isStuck = false;  // it may have died in mid-attack

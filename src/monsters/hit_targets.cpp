@@ -27,8 +27,8 @@ void HitTarget::Fields(FieldList& fields) {
 }
 
 void HitTarget::Hurt(const AttackResult& result) {
-    Health -= result.Damage.Sum();
-    if (Health <= 0) {
+    Health.value -= result.Damage.Sum();
+    if (Health.value <= 0) {
         Die();
     }
     if (DefensiveFx) {
@@ -62,7 +62,6 @@ void RewardDropper_Plant::Fields(FieldList& fields) {
 }
 
 void RewardDropper_Plant::Start() {
-    _maxHealth = Health;
     Defensive& newer = Defensive::Append(*DamageReciever, false, *this);
     auto proxy = std::make_shared<ToOldDefensive>();
     proxy->OldDef = *this;
@@ -84,7 +83,7 @@ void RewardDropper_Plant::Update(float dt) {
         Animator->SetBool(kDead, false);
         _holdsItems = true;
         _isDead = false;
-        Health = _maxHealth;
+        Health.SetRate(1);
     }
 }
 
@@ -107,7 +106,6 @@ void JellyFish::Fields(FieldList& fields) {
         .Add("HealthBar", HealthBar)
         .Add("Weak", Weak)
         .Add("Speed", Speed)
-        .Add("MaxHealth", MaxHealth)
         .Method("Attack", &JellyFish::Attack);
 }
 
@@ -131,7 +129,7 @@ void JellyFish::Update(float) {
         SetVelocity((HeroPosition->Position() - JellyFishPosition->Position()).Normalized() * Speed);
         SetPosition(Position() + Velocity());
     }
-    const float left = std::clamp(Health / MaxHealth, 0.0f, 1.0f);
+    const float left = std::clamp(Health.rate(), 0.0f, 1.0f);
     const bool weak = left < kWeakBelow;
     if (weak && !_healthUnder) {
         Weak->Play();
@@ -153,7 +151,7 @@ DamageTypes JellyFish::Scaler() const {
 void JellyFish::Hurt(const AttackResult& result) {
     LogMessage("被打了", Owner().Path());  // untranslated
     Animator->Play("JellyFishHurt", host::Animator::kAnyLayer, 0);
-    Health -= result.Damage.Sum();
+    Health.value -= result.Damage.Sum();
 }
 
 void JellyFish::Attack() {

@@ -17,7 +17,7 @@ public:
     const quastel::Faction* Side = nullptr;
     Ref<quastel::DefensiveFx> DefensiveFx;
     Ref<redev::Animator> Animator;
-    float Health = 0;
+    RedevRadioData Health{0};
 
     void Fields(FieldList& fields) override;
 
@@ -67,7 +67,7 @@ protected:
 private:
     class Proxy;
 
-    float _maxHealth = 0, _reviveCounter = 0;
+    float _reviveCounter = 0;
     bool _isDead = false;
 };
 
@@ -92,13 +92,14 @@ public:
     Ref<Object> JellyFishPosition, HealthBar;
     Ref<Particles> Weak;
     float Speed = 0;  // units a frame
-    float MaxHealth = 1;
 
     void Fields(FieldList& fields) override;
     void Start() override;
     void Update(float dt) override;
     DamageTypes Scaler() const override;
     void Hurt(const AttackResult& result) override;
+    // None once it has burst: it never comes back.
+    const RedevRadioData* HealthGauge() const override { return Enabled() ? &Health : nullptr; }
     void Attack();
 
 protected:

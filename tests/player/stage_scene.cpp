@@ -13,6 +13,7 @@
 #include "content/people/people.h"
 #include "content/stages/stage_base.h"
 #include "content/wildlife/creatures.h"
+#include "cuisine/wound_signs.h"
 #include "framework/text.h"
 #include "host/drawing/sprite.h"
 #include "host/input/input.h"
@@ -418,6 +419,23 @@ const player::StateSection kWild("wild", [] {
     state.Add("health", (motor ? motor->Health : light->Health).value);
     state.Add("clip", std::string((motor ? motor->Animator : light->Animator)->StateName()));
     return state;
+});
+
+// What shows that somebody is poisoned, burns and so on.
+const player::StateSection kWoundSigns("wound_signs", [] {
+    std::vector<pellorin::WoundSigns*> all;
+    host::CollectAll(all);
+    Json names = Json::List();
+    for (const pellorin::WoundSigns* signs : all) {
+        if (signs->Signs) {
+            for (const Object* sign : signs->Signs->Children()) {
+                if (sign->ActiveSelf()) {
+                    names.Append(std::string(sign->Name()));
+                }
+            }
+        }
+    }
+    return names;
 });
 
 // All that live, with what they feel.

@@ -39,7 +39,8 @@ Target& BuildTarget(std::string_view name, Vec2 size, Vec2 middle, std::span<con
     target.Side = &WildSide();
     target.DefensiveFx = looks.Fx;
     target.Animator = object.Get<host::Animator>();
-    target.Health = health;
+    target.Health.SetMax(health);
+    target.Health.SetRate(1);
     return target;
 }
 
@@ -294,7 +295,6 @@ Object& BuildWaterElemental() {
     Object& object = spirit.Owner();
     spirit.Side = nullptr;
     spirit.AttackSide = &WildSide();
-    spirit.MaxHealth = kHealth;
     spirit.Speed = 0.5f / 60;
     spirit.Damage.Water = 8;
     spirit.ToDrop = ItemsOf({&Items::Clam});
@@ -330,8 +330,8 @@ Object& BuildWaterElemental() {
     weak.Size = {0.5f, 0.8f};
     spirit.Weak = weak;
 
-    constexpr float kHalfBar = 31;                                    // screen points
-    Object& bar = Child(object, "HealthBar", Points(-kHalfBar, 76));  // over the tap
+    constexpr float kHalfBar = 31;                                     // screen points
+    Object& bar = Child(object, "HealthBar", Points(-kHalfBar, 100));  // over the tap and what a wound shows
     PlaceProp("monster/health_back", {}, 20, 0, &bar).SetLocalPosition({});
     Object& value = PlaceProp("monster/health_fill", {}, 21, 0, &bar);
     value.SetLocalPosition({});
