@@ -23,6 +23,7 @@ struct StagePlan {
     std::vector<StagePlace> Places;
     std::string_view Map;
     std::string_view Story = {};  // in the middle sheet, in place of the region's own
+    float Aside = 0;  // units by which its sheets hang further right: neighbours begin with other views
 };
 
 using StagePlans = std::vector<StagePlan>;

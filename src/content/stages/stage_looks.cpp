@@ -341,13 +341,13 @@ void BuryFinds(const Region& region, const StageMap& map) {
 
 }  // namespace
 
-void DressStage(const Region& region, const StageMap& map, std::string_view story) {
+void DressStage(const Region& region, const StageMap& map, std::string_view story, float aside) {
     // The sheets' own ground is a unit above the screen's lower edge. It meets that of the place where the
     // stage begins.
     const Vec2 begins = map.Mark('@');
     const float ground = std::max(1.0f, begins.y);
     const float halfPicture = host::kUsualCameraSize * host::kScreenSize.x / host::kScreenSize.y;
-    HangSheets(region, {map.Bounds().Center().x, ground - 1 + host::kUsualCameraSize},
+    HangSheets(region, {map.Bounds().Center().x + aside, ground - 1 + host::kUsualCameraSize},
                std::max(begins.x, halfPicture), story);
     BuildCaves(region, map);
     BuildPonds(map, region);

@@ -494,7 +494,7 @@ void Build(const StagePlan& plan) {
     const Region& region = FindRegion(plan.Region);
     StageTunes tunes;
     const Stage stage{region, map, StopsOf(plan, map), pellorin::NeedsOfStage(plan.Scene), tunes};
-    DressStage(region, map, plan.Story);
+    DressStage(region, map, plan.Story, plan.Aside);
     host::Scene& scene = BuildGround(map, region).InScene();
     for (bool isPart : {false, true}) {  // parts after what they belong to
         for (const StagePlace& place : plan.Places) {
