@@ -331,7 +331,7 @@ Object& BuildWaterElemental() {
     spirit.Weak = weak;
 
     constexpr float kHalfBar = 31;                                     // screen points
-    Object& bar = Child(object, "HealthBar", Points(-kHalfBar, 100));  // over the tap and what a wound shows
+    Object& bar = Child(object, "HealthBar", Points(-kHalfBar, 108));  // over the tap and what a wound shows
     PlaceProp("monster/health_back", {}, 20, 0, &bar).SetLocalPosition({});
     Object& value = PlaceProp("monster/health_fill", {}, 21, 0, &bar);
     value.SetLocalPosition({});
