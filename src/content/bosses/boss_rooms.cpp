@@ -629,11 +629,11 @@ void DressClericsStart(Object& actor) {
                 {kWaits, "npc/grill", kStays, -kFar},
                 {"RuinBoss_2", "npc/baby"},
                 {"RuinBoss_2", "npc/zhang", kStays, -kNear},
-                {"RuinBoss_2", "npc/simmer", kStays, kClose},
+                {"RuinBoss_2", "npc/simmer/tied", kStays, kClose},
                 {"RuinBoss_2", "npc/grill", kStays, 2 * kClose},
                 {"RuinBoss_4", "boss/ruin_cleric"},
-                {"RuinBoss_4", "npc/zhang", kStays, -kNear},
-                {"RuinBoss_4", "npc/simmer", kStays, kClose},
+                {"RuinBoss_4", "npc/zhang/holds", kStays, -kNear},
+                {"RuinBoss_4", "npc/simmer/tied", kStays, kClose},
                 {"RuinBoss_4", "npc/grill", kStays, 2 * kClose},
                 {"RuinBoss_6", "boss/ruin_cleric", 2},
                 {"RuinBossBeaten", "npc/baby"},
@@ -649,9 +649,10 @@ void DressClericsEnd(Object& actor) {
     // The hero stops where he came, and would hide who comes up there. Further off they would leave less room
     // for the three large faces.
     constexpr float kBehindHim = 5.15f, kBeside = 0.6f;
+    constexpr float kBehindThem = 1.65f;  // who mourn: he looks over their heads, and no large face hides him
     ShowScenes(actor, "The cleric's end",
-               {{"RuinBoss_Revive", "boss/ruin_cleric"},
-                {"RuinBossEnd", "boss/ruin_cleric", 0.6f},
+               {{"RuinBoss_Revive", "boss/ruin_cleric", kStays, -kBehindThem},
+                {"RuinBossEnd", "boss/ruin_cleric", 0.6f, -kBehindThem},
                 {"RuinBossEnd", "npc/rob", kStays, -kBehindHim - kBeside},
                 {"RuinBossEnd", "npc/nickle", kStays, -kBehindHim}},
                nullptr);

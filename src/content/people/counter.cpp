@@ -120,6 +120,11 @@ Grounds Introduced(const Dialogues2& talk, const std::vector<host::Sprite*>& spe
     return GroundsOf(figures, hero);
 }
 
+// A boss who fights is put together of pictures from a folder of his own.
+bool IsSomebody(std::string_view picture) {
+    return picture.starts_with("npc/") || (picture.starts_with("boss/") && picture.rfind('/') == 4);
+}
+
 // Who stands about there, and says nothing; the nearest first.
 Grounds Bystanders(Vec2 middle) {
     constexpr Vec2 kNear{3.6f, 1.5f};  // units
@@ -127,7 +132,7 @@ Grounds Bystanders(Vec2 middle) {
     host::CollectAll(figures);
     std::erase_if(figures, [=](const host::Sprite* one) {
         const Vec2 way = one->Bounds().Center() - middle;
-        return !one->IsVisible() || !one->Image || !one->Image->Name().starts_with("npc/") ||
+        return !one->IsVisible() || !one->Image || !IsSomebody(one->Image->Name()) ||
                std::abs(way.x) > kNear.x || std::abs(way.y) > kNear.y;
     });
     Grounds people = GroundsOf(figures, middle);
