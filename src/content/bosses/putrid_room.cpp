@@ -3,15 +3,20 @@
 #include <algorithm>
 #include <string>
 
+#include "combat/fight_rests.h"
 #include "components/camera_prisoner.h"
 #include "content/paper/figure.h"
 #include "content/stages/stage_parts.h"
+#include "hero/hero_manager.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
+#include "host/base/smooth.h"
+#include "host/drawing/camera.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 #include "host/physics/physics.h"
 #include "scene/battle_runtime.h"
+#include "scene/camera_controller.h"
 #include "scene/camera_tunnels.h"
 #include "ui/chapter/boss_advice.h"
 #include "world/traps.h"
@@ -124,13 +129,33 @@ public:
     }
 };
 
-// His shots fly through the ground, where one sees them only faintly.
-class PaleInGround : public host::Component {
+// His shots fly through the ground, where one sees them only faintly, and are gone once they can't hurt.
+class FadesAway : public host::Component {
 public:
     void LateUpdate(float /*dt*/) override {
         constexpr float kPale = 0.25f;
         const bool isIn = host::AnyAt(Owner().Position().XY(), {.Layers = 1, .Triggers = false});
-        Owner().GetBelow<host::Sprite>()->Tint.a = isIn ? kPale : 1;
+        Owner().GetBelow<host::Sprite>()->Tint.a = redev::quastel::FightRests() ? 0 : isIn ? kPale : 1;
+    }
+};
+
+constexpr const char *kCage = "Cage", *kEscape = "PutridBossEscape";
+
+// The picture stays below, with whom he has escaped from.
+class TakesHeroAlong : public host::Component {
+public:
+    void LateUpdate(float dt) override {
+        constexpr float kSteps = 4;  // units a second, into its middle
+        auto* hero = redev::quastel::HeroManager::Instance.Get();
+        if (!hero || !Owner().Get<host::Animator>()->IsIn(kEscape)) {
+            return;
+        }
+        const Vec2 stands = Owner().Find(kCage)->Position().XY() + kHeroStands;
+        hero->SetWorldPosition({host::MoveTowards(hero->WorldPosition().x, stands.x, kSteps * dt), stands.y});
+        hero->SetVelocity({});
+        if (const host::Camera* camera = host::Camera::Main()) {
+            camera->Owner().GetAbove<redev::quastel::CameraController>()->SetTarget(&Owner());
+        }
     }
 };
 
@@ -272,21 +297,24 @@ void DressCoffin(Object& actor) {
     actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
+// It waits where one sees it from afar, and is out of sight before anybody says that he has gone.
 void DressLastLift(Object& actor) {
-    constexpr float kComes = 0.5f, kWaits = 1.4f, kGone = 3;
+    constexpr float kStarts = 0.4f, kGone = 2.8f, kUp = 4.8f;  // seconds, units
     StandOnGround(actor);
-    Add(actor, "Cage", "prop/lift_cage_empty", {}, kBeforeHero).SetActive(false);
+    Object& cage = Add(actor, kCage, "prop/lift_cage_empty", {}, kBehindHero);
+    auto& floor = cage.Add<host::BoxCollider>();
+    floor.Size = {1.5f, 0.12f};
+    floor.Offset = {0, -floor.Size.y / 2};
+    AddSwitchedSound(actor, "Motor", "event:/Stage/Lift");
     host::AnimatorPlan plan("The last lift");
     plan.State("Waits");
-    plan.State(
-        "PutridBossEscape",
-        host::KeepClip(
-            Clip("The lift shuts")
-                .Switch("Cage", 0)
-                .Move("Cage", {{0, {0, 4}}, {kComes, {}}, {kWaits, {}}})
-                .Scale("Cage", {{kComes, {1, 1}}, {kComes + 0.08f, {1.1f, 0.9f}}, {kComes + 0.2f, {1, 1}}})
-                .Lasts(kGone)));
+    plan.State(kEscape, host::KeepClip(Clip("The lift leaves")
+                                           .Move(kCage, {{0, {}}, {kStarts, {}}, {kGone, {0, kUp}}})
+                                           .Scale(kCage, {{0, {1, 1}}, {0.08f, {1.1f, 0.9f}}, {0.2f, {1, 1}}})
+                                           .Switch("Motor", kStarts, kGone)
+                                           .Lasts(3)));
     actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+    actor.Add<TakesHeroAlong>();
 }
 
 // The description tells how the one called "Spike" hurts; the others do the same.
@@ -346,7 +374,7 @@ void DressChasersBullet(Object& bullet) {
     PlaceProp("bullet/homing", bullet.Position().XY(), kBeforeHero + 2, 0, &bullet);
     auto& shape = *bullet.Get<host::BoxCollider>();
     shape.Size = {kRadius * 2, kRadius * 2};
-    bullet.Add<PaleInGround>();
+    bullet.Add<FadesAway>();
     bullet.SetPosition(kOutOfSight);
 }
 
