@@ -501,6 +501,10 @@ private:
                 auto& light = unit.Add<host::Sprite>();
                 light.Show(picture);
                 light.Order = kBeamOrder;
+                if (sheet == &line) {  // at arm's length he would hide all of it
+                    light.Sorting = host::SortingLayer::Fx;
+                    light.Order = kGlowOrder;
+                }
             }
         }
     }
