@@ -107,6 +107,7 @@ private:
     float& Distance(int x, int y) { return _distances[static_cast<size_t>(y * (_map.Width() + 1) + x)]; }
     Color EarthAt(int x, int y) const;
     void CutTop(Scissors& cut, Vec2 from, Vec2 to, int column, int row) const;
+    bool IsOverMark(int column, int row) const;
     void CutUnderside(Scissors& cut, Vec2 from, Vec2 to, int column, int row) const;
     void Bury(Scissors& cut, Vec2 low, int column, int row) const;
 
@@ -191,10 +192,21 @@ void GroundCutter::CutTop(Scissors& cut, Vec2 from, Vec2 to, int column, int row
     }
 }
 
+// What stands there may rise up to the ceiling, as doors do.
+bool GroundCutter::IsOverMark(int column, int row) const {
+    constexpr int kHighest = 9;  // cells, of a room with a door
+    for (int y = row - 1; y >= row - kHighest && !_map.IsSolid(column, y); --y) {
+        if (StageMap::IsMark(_map.At(column, y))) {
+            return true;
+        }
+    }
+    return false;
+}
+
 void GroundCutter::CutUnderside(Scissors& cut, Vec2 from, Vec2 to, int column, int row) const {
     cut.Quad(from, to, to + Vec2{0, 0.08f}, from + Vec2{0, 0.08f}, host::Lerp(_region.Earth, kInk, 0.3f));
     std::vector<Vec2> points{from};
-    if (Cut(column, row, kHanging) < 0.5f) {
+    if (Cut(column, row, kHanging) < 0.5f && !IsOverMark(column, row)) {
         for (Vec2 point : Pick(_edge.Hangs, Cut(column, row, kHangs))) {
             points.push_back(from + Vec2{(to.x - from.x) * point.x, -point.y});
         }
