@@ -13,6 +13,8 @@
 #include "content/stages/stage_extras.h"
 #include "content/stages/stage_parts.h"
 #include "content/stages/without_doors.h"
+#include "dialogue/dialogues2.h"
+#include "hero/hero_manager.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/animation/director.h"
@@ -253,6 +255,28 @@ void LeaveUnseen(Object& actor) {
     actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
+// What the siege has cooked rides on his back, up to the last door.
+class CarriesLoad : public host::Component {
+public:
+    void LateUpdate(float) override {
+        if (auto* hero = redev::quastel::HeroManager::Instance.Get()) {
+            constexpr Vec2 kOnBack{-0.22f, -0.02f};
+            Object& body = *hero->Root->Find("FaceRoot/Shaker/HeroAnimator/Figure/Body");
+            AddSheet(body, "Load", "npc/hero_load", kOnBack, kBeforeWeapons);
+            SetEnabled(false);
+        }
+    }
+
+private:
+    static constexpr int kBeforeWeapons = 13;
+};
+
+void DressCarrier(Object& stage) {
+    if (!pellorin::Dialogues2::Named("DefeatPutrid").IsTalked()) {
+        stage.Add<CarriesLoad>();
+    }
+}
+
 struct ActorRow {
     std::string_view Stage, Path;
     void (*Dress)(Object& actor);
@@ -289,6 +313,8 @@ constexpr ActorRow kRows[] = {
     {"_Chpt03_2_BossRoom_SoulWallCrack", "_Chpt03_2_GovermentBase_RuinBossEndChat", DressZhangsPlace},
     {"_Chpt03_2_BossRoom_SoulWallCrack", "---MidAirPlatform---", HangPlatforms},
     {"_Chpt03_06_Desert_BossRoom_ConeBoss", "FightClub01/StartingPerformance", DressConesStart},
+    {"_Chpt03_08_TheWarp", "OthrtowrldMessage", DressCarrier},
+    {"_Chpt03_09_BeforeFinalBoss", "ExitTail", DressCarrier},
     {"_Chpt03_FinalBoss", "Putrid", DressLastStage},
     {"_Chpt03_towerDefence", "_MyPot", DressSiege},
     {"_Chpt03_11_EndingArkShip", "LyingHero", DressLanding},
