@@ -26,6 +26,7 @@ using host::Vec2;
 
 constexpr Vec2 kParked{-5000, -5000};  // so far that nothing there moves or sounds
 constexpr int kOrder = 9;
+constexpr int kBehindArms = -2;  // whose tears warn; each arm is a group of order 0
 
 Object& Root(std::string_view name, Vec2 place = kParked) {
     Object& root = host::CreateObject(name);
@@ -151,7 +152,7 @@ void MakeHonest(Vec2 place) {
     float begins = 0;
     for (const HonestRow& row : kHonest) {
         const Vec2 seat{row.Seat, 0.02f}, up = seat + Vec2{0, 0.14f};
-        Object& one = Part(basket, row.Name, row.Picture, seat, kOrder);
+        Object& one = Part(basket, row.Name, row.Picture, seat, kBehindArms);
         Holder(one, "Gun", kNowhere);
         const float from = begins + kSign, to = begins + kSign + kShoots;
         clip.Move(row.Name, {{0, seat}, {begins, seat}, {begins + 0.1f, up}, {to, up}, {to + 0.2f, seat}});
@@ -159,7 +160,7 @@ void MakeHonest(Vec2 place) {
                   host::Between::Steps);
         begins += kShoots + kRests;
     }
-    Object& steamer = Part(basket, "Steamer", "boss/putrid/honest_basket", {}, kOrder + 1);
+    Object& steamer = Part(basket, "Steamer", "boss/putrid/honest_basket", {}, kBehindArms + 1);
     Holder(steamer, "Gun", kNowhere);  // it appears and goes with them
     Plays(basket, std::move(clip));
 }

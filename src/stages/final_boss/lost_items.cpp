@@ -34,7 +34,6 @@ LosingCuisine::LosingCuisine(const Picture* icon, Vec2 from, Vec2 target, const 
     _root->SetPosition(from);
     for (size_t i = 0; i < kPostImages; ++i) {
         _postImages[i] = Show(icon, "Lost, a moment ago", -1 - static_cast<int>(i), *_group);
-        _postImages[i]->White = true;  // no ink: it would be darker than what flies ahead of it
         _postImages[i]->Tint = kTrail;
     }
 }
