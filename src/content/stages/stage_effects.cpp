@@ -66,7 +66,7 @@ void AddWind(Object& area, std::string_view name, Vec2 size, Vec2 wind, bool isS
         object.SetLocalPosition(wind * (-way / 3));
         auto& flies = object.Add<host::Particles>();
         flies.Image = host::FindPicture(picture);
-        flies.Order = kBeforeHero;
+        flies.Order = kBehindGround;  // rock stops the wind
         flies.Loop = true;
         flies.Rate = rate;
         flies.Radius = across / 2;
@@ -86,12 +86,12 @@ void AddWind(Object& area, std::string_view name, Vec2 size, Vec2 wind, bool isS
 }
 
 void AddHeat(Object& area, Vec2 size) {
-    constexpr float kTile = 2;  // units
+    constexpr float kTile = 2, kLap = 0.02f;  // units; without a lap the earth shows between them
     const int tiles = std::max(1, static_cast<int>(size.x / kTile + 0.5f));
     for (int i = 0; i < tiles; ++i) {
         Object& sand = PlaceProp("stage/hot_sand", {}, kBehindHero, 0, &area);
         const float width = size.x / static_cast<float>(tiles);
-        sand.SetLocalScale({width / kTile, 1, 1});
+        sand.SetLocalScale({(width + kLap) / kTile, 1, 1});
         sand.SetLocalPosition({-size.x / 2 + width * (static_cast<float>(i) + 0.5f), -size.y / 2});
     }
     PlaceProp("stage/hot_egg", {}, kBehindHero + 1, 0, &area).SetLocalPosition({size.x / 5, -size.y / 2});
