@@ -235,6 +235,7 @@ Text& AddSceneName(Object& hud) {
     Animate(place, std::move(plan));
     Text& name = WriteOnScene(place, "", 44);
     name.Style.Serif = true;
+    name.Style.Outline = 4;        // a thicker one closes a question mark
     name.Style.SmallestSize = 24;  // on one line
     name.Owner().Add<GivesWay>();
     return name;

@@ -245,8 +245,8 @@ void SetUpOwnPot(Object& area, Rect& mark, host::CanvasGroup& waiting) {
     auto& signs = pot.Add<ServingSigns>();
     signs.Heap = heap;
     signs.Arrow = AddPointer(area, floor + Vec2{0, 1.3f});
-    Object& exit = *FindOrMakePart(area.InScene(), "TalkToExit");
-    signs.Guest = AddPointer(exit, Vec2{exit.Position().x, floor.y + 1.65f});
+    Object& guest = NeededPart(area.InScene(), "TalkToExit/EndingDebut/milk_tea");
+    signs.Guest = AddPointer(guest, guest.Position().XY() + Vec2{0, 1.1f});  // and goes with it
     signs.Mark = mark;
     signs.Waiting = waiting;
 

@@ -79,7 +79,7 @@ constexpr std::string_view kTaken = "Snow_SoulShardCollected", kGone = "Snow_Sou
                            kOver = "SnowStartCutSceneEnd";
 
 // It floats, or he who talks to it would hide it.
-constexpr Vec2 kOverHead{0, 0.8f};
+constexpr Vec2 kOverHead{0, 1.7f};  // also over the sign that says how to talk
 
 const Cue kCues[] = {
     // Half of Grill lies in bed until it is thawed. The other half comes as it is spoken of.
@@ -210,11 +210,13 @@ const Cue kCues[] = {
     {kZhang, kDoom, "", "prop/capital_stool", {-2, 0}, Act::Is},
     {kZhang, kDoom, "", "prop/capital_chair", {-3.05f, 0}, Act::Is},
     {kZhang, kDoom, "DoomStart", "boss/putrid", {1.5f, 0.65f}, Act::Stamps},
+    {kZhang, kDoom, "DoomStart", "fx/dusk", {1.5f, 0}, Act::Dims},
     {kZhang, kDoom, "DoomEnd", "prop/capital_broken_panes", {0.5f, 0}, Act::Pops},
     {kZhang, kDoom, "DoomEnd", "fx/sand_squares", {0, 0.9f}, Act::Rushes},
     {kZhang, kDoom, "DoomEnd", "prop/capital_stool", {-2, 0}, Act::Topples},
     {kZhang, kDoom, "DoomEnd", "prop/capital_chair", {-3.05f, 0}, Act::Topples},
     {kZhang, kDoom, "DoomEnd", "boss/putrid", {1.5f, 0.65f}, Act::Sinks},
+    {kZhang, kDoom, "DoomEnd", "fx/dusk", {}, Act::IsGone},
     {kZhang, kDoom, "DoomStart", "npc/cone", {-0.8f, 0}, Act::Joins},
     {kZhang, kDoom, "DoomStart", "npc/khamur", {0.6f, 0}, Act::Joins},
     {kSiege, "ReenForcePerformance", "Reenforce", "boss/plant_boss_blade", {}, Act::Drops},
@@ -235,7 +237,7 @@ const Cue kCues[] = {
     {kSiege, "TalkToExit/EndingDebut", "TowerDefenceEnd", "npc/milk_tea", kOverHead, Act::Rises},
     {kSiege, "TalkToExit/EndingDebut", "TowerDefenceEnd", "boss/putrid", {2.2f, 0}, Act::Sinks},
     {kWarp, "OthrtowrldMessage/TheWarpExit", "TheWarpExit", "prop/void_door", {0.8f, 0}, Act::Pops},
-    {kCapital, "ExitTail", "YieldToPutrid", "boss/putrid", {0.5f, 0}, Act::Pops},
+    {kCapital, "ExitTail", "YieldToPutrid", "boss/putrid", {1.45f, 0}, Act::Pops},
 };
 
 constexpr float kTakes = 0.7f;               // seconds to come or go
