@@ -131,12 +131,13 @@ Object& BuildEnlightenedMushroom() {
     return BuildPlant("EnlightenMushroom_live", {0.45f, 0.6f}, kParts, {&Items::EnlightMushroom});
 }
 
-// The same melon has legs in a later chapter.
+// The same melon has legs in a later chapter. Here he sleeps, or one would wait for him to strike.
 Object& BuildMelonVine() {
     constexpr FigurePart kParts[] = {
         {"Root", "monster/WaterMelon_vine", {23, 4}, 0, 0},
         {"Fruit", "monster/WaterMelon_body", {0, -8}, 0, 1},
         {"Fruit/Lid", "monster/WaterMelon_lid", {31, 63}, 0, 2},
+        {"Fruit/Eyes", "monster/WaterMelon_sleeps", {-3, 38}, 0, 3},
     };
     return BuildPlant("WaterMelon", {0.5f, 0.5f}, kParts, {&Items::WaterMelon});
 }
