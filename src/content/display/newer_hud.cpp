@@ -7,6 +7,7 @@
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
+#include "ui/chapter/new_hints.h"
 
 // Layers from the back to the front. Those that code binds have fixed names; it ignores their numbers.
 namespace content {
@@ -119,6 +120,7 @@ void AddNotice(Object& root) {
 void Build(std::string_view) {
     Object& root = host::CreateCanvas("CanvasMain", kOrder).Owner();
     auto& card = root.Add<SeeThrough>();
+    card.Matters = redev::quastel::DyingHint::IsLow;
     auto& buttons = root.Add<SeeThrough>();
     for (const LayerRow& row : kLayers) {
         const float side = row.From == Corner::TopRight ? 1 : 0;

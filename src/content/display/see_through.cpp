@@ -55,7 +55,8 @@ void SeeThrough::LateUpdate(float dt) {
     constexpr float kFades = 4;     // of them, a second
     constexpr float kStays = 0.5f;  // seconds: who dodges can't be hit, and is still there
     const host::Camera* camera = host::Camera::Main();
-    const bool hides = camera && std::ranges::any_of(Papers, [&](const host::Ref<host::Rect>& paper) {
+    const bool hides = camera && !(Matters && Matters()) &&
+                       std::ranges::any_of(Papers, [&](const host::Ref<host::Rect>& paper) {
                            return paper->IsActive() && HidesFighter(*paper, Soles, *camera);
                        });
     _faint = hides ? kStays : _faint - dt;

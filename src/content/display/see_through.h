@@ -14,7 +14,8 @@ class SeeThrough : public host::Component {
 public:
     std::vector<host::Ref<host::Rect>> Papers;
     std::vector<host::Ref<host::CanvasGroup>> Layers;
-    float Soles = 0;  // points by which somebody's feet may reach behind a paper
+    float Soles = 0;              // points by which somebody's feet may reach behind a paper
+    bool (*Matters)() = nullptr;  // more than who fights there, as long as it says so
 
     void LateUpdate(float dt) override;
 

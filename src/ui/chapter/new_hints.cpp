@@ -19,12 +19,16 @@ bool AnyNewIn(const List& recipes) {
 
 }  // namespace
 
-void DyingHint::Update(float) {
+bool DyingHint::IsLow() {
     constexpr float kLow = 20;
     HeroManager* hero = HeroManager::Instance.Get();
     auto& onlyShield = pellorin::CuisineData2List_c3::OnlyShield;  // leaves the hero one point of health
     const float shield = onlyShield.IsEquipt() ? onlyShield.Shield.Value : 0;
-    const bool isLow = hero && hero->Health().value + shield < kLow;
+    return hero && hero->Health().value + shield < kLow;
+}
+
+void DyingHint::Update(float) {
+    const bool isLow = IsLow();
     if (isLow != Fx->OnOff) {
         Fx->Toggle(isLow);
     }

@@ -7,6 +7,8 @@ namespace redev::quastel {
 
 class DyingHint : public Component {
 public:
+    static bool IsLow();  // whether the hero is nearly dead
+
     Ref<FxManager> Fx;
 
     void Fields(FieldList& fields) override { fields.Add("Fx", Fx); }
