@@ -44,7 +44,7 @@ constexpr Thing kThings[] = {
     {"tunnels", "prop/tunnels_gate"},
     {"tunnels", "prop/tunnels_lost"},
     {"rain city", "prop/rain_city_hydrant"},
-    {"rain city", "prop/rain_city_machine", 1.1f, 0.5f},
+    {"rain city", "prop/rain_city_machine"},
     {"rain city", "prop/rain_city_duck"},
     {"rain city", "prop/rain_city_umbrellas"},
     {"rain city", "prop/rain_city_post"},
