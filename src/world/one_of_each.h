@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <vector>
 
 #include "framework/names.h"
@@ -14,15 +15,19 @@ namespace redev::quastel {
 // story, so that she never stands beside herself.
 // Where he talks to a company that she belongs to, she comes for it. Those who stand together come and go
 // together.
-// The stage's builder adds one for each such person.
+// She goes ahead to what he hasn't heard yet, and stays where she has said the last of it: who turns back
+// finds nobody where all was said before. The stage's builder adds one for each such person.
 class OneOfEach : public Component {
 public:
     std::vector<Ref<Sprite>> Figures;
-    std::vector<Ref<Sprite>> Guests;   // of them, where she only comes to talk
+    std::vector<Ref<Sprite>> Guests;  // of them, where she only comes to talk
+    std::vector<Ref<Sprite>> Acts;  // of them, where she only plays her part in a film, and then stands about
     std::vector<Ref<Sprite>> InStory;  // only there for that moment
     // Of the figures, as he leaves his bed. He gets well unseen, or as he is spoken to, and stays so.
     Ref<Sprite> Patient;
     Ref<Particles> Puff;
+    // Whether he has heard all that is said there.
+    std::function<bool(const Object& place)> IsOver = [](const Object&) { return false; };
 
     void OnEnable() override;
     void OnDisable() override;
@@ -34,10 +39,14 @@ public:
 private:
     Sprite* Choose() const;
     bool IsPlace(const Ref<Sprite>& figure) const;  // where she may be now
+    bool IsSaidAt(const Sprite& figure) const;      // all of it
+    void StayAt(Sprite& figure);
+    void Show(const Sprite* chosen);
 
     float _untilLook = 0;  // seconds
     bool _talks = false;
-    Ref<Sprite> _shown;
+    Ref<Sprite> _shown, _stays;
+    std::vector<Ref<Sprite>> _left;  // to which she doesn't go back from there
 
     static inline std::vector<Ref<OneOfEach>> _all;
 };
