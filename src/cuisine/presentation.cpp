@@ -44,9 +44,11 @@ std::string WhatItTeaches(const ImportantItem2& item) {
     for (const auto& chapter : WeaponData2Base::Chapters) {
         std::ranges::copy_if(chapter, std::back_inserter(weapons), needsIt);
     }
-    const bool isTheWeapon = weapons.size() == 1 && weapons.front()->Name == item.Name;
-    if (dishes.size() + weapons.size() != 1 || isTheWeapon) {  // its own words tell of that one
+    if (dishes.size() + weapons.size() != 1) {
         return "";
+    }
+    if (dishes.empty() && weapons.front()->Name == item.Name) {  // its own words tell of that one
+        return weapons.front()->IsCrafted() ? "" : Translate("要先到鍛造台打造。");
     }
     return dishes.empty() ? weapons.front()->DescriptionFormated() : dishes.front()->FormatedDescription();
 }
