@@ -115,6 +115,9 @@ void BuildTeleportPage(std::string_view) {
     } else {
         Caption(page, "26_Leave", "返回", 28, kPaper, TextAlign::Left);
         AddKeyCap(page, "26_Leave", redev::quastel::InputName::Cancel);
+        for (std::string_view choice : {"25_Go", "26_Leave"}) {  // legible also where snow lies behind
+            Draw(*page.Find(choice), "ui/dark_slip", kSlipBorder);
+        }
     }
     WidenForFingers(*page.Find("01_Exit"));
     WidenForFingers(*page.Find("09_TeleportStopSpot_Off"), {1, 13});
