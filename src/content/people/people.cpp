@@ -30,8 +30,8 @@ namespace {
 
 constexpr std::string_view kScenes = "dialogues_";
 
-constexpr const char *kSign = "prop/notice", *kPhoto = "prop/old_photo", *kDiary = "prop/diary",
-                     *kComputer = "prop/noodle_screen", *kLog = "ingredient/Wood";
+constexpr const char *kSign = "prop/notice", *kDiary = "prop/diary", *kComputer = "prop/noodle_screen",
+                     *kLog = "ingredient/Wood";
 // What doesn't look like those who speak: things, a note, voices from long ago.
 constexpr std::pair<std::string_view, const char*> kThings[] = {
     {"Starter_MorningWood", kLog},
@@ -43,10 +43,10 @@ constexpr std::pair<std::string_view, const char*> kThings[] = {
     {"BauMr.ChanPicture", "prop/photo_wall"},
     {"SealedDoor", "prop/doorway_sealed"},
     {"BauTunnelCitySkeletonChat1", "prop/waiting_skeleton"},
-    {"PictureTest", kPhoto},
-    {"TunnelCityPicture", kPhoto},
-    {"BauAfterGrillPicture", kPhoto},
-    {"LabPicture", kPhoto},
+    {"PictureTest", "prop/fishing_photo"},
+    {"TunnelCityPicture", "prop/tunnel_photo"},
+    {"BauAfterGrillPicture", "prop/children_photo"},
+    {"LabPicture", "prop/doctor_photo"},
     {"SurfacePicture", "prop/blue_photo"},
     {"SurfaceSunMessage", "prop/recorder"},
     {"AreShanBaseCover", "prop/manhole"},
