@@ -1956,7 +1956,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Nobody.At(Right), "（殭屍圍上張伯的圍裙。）"},
           {Simmer, "……開店。", "SimmerDialogue_Serious"}}},
         {"_Chpt03_OfficeDoomEnd", 500,
-         {{Nickle, "第一波結束。我方損失：一個窗戶、兩張椅子、克哈穆爾的耐心。"},
+         {{Nickle, "那只是偵察隊。我方損失：一個窗戶、兩張椅子、克哈穆爾的耐心。"},
           {Simmer.At(Left), "湯呢？"},
           {Nickle, "百分之九。"},
           {Grill.At(Right), "它還會再來。", "Grill_Sad"},
