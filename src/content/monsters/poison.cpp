@@ -57,7 +57,7 @@ void BuildPlatform(Object& prefab, int number) {
     Object& platform = Part(prefab, "Platform" + std::to_string(number), {});
     auto& look = platform.Add<host::Sprite>();
     look.Show("boss/meat_turret/platform_" + std::to_string(number));
-    look.Order = kBehindGround;  // out of which it comes
+    look.Order = kPoisonOrder - 1;
     platform.Add<host::Body>().Kind = host::BodyKind::Kinematic;
     auto& board = platform.Add<host::BoxCollider>();
     board.Size = kBoard;

@@ -284,10 +284,12 @@ void Stamp(Clip& clip, const std::string& who, Vec2 place) {
     clip.Switch(who, 0).Move(who, ways).Scale(who, sizes).Switch(kThud, thuds);
 }
 
-// What he sends: larger each time that he lands.
+// What he sends: larger each time that he lands. It calls, more and more often.
 void Grow(Clip& clip, const std::string& who, Vec2 place) {
     constexpr float kFirst = 0.6f, kLast = 1.5f;
+    constexpr int kFirstCall = 3;
     std::vector<host::Key<Vec2>> ways{{0, place}}, sizes{{kLands, {0.01f, 0.01f}}};
+    std::vector<host::Key<bool>> calls{{0, false}};
     for (int i = 0; i < kStamps; ++i) {
         const float jumps = kNextStamp * static_cast<float>(i) + kLands;
         const float size = host::Lerp(kFirst, kLast, static_cast<float>(i) / (kStamps - 1));
@@ -296,17 +298,18 @@ void Grow(Clip& clip, const std::string& who, Vec2 place) {
         sizes.insert(sizes.end(), {{jumps + 0.15f, {size * 0.8f, size * 1.2f}},
                                    {jumps + 0.33f, {size * 1.2f, size * 0.8f}},
                                    {jumps + 0.45f, {size, size}}});
+        if (i >= kFirstCall && (i % 2 == 1 || i > 2 * kFirstCall)) {
+            calls.insert(calls.end(), {{jumps + kHeard, true}, {jumps + kHeard * 2, false}});
+        }
     }
-    clip.Switch(who, kLands).Move(who, ways).Scale(who, sizes);
+    clip.Switch(who, kLands).Move(who, ways).Scale(who, sizes).Switch(kCall, calls);
 }
 
-// Behind those who act it gets darker each time that he lands. What he sends calls, more and more often.
+// Behind those who act it gets darker each time that he lands.
 void Dim(Clip& clip, const std::string& who, Vec2 place) {
     constexpr Vec2 kWholePicture{20, 8};
     constexpr float kDarkest = 0.75f, kAtEnd = 9, kFlickers = 0.12f;  // the stamp by which it is so dark
-    constexpr int kFirstCall = 3;
     std::vector<host::Key<host::Color>> lights{{0, {1, 1, 1, 0}}};
-    std::vector<host::Key<bool>> calls{{0, false}};
     for (int i = 0; i < kStamps; ++i) {
         const float lands = kNextStamp * static_cast<float>(i) + kLands;
         const float before = lights.back().Value.a,
@@ -314,11 +317,8 @@ void Dim(Clip& clip, const std::string& who, Vec2 place) {
         lights.insert(lights.end(), {{lands, {1, 1, 1, before}},
                                      {lands + kFlickers, {1, 1, 1, std::min(after + 0.15f, 1.0f)}},
                                      {lands + kFlickers * 2, {1, 1, 1, after}}});
-        if (i >= kFirstCall && (i % 2 == 1 || i > 2 * kFirstCall)) {
-            calls.insert(calls.end(), {{lands + kHeard, true}, {lands + kHeard * 2, false}});
-        }
     }
-    clip.Switch(who, 0).Move(who, {{0, place}}).Scale(who, {{0, kWholePicture}}).Switch(kCall, calls);
+    clip.Switch(who, 0).Move(who, {{0, place}}).Scale(who, {{0, kWholePicture}});
     clip.Drive(who, &host::Sprite::Tint, lights);
 }
 

@@ -86,6 +86,10 @@ void AddNeighbours(const StagePlan& plan, std::vector<Neighbour>& neighbours) {
 }  // namespace
 
 void TellStopsWhoLivesNear() {
+    std::set<std::string> told;
+    for (const TelportingStopData* stop : TelportingStopData::Datas()) {
+        told.insert(stop->MonsterIcons.begin(), stop->MonsterIcons.end());
+    }
     std::vector<Neighbour> neighbours;
     for (const StagePlan& plan : AllStages()) {
         AddNeighbours(plan, neighbours);
@@ -98,7 +102,7 @@ void TellStopsWhoLivesNear() {
         return std::pair(homes[neighbour.Face].size() > 1, neighbour.Away);
     });
     for (const auto& [away, card, face] : neighbours) {
-        if (std::ranges::find(card->MonsterIcons, face) == card->MonsterIcons.end()) {
+        if (!told.contains(face) && !redev::Contains(card->MonsterIcons, face)) {
             card->MonsterIcons.push_back(face);
         }
     }
