@@ -81,18 +81,13 @@ void WaterCheckerManager::UpdateWith(Ref<Collider>& currentWater, Body& body,
     }
     Vec2 center = movingCollider.Bounds().Center();
     if (currentWater) {
-        const auto touches = [&movingCollider](const Collider* part) {
-            return Distance(*part, movingCollider) <= kBeside;
-        };
-        if (touches(currentWater.Get())) {
+        if (Distance(*currentWater, movingCollider) <= kBeside) {
             return;
         }
-        // A pond is several boxes: who swims from one into the next neither comes out nor falls in.
-        static std::vector<Collider*> parts;
-        parts.clear();
-        currentWater->Owner().CollectBelow(parts);
-        if (const auto next = std::ranges::find_if(parts, touches); next != parts.end()) {
-            currentWater = **next;
+        // A lake is several boxes: who swims from one into the next neither comes out nor falls in.
+        Vec2 point;
+        if (Collider* next = WaterChecker::Check(true, point, body, movingCollider)) {
+            currentWater = next;
             return;
         }
         manager->SplashAt(*currentWater, center, body);
