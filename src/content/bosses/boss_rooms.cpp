@@ -575,6 +575,30 @@ void Start(Clip& clip, const std::string& who, const Scene& scene) {
                     {kHasTurned + 2 * kUp, place}});
 }
 
+// Then she cleans up: she grows, and sweeps them out of the picture.
+constexpr float kGrows = 0.8f, kIsGrown = 1.05f, kSweeps = 1.9f;  // seconds
+void KeepLookingRound(Clip& clip, const std::string& who, const Scene&) {
+    clip.Scale(who, {{0, {-1, 1}}});
+}
+void GrowAndSweep(Clip& clip, const std::string& who, const Scene&) {
+    constexpr float kBefore = 0.55f;  // of her size
+    clip.Scale(who, {{0, {}},
+                     {kGrows - 0.01f, {}},
+                     {kGrows, {kBefore, kBefore}},
+                     {kIsGrown, {1.06f, 1.1f}},
+                     {kIsGrown + 0.15f, {1, 1}},
+                     {kSweeps - 0.15f, {0.94f, 1.06f}},
+                     {kSweeps, {1.15f, 0.9f}},
+                     {kSweeps + 0.3f, {1, 1}}});
+}
+void FlyOff(Clip& clip, const std::string& who, const Scene& scene) {
+    constexpr float kFlies = 0.7f;
+    const Vec2 place{scene.Aside, 0};
+    const float side = scene.Aside < 0 ? -1.0f : 1.0f;
+    clip.Move(who, {{0, place}, {kSweeps, place}, {kSweeps + kFlies, place + Vec2{4 * side, 7}}});
+    clip.Turn(who, {{0, 0}, {kSweeps, 0}, {kSweeps + kFlies, -500 * side}});
+}
+
 // Her three cooks come up behind her, and she only turns round once they have spoken.
 void DressSimmersStart(Object& actor) {
     constexpr float kAhead = -0.5f;  // where she fights, so that all of them fit between two large faces
@@ -592,7 +616,12 @@ void DressSimmersStart(Object& actor) {
                 {"SimmerBossStart2", "npc/khamur", kStays, kCooks[0], Start},
                 {"SimmerBossStart2", "npc/yating", kStays, kCooks[1], Start},
                 {"SimmerBossStart2", "npc/wei", kStays, kCooks[2], Start},
-                {"SimmerBossStart3", "boss/simmer"},
+                {"SimmerBossStart3", kEmptySimmer, kGrows, kAhead, KeepLookingRound},
+                {"SimmerBossStart3", "boss/simmer", kStays, 0, GrowAndSweep},
+                {"SimmerBossStart3", "npc/grill", kSweeps + 1, -kFar, FlyOff},
+                {"SimmerBossStart3", "npc/khamur", kSweeps + 1, kCooks[0], FlyOff},
+                {"SimmerBossStart3", "npc/yating", kSweeps + 1, kCooks[1], FlyOff},
+                {"SimmerBossStart3", "npc/wei", kSweeps + 1, kCooks[2], FlyOff},
                 {"CloseDoorIdle", ""},
                 {"SimmerBossBeaten", kEmptySimmer},
                 {"SimmerBossBeaten", "npc/grill", kStays, -kNear},
