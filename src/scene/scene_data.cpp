@@ -231,7 +231,7 @@ void SceneData::ShowWhatHasHappened() {
         Object* object = FindDescribed(path);
         auto* animator = object ? object->Get<Animator>() : nullptr;
         if (animator && state.If(*this)) {
-            animator->Play(state.StateName);
+            animator->Play(state.StateName, Animator::kAnyLayer, 1);  // who went then isn't seen going again
         }
     }
 }

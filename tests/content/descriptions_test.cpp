@@ -84,7 +84,7 @@ TEST(Stages, CanBeMadeByTheirLists) {
                 CreateObject(root);
             }
         }
-        content::AddNeededParts(ActiveScene(), needs);
+        content::AddNeededParts(ActiveScene(), needs, content::StageMap("#"));
         CreateObject("CanvasOverlay");  // of the battle's scene
         Interactables stage;
         Timeline runner;
@@ -108,7 +108,7 @@ TEST(Stages, TellWhatAScriptMisspells) {
     needs.Add(Use::Animator, "Nobodyy", "Comes");
     std::string told;
     ListenToLog([&told](const LogEntry& entry) { told += entry.About + "\n"; });
-    content::AddNeededParts(ActiveScene(), needs);
+    content::AddNeededParts(ActiveScene(), needs, content::StageMap("#"));
     ListenToLog({});
     for (const NeededObject& need : needs.Objects) {
         EXPECT_NE(told.find(need.Path), told.npos) << need.Path;

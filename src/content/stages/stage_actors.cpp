@@ -323,8 +323,8 @@ constexpr ActorRow kRows[] = {
 
 }  // namespace
 
-void DressActors(host::Scene& stage) {
-    DressExtras(stage);
+void DressActors(host::Scene& stage, const StageMap& map) {
+    DressExtras(stage, map);
     for (const ActorRow& row : kRows) {
         if (row.Stage == stage.Name()) {
             try {

@@ -2,12 +2,13 @@
 
 #include <string_view>
 
+#include "content/maps/stage_map.h"
 #include "host/scene/scene.h"
 
 namespace content {
 
 // Gives the actors of a stage's story their looks, their clips and their films. The stage's script says when
 // each plays.
-void DressActors(host::Scene& stage);
+void DressActors(host::Scene& stage, const StageMap& map);
 
 }  // namespace content

@@ -1,6 +1,7 @@
 #include "content/stages/stage_extras.h"
 
 #include <algorithm>
+#include <cmath>
 #include <map>
 #include <string>
 #include <vector>
@@ -22,15 +23,17 @@ using host::Vec2;
 
 // What somebody does in a state. Who has no row for it stays as the rows before left him.
 enum class Act {
-    Is,     // there from the first moment
-    Pops,   // up from the ground
-    Drops,  // from above
-    Looms,  // out of the ground, by and by
-    Comes,  // from the right
-    Joins,  // from the left
-    Goes,   // off to the right, for good
-    Rises,  // up and away
-    Sinks,  // into the ground
+    Is,       // there from the first moment
+    Pops,     // up from the ground
+    Drops,    // from above
+    Looms,    // out of the ground, by and by
+    Comes,    // from the right
+    Joins,    // from the left
+    Goes,     // off to the right, for good, a breath after the last word
+    Runs,     // likewise, but at once: the others speak on
+    IsTaken,  // by who stands to the right of it, and goes
+    Rises,    // up and away
+    Sinks,    // into the ground
     Trembles,
     Stamps,  // for as long as one waits for what he sends
     Grows,   // out of the ground, at each of these stamps
@@ -43,8 +46,8 @@ enum class Act {
     IsGone,
 };
 bool IsThereAfter(Act act) {
-    return act != Act::Goes && act != Act::Rises && act != Act::Sinks && act != Act::Rushes &&
-           act != Act::IsGone;
+    return act != Act::Goes && act != Act::Runs && act != Act::IsTaken && act != Act::Rises &&
+           act != Act::Sinks && act != Act::Rushes && act != Act::IsGone;
 }
 
 // One line of a stage's play: in that state of the actor at the path, the picture does so. The empty state is
@@ -139,7 +142,7 @@ const Cue kCues[] = {
      Act::IsGone},
     // She comes when they miss her, and is gone before the talk is over.
     {kOffice, kWallSimmer, "Comes", "npc/simmer", {1.1f, 0}, Act::Joins},
-    {kOffice, kWallSimmer, "Leaves", "npc/simmer", {1.1f, 0}, Act::Goes},
+    {kOffice, kWallSimmer, "Leaves", "npc/simmer", {1.1f, 0}, Act::Runs},
     {kOffice, kWallSimmer, "SimmerWorkingFade", "npc/simmer", {}, Act::IsGone},
 
     // Splinters of a soul.
@@ -154,10 +157,10 @@ const Cue kCues[] = {
     {kVillage, "SnowlandSoulShard_2/StartingPerformance_Snow", kTaken, "prop/soul_shard", {}, Act::Rises},
     {kVillage, "SnowlandSoulShard_2/StartingPerformance_Snow", kGone, "prop/soul_shard", {}, Act::IsGone},
     {kReserve, kBurntShard, "", "prop/soul_shard", {}, Act::Is},
-    {kReserve, kBurntShard, kTaken, "prop/soul_shard", {}, Act::Rises},
+    {kReserve, kBurntShard, kTaken, "prop/soul_shard", {}, Act::IsTaken},
     {kReserve, kBurntShard, kGone, "prop/soul_shard", {}, Act::IsGone},
     {kReserve, kRainShard, "", "prop/soul_shard", {}, Act::Is},
-    {kReserve, kRainShard, kTaken, "prop/soul_shard", {}, Act::Rises},
+    {kReserve, kRainShard, kTaken, "prop/soul_shard", {}, Act::IsTaken},
     {kReserve, kRainShard, kGone, "prop/soul_shard", {}, Act::IsGone},
     {kReserve, kBookShard, "", "prop/soul_shard", {}, Act::Is},
     {kReserve, kBookShard, kTaken, "prop/soul_shard", {}, Act::Rises},
@@ -205,7 +208,7 @@ const Cue kCues[] = {
     {kRuin, kPutrid, "PutridShowsUp_End", "npc/soul_loose", {}, Act::IsGone},  // it has legs now, and runs
     // She puts a pineapple together again.
     {kSands, kTin, "Comes", "npc/simmer", {1.2f, 0}, Act::Comes},
-    {kSands, kTin, "Leaves", "npc/simmer", {1.2f, 0}, Act::Goes},
+    {kSands, kTin, "Leaves", "npc/simmer", {1.2f, 0}, Act::Runs},
     // Putrid knocks until they have made ready; the first wave takes a window and two chairs.
     {kZhang, kDoom, "", "prop/capital_stool", {-2, 0}, Act::Is},
     {kZhang, kDoom, "", "prop/capital_chair", {-3.05f, 0}, Act::Is},
@@ -240,9 +243,11 @@ const Cue kCues[] = {
     {kCapital, "ExitTail", "YieldToPutrid", "boss/putrid", {1.45f, 0}, Act::Pops},
 };
 
-constexpr float kTakes = 0.7f;               // seconds to come or go
-constexpr float kFar = 6, kHigh = 4;         // units
-constexpr float kRush = 0.4f, kPast = 1.6f;  // seconds before a wave comes, and until it is over
+constexpr float kTakes = 0.7f;                 // seconds to come or go
+constexpr float kFar = 6, kHigh = 4;           // units
+constexpr float kBreath = 0.8f;                // seconds after the last word
+constexpr float kWalked = kBreath + kFar / 2;  // seconds: nearly as fast as the hero walks
+constexpr float kRush = 0.4f, kPast = 1.6f;    // seconds before a wave comes, and until it is over
 
 // Each actor has one, for whoever comes down, up, or slides away.
 constexpr const char *kThud = "Thud", *kDoor = "Door", *kLabDoor = "lab_door";
@@ -353,7 +358,36 @@ void TryLegs(Clip& clip, const std::string& who, Vec2 place) {
     clip.Switch(who, 0).Move(who, ways).Turn(who, turns);
 }
 
-void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
+// Where an actor stands, from whom all places are counted.
+struct Ground {
+    const StageMap& Map;
+    Vec2 Actor;
+};
+
+// Over whatever one can jump on.
+std::vector<host::Key<Vec2>> WalkingOff(Vec2 place, const Ground& ground) {
+    constexpr float kStep = StageMap::kCell / 2, kHalf = 0.3f;  // units
+    constexpr int kHighest = 4;                                 // cells
+    const auto cellOf = [](float units) { return static_cast<int>(std::floor(units / StageMap::kCell)); };
+    const Vec2 stands = ground.Actor + place;
+    const int floor = cellOf(stands.y + kStep);
+    std::vector<host::Key<Vec2>> way{{0, place}};
+    for (float done = 0; done <= kFar; done += kStep) {
+        int risen = 0;
+        for (float side : {-kHalf, kHalf}) {
+            int top = floor;
+            while (ground.Map.IsSolid(cellOf(stands.x + done + side), top)) {
+                ++top;
+            }
+            risen = top - floor <= kHighest ? std::max(risen, top - floor) : risen;
+        }
+        way.push_back({host::Lerp(kBreath, kWalked, done / kFar),
+                       place + Vec2{done, static_cast<float>(risen) * StageMap::kCell}});
+    }
+    return way;
+}
+
+void Perform(Clip& clip, const std::string& who, Vec2 place, Act act, const Ground& ground) {
     const Vec2 right = place + Vec2{kFar, 0}, up = place + Vec2{0, kHigh};
     switch (act) {
         case Act::Is:
@@ -387,8 +421,21 @@ void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
             clip.Switch(who, 0).Move(who, {{0, place - Vec2{kFar, 0}}, {kTakes * 2, place}});
             break;
         case Act::Goes:
+            clip.Switch(who, 0, kWalked).Move(who, WalkingOff(place, ground), host::Between::Straight);
+            break;
+        case Act::Runs:
             clip.Switch(who, 0, kTakes * 2).Move(who, {{0, place}, {kTakes * 2, right}});
             break;
+        case Act::IsTaken: {
+            constexpr Vec2 kTaker{0.75f, 0}, kHands{0.2f, 0.3f};
+            std::vector<host::Key<Vec2>> way = WalkingOff(place + kTaker, ground);
+            for (host::Key<Vec2>& step : way) {
+                step.Value += kHands;
+            }
+            way.front() = {kBreath / 2, place};
+            clip.Switch(who, 0, kWalked).Move(who, way, host::Between::Straight);
+            break;
+        }
         case Act::Rises:
             clip.Switch(who, 0, kTakes).Move(who, {{0, place}, {0.15f, place - Vec2{0, 0.1f}}, {kTakes, up}});
             if (who == kLabDoor) {
@@ -436,7 +483,7 @@ void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
     }
 }
 
-void Dress(Object& actor, const std::vector<const Cue*>& cues) {
+void Dress(Object& actor, const std::vector<const Cue*>& cues, const StageMap& map) {
     // Without an area he is left at his mark, a hero's middle above the ground, for he may be a door.
     const Vec2 ground = actor.Parent() ? Vec2{} : kHeroStands * -1;
     struct Extra {
@@ -464,7 +511,7 @@ void Dress(Object& actor, const std::vector<const Cue*>& cues) {
             const auto cue = std::ranges::find_if(
                 cues, [&](const Cue* each) { return each->State == state && NameOf(*each) == who; });
             const Act act = cue != cues.end() ? (*cue)->Does : extra.IsThere ? Act::Is : Act::IsGone;
-            Perform(clip, who, extra.Place, act);
+            Perform(clip, who, extra.Place, act, {map, actor.Position().XY()});
             extra.IsThere = IsThereAfter(act);
         }
         plan.State(state.empty() ? "Waits" : state, host::KeepClip(std::move(clip)));
@@ -474,7 +521,7 @@ void Dress(Object& actor, const std::vector<const Cue*>& cues) {
 
 }  // namespace
 
-void DressExtras(host::Scene& stage) {
+void DressExtras(host::Scene& stage, const StageMap& map) {
     std::map<std::string_view, std::vector<const Cue*>> byActor;
     for (const Cue& cue : kCues) {
         if (cue.Stage == stage.Name()) {
@@ -484,7 +531,7 @@ void DressExtras(host::Scene& stage) {
     for (const auto& [path, cues] : byActor) {
         if (Object* actor = FindOrMakePart(stage, path)) {
             StandOnFloor(*actor);
-            Dress(*actor, cues);
+            Dress(*actor, cues, map);
         } else {
             host::LogError("the stage lacks those who act there", stage.Name() + ": " + std::string(path));
         }

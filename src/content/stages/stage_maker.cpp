@@ -527,7 +527,7 @@ void Build(const StagePlan& plan) {
     }
     PointPortals(scene, stage.Needs);
     BuildNeededEffects(stage.Needs);
-    AddNeededParts(scene, stage.Needs);
+    AddNeededParts(scene, stage.Needs, map);
     KeepOneOfEach(scene);
     if (!HasTune(plan.Scene)) {
         tunes.Begin(plan.Region);

@@ -188,7 +188,7 @@ void StandOnFloor(Object& actor) {
     }
 }
 
-void AddNeededParts(host::Scene& stage, const pellorin::StageNeeds& needs) {
+void AddNeededParts(host::Scene& stage, const pellorin::StageNeeds& needs, const StageMap& map) {
     std::map<host::Ref<Object>, std::vector<std::string>> actors;
     for (const NeededObject& need : needs.Objects) {
         Object* object = FindOrMakePart(stage, need.Path);
@@ -200,7 +200,7 @@ void AddNeededParts(host::Scene& stage, const pellorin::StageNeeds& needs) {
             actors[object].push_back(need.State);
         }
     }
-    DressActors(stage);
+    DressActors(stage, map);
     for (const NeededObject& need : needs.Objects) {
         if (const Object* object = FindOrMakePart(stage, need.Path)) {
             TellMisspelt(*object, need.Use);
