@@ -155,7 +155,7 @@ void BuildCookingPage(std::string_view) {
     Object& templates = AddTemplates("Canvas (1)", {{"Text (2)", 22}, {"TextOrangeKid", 26}});
     AddFlyingIcon(templates);
     AddCookingScene(templates);
-    AddNewThing(templates, "學會了新菜！食材都還在。");
+    AddNewThing(templates, "學會了新菜！什麼都沒少。");
     auto& unknown = host::CreateObject("Defaulticon").Add<host::Sprite>();
     unknown.Show("ui/dish_unknown");
     unknown.SetEnabled(false);

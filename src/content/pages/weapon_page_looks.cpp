@@ -99,7 +99,7 @@ void BuildWeaponPage(std::string_view) {
         AddTemplates("CanvasPrefab", {{"TextSans_14", 26}, {"TextSans_8", 22}, {"TextOrangeKid_14", 26}});
     AddFlyingIcon(templates);
     AddForgingScene(templates);
-    AddNewThing(templates, "新兵器到手！材料都還在。");
+    AddNewThing(templates, "新兵器到手！什麼都沒少。");
 }
 
 }  // namespace

@@ -369,14 +369,15 @@ void HangLamps(const CaveWalls& walls, const StageMap& map, const Inside& look, 
                 }
             }
             for (int y = row - kLampRoom; !map.IsSolid(column, y) && y >= 0 && hasRoom; --y) {
-                hasRoom = !StageMap::IsMark(map.At(column, y));  // a beam may rise there
+                hasRoom = !StageMap::IsMark(map.At(column - 1, y)) &&
+                          !StageMap::IsMark(map.At(column, y));  // a beam may rise there
             }
             if (!hasRoom) {
                 continue;
             }
             free = column + kBetweenLamps;
-            const Vec2 place{(static_cast<float>(column) + 0.5f) * StageMap::kCell,
-                             static_cast<float>(row + 1) * StageMap::kCell};
+            // Between two cells: what hangs from the ground does so in the middle of one.
+            const Vec2 place = Vec2(column, row + 1) * StageMap::kCell;
             PlaceProp(look.Lamp, place, kLampOrder, 0, &parent);
             PlaceProp(look.Glow, place - Vec2{0, 0.3f}, kWallOrder + 1, 0, &parent)
                 .SetLocalScale({kGlow, kGlow, 1});

@@ -178,6 +178,20 @@ void SetUpPot(const Pot& row, host::Scene& stage) {
     dish.Add<host::SoundEmitter>().Event = "event:/_Chpt03_towerDefence/DishReady";
 }
 
+// --- Marks at the screen's edge ---
+
+// On a phone thumbs need the lower corners: what hangs at the side is above their keys, what hangs at the
+// lower edge between them. What is off the screen stays there.
+Vec2 BetweenKeys(Vec2 mark) {
+    constexpr float kFirst = 290, kLast = 796;  // screen points
+    const bool isFree = !redev::Porting::IsMobile || mark.x < 0;
+    return {isFree ? mark.x : std::clamp(mark.x, kFirst, kLast), mark.y};
+}
+Vec2 AboveKeys(Vec2 mark) {
+    constexpr float kLowest = 260;
+    return {mark.x, BetweenKeys(mark) == mark ? mark.y : std::max(mark.y, kLowest)};
+}
+
 // --- The hero's own ---
 
 // What the hero has brought rises over the rim. While he carries something, an arrow shows where it goes;
@@ -230,7 +244,7 @@ private:
         const bool isBeside = x < kPadding || x > host::kScreenSize.x - kPadding;
         const Vec2 place = pellorin::SceneDataTowerDefence::GetAnchordPosition(
             Owner().Position(), *Mark->Owner().Parent()->Get<Rect>(), isBeside ? kPadding : kAtEdge);
-        Mark->SetAnchoredPosition(isBeside ? place + kAboveWarning : place);
+        Mark->SetAnchoredPosition(isBeside ? AboveKeys(place) + kAboveWarning : BetweenKeys(place));
     }
 
     float _heap = 0;
@@ -360,9 +374,9 @@ void AddArrow(Object& mark, Object& goal) {
     AddImage(mark, "Arrow", "ui/hint/arrow", {40, 35}, {}).Owner().Add<WayArrow>().Goal = goal;
 }
 
-// A dish that waits. A warning for the same pot has the same place, so the card lies below that, and on a
-// phone beside the thumbs. Below the upper pot's warning it would hang in the middle of the stage, like a
-// thing of it: there it lies beside the warning, while there is one.
+// A dish that waits. A warning for the same pot has the same place, so the card lies below that. Below the
+// upper pot's warning it would hang in the middle of the stage, like a thing of it: there it lies beside the
+// warning, while there is one.
 class WaitingDish : public host::Component {
 public:
     size_t Pot = 0;
@@ -378,27 +392,39 @@ public:
         const pellorin::PotToDefence& pot = stage->Pots()[Pot];
         const Vec2 mark = pot.ReadySymbol->AnchoredPosition();
         const bool isWarned = pot.Ui.WarnMark && pot.Ui.WarnMark->AnchoredPosition() == mark;
-        Vec2 place = Pot != kUpper ? kBelow : Vec2{};
-        if (Pot != kUpper ? redev::Porting::IsMobile : isWarned) {
+        Vec2 place;
+        if (Pot != kUpper) {
+            place = kBelow + BetweenKeys(mark) - mark;
+        } else if (isWarned) {
             place.x = mark.x < kAtLeftEdge ? kAside : -kAside;
         }
         Owner().Get<Rect>()->SetAnchoredPosition(place);
     }
 };
 
-// The stage makes a copy for each pot, which then shows that pot and the way to it.
+// The stage makes a copy for each pot, which then shows that pot and the way to it. The stage also says where
+// it hangs, so its picture has a sheet of its own that can lie elsewhere.
 class Warning : public host::Component {
 public:
     void Start() override {
+        _sign = Owner().Find("Sign")->Get<Rect>();
         const auto* stage = dynamic_cast<pellorin::SceneDataTowerDefence*>(pellorin::SceneEvent::Current);
         for (size_t i = 0; stage && i < std::size(kDefended); ++i) {
             const pellorin::PotToDefence& pot = stage->Pots()[i];
             if (pot.Ui.WarnMark && &pot.Ui.WarnMark->Owner() == &Owner()) {
-                AddImage(Owner(), "Pot", kDefended[i].Picture, {66, 66}, {});
-                AddArrow(Owner(), *pot.Root);
+                AddImage(_sign->Owner(), "Pot", kDefended[i].Picture, {66, 66}, {});
+                AddArrow(_sign->Owner(), *pot.Root);
             }
         }
     }
+
+    void LateUpdate(float) override {
+        const Vec2 mark = Owner().Get<Rect>()->AnchoredPosition();
+        _sign->SetAnchoredPosition(AboveKeys(mark) - mark);
+    }
+
+private:
+    host::Ref<Rect> _sign;
 };
 
 // Answers what holds the marks of the dishes that wait.
@@ -406,7 +432,10 @@ host::CanvasGroup& AddMarks(Object& canvas, host::Scene& stage) {
     for (const char* name : {"Warn", "_WarnLeft", "_WarnUP", "_WarnRight"}) {
         AddImage(canvas, name, "stage/pot_warn", {110, 110}, kAway);
     }
-    canvas.Find("Warn")->Add<Warning>();
+    Object& warn = *canvas.Find("Warn");
+    warn.Get<host::Image>()->SetEnabled(false);
+    AddImage(warn, "Sign", "stage/pot_warn", {110, 110}, {});
+    warn.Add<Warning>();
     Object& waiting = AddStretched(canvas, "Dishes that wait");
     size_t number = 0;
     for (const char* name : {"_ReadyLeft", "_ReadyCenter", "_ReadyRight"}) {

@@ -356,8 +356,10 @@ void NewItemObtained::Initialize(pellorin::MainEngine&) {
     TextLocalizer(*center.Find("Name")->Get<Text>()).SetOriginText(thing.Name);
     TextLocalizer description(*center.Find("Descripotion")->Get<Text>());
     Describe(description, thing.Source, thing.Description);
-    // A present is made of nothing, and what lay somewhere of itself.
-    if (thing.Kinds() == 0 || (*thing.Ingredients)[0].Ingredient->Name == thing.Name) {
+    // A present is made of nothing, and what lay somewhere of itself: where no insight was asked either,
+    // nobody wonders what it cost.
+    const bool isFound = thing.Kinds() == 0 || (*thing.Ingredients)[0].Ingredient->Name == thing.Name;
+    if (isFound && thing.ExpRequired == 0) {
         Rename(*center.Find("Learned"), "到手！");
     }
     center.SetLocalScale(kPopUpScale);
