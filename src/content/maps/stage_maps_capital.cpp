@@ -39,7 +39,9 @@ const StagePlans& CapitalStages() {
       {'p', "monster/Ruin_WallClimber"},
       {'q', "Chest KiwiMeat,PumpkinMeat,PumpkinMeat"}, {'u', "prop/capital_signboard"},
       {'v', "stage/pot_grill", "TowerDefenceEnd"}, {'w', "stage/pot_simmer", "TowerDefenceEnd"},
-      {'x', "stage/pot_nickle", "TowerDefenceEnd"}, {'y', "prop/capital_stool"}},
+      {'x', "stage/pot_nickle", "TowerDefenceEnd"}, {'v', "stage/pot_fire", "TowerDefenceEnd"},
+      {'w', "stage/pot_fire", "TowerDefenceEnd"}, {'x', "stage/pot_fire", "TowerDefenceEnd"},
+      {'y', "prop/capital_stool"}},
      R"(
 ##..............................................................##
 ##..............................................................##
@@ -54,7 +56,7 @@ const StagePlans& CapitalStages() {
 ##..................======...................======.............##
 ##..............................................................##
 ##..............................................................##
-##..a@..ju.b.rst...d.v.y....g.w...x.h......e...f....c.....i.....##
+##..a@..ju.b.rst.v..d..y....g.w...x.h......e...f....c.....i.....##
 ######################################====########################
 ######################################....########################
 ######################################====########################

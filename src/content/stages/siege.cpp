@@ -36,6 +36,7 @@ using host::Vec2;
 
 constexpr Vec2 kMiddle{0, 0.3f};  // of a pot, above the ground
 constexpr Vec2 kOutOfSight{0, -100};
+constexpr const char* kFire = "stage/pot_fire";
 constexpr int kFriends = -6, kPots = -5, kSteam = -3, kDishes = 2, kBeforeFoes = 19, kSigns = 20;
 
 Object& At(std::string_view name, Vec2 place) {
@@ -144,6 +145,7 @@ void SetUpPot(const Pot& row, host::Scene& stage) {
     pot.SetPosition(floor + kMiddle);
     Object& look = PlaceProp(row.Picture, floor, kPots, 0, &pot);
     look.SetName("Look");
+    PlaceProp(kFire, floor, kPots + 1, 0, &look);
     PlaceProp("stage/pot_crack_1", floor, kPots + 1, 0, &look).SetName("Crack");
     PlaceProp("stage/pot_crack_2", floor, kPots + 1, 0, &look).SetName("Cracks");
     PlaceProp("stage/pot_lost", floor, kPots, 0, &pot).SetName("Lost");
@@ -255,6 +257,7 @@ void SetUpOwnPot(Object& area, Rect& mark, host::CanvasGroup& waiting) {
     const Vec2 floor{area.Position().x, area.Position().y - takes.y / 2};
     Object& pot = PlaceProp("stage/pot_yours", floor, kPots, 0, &area);
     takes.x = std::max(takes.x, pot.Get<host::Sprite>()->Image->WorldArea().Size().x);  // up to its rim
+    PlaceProp(kFire, floor, kPots + 1, 0, &pot);
     Object& heap = PlaceProp("stage/pot_heap", floor + Vec2{0, 0.52f}, kPots - 1, 0, &area);
     auto& signs = pot.Add<ServingSigns>();
     signs.Heap = heap;

@@ -6,7 +6,8 @@ using namespace speakers;
 
 // Simmer, as her soul breaks and as she opens a tin, and those who sit before the ark's television.
 constexpr const char *kSimmerBreaks = "DroneNickelCutScene/LabStartSimmerIdle",
-                     *kOpensTin = "_Chpt03_Desert02Putrid02/Cook", *kFilmNight = "_Chpt03_Chat_WatchTVStart";
+                     *kFillsTin = "_Chpt03_Desert02Putrid/Tin", *kOpensTin = "_Chpt03_Desert02Putrid02/Cook",
+                     *kOffice = "_Chpt03_OfficeCutScene/DoomDebut", *kFilmNight = "_Chpt03_Chat_WatchTVStart";
 
 // To the deep ruins she speaks over a wire.
 constexpr Speaker NickleOnScreen{"奈珂", "Nickle_Noise"};
@@ -1809,7 +1810,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {{"腐敗樹", "PutridTree_Shock", Left}, "過來。"},
           {{"鳳梨", "PineApple"}, "會很久嗎？我等一下要站崗。"}}},
         {"_Chpt03_Desert02Putrid_2", 500,
-         {{{"鳳梨", "PineApple_Putrid"}, "……好了？我覺得好平滑。"},
+         {LineRow{{"鳳梨", "PineApple_Putrid"}, "……好了？我覺得好平滑。"}.Plays(kFillsTin, "Parted"),
           {{"腐敗樹", "PutridTree_Shock", Left}, "你自由了。"},
           {{"鳳梨", "PineApple_Putrid"}, "我的甜的呢？"},
           {{"腐敗樹", "PutridTree_Shock", Left}, "在那個罐子裡。很純。"},
@@ -1819,7 +1820,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {{"腐敗樹", "PutridTree_Shock", Left}, "他不在你的格子裡。"}}},
         {"_Chpt03_Desert02Putrid02", 500,
          {{{"南瓜", "Pumpkin"}, "玉米，你有沒有看到鳳梨？"},
-          {{"玉米", "Corn", Left}, "沒有。只看到一個罐頭。"},
+          LineRow{{"玉米", "Corn", Left}, "沒有。只看到一個罐頭。"}.Plays(kOpensTin, "Found"),
           {{"南瓜", "Pumpkin"}, "什麼罐頭？"},
           {{"玉米", "Corn", Left}, "「鳳梨，純。」"},
           {{"南瓜", "Pumpkin"}, "……"},
@@ -1833,9 +1834,9 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Nobody.At(Right), "（西米拿著開罐器，手在發抖。）"},
           {{"南瓜", "Pumpkin", Left}, "打得開嗎？"},
           {Nobody.At(Right), "（喀、喀、喀。）"},
-          {{"玉米", "Corn"}, "甜的出來了。刺在那邊。要怎麼放回去？"},
+          LineRow{{"玉米", "Corn"}, "甜的出來了。刺在那邊。要怎麼放回去？"}.Plays(kOpensTin, "Opens"),
           {{"南瓜", "Pumpkin", Left}, "她說，不用放回去，放在一起就好。"},
-          {Nobody.At(Right), "（罐頭抱住了刺。有一點痛，有一點甜。）"},
+          LineRow{Nobody.At(Right), "（罐頭抱住了刺。有一點痛，有一點甜。）"}.Plays(kOpensTin, "Hugs"),
           {{"玉米", "Corn"}, "……他笑了。"},
           LineRow{{"南瓜", "Pumpkin", Left}, "我不想跟這個廚師打仗了。"}.Plays(kOpensTin, "Leaves")}},
         {"_Chpt03_2_ConeBossStart", 500,
@@ -1917,7 +1918,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Simmer, "我留給以後的我。"},
           {Grill.At(Left), "以後的妳呢？"},
           {Simmer, "她也沒有想法。", "SimmerDia_LongFace"},
-          {Nobody.At(Right), "（大家把帶來的東西，放到桌上。）"},
+          LineRow{Nobody.At(Right), "（大家把帶來的東西，放到桌上。）"}.Plays(kOffice, "Gifts"),
           {Nobody.At(Right), "（一顆蛋、一片葉子、一個鐵罐、一隻左腳的鞋。）"},
           {Simmer, "這些東西，完全不搭。", "SimmerDialogue_doubt"},
           {Grill.At(Left), "跟我們一樣。", "Grill_Smile"},
