@@ -1,5 +1,6 @@
 #include "world/traps.h"
 
+#include "combat/damage_numbers.h"
 #include "combat/defensive_fx.h"
 #include "host/base/log.h"
 #include "scene/scene_utilities.h"
@@ -24,6 +25,13 @@ void Sandbag::Hurt(const AttackResult& hit) {
         DefensiveFx->Hurt(hit);
     }
     LogMessage("Sandbag Hit", Owner().Path());
+}
+
+void Unmoved::Hurt(const AttackResult& hit) {
+    Sandbag::Hurt(hit);
+    if (DamageNumberManager* numbers = DamageNumberManagers::OfMonsters(true)) {
+        numbers->Summon(0, DamageReciver->Bounds(), Sequence());
+    }
 }
 
 // --- Fragile ---

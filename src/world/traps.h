@@ -30,6 +30,13 @@ private:
     Vec3 _velocity;
 };
 
+// Loses nothing by any blow, and a grey 0 says so: he wants to be spoken to.
+class Unmoved : public Sandbag {
+public:
+    DamageTypes Scaler() const override { return {}; }
+    void Hurt(const AttackResult& hit) override;
+};
+
 // Scenery that one blow breaks.
 class Fragile : public Component, public IDefensive {
 public:

@@ -22,9 +22,8 @@ using redev::quastel::DamageTypes;
 constexpr int kBeforeHero = 6;
 constexpr int kTrapDamage = 8, kShotDamage = 6;
 
-}  // namespace
-
-void BearBlows(Object& look, float shakes) {
+// It shakes at each blow, by so many units at most.
+void BearBlows(Object& look, redev::quastel::Sandbag& sandbag, float shakes) {
     auto& shaker = look.Add<redev::RedevFxShake>();
     shaker.curve = host::Curve::EaseInOut(0, 0, 1, 1);
     shaker.value = shakes;
@@ -33,10 +32,15 @@ void BearBlows(Object& look, float shakes) {
     effects.Shaker = shaker;
     effects.Figure = figure;
     const host::Area area = figure.Image->WorldArea();
-    auto& sandbag = look.Add<redev::quastel::Sandbag>();
     sandbag.DefensiveFx = effects;
     sandbag.DamageReciver =
         wild::Sensor(look, "DamageReciever", BattleManager::RecieverLayer, area.Size(), area.Center());
+}
+
+}  // namespace
+
+void ShrugOffBlows(Object& look) {
+    BearBlows(look, look.Add<redev::quastel::Unmoved>(), 0.05f);
 }
 
 Object& PlaceSandbag(std::string_view name, Vec2 place) {
@@ -44,7 +48,7 @@ Object& PlaceSandbag(std::string_view name, Vec2 place) {
     bag.SetPosition(place);
     Object& look = PlaceProp("stage/sandbag", {}, kDeviceOrder, 0, &bag);
     look.SetLocalPosition(Vec2{0, -look.Get<host::Sprite>()->Image->WorldArea().min.y});
-    BearBlows(look, 0.3f);
+    BearBlows(look, look.Add<redev::quastel::Sandbag>(), 0.3f);
     return bag;
 }
 

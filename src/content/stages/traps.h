@@ -7,8 +7,8 @@
 // Places are on the ground.
 namespace content {
 
-// What the picture shows shakes at each blow, by so many units at most, and that is all.
-void BearBlows(host::Object& look, float shakes);
+// Blows do nothing to whom the picture shows, who wants to be spoken to.
+void ShrugOffBlows(host::Object& look);
 
 // Hangs from nothing and bears every blow.
 host::Object& PlaceSandbag(std::string_view name, host::Vec2 place);

@@ -68,7 +68,7 @@ HoldsCourt& SeatKing(Object& hall, Object& calls) {
     const Vec2 floor = hall.Position().XY();
     court.King = PlaceProp("boss/grill_king", floor + kSeat, kDeviceOrder, 0, &calls);
     court.Mask = PlaceProp("boss/grill_king/mask_cracked", floor + kSeat, kDeviceOrder, 0, &calls);
-    BearBlows(*court.King, 0.05f);  // they only shake him: he wants to be spoken to
+    ShrugOffBlows(*court.King);
     court.Briar = PlaceProp("npc/briar", floor + kBefore, kPersonOrder, 0, &hall);
     return court;
 }

@@ -550,7 +550,7 @@ BossVineGolem& BuildVineGolem(Vec2 place) {
 }
 
 void LetSleep(Object& figure) {
-    BearBlows(figure, 0.05f);
+    ShrugOffBlows(figure);
     Object& eyes = Child(figure, "Golem's eyes");
     const int order = figure.Get<host::Sprite>()->Order + 1;
     PlaceProp("boss/vine_golem/eyes_open", figure.Position().XY(), order, 0, &eyes).SetName("Eyes");
