@@ -190,6 +190,10 @@ void HangsLevel::LateUpdate(float dt) {
         _above = Owner().Position().y - body.max.y;
     }
     Owner().SetAngles({});
+    if (Owner().ToWorld({1, 0, 0}).x < Owner().Position().x) {
+        const Vec3 mirrored = Owner().LocalScale();
+        Owner().SetLocalScale({-mirrored.x, mirrored.y, mirrored.z});
+    }
     constexpr float kSteps = 1.5f;  // units a second
     const Vec2 size = bar.Bounds().Size(), middle{Body->Owner().ToWorld(*_below).x, body.max.y + _above};
     _steppedUp = host::MoveTowards(_steppedUp, StepUp(bar, Area::Around(middle, size)), kSteps * dt);

@@ -105,8 +105,8 @@ public:
     void find();
 };
 
-// A bar that stays above a body as it is at first, and level, however the body turns. Where others show
-// already it steps up, so that each can be read. Before the hero it is faint.
+// A bar that stays above a body as it is at first, level and the right way round, however the body turns.
+// Where others show already it steps up, so that each can be read. Before the hero it is faint.
 class HangsLevel : public Component {
 public:
     static constexpr int kOrder = 1;  // after who moves the body

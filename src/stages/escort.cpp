@@ -6,6 +6,7 @@
 #include "combat/defensive.h"
 #include "combat/offensive.h"
 #include "components/game/sfx.h"
+#include "components/placement.h"
 #include "dialogue/dialogues2.h"
 #include "engine/hero_control_state.h"
 #include "engine/main_engine.h"
@@ -223,6 +224,7 @@ void _Chpt02_mountain_C04::ArmCar() {
     constexpr float kAboveRoof = 0.85f;  // units: over who stands there
     Object& bar = *holder.Find("HealthBar");
     bar.SetPosition({bar.Position().x, drive.Find(kRoof)->Position().y + kAboveRoof, 0});
+    bar.Add<HangsLevel>().Body = *drive.Find(kReceiver)->Get<Collider>();
     grillCar = std::make_shared<GrillCar>(*this);
     defensive->AddModuleDistinctly(grillCar);
 }
