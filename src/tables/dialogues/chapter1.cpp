@@ -1312,7 +1312,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
           {BigVine, "好吧，我起來了。你會後悔的，我有起床氣。", nullptr, "", "event:/BGM/_Chpt_01_BigVineGolemForm", true}}},
         {"VineBossSeen1", 75,
          {LineRow{BigVine, "又是你。你不是死了嗎？"}.Plays("Golem's eyes", "Open"),
-          {BigVine, "喔，對。你本來就是死的。那下次就當你是新來的。"},
+          {BigVine, "喔，對。你本來就是死的。那下次就當你是新的小偷。"},
           {BigVine, "來吧，快點打完。我夢到一半。", nullptr, "", "event:/BGM/_Chpt_01_BigVineGolemForm", true}}},
         {"VineBossSeen2", 115,
          {LineRow{BigVine, "又一隻新的小偷…好煩喔。", nullptr, "", "event:/BGM/_Chpt_01_BigVineGolemForm", true}.Plays(
