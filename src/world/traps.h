@@ -3,7 +3,7 @@
 #include "combat/older_bullets.h"
 #include "host/animation/animator.h"
 
-// What strikes at a touch or shoots by the clock, and a bag to practise on.
+// What strikes at a touch or shoots by the clock, and what one can beat without an end.
 namespace redev::quastel {
 
 class DefensiveFx;

@@ -79,29 +79,19 @@ void WaterCheckerManager::UpdateWith(Ref<Collider>& currentWater, Body& body,
     if (!manager) {
         return;
     }
-    Vec2 center = movingCollider.Bounds().Center();
-    if (currentWater) {
-        if (Distance(*currentWater, movingCollider) <= kBeside) {
-            return;
-        }
-        // A lake is several boxes: who swims from one into the next neither comes out nor falls in.
-        Vec2 point;
-        if (Collider* next = WaterChecker::Check(true, point, body, movingCollider)) {
-            currentWater = next;
-            return;
-        }
-        manager->SplashAt(*currentWater, center, body);
-        currentWater = nullptr;
+    const bool swam = currentWater.Get() != nullptr;
+    if (swam && Distance(*currentWater, movingCollider) <= kBeside) {
+        return;
     }
-    // Who is met in the water when a stage begins hasn't fallen in.
-    const bool wasDry = !manager->_lastSplash.try_emplace(body, 0).second;
     Vec2 point;
-    if (Collider* water = WaterChecker::Check(false, point, body, movingCollider)) {
-        if (wasDry) {
-            manager->SplashAt(*water, center, body);
-        }
-        currentWater = water;
+    Collider* water = WaterChecker::Check(swam, point, body, movingCollider);
+    // Who is met in the water when a stage begins hasn't fallen in. A lake is several boxes: who swims from
+    // one into the next neither comes out nor falls in.
+    const bool isKnown = !manager->_lastSplash.try_emplace(body, 0).second;
+    if (isKnown && swam != (water != nullptr)) {
+        manager->SplashAt(water ? *water : *currentWater, movingCollider.Bounds().Center(), body);
     }
+    currentWater = water;
 }
 
 void WaterCheckerManager::SplashAt(Collider& water, Vec2 origin, Body& body) {

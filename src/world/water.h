@@ -43,8 +43,8 @@ public:
     void Fields(FieldList& fields) override;
     void Start() override { _instance = *this; }
 
-    // Keeps track of the water that a body swims in, and splashes when it changes. These do nothing without a
-    // manager.
+    // Keeps track of the water that a body swims in, and splashes as it falls in or comes out. These do
+    // nothing without a manager.
     static void UpdateWith(Ref<Collider>& currentWater, Body& body, const Collider& movingCollider);
     static void Splash(Vec2 worldPosition);
     static void BubbleDash(Vec2 position, Vec2 direction);
