@@ -106,6 +106,18 @@ float FindHeight(const Area& people, float usual) {
     return std::min(usual, std::max(wanted, host::Camera::Main()->OrthographicSize));
 }
 
+// The talks about somebody who is so large that the paper would cover what they tell of his face.
+constexpr std::string_view kAboutFace[] = {"FinalBossStart", "FinalBossStart2"};
+constexpr const char* kChin = "boss/putrid/mouth";
+
+// Where the view's middle would rest, or so far below it that one sees that face.
+Vec2 RestsFor(const Dialogues2& talk, Vec2 rests, Vec2 hero) {
+    constexpr float kPaper = 1.1f;  // units from the picture's middle down to it
+    const bool isAbout = std::ranges::find(kAboutFace, talk.Key) != std::end(kAboutFace);
+    const host::Sprite* chin = isAbout ? FindFigure(kChin, hero) : nullptr;
+    return {rests.x, chin ? std::min(rests.y, chin->Bounds().min.y + kPaper) : rests.y};
+}
+
 // Who is spoken about by his name, and stands there.
 Grounds Introduced(const Dialogues2& talk, const std::vector<host::Sprite*>& speakers, Vec2 hero) {
     constexpr float kHigh = 1;  // units above or below him
@@ -259,7 +271,7 @@ void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
     if (!view) {
         return;
     }
-    const Vec2 rests = view->RestsAt(), feet = _hero.Feet(hero);
+    const Vec2 feet = _hero.Feet(hero), rests = RestsFor(talk, view->RestsAt(), feet);
     const bool follows = view->Target.Get() == &hero.Owner();  // else a script holds the picture
     Vec2 from{follows ? view->InRoom({feet.x - kKeepsHero, 0}).x : rests.x, rests.y};
     Vec2 to{follows ? view->InRoom({feet.x + kKeepsHero, 0}).x : rests.x, rests.y};
