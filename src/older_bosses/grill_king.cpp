@@ -10,6 +10,7 @@
 #include "host/input/input.h"
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
+#include "monsters/targets.h"
 #include "older_bosses/spell_steps.h"
 #include "progress/game_manager.h"
 
@@ -25,9 +26,10 @@ constexpr float kCardDrain = 10.0f / 3;  // health a second
 constexpr float kBetweenCrescents = 0.5f, kBetweenFires = 0.5f, kBetweenCatchers = 2;  // seconds
 constexpr float kSearchDown = 2;  // units below a place where he looks for ground
 
+// A place inside a rock has none.
 Vec2 GroundBelow(Vec2 place, Vec2 otherwise) {
     const RayHit ground = CastRay(place, {0, -1}, kSearchDown, kGround);
-    return ground ? ground.Point : otherwise;
+    return ground && ground.Distance > 0 ? ground.Point : otherwise;
 }
 
 }  // namespace
@@ -366,7 +368,9 @@ void BossGrill::Catch() {
     if (Object* catcher = _flyCatcherPool.Spawn()) {
         catcher->SetActive(false);
         catcher->SetActive(true);
-        catcher->SetPosition(GroundBelow(_catchTarget + kAbove, _catchTarget));
+        // Who jumps high comes down farther below; and over him there may be a rock.
+        const Vec2 lands = pellorin::GroundBelow(_catchTarget).value_or(_catchTarget);
+        catcher->SetPosition(GroundBelow(_catchTarget + kAbove, lands));
     }
 }
 

@@ -5,7 +5,9 @@
 #include "content/older/bosses/parts.h"
 #include "hero/walking.h"
 #include "host/scene/scene.h"
+#include "monsters/targets.h"
 #include "older_bosses/spell_steps.h"
+#include "world/traps.h"
 
 namespace content::elders {
 namespace {
@@ -26,7 +28,7 @@ const std::string kPosed = "MainSprite/Look/Stage/Pose";
 
 // --- His clips: events are numbers ---
 
-constexpr const char* kHurt = "DamageReciever";
+constexpr const char *kHurt = "DamageReciever", *kShrugs = "Shrugs";
 
 enum Event {
     Strike = 0,
@@ -165,6 +167,7 @@ const host::AnimatorPlan* Plan() {
                                    .Switch("Arm", 0, 0)
                                    .Switch("Bar", 0, 0)  // it fills again
                                    .Enable<host::Collider>(kHurt, 0, 0)
+                                   .Switch(kShrugs, 0)
                                    .Loops()));
     plan.State("BossGrillRetreat", KeepClip(Flees()));
     return host::KeepPlan(plan);
@@ -192,10 +195,21 @@ void Fill(redev::PoolFx<redev::Fx>& pool, Object& king, int count, Make make) {
     }
 }
 
+// He aims at the hero, who may be in the air; the sign lies on the ground below, where both come down.
+class LiesBelow : public host::Component {
+public:
+    host::Ref<Object> Picture;
+
+    void OnEnable() override {
+        const Vec2 place = Owner().Position().XY();
+        Picture->SetPosition(pellorin::GroundBelow(place).value_or(place));
+    }
+};
+
 Object& MakeMark(Object& king) {
     constexpr float kTurns = 0.6f;
     Object& mark = Child(king, "Mark");
-    AddMark(mark, "boss/mark", Vec2{0, -0.2f});
+    mark.Add<LiesBelow>().Picture = AddMark(mark, "boss/mark", {});
     static const host::AnimatorPlan* plan = host::PlanOf(*KeepClip(
         Clip("King's mark")
             .Loops()
@@ -281,6 +295,16 @@ void ArmHim(BossGrill& king, const Body& body) {
     body.Turns.Find("Look/Stage/Pose/Kettle/Body/Gun")->SetActive(false);  // this one points
 }
 
+// While he lies between two rounds a grey 0 says that blows come to nothing.
+void LetShrug(const Body& body) {
+    Object& down = Child(body.Root, kShrugs);
+    auto& shrugs = down.Add<Unmoved>();
+    shrugs.DamageReciver = wild::Sensor(down, kHurt, BattleManager::RecieverLayer, kSize, kMiddle);
+    shrugs.DefensiveFx = body.Fx;
+    shrugs.Side = &WildSide();  // or his own fire would strike him
+    down.SetActive(false);
+}
+
 void AddTrail(BossGrill& king, const Body& body) {
     constexpr int kImages = 6;
     constexpr float kFades = 0.35f;
@@ -333,6 +357,7 @@ BossGrill& BuildGrillKing(Vec2 place) {
     blast.SetActive(false);
 
     ArmHim(king, body);
+    LetShrug(body);
     AddTrail(king, body);
     Fill(king._smallBullets, body.Root, "", 16, 2, 1);
     Fill(king._bullets, body.Root, "", 4, 6, 2);
