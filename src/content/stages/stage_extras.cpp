@@ -108,9 +108,9 @@ const Cue kCues[] = {
     {kTown, kShowUp, "PlantRebelSimmerLeave", "npc/simmer", {1.6f, 0}, Act::Rises},
 
     // A governor on a screen; two who leave as soon as there is work.
-    {kLab, kScreen, "DroneLabNickleIdle", "npc/screen/nickle", {2.7f, 1.8f}, Act::Pops},
-    {kLab, kScreen, "DroneLabNickleStart", "npc/screen/nickle", {2.7f, 1.8f}, Act::Trembles},
-    {kLab, kScreen, "DroneLabNickleFade", "npc/screen/nickle", {2.7f, 1.8f}, Act::Rises},
+    {kLab, kScreen, "DroneLabNickleIdle", "npc/screen/nickle", {0.9f, 1.8f}, Act::Pops},
+    {kLab, kScreen, "DroneLabNickleStart", "npc/screen/nickle", {0.9f, 1.8f}, Act::Trembles},
+    {kLab, kScreen, "DroneLabNickleFade", "npc/screen/nickle", {0.9f, 1.8f}, Act::Rises},
     {kLab, kLabGrill, "", "npc/grill", {-1.6f, 0}, Act::Is},
     {kLab, kLabGrill, "GrillNPC_fade", "npc/grill", {-1.6f, 0}, Act::Goes},
     {kLab, kLabSimmer, "", "npc/simmer", {-2.2f, 0}, Act::Is},
