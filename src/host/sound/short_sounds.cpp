@@ -171,7 +171,7 @@ const std::vector<EffectRecipe>& Recipes() {
         {"dish: work", 0.03f, 0, {{Brush, 0, 0.18f, 3700, 4200, 0.5f}, {Block, 0, 0.02f, 1300, 0, 0.4f, 4, 0.04f, 0, 8}}},
         {"crafting", 0.10f, 0, {{Block, 0, 0.07f, 520, 0, 0.8f, 3, 0.17f}, {Bell, 0, 0.25f, 392, 0, 0.3f, 3, 0.17f}}},
         // It is nailed up: wind, and a loose board.
-        {"檳榔攤", 0.015f, 5, {{Brush, 0, 2.4f, 500, 900, 0.6f, 2, 2.5f}, {Block, 0.6f, 0.06f, 240, 0, 0.3f, 3, 1.5f, 0, 3}}},
+        {"檳榔攤", 0.025f, 5, {{Brush, 0, 2.4f, 500, 900, 0.6f, 2, 2.5f}, {Block, 0.6f, 0.06f, 240, 0, 0.3f, 3, 1.5f, 0, 3}}},
 
         // --- The hero's feet ---
         {"hero: jump", 0.035f, 0, {{Brush, 0, 0.13f, 450, 1300, 0.8f}, {Drum, 0, 0.08f, 190, 0, 0.4f}}},
