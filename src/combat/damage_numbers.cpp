@@ -23,7 +23,6 @@ constexpr float kSize = 0.4f, kLarger = 0.4f;
 constexpr float kBetween = 16, kDigitHeight = 0.95f;
 constexpr float kReads = 0.2f;  // seconds that one needs for a number
 constexpr float kBeside = 2;    // of the room of one that says the same
-constexpr const char* kNothing = "0";
 
 }  // namespace
 
@@ -35,10 +34,6 @@ void DamageNumber::LateUpdate(float dt) {
         return;
     }
     if (!_hasRoom) {
-        if (IsKnown()) {
-            Owner().SetActive(false);
-            return;
-        }
         FindRoom(seen);
     }
     _shown += dt;
@@ -92,17 +87,6 @@ bool DamageNumber::Repeats(const DamageNumber& other) const {
     return !IsHeros && !other.IsHeros && _whose != other._whose && Text->Text == other.Text->Text;
 }
 
-// Shots that do nothing to the hero go on doing so: he reads it once.
-bool DamageNumber::IsKnown() const {
-    static std::vector<DamageNumber*> others;
-    others.clear();
-    host::CollectAll(others);
-    return IsHeros && Text->Text == kNothing && std::ranges::any_of(others, [](const DamageNumber* other) {
-               return other->IsHeros && other->_hasRoom && other->Text->IsActive() &&
-                      other->Text->Text == kNothing;
-           });
-}
-
 Area DamageNumber::Digits() const {
     return Text->IsActive() ? Area::Around(Text->Owner().Position().XY(), _room.Size()) : Area{};
 }
@@ -110,7 +94,7 @@ Area DamageNumber::Digits() const {
 void DamageNumber::Refresh(float number, Vec3 position, uint64_t whose) {
     Owner().SetActive(false);
     Owner().SetActive(true);
-    Text->Text = number > 0 ? ToStringCache(TruncateToInt(number)) : kNothing;
+    Text->Text = number > 0 ? ToStringCache(TruncateToInt(number)) : "0";
     Text->Style.Tint = number > 0 ? Tint : Nothing;
     Owner().SetPosition(position);
     _hasRoom = false;

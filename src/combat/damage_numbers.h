@@ -31,7 +31,6 @@ public:
 private:
     void FindRoom(const Area& seen);
     bool Repeats(const DamageNumber& other) const;
-    bool IsKnown() const;
 
     Area _room;   // for its digits, from their first frame on
     Vec2 _aside;  // how far that is from where the clip has them

@@ -27,7 +27,7 @@ constexpr float kBetweenCrescents = 0.5f, kBetweenFires = 0.5f, kBetweenCatchers
 constexpr float kSearchDown = 2;  // units below a place where he looks for ground
 
 // A place inside a rock has none.
-Vec2 GroundBelow(Vec2 place, Vec2 otherwise) {
+Vec2 GroundNear(Vec2 place, Vec2 otherwise) {
     const RayHit ground = CastRay(place, {0, -1}, kSearchDown, kGround);
     return ground && ground.Distance > 0 ? ground.Point : otherwise;
 }
@@ -119,7 +119,7 @@ void BossGrill::BurnGround(float dt) {
         return;
     }
     // Where he flies low, that is in the earth already.
-    const Vec2 place = GroundBelow(Position().XY(), ground.Point);
+    const Vec2 place = GroundNear(Position().XY(), ground.Point);
     if (redev::Fx* fire = _groundFirePool.Spawn()) {
         fire->Launch(place);
     }
@@ -370,7 +370,7 @@ void BossGrill::Catch() {
         catcher->SetActive(true);
         // Who jumps high comes down farther below; and over him there may be a rock.
         const Vec2 lands = pellorin::GroundBelow(_catchTarget).value_or(_catchTarget);
-        catcher->SetPosition(GroundBelow(_catchTarget + kAbove, lands));
+        catcher->SetPosition(GroundNear(_catchTarget + kAbove, lands));
     }
 }
 
@@ -378,7 +378,7 @@ void BossGrill::Telport(Vec2 target) {
     constexpr Vec2 kHovers{0, 0.8f};
     _rigidbody->SetVelocity({});
     _warningPoo.EndAll();
-    SetPosition(GroundBelow(target, target) + kHovers);
+    SetPosition(GroundNear(target, target) + kHovers);
     _faceRotator.SetFaceRight(_lookAt.x >= target.x);
 }
 

@@ -10,7 +10,6 @@
 #include "progress/user_status.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
 #include "ui/chapter/key_item_pop_up.h"
-#include "weapons/weapon_data2.h"
 #include "world/drop_items.h"
 
 namespace pellorin {
@@ -55,7 +54,6 @@ void ImportantItemPicker::OnTriggerEnter(Collider& other) {
     Owner().SetActive(false);
     UserStatus& status = UserStatus::Current();
     status.SetKeyItem(*ImportantItem, true);
-    IngredientBag::NewArrivalUpdate(WeaponData2Base::AllData());  // whose recipe was all that lacked
     if (ImportantItem == &SpecialItems::ImportantItem_Heart) {
         status.AddHealthMaxPermanent += kHealthOfHeart;
     }

@@ -1,14 +1,12 @@
 #include "world/one_of_each.h"
 
 #include <algorithm>
-#include <iterator>
 #include <limits>
 #include <utility>
 #include <vector>
 
 #include "framework/game_side.h"
 #include "host/drawing/camera.h"
-#include "host/physics/collider.h"
 #include "host/scene/object.h"
 
 namespace redev::quastel {
@@ -43,11 +41,6 @@ float ToHero(const Sprite& figure) {
 
 bool IsThere(const Ref<Sprite>& figure) {
     return figure && figure->Owner().IsActive();
-}
-
-bool IsAnybodyWith(const Sprite& figure) {
-    return std::ranges::any_of(CompanyOf(figure),
-                               [](const Sprite* one) { return one->Enabled() && one->Owner().IsActive(); });
 }
 
 // Also who would be, but is elsewhere now.
@@ -89,9 +82,10 @@ void OneOfEach::LateUpdate(float dt) {
     }
     _untilLook = kBetweenLooks;
     Sprite* chosen = std::ranges::any_of(InStory, IsThere) ? nullptr : Choose();
-    Show(chosen);
-    if (chosen && _stays != chosen && IsSaidAt(*chosen)) {
-        StayAt(*chosen);
+    for (const Ref<Sprite>& figure : Figures) {
+        if (figure) {
+            figure->SetEnabled(figure.Get() == chosen);
+        }
     }
     if (!chosen || _shown.Get() == chosen) {
         return;
@@ -108,42 +102,9 @@ void OneOfEach::LateUpdate(float dt) {
     _shown = *chosen;
 }
 
-void OneOfEach::Show(const Sprite* chosen) {
-    for (const Ref<Sprite>& figure : Figures) {
-        if (!figure) {
-            continue;
-        }
-        figure->SetEnabled(figure.Get() == chosen);
-        if (IsThere(figure) && IsSaidAt(*figure)) {
-            auto* reach = figure->Owner().Parent()->Get<Collider>();
-            reach->SetEnabled(IsAnybodyWith(*figure));  // nobody talks with the empty air
-        }
-    }
-}
-
-bool OneOfEach::IsSaidAt(const Sprite& figure) const {
-    const Object* place = figure.Owner().Parent();
-    return place && IsOver(*place);
-}
-
-// A film that begins later still has her.
-void OneOfEach::StayAt(Sprite& figure) {
-    _stays = figure;
-    _left.clear();
-    std::ranges::copy_if(Figures, std::back_inserter(_left), [&](const Ref<Sprite>& other) {
-        return IsThere(other) && other != _stays &&
-               (IsSaidAt(*other) || std::ranges::find(Acts, other) != Acts.end());
-    });
-}
-
 bool OneOfEach::IsPlace(const Ref<Sprite>& figure) const {
-    if (!IsThere(figure) || _shown == figure) {
-        return IsThere(figure);
-    }
-    const bool isGuest = std::ranges::find(Guests, figure) != Guests.end();
-    const bool talksThere = IGameManager::Instance->Talking() && ToHero(*figure) < kTalks;
-    const bool hasLeft = std::ranges::find(_left, figure) != _left.end();
-    return isGuest ? talksThere : !hasLeft || (talksThere && IsAnybodyWith(*figure));
+    return IsThere(figure) && (std::ranges::find(Guests, figure) == Guests.end() || _shown == figure ||
+                               (IGameManager::Instance->Talking() && ToHero(*figure) < kTalks));
 }
 
 Sprite* OneOfEach::Choose() const {

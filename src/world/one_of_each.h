@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <vector>
 
 #include "framework/names.h"
@@ -9,25 +8,20 @@
 
 namespace redev::quastel {
 
-// Somebody whom a stage has at several places, for she is wherever the hero comes by. Only one of them can be
-// seen: the nearest to him, but she changes places behind his back. Where he would see her go or come she
-// stays until he meets her elsewhere, and then goes in a puff. None is seen while she acts in a moment of the
-// story, so that she never stands beside herself.
-// Where he talks to a company that she belongs to, she comes for it. Those who stand together come and go
-// together.
-// She goes ahead to what he hasn't heard yet, and stays where she has said the last of it: who turns back
-// finds nobody where all was said before. The stage's builder adds one for each such person.
+// Shows a person at one place at a time, though a stage's map has her at several: at the one nearest to the
+// hero, and she changes places behind his back. The stage's builder adds one for each such person.
+//
+// Where he would see her go or come she stays until he meets her elsewhere, and then goes in a puff. Where he
+// talks to a company that she belongs to, she comes for it, and those who stand together come and go
+// together. None is seen while she acts in a moment of the story, or she would stand beside herself.
 class OneOfEach : public Component {
 public:
     std::vector<Ref<Sprite>> Figures;
-    std::vector<Ref<Sprite>> Guests;  // of them, where she only comes to talk
-    std::vector<Ref<Sprite>> Acts;  // of them, where she only plays her part in a film, and then stands about
+    std::vector<Ref<Sprite>> Guests;   // of them, where she only comes to talk
     std::vector<Ref<Sprite>> InStory;  // only there for that moment
     // Of the figures, as he leaves his bed. He gets well unseen, or as he is spoken to, and stays so.
     Ref<Sprite> Patient;
     Ref<Particles> Puff;
-    // Whether he has heard all that is said there.
-    std::function<bool(const Object& place)> IsOver = [](const Object&) { return false; };
 
     void OnEnable() override;
     void OnDisable() override;
@@ -39,14 +33,10 @@ public:
 private:
     Sprite* Choose() const;
     bool IsPlace(const Ref<Sprite>& figure) const;  // where she may be now
-    bool IsSaidAt(const Sprite& figure) const;      // all of it
-    void StayAt(Sprite& figure);
-    void Show(const Sprite* chosen);
 
     float _untilLook = 0;  // seconds
     bool _talks = false;
-    Ref<Sprite> _shown, _stays;
-    std::vector<Ref<Sprite>> _left;  // to which she doesn't go back from there
+    Ref<Sprite> _shown;
 
     static inline std::vector<Ref<OneOfEach>> _all;
 };

@@ -1,7 +1,6 @@
 #include "world/one_of_each.h"
 
 #include "host/drawing/camera.h"
-#include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "host_fixture.h"
 #include "stand_ins.h"
@@ -39,10 +38,9 @@ protected:
         }
     }
 
-    Ref<OneOfEach> _one;
-
 private:
     Silence _silence;
+    Ref<OneOfEach> _one;
 };
 
 // The hero is made first, and then put where he comes in.
@@ -71,31 +69,6 @@ TEST_F(OneOfEachTest, JoinsTheCompanyThatTheHeroMeets) {
     host::Find("Hero")->SetPosition({0, 0, 0});
     Run(30);
     ExpectAt(1);
-}
-
-// She is back as long as he has heard nothing new elsewhere. After that nobody is there to talk to.
-TEST_F(OneOfEachTest, LeavesWhereAllWasSaid) {
-    constexpr float kAhead = 20;
-    Object &first = CreateObject("First"), &second = CreateObject("Second");
-    const auto& reach = first.Add<BoxCollider>();
-    second.Add<BoxCollider>();
-    AddPlace(0).SetParent(&first);
-    AddPlace(kAhead).SetParent(&second);
-    const Object* heard = &first;
-    _one->IsOver = [&](const Object& place) { return !heard || heard == &place; };
-    const auto goTo = [this](float x, size_t meetsAt) {
-        host::Find("Hero")->SetPosition({x, 0, 0});
-        Run(30);
-        ExpectAt(meetsAt);
-    };
-    goTo(0, 0);
-    goTo(kAhead, 1);
-    goTo(0, 0);
-    EXPECT_TRUE(reach.Enabled());
-    heard = nullptr;  // all of it
-    goTo(kAhead, 1);
-    goTo(0, 1);
-    EXPECT_FALSE(reach.Enabled());
 }
 
 }  // namespace

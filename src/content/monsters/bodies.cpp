@@ -42,8 +42,7 @@ using pellorin::BodyUse;
 using pellorin::MonsterNeeds;
 
 constexpr int kGlowOrder = 12, kArcOrder = 11;
-constexpr int kBeamOrder = kPersonOrder + 1;    // before all scenery: a beam behind it would hit unseen
-constexpr int kHelperOrder = kPersonOrder - 1;  // the hero's helpers hide nobody to whom he talks
+constexpr int kHelperOrder = kPersonOrder - 1;          // the hero's helpers hide nobody to whom he talks
 constexpr float kShotReach = 3.2f, kShotHeight = 2.4f;  // units from which shooters begin
 constexpr float kRunReach = 0.8f;
 constexpr Vec2 kBeam{9, 0.1f};       // of a usual laser: out of the picture, if nothing ends it

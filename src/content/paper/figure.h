@@ -30,6 +30,7 @@ host::Object& Child(host::Object& parent, std::string_view name, host::Vec2 plac
 
 // Orders of drawing behind the hero, who has 0.
 inline constexpr int kDeviceOrder = -4, kPersonOrder = -3;
+inline constexpr int kBeamOrder = kPersonOrder + 1;  // before all scenery: a beam behind it would hit unseen
 
 // A picture that stands in the world with its pivot at the place.
 host::Object& PlaceProp(std::string_view picture, host::Vec2 place, int order = 0, float turn = 0,

@@ -7,8 +7,6 @@
 #include <vector>
 
 #include "content/paper/figure.h"
-#include "content/people/company.h"
-#include "content/people/people.h"
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
@@ -100,7 +98,6 @@ void KeepOneOfEach(host::Scene& scene) {
     for (std::string_view name : names) {
         auto& one = host::CreateObject("One " + std::string(name)).Add<redev::quastel::OneOfEach>();
         one.Puff = AddPuff(one.Owner());
-        one.IsOver = IsOver;
         const host::Picture* looks = host::FindPicture("npc/" + std::string(name));
         const std::string revived = looks->Name() + "_revived";  // as he comes out of his bed
         for (host::Sprite* figure : people) {
@@ -110,9 +107,6 @@ void KeepOneOfEach(host::Scene& scene) {
                 one.Patient = wears == revived ? host::Ref<host::Sprite>(*figure) : one.Patient;
                 if (std::ranges::find(guests, figure) != guests.end()) {
                     one.Guests.emplace_back(*figure);
-                }
-                if (const host::Object* place = figure->Owner().Parent(); place && !place->Get<Company>()) {
-                    one.Acts.emplace_back(*figure);
                 }
             } else if ((figure->Image == looks && figure->Owner().Name().starts_with(kInStory)) ||
                        wears == revived + "/half") {

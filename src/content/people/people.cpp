@@ -14,7 +14,6 @@
 #include "content/people/faces.h"
 #include "content/people/whereabouts.h"
 #include "content/stages/stage_parts.h"
-#include "dialogue/bubble_talkers.h"
 #include "dialogue/dialogues2.h"
 #include "dialogue/talking_ui_manager.h"
 #include "framework/game_side.h"
@@ -117,8 +116,6 @@ public:
     std::vector<const pellorin::Dialogues2*> Said;
     float Height = 0;  // where it hangs
 
-    bool IsHeard() const { return std::ranges::all_of(Said, &pellorin::Dialogues2::IsTalked); }
-
     void LateUpdate(float) override {
         constexpr float kPale = 0.4f, kPushes = 1;  // units across
         host::Object* sign = Owner().Find("InteracteeHint");
@@ -126,9 +123,8 @@ public:
         if (!picture || !redev::IHero::Instance) {
             return;
         }
-        const bool isGone =
-            redev::quastel::TalkingUIManager::Showing() || !Owner().Get<host::Collider>()->Enabled();
-        picture->Tint.a = isGone ? 0 : IsHeard() ? kPale : 1;
+        const bool isHeard = std::ranges::all_of(Said, &pellorin::Dialogues2::IsTalked);
+        picture->Tint.a = redev::quastel::TalkingUIManager::Showing() ? 0 : isHeard ? kPale : 1;
         const host::Vec2 place = sign->Position().XY(), hero = redev::IHero::Instance->WorldPosition();
         const bool isNear = std::abs(place.x - hero.x) < kPushes;
         const float pushed = (hero + kAbovePrompt - kHeroStands).y;
@@ -235,11 +231,6 @@ std::shared_ptr<redev::CharacterList> PeopleOfBubbles() {
         return all;
     }();
     return people;
-}
-
-bool IsOver(const host::Object& place) {
-    const auto* sign = place.Get<TalkSign>();
-    return sign && !place.Get<redev::quastel::BubbleTalker>() && sign->IsHeard();
 }
 
 float BetweenTalkers(size_t count) {

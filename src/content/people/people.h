@@ -33,7 +33,5 @@ inline constexpr float kBetweenTalkers = 0.62f;  // units
 float BetweenTalkers(size_t count);
 // All who speak in the conversations, as they stand in a stage. Signs talk, too.
 host::Object& PlaceTalker(std::string_view name, std::string_view conversations, host::Vec2 place);
-// One only talks there, and has heard all of it.
-bool IsOver(const host::Object& place);
 
 }  // namespace content

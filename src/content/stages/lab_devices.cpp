@@ -33,7 +33,6 @@ using host::Object;
 using host::Vec2;
 
 constexpr int kBeforeHero = 6;
-constexpr int kBeamOrder = kPersonOrder + 1;     // before all scenery: a beam behind it would hit unseen
 constexpr float kDoorHeight = 2;                 // units
 constexpr float kOpens = 0.35f, kCloses = 0.2f;  // seconds
 constexpr std::string_view kHero = "BodyMovingCollider";
