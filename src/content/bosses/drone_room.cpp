@@ -153,23 +153,30 @@ bool LastWordsAreToCome() {
     return pellorin::LastWords::AreToCome(words);
 }
 
-// Nickle sits where her last body fell, and the two who calm her down come to her, beside the hero: else
-// there is no room for the three large faces. Then they leave, and are at the exit.
+// As she calms down, Nickle and the two who comfort her are beside the hero, on whose floor he is by then:
+// else there is no room for the three large faces. Then they leave, and are at the exit.
 class Comfort : public host::Component {
 public:
     host::Ref<Object> AtExit;
 
     void Update(float dt) override {
-        constexpr float kLies = 1.5f, kLeaves = 0.3f;  // seconds
+        constexpr float kLies = 2.1f, kLeaves = 0.3f;  // seconds; by then he is held
         const bool speaks = LastWordsAreToCome();
         if (!speaks && _since <= 0) {
             return;
         }
         if (_since <= kLies && _since + dt > kLies) {
-            constexpr float kFromHero = 1.9f;
-            const float x = pellorin::HeroPlace().x;
-            Owner().SetPosition({x + (x < kMiddle ? kFromHero : -kFromHero), kCellar, 0});
+            constexpr float kFromHero = 1.9f, kTheirs = 1.1f;  // half of what the three take
+            const Vec2 hero = pellorin::HeroPlace();
+            const bool isAbove = hero.x > kHallHole.y && hero.y > kHall - 0.3f;
+            _floor = isAbove ? kHall : kCellar;
+            const Vec2 room{(isAbove ? kHallHole.y : kLeft) + kTheirs, kRight - kTheirs};
+            const float right = hero.x + kFromHero;
+            Owner().SetPosition({right < room.y ? right : std::max(hero.x - kFromHero, room.x), _floor, 0});
             Owner().GetOrAdd<Company>();  // he may run on to where they are
+            if (IsHeroHigh()) {
+                BreakCrackers();
+            }
         }
         _since += dt;
         _leaves = speaks ? 0 : _leaves + dt / kLeaves;
@@ -188,15 +195,23 @@ public:
 
 private:
     // No picture shows both those on the floor and who stands on the upper planks, so he drops through them.
-    static void LetHeroDown() {
+    void LetHeroDown() const {
+        if (IsHeroHigh()) {
+            redev::quastel::HeroManager::Instance->SetCanWalk(false);
+        }
+    }
+    bool IsHeroHigh() const {
         constexpr float kSeen = 2.4f;  // units above the floor
-        auto* hero = redev::quastel::HeroManager::Instance.Get();
-        if (hero && hero->WorldPosition().y > kCellar + kSeen) {
-            hero->SetCanWalk(false);
+        return redev::quastel::HeroManager::Instance && pellorin::HeroPlace().y > _floor + kSeen;
+    }
+    void BreakCrackers() const {  // nobody passes them
+        for (const char* cracker : {"AllBlock/[StepToAnimator]", "AllBlock/[StepToAnimator] (1)"}) {
+            NeededPart(Owner().InScene(), cracker).Get<host::Animator>()->Play("Break");
         }
     }
 
     float _since = 0, _leaves = 0;  // her fall, in seconds; and how far they are gone, up to 1
+    float _floor = kCellar;
 };
 
 void PlaceComfort() {
