@@ -296,9 +296,12 @@ void TalkingBubbleManager::GiveWay() {
 }
 
 bool TalkingBubbleManager::LiesOver(const host::Area& place) const {
-    Vec3 corners[4];
-    _BubbleRoot->WorldCorners(corners);
-    return _fx->IsPlaying() && place.Overlaps({corners[0].XY(), corners[2].XY()});
+    const auto lies = [&place](const Rect& paper) {
+        Vec3 corners[4];
+        paper.WorldCorners(corners);
+        return place.Overlaps({corners[0].XY(), corners[2].XY()});
+    };
+    return _fx->IsPlaying() && (lies(*_BubbleRoot) || (Frame->ActiveSelf() && lies(*Frame->Get<Rect>())));
 }
 
 // The bubble is silent while the window of a conversation speaks, for nobody can listen to both. Afterwards
@@ -343,15 +346,20 @@ void TalkingBubbleManager::FindSpeaker() {
     }
 }
 
-// What he can use here is told right above him, where the paper may lie since he has climbed up to it.
-void TalkingBubbleManager::RiseAbovePrompt() {
-    const IHero* hero = IHero::Instance.Get();
-    if (!hero || !BattleUiManager::ShowingInteractHint()) {
+// He may have climbed up to where the paper lies. Then it hangs above him, and above what tells him what he
+// can use there. Who only leaps past it leaves it where it is.
+void TalkingBubbleManager::RiseAboveHero() {
+    const HeroManager* hero = HeroManager::Instance.Get();
+    if (!hero) {
         return;
     }
     const Vec2 place = hero->WorldPosition();
-    if (std::abs(place.x - _worldPosition.x) < kBesidePaper) {
+    const bool hasPrompt =
+        BattleUiManager::ShowingInteractHint() && std::abs(place.x - _worldPosition.x) < kBesidePaper;
+    const Collider* body = HeroManager::IsGrounded() ? hero->DamageReciever() : nullptr;
+    if (hasPrompt || (body && LiesOver(body->Bounds()))) {
         _worldPosition.y = std::max(_worldPosition.y, place.y);
+        _root->SetPosition(_worldPosition);
     }
 }
 
@@ -366,11 +374,11 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     LetWindowSpeak();
     RestUnseen();
     FindSpeaker();
-    RiseAbovePrompt();
     // Each way is measured from where the bubble lies by then, so it is put there first.
     _root->SetPosition(_worldPosition);
     const Vec2 paper = _BubbleRoot->Size();
     _BubbleRoot->SetSize({paper.x, Smooth(paper.y, WantedHeight(), _vel, kSmoothSeconds, dt)});
+    RiseAboveHero();
     const Vec2 way = WayIntoView(*_BubbleRoot, *Frame);
     _root->SetPosition(_worldPosition + way);
     const bool hidesSpeaker = Frame->ActiveSelf() && way.y < -kOverHead;

@@ -71,7 +71,7 @@ private:
     void LetWindowSpeak();
     void RestUnseen();
     void FindSpeaker();
-    void RiseAbovePrompt();
+    void RiseAboveHero();
     void SpeakFrom(int line);
     void GoOn();
     void ShowAtOnce(int letters);
