@@ -16,7 +16,7 @@ const StagePlans& MountainStages() {
       {'Y', "[Talker]AreShanSkeletonChat", "AreShanSkeletonChat"},
       {'V', "wild/SwineCorpse"},
       {'2', "wild/HiveTree"}, {'W', "Chest WaspQueenLarva"},
-      {'c', "Story VineTauntingTrigger05|"}, {'d', "Sign SignPowder"}, {'e', "Chats ClimbWallSkeleton"},
+      {'c', "Story VineTauntingTrigger05 -0.6"}, {'d', "Sign SignPowder"}, {'e', "Chats ClimbWallSkeleton"},
       {'f', "Chats AreShanSkeletonChat 1"}, {'h', "Page AreShanBaseCover"}, {'i', "Simmer GrillMark"}, {'@', "Named AreRiShan1"}, {'j', "prop/mountain_grill_marks"}, {'O', "prop/mountain_crater"}},
      R"(
 ##...............................................................................................................###########
@@ -181,7 +181,7 @@ const StagePlans& MountainStages() {
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'s', "Save Cancer"}, {'f', "FightClub"},
       {'r', "FightClub/DetainCameraRange"}, {'m', "FightClub/SpawningPoint"},
       {'m', "FightClub/StartingPerformance"},
-      {'a', "Story CancerBossEndTrigger<"}},
+      {'a', "Story CancerBossEndTrigger< 0.5"}},
      R"(
 ###############################
 ###############################

@@ -16,7 +16,7 @@ const StagePlans& RainCityStages() {
       {'Z', "[Talker]RainCityPotato"},
       {'U', "Chest RibbonPowder"}, {'V', "Chest Rice"},
       {'5', "wild/PeaCannon"},
-      {'b', "Story VineTauntingTrigger04|"}, {'d', "Chats RainCityCone,RainCityCone 1,RainCityCone 2"},
+      {'b', "Story VineTauntingTrigger04 2.5"}, {'d', "Chats RainCityCone,RainCityCone 1,RainCityCone 2"},
       {'f', "Chats RainCitySimmerChat"}, {'h', "Simmer ChatVender,ChatVender 1,ChatVender 2"},
       {'i', "Chats RainCitySimmerChat_3"}, {'j', "prop/rain_city_machine"}},
      R"(
@@ -68,7 +68,7 @@ const StagePlans& RainCityStages() {
       {'3', "wild/RedRibbon"}, {'4', "wild/Ribbon"},
       {'Y', "[Talker]RainCityWaterMeleon"},
       {'2', "wild/Samurice"}, {'5', "wild/Durian"}, {'6', "wild/PeaCannon"}, {'7', "wild/WaterMelon"},
-      {'b', "Story RainCitySimmerGrillTrigger01"}, {'c', "Sign SignNanRenMtAboutBoad"},
+      {'b', "Story RainCitySimmerGrillTrigger01 0.5"}, {'c', "Sign SignNanRenMtAboutBoad"},
       {'f', "Chats SwampSimmerChat,SwampSimmerChat 1,SwampSimmerChat 2,ChatLake,ChatLake 1"},
       {'h', "Chats TurdChat1"},
       {'j', "Chats FarmerTreeChat_Cone,FarmerTreeChat_Cone_2"}, {'k', "Page EcoReportHint"}, {'@', "Named BauZhanYen_PoppyGarden"}},

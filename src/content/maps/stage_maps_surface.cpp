@@ -10,7 +10,7 @@ const StagePlans& SurfaceStages() {
     {"_19_Surface", "surface",
      {{'F', "prop/surface_ribs"}, {'K', "Item RecipePage_DoubleHitImproved"}, {'1', "monster/CancerSythe"}, {'f', "ExitToFrozenSoil"}, {'a', "Exit ToAreShanElevator"}, {'s', "Save Surface"}, {'z', "Save Plain"}, {'V', "Chest VileShard,VileShard,VileShard,VileShard,VileShard,VileShard"},
       {'g', "prop/surface_deckchair"}, {'c', "prop/surface_castle"}, {'@', "Reached the surface"},
-      {'b', "Story SurfaceRobotTrigger"}, {'d', "Story SurfaceRobotTrigger2"},
+      {'b', "Story SurfaceRobotTrigger 2.1"}, {'d', "Story SurfaceRobotTrigger2 2.1"},
       {'e', "Story TalkingTrigger_TalkTwice"},
       {'i', "Chats SurfaceSimmerChat,SurfaceSimmerChat 1"}, {'j', "Page SurfacePicture"},
       {'l', "Page SurfaceSunMessage"}, {'m', "Chats SurfaceSimmerChat 3,SurfaceSimmerChat 4"}, {'t', "Chats SurfaceSimmerChat 2"}, {'T', "prop/surface_tent"}, {'Y', "npc/flying/yating"},

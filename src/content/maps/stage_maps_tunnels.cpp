@@ -74,7 +74,7 @@ const StagePlans& TunnelStages() {
       {'U', "Item ImportantItem_AirDash"}, {'R', "Item RecipePage_HotPot"},
       {'Y', "[Talker]TunnelYaTingChat"}, {'V', "Chest MantisClaw,FireFlyKingTail"},
       {'1', "wild/SimpleFish_Red"}, {'2', "wild/Mantis"}, {'3', "wild/WaterElemental"},
-      {'a', "Story BauStarGateTrigger"}, {'b', "Story BauSimmerGrillTrigger"},
+      {'a', "Story BauStarGateTrigger -2.2"}, {'b', "Story BauSimmerGrillTrigger 3.5"},
       {'d', "Simmer BauGrillFirstShowUP"}, {'p', "prop/king_screen"}, {'i', "Sign WorkInProgress"},
       {'k', "Chats BauSimmerChat3,BauSimmerChat1,BauSimmerChat2"},
       {'l', "Simmer BauAfterGrillChat,BauAfterGrillChat 1,BauAfterGrillChat 2"}, {'n', "Page BauAfterGrillPicture"},

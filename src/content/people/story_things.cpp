@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <optional>
 #include <stdexcept>
 #include <utility>
 
@@ -76,7 +77,6 @@ constexpr float kAfterHim = 2.9f;                               // units: who co
 constexpr float kComesUp = 0.35f, kNext = 0.2f;  // seconds for one, and until the next one begins
 constexpr float kRunsAway = 0.9f, kFlight = 2.4f, kNotFar = 0.7f;  // seconds, and units
 constexpr float kWalks = 2.5f;                                     // units a second
-constexpr float kToDoor = 0.5f;  // units from the mark to a door for which people come up on its other side
 
 Object& PlaceCatch(std::string_view name, Vec2 place) {
     Object& trigger = host::CreateObject(name);
@@ -116,8 +116,8 @@ std::vector<std::string> Cast(const StoryMoment& moment) {
 }
 
 // Everybody who speaks in it, out of sight until it begins.
-host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 place, float flight,
-                            bool allRun) {
+host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 place,
+                            std::optional<float> leavesTo, bool allRun) {
     Object& people = host::CreateObject("People", &trigger);
     people.SetPosition(place);
     people.Add<redev::quastel::TalkingTrigger_AnimationEvent>()._TutorialTrigger =
@@ -135,11 +135,10 @@ host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 pla
         person.SetName(who);
         person.SetActive(false);
         comes.Switch(who, at).Scale(who, ComesUp(picture, at));
-        // They go on to the right, and one runs, for all his words. Nobody just vanishes.
+        // One runs, for all his words. Nobody just vanishes.
         const bool runs = allRun || picture == "npc/briar";
-        const float toDoor = trigger.Position().x + kToDoor - place.x - stands.x;
-        const float way = place.x < trigger.Position().x ? toDoor : runs ? flight : kNotFar;
-        const float gone = at + (runs ? kRunsAway : way / kWalks);
+        const float way = leavesTo ? *leavesTo - place.x - stands.x : runs ? kFlight : kNotFar;
+        const float gone = at + (runs ? kRunsAway : std::abs(way) / kWalks);
         goes.Switch(who, 0, gone + kComesUp).Scale(who, Leaves(picture, gone));
         goes.Move(who, {{0, stands}, {at, stands}, {gone, stands + Vec2{way, 0}}});
         next.Switch(who, 0);
@@ -505,11 +504,16 @@ Object& PlaceStoryStep(std::string_view name, Vec2 place) {
 }
 
 // A moment of the story, by its name: who walks in there is held, and people come up on the right, or
-// after him, on the left, if "<" follows the name. Who runs away doesn't get far if "|" follows, where a door
-// is near or the ground ends; with ">" all run.
-Object& PlaceMoment(std::string_view name, Vec2 place) {
-    const bool isOnLeft = name.ends_with('<'), staysNear = name.ends_with('|'), allRun = name.ends_with('>');
-    name = name.substr(0, name.size() - (isOnLeft || staysNear || allRun ? 1 : 0));
+// after him, on the left, if "<" follows the name; with ">" all run away afterwards. They go on to the right,
+// or to where a number behind a blank says, in units from the mark: to a door, unless they have called it
+// shut, back home, or no further than the ground reaches.
+Object& PlaceMoment(std::string_view mark, Vec2 place) {
+    const auto words = redev::Split(mark, ' ');
+    std::string_view name = words.front();
+    const auto leavesTo =
+        words.size() > 1 ? std::optional(place.x + redev::FloatOrDefault(words[1], 0)) : std::nullopt;
+    const bool isOnLeft = name.ends_with('<'), allRun = name.ends_with('>');
+    name = name.substr(0, name.size() - (isOnLeft || allRun ? 1 : 0));
     const StoryMoment* moment = StoryMoment::Find(name);
     if (!moment) {
         throw std::out_of_range("the story has no such moment");
@@ -518,8 +522,8 @@ Object& PlaceMoment(std::string_view name, Vec2 place) {
     auto& story = trigger.Add<redev::quastel::StoryTrigger>();
     story.Moment = moment;
     if (!moment->Does(StoryMoment::Spoken)) {
-        story._Animator = PlacePeople(*moment, trigger, place + Vec2{isOnLeft ? -kAfterHim : kAhead, 0},
-                                      staysNear ? kNotFar : kFlight, allRun);
+        story._Animator =
+            PlacePeople(*moment, trigger, place + Vec2{isOnLeft ? -kAfterHim : kAhead, 0}, leavesTo, allRun);
     }
     return trigger;
 }
