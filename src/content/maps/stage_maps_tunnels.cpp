@@ -17,7 +17,7 @@ const StagePlans& TunnelStages() {
       {'i', "Chats BauSkeletonChat01,BauSkeletonChat02,BauSkeletonChat03"}, {'j', "Chats TunnelWeiChat 1,TunnelWeiChat 2,TunnelCityChat 2"},
       {'k', "Chats BauTunnelCitySkeletonChat1"}, {'l', "Page TunnelCityPicture"},
       {'o', "Simmer TunnelCityChat 3"}, {'@', "Named BauZhanYen_SunkenTrainStation"},
-      {'p', "Page Chat 1"}},
+      {'p', "Page Chat 1"}, {'q', "prop/tunnels_mushrooms"}},
      R"(
 ##################################################
 ##################################################
@@ -60,7 +60,7 @@ const StagePlans& TunnelStages() {
 ##...................======..............====...##
 ##.............c...............V................##
 ##............=====..=====...=====........=====.##
-##............................11................##
+##...............q............11................##
 ##..........######.....###...######......====...##
 ##...e....d.######..i..###.2.######..1........o.##
 ##################################################
