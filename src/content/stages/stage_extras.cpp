@@ -103,9 +103,9 @@ const Cue kCues[] = {
     {kTown, kRebels, "ConeRebelCutsceneEnd", "npc/carrot", {2.8f, 0}, Act::Goes},
     {kTown, kRebels, "ConeRebelTalked", "npc/cone", {}, Act::IsGone},
     {kTown, kRebels, "ConeRebelTalked", "npc/carrot", {}, Act::IsGone},
-    {kTown, kShowUp, "PlantRebelSimmerShowUP", "npc/simmer", {1.6f, 0}, Act::Drops},
+    {kTown, kShowUp, "PlantRebelSimmerShowUP", "npc/simmer", {1.6f, 0}, Act::Comes},
     {kTown, kShowUp, "PlantRebelGrillShowUp", "npc/grill", {2.5f, 0}, Act::Comes},
-    {kTown, kShowUp, "PlantRebelSimmerLeave", "npc/simmer", {1.6f, 0}, Act::Rises},
+    {kTown, kShowUp, "PlantRebelSimmerLeave", "npc/simmer", {1.6f, 0}, Act::Goes},
 
     // A governor on a screen; two who leave as soon as there is work.
     {kLab, kScreen, "DroneLabNickleIdle", "npc/screen/nickle", {0.9f, 1.8f}, Act::Pops},
