@@ -10,8 +10,9 @@ namespace pellorin {
 // Nobody says it: it is read, from a sign or a wall. Some of these are named where a speaker would be.
 inline bool IsWritten(const Dialogues2& dialogue) {
     static constexpr std::string_view kSigns[] = {"留言板", "餐廳招牌", "紙條", "螢幕", "星門簡報"};
+    static constexpr std::string_view kPictures[] = {"Npc_none", "OthrtowrldPaper"};  // one is a drawing
     return std::ranges::all_of(dialogue.Sentences, [](const Sentence& line) {
-        return line.Name.empty() ? line.Portrait == "Npc_none"
+        return line.Name.empty() ? std::ranges::find(kPictures, line.Portrait) != std::end(kPictures)
                                  : std::ranges::find(kSigns, line.Name) != std::end(kSigns);
     });
 }
