@@ -360,6 +360,8 @@ void ComeToHimself(Object& actor, std::string_view lastWords, std::string_view s
     ComeToHimself(actor, areSaid, state);
 }
 
+constexpr const char* kFadingZhang = "npc/zhang/fading";
+
 // Whoever runs ahead to where the next scene has him wait is there once he has arrived.
 class RunsAhead : public host::Component {
 public:
@@ -378,21 +380,32 @@ private:
     float _runs = 0;  // seconds
 };
 
-// Uncle Zhang stands there until he has said goodbye, in each visit; then his apron hangs on the chair.
+// Uncle Zhang stands there until he has said goodbye, in each visit; then he fades away, and his apron hangs
+// on the chair.
 class SharesHimselfOut : public host::Component {
 public:
     void Start() override {
         _end = host::Find("_Chpt03_2_GovermentBase_RuinBossEnd02/RuinBossEnd")->Get<host::Animator>();
+        Zhang().Show(kFadingZhang);
     }
-    void Update(float) override {
-        if (!_end->IsIn(kWaits)) {
-            Owner().Find("zhang")->Get<host::Sprite>()->Show("prop/capital_apron");
-            SetEnabled(false);
+    void Update(float dt) override {
+        constexpr float kFades = 0.8f;  // seconds, and the chair comes into sight as slowly
+        if (_end->IsIn(kWaits)) {
+            return;
         }
+        _gone = std::min(_gone + dt / kFades, 2.0f);
+        if (_gone > 1) {
+            Zhang().Show("prop/capital_apron");
+        }
+        Zhang().Tint.a = std::abs(1 - _gone);
+        SetEnabled(_gone < 2);
     }
 
 private:
+    host::Sprite& Zhang() { return *Owner().Find("zhang")->Get<host::Sprite>(); }
+
     host::Ref<host::Animator> _end;
+    float _gone = 0;  // 1: he is, 2: one sees what he has left
 };
 
 // --- Simmer gets her soul back: six pieces in a lunch box, beside the one that she has kept ---
@@ -657,7 +670,7 @@ void DressClericsStart(Object& actor) {
                 {kWaits, "npc/simmer", kStays, -kNear},
                 {kWaits, "npc/grill", kStays, -kFar},
                 {"RuinBoss_2", "npc/baby"},
-                {"RuinBoss_2", "npc/zhang", kStays, -kNear},
+                {"RuinBoss_2", kFadingZhang, kStays, -kNear},
                 {"RuinBoss_2", "npc/simmer/tied", kStays, kClose},
                 {"RuinBoss_2", "npc/grill", kStays, 2 * kClose},
                 {"RuinBoss_4", "boss/ruin_cleric"},
@@ -678,10 +691,8 @@ void DressClericsEnd(Object& actor) {
     // The hero stops where he came, and would hide who comes up there. Further off they would leave less room
     // for the three large faces.
     constexpr float kBehindHim = 5.15f, kBeside = 0.6f;
-    constexpr float kBehindThem = 1.65f;  // who mourn: he looks over their heads, and no large face hides him
     ShowScenes(actor, "The cleric's end",
-               {{"RuinBoss_Revive", "boss/ruin_cleric", kStays, -kBehindThem},
-                {"RuinBossEnd", "boss/ruin_cleric", 0.6f, -kBehindThem},
+               {{"RuinBoss_Revive", ""},
                 {"RuinBossEnd", "npc/rob", kStays, -kBehindHim - kBeside},
                 {"RuinBossEnd", "npc/nickle", kStays, -kBehindHim}},
                nullptr);
