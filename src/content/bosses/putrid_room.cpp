@@ -90,8 +90,7 @@ private:
 
 constexpr const char *kLid = "Lid", *kHe = "He", *kMan = "Man", *kWoman = "Woman", *kNickle = "Nickle",
                      *kSpark = "Spark", *kBlast = "Blast", *kBridge = "Bridge", *kShutter = "Shutter";
-constexpr Vec2 kLidLies{0, 0.45f}, kLidAside{2.33f, 0.3f};
-constexpr float kLidLeans = -14;  // one end on the box, the other on the ground
+constexpr Vec2 kLidLies{0, 0.45f}, kLidAside{2.45f, 0};
 constexpr Vec2 kManStands{-1.5f, 0}, kWomanStands{-2.1f, 0}, kNickleStands{-2.6f, 0};
 constexpr Vec2 kDeep{0, -1.4f}, kUp{0, -0.1f};
 constexpr int kSouls = 6;
@@ -180,7 +179,7 @@ Clip Rise() {
                    {{kOpens, kLidLies}, {kOpens + 0.4f, {0.8f, 1.8f}}, {kOpens + 0.8f, kLidAside}});
     clip.Switch(kLid, 0)
         .Move(kLid, rattles)
-        .Turn(kLid, {{kOpens, 0}, {kOpens + 0.8f, kLidLeans}})
+        .Turn(kLid, {{kOpens, 0}, {kOpens + 0.8f, -360}})
         .Switch(kMan, 0, kFirst)
         .Scale(kMan, {{kFirst - 0.3f, {1, 1}}, {kFirst, {0.1f, 0.1f}}})
         .Switch(kWoman, 0, kFirst)
@@ -192,7 +191,7 @@ Clip Rise() {
 }
 
 void BoxIsOpen(Clip& clip) {
-    clip.Switch(kLid, 0).Move(kLid, {{0, kLidAside}}).Turn(kLid, {{0, kLidLeans}});
+    clip.Switch(kLid, 0).Move(kLid, {{0, kLidAside}});
     clip.Switch(kMan, 0, 0).Switch(kWoman, 0, 0);
 }
 
