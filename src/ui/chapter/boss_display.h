@@ -62,6 +62,7 @@ private:
     bool _fights = false;
     float _out = 0;    // how far the slip is out, 0 to 1
     float _reads = 0;  // seconds
+    std::string_view _advice;
 };
 
 }  // namespace pellorin
