@@ -1,11 +1,19 @@
 #include "content/dishes/item_icons.h"
 
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
 #include <initializer_list>
 
+#include "content/weapons/weapon_scenes.h"
+#include "host/drawing/drawings.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "tables/cuisine_items/key_item_catalogues.h"
+#include "tables/weapons/makers.h"
+#include "tables/weapons/weapon_tables.h"
 
 namespace content {
 namespace {
@@ -22,6 +30,32 @@ const Picture* FindIcon(std::initializer_list<std::string_view> folders, const s
                 return host::FindPicture(picture);
             }
         }
+    }
+    return nullptr;
+}
+
+// The very weapon that a blueprint is for lies on it, over its edge. None for what isn't one.
+const Picture* DrawBlueprint(const std::string& key, const pellorin::ImportantItem2& item) {
+    using namespace pellorin;
+    constexpr host::Vec2 kRoom{122, 100};  // file units
+    constexpr float kTilt = 20;            // degrees
+    for (const auto& chapter : {WeaponDataChapter2::Rows(), WeaponDataChapter3::Rows()}) {
+        const auto row = std::ranges::find(chapter, &item, &WeaponRow::Recipe);
+        if (row == chapter.end()) {
+            continue;
+        }
+        const Picture &paper = *host::FindPicture("key_item/blueprint"),
+                      &weapon = *host::FindPicture(WeaponPicture(row->Key));
+        const host::Vec2 size = weapon.Size(), middle = paper.Size() / 2;
+        const float cosine = std::cos(kTilt * host::kDegToRad), sine = std::sin(kTilt * host::kDegToRad);
+        const float scale = std::min(kRoom.x / (size.x * cosine + size.y * sine),
+                                     kRoom.y / (size.x * sine + size.y * cosine));
+        return &host::KeepDrawing(
+            "key_item/" + key,
+            fmt::format("<svg width=\"{0}\" height=\"{1}\" viewBox=\"0 0 {0} {1}\">{2}\n<g transform=\""
+                        "translate({3} {4}) rotate({5}) scale({6}) translate({7} {8})\">{9}</g>\n</svg>\n",
+                        paper.Size().x, paper.Size().y, host::ShapesOf(paper), middle.x, middle.y, -kTilt,
+                        scale, -size.x / 2, -size.y / 2, host::ShapesOf(weapon)));
     }
     return nullptr;
 }
@@ -50,7 +84,8 @@ void MakeItemIcons(pellorin::AssetManager& assets) {
          {&ImportantItems::Table(), &SpecialItems::Table(), &Recipes::Table(), &CookBooks::Table()}) {
         for (const auto& [key, item] : *catalogue) {
             // Some are ingredients, too.
-            if (const Picture* picture = FindIcon({"key_item", "ingredient"}, key, item->OldSpriteName)) {
+            const Picture* picture = FindIcon({"key_item", "ingredient"}, key, item->OldSpriteName);
+            if (picture = picture ? picture : DrawBlueprint(key, *item); picture) {
                 assets.ImportantItems.push_back(picture);
             }
         }

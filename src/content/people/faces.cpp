@@ -69,14 +69,12 @@ std::string WithoutSleeves(std::string_view drawing) {
     return kept;
 }
 
-// What stands between the tags of its file. Many faces share a part, so it is kept.
+// Many faces share a part, so it is kept.
 const std::string& DrawingOf(const Picture& part) {
     static std::map<const Picture*, std::string> drawings;
     const auto [drawing, isNew] = drawings.try_emplace(&part);
     if (isNew) {
-        const std::string file = host::ReadFile(part.File()).value_or("");
-        const size_t begin = file.find('>', file.find("<svg")), end = file.rfind("</svg>");
-        drawing->second = begin < end && end != file.npos ? file.substr(begin + 1, end - begin - 1) : "";
+        drawing->second = host::ShapesOf(part);
     }
     return drawing->second;
 }
@@ -270,6 +268,12 @@ std::string FigureOf(const pellorin::Sentence& line) {
     const std::string own =
         fmt::format("{}_{}", name, person.substr(person.find('/') + 1));  // as "banana/old"
     return host::HasPicture(own) ? own : host::HasPicture(name) ? name : "";
+}
+
+std::string LooksIn(const pellorin::Sentence& line) {
+    const auto* face = FaceOf(line);
+    const std::string own = fmt::format("npc/{}", face ? PersonOn(face->second) : "");  // as "cone/bare"
+    return host::HasPicture(own) ? own : FigureOf(line);
 }
 
 std::span<const std::pair<std::string_view, std::string_view>> OtherFigures() {

@@ -12,7 +12,10 @@ namespace host {
 // first shows.
 const Picture& KeepDrawing(std::string_view name, std::string svg);
 
-// The same in square pixels, so many of them across: shapes to go on with in such a text.
+// What stands between the tags of its file: shapes to go on with in such a text.
+std::string ShapesOf(const Picture& drawing);
+
+// The same in square pixels, so many of them across.
 std::string InCoarsePixels(const Picture& drawing, int across);
 
 }  // namespace host

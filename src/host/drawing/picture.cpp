@@ -15,6 +15,7 @@
 #include "host/base/shipped.h"
 #include "host/drawing/device.h"
 #include "host/drawing/drawings.h"
+#include "host/storage/files.h"
 
 namespace host {
 namespace {
@@ -231,6 +232,12 @@ const Picture* KeepPicture(std::string_view name, std::string content) {
 }
 const Picture& KeepDrawing(std::string_view name, std::string svg) {
     return Shelf().KeepDrawing(name, std::move(svg));
+}
+
+std::string ShapesOf(const Picture& drawing) {
+    const std::string file = ReadFile(drawing.File()).value_or("");
+    const size_t begin = file.find('>', file.find("<svg")), end = file.rfind("</svg>");
+    return begin < end && end != file.npos ? file.substr(begin + 1, end - begin - 1) : "";
 }
 
 const std::string& ArtFolder() {
