@@ -162,6 +162,24 @@ void LetArrive(const pellorin::Sentence& line, Vec2 hero) {
     }
 }
 
+// Who has changed his looks since he was met does so where he stands, too.
+void ChangeLooks(const pellorin::Sentence& line, Vec2 hero) {
+    const std::string usual = FigureOf(line), now = LooksIn(line);
+    const auto change = [&](std::string_view before) {
+        host::Sprite* figure =
+            now.starts_with(before) && now != before ? FindFigure(std::string(before), hero) : nullptr;
+        if (figure && figure->Image->Name() == before) {
+            figure->Show(now);
+        }
+    };
+    change(usual);
+    for (const auto& [who, before] : OtherFigures()) {
+        if (who == usual) {
+            change(before);
+        }
+    }
+}
+
 CameraController* View() {
     const host::Camera* camera = host::Camera::Main();
     return camera ? camera->Owner().GetAbove<CameraController>() : nullptr;
@@ -213,6 +231,7 @@ void Counter::LateUpdate(float dt) {
     }
     if (last != _line && _line < talk->Count()) {
         LetArrive((*talk)[_line], hero->WorldPosition());
+        ChangeLooks((*talk)[_line], hero->WorldPosition());
         Decide(*hero, *talk);
     }
     _hero.Update(*hero, kWalks * dt);

@@ -28,6 +28,9 @@ bool IsFramed(const pellorin::Sentence& line);
 // The picture of him as he stands about in a stage. Empty for voices, and for those who have none.
 std::string FigureOf(const pellorin::Sentence& line);
 
+// The same as he looks from that line on.
+std::string LooksIn(const pellorin::Sentence& line);
+
 // Who isn't always drawn so: the usual picture, and another one, or the folder of its parts.
 std::span<const std::pair<std::string_view, std::string_view>> OtherFigures();
 
