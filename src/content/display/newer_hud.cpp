@@ -30,7 +30,8 @@ struct LayerRow {
     Vec2 Size;
 };
 
-constexpr Vec2 kBar{228, 26}, kTag{184, 36}, kTagBar{132, 15}, kTagIcon{20, 24}, kButton{50, 50};
+constexpr Vec2 kBar{228, 26}, kTag{184, 36}, kTagBar{132, 15}, kTagIcon{20, 24}, kTagWeapon{29, 26},
+    kButton{50, 50};
 constexpr LayerRow kLayers[] = {
     {"28_HealthCard", "ui/hud_card", Corner::TopLeft, {14, 12}, {304, 80}},
     {"26_HealthBar_Shield", "ui/hud_shield", Corner::TopLeft, {70, 26}, kBar},
@@ -43,10 +44,10 @@ constexpr LayerRow kLayers[] = {
     {"19_ManaBar", "ui/hud_mana", Corner::TopLeft, {56, 106}, kTagBar},
     {"16_BulletBarFrame01", "ui/hud_tag", Corner::TopLeft, {18, 134}, kTag},
     {"18_BulletBar01", "ui/hud_ammo", Corner::TopLeft, {56, 144}, kTagBar},
-    {"14_BulletBarIcon01", "ui/pea", Corner::TopLeft, {29, 140}, kTagIcon},
+    {"14_BulletBarIcon01", "ui/pea", Corner::TopLeft, {25, 139}, kTagWeapon},
     {"15_BulletBarFrame02", "ui/hud_tag", Corner::TopLeft, {18, 172}, kTag},
     {"17_BulletBar02", "ui/hud_ammo", Corner::TopLeft, {56, 182}, kTagBar},
-    {"13_BulletBarIcon02", "ui/pea", Corner::TopLeft, {29, 178}, kTagIcon},
+    {"13_BulletBarIcon02", "ui/pea", Corner::TopLeft, {25, 177}, kTagWeapon},
     {"10_BrainPointNumber", nullptr, Corner::TopLeft, {96, 58}, {80, 24}},
     {"09_SettingSelect", "ui/cursor", Corner::TopRight, {1, 1}, {58, 58}},
     {"08_Setting", "ui/gear", Corner::TopRight, {5, 5}, kButton},
@@ -129,7 +130,9 @@ void Build(std::string_view) {
         rect.SetAnchoredPosition({side > 0 ? -row.Place.x : row.Place.x, -row.Place.y});
         SeeThrough& corner = row.From == Corner::TopLeft ? card : buttons;
         if (row.Picture) {
-            Draw(rect.Owner(), row.Picture).TakesPointer = row.From == Corner::TopRight;
+            host::Image& image = Draw(rect.Owner(), row.Picture);
+            image.TakesPointer = row.From == Corner::TopRight;
+            image.KeepAspect = row.Size == kTagWeapon;
             corner.Papers.emplace_back(rect);
         }
         corner.Layers.emplace_back(rect.Owner().Add<host::CanvasGroup>());

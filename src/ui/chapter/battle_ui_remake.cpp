@@ -1,6 +1,7 @@
 #include "ui/chapter/battle_ui_remake.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/extension.h"
 #include "engine/hero_control_state.h"
@@ -205,7 +206,11 @@ void BattleUiRemake::RefreshEnergies() {
     for (const WeaponData2Base* weapon : UserStatus::Current().Weapons()) {
         usesMana = usesMana || EnergyOf<Mana>(weapon);
         if (const auto* clip = EnergyOf<WeaponEnergy::Clip>(weapon)) {
-            _bulletBars.at(clips++)->Filled = clip->Rate();
+            if (std::exchange(_shooters.at(clips), weapon) != weapon) {
+                _bulletGroups[clips].back()->Get<Image>()->Look =
+                    host::FindPicture("weapon/" + std::string(weapon->Key()));
+            }
+            _bulletBars[clips++]->Filled = clip->Rate();
         }
     }
     ToggleAll(_manaGroups, usesMana);

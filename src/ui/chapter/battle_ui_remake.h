@@ -58,7 +58,8 @@ private:
     Ref<Image> _healthBar, _backShield, _frontShield, _manaBar;
     std::array<Ref<Image>, 2> _bulletBars;
     Group _manaGroups;
-    std::array<Group, 2> _bulletGroups;
+    std::array<Group, 2> _bulletGroups;  // the last of each is whose ammunition it is
+    std::array<const WeaponData2Base*, 2> _shooters{};
     std::array<Ref<Object>, 2> _newIngredientGroup;
     Ref<Image> _newIngredientIcon;
     TextLocalizer _newIngredientName, _newIngredientInfo;
