@@ -67,6 +67,7 @@ struct Order {
             SDL_DestroyTexture(Begun.Pixels);
         }
     }
+    bool IsDone() const { return Done.wait_for(std::chrono::seconds(0)) == std::future_status::ready; }
     bool SendSome();
 };
 std::vector<std::shared_ptr<Order>> orders;
@@ -204,7 +205,13 @@ const Texture* TextureFor(const Picture& picture, float scale, const Look& look)
         return known;
     }
     const bool canWait = !HasTimeToMake(New::Picture) && IsSmallDrawing(picture, level);
-    const auto ordered = FindOrder(picture, level, look);
+    auto ordered = FindOrder(picture, level, look);
+    // Large ones that were ordered before may keep the other thread busy for long: a boss stood there without
+    // his head.
+    if (ordered != orders.end() && !canWait && IsSmallDrawing(picture, level) && !(*ordered)->IsDone()) {
+        orders.erase(ordered);
+        ordered = orders.end();
+    }
     if (ordered == orders.end()) {
         if (canWait) {
             PrepareTexture(picture, scale, look);
@@ -216,8 +223,7 @@ const Texture* TextureFor(const Picture& picture, float scale, const Look& look)
         return Finish(picture, std::move(texture), pixels);
     }
     const std::shared_ptr<Order> order = *ordered;
-    if (canWait ||
-        (order->Done.wait_for(std::chrono::seconds(0)) != std::future_status::ready && MayBeLate())) {
+    if (canWait || (!order->IsDone() && MayBeLate())) {
         return FindOther(picture, look);
     }
     order->Done.wait();
