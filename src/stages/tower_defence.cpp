@@ -468,6 +468,7 @@ void SceneDataTowerDefence::End() {
     _won = true;
     for (const PotToDefence& pot : _pots) {
         pot.Animator->Play(kWins);
+        pot.Prouction->Owner().SetActive(false);  // nobody has to fetch it any more
         GetOff(pot.Ui.WarnMark->Owner());
     }
     Script script;
