@@ -107,7 +107,7 @@ void AddNewThing(Object& templates, std::string_view learned) {
         return text;
     };
     write("Name", 318, {690, 140}, 62, kInk).Style.Serif = true;
-    write("Descripotion", 462, {700, 226}, 40, kInk);
+    write("Descripotion", 480, {700, 220}, 40, kInk);
     write("Learned", 700, {690, 80}, 36, kAccentShade).Owner().Add<redev::LocalizeOnStart>().Original =
         learned;
     AddKeyToGoOn(center, {357, 786}).SetLocalScale({1.5f, 1.5f, 1});
