@@ -165,18 +165,8 @@ void LetArrive(const pellorin::Sentence& line, Vec2 hero) {
 // Who has changed his looks since he was met does so where he stands, too.
 void ChangeLooks(const pellorin::Sentence& line, Vec2 hero) {
     const std::string usual = FigureOf(line), now = LooksIn(line);
-    const auto change = [&](std::string_view before) {
-        host::Sprite* figure =
-            now.starts_with(before) && now != before ? FindFigure(std::string(before), hero) : nullptr;
-        if (figure && figure->Image->Name() == before) {
-            figure->Show(now);
-        }
-    };
-    change(usual);
-    for (const auto& [who, before] : OtherFigures()) {
-        if (who == usual) {
-            change(before);
-        }
+    if (host::Sprite* figure = now != usual ? FindFigure(usual, hero) : nullptr) {
+        figure->Show(now);
     }
 }
 
