@@ -240,7 +240,7 @@ void DressDebut() {
     actor.SetLocalPosition({});
     BuildFigure(debut, kHero, 2);
     AddSheet(debut, "Tree", "npc/putrid_tree", Vec2{-0.5f, 0} - kHeroStands, -2);
-    AddSheet(debut, "Pineapple", "npc/pineapple_putrid", Vec2{0.5f, 0} - kHeroStands, -1);
+    AddSheet(debut, "Pineapple", "npc/pineapple/putrid", Vec2{0.5f, 0} - kHeroStands, -1);
     AddSheet(debut, "Soul", "npc/soul_man", Vec2{0.95f, 0} - kHeroStands, -3);
     constexpr Vec2 kOnBack{-0.25f, -0.13f}, kOnGround = Vec2{-0.29f, 0} - kHeroStands;
     Object& things = Child(debut, "Things");
@@ -251,11 +251,14 @@ void DressDebut() {
     steps.Switch("Hero", 0, 0.9f);
     go.Switch("Hero", 0, 0);
     gone.Switch("Hero", 0, 0);
+    float tumbles = 70;  // degrees: the air lifts them off their feet
     for (const char* name : {"Tree", "Pineapple", "Soul", "Things"}) {
         go.Switch(name, 0, 3.5f)
             .Move(name, {{0, debut.Find(name)->LocalPosition().XY()},
-                         {3.5f, debut.Find(name)->LocalPosition().XY() + Vec2{0, 4}}});
+                         {3.5f, debut.Find(name)->LocalPosition().XY() + Vec2{0, 4}}})
+            .Turn(name, {{0, 0}, {3.5f, tumbles}});
         gone.Switch(name, 0, 0);
+        tumbles *= -0.8f;
     }
     host::AnimatorPlan plan("At the last door");
     plan.State("Waits");

@@ -232,7 +232,6 @@ constexpr std::pair<std::string_view, std::string_view> kAlso[] = {
     {"npc/nickle", "npc/screen/nickle"},
     {"npc/big_vine", "stage/car_driver"},
     {"npc/simmer", "prop/can_telephone"},
-    {"npc/pineapple_putrid", "npc/pineapple"},  // as he was met
     {"npc/skeleton", "prop/bones_card"},
     {"npc/skeleton", "prop/waiting_skeleton"},
 };
