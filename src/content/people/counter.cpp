@@ -137,6 +137,23 @@ bool IsSomebody(std::string_view picture) {
     return picture.starts_with("npc/") || (picture.starts_with("boss/") && picture.rfind('/') == 4);
 }
 
+// The pot that the whole journey cooks in, where they speak of it.
+Grounds PotIn(const Dialogues2& talk, Vec2 hero) {
+    static constexpr std::string_view kPot = "鍋";
+    if (std::ranges::none_of(talk.Sentences, [](const pellorin::Sentence& line) {
+            return line.Text.find(kPot) != std::string::npos;
+        })) {
+        return {};
+    }
+    for (const char* looks : {"prop/capital_pot", "prop/train_pot", "stage/pot_yours"}) {
+        if (const host::Sprite* pot = FindFigure(looks, hero)) {
+            const Area area = pot->Bounds();
+            return {Area::Around({area.Center().x, area.min.y}, {area.Size().x, 0})};
+        }
+    }
+    return {};
+}
+
 // Who stands about there, and says nothing; the nearest first.
 Grounds Bystanders(Vec2 middle) {
     constexpr Vec2 kNear{3.6f, 1.5f};  // units
@@ -272,7 +289,7 @@ void Counter::BringForward(std::span<host::Sprite* const> figures) {
 }
 
 // Where there isn't room for all, those are hidden who speak last. Nobody's face is smaller for the sake of
-// who only stands there.
+// who only stands there, but for a pot.
 void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
     constexpr float kKeepsHero = 3.6f;  // units from the picture's middle, at most
     constexpr float kAtWork = 2.2f;     // across, with his stove or anvil
@@ -319,6 +336,10 @@ void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
     // Whoever reads is left in peace, unless somebody has come, gone or moved meanwhile.
     const bool isGood = std::ranges::all_of(seen, [&](const Area& one) { return Shows(_order, faces, one); });
     if (_line == 0 || !view->Stays || !isGood) {
+        for (const Area& pot : PotIn(talk, feet)) {
+            constexpr float kSmaller = 0.7f;
+            show(pot, kSmaller);
+        }
         for (const Area& one : Introduced(talk, figures, feet)) {
             if (!show(Area::Around(one.Center(), {kAtWork, 0}), best.Size)) {
                 show(one, best.Size);

@@ -88,13 +88,9 @@ constexpr Vec2 kOverHead{0, 1.7f};  // also over the sign that says how to talk
 const Cue kCues[] = {
     // Half of Grill lies in bed until it is thawed. The other half comes as it is spoken of.
     {kHouse, kBed, "", "npc/grill_revived/half", {1.6f, 0}, Act::Lies},
-    {kHouse, kBed, "", "prop/thawing_ice", {1.6f, 0}, Act::Is},
-    {kHouse, kBed, "GrillRevive", "prop/thawing_ice", {1.6f, 0}, Act::Sinks},
     {kHouse, kBed, "GrillRevive", "npc/grill_revived/half", {1.6f, 0}, Act::Trembles},
     {kHouse, kBed, "GrillRevive02", "npc/grill_revived/half", {1.6f, 0}, Act::Stands},
     {kHouse, kBed, "Legs come", "prop/thawed_legs", {1.08f, 0}, Act::Drops},
-    {kHouse, kBed, "Legs fit", "prop/thawed_legs", {1.6f, 0}, Act::Is},
-    {kHouse, kBed, "Legs fit", "npc/grill_revived/half", {1.6f, 0.2f}, Act::Is},
     {kHouse, kBed, "GrillRevive03", "prop/thawed_legs", {}, Act::IsGone},
     {kHouse, kBed, "GrillRevive03", "npc/grill_revived/half", {}, Act::IsGone},
     {kHouse, kBed, "GrillRevive03", "npc/grill_revived", {1.6f, 0}, Act::TriesLegs},
@@ -226,15 +222,15 @@ const Cue kCues[] = {
     {kSands, kTin, "Hugs", "prop/pineapple_hug", {1.25f, 0}, Act::Pops},
     {kSands, kTin, "Leaves", "npc/simmer", {1.9f, 0}, Act::Runs},
     // Putrid knocks until they have made ready; the first wave takes a window and two chairs.
-    {kZhang, kDoom, "", "prop/capital_stool", {-5.5f, 0}, Act::Is},
-    {kZhang, kDoom, "", "prop/capital_chair", {-4.95f, 0}, Act::Is},
+    {kZhang, kDoom, "", "prop/capital_stool", {-6.1f, 0}, Act::Is},
+    {kZhang, kDoom, "", "prop/capital_chair", {-5.5f, 0}, Act::Is},
     {kZhang, kDoom, "Gifts", "prop/capital_gifts", {-2.4f, 0.4f}, Act::Drops},
     {kZhang, kDoom, "DoomStart", "boss/putrid", {1.5f, 0.65f}, Act::Stamps},
     {kZhang, kDoom, "DoomStart", "fx/dusk", {1.5f, 0}, Act::Dims},
     {kZhang, kDoom, "DoomEnd", "prop/capital_broken_panes", {0.5f, 0}, Act::Pops},
     {kZhang, kDoom, "DoomEnd", "fx/sand_squares", {0, 0.9f}, Act::Rushes},
-    {kZhang, kDoom, "DoomEnd", "prop/capital_stool", {-5.5f, 0}, Act::Topples},
-    {kZhang, kDoom, "DoomEnd", "prop/capital_chair", {-4.95f, 0}, Act::Topples},
+    {kZhang, kDoom, "DoomEnd", "prop/capital_stool", {-6.1f, 0}, Act::Topples},
+    {kZhang, kDoom, "DoomEnd", "prop/capital_chair", {-5.5f, 0}, Act::Topples},
     {kZhang, kDoom, "DoomEnd", "boss/putrid", {1.5f, 0.65f}, Act::Sinks},
     {kZhang, kDoom, "DoomEnd", "fx/dusk", {}, Act::IsGone},
     {kZhang, kDoom, "DoomStart", "npc/nickle", {-0.7f, 0}, Act::Joins},
@@ -276,10 +272,11 @@ std::string NameOf(const Cue& cue) {
     return std::string(cue.Picture).substr(std::string(cue.Picture).rfind('/') + 1);
 }
 
-// The putrid one looks out of the earth or in at a window, and doors slide up into the ceiling.
+// The putrid one looks out of the earth or in at a window, and doors slide up into the ceiling. Nobody stands
+// behind a thing.
 int OrderOf(const Cue& cue) {
     const std::string_view picture = cue.Picture;
-    if (cue.Does == Act::Dims) {
+    if (cue.Does == Act::Dims || picture.starts_with("prop/")) {
         return kPersonOrder - 1;
     }
     return picture == "boss/putrid" || picture == "stage/lab_door" ? kBehindGround - 1 : kPersonOrder;
@@ -528,9 +525,6 @@ void Dress(Object& actor, const std::vector<const Cue*>& cues, const StageMap& m
             const auto cue = std::ranges::find_if(
                 cues, [&](const Cue* each) { return each->State == state && NameOf(*each) == who; });
             const Act act = cue != cues.end() ? (*cue)->Does : extra.IsThere ? Act::Is : Act::IsGone;
-            if (act != Act::IsGone && cue != cues.end()) {
-                extra.Place = (*cue)->Place + ground;
-            }
             Perform(clip, who, extra.Place, act, {map, actor.Position().XY()});
             extra.IsThere = IsThereAfter(act);
         }
