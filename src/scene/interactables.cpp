@@ -135,6 +135,7 @@ HoverHintInteractable::HoverHintInteractable(Object& root, const Picture* pictur
 void HoverHintInteractable::Enter(MainEngine& /*engine*/) {
     if (InteraceeHint) {
         InteraceeHint->Owner().SetActive(true);
+        Latest = InteraceeHint;
     }
 }
 

@@ -41,6 +41,7 @@ public:
     virtual void Exit();
 
     Ref<Animator> InteraceeHint;
+    static inline Ref<Animator> Latest;  // of what the hero touched last
 };
 
 // A station: a hint, a collider, and a marker that tells of new recipes.

@@ -110,15 +110,17 @@ TurretControl::TurretControl(Object& turret) {
 }
 
 void TurretControl::HitCallback(const quastel::AttackFormulaBelt& belt) {
-    if (_rests || cooldown > 0 || QSManager::Instance->Pause()) {
+    if (cooldown > 0 || QSManager::Instance->Pause()) {
         return;
     }
     cooldown = kBetweenShots;
     belt.defensive->CurrentHealth.SetRate(1);
     TurretBullet& bullet = bullets[bulletIndex];
     bulletIndex = (bulletIndex + 1) % bullets.size();
-    const Vec3 from = gunpoint->Position();
     const Object* aim = IHero::Instance ? IHero::Instance->LookingTarget() : nullptr;
+    Object& gunner = *gunpoint->Parent();
+    gunner.SetLocalScale({aim && aim->Position().x < gunner.Position().x ? -1.0f : 1.0f, 1, 1});
+    const Vec3 from = gunpoint->Position();
     bullet.Postion = from.XY();
     bullet.Velocity = aim ? (aim->Position() - from).Normalized().XY() * kShotSpeed : Vec2{};
     bullet.active = true;

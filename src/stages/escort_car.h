@@ -58,7 +58,7 @@ struct TurretBullet {
     Ref<Object> Transform;
 };
 
-// Shoots to where the hero aims whenever he strikes it, and takes no harm.
+// Turns and shoots to where the hero aims whenever he strikes it, and takes no harm.
 class TurretControl : public quastel::DefensiveModule {
 public:
     explicit TurretControl(Object& turret);
@@ -68,7 +68,7 @@ public:
     void HitCallback(const quastel::AttackFormulaBelt& belt) override;
     void UpdateWith(float dt);
     void TakeShotsAway();
-    void Rest() { _rests = true; }  // nobody is left to shoot at, though he may still burn
+    void Rest() { Defensive->SetEnabled(false); }  // nobody is left to shoot at, though he may still burn
 
 private:
     void Burst(TurretBullet& bullet);
@@ -76,7 +76,6 @@ private:
 
     Ref<Object> gunpoint;
     float cooldown = 0;  // seconds
-    bool _rests = false;
     std::unique_ptr<Fx> fxEnd;
     std::array<TurretBullet, 10> bullets;
     size_t bulletIndex = 0;

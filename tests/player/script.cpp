@@ -7,6 +7,7 @@
 #include <cmath>
 #include <filesystem>
 #include <fstream>
+#include <iterator>
 #include <optional>
 #include <sstream>
 #include <stdexcept>
@@ -25,6 +26,7 @@
 #include "host/base/log.h"
 #include "host/drawing/renderer.h"
 #include "host/drawing/screen.h"
+#include "host/drawing/sprite.h"
 #include "host/input/devices.h"
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
@@ -183,6 +185,11 @@ void View(std::string_view file) {
     std::vector<host::Canvas*> canvases;
     host::CollectAll(canvases);
     covers.assign(canvases.begin(), canvases.end());
+    std::vector<host::Sprite*> sprites;
+    host::CollectAll(sprites);
+    std::ranges::copy_if(sprites, std::back_inserter(covers), [](const host::Sprite* sprite) {
+        return sprite->Image && std::string_view(sprite->Image->Name()).starts_with("ui/");
+    });
     if (const auto* hero = redev::quastel::HeroManager::Instance.Get()) {
         hero->Figure()->CollectBelow(covers);
     }

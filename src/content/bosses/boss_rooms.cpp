@@ -9,6 +9,7 @@
 
 #include "content/older/bosses/vine_golem.h"
 #include "content/paper/figure.h"
+#include "content/stages/stage_looks.h"
 #include "content/stages/stage_parts.h"
 #include "dialogue/dialogues2.h"
 #include "framework/game_side.h"
@@ -89,6 +90,9 @@ void HangShutters(Object& actor, std::string_view picture) {
         auto& wall = shutter.Add<host::BoxCollider>();
         wall.Size = {0.5f, kShutterHeight};
         wall.Offset = {0, kShutterHeight / 2};
+    }
+    for (float side : {-kToShutter, kToShutter}) {
+        ClearThings(host::Area::Around(shutters.Position().XY() + Vec2{side, 0}, {0.5f, 1}));
     }
     AddSwitchedSound(shutters, "Rattle", "event:/Arena/Gate");
 }

@@ -24,6 +24,7 @@
 #include "localization/text_localizer.h"
 #include "progress/game_manager.h"
 #include "scene/camera_controller.h"
+#include "scene/interactables.h"
 #include "ui/chapter/battle_ui_manager.h"
 #include "ui/chapter/flying_items.h"
 #include "ui/chapter/hud_parts.h"
@@ -464,6 +465,7 @@ public:
             float& alpha = Owner().Get<Group>()->Alpha;
             const host::Area paper = Paper(*camera);
             alpha = HeroFights::Now() || HidesLoss(paper) ? std::min(alpha, kFaint) : alpha;
+            StackPicture(paper, alpha);
             auto* bubble = redev::quastel::TalkingBubbleManager::Instance();
             if (bubble && bubble->LiesOver(paper)) {
                 bubble->GiveWay();
@@ -478,6 +480,19 @@ private:
         host::Vec3 corners[4];
         Owner().Get<Rect>()->WorldCorners(corners);
         return {camera.ScreenToWorld(corners[0].XY()).XY(), camera.ScreenToWorld(corners[2].XY()).XY()};
+    }
+
+    // The picture above the thing would stick out behind the prompt: it floats above that, and is as faint.
+    // Its clip puts it back in each frame.
+    static void StackPicture(const host::Area& paper, float alpha) {
+        constexpr float kMargin = 0.08f;  // around what the picture shows
+        const auto* hint = pellorin::HoverHintInteractable::Latest.Get();
+        Object* shown = hint && hint->Owner().IsActive() ? hint->Owner().Find("Hint") : nullptr;
+        if (auto* picture = shown ? shown->Get<host::Sprite>() : nullptr) {
+            const float below = paper.max.y - kMargin - picture->Bounds().min.y;
+            shown->SetPosition(shown->Position() + host::Vec3{0, std::max(0.0f, below), 0});
+            picture->Tint.a = alpha;
+        }
     }
 
     // What he has just lost is read through it.

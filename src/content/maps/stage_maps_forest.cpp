@@ -28,7 +28,7 @@ const StagePlans& ForestStages() {
 ################################################
 ################################################
 ################################################
-)"},
+)", "wall"},
     // The same place, grown over: nobody leaves before he sleeps again.
     {"VineGolemBossRoom_Hard", "forest",
      {{'f', "FakeExit"}, {'r', "Exit Head to _6_BauZhanYen"}, {'V', "Vine"}, {'G', "Vine/SpawningPoint"},
@@ -50,7 +50,7 @@ const StagePlans& ForestStages() {
 ########################
 ########################
 ########################
-)"},
+)", "wall"},
     // A lake between cliffs; who falls in walks along its bed.
     {"_6_BauZhanYen", "forest",
      {{'5', "wild/FireFly"}, {'6', "wild/DeadFireFly_Big"}, {'F', "Forge"}, {'t', "Exit ToHome"}, {'p', "Exit Head to _6_1BauZhanYen"}, {'s', "Save Lake"}, {'z', "Save Breakfast"}, {'K', "Cook"},
@@ -93,7 +93,7 @@ const StagePlans& ForestStages() {
 ##################################~~###~~~~#######~~~~################################################################################################
 ######################################################################################################################################################
 ######################################################################################################################################################
-)"},
+)", "ponds"},
     // A hedge too high to jump: the way leads through the tree houses.
     {"_6_1BauZhanYen", "forest",
      {{'5', "wild/FireFly"}, {'6', "wild/Banana"}, {'K', "Stop Slum_Park_Street"}, {'b', "Exit ToBauZan"}, {'w', "Exit Head to WangCaiBossRoom"}, {'s', "Save Park"},
@@ -143,7 +143,7 @@ const StagePlans& ForestStages() {
 ########################################################################################################
 ########################################################################################################
 ########################################################################################################
-)"},
+)", "flats"},
     // A temple for a dog: a lawn to run on, and a roof over the way out.
     {"WangCaiBossRoom", "forest",
      {{'b', "Exit Head to _6_1BauZhanYen"}, {'t', "ExitTail"}, {'g', "prop/lunch_hand"},
@@ -167,7 +167,7 @@ const StagePlans& ForestStages() {
 ###################################################
 ###################################################
 ###################################################
-)"},
+)", "temple"},
         // clang-format on
     };
     return stages;

@@ -117,6 +117,8 @@ constexpr Living kLife[] = {
     {"deep ruin", "bg/deep_ruin_blink", kMiddle, {1060, 263}, Blinks},
     {"void", "bg/void_blink", kMiddle, {700, 270}, Blinks},
     {"train", "bg/train_blink_lake", kMiddle, {640, 245}, Blinks, "lake"},
+    {"forest", "fx/steam", kMiddle, {880, 400}, Rises, "ponds"},
+    {"mountain", "bg/sleep", kMiddle, {1010, 230}, Rises, "cow"},
 };
 
 const host::AnimatorPlan* PlanOf(const Living& living, Vec2 offset) {
@@ -174,8 +176,9 @@ void HangSheets(const Region& region, Vec2 place, float start, std::string_view 
     for (SheetName each : {kMist, kFar, kMiddle, kNear, kRoof, kFront}) {
         const Sheet& sheet = kSheets[each];
         const bool isStory = each == kMiddle && !story.empty();
-        const host::Picture* picture =
-            host::FindPicture(prefix + (isStory ? fmt::format("story_{}", story) : std::string(sheet.Name)));
+        const std::string own = fmt::format("{}{}_{}", prefix, isStory ? "story" : "near", story);
+        const bool hasOwn = isStory || (each == kNear && host::HasPicture(own));
+        const host::Picture* picture = host::FindPicture(hasOwn ? own : prefix + std::string(sheet.Name));
         Backdrop& backdrop = Hang(each, picture, place);
         if (picture) {
             backdrop.Offset.y = (picture->Size().y - host::kScreenSize.y) / 2 - sheet.Below;

@@ -204,7 +204,6 @@ Clip MakeDrive(const Drive& drive, const std::vector<Vec2>& road) {
         .Scale(kHolder, looks, Between::Steps)
         .Move("Platform", platform, Between::Steps)
         .Move("Turret", turret, Between::Steps)
-        .Scale("Turret", looks, Between::Steps)
         .Switch(kInAir, growth.Flies)
         .Switch(kOnRoad, growth.Drives)
         .Switch(kGrown, growth.Shows)
@@ -267,10 +266,9 @@ void SizeBox(Object& object, Vec2 size, Vec2 offset = {}) {
 
 void BuildTurret(Object& turret) {
     constexpr float kBullet = 0.2f;
-    constexpr float kHand = 0.24f;  // as high as the hero's: he shoots to where that points
     AddSheet(turret, "Figure", "stage/car_turret", {}, kDeviceOrder + 8).SetSiblingIndex(0);
     SizeBox(turret, {0.7f, 0.75f}, {0, 0.38f});
-    turret.Find("gunpoint")->SetLocalPosition({0, kHand, 0});
+    turret.Find("gunpoint")->SetLocalPosition(host::FindPicture("stage/car_turret")->Joint("muzzle"));
     Object& bullet = *turret.Find("bullet");
     AddSheet(bullet, "Light", "bullet/yours_bolt", {}, kDeviceOrder + 9).SetLocalScale({1.6f, 1.6f, 1});
     SizeBox(bullet, {kBullet * 2, kBullet * 2});

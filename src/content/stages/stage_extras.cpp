@@ -88,9 +88,13 @@ constexpr Vec2 kOverHead{0, 1.7f};  // also over the sign that says how to talk
 const Cue kCues[] = {
     // Half of Grill lies in bed until it is thawed. The other half comes as it is spoken of.
     {kHouse, kBed, "", "npc/grill_revived/half", {1.6f, 0}, Act::Lies},
+    {kHouse, kBed, "", "prop/thawing_ice", {1.6f, 0}, Act::Is},
+    {kHouse, kBed, "GrillRevive", "prop/thawing_ice", {1.6f, 0}, Act::Sinks},
     {kHouse, kBed, "GrillRevive", "npc/grill_revived/half", {1.6f, 0}, Act::Trembles},
     {kHouse, kBed, "GrillRevive02", "npc/grill_revived/half", {1.6f, 0}, Act::Stands},
     {kHouse, kBed, "Legs come", "prop/thawed_legs", {1.08f, 0}, Act::Drops},
+    {kHouse, kBed, "Legs fit", "prop/thawed_legs", {1.6f, 0}, Act::Is},
+    {kHouse, kBed, "Legs fit", "npc/grill_revived/half", {1.6f, 0.2f}, Act::Is},
     {kHouse, kBed, "GrillRevive03", "prop/thawed_legs", {}, Act::IsGone},
     {kHouse, kBed, "GrillRevive03", "npc/grill_revived/half", {}, Act::IsGone},
     {kHouse, kBed, "GrillRevive03", "npc/grill_revived", {1.6f, 0}, Act::TriesLegs},
@@ -525,6 +529,9 @@ void Dress(Object& actor, const std::vector<const Cue*>& cues, const StageMap& m
             const auto cue = std::ranges::find_if(
                 cues, [&](const Cue* each) { return each->State == state && NameOf(*each) == who; });
             const Act act = cue != cues.end() ? (*cue)->Does : extra.IsThere ? Act::Is : Act::IsGone;
+            if (act != Act::IsGone && cue != cues.end()) {
+                extra.Place = (*cue)->Place + ground;
+            }
             Perform(clip, who, extra.Place, act, {map, actor.Position().XY()});
             extra.IsThere = IsThereAfter(act);
         }

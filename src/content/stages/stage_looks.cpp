@@ -12,6 +12,7 @@
 #include "host/drawing/light.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
+#include "host/scene/scene.h"
 #include "world/traps.h"
 
 namespace content {
@@ -177,6 +178,7 @@ constexpr float kBetweenFinds = 8;                               // world units 
 constexpr int kSeenFrom = 3;                                     // cells from the air to a find, at most
 constexpr int kFindOrder = -9;                                   // on the ground
 
+constexpr std::string_view kAllThings = "Things";
 constexpr int kBetweenThings = 6;           // cells, and by chance up to as many more
 constexpr int kFromMarks = 2;               // cells to each side
 constexpr int kFromMarksUp = 3;             // and above
@@ -256,7 +258,7 @@ void PlaceThings(const Region& region, const StageMap& map) {
     if (own.empty()) {
         return;
     }
-    host::Object& all = host::CreateObject("Things");
+    host::Object& all = host::CreateObject(kAllThings);
     size_t next = ChanceAt(map.Width(), map.Height());
     for (int row = 1; row < map.Height(); ++row) {
         int free = static_cast<int>(ChanceAt(0, row) % kBetweenThings);
@@ -347,13 +349,28 @@ void DressStage(const Region& region, const StageMap& map, std::string_view stor
     const Vec2 begins = map.Mark('@');
     const float ground = std::max(1.0f, begins.y);
     const float halfPicture = host::kUsualCameraSize * host::kScreenSize.x / host::kScreenSize.y;
-    HangSheets(region, {map.Bounds().Center().x + aside, ground - 1 + host::kUsualCameraSize},
-               std::max(begins.x, halfPicture), story);
+    const float start = std::max(begins.x, halfPicture);
+    const float middle = story.empty() ? map.Bounds().Center().x : start;
+    HangSheets(region, {middle + aside, ground - 1 + host::kUsualCameraSize}, start, story);
     BuildCaves(region, map);
     BuildPonds(map, region);
     PlaceThings(region, map);
     BuryFinds(region, map);
     BuildSplashes(region, map);
+}
+
+void ClearThings(const host::Area& area) {
+    for (host::Object* root : host::ActiveScene().Roots()) {
+        if (root->Name() != kAllThings) {
+            continue;
+        }
+        for (host::Object* thing : root->Children()) {
+            const auto* picture = thing->Get<host::Sprite>();
+            if (picture && picture->Bounds().Overlaps(area)) {
+                thing->SetActive(false);
+            }
+        }
+    }
 }
 
 }  // namespace content

@@ -1079,7 +1079,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
           {Simmer, "他跟我說，他是忘了帶傘。", "SimmerDia_Sad"},
           LineRow{Simmer, "……門後面有聲音。", "SimmerDia_Sad"}.Plays("Star gate", "Speaks")}},
         {"SurfaceSimmerStarGate_2", 35,
-         {{Simmer, "大家退後。殭屍，你也是。手離開門把。", "SimmerDialogue_Serious"},
+         {{Simmer, "大家退後。殭屍，不用退那麼遠。", "SimmerDialogue_Serious"},
           {Wei.At(Left), "它在說話。"},
           {Simmer, "它說什麼？", "SimmerDialogue_Serious"},
           {Wei.At(Left), "「混在一起的，都要分開。」"},

@@ -117,7 +117,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
          {LineRow{BigVine.At(Left), "下半身來了。小心燙。"}.Plays("Chpt2_TalkingTrigger/StartingPerformance", "Legs come"),
           {Grill, "……這不是我的腳。", "Grill_Revive00_2"},
           {Grill, "……腳踝上有名牌。是隔壁床的。", "Grill_Revive02"},
-          {Grill, "大小剛好。替我謝謝他。", "Grill_Revive02"}}},
+          LineRow{Grill, "大小剛好。替我謝謝他。", "Grill_Revive02"}.Plays("Chpt2_TalkingTrigger/StartingPerformance", "Legs fit")}},
         {"GrillRevive03", 300,
          {{Grill, "我活著。", "Grill_TakeOffCloth"},
           {Wangcai, "汪！", nullptr, "event:/_Chpt02_03_GrillHouse_Dialogues/WangCaiBarks"},
