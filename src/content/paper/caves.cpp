@@ -25,7 +25,8 @@ constexpr int kBeyond = 8;     // cells that the last ones go on beside the map,
 constexpr int kWallOrder = -30;
 
 constexpr std::string_view kPaintings[] = {"buried/painting_hunt", "buried/painting_chase",
-                                           "buried/painting_menu"};
+                                           "buried/painting_menu", "buried/painting_queue",
+                                           "buried/painting_moon", "buried/painting_fire"};
 constexpr int kPaintingWide = 5, kPaintingHigh = 2;  // cells
 constexpr int kAboveFloor[] = {2, 1};                // cells; the lower ones in low caves
 constexpr float kBetweenPaintings = 7;               // world units
