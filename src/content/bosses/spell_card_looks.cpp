@@ -1,6 +1,7 @@
 #include "content/bosses/spell_card_looks.h"
 
 #include <string>
+#include <utility>
 
 #include "bullets/boss_effects.h"
 #include "bullets/bullet_hits.h"
@@ -184,16 +185,18 @@ void AddRays(Object& sweep) {
     effect.SetActive(true);  // with the break
 }
 
-// A tag at his toe, as big as he deserves.
+// A tag at his toe, as big as he deserves. It comes down on a thread, and is pulled up again.
 Object& BuildTag(Object& parent) {
     constexpr float kSeconds = 2.6f;
+    constexpr Vec2 kAbove{0, 7}, kHangs{0, 1.1f};  // its lower end on the ground
     Object& effect = host::CreateObject("End", &parent);
-    Piece(effect, "Tag", "fx/beaten_tag", kOrder);
     Clip clip("Boss gets his tag");
-    clip.Switch("Tag", 0, kSeconds)
-        .Move("Tag", {{0, {0, 3}}, {0.25f, {0, 0.8f}}})
-        .Turn("Tag", {{0.2f, 0}, {0.4f, 24}, {0.7f, -17}, {1, 10}, {1.3f, -5}, {1.6f, 0}})
-        .Scale("Tag", {{0, {1, 1}}, {kSeconds - 0.2f, {1, 1}}, {kSeconds, {}}});
+    for (const auto& [name, picture] : {std::pair{"Thread", "fx/beaten_thread"}, {"Tag", "fx/beaten_tag"}}) {
+        Piece(effect, name, picture, kOrder);
+        clip.Switch(name, 0, kSeconds)
+            .Move(name, {{0, kAbove}, {0.25f, kHangs}, {kSeconds - 0.3f, kHangs}, {kSeconds, kAbove}});
+    }
+    clip.Turn("Tag", {{0.2f, 0}, {0.4f, 24}, {0.7f, -17}, {1, 10}, {1.3f, -5}, {1.6f, 0}});
     Play(effect, std::move(clip));
     return effect;
 }
