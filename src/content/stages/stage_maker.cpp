@@ -88,7 +88,7 @@ struct Thing {
 
 // What lies below its own point hangs from the ceiling, if there is one. All stand behind the ground's grass
 // and hanging roots: a house before them would leave gaps in the ground's outline. Only a hole lies on the
-// ground, and what is as high as a room is the wall behind everything in it.
+// ground that it is drawn on, and what is as high as a room is the wall behind everything in it.
 void PlacePicture(const Stage& stage, const Thing& thing) {
     constexpr int kOnGround = kGroundOrder + 1, kBehindDoors = kBehindGround - 1, kWall = kBehindDoors - 1;
     constexpr float kHole = 0.05f, kRoom = 3.3f;  // units: at least so deep, and so high
@@ -96,9 +96,10 @@ void PlacePicture(const Stage& stage, const Thing& thing) {
     const int column = static_cast<int>(thing.Place.x / StageMap::kCell);
     const int row = static_cast<int>(std::lround(thing.Place.y / StageMap::kCell));
     const bool hangs = area.max.y < -area.min.y && stage.Map.IsSolid(column, row + 1);
+    const bool isHole = area.min.y < -kHole && stage.Map.IsSolid(column, row - 1);
     PlaceProp(thing.Name, thing.Place + Vec2{0, hangs ? StageMap::kCell : 0},
               area.Size().y > kRoom ? kWall
-              : area.min.y < -kHole ? kOnGround
+              : isHole              ? kOnGround
                                     : kBehindDoors);
 }
 

@@ -12,6 +12,7 @@
 #include "host/animation/clip.h"
 #include "host/base/smooth.h"
 #include "host/drawing/renderer.h"
+#include "host/physics/collider.h"
 #include "host/sound/sound.h"
 
 namespace content {
@@ -65,9 +66,9 @@ public:
     }
 
 private:
-    // In an arc, and on down behind the road's edge.
+    // In an arc, and on down behind the road's edge until one sees no more of him.
     void Fall(HeroManager& hero, float done, float dt) {
-        constexpr float kHigh = 0.8f, kDeep = 1.2f, kFalls = 5;  // units, units a second
+        constexpr float kHigh = 0.8f, kDeep = 2.2f, kFalls = 5;  // units, units a second
         if (done > 0.5f) {
             hero.Figure()->GetOrAdd<host::SortingGroup>().Order = kBehindGround;
         }
@@ -115,8 +116,16 @@ private:
 
 }  // namespace
 
+// Whoever comes in a dash isn't held at once: nobody falls in before his time.
 void DressCrack(Object& trigger) {
-    trigger.Add<LeapsAhead>().Crack = NeededPart(trigger.InScene(), "highway_crack");
+    constexpr Vec2 kCover{1.5f, 0.5f};  // units
+    Object& crack = NeededPart(trigger.InScene(), "highway_crack");
+    trigger.Add<LeapsAhead>().Crack = crack;
+    Object& cover = host::CreateObject("Cover", &crack);
+    cover.SetLocalPosition({});
+    auto& floor = cover.Add<host::BoxCollider>();
+    floor.Size = kCover;
+    floor.Offset = {0, -kCover.y / 2};
     host::AnimatorPlan plan("The hero runs ahead");
     for (const char* state : {kWaits, "Takes a run-up", "Leaps"}) {
         plan.State(state);
