@@ -578,21 +578,34 @@ void DressTrain(Object& actor) {
     SetStates(actor, "The train", {"PlantRebelTrainIn"}, ActTrain);
 }
 
-// Simmer looks behind her at last, slowly. All of them start.
-constexpr float kLooksRound = 0.5f, kHasTurned = 0.9f;  // seconds
+// Her cooks just slip in below the shutter, one after the other.
+void RunIn(Clip& clip, const std::string& who, const Scene& scene) {
+    constexpr float kFrom = 3.4f, kArrives = 1.5f, kLater = 0.7f;  // units, seconds, and those for each unit
+    const Vec2 place{scene.Aside, 0};
+    clip.Move(who, Running(place + Vec2{kFrom, 0}, 0, place, kArrives + kLater * scene.Aside));
+}
+
+// Simmer looks behind her at last, slowly. All of them start, and tremble.
+constexpr float kLooksRound = 0.2f, kHasTurned = 0.7f;  // seconds
 void TurnRound(Clip& clip, const std::string& who, const Scene&) {
     clip.Scale(who, {{0, {1, 1}}, {kLooksRound, {1, 1}}, {kHasTurned, {-1, 1}}});
 }
 void Start(Clip& clip, const std::string& who, const Scene& scene) {
-    constexpr float kHigh = 0.22f, kUp = 0.1f;  // units, seconds
+    constexpr float kHigh = 0.22f, kUp = 0.1f;                         // units, seconds
+    constexpr float kTrembles = 1.9f, kShiver = 0.06f, kWide = 0.02f;  // until then
     const Vec2 place{scene.Aside, 0};
-    clip.Move(who, {{0, place},
-                    {kHasTurned, place},
-                    {kHasTurned + kUp, place + Vec2{0, kHigh}},
-                    {kHasTurned + 2 * kUp, place}});
+    std::vector<host::Key<Vec2>> way{
+        {0, place}, {kHasTurned, place}, {kHasTurned + kUp, place + Vec2{0, kHigh}}};
+    float side = 0;
+    for (float at = kHasTurned + 2 * kUp; at < kTrembles; at += kShiver) {
+        way.push_back({at, place + Vec2{side, 0}});
+        side = side > 0 ? -kWide : kWide;
+    }
+    way.push_back({kTrembles, place});
+    clip.Move(who, way);
 }
 
-// Then she cleans up: she grows, and sweeps them out of the picture.
+// Then she cleans up: she grows, they jump out of her way, and she sweeps them out of the picture.
 constexpr float kGrows = 0.8f, kIsGrown = 1.05f, kSweeps = 1.9f;  // seconds
 void KeepLookingRound(Clip& clip, const std::string& who, const Scene&) {
     clip.Scale(who, {{0, {-1, 1}}});
@@ -609,10 +622,15 @@ void GrowAndSweep(Clip& clip, const std::string& who, const Scene&) {
                      {kSweeps + 0.3f, {1, 1}}});
 }
 void FlyOff(Clip& clip, const std::string& who, const Scene& scene) {
-    constexpr float kFlies = 0.7f;
-    const Vec2 place{scene.Aside, 0};
+    constexpr float kFlies = 0.7f, kJumps = 0.3f, kHigh = 0.4f, kBack = 0.9f;  // seconds and units
     const float side = scene.Aside < 0 ? -1.0f : 1.0f;
-    clip.Move(who, {{0, place}, {kSweeps, place}, {kSweeps + kFlies, place + Vec2{4 * side, 7}}});
+    const Vec2 place{scene.Aside, 0}, back = place + Vec2{scene.Aside < 0 ? 0 : kBack, 0};
+    clip.Move(who, {{0, place},
+                    {kGrows, place},
+                    {kGrows + kJumps / 2, (place + back) / 2 + Vec2{0, kHigh}},
+                    {kGrows + kJumps, back},
+                    {kSweeps, back},
+                    {kSweeps + kFlies, back + Vec2{4 * side, 7}}});
     clip.Turn(who, {{0, 0}, {kSweeps, 0}, {kSweeps + kFlies, -500 * side}});
 }
 
@@ -625,20 +643,20 @@ void DressSimmersStart(Object& actor) {
                 {kWaits, "npc/grill", kStays, -kFar},
                 {"SimmerBossStart", kEmptySimmer, kStays, kAhead},
                 {"SimmerBossStart", "npc/grill", kStays, -kFar},
-                {"SimmerBossStart", "npc/khamur", kStays, kCooks[0]},
-                {"SimmerBossStart", "npc/yating", kStays, kCooks[1]},
-                {"SimmerBossStart", "npc/wei", kStays, kCooks[2]},
+                {"SimmerBossStart", "npc/khamur", kStays, kCooks[0], RunIn},
+                {"SimmerBossStart", "npc/yating", kStays, kCooks[1], RunIn},
+                {"SimmerBossStart", "npc/wei", kStays, kCooks[2], RunIn},
                 {"SimmerBossStart2", kEmptySimmer, kStays, kAhead, TurnRound},
                 {"SimmerBossStart2", "npc/grill", kStays, -kFar, Start},
                 {"SimmerBossStart2", "npc/khamur", kStays, kCooks[0], Start},
                 {"SimmerBossStart2", "npc/yating", kStays, kCooks[1], Start},
                 {"SimmerBossStart2", "npc/wei", kStays, kCooks[2], Start},
                 {"SimmerBossStart3", kEmptySimmer, kGrows, kAhead, KeepLookingRound},
-                {"SimmerBossStart3", "boss/simmer", kStays, 0, GrowAndSweep},
                 {"SimmerBossStart3", "npc/grill", kSweeps + 1, -kFar, FlyOff},
                 {"SimmerBossStart3", "npc/khamur", kSweeps + 1, kCooks[0], FlyOff},
                 {"SimmerBossStart3", "npc/yating", kSweeps + 1, kCooks[1], FlyOff},
                 {"SimmerBossStart3", "npc/wei", kSweeps + 1, kCooks[2], FlyOff},
+                {"SimmerBossStart3", "boss/simmer", kStays, 0, GrowAndSweep},
                 {"CloseDoorIdle", ""},
                 {"SimmerBossBeaten", kEmptySimmer},
                 {"SimmerBossBeaten", "npc/grill", kStays, -kNear},
