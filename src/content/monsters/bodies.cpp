@@ -89,6 +89,13 @@ Object& At(Object& root, std::string_view path) {
 // card's wider view shows what lies beyond.
 class BeamEnds : public host::Component {
 public:
+    // Until it has been measured it hurts nobody: behind rock one was hit by what one didn't see.
+    void OnEnable() override {
+        if (auto* burns = Owner().Get<host::BoxCollider>()) {
+            burns->Size.x = kNothing;
+            burns->Offset.x = 0;
+        }
+    }
     void LateUpdate(float) override {
         const Vec2 from = Owner().Position().XY(), way = Owner().ToWorld(Vec2{1, 0}).XY() - from;
         const float unit = way.Length();
@@ -101,12 +108,14 @@ public:
             part->SetLocalScale({std::clamp(ends - part->LocalPosition().x, 0.0f, 1.0f), 1, 1});
         }
         if (auto* burns = Owner().Get<host::BoxCollider>()) {
-            burns->Size.x = std::max(ends, 0.01f);
+            burns->Size.x = std::max(ends, kNothing);
             burns->Offset.x = ends / 2;
         }
     }
 
 private:
+    static constexpr float kNothing = 0.01f;  // units, of a hit box
+
     static float ToGate(Vec2 from, Vec2 way, float longest) {
         constexpr float kIntoGate = 0.2f;  // units
         using pellorin::BattleArea;
@@ -498,7 +507,8 @@ private:
                 Object& unit = host::CreateObject("Unit", sheet);
                 unit.SetLocalPosition({along, 0, 0});
                 auto& light = unit.Add<host::Sprite>();
-                light.Show(picture);
+                const bool isLast = sheet == &object && along + 1 >= beam.x;
+                light.Show(isLast ? "stage/laser_beam_end" : picture);
                 light.Order = kBeamOrder;
                 if (sheet == &line) {  // at arm's length he would hide all of it
                     light.Sorting = host::SortingLayer::Fx;
