@@ -9,7 +9,7 @@ std::vector<MonsterDetails> Snow() {
             .Look = {"SnowPerson", "SnowPerson", Throws, "Twig"},
             // its balls fly over whoever stands below it
             .Parts = {{"Throw_Range", {2, 0}, {}, {1.2f, 2.4f}}},
-            .Effects = {{"Explode2", "fx/splat", 0.5f}},
+            .Effects = {{"Explode2", "fx/splat", 0.5f, Bursts}},
         },
         {
             .Look = {"Snow_IceBird", "Snow_IceBird", Shoots, "Beak"},
