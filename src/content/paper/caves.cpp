@@ -29,7 +29,7 @@ constexpr std::string_view kPaintings[] = {"buried/painting_hunt", "buried/paint
                                            "buried/painting_moon", "buried/painting_fire"};
 constexpr int kPaintingWide = 5, kPaintingHigh = 2;  // cells
 constexpr int kAboveFloor[] = {2, 1};                // cells; the lower ones in low caves
-constexpr float kBetweenPaintings = 7;               // world units
+constexpr float kBetweenPaintings = 10;              // world units: one at a time is in the picture
 
 constexpr int kLampRoom = 3;       // cells of air below a lamp's roof
 constexpr int kBetweenLamps = 14;  // cells
@@ -47,6 +47,7 @@ constexpr Inside kInsides[] = {
     {"", 1, "prop/lantern"},
     {"tunnels", 0.2f, "prop/tunnels_lamp", "fx/glow_pale"},
     {"frozen", 1, "prop/frozen_lamp"},
+    {"lake", 0.99f, "prop/lantern"},  // a torn edge would lie in the water like a stain
     {"laboratory", 0.3f, "prop/lantern"},
     {"deep ruin", 0.4f, "prop/lantern"},
 };
@@ -430,7 +431,9 @@ void BuildCaves(const Region& region, const StageMap& map) {
         }
     }
     HangLamps(walls, map, look, caves);
-    HangPaintings(walls, map, host::Lerp(paper, region.Mist, 0.4f).WithAlpha(0.8f), caves);
+    if (look.Wall == 1) {  // on a thin one they would float before what lies behind it
+        HangPaintings(walls, map, host::Lerp(paper, region.Mist, 0.4f).WithAlpha(0.8f), caves);
+    }
 }
 
 }  // namespace content
