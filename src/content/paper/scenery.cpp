@@ -13,14 +13,15 @@ using host::Vec2;
 
 bool BuildCookingSpot(Vec2 place, std::string_view stove) {
     constexpr float kTwoScreens = 23;  // units
+    const Vec2 cook = place + Vec2{kCookStands, 0};
     PlaceProp("fx/glow", place + Vec2{0, 0.4f}, -4).SetLocalScale({1.4f, 1.4f, 1});
     const host::Object& hearth = PlaceProp(stove, place, -3);
     const bool isAlone = std::ranges::none_of(hearth.InScene().Roots(), [&](const host::Object* other) {
-        const Vec2 way = other->Position().XY() - place;
+        const Vec2 way = other->Position().XY() - cook;
         return other->Name() == "wei" && way.y == 0 && std::abs(way.x) < kTwoScreens;
     });
     if (isAlone) {
-        PlaceProp("npc/wei", place + Vec2{kCookStands, 0}, -3);
+        PlaceProp("npc/wei", cook, -3);
     }
     auto& steam = host::CreateObject("Steam").Add<host::Particles>();
     steam.Owner().SetPosition(place + Vec2{0, 0.75f});
