@@ -29,7 +29,7 @@ constexpr std::string_view kPaintings[] = {"buried/painting_hunt", "buried/paint
                                            "buried/painting_moon", "buried/painting_fire"};
 constexpr int kPaintingWide = 5, kPaintingHigh = 2;  // cells
 constexpr int kAboveFloor[] = {2, 1};                // cells; the lower ones in low caves
-constexpr float kBetweenPaintings = 10;              // world units: one at a time is in the picture
+constexpr float kBetweenPaintings = 7;               // world units
 
 constexpr int kLampRoom = 3;       // cells of air below a lamp's roof
 constexpr int kBetweenLamps = 14;  // cells
@@ -431,7 +431,8 @@ void BuildCaves(const Region& region, const StageMap& map) {
         }
     }
     HangLamps(walls, map, look, caves);
-    if (look.Wall == 1) {  // on a thin one they would float before what lies behind it
+    constexpr float kThin = 0.5f;  // they would float before what lies behind it
+    if (look.Wall > kThin) {
         HangPaintings(walls, map, host::Lerp(paper, region.Mist, 0.4f).WithAlpha(0.8f), caves);
     }
 }
