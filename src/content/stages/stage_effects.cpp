@@ -42,7 +42,10 @@ constexpr Effect kEffects[] = {
 
 void MakeEffect(const Effect& effect) {
     Object& root = host::CreateObject(effect.Name);
-    PlaceProp(effect.Picture, {}, kBeforeHero, 0, &root).SetName("Picture");
+    Object& picture = PlaceProp(effect.Picture, {}, kBeforeHero, 0, &root);
+    picture.SetName("Picture");
+    // Round the middle of whom it holds: ice stood on his head.
+    picture.SetLocalPosition(picture.Get<host::Sprite>()->Image->WorldArea().Center() * -effect.Grows.y);
     const float lasts = std::max(effect.Lasts, 0.1f);
     Clip clip("Stage effect " + std::string(effect.Name));
     clip.Scale("Picture", {{0, {effect.Grows.x, effect.Grows.x}}, {lasts, {effect.Grows.y, effect.Grows.y}}});
