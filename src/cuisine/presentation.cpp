@@ -1,6 +1,11 @@
 #include "cuisine/presentation.h"
 
+#include <fmt/format.h>
+
+#include <algorithm>
+
 #include "engine/extension.h"
+#include "framework/text.h"
 #include "progress/key_items.h"
 #include "weapons/weapon_data2.h"
 
@@ -55,6 +60,44 @@ std::string WhatItTeaches(const ImportantItem2& item) {
 
 std::string CuisineFormatedDescription(CuisineDataBase* dish) {
     return dish && dish->IsRevealed() ? dish->FormatedDescription() : "";
+}
+
+namespace {
+
+std::string WithoutColors(std::string_view text) {
+    std::string plain;
+    while (!text.empty()) {
+        const size_t tag = std::min({text.find("<color"), text.find("</color"), text.size()});
+        plain += text.substr(0, tag);
+        text.remove_prefix(std::min(text.find('>', tag), text.size() - 1) + 1);
+    }
+    return plain;
+}
+
+// The words up to the next number, and that one; both are taken off.
+std::pair<std::string_view, std::string_view> TakeNumber(std::string_view& text) {
+    const size_t first = std::min(text.find_first_of("0123456789"), text.size());
+    size_t end = std::min(text.find_first_not_of("0123456789.", first), text.size());
+    end -= end > first && text[end - 1] == '.' ? 1 : 0;  // of the sentence
+    const std::pair taken{text.substr(0, first), text.substr(first, end - first)};
+    text.remove_prefix(end);
+    return taken;
+}
+
+}  // namespace
+
+std::string StressChanges(std::string_view earlier, std::string_view later) {
+    const std::string before = WithoutColors(earlier), after = WithoutColors(later);
+    std::string_view past = before, rest = after;
+    std::string text;
+    while (!rest.empty()) {
+        const auto [words, number] = TakeNumber(rest);
+        const bool isSame = TakeNumber(past).second == number;
+        text += words;
+        text += isSame ? std::string(number)
+                       : fmt::format("<size=125%><color=#{}>{}</color></size>", redev::NumberColor, number);
+    }
+    return text;
 }
 
 }  // namespace pellorin

@@ -20,5 +20,8 @@ std::string_view GetCookButtonText(CuisineDataBase* dish);  // a source text
 // or if the item is that weapon.
 std::string WhatItTeaches(const ImportantItem2& item);
 std::string CuisineFormatedDescription(CuisineDataBase* dish);
+// The later one of two descriptions from the same template: large and in colour where its numbers differ, and
+// nowhere else.
+std::string StressChanges(std::string_view earlier, std::string_view later);
 
 }  // namespace pellorin

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "cuisine/presentation.h"
 #include "engine/settings.h"
 #include "localization/localization_manager.h"
 
@@ -26,6 +27,14 @@ TEST(Dish, ItsDescriptionFollowsTheLevelAndTheLanguage) {
     dish.Values.clear();
     EXPECT_EQ(dish.GetDescription(0), "Needs \"{0}\"");
     SaveUniversal::Current = SaveUniversal::Default;
+}
+
+TEST(Dish, WhatAnImprovementChangesStandsOut) {
+    EXPECT_EQ(StressChanges("每 <color=#C18072>3</color> 秒+<color=#C18072>2.5</color>, 10%.",
+                            "每 <color=#C18072>3</color> 秒+<color=#C18072>4</color>, 15%."),
+              "每 3 秒+<size=125%><color=#C18072>4</color></size>, "
+              "<size=125%><color=#C18072>15</color></size>%.");
+    EXPECT_EQ(StressChanges("a", ""), "");
 }
 
 }  // namespace

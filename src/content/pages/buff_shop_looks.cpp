@@ -24,7 +24,7 @@ const PathPart kCard[] = {
     {"BuffShop/CostIcon/Icon", {14, 7}, {36, 36}, "fx/exp"},
     {"BuffShop/CostIcon/CurrentExp", {54, 4}, {142, 42}, "", 0, 30, kPaper, TextAlign::Right},
     // No question follows a purchase, so the page says beforehand that it counts at once.
-    {"BuysAtOnce", {600, 580}, {440, 56}, "", 0, 28, kInk, TextAlign::Left, "立即購買"},
+    {"BuysAtOnce", {600, 588}, {440, 40}, "", 0, 28, kInk, TextAlign::Left, "立即購買"},
 };
 
 const PathPart kOffer[] = {

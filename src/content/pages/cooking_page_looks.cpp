@@ -20,7 +20,7 @@ namespace {
 using host::Image;
 using host::Object;
 
-constexpr Color kTeal = Color::Hex(0x1f7f8c);
+constexpr Color kFadedInk = Color::Hex(0x594a50);  // beside it numbers stand out
 
 // --- Where things are ---
 
@@ -64,10 +64,10 @@ const PageLayer kUpgrades[] = {
     {"019_FoodUpgrade_BG", "ui/dark_slip", {811, 170}, {270, 42}, kSlipBorder},
     {"012_Star_Off", "ui/star_off", {698, 368}, {38, 38}},
     {"018_FoodUpgradeStar_On_01", "ui/star_on", {698, 368}, {38, 38}},
-    {"006_FoodUpgradeInfo", "ui/slip", {698, 406}, {496, 100}, kSlipBorder},
-    {"005_FoodInfoText", "", {712, 414}, {468, 78}, 0, 24, kTeal, TextAlign::Center},
+    {"006_FoodUpgradeInfo", "ui/slip", {696, 403}, {500, 107}, kSlipBorder},
+    {"005_FoodInfoText", "", {711, 412}, {470, 84}, 0, 24, kFadedInk, TextAlign::Center},
     {"007_UpgradeButtonSelect", "ui/cursor", kLeftButton - Vec2{8, 8}, kButton + Vec2{16, 16}, kCursorBorder},
-    {"011_UpgradeButton", "ui/dark_slip", kLeftButton, kButton, kSlipBorder},
+    {"011_UpgradeButton", "ui/teal_slip", kLeftButton, kButton, kSlipBorder},
     {"010_UpgradeText", "", kLeftButton + Vec2{2, 4}, {132, 50}},
     {"008_FoodUpgradeExp", "fx/exp", kLeftButton + Vec2{130, 15}, {30, 30}},
     {"009_UpgradeExpCostNumber", "", kLeftButton + Vec2{160, 8}, {70, 44}, 0, 28, kPaper, TextAlign::Right},
@@ -128,9 +128,10 @@ constexpr std::pair<const char*, const char*> kBooks[] = {
 
 void BuildCookingPage(std::string_view) {
     Object& page = BuildPage({kMenu, kOwnExp, kDropBox, kIngredientRows, kMissingRecipe, kUpgrades, kButtons,
-                              kIngredientWords, kSlotButton, kStomach, kCloseButton});
+                              kTold, kIngredientWords, kSlotButton, kStomach, kCloseButton});
     Caption(page, "021_CookButton_CanCook", "上菜！", 24, kPaper);
     Caption(page, "022_CookButton_CanNotCook", "還做不了", 23, kPaper).Style.SmallestSize = 14;
+    Caption(page, "043_NothingChosen", "還沒選", 26, kInk).Style.Row = TextRow::Top;
     Caption(page, "010_UpgradeText", "升級", 24, kSun);
     Caption(page, "019_SlotButton", "吐出來", 24, kPaper);
     Caption(page, "018_TakeButton", "吃", 24, kPaper);
@@ -145,13 +146,12 @@ void BuildCookingPage(std::string_view) {
     WidenForFingers(*page.Find("050_Exit"));
     AddKeyCap(page, "011_UpgradeButton", redev::quastel::InputName::Confirm);
     if (Object* cap = page.Find("011_UpgradeButton/KeyCap")) {  // over the corner: words and price fill it
-        cap->Get<host::Rect>()->SetAnchor({0, 1}).SetAnchoredPosition({-12, 4});
-        cap->SetLocalScale({0.84f, 0.84f, 1});
+        cap->Get<host::Rect>()->SetAnchor({0, 0}).SetAnchoredPosition({2, -3});
+        cap->SetLocalScale({0.94f, 0.94f, 1});
     }
     page.Find("081_FoodIcon_Big")->Get<Image>()->KeepAspect = true;
-    for (const char* words : {"039_FoodInfo", "005_FoodInfoText"}) {
-        page.Find(words)->Get<host::Text>()->Style.LineHeight = kCloseLines;
-    }
+    page.Find("039_FoodInfo")->Get<host::Text>()->Style.LineHeight = kCloseLines;
+    page.Find("005_FoodInfoText")->Get<host::Text>()->Style.LineHeight = 1;  // large numbers part the lines
     Object& templates = AddTemplates("Canvas (1)", {{"Text (2)", 22}, {"TextOrangeKid", 26}});
     AddFlyingIcon(templates);
     AddCookingScene(templates);

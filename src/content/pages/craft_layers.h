@@ -69,6 +69,12 @@ inline constexpr PageLayer kIngredientWords[] = {
     {"020_Ingredients_Info_Text", "", {408, 378}, {262, 112}, 0, 24, kInk, TextAlign::Left},
 };
 
+// What one only has to have is ticked, as the ingredients are; and what there is to read before a choice.
+inline constexpr PageLayer kTold[] = {
+    {"088_NeedsMark", "ui/enough", kLeftButton + Vec2{222, -8}, {28, 28}},
+    {"043_NothingChosen", "", kWordsPlace, kWordsSize},
+};
+
 // Where the hero's own things are chosen, and where there is no kitchen and no forge.
 inline constexpr PageLayer kSlotButton[] = {
     {"019_SlotButton", "ui/red_slip", kRightButton, kButton, kSlipBorder},

@@ -1,5 +1,6 @@
 #include "content/pages/page_layers.h"
 
+#include <algorithm>
 #include <cmath>
 #include <vector>
 
@@ -67,7 +68,7 @@ void AddLayer(host::Object& page, host::Object& colors, const PageLayer& layer) 
     }
 }
 
-constexpr float kCapWidth = 102, kCapHeight = 40;
+constexpr float kNarrowestCap = 62, kWidestCap = 104, kCapRim = 24, kCapHeight = 40, kNameHeight = 28;
 
 // Follows the player from the keys to a controller and back. While it shows, its button's words stand beside
 // it.
@@ -85,12 +86,14 @@ public:
                                           : nullptr;
         pellorin::SetSpriteAndEnable(*Owner().Find("Button")->Get<host::Image>(), button);
         Owner().Get<host::Image>()->SetEnabled(!button);
+        host::Text& name = *Owner().Find("Name")->Get<host::Text>();
         redev::ShowTranslated(
-            *Owner().Find("Name")->Get<host::Text>(),
-            !button && key && !key->Keys().empty() ? redev::KeyLabel(key->Keys().front()) : "");
-        const float width = button ? kCapHeight : kCapWidth;
+            name, !button && key && !key->Keys().empty() ? redev::KeyLabel(key->Keys().front()) : "");
+        const float fitting = std::clamp(name.WantedSize().x + kCapRim, kNarrowestCap, kWidestCap);
+        const float width = button ? kCapHeight : fitting;
+        name.Owner().Get<host::Rect>()->SetSizeDelta({fitting - kCapRim, kNameHeight});
         Owner().Get<host::Rect>()->SetSizeDelta({width, kCapHeight});
-        constexpr float kBesideCap = 14, kEdge = 8;
+        constexpr float kBesideCap = 10, kEdge = 5;
         SetMargins({width + kBesideCap, kEdge});
     }
 
@@ -170,10 +173,10 @@ void AddKeyCap(host::Object& page, std::string_view layer, redev::quastel::Input
     if (redev::Porting::IsMobile) {
         return;  // a finger needs no name of a key
     }
-    host::Object& cap = host::CreateRect("KeyCap", page.Find(layer), {kCapWidth, kCapHeight}).Owner();
+    host::Object& cap = host::CreateRect("KeyCap", page.Find(layer), {kWidestCap, kCapHeight}).Owner();
     cap.Get<host::Rect>()->SetAnchor({0, 0.5f}).SetPivot({0, 0.5f}).SetAnchoredPosition({12, 2});
     Draw(cap, "ui/key").TakesPointer = false;
-    host::Text& name = Write(host::CreateRect("Name", &cap, {80, 28}, {0, 3}).Owner(), "", 20);
+    host::Text& name = Write(host::CreateRect("Name", &cap, {0, kNameHeight}, {0, 3}).Owner(), "", 20);
     name.Style.SmallestSize = 7;
     name.Style.Wrap = false;
     name.TakesPointer = false;

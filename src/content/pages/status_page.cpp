@@ -115,6 +115,8 @@ const PageLayer kLayers[] = {
      true},
     {"063_BuildManagerInfoText", "", {708, 288}, {476, 200}, 0, 27, kInk, TextAlign::Center, TextRow::Top},
 
+    {"088_SwitchBuild", "", {830, 514}, {240, 62}},
+
     {"062_RecipeBookButton", "ui/slip", ButtonAt(0), kButton, kSlipBorder},
     {"060_RecipeButton", "ui/slip", ButtonAt(1), kButton, kSlipBorder},
     {"061_SpecialItemButton", "ui/slip", ButtonAt(2), kButton, kSlipBorder},
@@ -157,6 +159,11 @@ void BuildStatusPage(std::string_view) {
     Caption(page, "062_RecipeBookButton", "食譜書", 26, kInk);
     Caption(page, "060_RecipeButton", "食譜殘頁", 26, kInk);
     Caption(page, "061_SpecialItemButton", "特殊物品", 26, kInk);
+    Caption(page, "088_SwitchBuild", "切換", 26, kInk);
+    AddKeyCap(page, "088_SwitchBuild", redev::quastel::InputName::Confirm);
+    Object& inUse = Add(*page.Find("067_BuildSlotsSelect_Euip"), "InUse", {-80, 32}, {82, 40});
+    Draw(inUse, "ui/teal_slip", kSlipBorder).TakesPointer = false;
+    Caption(page, "067_BuildSlotsSelect_Euip/InUse", "使用中", 22, kPaper);
     Caption(page, "144_BackToGame", "回到遊戲", 28, kInk);
     AddKeyCap(page, "144_BackToGame", redev::quastel::InputName::Confirm);
     constexpr const char* kFigureIcons[] = {"ui/clock",  "ui/heart",       "ui/drop", "ui/face_sick",

@@ -200,6 +200,7 @@ void CookingUiRemake::RefreshCell(int index, const MainCell& cell) {
     cell.Icon->Look = dish ? dish->Icon() : nullptr;
     cell.Icon->Tint = dish ? dish->IconColor() : kClear;
     cell.Bg->Tint = dish ? dish->FrameColor() : kClear;
+    ShowReady(cell, dish && !dish->IsCrafted() && dish->CanCraft());
     cell.Equiped->SetActive(dish && dish->IsEquipt());
     cell.New->SetActive(dish && dish->IsNewArrival());
 }
@@ -264,15 +265,31 @@ void CookingUiRemake::RefreshUpgrade(CuisineDataBase* dish) {
         _stars[i].On->SetActive(dish && level >= i);
     }
     Toggle(_upgradeButtonGroup, possible);
-    const bool leadsThere = possible && (dish->IsEquipt() || UserStatus::Current().Stomach().IsFull());
-    Toggle(_upgradeButton->Find("KeyCap"), leadsThere);  // the key stands on the button that it presses
-    Toggle(CraftButton->Find("KeyCap"), !leadsThere);
+    PlaceKey();
     ShowNumber(*_upgradePrice, dish ? dish->UpgradePriceInString() : "",
                dish && dish->IsExpEnoughForUpgrade(), kAffordable);
 }
 
+// The key stands on the button that it presses.
+void CookingUiRemake::PlaceKey() const {
+    CuisineDataBase* dish = CuisineData::Selected;
+    const bool eats = dish && !dish->IsEquipt() && !UserStatus::Current().Stomach().IsFull();
+    const bool improves =
+        _upgradeDetailGroup.front()->ActiveSelf() || (!eats && MainEngine::CanUpgrade(*this, dish));
+    Toggle(_upgradeButton->Find("KeyCap"), improves);
+    Toggle(CraftButton->Find("KeyCap"), !improves);
+}
+
+void CookingUiRemake::ShowUpgradeDetail(bool on) const {
+    Toggle(_upgradeDetailGroup, on);
+    if (_upgradeButton) {
+        PlaceKey();
+    }
+}
+
 void CookingUiRemake::ShowNextLevel(CuisineDataBase& dish) {
-    Describe(_nextLevelDescription, dish.Description, dish.GetDescription(dish.GetLevel() + 1));
+    Describe(_nextLevelDescription, dish.Description,
+             StressChanges(dish.FormatedDescription(), dish.GetDescription(dish.GetLevel() + 1)));
 }
 
 // --- Cooking ---

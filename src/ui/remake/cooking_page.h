@@ -39,7 +39,7 @@ public:
 
     // --- Upgrades ---
     void PlayUpgradeFx();
-    void ShowUpgradeDetail(bool on) const { Toggle(_upgradeDetailGroup, on); }
+    void ShowUpgradeDetail(bool on) const;
     void ShowNextLevel(CuisineDataBase& dish);
     pellorin::UpgradeNav UpgradeNav{*this};
 
@@ -73,6 +73,7 @@ private:
     void BindStomach();
     void BindUpgrades();
     void RefreshUpgrade(CuisineDataBase* dish);
+    void PlaceKey() const;
     void CookForTheFirstTime(CuisineDataBase& dish);
     // Lets it fly into the first empty slot, where it is eaten. Nothing without such a slot.
     void Equip(CuisineDataBase* dish);

@@ -137,7 +137,10 @@ void CraftPage::BindDetail() {
         part->SetActive(HasHeading());
     }
     _expRequired = Label(_layers.Needs.Number, _layers.Numbers);
-    _priceGroup = {Layer(_layers.Needs.Back), Layer(_layers.Needs.Icon), _expRequired->Owner()};
+    _expMark = Layer("NeedsMark").Get<Image>();
+    _priceGroup = {Layer(_layers.Needs.Back), Layer(_layers.Needs.Icon), _expRequired->Owner(),
+                   _expMark->Owner()};
+    _nothingChosen = Layer("NothingChosen");
 
     _recipeIcon = Layer("NeedRecipeIcon").Get<Image>();
     _recipeNeeded = localized("RecipeNeedText", _layers.Words);
@@ -250,9 +253,11 @@ void CraftPage::ShowThing(const CraftThing& thing, int place) {
     _name.SetOriginText(thing.Name);
     _name.SetAutoSize(true);
     Describe(_description, thing.Source, thing.Description);
+    _nothingChosen->SetActive(thing.Source.empty());
 
     const bool canPay = QSManager::Instance->UserData.Exp >= thing.ExpRequired;
     ShowNumber(*_expRequired, ToStringCache(thing.ExpRequired), canPay, kWhite);
+    _expMark->Show(canPay ? "ui/enough" : "ui/short");
     Toggle(_priceGroup, thing.IsNew && (thing.ExpRequired > 0 || thing.Kinds() > 0));
 
     Toggle(_recipeGroup, thing.MissingRecipe != nullptr);

@@ -73,6 +73,8 @@ inline constexpr int kGridWidth = 7, kGridCells = kGridWidth * kGridWidth;
 
 // Row by row.
 std::vector<MainCell> Cells7X7(Object& root, const CellLayers& layers);
+// The card of what can be made now is the warmest one.
+void ShowReady(const MainCell& cell, bool isReady);
 
 // --- What a dish or a weapon is made of ---
 

@@ -31,6 +31,8 @@ StomachBuildPage::StomachBuildPage(StatusUiRemake& ui, Object& root) : ParentUI(
     _title = TextLocalizer(title);
     _description = TextLocalizer(description);
     Selection = layer("066_BuildSlotsSelect").Get<Rect>();
+    SwitchHint = layer("SwitchBuild");
+    SwitchHint->SetActive(false);
     _equipFrame = layer("067_BuildSlotsSelect_Euip").Get<Rect>();
     for (const Ref<Rect>& frame : {Selection, _equipFrame}) {
         FxExtenstion::IgnoreMouse(frame->Owner());
@@ -115,12 +117,14 @@ void StomachBuildPage::SnapSelection(int index) {
 void StomachBuildSelection::Enter(pellorin::MainEngine& engine) {
     UserInputState::Enter(engine);
     _ui.Selection->Owner().SetActive(true);
+    _ui.SwitchHint->SetActive(!Porting::IsMobile);  // a finger sees what its tap does
     _ui.SnapSelection(_index);
     _ui.Refresh();
 }
 
 void StomachBuildSelection::Exit() {
     Toggle(_ui.Selection.Get(), false);
+    Toggle(_ui.SwitchHint.Get(), false);
 }
 
 void StomachBuildSelection::Update(float, pellorin::MainEngine& engine) {

@@ -43,6 +43,7 @@ public:
     StatusUiRemake& ParentUI;
     std::vector<Ref<Rect>> Rects;
     Ref<Rect> Selection;
+    Ref<Object> SwitchHint;  // what a confirm does there
     StomachBuildSelection Entrance{*this};
 
 private:
