@@ -182,6 +182,15 @@ TextLine MakeLine(std::vector<Letter>& letters, size_t first, size_t end, const 
     return line;
 }
 
+// Names are set in serifs. One that says first what it names, as "Recipe: Boiled Broccoli", breaks there.
+float HarmToName(const std::vector<Letter>& letters, size_t place, const Pen& pen) {
+    constexpr float kWithinName = 0.3f;
+    const bool isBehindColon =
+        letters[place - 1].Code == U'：' ||
+        (place > 1 && letters[place - 1].Code == ' ' && letters[place - 2].Code == ':');
+    return pen.Style.Serif && !isBehindColon ? kWithinName : 0;
+}
+
 // Of all ways to break a paragraph finds the one with the least harm: few lines, no torn word, an even edge,
 // and a last line that fills half of its room.
 void FindWay(const std::vector<Letter>& letters, size_t first, size_t end, const Pen& pen, float room) {
@@ -192,7 +201,8 @@ void FindWay(const std::vector<Letter>& letters, size_t first, size_t end, const
     for (size_t next = first + 1; next <= end; ++next) {
         const Letter& last = letters[next - 1];
         right = last.Code > ' ' ? last.Place.x + pen.Advance(last) : right;
-        const float harm = next < end ? HarmOfBreak(letters, next, pen.Style.Region) : 0;
+        const float harm =
+            next < end ? HarmOfBreak(letters, next, pen.Style.Region) + HarmToName(letters, next, pen) : 0;
         for (size_t start = next; start-- > first;) {
             const float width = right - letters[start].Place.x;
             if (width > room && start + 1 < next) {
