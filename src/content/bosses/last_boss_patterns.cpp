@@ -48,6 +48,14 @@ Object& Holder(Object& parent, std::string_view name, Vec2 place = {}) {
     return holder;
 }
 
+// Strikes while its clip has it on, and rests switched off: as the whole comes on, it would strike before the
+// clip has had its first say.
+Object& Striker(Object& parent, std::string_view name) {
+    Object& striker = Holder(parent, name);
+    striker.SetActive(false);
+    return striker;
+}
+
 host::BoxCollider& AddBox(Object& object, Vec2 size, Vec2 middle = {}) {
     auto& box = object.Add<host::BoxCollider>();
     box.Size = size;
@@ -233,16 +241,16 @@ void StrikesHero(host::Collider& area, float stuns) {
 }
 
 void MakeMouth() {
-    constexpr float kSign = 0.4f, kEnd = 1.7f;
+    constexpr float kSign = 0.4f, kFalls = 0.45f, kEnd = 1.7f;
     Object& mouth = Root("Mouth", {-60, -60});  // so near that it has long poured when it is called
     Part(mouth, "Look", "boss/putrid/mouth_pour");
-    Object& stream = Holder(mouth, "Stream");
+    Object& stream = Striker(mouth, "Stream");
     AddSwitchedSound(mouth, "Pours", "event:/Putrid/Dump");
     StrikesHero(AddBox(stream, {0.35f, 2.4f}, {0, -1.5f}), 0.6f);
     Clip clip("A mouth pours");
     for (int i = 0; i < 8; ++i) {
         const std::string drop = "Stream/Drop" + std::to_string(i);
-        const float from = kSign + 0.12f * static_cast<float>(i), to = from + 0.45f;
+        const float from = kSign + 0.12f * static_cast<float>(i), to = from + kFalls;
         Part(stream, "Drop" + std::to_string(i), "bullet/fall");
         clip.Switch(drop, from, to)
             .Move(drop,
@@ -250,6 +258,7 @@ void MakeMouth() {
                   host::Between::Straight);
     }
     clip.Switch("Stream", kSign, kEnd).Switch("Pours", 0, kEnd).Lasts(kEnd);
+    clip.Enable<host::Collider>("Stream", kSign + kFalls, kEnd);  // once the first drop has come down
     Plays(mouth, std::move(clip));
 }
 
@@ -274,7 +283,7 @@ void MakeWindow() {
     Part(window, "Window", "boss/putrid/error_fork");
     Object& reciever = Holder(window, "DamageReciever");
     AddBox(reciever, kSize);
-    Object& edge = Holder(window, "Edge");
+    Object& edge = Striker(window, "Edge");
     StrikesHero(AddBox(edge, kSize), 0.5f);
     AddSwitchedSound(window, "Pops", "event:/Computer/On");
     Plays(window, Clip("A window pops up")
@@ -298,7 +307,7 @@ void MakeGrabbingHand() {
     Object& grab = Root("PutridGrab");
     Part(grab, "Shadow", "boss/mark", {0, -0.1f}, kOrder - 1).SetLocalScale({0.5f, 0.5f, 1});
     Part(grab, "Hand", "boss/putrid/grab_open", kWaits, kOrder + 1).SetLocalScale({0.6f, 0.6f, 1});
-    Object& grip = Holder(grab, "Grip");
+    Object& grip = Striker(grab, "Grip");
     AddBox(grip, {0.4f, 0.4f});
     AddSwitchedSound(grab, "Warns", "event:/Putrid/Warn_Melee");
     Plays(grab, Clip("A hand comes down on him")
