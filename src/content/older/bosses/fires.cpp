@@ -1,5 +1,7 @@
 #include "content/older/bosses/fires.h"
 
+#include <algorithm>
+
 #include "combat/trigger_attack.h"
 #include "components/fx_items.h"
 #include "content/older/bosses/parts.h"
@@ -14,11 +16,12 @@ using namespace redev::quastel;
 
 Object& MakeFlame(Object& parent, float sign, float stays) {
     constexpr Vec2 kHits{0.35f, 0.5f};
+    constexpr float kSeen = 0.3f;  // seconds for which one sees it, or its mark, before it hurts
     Object& fire = Child(parent, "Flame");
     if (sign > 0) {
         AddMark(fire, "boss/mark_up", {});
     }
-    Object& flame = PlaceProp("fx/fire_pillar_2", {}, 5, 0, &fire);
+    Object& flame = PlaceProp("fx/fire_pillar_2", {}, kFireOrder, 0, &fire);
     flame.SetName("Fire");
     flame.SetLocalPosition({});
     auto& hits = wild::Sensor(fire, "Hits", BattleManager::AttackerLayer, kHits, {0, kHits.y / 2});
@@ -31,7 +34,7 @@ Object& MakeFlame(Object& parent, float sign, float stays) {
         host::PlanOf(*KeepClip(Clip(sign > 0 ? "Fire answers" : "Fire in his steps")
                                    .Switch("Mark", 0, sign)
                                    .Switch("Fire", sign, end)
-                                   .Switch("Hits", sign + 0.05f, end - 0.15f)
+                                   .Switch("Hits", std::max(sign + 0.05f, kSeen), end - 0.15f)
                                    .Scale("Fire", {{sign, {0.4f, 0.05f}},
                                                    {sign + 0.1f, {0.45f, 0.5f}},
                                                    {end - 0.2f, {0.4f, 0.42f}},

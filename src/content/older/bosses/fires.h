@@ -4,6 +4,8 @@
 
 namespace content::elders {
 
+inline constexpr int kFireOrder = 9;  // of drawing: before the hero, who would hide what burns him
+
 // Flames up, and burns whom it touches. With a sign the ground swells for so many seconds first.
 host::Object& MakeFlame(host::Object& parent, float sign, float stays);
 

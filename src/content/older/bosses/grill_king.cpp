@@ -2,6 +2,7 @@
 
 #include "combat/trigger_attack.h"
 #include "components/fx_blink.h"
+#include "content/older/bosses/fires.h"
 #include "content/older/bosses/parts.h"
 #include "hero/walking.h"
 #include "host/scene/scene.h"
@@ -221,7 +222,7 @@ Object& MakeMark(Object& king) {
 Object& MakeFire(Object& king) {
     constexpr float kBurns = 0.45f;
     Object& fire = Child(king, "GroundFire");
-    Object& flame = PlaceProp("fx/fire_pillar_1", {}, 4, 0, &fire);
+    Object& flame = PlaceProp("fx/fire_pillar_1", {}, kFireOrder, 0, &fire);
     flame.SetName("Flame");
     flame.SetLocalPosition({});
     static const host::AnimatorPlan* plan = host::PlanOf(*KeepClip(
