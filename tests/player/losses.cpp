@@ -6,6 +6,7 @@
 #include <memory>
 #include <utility>
 
+#include "ambushes.h"
 #include "combat/attack_formula.h"
 #include "dangers.h"
 #include "fighter.h"
@@ -62,6 +63,9 @@ struct Feels : redev::quastel::DefensiveModule {
             const redev::quastel::Offensive* attack = belt.offensive.Get();
             const host::Clip* clip = attack && attack->Monster ? ClipOf(*attack->Monster) : nullptr;
             hurtLast = NameOf(attack);
+            if (attack && isOnJourney) {
+                JudgeHit(*attack);
+            }
             Note(hurtLast, clip ? clip->Name() : attack ? attack->Owner().Name() : "", damage);
         }
     }
@@ -78,6 +82,7 @@ int Losses() {
 }
 
 void WatchHero() {
+    WatchForAmbushes();
     static const auto feels = std::make_shared<Feels>();
     static bool lived = false;
     if (!HeroManager::Instance || !HeroManager::Instance->Defender()) {

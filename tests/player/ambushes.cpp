@@ -1,0 +1,101 @@
+#include "ambushes.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <deque>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "bullets/rigid_bullets.h"
+#include "hero/hero_manager.h"
+#include "host/drawing/renderer.h"
+#include "host/scene/scene.h"
+#include "host/scene/world.h"
+#include "monsters/monster.h"
+
+namespace player {
+namespace {
+
+using host::Area, host::Object, host::Renderer, host::Vec2;
+using redev::quastel::Offensive;
+
+constexpr int kEvery = 3;       // frames from one look to the next
+constexpr size_t kLooks = 20;   // in a second
+constexpr size_t kNoticed = 6;  // looks until one knows what it is
+
+struct Shown {
+    host::Ref<const Renderer> Picture;
+    Area Where;
+};
+std::deque<std::vector<Shown>> looks;
+
+// Shots are drawn before all else, and what burns or poisons him has its sign on him.
+bool IsBlow(const Offensive& attack) {
+    return attack.Owner().Get<host::Collider>() && !attack.BulletResult.IsValid() &&
+           !attack.Owner().GetAbove<pellorin::BulletRigidBody>();
+}
+
+const Object& WholeOf(const Object& part) {
+    return part.Parent() ? WholeOf(*part.Parent()) : part;
+}
+
+float Away(const Area& picture, Vec2 place) {
+    return Distance(place, {std::clamp(place.x, picture.min.x, picture.max.x),
+                            std::clamp(place.y, picture.min.y, picture.max.y)});
+}
+
+}  // namespace
+
+void WatchForAmbushes() {
+    constexpr float kFaint = 0.3f;
+    if (host::Time().Frame % kEvery != 0) {
+        return;
+    }
+    static std::vector<Renderer*> all;
+    all.clear();
+    host::CollectAll(all);
+    std::vector<Shown>& now = looks.emplace_back();
+    for (const Renderer* each : all) {
+        if (each->IsVisible() && each->Tint.a > kFaint) {
+            now.push_back({*each, each->Bounds()});
+        }
+    }
+    if (looks.size() > kLooks) {
+        looks.pop_front();
+    }
+}
+
+void JudgeHit(const Offensive& attack) {
+    constexpr float kNear = 1;  // units
+    if (!IsBlow(attack)) {
+        return;
+    }
+    const Object& whole = WholeOf(attack.Owner());
+    const Object* striker = attack.Monster ? attack.Monster->Root.Get() : nullptr;
+    const Vec2 hero = redev::quastel::HeroManager::Instance->WorldPosition();
+    size_t seen = 0;
+    float nearest = 2 * kNear;
+    for (const std::vector<Shown>& look : looks) {
+        bool isSeen = false;
+        for (const Shown& shown : look) {
+            const Object* owner = shown.Picture ? &shown.Picture->Owner() : nullptr;
+            if (owner && (owner->IsBelow(whole) || (striker && owner->IsBelow(*striker)))) {
+                isSeen = true;
+                nearest = std::min(nearest, Away(shown.Where, hero));
+            }
+        }
+        seen += isSeen;
+    }
+    static std::set<std::string> told;
+    const std::string who =
+        fmt::format("{} in {}", attack.Monster ? attack.Monster->MonsterData.Key() : whole.Name(),
+                    host::ActiveScene().Name());
+    if ((seen < kNoticed || nearest > kNear) && told.insert(who).second) {
+        fmt::print("nobody sees it coming: {}, with '{}', at {:.1f} s\n", who, attack.Owner().Name(),
+                   host::Time().UnscaledNow);
+    }
+}
+
+}  // namespace player
