@@ -2,6 +2,7 @@
 #include "components/script_conditions.h"
 #include "content/older/older_figures.h"
 #include "content/older/older_monsters.h"
+#include "content/paper/seen_in_rock.h"
 #include "monsters/hit_targets.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 
@@ -294,6 +295,7 @@ Object& BuildWaterElemental() {
     constexpr float kHealth = 40, kSplashWide = 0.65f;
     auto& spirit = BuildTarget<JellyFish>("WaterElemental", kSize, {}, kParts, host::KeepPlan(plan), kHealth);
     Object& object = spirit.Owner();
+    object.Find(kFigure)->Add<SeenInRock>();
     spirit.Side = nullptr;
     spirit.AttackSide = &WildSide();
     spirit.Speed = 0.5f / 60;
