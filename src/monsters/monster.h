@@ -285,6 +285,7 @@ private:
     void UpdateAnimationSpeed();
     void UpdateFowardOffset();
     bool Braces();
+    bool IsBeforeLowStep() const;
 
     // --- Its death ---
     void End(bool beaten);

@@ -231,10 +231,17 @@ bool Monster::Braces() {
     const bool braces = !CanAct() && !(CurrentAction && CurrentAction->HasMovingComponent()) &&
                         Defensive->StunDuration < 0 && !DodgePlay.IsPlaying();
     // A wall holds nobody who falls, or he would hang there. Who rises along one is slowed down: else he
-    // would get over steps that are too high for him.
-    const bool slides = !IsGrounded && rigid2D->Velocity().y <= 0;
+    // would get over steps that are too high for him. One to his knees isn't.
+    const bool slides = !IsGrounded && (rigid2D->Velocity().y <= 0 || IsBeforeLowStep());
     rigid2D->Friction = slides ? 0 : braces ? kBracedFriction : -1;
     return braces;
+}
+
+bool Monster::IsBeforeLowStep() const {
+    constexpr float kKnees = 0.55f, kAhead = 0.1f;  // units above his feet; from his body
+    const Area body = MovingCollider ? MovingCollider->Bounds() : Area{};
+    const float ahead = FaceToRight() ? body.max.x + kAhead : body.min.x - kAhead;
+    return !IsInGround({ahead, body.min.y + kKnees});
 }
 
 void Monster::UpdateWaterShield() {

@@ -1,11 +1,11 @@
 // "Pit_3_Bat": a stage with three monsters of that kind, a plank, a wall, and a pool of water; in
-// "Pool_3_Piranha" they swim, in "Wall_3_Bat" they wait behind a wall, in "Shut_1_Bat" that one shuts them
-// out of an arena whose fight has begun, in "Ally_1_Tomato" a Hero_Swat helps the hero. The state tells how
-// many live, and of the foe next to the hero where it is and what it does. F1 gives him a scythe, which reaps
-// souls, too; F2 lowers the drone boss's barrier; at F4 somebody talks. The newer King of the Forest gives
-// off slow orbs at F3, lobs at F6, shoots a charge at F7, and gives off rings from F8 on. In
-// "Cards_1_Ruin_Cleric" the boss has the cards that no other one has, and in "Chain_1_SimmerBoss" she only
-// throws her chain.
+// "Pool_3_Piranha" they swim, in "Wall_3_Bat" they wait behind a wall, in "Step_3_Tomato" behind a low one,
+// in "Shut_1_Bat" that one shuts them out of an arena whose fight has begun, in "Ally_1_Tomato" a Hero_Swat
+// helps the hero. The state tells how many live, and of the foe next to the hero where it is and what it
+// does. F1 gives him a scythe, which reaps souls, too; F2 lowers the drone boss's barrier; at F4 somebody
+// talks. The newer King of the Forest gives off slow orbs at F3, lobs at F6, shoots a charge at F7, and gives
+// off rings from F8 on. In "Cards_1_Ruin_Cleric" the boss has the cards that no other one has, and in
+// "Chain_1_SimmerBoss" she only throws her chain.
 
 #include <algorithm>
 #include <cmath>
@@ -97,9 +97,21 @@ constexpr std::string_view kWall = R"(
 ########################
 )";
 
+constexpr std::string_view kStep = R"(
+#......................#
+#......................#
+#......................#
+#......................#
+#......................#
+#......................#
+#...@.....##mmmmmm.....#
+########################
+########################
+)";
+
 std::string_view MapOf(std::string_view scene) {
     const bool hasWall = scene.starts_with("Wall") || scene.starts_with("Shut");
-    return scene.starts_with("Pool") ? kPool : hasWall ? kWall : kPit;
+    return scene.starts_with("Pool") ? kPool : scene.starts_with("Step") ? kStep : hasWall ? kWall : kPit;
 }
 
 constexpr std::string_view kCrate = "Crate";
@@ -220,7 +232,8 @@ void BuildPit(std::string_view name) {
 }
 
 const player::BeforeGame kScenes([] {
-    for (std::string_view name : {"Pit_*", "Pool_*", "Wall_*", "Shut_*", "Ally_*", "Cards_*", "Chain_*"}) {
+    for (std::string_view name :
+         {"Pit_*", "Pool_*", "Wall_*", "Step_*", "Shut_*", "Ally_*", "Cards_*", "Chain_*"}) {
         host::RegisterScene(name, BuildPit);
     }
 });
