@@ -1,6 +1,7 @@
 #include "wildlife/creature_utility.h"
 
 #include "components/flash.h"
+#include "components/footing.h"
 #include "components/game/voice.h"
 #include "components/gestures.h"
 #include "hero/hero_manager.h"
@@ -225,6 +226,7 @@ void CreatureUtility::Die() {
     FrictionX = kStandingFriction;
     IsAttacking = false;
     Dead = true;
+    NeedGround(1);
 }
 
 void CreatureUtility::Revive() {
@@ -234,7 +236,15 @@ void CreatureUtility::Revive() {
     Health.SetRate(1);
     DamageReciever->SetEnabled(true);
     Dead = false;
+    NeedGround(0.5f);
     RefreshHealth();
+}
+
+// The dead lie there with all of them.
+void CreatureUtility::NeedGround(float part) {
+    if (auto* footing = MovingCollider->Owner().Get<Footing>()) {
+        footing->Needs = part;
+    }
 }
 
 void CreatureUtility::RefreshHealth() {

@@ -95,6 +95,7 @@ public:
 private:
     void Flip(bool flip);
     void RefreshHealth();
+    void NeedGround(float part);
     void SpurtFrom(Vec2 attacker);
     void SufferPoison(float dt);
     void Decay(float dt);

@@ -6,6 +6,7 @@
 #include <cmath>
 #include <span>
 
+#include "components/footing.h"
 #include "components/ik.h"
 #include "components/stands_back.h"
 #include "content/monsters/attack_details.h"
@@ -246,6 +247,7 @@ private:
         const float soles = std::max(_body.min.y, Floor()), top = _body.min.y + size.y * 0.9f;
         feet.Size = {size.x * 0.6f, top - soles};
         feet.Offset = {0, (soles + top) / 2};
+        walks.Add<redev::Footing>().Needs = IsBoss() ? 1 : 0.5f;
         Object& probe = host::CreateObject("GroundChecker", &_prefab);
         Box(probe, {size.x * 0.5f, 0.08f}, {0, soles - 0.04f});
         Object& hurt = host::CreateObject("DamageReciever", &_prefab);

@@ -1,5 +1,6 @@
 #include "content/older/older_monsters.h"
 
+#include "components/footing.h"
 #include "components/script_actions.h"
 #include "components/script_conditions.h"
 #include "content/older/older_figures.h"
@@ -183,6 +184,7 @@ Monster& BuildWalker(const Walker& walker, float feet = 0) {
     Object& shape = Child(object, "Body", middle);
     shape.Layer = GroundMover::kWalkingLayer;
     shape.Add<host::BoxCollider>().Size = walker.Size;
+    shape.Add<redev::Footing>();
 
     const Looks looks =
         BuildLooks(object, walker.Size, middle, walker.Parts, WalkerMoves(walker, Monster::kAttack));
@@ -534,8 +536,8 @@ Object& BuildDurian() {
     constexpr FigurePart kParts[] = {
         {"Leg", "monster/Durian_leg", {-10, 15}, 0, 0},
         {"Leg2", "monster/Durian_leg2", {10, 15}, 0, 1},
-        {"Glow", "fx/glow", {0, 34}, 0, 2},
-        {"Body", "monster/Durian_body", {}, 0, 3},
+        {"Body", "monster/Durian_body", {}, 0, 2},
+        {"Glow", "fx/glow", {0, 34}, 0, 3},
     };
     const Clip shoot =
         Shot("Durian shoots")

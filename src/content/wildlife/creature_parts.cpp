@@ -2,6 +2,7 @@
 
 #include "combat/offensive.h"
 #include "combat/trigger_attack.h"
+#include "components/footing.h"
 #include "components/gestures.h"
 #include "components/placement.h"
 #include "components/stands_back.h"
@@ -293,6 +294,7 @@ CreatureUtility& BuildMotor(const Build& build) {
         feet.Add<host::CircleCollider>().Size = build.Size.y / 2;
     } else {
         feet.Add<host::BoxCollider>().Size = build.Size;
+        feet.Add<redev::Footing>();
     }
 
     Object& face = Child(creature, "Face");

@@ -1,5 +1,6 @@
 #include "content/older/bosses/parts.h"
 
+#include "components/footing.h"
 #include "components/fx_items.h"
 #include "components/game/game_fx_items.h"
 #include "content/hero/fight_looks.h"
@@ -51,6 +52,7 @@ Body BuildBody(const Build& build, Vec2 place) {
     auto& stands = feet.Add<host::BoxCollider>();
     stands.Size = {build.Size.x * 0.7f, build.Size.y * 0.9f};
     stands.Offset = {0, build.Middle.y - build.Size.y / 2 + stands.Size.y / 2};
+    feet.Add<redev::Footing>().Needs = 1;
     auto& hurt = wild::Sensor(root, "DamageReciever", BattleManager::RecieverLayer, build.Size, build.Middle);
 
     for (const std::string attack : {"Melee", "Dash", "Shoot"}) {

@@ -1,0 +1,54 @@
+#include "components/footing.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "host/scene/object.h"
+
+namespace redev {
+
+void Footing::Fields(host::FieldList& fields) {
+    fields.Add("Needs", Needs);
+}
+
+void Footing::Start() {
+    _feet = Owner().Get<host::Collider>();
+}
+
+void Footing::FixedUpdate(float dt) {
+    constexpr float kSpeed = 1, kRests = 0.1f;  // units a second
+    host::Body* body = _feet && _feet->IsActive() ? _feet->OwnBody() : nullptr;
+    if (body && std::abs(body->Velocity().x) < kRests) {
+        if (const float way = Way(); way != 0) {
+            body->Owner().SetPosition(body->Owner().Position() + host::Vec2{way * kSpeed * dt, 0});
+        }
+    }
+}
+
+float Footing::Way() const {
+    constexpr float kUpright = 0.7f, kSliver = 0.02f;
+    static std::vector<host::Contact> touched;  // kept for its memory
+    touched.clear();
+    _feet->OwnBody()->Contacts(touched);
+    const host::Area feet = _feet->Bounds();
+    float left = feet.max.x, right = feet.min.x;  // of what carries him
+    for (const host::Contact& contact : touched) {
+        if (contact.Other && contact.Normal.y > kUpright) {
+            const host::Area ground = contact.Other->Bounds();
+            left = std::min(left, std::max(ground.min.x, feet.min.x));
+            right = std::max(right, std::min(ground.max.x, feet.max.x));
+        }
+    }
+    const float width = feet.Size().x, leftFoot = left - feet.min.x, rightFoot = feet.max.x - right;
+    const bool slidesOff = right - left < width / 2;
+    const bool isPerch = !slidesOff && std::min(leftFoot, rightFoot) > kSliver;  // too narrow for him
+    if (left >= right || right - left >= width * Needs - kSliver || isPerch) {
+        return 0;
+    }
+    const float way = (leftFoot < rightFoot) == slidesOff ? 1.0f : -1.0f;
+    const bool isBarred = std::ranges::any_of(
+        touched, [way](const host::Contact& contact) { return contact.Normal.x * way < -kUpright; });
+    return isBarred ? 0 : way;
+}
+
+}  // namespace redev
