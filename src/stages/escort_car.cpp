@@ -140,6 +140,10 @@ void TurretControl::UpdateWith(float dt) {
     }
 }
 
+void TurretControl::Rest() {
+    Defensive->SetEnabled(false);
+}
+
 void TurretControl::TakeShotsAway() {
     std::ranges::for_each(bullets, Park);
 }

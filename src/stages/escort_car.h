@@ -68,7 +68,7 @@ public:
     void HitCallback(const quastel::AttackFormulaBelt& belt) override;
     void UpdateWith(float dt);
     void TakeShotsAway();
-    void Rest() { Defensive->SetEnabled(false); }  // nobody is left to shoot at, though he may still burn
+    void Rest();  // nobody is left to shoot at, though he may still burn
 
 private:
     void Burst(TurretBullet& bullet);

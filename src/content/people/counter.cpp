@@ -139,7 +139,7 @@ bool IsSomebody(std::string_view picture) {
 
 // The pot that the whole journey cooks in, where they speak of it.
 Grounds PotIn(const Dialogues2& talk, Vec2 hero) {
-    static constexpr std::string_view kPot = "鍋";
+    static constexpr std::string_view kPot = "\u934b";  // the word in their original, which isn't shown
     if (std::ranges::none_of(talk.Sentences, [](const pellorin::Sentence& line) {
             return line.Text.find(kPot) != std::string::npos;
         })) {
