@@ -265,14 +265,18 @@ void AddConsole(Object& hud) {
         Object& object = host::CreateRect("Line", &place.Owner(), kLine).Owner();
         object.Add<Group>().Alpha = 0;
         auto& line = object.Add<ConsoleLine>();
-        Object& paper = Add(object, "Paper", {0, 0}, kLine);
+        Object& slip = AddStretched(object, "Slip");
+        Object& paper = Add(slip, "Paper", {0, 0}, kLine);
         Draw(paper, "ui/bubble", 18).TakesPointer = false;
         line.Paper = paper.Get<Rect>();
         line.Paper->SetPivot({0, 0.5f}).SetAnchoredPosition({0, -kLine.y / 2});
-        line._Text = WriteOnScene(Add(object, "Text", {kMargin, 0}, {640, kLine.y}), "", 24, TextAlign::Left);
-        line._Center = WriteOnScene(Add(object, "Center", {660, 0}, {140, kLine.y}), "", 24);
+        line._Text = WriteOnScene(Add(slip, "Text", {kMargin, 0}, {640, kLine.y}), "", 24, TextAlign::Left);
+        line._Center = WriteOnScene(Add(slip, "Center", {660, 0}, {140, kLine.y}), "", 24);
         line._Right =
-            WriteOnScene(Add(object, "Right", {800, 0}, {100 - kMargin, kLine.y}), "", 24, TextAlign::Right);
+            WriteOnScene(Add(slip, "Right", {800, 0}, {100 - kMargin, kLine.y}), "", 24, TextAlign::Right);
+        auto& through = slip.Add<SeeThrough>();
+        through.Papers = {*line.Paper};
+        through.Layers = {slip.Add<Group>()};
         line._animator = Animate(object, plan);
     }
     place.Owner().Add<redev::quastel::ScreenConsole>();
