@@ -37,15 +37,6 @@ bool IsBlow(const Offensive& attack) {
            !attack.Owner().GetAbove<pellorin::BulletRigidBody>();
 }
 
-const Object& WholeOf(const Object& part) {
-    return part.Parent() ? WholeOf(*part.Parent()) : part;
-}
-
-float Away(const Area& picture, Vec2 place) {
-    return Distance(place, {std::clamp(place.x, picture.min.x, picture.max.x),
-                            std::clamp(place.y, picture.min.y, picture.max.y)});
-}
-
 }  // namespace
 
 void WatchForAmbushes() {
@@ -72,7 +63,7 @@ void JudgeHit(const Offensive& attack) {
     if (!IsBlow(attack)) {
         return;
     }
-    const Object& whole = WholeOf(attack.Owner());
+    const Object& whole = attack.Owner().Root();
     const Object* striker = attack.Monster ? attack.Monster->Root.Get() : nullptr;
     const Vec2 hero = redev::quastel::HeroManager::Instance->WorldPosition();
     size_t seen = 0;
@@ -83,7 +74,7 @@ void JudgeHit(const Offensive& attack) {
             const Object* owner = shown.Picture ? &shown.Picture->Owner() : nullptr;
             if (owner && (owner->IsBelow(whole) || (striker && owner->IsBelow(*striker)))) {
                 isSeen = true;
-                nearest = std::min(nearest, Away(shown.Where, hero));
+                nearest = std::min(nearest, Distance(hero, shown.Where.Nearest(hero)));
             }
         }
         seen += isSeen;

@@ -264,7 +264,7 @@ struct Scene {
     const char* Picture;
     float Until = host::kForever;  // seconds
     float Aside = 0;               // units
-    // What he does if he was there before; others pop up.
+    // What he does as the state begins. Without it he pops up.
     void (*Acts)(Clip& clip, const std::string& who, const Scene& scene) = nullptr;
 };
 constexpr float kStays = host::kForever;

@@ -106,7 +106,7 @@ const StagePlans& DesertStages() {
       {'n', "monster/Desert_Cactus"}, {'o', "---Mechanic---/Sandstorm_Strong_Right (6)"},
       {'p', "monster/Desert_Scorpion"}, {'q', "monster/Desert_Snake"}, {'r', "Item RecipePage_PunchKick"},
       {'s', "---Mechanic---/Sandstorm_Left (7)"}, {'t', "Item RecipePage_WarHammer"},
-      {'u', "monster/Desert_Kiwi"}, {'v', "monster/Desert_Pumpkin"}, {'w', "_Chpt03_Desert02Putrid", "_Chpt03_Desert02Putrid02"},
+      {'u', "monster/Desert_Kiwi"}, {'v', "monster/Desert_Pumpkin"}, {'w', "_Chpt03_Desert02Putrid", "_Chpt03_Desert02Putrid_2"},
       {'x', "Item RecipePage_HokutoShinken"}, {'y', "_Chpt03_Desert02Putrid02"},
       {'z', "Item RecipePage_ShotgunBuff"}, {'A', "Item RecipePage_ShieldBuff"}, {'B', "prop/desert_well"},
       {'C', "Save Well"}, {'D', "_Chpt03_DesertChat03"}, {'E', "WeaponCrafter01_2"}, {'F', "Cook01_2"},
