@@ -19,6 +19,7 @@ constexpr float kForcedShare = 0.1f;                // of the way to the hero, e
 constexpr float kLooksAhead = 0.5f;                 // seconds until it has turned
 constexpr float kStands = 0.1f, kSinks = -1;        // units a second
 constexpr float kBetweenBlows = 0.6f;               // seconds, at most
+constexpr float kFights = 1.4f;                     // more of them after a blow: no swaying with each
 constexpr float kEdge = 0.4f;                       // units before him where the ground may end
 constexpr float kStep = 1, kDrop = 1.6f;            // units down: less is no edge, less is a jump
 constexpr float kSettles = 0.5f, kGetsUsed = 1.2f;  // seconds
@@ -54,11 +55,15 @@ bool StandsAtSomething() {
     return (things && things->LastInteractable()) || Interactable::Current;
 }
 
-// Who strikes looks at his foes, and nobody gets off what carries him, up or along.
+// Who strikes looks at his foes.
+bool Strikes(const HeroManager& hero) {
+    return hero.HeroAnimationGraph && hero.HeroAnimationGraph->Attack.IsPlaying();
+}
+
+// Nobody gets off what carries him, up or along.
 bool LooksForWay(const HeroManager& hero) {
-    const bool strikes = hero.HeroAnimationGraph && hero.HeroAnimationGraph->Attack.IsPlaying();
-    return HeroManager::IsGrounded() && hero.Velocity().Length() < kStands && !strikes &&
-           !hero.StickedOnGround && !StandsAtSomething();
+    return HeroManager::IsGrounded() && hero.Velocity().Length() < kStands && !hero.StickedOnGround &&
+           !StandsAtSomething();
 }
 
 }  // namespace
@@ -75,7 +80,10 @@ void CameraController::LateUpdate(float dt) {
     }
     _position.x = Lerp(_position.x, Position.x, Lerping);
     const HeroManager* hero = HeroManager::Instance.Get();
-    _looks = hero && LooksForWay(*hero) ? _looks + dt : 0;
+    _looks = !hero                ? 0
+             : Strikes(*hero)     ? -kFights
+             : LooksForWay(*hero) ? _looks + dt
+                                  : std::min(_looks + dt, 0.0f);
     const Vec2 way = WayAhead();
     FollowHeight(dt, way.y < 0);
     if (std::exchange(_hasArrived, false)) {

@@ -57,7 +57,7 @@ private:
     Vec2 _aside, _asideSpeed;  // the way to where it stays
     float _glides = 0;         // seconds left
     Vec2 _before, _speed;      // where the view would be without that; units a second
-    float _looks = 0;          // seconds for which he has stood still and struck nobody
+    float _looks = 0;          // seconds for which he has stood still; less than 0 after a blow
     bool _hasArrived = true;   // and looks ahead at once
 };
 
