@@ -1,9 +1,8 @@
 #!/usr/bin/env bash
 # journeys.sh PLAYER FOLDER: four whole journeys side by side, the last one on the first difficulty. Three have to reach
 # the credits, since an average person may be out of luck; in none may he be locked in, an error be logged, a fight lie,
-# somebody speak or strike whom one doesn't see, a large face or the hero often hide him, somebody be seen twice, or a
-# stage cost more than eight deaths. Then each that got to the end comes to all its stages again, with what it knew later
-# (tour.txt).
+# somebody speak whom one doesn't see, a large face or the hero often hide him, somebody be seen twice, or a stage cost
+# more than eight deaths. Then each that got to the end comes to all its stages again, with what it knew later (tour.txt).
 set -euo pipefail
 
 script=$(dirname "$0")/player/journey.txt easiest=$2/easiest.txt

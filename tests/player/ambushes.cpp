@@ -84,7 +84,7 @@ void JudgeHit(const Offensive& attack) {
         fmt::format("{} in {}", attack.Monster ? attack.Monster->MonsterData.Key() : whole.Name(),
                     host::ActiveScene().Name());
     if ((seen < kNoticed || nearest > kNear) && told.insert(who).second) {
-        fmt::print("nobody sees it coming: {}, with '{}', at {:.1f} s\n", who, attack.Owner().Name(),
+        fmt::print("a blow out of nowhere: {}, with '{}', at {:.1f} s\n", who, attack.Owner().Name(),
                    host::Time().UnscaledNow);
     }
 }

@@ -226,7 +226,7 @@ private:
 };
 
 Text& AddSceneName(Object& hud) {
-    Object& place = Hang(hud, "SceneName", {0.5f, 1}, {0, -116}, {1000, 60});
+    Object& place = Hang(hud, "SceneName", {0.5f, 1}, {0, -116}, {860, 60});
     place.Add<Group>().Alpha = 0;
     host::AnimatorPlan plan("Name of a stage");
     plan.State("Arrives",
