@@ -18,8 +18,9 @@ constexpr int kPuffs = 7;
 
 // He, and those that stand there with him: who meets or sees one of them does so with all, so that they come
 // and go together.
-std::vector<const Sprite*> CompanyOf(const Sprite& figure) {
-    std::vector<const Sprite*> company{&figure};
+const std::vector<const Sprite*>& CompanyOf(const Sprite& figure) {  // until it is asked anew
+    static std::vector<const Sprite*> company;                       // kept for its memory
+    company.assign(1, &figure);
     if (const Object* place = figure.Owner().Parent()) {
         for (const Object* other : place->Children()) {
             if (const auto* sprite = other->Get<Sprite>(); sprite && sprite != &figure) {

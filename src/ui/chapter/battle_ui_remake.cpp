@@ -206,9 +206,11 @@ void BattleUiRemake::RefreshEnergies() {
     for (const WeaponData2Base* weapon : UserStatus::Current().Weapons()) {
         usesMana = usesMana || EnergyOf<Mana>(weapon);
         if (const auto* clip = EnergyOf<WeaponEnergy::Clip>(weapon)) {
-            const std::string looks = "weapon/" + std::string(weapon->Key());  // a developer's has none
-            if (std::exchange(_shooters.at(clips), weapon) != weapon && host::HasPicture(looks)) {
-                _bulletGroups[clips].back()->Get<Image>()->Look = host::FindPicture(looks);
+            if (std::exchange(_shooters.at(clips), weapon) != weapon) {
+                const std::string looks = "weapon/" + std::string(weapon->Key());
+                if (host::HasPicture(looks)) {  // a developer's has none
+                    _bulletGroups[clips].back()->Get<Image>()->Look = host::FindPicture(looks);
+                }
             }
             _bulletBars[clips++]->Filled = clip->Rate();
         }
