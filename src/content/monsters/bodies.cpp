@@ -17,7 +17,6 @@
 #include "content/monsters/moves.h"
 #include "content/monsters/rigs.h"
 #include "content/paper/figure.h"
-#include "content/paper/seen_in_rock.h"
 #include "host/animation/animator.h"
 #include "host/base/log.h"
 #include "host/drawing/camera.h"
@@ -227,9 +226,6 @@ private:
         _body = Covered(pose, _tools);
         if (_body.Size().x * _body.Size().y < _whole.Size().x * _whole.Size().y / 3) {
             _body = _whole;  // there is little of it but its tool
-        }
-        if (!IsBoss()) {
-            pose.Add<SeenInRock>().Middle = _body.Center();
         }
         if (_look.Ally && _look.Neck > 0) {
             Object& scarf = host::CreateObject("Scarf", &pose);

@@ -8,7 +8,7 @@ namespace content {
 
 void SeenInRock::LateUpdate(float dt) {
     constexpr float kPale = 0.45f, kSpeed = 4;  // a second
-    const bool isInRock = pellorin::IsInGround(Owner().Position().XY() + Middle);
+    const bool isInRock = pellorin::IsInGround(Owner().Position().XY());
     Opacity = host::MoveTowards(Opacity, isInRock ? kPale : 1, kSpeed * dt);
 }
 

@@ -8,9 +8,6 @@ namespace content {
 // come out. It lies on the figure.
 class SeenInRock : public host::DrawnPale {
 public:
-    host::Vec2 Middle;  // of the figure, in units from its place
-
-    void Fields(host::FieldList& fields) override { fields.Add("Middle", Middle); }
     void LateUpdate(float dt) override;
 };
 
