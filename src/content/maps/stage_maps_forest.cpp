@@ -28,7 +28,7 @@ const StagePlans& ForestStages() {
 ################################################
 ################################################
 ################################################
-)", "wall"},
+)"},
     // The same place, grown over: nobody leaves before he sleeps again.
     {"VineGolemBossRoom_Hard", "forest",
      {{'f', "FakeExit"}, {'r', "Exit Head to _6_BauZhanYen"}, {'V', "Vine"}, {'G', "Vine/SpawningPoint"},
@@ -50,7 +50,7 @@ const StagePlans& ForestStages() {
 ########################
 ########################
 ########################
-)", "wall"},
+)"},
     // A lake between cliffs; who falls in walks along its bed.
     {"_6_BauZhanYen", "forest",
      {{'5', "wild/FireFly"}, {'6', "wild/DeadFireFly_Big"}, {'F', "Forge"}, {'t', "Exit ToHome"}, {'p', "Exit Head to _6_1BauZhanYen"}, {'s', "Save Lake"}, {'z', "Save Breakfast"}, {'K', "Cook"},
@@ -167,7 +167,7 @@ const StagePlans& ForestStages() {
 ###################################################
 ###################################################
 ###################################################
-)", "temple"},
+)"},
         // clang-format on
     };
     return stages;
