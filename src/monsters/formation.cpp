@@ -137,7 +137,7 @@ Vec2 MonsterFormation::GetNearestMonsterPosition() const {
     };
     for (const Ref<Defensive>& enemy : quastel::FactionManager::Instance().Monsters) {
         if (enemy && enemy->IsAlive() && !enemy->IsCorpse && !enemy->IsWeaknessSpot && enemy->Active) {
-            consider(enemy->Bounds().Center());
+            consider(enemy->WolrdPosition());
         }
     }
     static std::vector<Collider*> bodies;  // kept for its memory
