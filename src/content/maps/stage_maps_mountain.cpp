@@ -70,7 +70,7 @@ const StagePlans& MountainStages() {
       {'Y', "[Talker]AreShanSkeletonChat 2"}, {'2', "wild/Bull"},
       {'V', "Chest RedWood"},
       {'3', "wild/cocoleaf"}, {'4', "wild/HiveTree"}, {'5', "wild/LootBox"},
-      {'b', "Sign SignNanRenMill"}, {'c', "Chats FlameMantisChat"}, {'d', "Chats DoubleJumpSkeletonChat04"},
+      {'b', "Sign SignNanRenMill"}, {'c', "Chats FlameMantisChat", "FlameMantisChat"}, {'d', "Chats DoubleJumpSkeletonChat04"},
       {'e', "Chats FarmerTreeChat"}, {'@', "Named AreRiShan2"}},
      R"(
 ##......................................................................######################################################.....##

@@ -647,7 +647,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
           {Nobody, "……我是來殺你們的。", "FlameMantis"},
           {Simmer.At(Left), "供餐，週休一日。"},
           {Nobody, "……有勞保嗎？", "FlameMantis"},
-          {Simmer.At(Left), "沒有。好吧，打起來吧。", "SimmerDia_LongFace"}}},
+          {Simmer.At(Left), "沒有。你回去考慮一下吧。", "SimmerDia_LongFace"}}},
         {"GameEnd", 35,
          {{Nobody, "第一章結束，感謝遊玩。"},
           {Nobody, "橘子沒有受傷。大致上。"}}},
