@@ -132,7 +132,9 @@ private:
 
 // Somebody who stays also had guests, who have gone since a later conversation: nobody says theirs any more.
 constexpr std::pair<std::string_view, std::string_view> kWithGuests[] = {
-    {"_1C04Farm_GrillVineChat", "GrillRevive01"},  // they have gone on to Grill's house
+    {"_1C04Farm_GrillVineChat", "GrillRevive01"},              // they have gone on to Grill's house
+    {"Bau01Chat", "_Chpt03_2_GovermentBase_RuinBossEnd02_2"},  // Uncle Zhang has died
+    {"Bau01Chat 2", "_Chpt03_2_GovermentBase_RuinBossEnd02_2"},
 };
 
 }  // namespace
