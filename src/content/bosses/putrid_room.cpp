@@ -7,6 +7,7 @@
 #include "components/camera_prisoner.h"
 #include "content/paper/figure.h"
 #include "content/stages/stage_parts.h"
+#include "content/stages/stage_things.h"
 #include "hero/hero_manager.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
@@ -301,6 +302,7 @@ void DressLastLift(Object& actor) {
     constexpr float kStarts = 0.4f, kGone = 2.8f, kUp = 4.8f;  // seconds, units
     StandOnGround(actor);
     Object& cage = Add(actor, kCage, "prop/lift_cage_empty", {}, kBehindHero);
+    AddLiftRope(cage);
     auto& floor = cage.Add<host::BoxCollider>();
     floor.Size = {1.5f, 0.12f};
     floor.Offset = {0, -floor.Size.y / 2};
