@@ -87,7 +87,7 @@ const host::AnimatorPlan* CarPlan() {
         const float side = wheel[0] == 'B' ? -1 : 1, road = Body().Joint("axle").y + kBelly;
         wrecked.Move(wheel, {{0, {side * 0.7f, road - kBelly}},
                              {kLands, {side * 1.2f, 0.5f}},
-                             {kRolls, {side * 1.9f, road}}});
+                             {kRolls, {side * 1.45f, road}}});
         wrecked.Turn(wheel, {{0, 0}, {kRolls, side * -500}});
     }
     drives.Scale("Driver", {{0, {1, 1}}, {kTurn / 2, {1.02f, 0.97f}}, {kTurn, {1, 1}}});
@@ -123,7 +123,7 @@ constexpr Drive kDrives[] = {
     {"Section_3_turboDash", 2.9f, 2, true, true},
 };
 constexpr float kClimbs = 2, kSinks = 3.4f;  // units a second; slower than somebody on the roof falls
-constexpr float kBridge = 2.9f;  // units from a terrace to the place where it stands on stems alone
+constexpr float kBridge = 3.3f;  // units from a terrace to the place where it stands on stems alone
 
 std::vector<Vec2> RoadOf(const host::Scene& stage, std::string_view section) {
     const std::string right = std::string(kRoad) + std::string(section), left = right + " <";
@@ -246,7 +246,7 @@ const host::AnimatorPlan* DrivePlan(const host::Scene& stage, Object& car) {
 
 // Two stems under the car, and a leaf that reaches the terrace.
 void BuildGrown(Object& holder) {
-    constexpr Vec2 kLeafEnds{2.4f, -0.02f}, kLeafSize{0.5f, 3.5f};
+    constexpr Vec2 kLeafEnds{2.4f, -0.02f}, kLeafSize{0.5f, 4};  // on the other side a lost wheel lies on it
     Object& grown = host::CreateObject("Grown", &holder);
     Object& leaf = AddSheet(grown, "Leaf", "stage/car_stem", kLeafEnds, -1);
     leaf.SetLocalAngles({0, 0, -90});
