@@ -49,6 +49,7 @@ constexpr float kRunReach = 0.8f;
 constexpr Vec2 kBeam{9, 0.1f};       // of a usual laser: out of the picture, if nothing ends it
 constexpr Vec2 kPoint{0.15f, 0.2f};  // of what a walker carries before itself
 constexpr float kHeroWidth = 0.2f;   // within it blows begin; so much room they keep
+constexpr float kLeastRange = 0.6f;  // else who has stopped inside the hero wouldn't reach him
 
 // What the figure covers as it stands, with its tools or without.
 Area Covered(Object& figure, std::span<const Object* const> without = {}) {
@@ -594,7 +595,8 @@ private:
             return {{0, -kShotHeight / 2}, {kShotReach, kShotHeight / 2}};
         }
         const float reach = DrawnBlow(clip).max.x, tall = std::max(_whole.Size().y, 0.6f) / 2;
-        return {{kHeroWidth, -tall}, {reach + (parts.Moves ? kRunReach : 0), tall}};
+        const float to = reach + (parts.Moves ? kRunReach : 0);
+        return {{std::clamp(to - kLeastRange, 0.0f, kHeroWidth), -tall}, {to, tall}};
     }
 
     void MakeClips() {

@@ -30,8 +30,8 @@ std::vector<MonsterDetails> Plants() {
                     // A sword reaches farther than they do.
                     {"Melee_callback", {0.35f, 0}, {}, {0.5f, 0.3f}},
                     {"MeleeSpearStorm_callback", {0.35f, 0}, {}, {0.5f, 0.3f}},
-                    {"Melee_Range", {0.35f, 0}, {}, {0.3f, 0.5f}},
-                    {"Melee_RangeBig", {0.35f, 0}, {}, {0.3f, 0.5f}},
+                    {"Melee_Range", {0.3f, 0}, {}, {0.55f, 0.5f}},
+                    {"Melee_RangeBig", {0.3f, 0}, {}, {0.55f, 0.5f}},
                 },
         },
         {
@@ -81,9 +81,9 @@ std::vector<MonsterDetails> Plants() {
             .Parts =
                 {
                     {"Melee_callback", {0.35f, 0}, {}, {0.5f, 0.35f}},
-                    {"Melee_Range", {0.4f, 0}, {}, {0.4f, 0.5f}},
-                    {"Throw_Range", {0.4f, 0}, {}, {0.4f, 0.5f}},
-                    {"Spine_Range", {0.4f, 0}, {}, {0.3f, 0.5f}},
+                    {"Melee_Range", {0.35f, 0}, {}, {0.55f, 0.5f}},
+                    {"Throw_Range", {0.35f, 0}, {}, {0.55f, 0.5f}},
+                    {"Spine_Range", {0.35f, 0}, {}, {0.55f, 0.5f}},
                     {"SpinginAxe", {0.4f, 0}, {}, {0.5f, 0.35f}},
                     {"Spine_callback", {0.1f, 0}, {}, {0.5f, 0.35f}},
                 },
