@@ -45,6 +45,7 @@ using pellorin::MonsterNeeds;
 constexpr int kGlowOrder = 12, kArcOrder = 11;
 constexpr int kHelperOrder = kPersonOrder - 1;          // the hero's helpers hide nobody to whom he talks
 constexpr float kShotReach = 3.2f, kShotHeight = 2.4f;  // units from which shooters begin
+constexpr float kHelperReach = 2.5f;  // the hero's friends know only foes who are well in the picture
 constexpr float kRunReach = 0.8f;
 constexpr Vec2 kBeam{9, 0.1f};       // of a usual laser: out of the picture, if nothing ends it
 constexpr Vec2 kPoint{0.15f, 0.2f};  // of what a walker carries before itself
@@ -592,7 +593,7 @@ private:
         const std::string clip = _attacks.ClipOf(range);
         const AttackParts parts = _attacks.Of(clip);
         if (parts.Hits.empty() || !parts.Lines.empty() || !parts.Arrivals.empty() || !parts.Leaps.empty()) {
-            return {{0, -kShotHeight / 2}, {kShotReach, kShotHeight / 2}};
+            return {{0, -kShotHeight / 2}, {_look.Ally ? kHelperReach : kShotReach, kShotHeight / 2}};
         }
         const float reach = DrawnBlow(clip).max.x, tall = std::max(_whole.Size().y, 0.6f) / 2;
         const float to = reach + (parts.Moves ? kRunReach : 0);
