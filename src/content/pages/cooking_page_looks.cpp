@@ -68,9 +68,10 @@ const PageLayer kUpgrades[] = {
     {"005_FoodInfoText", "", {711, 412}, {470, 84}, 0, 24, kFadedInk, TextAlign::Center},
     {"007_UpgradeButtonSelect", "ui/cursor", kLeftButton - Vec2{8, 8}, kButton + Vec2{16, 16}, kCursorBorder},
     {"011_UpgradeButton", "ui/teal_slip", kLeftButton, kButton, kSlipBorder},
-    {"010_UpgradeText", "", kLeftButton + Vec2{2, 4}, {132, 50}},
-    {"008_FoodUpgradeExp", "fx/exp", kLeftButton + Vec2{130, 15}, {30, 30}},
-    {"009_UpgradeExpCostNumber", "", kLeftButton + Vec2{160, 8}, {70, 44}, 0, 28, kPaper, TextAlign::Right},
+    // Beside the key, below each other.
+    {"010_UpgradeText", "", kLeftButton + Vec2{108, -3}, {130, 44}},
+    {"008_FoodUpgradeExp", "fx/exp", kLeftButton + Vec2{126, 29}, {26, 26}},
+    {"009_UpgradeExpCostNumber", "", kLeftButton + Vec2{156, 25}, {76, 34}, 0, 28, kPaper},
 };
 
 const PageLayer kButtons[] = {
@@ -132,7 +133,7 @@ void BuildCookingPage(std::string_view) {
     Caption(page, "021_CookButton_CanCook", "上菜！", 24, kPaper);
     Caption(page, "022_CookButton_CanNotCook", "還做不了", 23, kPaper).Style.SmallestSize = 14;
     Caption(page, "043_NothingChosen", "還沒選", 26, kInk).Style.Row = TextRow::Top;
-    Caption(page, "010_UpgradeText", "升級", 24, kSun);
+    Caption(page, "010_UpgradeText", "升級", 22, kSun);
     Caption(page, "019_SlotButton", "吐出來", 24, kPaper);
     Caption(page, "018_TakeButton", "吃", 24, kPaper);
     Caption(page, "087_ExpCostX", "需要", 22, kSun, TextAlign::Center, -100);
@@ -144,11 +145,9 @@ void BuildCookingPage(std::string_view) {
     AddKeyCap(page, "019_SlotButton", redev::quastel::InputName::Confirm);
     AddKeyCap(page, "018_TakeButton", redev::quastel::InputName::Confirm);
     WidenForFingers(*page.Find("050_Exit"));
+    // Where the key lies, unless it lies on another button.
+    Draw(Add(*page.Find("011_UpgradeButton"), "Star", {16, 12}, {34, 34}), "ui/star_on").TakesPointer = false;
     AddKeyCap(page, "011_UpgradeButton", redev::quastel::InputName::Confirm);
-    if (Object* cap = page.Find("011_UpgradeButton/KeyCap")) {  // over the corner: words and price fill it
-        cap->Get<host::Rect>()->SetAnchor({0, 0}).SetAnchoredPosition({2, -3});
-        cap->SetLocalScale({0.94f, 0.94f, 1});
-    }
     page.Find("081_FoodIcon_Big")->Get<Image>()->KeepAspect = true;
     page.Find("039_FoodInfo")->Get<host::Text>()->Style.LineHeight = kCloseLines;
     page.Find("005_FoodInfoText")->Get<host::Text>()->Style.LineHeight = 1;  // large numbers part the lines

@@ -68,7 +68,7 @@ void AddLayer(host::Object& page, host::Object& colors, const PageLayer& layer) 
     }
 }
 
-constexpr float kNarrowestCap = 62, kWidestCap = 104, kCapRim = 24, kCapHeight = 40, kNameHeight = 28;
+constexpr float kNarrowestCap = 62, kWidestCap = 104, kCapRim = 28, kCapHeight = 40, kNameHeight = 28;
 
 // Follows the player from the keys to a controller and back. While it shows, its button's words stand beside
 // it.
@@ -176,7 +176,7 @@ void AddKeyCap(host::Object& page, std::string_view layer, redev::quastel::Input
     host::Object& cap = host::CreateRect("KeyCap", page.Find(layer), {kWidestCap, kCapHeight}).Owner();
     cap.Get<host::Rect>()->SetAnchor({0, 0.5f}).SetPivot({0, 0.5f}).SetAnchoredPosition({12, 2});
     Draw(cap, "ui/key").TakesPointer = false;
-    host::Text& name = Write(host::CreateRect("Name", &cap, {0, kNameHeight}, {0, 3}).Owner(), "", 20);
+    host::Text& name = Write(host::CreateRect("Name", &cap, {0, kNameHeight}, {0, 3}).Owner(), "", 18);
     name.Style.SmallestSize = 7;
     name.Style.Wrap = false;
     name.TakesPointer = false;
