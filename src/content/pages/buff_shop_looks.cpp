@@ -30,6 +30,7 @@ const PathPart kCard[] = {
 const PathPart kOffer[] = {
     {"Back", {}, kRow, "ui/dark_slip", kSlipBorder},
     {"Icon", {22, 12}, {92, 92}, "ui/dish_unknown"},
+    {"Sold", {40, 30}, {56, 56}, "ui/enough"},
     {"Text", {136, 12}, {432, 92}, "", 0, 28, kPaper, TextAlign::Left},
     {"Exp", {576, 38}, {40, 40}, "fx/exp"},
     {"Cost", {620, 28}, {118, 60}, "", 0, 38, kPaper, TextAlign::Right},
@@ -42,7 +43,7 @@ Object& MakeBuffShop() {
     shop.Add<host::Rect>().Stretch();
     AddStretched(shop, "Dark").Add<host::Image>().Tint = kDim;
     Furnish(shop, kCard);
-    AddKeyToGoOn(shop, {490, 582});
+    AddKeyToGoOn(*shop.Find("BuysAtOnce"), {-110, -6});
     WidenForFingers(*shop.Find("Close"));
     host::Text& title = *shop.Find("BuffShop")->Get<host::Text>();
     title.Words = "大補帖";

@@ -72,9 +72,10 @@ void UiBuffShop::Initialize(MainEngine& engine) {
     for (Object* row : _root->Find("Vertical")->Children()) {
         _rects.emplace_back(row->Get<Rect>());
         _cells.push_back({row->Find("Icon")->Get<Image>(), row->Find("Cost")->Get<Text>(),
-                          row->Find("Text")->Get<Text>()});
+                          row->Find("Text")->Get<Text>(), *row->Find("Exp"), *row->Find("Sold")});
         MouseNavigator::Dictionary[_rects.back()] = _entrance;
     }
+    _buysAtOnce = *_root->Find("BuysAtOnce");
     _close = _root->Find("Close")->Get<Rect>();
     MouseNavigator::Dictionary[_close] = _entrance;
     MouseNavigator::DontShowBorder.insert(_close);
@@ -99,7 +100,8 @@ void UiBuffShop::Show() {
     Refresh();
 }
 
-void UiBuffShop::Update() {
+void UiBuffShop::Update(int chosen) {
+    _buysAtOnce->SetActive(Data.at(chosen)->IsAvailable());
     _icons.Update();
     if (_icons.IsReadyThisFrame) {
         Refresh();
@@ -123,6 +125,8 @@ void UiBuffShop::Cell::Refresh(const ExtraCuisine& offer) {
     Icon->Look = offer.Icon();
     Icon->Tint = canPay ? Color(1, 1, 1) : kCantPay;
     Icon->SetEnabled(!isSold);
+    Coin->SetActive(!isSold);
+    Sold->SetActive(isSold);
     Cost->Words = isSold ? kSold : ToStringCache(offer.Price);
     Cost->Tint = canPay ? kCanPay : kCantPay;
     ShowTranslated(*Text, isSold ? std::string(kSold) : offer.Description());
@@ -138,7 +142,7 @@ void UiBuffShopEntrance::Enter(pellorin::MainEngine& engine) {
 }
 
 void UiBuffShopEntrance::Update(float, pellorin::MainEngine& engine) {
-    _display.Update();
+    _display.Update(_index);
     if (engine.Input->Confirm.IsDown()) {
         Confirm(engine);
     } else if (engine.Input->Deny.IsDown()) {

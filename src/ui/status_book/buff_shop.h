@@ -27,7 +27,7 @@ public:
     void ReGenerateData();  // prices follow what the player has
     void Refresh();
     void Show();
-    void Update();  // each frame while it shows
+    void Update(int chosen);  // each frame while it shows
     void Hide();
 
     // Initialized if need be.
@@ -39,11 +39,12 @@ private:
     struct Cell {
         Ref<Image> Icon;
         Ref<Text> Cost, Text;
+        Ref<Object> Coin, Sold;
         void Refresh(const ExtraCuisine& offer);
     };
 
     SceneLoader _icons{"CuisineIconsScene"};
-    Ref<Object> _root;
+    Ref<Object> _root, _buysAtOnce;
     Ref<Text> _currentExp;
     TextLocalizer _title;
     std::vector<Cell> _cells;
