@@ -104,7 +104,7 @@ constexpr LabelRow kLabels[] = {
 // sight there. Its parts lie where they belong when they are at the middle of the screen: their pivots are
 // there.
 void AddNotice(Object& root) {
-    constexpr Vec2 kPaperSize{292, 122}, kPaperCorner{344, -348}, kIconSize{76, 76}, kIconCorner{355, -320};
+    constexpr Vec2 kPaperSize{292, 122}, kPaperCorner{344, -348}, kIconSize{76, 76}, kIconCorner{355, -340};
     auto add = [&](std::string_view name, std::string_view picture, Vec2 corner, Vec2 size) -> host::Image& {
         Rect& rect = host::CreateRect(name, &root, size);
         rect.SetPivot({-corner.x / size.x, -corner.y / size.y}).SetAnchoredPosition({});
@@ -114,8 +114,8 @@ void AddNotice(Object& root) {
     };
     add("07_ItemIfoBG", "ui/slip", kPaperCorner, kPaperSize).Border = kSlipBorder;
     add("06_ItemIfoIcon", "ui/bag", kIconCorner, kIconSize).KeepAspect = true;
-    host::CreateRect("05_ItemNameText", &root, {184, 30}, {531, -250});
-    host::CreateRect("06_ItemIfoText", &root, {184, 64}, {531, -297});
+    host::CreateRect("05_ItemNameText", &root, {262, 30}, {491, -246});
+    host::CreateRect("06_ItemIfoText", &root, {184, 72}, {531, -301});
 }
 
 void Build(std::string_view) {

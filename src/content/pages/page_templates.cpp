@@ -106,7 +106,9 @@ void AddNewThing(Object& templates, std::string_view learned) {
         text.Tint = tint;
         return text;
     };
-    write("Name", 318, {690, 140}, 62, kInk).Style.Serif = true;
+    host::Text& name = write("Name", 318, {690, 140}, 62, kInk);
+    name.Style.Serif = true;
+    name.Style.LineHeight = 1.1f;  // a name in two lines has letters as large as others
     write("Descripotion", 480, {700, 220}, 40, kInk);
     write("Learned", 700, {690, 80}, 36, kAccentShade).Owner().Add<redev::LocalizeOnStart>().Original =
         learned;
