@@ -12,6 +12,7 @@
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
 #include "monsters/monster.h"
+#include "world/interactable.h"
 
 namespace content {
 namespace {
@@ -42,6 +43,12 @@ bool TouchesNothingAt(float x, const HeroManager& hero) {
         return thing->IsTrigger && std::ranges::find(touched, thing) == touched.end() &&
                !thing->Owner().GetAbove<HeroManager>() && !IsMonsters(thing->Owner());
     });
+}
+
+// Where one listens to whom he has just spoken to, if that has a part "Listens".
+const host::Object* FindSeat() {
+    const auto* thing = dynamic_cast<const host::Component*>(redev::quastel::Interactable::Opend.Get());
+    return thing ? thing->Owner().Find("Listens") : nullptr;
 }
 
 bool IsInAir(const HeroManager& hero) {
@@ -166,10 +173,15 @@ void Listener::Begin(HeroManager& hero, const Dialogues2& talk) {
     }
     const std::vector<Talker> actors = FindActors(talk, near, hero, feet);
     std::ranges::transform(actors, std::back_inserter(people), [](const Talker& one) { return &one; });
-    _place = people.empty() ? feet : FindPlace(hero, feet, people, talk, companies);
+    const host::Object* seat = FindSeat();
+    _place = seat             ? Vec2{seat->Position().x, feet.y}
+             : people.empty() ? feet
+                              : FindPlace(hero, feet, people, talk, companies);
     _goes = !people.empty() || _place.x != now.x;
     _isCaught = _place.y > feet.y;
-    if (!people.empty()) {
+    if (seat) {
+        hero.FaceManager->SetFaceRight(seat->Parent()->Position().x > _place.x);
+    } else if (!people.empty()) {
         const auto away = [this](const Talker* one) { return std::abs(one->Goal - _place.x); };
         hero.FaceManager->SetFaceRight((*std::ranges::min_element(people, {}, away))->Goal > _place.x);
     }

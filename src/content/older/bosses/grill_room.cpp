@@ -81,6 +81,7 @@ GrillTrigger& AddCall(Object& calls, HoldsCourt& court) {
     reach.IsTrigger = true;
     court.Reach = reach;
     Child(calls, "InteracteeHint", {0, 1.2f});
+    Child(calls, "Listens", {-2.75f, 0});  // behind Briar, not below the king
     auto& trigger = calls.Add<GrillTrigger>();
     trigger._GrillInComing = Says("GrillInComing");
     trigger._GrillBossSeen = Says("GrillBossSeen");
