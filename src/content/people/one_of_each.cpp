@@ -1,12 +1,14 @@
 #include "content/people/one_of_each.h"
 
 #include <algorithm>
+#include <cmath>
 #include <iterator>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "content/paper/figure.h"
+#include "content/people/company.h"
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
@@ -82,9 +84,31 @@ std::vector<host::Sprite*> FindGuests(host::Scene& scene) {
     return guests;
 }
 
+// Whoever only stands about a few steps beside a company to which he belongs, as a cook at his stove does,
+// takes part from there: he would vanish there, and stand on its other side.
+void JoinFromTheirPlaces(host::Scene& scene) {
+    constexpr float kFewSteps = 3;  // units
+    for (host::Object* loner : scene.Roots()) {
+        const auto* picture = loner->Get<host::Sprite>();
+        if (!picture || !picture->Image || !picture->Image->Name().starts_with("npc/")) {
+            continue;
+        }
+        for (const host::Object* company : scene.Roots()) {
+            host::Object* same = company->Get<Company>() ? company->Find(loner->Name()) : nullptr;
+            const Vec2 way = same ? loner->Position().XY() - same->Position().XY() : Vec2{kFewSteps, 0};
+            if (std::abs(way.x) < kFewSteps && way.y == 0) {
+                same->SetPosition(loner->Position());
+                loner->SetActive(false);
+                break;
+            }
+        }
+    }
+}
+
 }  // namespace
 
 void KeepOneOfEach(host::Scene& scene) {
+    JoinFromTheirPlaces(scene);
     const std::vector<host::Sprite*> guests = FindGuests(scene);
     std::vector<host::Sprite*> people;
     for (host::Object* root : scene.Roots()) {
