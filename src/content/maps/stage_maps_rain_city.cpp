@@ -16,7 +16,7 @@ const StagePlans& RainCityStages() {
       {'Z', "[Talker]RainCityPotato"},
       {'U', "Chest RibbonPowder"}, {'V', "Chest Rice"},
       {'5', "wild/PeaCannon"},
-      {'b', "Story VineTauntingTrigger04 2.5"}, {'d', "Chats RainCityCone,RainCityCone 1,RainCityCone 2"},
+      {'b', "Story VineTauntingTrigger04"}, {'d', "Chats RainCityCone,RainCityCone 1,RainCityCone 2"},
       {'f', "Chats RainCitySimmerChat"}, {'h', "Simmer ChatVender,ChatVender 1,ChatVender 2"},
       {'i', "Chats RainCitySimmerChat_3"}, {'j', "prop/rain_city_machine"}},
      R"(

@@ -112,7 +112,7 @@ const StagePlans& SurfaceStages() {
       {'g', "prop/burning_village_bell"}, {'a', "prop/mountain_guardian"},
       {'T', "Stop AreShan Grazing District"},
       {'2', "wild/Bull"},
-      {'b', "Story Act1EndTrigger>"}, {'c', "Sign ChatAltar"}, {'d', "Sign GameEnd"}, {'@', "Named AreRiShan4"}},
+      {'b', "Story Act1EndTrigger> 4.5"}, {'c', "Sign ChatAltar"}, {'d', "Sign GameEnd"}, {'@', "Named AreRiShan4"}},
      R"(
 ##....................................................................................................................................................................##
 ##....................................................................................................................................................................##

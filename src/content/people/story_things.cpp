@@ -74,9 +74,10 @@ T& PlaceBubbleTalker(std::string_view conversation, Vec2 place) {
 constexpr Vec2 kCatches{2.4f, 2.2f};
 constexpr float kAhead = 1.8f, kApart = 0.75f, kWidest = 1.7f;  // of a company that he sees as a whole
 constexpr float kAfterHim = 2.9f;                               // units: who comes there isn't in his place
-constexpr float kComesUp = 0.35f, kNext = 0.2f;  // seconds for one, and until the next one begins
-constexpr float kRunsAway = 0.9f, kFlight = 2.4f, kNotFar = 0.7f;  // seconds, and units
-constexpr float kWalks = 2.5f;                                     // units a second
+constexpr float kComesUp = 0.35f, kNext = 0.2f;    // seconds for one, and until the next one begins
+constexpr float kRunsAway = 0.9f, kNotFar = 0.7f;  // seconds to a door; units
+constexpr float kOutOfSight = 3;                   // seconds for who runs out of the picture
+constexpr float kWalks = 2.5f;                     // units a second
 
 Object& PlaceCatch(std::string_view name, Vec2 place) {
     Object& trigger = host::CreateObject(name);
@@ -115,6 +116,28 @@ std::vector<std::string> Cast(const StoryMoment& moment) {
     return FiguresOf(moment.Dialogues2.empty() ? talk : talk + ',' + std::string(moment.Dialogues2));
 }
 
+// Over the ground, down from its edges, and up to a wall.
+class RunsOff : public host::Component {
+public:
+    float Speed = 4.5f;  // units a second; less than 0: to the left
+
+    void LateUpdate(float dt) override {
+        constexpr float kStep = 0.4f, kPull = 12;  // units; and a second, each second
+        const Vec2 now = Owner().Position().XY(), next = now + Vec2{Speed * dt, 0};
+        if (pellorin::IsInGround(next + Vec2{0, kStep})) {
+            return;
+        }
+        _falls += kPull * dt;
+        const float lowest = pellorin::GroundBelow(next + Vec2{0, kStep}).value_or(next).y;
+        const float y = std::max(lowest, now.y - _falls * dt);
+        _falls = y == lowest ? 0 : _falls;
+        Owner().SetPosition(Vec2{next.x, y});
+    }
+
+private:
+    float _falls = 0;  // units a second
+};
+
 // Everybody who speaks in it, out of sight until it begins.
 host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 place,
                             std::optional<float> leavesTo, bool allRun) {
@@ -135,12 +158,17 @@ host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 pla
         person.SetName(who);
         person.SetActive(false);
         comes.Switch(who, at).Scale(who, ComesUp(picture, at));
-        // One runs, for all his words. Nobody just vanishes.
-        const bool runs = allRun || picture == "npc/briar";
-        const float way = leavesTo ? *leavesTo - place.x - stands.x : runs ? kFlight : kNotFar;
-        const float gone = at + (runs ? kRunsAway : std::abs(way) / kWalks);
-        goes.Switch(who, 0, gone + kComesUp).Scale(who, Leaves(picture, gone));
-        goes.Move(who, {{0, stands}, {at, stands}, {gone, stands + Vec2{way, 0}}});
+        const float way = leavesTo ? *leavesTo - place.x - stands.x : kNotFar;
+        if (picture == "npc/briar") {  // for all his words
+            auto& runs = person.Add<RunsOff>();
+            runs.Speed = std::copysign(runs.Speed, way);
+            runs.SetEnabled(false);
+            goes.Switch(who, 0, kOutOfSight).Enable<RunsOff>(who, 0);
+        } else {
+            const float gone = at + (allRun ? kRunsAway : std::abs(way) / kWalks);
+            goes.Switch(who, 0, gone + kComesUp).Scale(who, Leaves(picture, gone));
+            goes.Move(who, {{0, stands}, {at, stands}, {gone, stands + Vec2{way, 0}}});
+        }
         next.Switch(who, 0);
         at += kNext;
     }
@@ -505,8 +533,8 @@ Object& PlaceStoryStep(std::string_view name, Vec2 place) {
 
 // A moment of the story, by its name: who walks in there is held, and people come up on the right, or
 // after him, on the left, if "<" follows the name; with ">" all run away afterwards. They go on to the right,
-// or to where a number behind a blank says, in units from the mark: to a door, unless they have called it
-// shut, back home, or no further than the ground reaches.
+// or to where a number behind a blank says, in units from the mark: to a door, or back home. Briar runs out
+// of the picture on that side.
 Object& PlaceMoment(std::string_view mark, Vec2 place) {
     const auto words = redev::Split(mark, ' ');
     std::string_view name = words.front();
