@@ -15,6 +15,7 @@
 #include "framework/utility.h"
 #include "hero/hero_manager.h"
 #include "host/animation/animator.h"
+#include "host/base/smooth.h"
 #include "host/ui/controls.h"
 #include "progress/game_manager.h"
 #include "scene/camera_controller.h"
@@ -208,26 +209,30 @@ TalkingUIManager& BuildTalkingWindow() {
 
 namespace {
 
-// What lies over the stage lets through who fights behind it, and the hero: the words alone stay as they are,
-// and grey ones, which nobody could read without their paper, go.
+// What lies over the stage lets through who fights behind it, and the hero. The words alone stay as they are
+// in a fight, and are faint only where he is behind them; grey ones, which nobody could read without their
+// paper, go.
 class LetsThrough : public host::Component {
 public:
     std::vector<host::Ref<host::CanvasGroup>> Layers;
+    host::Ref<host::CanvasGroup> Words;
 
     void LateUpdate(float dt) override {
-        constexpr float kFaint = 0.3f, kFades = 4;  // of its colour; of it, a second
-        const bool isFaint = HeroFights::Now() || HidesHero();
+        const bool hidesHero = HidesHero(), isFaint = hidesHero || HeroFights::Now();
         if (isFaint) {
             Owner().Get<redev::quastel::TalkingBubbleManager>()->GiveWay();
         }
-        const float wish = isFaint ? kFaint : 1;
-        _alpha += std::clamp(wish - _alpha, -kFades * dt, kFades * dt);
         for (const host::Ref<host::CanvasGroup>& layer : Layers) {
-            layer->Alpha = _alpha;
+            Fade(*layer, isFaint, dt);
         }
+        Fade(*Words, hidesHero, dt);
     }
 
 private:
+    static void Fade(host::CanvasGroup& layer, bool isFaint, float dt) {
+        constexpr float kFaint = 0.3f, kFades = 4;  // of its colour; of it, a second
+        layer.Alpha = host::MoveTowards(layer.Alpha, isFaint ? kFaint : 1, kFades * dt);
+    }
     bool HidesHero() const {
         const auto* hero = redev::quastel::HeroManager::Instance.Get();
         const host::Collider* body = hero ? hero->DamageReciever() : nullptr;
@@ -237,8 +242,6 @@ private:
                    return body->Bounds().Overlaps({corners[0].XY(), corners[2].XY()});
                });
     }
-
-    float _alpha = 1;
 };
 
 }  // namespace
@@ -265,7 +268,9 @@ void BuildSpeechBubble() {
     auto& portrait = host::CreateRect("Portrait", &frame, kInFrame).Owner().Add<Image>();
     portrait.KeepAspect = true;
     root.Add<HeroFights>();
-    root.Add<LetsThrough>().Layers = {sheet.Add<host::CanvasGroup>(), frame.Add<host::CanvasGroup>()};
+    auto& through = root.Add<LetsThrough>();
+    through.Layers = {sheet.Add<host::CanvasGroup>(), frame.Add<host::CanvasGroup>()};
+    through.Words = room.Owner().Add<host::CanvasGroup>();
 
     using redev::quastel::CameraController, redev::quastel::TalkingBubbleManager;
     static_assert(TalkingBubbleManager::kOrder > CameraController::kOrder);  // or it lags behind the view
