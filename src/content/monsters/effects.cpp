@@ -6,6 +6,7 @@
 #include "content/monsters/attack_details.h"
 #include "content/monsters/moves.h"
 #include "content/older/bosses/fires.h"
+#include "content/paper/figure.h"
 #include "framework/game_side.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
@@ -146,10 +147,11 @@ void MakeFlame(Object& object, std::string_view picture, bool isJet) {
 
 // Whoever runs in from beyond the picture shows his way ahead. What he drops will lie on it.
 void AddLane(Object& object) {
-    constexpr float kLong = 8, kThick = 1.5f;  // units; times
+    constexpr float kLong = 8;  // units
     Object& lane = host::CreateObject("Lane", &object);
-    Show(lane, "stage/laser_aim", 9);
-    lane.SetLocalScale({-kLong, kThick, 1});  // he looks to the left
+    for (float along = 1; along <= kLong; ++along) {  // he looks to the left
+        AddSheet(lane, "Unit", "stage/laser_aim", {-along, 0}, 9);
+    }
 }
 
 // In a shroud of the colour that hurts: else one would take it for its owner, and strike it in vain.

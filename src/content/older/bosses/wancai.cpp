@@ -508,9 +508,10 @@ private:
         card._DamageScaler = cast.DamageScaler;
 
         Object& way = Child(card.Owner(), "Way");
-        Object& line = PlaceProp("stage/laser_aim", {}, 4, 0, &way);
-        line.SetName("Line");
-        line.SetLocalScale({kFar * 2, 1, 1});
+        Object& line = Child(way, "Line");
+        for (float along = 0; along < kFar * 2; ++along) {
+            AddSheet(line, "Unit", "stage/laser_aim", {along, 0}, 4);
+        }
         Object& ghost = Child(way, "Ghost");
         Object& paper = PlaceProp("boss/wancai", {}, kBehindGround, 0, &ghost);
         paper.SetLocalPosition(Vec2{0, -0.6f});
