@@ -59,7 +59,7 @@ const StagePlans& ForestStages() {
       {'U', "Item RecipePage_WaterShield"},
       {'V', "Chest MushroomCap,Wood,ShrimpSickle"}, {'W', "Chest PipiShrimp"},
       {'3', "wild/Mushroom"}, {'4', "wild/GlowSpikeMushRoom"},
-      {'b', "Story VineTauntingTrigger02 2.5"}, {'w', "Thin wall"}, {'c', "Chats Bau01Carrot01,Bau01Carrot02"},
+      {'b', "Story VineTauntingTrigger02"}, {'w', "Thin wall"}, {'c', "Chats Bau01Carrot01,Bau01Carrot02"},
       {'d', "Chats Bau01Chat,Bau01Chat 1,Bau01Chat 2"},
       {'f', "Sign SignBouZanYen"}, {'g', "Sign SignLake"}, {'h', "Page Bau01Corpse"},
       {'i', "Sign SignLakeDoNotSwim"}, {'j', "Chats Bau01FruitChat01"}, {'k', "Sign Bau01Sign"},
@@ -103,7 +103,7 @@ const StagePlans& ForestStages() {
       {'Y', "[Talker]Bau01Park"},
       {'V', "Chest CrabClaw,CrabMeat,SlimeGlue,SlimeGlue"},
       {'1', "wild/Slime"}, {'2', "wild/Crab"}, {'3', "wild/Mushroom"}, {'4', "wild/LootBox"},
-      {'a', "Story VineTauntingTrigger03 2.5"}, {'d', "Sign Bau01Sign 1"}, {'e', "Chats Bau01BananaFighting"},
+      {'a', "Story VineTauntingTrigger03"}, {'d', "Sign Bau01Sign 1"}, {'e', "Chats Bau01BananaFighting"},
       {'f', "Sign Bau01Sign 3"}, {'h', "Sign Bau01Sign 4"}, {'i', "Golem Bau01VineChat,Bau01VineChat 1", "_1C04Farm_GrillAndVineIntro"},
       {'j', "Sign Bau01Sign 5"}, {'k', "Chats Bau01StatueChat 1"}, {'l', "Sign SealedDoor"},
       {'m', "Sign Bau01Sign 6"}, {'n', "Sign Bau01Sign 7"}, {'o', "Sign Bau01Sign 8"},
@@ -167,7 +167,7 @@ const StagePlans& ForestStages() {
 ###################################################
 ###################################################
 ###################################################
-)"},
+)", "temple", 7},
         // clang-format on
     };
     return stages;
