@@ -800,7 +800,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Grill, "這個結局不錯。", "Grill_Smile"},
           {Nickle.At(Left), "謝謝。我想了九十七年。"}}},
         {"DroneNickelCutScene", 600,
-         {{Nickle.At(Left), "橘兒先生，西米小姐不在房間裡。"},
+         {{Nickle.At(Left), "橘兒先生，西米小姐剛剛還在，現在不見了。"},
           {Grill, "她在廚房吧？", "Grill_NervousAsk"},
           LineRow{Nickle.At(Left), "廚房的火是關的。"}.Plays(kSimmerBreaks, "Comes"),
           {Grill, "……那就真的有事了。", "Grill_CloseEye"},
