@@ -20,7 +20,7 @@ enum class Use {
     Refight,      // the same, and one sees a machine
     Photograph,   // the same, and one sees what there is to look at
     Talker,       // all who speak in the conversations that are its state
-    Hint,         // a picture that shows while the hero may talk
+    Hint,         // a picture that shows while the hero may talk; without one the usual sign does
     Exit,         // the same, and the way out is to be seen
     Arrival,      // the hero appears at its place
     Portal,       // a collider; takes the hero to the place that is needed next

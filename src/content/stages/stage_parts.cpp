@@ -26,9 +26,6 @@ using host::Vec2;
 using pellorin::NeededObject;
 using pellorin::Use;
 
-constexpr host::Vec2 kOverHead{0, 1.1f};
-constexpr int kHintOrder = 20;
-
 void Tell(std::string_view fault, const Object& part) {
     host::LogWarning(fault, part.InScene().Name() + ": " + part.Path());
 }
@@ -64,13 +61,6 @@ void Equip(Object& object, Use use) {
         case Use::Tunnel:
             object.GetOrAdd<host::Sprite>();
             break;
-        case Use::Hint: {
-            auto& hint = object.GetOrAdd<host::Sprite>();
-            hint.Show("ui/hint/talk");
-            hint.Order = kHintOrder;
-            object.SetLocalPosition(kOverHead);
-            break;
-        }
         case Use::Director:
             object.GetOrAdd<host::Director>().PlaysAtOnce = false;
             break;
