@@ -74,16 +74,6 @@ std::string WithoutColors(std::string_view text) {
     return plain;
 }
 
-// The words up to the next number, and that one; both are taken off.
-std::pair<std::string_view, std::string_view> TakeNumber(std::string_view& text) {
-    const size_t first = std::min(text.find_first_of("0123456789"), text.size());
-    size_t end = std::min(text.find_first_not_of("0123456789.", first), text.size());
-    end -= end > first && text[end - 1] == '.' ? 1 : 0;  // of the sentence
-    const std::pair taken{text.substr(0, first), text.substr(first, end - first)};
-    text.remove_prefix(end);
-    return taken;
-}
-
 }  // namespace
 
 std::string StressChanges(std::string_view earlier, std::string_view later) {

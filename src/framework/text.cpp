@@ -140,6 +140,15 @@ std::string FormatText(std::string_view form, std::span<const std::string> value
     return text;
 }
 
+std::pair<std::string_view, std::string_view> TakeNumber(std::string_view& text) {
+    const size_t first = std::min(text.find_first_of("0123456789"), text.size());
+    size_t end = std::min(text.find_first_not_of("0123456789.", first), text.size());
+    end -= end > first && text[end - 1] == '.' ? 1 : 0;  // of the sentence
+    const std::pair taken{text.substr(0, first), text.substr(first, end - first)};
+    text.remove_prefix(end);
+    return taken;
+}
+
 std::string FormatDescription(std::string_view form, std::span<const DescribedValue> values) {
     std::vector<std::string> texts;
     for (const DescribedValue& value : values) {

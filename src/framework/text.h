@@ -77,6 +77,9 @@ std::string FormatText(std::string_view form, std::span<const std::string> value
 // A template with its values, numbers in colour; as it stands where there are too few of them.
 std::string FormatDescription(std::string_view form, std::span<const DescribedValue> values);
 
+// The words up to the next number, and that one; both are taken off.
+std::pair<std::string_view, std::string_view> TakeNumber(std::string_view& text);
+
 // A record that tells the player what it does.
 class IColoredDescriber {
 public:

@@ -2,8 +2,6 @@
 
 #include <fmt/format.h>
 
-#include <algorithm>
-
 #include "cuisine/cuisine_data.h"
 #include "engine/extension.h"
 #include "host/base/log.h"
@@ -107,17 +105,13 @@ namespace {
 
 // What stands in a text itself looks like the values that are put into it.
 std::string ColorNumbers(std::string_view text) {
-    constexpr std::string_view kDigits = "0123456789";
     std::string colored;
     while (!text.empty()) {
-        const size_t first = std::min(text.find_first_of(kDigits), text.size());
-        const size_t end = std::min(text.find_first_not_of(kDigits, first), text.size());
-        const std::string_view number = text.substr(first, end - first);
-        colored += text.substr(0, first);
-        const bool isWritten = !number.empty() && !colored.ends_with('{');
+        const auto [words, number] = TakeNumber(text);
+        const bool isWritten = !number.empty() && !words.ends_with('{');
+        colored += words;
         colored +=
             isWritten ? fmt::format("<color=#{}>{}</color>", NumberColor, number) : std::string(number);
-        text.remove_prefix(end);
     }
     return colored;
 }

@@ -9,6 +9,7 @@
 
 #include "content/paper/figure.h"
 #include "content/people/company.h"
+#include "content/people/whereabouts.h"
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
@@ -85,7 +86,7 @@ std::vector<host::Sprite*> FindGuests(host::Scene& scene) {
 }
 
 // Whoever only stands about a few steps beside a company to which he belongs, as a cook at his stove does,
-// takes part from there: he would vanish there, and stand on its other side.
+// takes part from there: he would vanish there, and stand on its other side. While it is away he stays.
 void JoinFromTheirPlaces(host::Scene& scene) {
     constexpr float kFewSteps = 3;  // units
     for (host::Object* loner : scene.Roots()) {
@@ -94,7 +95,8 @@ void JoinFromTheirPlaces(host::Scene& scene) {
             continue;
         }
         for (const host::Object* company : scene.Roots()) {
-            host::Object* same = company->Get<Company>() ? company->Find(loner->Name()) : nullptr;
+            const bool isThere = company->Get<Company>() && !HasLeft(*company);
+            host::Object* same = isThere ? company->Find(loner->Name()) : nullptr;
             const Vec2 way = same ? loner->Position().XY() - same->Position().XY() : Vec2{kFewSteps, 0};
             if (std::abs(way.x) < kFewSteps && way.y == 0) {
                 same->SetPosition(loner->Position());

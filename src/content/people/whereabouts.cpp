@@ -51,6 +51,7 @@ class FollowsStory : public host::Component {
 public:
     std::vector<Absence> Absences;
 
+    bool IsAway() const { return std::ranges::any_of(Absences, &Absence::IsNow); }
     void Start() override {
         if (IsAway()) {
             Leave();
@@ -63,7 +64,6 @@ public:
     }
 
 private:
-    bool IsAway() const { return std::ranges::any_of(Absences, &Absence::IsNow); }
     bool IsSeen() const {
         const auto* camera = host::Camera::Main();
         const auto* reach = Owner().Get<host::Collider>();
@@ -143,6 +143,11 @@ void LeaveAfter(Object& company, std::string_view conversations) {
     for (std::string_view conversation : redev::Split(conversations, ',')) {
         company.GetOrAdd<FollowsStory>().Absences.push_back({&Dialogues2::Named(conversation)});
     }
+}
+
+bool HasLeft(const Object& company) {
+    const auto* story = company.Get<FollowsStory>();
+    return story && story->IsAway();
 }
 
 std::string StillSaid(std::string_view conversations) {

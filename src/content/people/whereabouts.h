@@ -16,6 +16,9 @@ void LeaveAfter(host::Object& company, std::string_view conversations);
 void FollowStory(host::Object& company, std::string_view conversations,
                  const std::vector<std::string>& figures);
 
+// Whether one of those two keeps them away now.
+bool HasLeft(const host::Object& company);
+
 // Those of the conversations that don't need somebody who has gone, while who else says them stays.
 std::string StillSaid(std::string_view conversations);
 
