@@ -107,12 +107,9 @@ private:
                    return std::abs(apart.x) < kHides.x && std::abs(apart.y) < kHides.y;
                });
     }
+    // In each frame: once he has blinked after a blow, they have the colours again with which that began.
     void Fade(float dt) {
-        const float wanted = HidesSomebody() ? kFaint : 1;
-        if (_shown == wanted) {
-            return;
-        }
-        const float step = kFades * dt;
+        const float wanted = HidesSomebody() ? kFaint : 1, step = kFades * dt;
         _shown += std::clamp(wanted - _shown, -step, step);
         std::vector<host::Sprite*> sheets;
         Owner().CollectBelow(sheets, true);
