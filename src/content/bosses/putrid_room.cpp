@@ -8,6 +8,7 @@
 #include "content/paper/figure.h"
 #include "content/stages/stage_parts.h"
 #include "content/stages/stage_things.h"
+#include "dialogue/dialogues2.h"
 #include "hero/hero_manager.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
@@ -54,7 +55,8 @@ Object& AddShutter(Object& actor, std::string_view name) {
 }
 
 // After a death the camera doesn't go back before the chase has begun anew, and the hero stays in the
-// picture. A shutter falls where it ends, as high as the hall: nobody climbs over it.
+// picture. A shutter falls where it ends, as high as the hall: nobody climbs over it. So it is, too, for
+// whoever has left the game in the chase.
 class BarsWayBack : public host::Component {
 public:
     host::Ref<Object> Shutter;
@@ -62,6 +64,9 @@ public:
     void Start() override {
         _stage = Left();
         Shutter->SetLocalScale({1, kHall / kShutterHeight, 1});
+        if (pellorin::Dialogues2::Named("DeepRuinBossFightStart05").IsTalked()) {
+            redev::quastel::HeroManager::IsReviving = true;
+        }
     }
     void LateUpdate(float dt) override {
         constexpr float kFalls = 18;     // units a second
@@ -119,7 +124,7 @@ Clip Drum() {
                         {1.6f, kSize}});
 }
 
-// As soon as he himself is there, the one in the box is gone.
+// What isn't there any more as soon as he himself is.
 class GivesWay : public host::Component {
 public:
     void LateUpdate(float /*dt*/) override {
@@ -368,6 +373,10 @@ void DressChaser(Object& boss) {
                             .Scale("Head/Mouth", {{0, {1, 1}}, {0.35f, {1.08f, 0.5f}}, {0.7f, {1, 1}}})
                             .Turn("Head", {{0, -2}, {0.7f, 2}, {1.4f, -2}})));
     boss.SetPosition(kOutOfSight);
+}
+
+void DressCookerAtLift(Object& cooker) {
+    cooker.Add<GivesWay>();
 }
 
 void DressChasersBullet(Object& bullet) {

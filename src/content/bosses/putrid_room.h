@@ -11,5 +11,7 @@ void DressLastLift(host::Object& actor);
 void DressForks(host::Object& root);  // that come out of the ground with him
 void DressChaser(host::Object& boss);
 void DressChasersBullet(host::Object& bullet);
+// Saves nobody in the chase: he would wake far from where it begins.
+void DressCookerAtLift(host::Object& cooker);
 
 }  // namespace content

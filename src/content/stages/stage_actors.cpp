@@ -306,6 +306,7 @@ constexpr ActorRow kRows[] = {
     {"_Chpt03_00_DeepRuin_PutridBoss", "PutridHands", DressForks},
     {"_Chpt03_00_DeepRuin_PutridBoss", "Putrid_Boss", DressChaser},
     {"_Chpt03_00_DeepRuin_PutridBoss", "PutruidBullet", DressChasersBullet},
+    {"_Chpt03_00_DeepRuin_PutridBoss", "Savepoint_RecycleBin (1)", DressCookerAtLift},
     {"_Chpt03_2_GovermentBase_Ruin", "RuinBaseStart", DressArkShip},
     {"_Chpt03_2_BossRoom_SoulWallCrack", "FightClub01/StartingPerformance", DressClericsStart},
     {"_Chpt03_2_BossRoom_SoulWallCrack", "_Chpt03_2_GovermentBase_RuinBossEnd02/RuinBossEnd",
