@@ -48,6 +48,7 @@ constexpr float kShotReach = 3.2f, kShotHeight = 2.4f;  // units from which shoo
 constexpr float kHelperReach = 2.5f;  // the hero's friends know only foes who are well in the picture
 constexpr float kRunReach = 0.8f;
 constexpr Vec2 kBeam{9, 0.1f};       // of a usual laser: out of the picture, if nothing ends it
+constexpr int kStrong = 30;          // a beam's damage: a third of the hero's health
 constexpr Vec2 kPoint{0.15f, 0.2f};  // of what a walker carries before itself
 constexpr float kHeroWidth = 0.2f;   // within it blows begin; so much room they keep
 constexpr float kLeastRange = 0.6f;  // else who has stopped inside the hero wouldn't reach him
@@ -487,7 +488,7 @@ private:
         arc.SetLocalPosition(Vec2{blow.max.x - front.x / 2, blow.Center().y} - drawn.Center() * scale);
     }
 
-    // A thin line shows where it will burn.
+    // A thin line shows where it will burn. That of a strong one looks so from its beginning.
     void MakeBeam(Object& object, const MonsterNeeds::Part& part) {
         Object& aim = object.Parent() == &_animated ? object : *object.Parent();
         aim.SetLocalPosition({_body.Center().x, _body.Center().y, 0});
@@ -505,7 +506,9 @@ private:
             line.SetLocalPosition(aim.LocalPosition());
         }
         line.SetActive(false);
-        for (auto [sheet, picture] : {std::pair{&object, "stage/laser_beam"}, {&line, "stage/laser_aim"}}) {
+        const bool isStrong = _attacks.Of(part.Clip).Damage >= kStrong;
+        const char* aims = isStrong ? "stage/laser_aim_strong" : "stage/laser_aim";
+        for (auto [sheet, picture] : {std::pair{&object, "stage/laser_beam"}, {&line, aims}}) {
             sheet->Add<BeamEnds>();
             for (float along = 0; along < beam.x; ++along) {
                 Object& unit = host::CreateObject("Unit", sheet);
