@@ -2,6 +2,7 @@
 
 #include "content/hero/hero_template.h"
 #include "content/paper/figure.h"
+#include "content/people/whereabouts.h"
 #include "content/stages/stage_parts.h"
 #include "host/animation/clip.h"
 #include "host/scene/scene.h"
@@ -143,7 +144,11 @@ const Clip* FilmFrom(Vec2 simmer, float hero) {
 
 Object& PlaceOpening(Vec2 place) {
     constexpr int kHeroOrder = 5;
+    Object& opening = host::CreateObject("TutorialStart");
     Object& stage = NeededPart(host::ActiveScene(), "[Talker]FirstIntro");
+    if (HasLeft(stage)) {
+        return opening;  // he comes back to a game that he had begun: she has gone on, and he is whole
+    }
     Object& film = host::CreateObject(kFilm, &stage);
     film.SetLocalPosition({});
     Object& zombie = host::CreateObject("Zombie", &film);
@@ -161,7 +166,6 @@ Object& PlaceOpening(Vec2 place) {
     }
     film.SetActive(false);
 
-    Object& opening = host::CreateObject("TutorialStart");
     auto& start = opening.Add<redev::quastel::TutorialStart>();
     start.Film = director;
     start.TutorialMove = FindOrMakePart(host::ActiveScene(), "Tutorial/Move");
