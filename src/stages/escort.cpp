@@ -5,6 +5,7 @@
 #include "combat/battle_manager.h"
 #include "combat/defensive.h"
 #include "combat/offensive.h"
+#include "combat/trigger_attack.h"
 #include "components/game/sfx.h"
 #include "components/placement.h"
 #include "dialogue/dialogues2.h"
@@ -216,6 +217,8 @@ void _Chpt02_mountain_C04::ArmCar() {
         *Turret, Turret->GetBelow<Sprite>(true), *Turret->Get<Collider>(), 1, false);
     gun.ShowingNumber = false;
     gun.AddModuleDistinctly(turretHitPipelineNode);
+    // The ram reaches up to him, and he shoots at every blow.
+    ram.Owner().Get<quastel::TriggerAttack_2>()->Exculdes.emplace_back(gun);
 
     Object& holder = *Locator->Parent();
     defensive = quastel::Defensive::CreateDefensiveStructure(

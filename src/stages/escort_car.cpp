@@ -110,9 +110,7 @@ TurretControl::TurretControl(Object& turret) {
 }
 
 void TurretControl::HitCallback(const quastel::AttackFormulaBelt& belt) {
-    // The car rams whoever is in its way, and also touches him.
-    const bool isByCar = belt.offensive && belt.offensive->Owner().Parent() == gunpoint->Parent()->Parent();
-    if (isByCar || cooldown > 0 || QSManager::Instance->Pause()) {
+    if (cooldown > 0 || QSManager::Instance->Pause()) {
         return;
     }
     cooldown = kBetweenShots;
