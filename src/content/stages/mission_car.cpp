@@ -118,7 +118,7 @@ struct Drive {
 constexpr Drive kDrives[] = {
     {"Section_0", 1.3f, 4, false},
     {"Section_0_1", 1.3f, 1, false},
-    {"Section_1", 1.4f, 3},
+    {"Section_1", 1.4f, 1.5f},
     {"Section_2_Dash", 1.7f, 2},
     {"Section_3_turboDash", 2.9f, 2, true, true},
 };
@@ -180,17 +180,27 @@ struct Growth {
     }
 };
 
-// From the end of the last drive.
-Clip MakeDrive(const Drive& drive, const std::vector<Vec2>& road) {
+float SideOf(Vec2 from, Vec2 to) {
+    return to.x < from.x ? -1.0f : 1.0f;
+}
+
+// From the end of the last drive, when it looked to that side. As it turns, the roof takes along who stands
+// there.
+Clip MakeDrive(std::string_view name, const Drive& drive, const std::vector<Vec2>& road, float looked) {
+    constexpr float kTurns = 0.08f;  // seconds
+    const auto roofAt = [](float side) { return Vec2{kRoof.x * side, kRoof.y - kMiddle.y}; };
     std::vector<host::Key<Vec2>> way{{0, road[0] + kMiddle}, {drive.Waits, road[0] + kMiddle}}, looks,
-        platform, turret;
+        platform{{0, roofAt(looked)}}, turret;
     Growth growth;
     float time = drive.Waits;
     for (size_t i = 1; i < road.size(); ++i) {
         const Vec2 from = road[i - 1], to = road[i];
-        const float side = to.x < from.x ? -1.0f : 1.0f;
+        const float side = SideOf(from, to), turns = i == 1 ? 0 : time;
         looks.push_back({time, {side, 1}});
-        platform.push_back({time, {kRoof.x * side, kRoof.y - kMiddle.y}});
+        if (side != looked) {
+            platform.insert(platform.end(), {{turns, roofAt(looked)}, {turns + kTurns, roofAt(side)}});
+            looked = side;
+        }
         turret.push_back({time, {kTurret.x * side, kTurret.y - kMiddle.y}});
         if (std::abs(to.y - from.y) > 0.1f) {
             time = growth.Reach(time, to.y - from.y, drive.Speed);
@@ -199,10 +209,10 @@ Clip MakeDrive(const Drive& drive, const std::vector<Vec2>& road) {
         time += std::abs(to.x - from.x) / drive.Speed;
         way.push_back({time, to + kMiddle});
     }
-    Clip clip(std::string("The car drives ") + drive.State);
+    Clip clip(name);
     clip.Move("", way, Between::Straight)
         .Scale(kHolder, looks, Between::Steps)
-        .Move("Platform", platform, Between::Steps)
+        .Move("Platform", platform, Between::Straight)
         .Move("Turret", turret, Between::Steps)
         .Switch(kInAir, growth.Flies)
         .Switch(kOnRoad, growth.Drives)
@@ -224,10 +234,39 @@ Clip MakeDrive(const Drive& drive, const std::vector<Vec2>& road) {
     return clip.Lasts(time);
 }
 
+// While his friends fall silent before they speak, the sick one climbs out of his bed onto the roof, and the
+// car turns to where it drives next. From then on he is the gun there.
+constexpr const char *kClimber = "VineSaveingGrill/Climber", *kClimbsUp = "He climbs on the roof";
+
+Clip MakeClimb(const Drive& next, const std::vector<Vec2>& road, float looked) {
+    constexpr float kLeaps = 0.3f, kLands = 0.65f, kEnds = 1;  // seconds
+    constexpr Vec2 kOver{-0.2f, 0.75f};                        // units from his place on the roof
+    const Vec2 bed = Body().Joint("patient") + Vec2{0, kWheel - Body().Joint("axle").y};
+    const std::string smoke = std::string(kClimber) + "/Smoke", thud = std::string(kClimber) + "/Thud";
+    Clip clip = MakeDrive(kClimbsUp, next, road, looked);
+    clip.Switch(kClimber, 0)
+        .Move(kClimber, {{0, bed}, {kLeaps, kTurret + kOver}, {kLands, kTurret}})
+        .Scale(kClimber, {{0, {1, 0.7f}}, {kLeaps, {0.9f, 1.1f}}, {kLands, {1.15f, 0.8f}}, {kEnds, {1, 1}}})
+        .Switch(smoke, kLands, kEnds)
+        .Scale(smoke, {{kLands, {0.3f, 0.3f}}, {kEnds, {1, 1}}})
+        .Switch(thud, kLands);
+    return clip.Lasts(kEnds);
+}
+
+void BuildClimber(Object& holder) {
+    constexpr int kBeforeRoof = 6;
+    Object& climber = AddSheet(holder, "Climber", "stage/car_turret", {}, kBeforeRoof);
+    AddSheet(climber, "Smoke", "fx/puff", {0, 0.15f}, kBeforeRoof + 1).SetActive(false);
+    AddSwitchedSound(climber, "Thud", "event:/Extras/Lands");
+    climber.SetActive(false);
+}
+
 const host::AnimatorPlan* DrivePlan(const host::Scene& stage, Object& car) {
     host::AnimatorPlan plan("The road up the mountain");
     plan.State("Waits");
     std::vector<Vec2> last;
+    const Drive* before = nullptr;
+    float looks = 1;
     for (const Drive& drive : kDrives) {
         std::vector<Vec2> road = RoadOf(stage, drive.State);
         if (road.empty()) {
@@ -238,7 +277,16 @@ const host::AnimatorPlan* DrivePlan(const host::Scene& stage, Object& car) {
         } else {
             road.insert(road.begin(), last.back());
         }
-        plan.State(drive.State, KeepClip(MakeDrive(drive, road)));
+        if (before && drive.HasTurret && !before->HasTurret) {
+            constexpr float kPlayed = 1.02f;  // the drive itself must be seen to have ended
+            plan.Layers.back().States.back().Transitions.push_back({kClimbsUp, {}, 0, kPlayed});
+            plan.State(kClimbsUp, KeepClip(MakeClimb(drive, road, looks)));
+            looks = SideOf(road[0], road[1]);
+        }
+        plan.State(drive.State,
+                   KeepClip(MakeDrive(std::string("The car drives ") + drive.State, drive, road, looks)));
+        before = &drive;
+        looks = SideOf(road[road.size() - 2], road.back());
         last = road;
     }
     return host::KeepPlan(std::move(plan));
@@ -376,6 +424,7 @@ void DressMission(Object& mission) {
     BuildCar(flying);
     AddPatient(*drive.Find(kInAir));
     BuildGrown(holder);
+    BuildClimber(holder);
     drive.Find(kInAir)->SetActive(false);
 
     Object& roof = *drive.Find("Platform/OneWayPrefab");
