@@ -55,8 +55,8 @@ Object& AddShutter(Object& actor, std::string_view name) {
 }
 
 // After a death the camera doesn't go back before the chase has begun anew, and the hero stays in the
-// picture. A shutter falls where it ends, as high as the hall: nobody climbs over it. So it is, too, for
-// whoever has left the game in the chase.
+// picture. A shutter falls where it ends, as high as the hall: nobody climbs over it. Whoever has left the
+// game in the chase may go back, but he is told as well where it goes on.
 class BarsWayBack : public host::Component {
 public:
     host::Ref<Object> Shutter;
@@ -64,17 +64,15 @@ public:
     void Start() override {
         _stage = Left();
         Shutter->SetLocalScale({1, kHall / kShutterHeight, 1});
-        if (pellorin::Dialogues2::Named("DeepRuinBossFightStart05").IsTalked()) {
-            redev::quastel::HeroManager::IsReviving = true;
-        }
+        _hasChasedBefore = pellorin::Dialogues2::Named("DeepRuinBossFightStart05").IsTalked();
     }
     void LateUpdate(float dt) override {
         constexpr float kFalls = 18;     // units a second
         constexpr float kInside = 0.2f;  // units: whoever stands before it is in the picture, too
-        const bool isShut = Left() > _stage && !pellorin::DetainCamera::Holds();
+        const bool isHeld = pellorin::DetainCamera::Holds(), isShut = Left() > _stage && !isHeld;
         _above = isShut ? std::max(_above - kFalls * dt, 0.0f) : kHall;
         Shutter->SetActive(isShut);
-        if (isShut && !pellorin::BattleManager2Component::PutruidChasing) {
+        if ((isShut || (_hasChasedBefore && !isHeld)) && !pellorin::BattleManager2Component::PutruidChasing) {
             pellorin::BossAdvice::SayAbove("它在右邊等你，引它出來再跑！");
         }
         Shutter->SetPosition({Left() + kInside, Owner().Position().y + _above, 0});
@@ -90,6 +88,7 @@ private:
 
     float _stage = 0;  // where the stage begins
     float _above = kHall;
+    bool _hasChasedBefore = false;
 };
 
 // --- What he wakes from ---

@@ -436,12 +436,15 @@ Object& HeroTemplate() {
     return *hero;
 }
 
-// One arrow on each side of him, that lead there in turn: he shakes it off by that.
+// One arrow on each side of him, that lead there in turn: he shakes it off by that. What is over sooner than
+// one has done so shows none: whoever turned left and right in ice that forks had made stayed in the forks.
 Object& MakeStunHint() {
     constexpr float kAside = 0.75f, kUp = 0.1f, kFurther = 0.22f;  // units
+    constexpr float kShort = 0.45f;                                // seconds
     constexpr float kTurn = 0.18f;                                 // seconds for each side
     Object& hint = host::CreateTemplate("HeroStunHint");
     Object& arrows = Child(hint, "Arrows");
+    Clip waits = Clip("Stunned hero may be free at once").Lasts(kShort);
     Clip leads = Clip("Stunned hero is told to shake").Lasts(2 * kTurn).Loops();
     for (const auto& [picture, side, from] :
          {std::tuple{"ui/arrow_left_lit", -1.0f, 0.0f}, {"ui/arrow_right_lit", 1.0f, kTurn}}) {
@@ -449,9 +452,14 @@ Object& MakeStunHint() {
         arrow.SetLocalScale({4, 4, 1});
         arrow.Get<host::Sprite>()->Sorting = host::SortingLayer::UI;
         const Vec2 rests{side * kAside, kUp}, leadsTo{side * (kAside + kFurther), kUp};
+        waits.Switch(arrow.Name(), kShort);
+        leads.Switch(arrow.Name(), 0);
         leads.Move(arrow.Name(), {{from, rests}, {from + kTurn / 2, leadsTo}, {from + kTurn, rests}});
     }
-    arrows.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(leads));
+    host::AnimatorPlan plan("Stunned hero");
+    plan.State("Waits", host::KeepClip(waits)).GoAtEnd("Leads");
+    plan.State("Leads", host::KeepClip(leads));
+    arrows.Add<host::Animator>().Plan = host::KeepPlan(plan);
     return hint;
 }
 

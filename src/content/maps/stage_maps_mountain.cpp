@@ -206,8 +206,8 @@ const StagePlans& MountainStages() {
 ###############################
 )"},
     // Three terraces for one car. The clinic is next door, but the road is one-way.
-    // Later on, whoever comes here begins at the first save point: it stands between both doors, so that he is
-    // beside the one through which he came.
+    // Later on, whoever comes here begins at the first save point, with both doors in the picture. On his
+    // first visit he passes it on his way to the car.
     // Whoever climbs the bare rock finds a chest above them, out of sight of the road.
     {"_Chpt02_mountain_C04", "mountain",
      {{'t', "ExitTail"}, {'g', "GrillChat"}, {'p', "Puddle GrillVomit"},
@@ -259,7 +259,7 @@ const StagePlans& MountainStages() {
 ##.........................................................................c..cc............................##
 ##..........................................................................................................##
 ##............................====......====....................====........................................##
-##k..D..x4g.pu..t.b.s.h.@..T....e.....W..Xi...m0..............j.....................0.........w.p.3...G..H..##
+##k..D..x4g.pu..t.b.h.s.@..T....e.....W..Xi...m0..............j.....................0.........w.p.3...G..H..##
 ##############################################################################################################
 ##############################################################################################################
 ##############################################################################################################

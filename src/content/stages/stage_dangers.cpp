@@ -7,8 +7,6 @@
 #include <set>
 #include <string>
 
-#include "combat/attack_formula.h"
-#include "combat/offensive.h"
 #include "content/maps/stage_map.h"
 #include "content/paper/figure.h"
 #include "content/stages/stage_parts.h"
@@ -30,34 +28,6 @@ using host::Vec2;
 constexpr int kOnGround = -4;        // behind the hero
 constexpr float kPlateSpeed = 1.1f;  // units a second: the hero walks twice as fast
 
-// The ice about whom they have caught presses the forks down. Once it breaks he gets off them before they are
-// up again: he would be caught on the spot otherwise, for he still shakes it off to the left and right.
-class PressedDown : public redev::quastel::HitCallback {
-public:
-    void Callback(const redev::quastel::AttackFormulaBelt& belt) override {
-        if (belt.Result.Sum() > 0) {
-            Owner().Get<host::Animator>()->Play("Down");
-        }
-    }
-
-    static const host::AnimatorPlan& Plan() {
-        constexpr float kDown = 0.1f, kRise = 2.2f, kUp = 2.6f;  // seconds
-        static const host::AnimatorPlan* const plan = [] {
-            constexpr Vec2 kBelow{0, -0.4f};
-            host::AnimatorPlan made("Forks");
-            made.State("Stand");
-            made.State("Down",
-                       host::KeepClip(
-                           Clip("Ice presses forks down")
-                               .Enable<host::BoxCollider>("", kUp)
-                               .Move("Forks", {{0, {}}, {kDown, kBelow}, {kRise, kBelow}, {kUp, {}}})))
-                .GoAtEnd("Stand");
-            return host::KeepPlan(std::move(made));
-        }();
-        return *plan;
-    }
-};
-
 }  // namespace
 
 Object& PlaceSpikes(std::string_view name, Vec2 place, int cells) {
@@ -65,21 +35,12 @@ Object& PlaceSpikes(std::string_view name, Vec2 place, int cells) {
     const float others = StageMap::kCell * static_cast<float>(std::max(cells - 1, 0));
     Object& spikes = host::CreateObject(name);
     spikes.SetPosition(place);
-    Object& forks = host::CreateObject("Forks", &spikes);
-    forks.SetLocalPosition({});
-    for (int i = 0; i < cells; ++i) {  // a wall beside them hides their edge
-        const Vec2 stands{StageMap::kCell * static_cast<float>(i), 0};
-        AddSheet(forks, "Fork", "stage/spikes", stands, kBehindGround);
-    }
+    AddSheet(spikes, "Forks", "stage/spikes", {}, kBehindGround);  // a wall beside them hides their edge
     auto& points = spikes.Add<host::BoxCollider>();
     points.IsTrigger = true;
     points.Size = kPoints + Vec2{others, 0};
     points.Offset = {others / 2, kPoints.y / 2};
     points.SetEnabled(cells > 0);
-    if (cells > 0) {
-        spikes.Add<redev::quastel::Offensive>().HitCallbacks = {spikes.Add<PressedDown>()};
-        spikes.Add<host::Animator>().Plan = &PressedDown::Plan();
-    }
     return spikes;
 }
 

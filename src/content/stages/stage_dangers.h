@@ -12,8 +12,8 @@ class StageNeeds;
 // description says what happens at a touch. Places are on the ground.
 namespace content {
 
-// Forks that stand in the ground, in so many cells from there on to the right; in none, if they belong to the
-// row of others. Whom they strike gets away from them before they do again.
+// Forks that stand in the ground, as wide as a cell. They strike in so many cells from there on to the right;
+// in none, if they belong to the row of others.
 host::Object& PlaceSpikes(std::string_view name, host::Vec2 place, int cells);
 
 // A cracker over a gap, as wide as two cells: its state "Break" lets it crumble. Some seconds later it lies

@@ -1,20 +1,15 @@
 #include "stages/final_boss/lost_items.h"
 
-#include <algorithm>
-
 #include "engine/extension.h"
 #include "host/base/random.h"
 #include "host/base/smooth.h"
 #include "host/scene/scene.h"
-#include "monsters/targets.h"
 
 namespace pellorin::final_boss {
 namespace {
 
 constexpr float kBurst = 5;        // units a second
 constexpr float kArrived = 0.01f;  // squared units
-constexpr float kGravity = 10;     // units a second, each second
-constexpr float kThin = 0.4f;      // the trail, of the icon's size
 constexpr int kBehindHero = -4;
 constexpr Color kTrail{0, 1, 1, 0};  // magic, and his no longer
 
@@ -34,15 +29,11 @@ LosingCuisine::LosingCuisine(const Picture* icon, Vec2 from, Vec2 target, const 
       _velocity(RandomInDisc().Normalized() * kBurst),
       _startingDuration(data.startingDuration),
       _group(CreateObject("Lost")),
-      _root(CreateObject("Lost", _group.Get())),
-      _picture(Show(icon, "Picture", 0, *_root)) {
+      _root(Show(icon, "Lost", 0, *_group).Owner()) {
     _group->Add<host::SortingGroup>().Order = kBehindHero;
     _root->SetPosition(from);
-    _floor = GroundBelow(from).value_or(from).y + _picture->Bounds().Size().y / 2;
-    Object& trail = CreateObject("Trail", _group.Get());
-    trail.SetLocalScale({kThin, kThin, 1});
     for (size_t i = 0; i < kPostImages; ++i) {
-        _postImages[i] = Show(icon, "Lost, a moment ago", -1 - static_cast<int>(i), trail);
+        _postImages[i] = Show(icon, "Lost, a moment ago", -1 - static_cast<int>(i), *_group);
         _postImages[i]->Tint = kTrail;
     }
 }
@@ -68,20 +59,7 @@ void LosingCuisine::UpdateActive(float dt) {
     _position += _velocity * dt;
     if (_root && IsValid(_position)) {
         _root->SetLocalPosition(_position);
-        ShowPlace(dt);
     }
-}
-
-// It drops to the floor, which also carries what would come to rest below, and rises to its way again.
-void LosingCuisine::ShowPlace(float dt) {
-    if (_startingDuration > 0) {
-        _falls += kGravity * dt;
-        _above -= _falls * dt;
-    } else {
-        _above = Lerp(_above, 0.0f, _data.lerpping);
-    }
-    _above = std::max(_above, _floor - _position.y);
-    _picture->Owner().SetLocalPosition({0, _above});
 }
 
 void LosingCuisine::Update(float dt) {
@@ -96,7 +74,7 @@ void LosingCuisine::Update(float dt) {
 void LosingCuisine::MovePostImages() {
     _index = (_index + 1) % kPostImages;
     if (_postImages[_index]) {
-        _postImages[_index]->Owner().SetPosition(_picture->Owner().Position());
+        _postImages[_index]->Owner().SetPosition(_position);
     }
     for (size_t i = 0; i < kPostImages; ++i) {
         if (Sprite* image = _postImages[(i + _index) % kPostImages].Get()) {

@@ -8,8 +8,8 @@
 
 namespace pellorin::final_boss {
 
-// The icon of a dish or a weapon that leaves the hero: it bursts away from him, lies on the floor, and flies
-// off with a trail of small, pale copies. The arena updates it until it has arrived; then all of it goes.
+// The icon of a dish or a weapon that leaves the hero: it bursts away from him, comes to rest, and flies off
+// with a trail of pale copies. The arena updates it until it has arrived; then all of it goes.
 class LosingCuisine {
 public:
     bool Active = true;
@@ -24,19 +24,14 @@ public:
 private:
     static constexpr size_t kPostImages = 20;
 
-    void ShowPlace(float dt);
     void MovePostImages();
 
     const LosingCusine& _data;
     Vec2 _position, _targetPosition, _velocity;
     float _startingDuration;    // seconds in which it drifts away
-    float _floor;               // the height at which it comes to lie
-    float _above = 0;           // units from its place to where one sees it
-    float _falls = 0;           // units a second
     float _counter = 0;         // seconds until the next copy
     size_t _index = 0;          // of the copy that was placed last
     Ref<Object> _group, _root;  // all of it, and what flies ahead
-    Ref<Sprite> _picture;
     std::array<Ref<Sprite>, kPostImages> _postImages;
 };
 
