@@ -76,6 +76,7 @@ std::vector<MonsterDetails> RuinCleric() {
                          .Size = 0.6f,
                          .Sign = 0.9f,
                          .Bites = true}},
+            .FollowsHero = true,
         },
     };
 }

@@ -81,6 +81,7 @@ std::vector<MonsterDetails> Shawama() {
                     {"DropsFromRail", kStage, 0.7f, {}},
                 },
             .Effects = {{"Shoot_0_Bullet", "bullet/soft_small"}, {"Shoot_1_Bullet", "bullet/soft_small"}},
+            .FollowsHero = true,
         },
     };
 }
