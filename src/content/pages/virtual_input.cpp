@@ -4,10 +4,12 @@
 #include "content/paper/region.h"
 #include "content/paper/slips.h"
 #include "content/weapons/weapon_scenes.h"
+#include "framework/hierarchy.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "host/ui/graphics.h"
 #include "localization/text_localizer.h"
+#include "ui/chapter/boss_display.h"
 #include "weapons/weapon_data2.h"
 
 namespace content {
@@ -46,6 +48,18 @@ host::Text& AddLabel(Object& button) {
     text.Style.SmallestSize = 9;
     return text;
 }
+
+// A boss's bar lies at the lower edge in most fights; then what stands there moves above it.
+class ClearOfBossBar : public host::Component {
+public:
+    void LateUpdate(float) override {
+        constexpr float kAbove = 42;  // points from where the bar begins
+        const auto* bar = redev::FindOnce<pellorin::BossDisplay>().Get();
+        const bool isInTheWay = bar && bar->Card->ActiveSelf() && bar->Place.y > 0;
+        const float higher = isInTheWay ? bar->Card->Get<host::Rect>()->AnchoredPosition().y + kAbove : 0;
+        Owner().Get<host::Rect>()->SetAnchoredPosition({0, higher});
+    }
+};
 
 void BuildControls(std::string_view) {
     Object& canvas = host::CreateCanvas("CanvasVirtualInput", kOrder).Owner();
@@ -98,6 +112,7 @@ void BuildControls(std::string_view) {
     }
 
     Object& center = host::CreateRect("Center", &canvas, {0, 0}).Owner();
+    center.Add<ClearOfBossBar>();
     Object& interact = AddPicture("Interact", center, {230, 82}, "ui/slip");
     interact.Get<host::Image>()->Border = kSlipBorder;
     interact.Get<host::Rect>()->SetAnchoredPosition({0, -270});  // below the hero, where no thumb rests
