@@ -85,6 +85,7 @@ constexpr Look kLooks[] = {
     {"_1C04Farm_GrillChat 1", "npc/grill_sick", "npc/fridge/grill"},
     {"LakeStartGrillChat", "npc/briar", "npc/rack/briar"},
     {"DroneLabStart", "npc/nickle", "npc/screen/nickle"},
+    {"SoulTalk04", "npc/pineapple", "npc/pineapple/putrid"},
 };
 
 std::string LookIn(const pellorin::Dialogues2& dialogue, std::string figure) {

@@ -24,6 +24,7 @@
 #include "stages/pots.h"
 #include "stages/tower_defence.h"
 #include "ui/chapter/boss_advice.h"
+#include "world/guava_tree.h"
 
 namespace content {
 namespace {
@@ -471,6 +472,22 @@ public:
 
 // --- Who comes to help, and what wakes a wave ---
 
+// Who begins anew since a pot was lost has only the health that he had left, so a drink waits where he
+// arrives: at his pot, or a step before it. He has it before the first wave comes.
+void AddDrink(Vec2 floor) {
+    constexpr float kAllHealth = 100000;
+    Object& drink = At("Drink", floor + Vec2{-0.55f, 0.16f});
+    PlaceProp("dish/HealthRegenerationGuavaJuiceRecipe", drink.Position().XY(), kDishes, 0, &drink)
+        .SetLocalScale({0.8f, 0.8f, 1});
+    auto& reach = drink.Add<host::BoxCollider>();
+    reach.IsTrigger = true;
+    reach.Size = {1.2f, 0.5f};
+    auto& heals = drink.Add<redev::quastel::GuavaTreeHeadGuava>();
+    heals.HealthToAdd = kAllHealth;
+    heals.DelayToAvailable = 2.2f;  // first the curtain rises
+    heals.FxPick = AddSound(drink, "Drunk", "event:/Guava/Heal");
+}
+
 void AddRest(Vec2 floor) {
     Object& spark = PlaceProp("ui/heart", kOutOfSight, kSigns);
     spark.SetName("FX_Heal_Big");
@@ -492,6 +509,7 @@ void DressSiege(Object& ownPot) {
     AddDeliveries(canvas);
     host::CanvasGroup& waiting = AddMarks(canvas, stage);
     SetUpOwnPot(ownPot, AddWayHome(canvas, ownPot), waiting);
+    AddDrink({ownPot.Position().x, ownPot.Position().y - ownPot.Get<host::BoxCollider>()->Size.y / 2});
     AddRest(ownPot.Position().XY());
 }
 
