@@ -21,7 +21,7 @@ constexpr float kStands = 0.1f, kSinks = -1;        // units a second
 constexpr float kBetweenBlows = 0.6f;               // seconds, at most
 constexpr float kFights = 1.4f;                     // more of them after a blow: no swaying with each
 constexpr float kEdge = 0.4f;                       // units before him where the ground may end
-constexpr float kStep = 1, kDrop = 1.6f;            // units down: less is no edge, less is a jump
+constexpr float kDrop = 1.6f;                       // units down: less is a jump, and in the picture anyway
 constexpr float kSettles = 0.5f, kGetsUsed = 1.2f;  // seconds
 constexpr float kSteep = 1;    // units between where he was and where he is: no level ground
 constexpr float kWall = 2.5f;  // units from a wall to where he forgets it
@@ -45,7 +45,7 @@ float ShareAhead(Vec2 place, float side) {
 bool IsEdge(Vec2 place, float side) {
     const CameraPrisoner* room = CameraPrisoner::TheActive.Get();
     const Vec2 ahead = place + Vec2{side * kEdge, 0};
-    return !CastRay(place, {side, 0}, kEdge + 0.1f, kGround) && !HasGround(ahead, kStep) &&
+    return !CastRay(place, {side, 0}, kEdge + 0.1f, kGround) && !HasGround(ahead, kDrop) &&
            !(room && (ahead.x < room->BottomLeft.x || ahead.x > room->TopRight.x));
 }
 
