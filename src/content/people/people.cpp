@@ -68,7 +68,6 @@ constexpr std::pair<std::string_view, const char*> kThings[] = {
     {"Sandbag", "stage/sandbag"},
     {"Sandbag 1", "stage/sandbag"},
     {"_1C04Farm_GrillVineChat", "npc/professor"},  // the others sit in the car
-    {"Chpt02EndChat01_2", "npc/simmer"},           // Uncle Zhang keeps his stall
     {"OthrtowrldComputer", "prop/void_computer"},
     {"OthrtowrldComputer01", "npc/computer"},
     {"OthrtowrldComputer02", "npc/computer"},
