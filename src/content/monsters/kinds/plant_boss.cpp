@@ -6,6 +6,7 @@ namespace content::kinds {
 
 // Units from him, once his arms are stretched out: both before him, and the upper one behind.
 static constexpr host::Vec2 kUpperFist{0.78f, 0.54f}, kLowerFist{0.89f, -0.12f}, kFistBehind{-0.48f, 0.64f};
+static constexpr host::Vec2 kAtHisFeet{0, -0.02f};
 
 std::vector<MonsterDetails> PlantBoss() {
     return {
@@ -151,6 +152,7 @@ std::vector<MonsterDetails> PlantBoss() {
                     {"Shoot", "ArmsBody/Arm3", {{-43, 61}, 4}},  // one points
                     {"Ram", "ArmsBody/Arm3", {{-43, 61}, 30}},
                     {"Ram", "ArmsBody/Arm4", {{-45, 30}, 30}},
+                    {"GetterArm", "ArmsBody/Arm4", {{-45, 30}, 14}},  // only its fist draws back
                 },
             .Fallen =
                 {
@@ -192,7 +194,7 @@ std::vector<MonsterDetails> PlantBoss() {
                     {"SpellCardLoopFall", "Root/HandBack/SpellCardFall (1)", 3.2f, 3.6f},
                     // they strike on the way out, and come back harmless
                     {"GetterArm", "Root/HandFront/Fist", 0.5f, 1},
-                    {"GetterArm", "Root/HandBack/Fist", 0.5f, 1},
+                    {"GetterArm", "Root/HandBack/Fist", 0.05f, 1},
                 },
             .Parts =
                 {
@@ -222,13 +224,20 @@ std::vector<MonsterDetails> PlantBoss() {
                 },
             .Ways =
                 {
-                    // the fists of both arms before him fly out and come back
+                    // the fists of both arms before him fly out and come back; the lower one first draws back
+                    // to his feet, and sweeps the ground from there
                     {"GetterArm", "Root/Body/ShoulderFront", 0.5f, kUpperFist},
                     {"GetterArm", "Root/HandFront", 0.5f, kUpperFist},
                     {"GetterArm", "Root/HandFront", 0.7f, {2.2f, 0.1f}},
                     {"GetterArm", "Root/HandFront", 1, kUpperFist},
-                    {"GetterArm", "Root/Body/ShoulderBack", 0.5f, kLowerFist},
-                    {"GetterArm", "Root/HandBack", 0.5f, kLowerFist},
+                    {"GetterArm", "Root/Body/ShoulderBack", 0.05f, kLowerFist},
+                    {"GetterArm", "Root/Body/ShoulderBack", 0.2f, {0.64f, 0.27f}},  // he leans back
+                    {"GetterArm", "Root/Body/ShoulderBack", 0.5f, {0.64f, 0.27f}},
+                    {"GetterArm", "Root/Body/ShoulderBack", 0.55f, kLowerFist},
+                    {"GetterArm", "Root/HandBack", 0.05f, kLowerFist},
+                    {"GetterArm", "Root/HandBack", 0.2f, kAtHisFeet},
+                    {"GetterArm", "Root/HandBack", 0.5f, kAtHisFeet},
+                    {"GetterArm", "Root/HandBack", 0.6f, kLowerFist},
                     {"GetterArm", "Root/HandBack", 0.75f, {1.8f, 0.5f}},
                     {"GetterArm", "Root/HandBack", 1, kLowerFist},
                     // thrown high, they come down beside him, one after the other
@@ -253,7 +262,7 @@ std::vector<MonsterDetails> PlantBoss() {
             .Flown =
                 {
                     {"GetterArm", "ArmsBody/Arm3/Fist", 0.5f, 1},
-                    {"GetterArm", "ArmsBody/Arm4/Fist", 0.5f, 1},
+                    {"GetterArm", "ArmsBody/Arm4/Fist", 0.05f, 1},
                     {"SpellCardLoopFall", "ArmsBody/Arm3/Fist", 0.6f, 2.4f},
                     {"SpellCardLoopFall", "ArmsBody/Arm1/Fist", 2.2f, 4},
                 },
