@@ -295,7 +295,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {{"橘子", "Orange_NotHappy"}, "草莓，妳確定嗎？三號機從來沒有測試過。"},
           {{"草莓", "Strawbarry_idle", Right}, "可愛不需要測試！變形！"}}},
         {"ChangeGetter1", 300,
-         {{{"蘿蔔", "CarrotDia_Angry"}, "回到一號機！這是最後一次了！"},
+         {{{"蘿蔔", "CarrotDia_Angry"}, "還有四號機！這是最後一次了！"},
           {{"橘子", "Orange_NotHappy", Left}, "每次都是你收尾。"},
           {{"蘿蔔", "CarrotDia_doubt"}, "因為我是紅的。"},
           {{"草莓", "Strawbarry_idle", Right}, "我也是紅的！"},
