@@ -480,7 +480,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Grill, "真的？我以為這是禮貌。", "Grill_Nervous"},
           {Simmer.At(Left), "殭屍，在水裡也可以衝刺。像噴射一樣。", "BottleSimmer"},
           {Grill, "動力是什麼？"},
-          {Simmer.At(Left), "豆子。", "Dia_Simmer_Working_SadHappy"},
+          {Simmer.At(Left), "豆子。", "BottleSimmer"},
           {Grill, "……所以那些泡泡……", "Grill_Uh"},
           {Simmer.At(Left), "是科學。", "BottleSimmer_Happy"},
           {Grill, "我游前面好了。", "Grill_InWater01"}}},
