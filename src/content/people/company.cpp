@@ -80,7 +80,7 @@ void Company::LateUpdate(float dt) {
     if (!hero || !IsWithin(kGone, hero->WorldPosition())) {
         std::ranges::for_each(People, [](Talker& one) { one.Goal = one.Home.x; });
     } else if (HidesSpeaker(*hero, dt)) {
-        StepAside(hero->WorldPosition().x, hero->FacesRight(), kClosest);
+        StepAside(hero->WorldPosition().x, hero->FacesRight(), kClosest, INFINITY);
         _hidden = 0;  // where there was no room they look again later
     }
     std::ranges::for_each(People, [=, this](Talker& one) { Walk(one, kSpeed * dt); });
@@ -105,11 +105,11 @@ bool Company::HidesSpeaker(const HeroManager& hero, float dt) {
 }
 
 // Where there is little room they stand closer, and only then go to his other side.
-bool Company::StepAside(float hero, bool facesRight, float closest) {
+bool Company::StepAside(float hero, bool facesRight, float closest, float furthest) {
     for (bool pass : {false, true}) {
         for (float share : {1.0f, 0.75f, kClosest}) {
             if (share >= closest &&
-                FindPlaces(hero, facesRight, share * BetweenTalkers(People.size()), pass)) {
+                FindPlaces(hero, facesRight, share * BetweenTalkers(People.size()), pass, furthest)) {
                 return true;
             }
         }
@@ -118,7 +118,7 @@ bool Company::StepAside(float hero, bool facesRight, float closest) {
 }
 
 // The nearest ones choose first. Answers whether there is one for each.
-bool Company::FindPlaces(float hero, bool facesRight, float between, bool pass) {
+bool Company::FindPlaces(float hero, bool facesRight, float between, bool pass, float furthest) {
     constexpr float kFromHero = 0.75f;  // for what he wears and holds
     const float before = facesRight ? 1.0f : -1.0f;
     std::ranges::sort(People, {}, [=](const Talker& one) { return std::abs(one.Home.x - hero); });
@@ -138,7 +138,7 @@ bool Company::FindPlaces(float hero, bool facesRight, float between, bool pass) 
         const auto goTo = [&](float side) {
             float& next = nearest[side > 0];
             const float x = Free(one, wish(side), side);
-            if (!CanGo(one.Home, x)) {
+            if (std::abs(x - one.Home.x) > furthest || !CanGo(one.Home, x)) {
                 return false;
             }
             one.Goal = x;

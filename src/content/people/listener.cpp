@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 #include <iterator>
-#include <utility>
 
 #include "content/people/people.h"
 #include "content/stages/stage_parts.h"
@@ -134,23 +133,30 @@ Vec2 FindPlace(const HeroManager& hero, Vec2 feet, const People& people, const D
             return !one.CanWalk && std::abs(one.Home.x - x) < beside * (one.Half + kBeside);
         });
     };
-    const auto isRoom = [&](float x, float closest) {
-        return std::ranges::all_of(
-            companies, [&](Company* company) { return company->StepAside(x, hero.FacesRight(), closest); });
+    const auto isRoom = [&](float x, float closest, float furthest) {
+        return std::ranges::all_of(companies, [&](Company* company) {
+            return company->StepAside(x, hero.FacesRight(), closest, furthest);
+        });
     };
-    constexpr std::pair<float, float> kRooms[] = {{1.0f, 0.75f}, {0.34f, 0.75f}, {0.34f, kClosest}};
-    for (const auto& [beside, closest] : kRooms) {  // in a crowd they all stand closer
+    struct Room {
+        float Beside, Closest, Furthest;
+    };
+    // In a crowd they all stand closer. Only where nothing else helps does anybody go far, past a stove.
+    constexpr Room kRooms[] = {{1.0f, 0.75f, 2},         {0.34f, 0.75f, 2},
+                               {0.34f, kClosest, 2},     {1.0f, 0.75f, INFINITY},
+                               {0.34f, 0.75f, INFINITY}, {0.34f, kClosest, INFINITY}};
+    for (const auto& [beside, closest, furthest] : kRooms) {
         for (float way = 0; way < kFurthest; way += kStep) {
             for (float x : {feet.x + way, feet.x - way}) {
                 if (!hides(x, beside) && (x == from.x || (CanGo(from, x) && TouchesNothingAt(x, hero))) &&
-                    isRoom(x, closest)) {
+                    isRoom(x, closest, furthest)) {
                     return {x, from.y};
                 }
             }
         }
     }
     for (Company* company : companies) {  // there is room for some of them
-        company->StepAside(feet.x, hero.FacesRight(), kClosest);
+        company->StepAside(feet.x, hero.FacesRight(), kClosest, INFINITY);
     }
     return feet;
 }
