@@ -1,11 +1,15 @@
 #include "world/lift.h"
 
+#include "combat/battle_manager.h"
 #include "hero/hero_manager.h"
+#include "world/drop_items.h"
 
 namespace pellorin {
 namespace {
 
 constexpr float kFeetBelowHim = 0.22f;
+constexpr float kGathers = 3;    // units around him
+constexpr float kDropSpeed = 5;  // units a second
 
 }  // namespace
 
@@ -26,6 +30,20 @@ bool Lift::CarriesHero() const {
     return std::abs(feet.x) < Floor.x && feet.y < Floor.y && feet.y > (comesBack ? 0 : -Floor.y);
 }
 
+void Lift::GatherDrops() {
+    const auto& drops = redev::quastel::BattleManager::Instance().PoolDropItem;
+    if (!drops) {
+        return;  // nothing has fallen yet
+    }
+    const Vec2 hero = HeroManager::Instance->WorldPosition();
+    for (const auto& drop : drops->Instances) {
+        const Vec2 way = hero - drop->Owner().Position().XY();
+        if (drop->Availible && !drop->Picked && way.Length() < kGathers) {
+            drop->RigidBody2D->SetVelocity(way.Normalized() * kDropSpeed);
+        }
+    }
+}
+
 void Lift::FixedUpdate(float dt) {
     if (!_known && HeroManager::Instance) {
         _known = true;
@@ -33,6 +51,9 @@ void Lift::FixedUpdate(float dt) {
     }
     const bool carries = CarriesHero();
     _alone = carries ? 0 : _alone + dt;
+    if (carries) {
+        GatherDrops();
+    }
     const float height = Owner().Position().y - _below;
     float speed = 0;
     if (carries && height < Rise) {

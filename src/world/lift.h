@@ -6,7 +6,8 @@
 namespace pellorin {
 
 // Carries the hero up a shaft: it starts as soon as he stands on it, waits at the top, and comes back once he
-// has left it. Monsters may get in on the way.
+// has left it. Monsters may get in on the way; what they leave flies to him, for nobody rides back to where
+// it would fall.
 class Lift : public Component {
 public:
     static constexpr float kSpeed = 0.8f, kReturnSpeed = 2.4f;  // units a second
@@ -22,6 +23,7 @@ public:
 
 private:
     bool CarriesHero() const;
+    static void GatherDrops();
 
     Ref<Body> _body;
     float _below = 0;  // where it starts
