@@ -111,9 +111,9 @@ private:
     void Fade(float dt) {
         const float wanted = HidesSomebody() ? kFaint : 1, step = kFades * dt;
         _shown += std::clamp(wanted - _shown, -step, step);
-        std::vector<host::Sprite*> sheets;
-        Owner().CollectBelow(sheets, true);
-        for (host::Sprite* sheet : sheets) {
+        _sheets.clear();
+        Owner().CollectBelow(_sheets, true);
+        for (host::Sprite* sheet : _sheets) {
             sheet->Tint.a = _shown;
         }
     }
@@ -132,6 +132,7 @@ private:
 
     std::array<CuisineDataBase*, kSlots> _eaten{};  // from left to right
     float _turn = 0, _shown = 1;
+    std::vector<host::Sprite*> _sheets;  // of this frame; kept for its room
 };
 
 class AtSign : public host::Component {
