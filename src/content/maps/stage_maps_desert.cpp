@@ -157,6 +157,7 @@ const StagePlans& DesertStages() {
 ##########################################################################################################################################################################################################################################################
 )"},
     // The cone's hall, where it is cold.
+    // Its roof is thin: below a thick one it would be a cave, and one saw nothing of the town.
     {"_Chpt03_06_Desert_BossRoom_ConeBoss", "desert",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'s', "Save Cone"}, {'f', "FightClub01"},
       {'r', "FightClub01/DetainCameraRange"}, {'p', "FightClub01/StartingPerformance"},
@@ -167,8 +168,6 @@ const StagePlans& DesertStages() {
       {'v', "---Mechanic---/ConeBossUnstableSandstorm_Up (2)"},
       {'w', "---Mechanic---/ConeBossUnstableSandstorm_Down (3)"}},
      R"(
-################################
-################################
 ################################
 ################################
 ################################
