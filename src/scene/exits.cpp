@@ -70,7 +70,7 @@ const std::shared_ptr<ExitTo>& ExitToNickleRoom() {
 }
 
 void ExitTo::AddNeeds(StageNeeds& needs, std::string_view path) const {
-    needs.Add(Use::Exit, path);
+    needs.Add(Use::Exit, path, SceneName);
     needs.AddWay(SceneName, EntranceName);
 }
 

@@ -42,7 +42,8 @@ enum class Use {
 struct NeededObject {
     std::string Path;  // from a root object that is active
     pellorin::Use Use;
-    std::string State;  // of its animator, a talker's conversations, or a stove's book; may be empty
+    std::string State;  // of its animator, a talker's conversations, a stove's book, or the scene behind an
+                        // exit; may be empty
 
     bool operator==(const NeededObject&) const = default;
 };

@@ -117,7 +117,7 @@ void Build(std::string_view) {
     const content::Region& region = content::FindRegion("forest");
     host::CreateObject("Keys").Add<Keys>();
     content::PlaceSavePoint("Save", map.Mark('s'));
-    content::PlaceExit("Exit", map.Mark('x'), region);
+    content::PlaceExit("Exit", map.Mark('x'), region, region);
     content::PlaceStall("BuffShop", map.Mark('b'), region);
 }
 

@@ -122,7 +122,7 @@ void Build(std::string_view) {
     redev::QSManager::Instance->UserData.Tutored = true;  // else nothing could be continued
     const content::StageMap map = player::BuildForest(kMap);
     const content::Region& region = content::FindRegion("forest");
-    content::PlaceExit("Exit", map.Mark('x'), region);
+    content::PlaceExit("Exit", map.Mark('x'), region, region);
     content::PlaceSavePoint("Save Left", map.Mark('s'));
     content::PlaceSavePoint("Save Right", map.Mark('S'));
     AddBox("Bell", map.Mark('B')).Add<Bell>();

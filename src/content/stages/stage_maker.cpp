@@ -300,6 +300,12 @@ const pellorin::NeededObject* NeedOf(const Stage& stage, std::string_view name, 
     return found != stage.Needs.Objects.end() ? &*found : nullptr;
 }
 
+// Of a scene that isn't a stage, as the ending: that of the first camp, whose doors are the usual ones.
+const Region& RegionOf(std::string_view scene) {
+    const auto plan = std::ranges::find(AllStages(), scene, &StagePlan::Scene);
+    return FindRegion(plan != AllStages().end() ? plan->Region : "camp");
+}
+
 // Of several uses the first in this list tells what is made; all others are places and nothing more.
 struct ByUse {
     pellorin::Use Use;
@@ -308,7 +314,7 @@ struct ByUse {
 constexpr ByUse kUses[] = {
     {pellorin::Use::Exit,
      [](auto& stage, auto& what, Marks marks) -> host::Object& {
-         return PlaceExit(what.Path, marks[0], stage.Look);
+         return PlaceExit(what.Path, marks[0], stage.Look, RegionOf(what.State));
      }},
     {pellorin::Use::Stove,
      [](auto& stage, auto& what, Marks marks) -> host::Object& {

@@ -274,12 +274,12 @@ Object& PlaceSavePoint(std::string_view name, Vec2 place, const Region& region) 
     return point;
 }
 
-Object& PlaceExit(std::string_view name, Vec2 place, const Region& region) {
+Object& PlaceExit(std::string_view name, Vec2 place, const Region& region, const Region& beyond) {
     constexpr int kStrips = 4;
     constexpr float kStripWidth = 0.155f;
     Object& exit = MakeThing(name, place);
     const Vec2 ground = kHeroStands * -1;
-    const std::string door = OwnPicture(region, "door", "prop/doorway");
+    const std::string door = OwnPicture(region, "door", OwnPicture(beyond, "door", "prop/doorway"));
     ReachOver(exit, door);
     AddSheet(exit, "Door", door, ground, kBehindGround);  // grass grows on its sill
     const Vec2 rod = ground + host::FindPicture(door)->Joint("curtain");

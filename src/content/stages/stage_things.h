@@ -23,8 +23,9 @@ host::Object& PlaceSavePoint(std::string_view name, host::Vec2 place,
                              const Region& region = FindRegion("forest"));
 
 // A door with a curtain in the region's colours. Its exit in the stage's description says where it leads; who
-// comes through it from the other side stands before it.
-host::Object& PlaceExit(std::string_view name, host::Vec2 place, const Region& region);
+// comes through it from the other side stands before it. Its frame was built by those here or, where they
+// only have the usual ones, by those beyond: so one sees where it leads.
+host::Object& PlaceExit(std::string_view name, host::Vec2 place, const Region& region, const Region& beyond);
 
 // A cook with his stove, where the hero cooks: the first chapter's dishes, unless the stage's description
 // says more.
