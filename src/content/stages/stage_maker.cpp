@@ -350,8 +350,13 @@ constexpr ByUse kUses[] = {
     {pellorin::Use::Trigger, MakeGate},
     {pellorin::Use::Area, MakeArea},
     {pellorin::Use::CameraRange,
-     [](auto&, auto& what, Marks marks) -> host::Object& {
-         return PlaceArea(what.Path, FightView((marks.front() + marks.back()) / 2));
+     [](auto& stage, auto& what, Marks marks) -> host::Object& {
+         Vec2 floor = (marks.front() + marks.back()) / 2;
+         const auto column = static_cast<int>(floor.x / StageMap::kCell);
+         while (floor.y > 0 && !stage.Map.IsSolid(column, static_cast<int>(floor.y / StageMap::kCell) - 1)) {
+             floor.y -= StageMap::kCell;
+         }
+         return PlaceArea(what.Path, FightView(floor));
      }},
     {pellorin::Use::Tunnel,
      [](auto&, auto& what, Marks marks) -> host::Object& { return PlaceTunnel(what.Path, Between(marks)); }},

@@ -34,8 +34,8 @@ void Tell(std::string_view fault, const Object& part) {
 constexpr std::string_view kUsualRooms[] = {"DetainCameraRange", "CameraPrisoner"};
 
 void MakeArena(Object& object) {
-    constexpr Vec2 kMark{0, -0.5f};  // it lies in the middle of the area that begins the fight
-    const host::Area view = FightView(kMark);
+    const auto& begins = *object.Parent()->Get<host::BoxCollider>();  // the fight, from the floor on
+    const host::Area view = FightView({0, begins.Offset.y - begins.Size.y / 2});
     auto& area = object.GetOrAdd<host::BoxCollider>();
     area.IsTrigger = true;
     area.Size = view.Size();
@@ -141,10 +141,9 @@ Object& NeededPart(host::Scene& stage, std::string_view path) {
     return part ? *part : throw std::out_of_range(fmt::format("the stage's map has no '{}'", path));
 }
 
-host::Area FightView(Vec2 mark) {
-    constexpr float kEarth = 0.5f,
-                    kRises = 0.35f;  // units; no further, or the floor would lie behind the boss's bar
-    return {mark + Vec2{0, kEarth} - kView, mark + Vec2{0, kEarth + kRises} + kView};
+host::Area FightView(Vec2 floor) {
+    constexpr float kMiddle = 1, kRises = 0.35f;  // units above it
+    return {floor + Vec2{0, kMiddle} - kView, floor + Vec2{0, kMiddle + kRises} + kView};
 }
 
 Object& FindOrMakeRoot(host::Scene& stage, std::string_view name) {

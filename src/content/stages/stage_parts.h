@@ -31,9 +31,9 @@ host::SoundEmitter& AddSwitchedSound(host::Object& thing, std::string_view name,
 // All pictures below it, whatever its clips do meanwhile: who is still on his way there isn't seen there.
 void ShowPictures(const host::Object& company, bool on);
 
-// What the camera shows as long as a fight holds it, around a mark two cells above the floor: it rises with
-// who stands on planks, since bosses hover above him.
-host::Area FightView(host::Vec2 mark);
+// What the camera shows as long as a fight holds it, above the middle of its floor. It rises with who stands
+// on planks, since bosses hover above him, but the floor never lies behind the boss's bar.
+host::Area FightView(host::Vec2 floor);
 
 // How high the hero's middle is above the floor on which he stands. What a map marks lies so high.
 inline constexpr host::Vec2 kHeroStands{0, 0.22f};
