@@ -198,6 +198,7 @@ void BuildBossHud() {
     name.Owner().Add<redev::LocalizeOnStart>();
     display.Name = name;
     WriteAdvice(canvas);
+    through.Papers.emplace_back(*canvas.Get<pellorin::BossAdvice>()->Slip->Owner().Get<Rect>());
     display.Lid = canvas.Add<pellorin::GlassLid>();
     BuildLid(*display.Lid);
     display.Looks = kBosses;

@@ -41,8 +41,7 @@ void BossAdvice::LateUpdate(float dt) {
         auto& slip = *Slip->Owner().Get<Rect>();
         slip.SetSizeDelta({Words->Layout().Size().x + 2 * kMargin, slip.SizeDelta().y});
     }
-    Slip->SetEnabled(isSaid);
-    Words->SetEnabled(isSaid);
+    Slip->Owner().SetActive(isSaid);
     _stays -= dt;
 }
 
