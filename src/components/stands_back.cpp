@@ -14,7 +14,16 @@ namespace {
 
 using host::Vec2;
 
-// Up to the wall, or ceiling, that ends the way; slopes and planks don't.
+float FreeWay(Vec2 from, float way) {
+    return redev::FreeWay(from, {way < 0 ? -1.0f : 1.0f, 0}, std::abs(way));
+}
+
+float Reach(const host::Area& area, Vec2 side) {
+    return std::max(host::Dot(area.min, side), host::Dot(area.max, side));
+}
+
+}  // namespace
+
 float FreeWay(Vec2 from, Vec2 side, float way) {
     constexpr float kSteep = 0.9f;
     static std::vector<host::RayHit> hits;  // kept for its memory
@@ -26,15 +35,6 @@ float FreeWay(Vec2 from, Vec2 side, float way) {
     });
     return wall == hits.end() ? way : wall->Distance;
 }
-float FreeWay(Vec2 from, float way) {
-    return FreeWay(from, {way < 0 ? -1.0f : 1.0f, 0}, std::abs(way));
-}
-
-float Reach(const host::Area& area, Vec2 side) {
-    return std::max(host::Dot(area.min, side), host::Dot(area.max, side));
-}
-
-}  // namespace
 
 void StandsBack::Fields(host::FieldList& fields) {
     fields.Add("Tips", Tips).Add("Feet", Feet).Add("Others", Others);

@@ -34,12 +34,13 @@ void StayInArena(Monster& monster) {
     const Camera* camera = Camera::Main();
     if (DetainCamera::Holds() && camera && !monster.isHeroFaction() &&
         BattleArea::InRange(monster.WorldPosition())) {
-        constexpr float kHead = 0.6f;  // units above where it can be hit
+        constexpr float kHead = 0.6f, kCoat = 0.3f;  // units above and beside where it can be hit
         const bool isBoss =
             !monster.SpellCards.empty();  // others come down anyway, and some live on ceilings
         const float top =
             isBoss ? camera->VisibleArea().max.y - kHead : std::numeric_limits<float>::infinity();
-        KeepWithin(monster, {BattleArea::DownLeft, {BattleArea::UpRight.x, top}});
+        const float aside = isBoss ? kCoat : 0;
+        KeepWithin(monster, {BattleArea::DownLeft + Vec2{aside, 0}, {BattleArea::UpRight.x - aside, top}});
     }
 }
 

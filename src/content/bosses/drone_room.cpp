@@ -269,10 +269,17 @@ private:
         KeepWithin(boss, {{kLeft - kSmaller, kCellar}, {kRight + kSmaller, kEntry}});
     }
 
-    // Wholly in the picture, below the display, where the planks lead up to her.
+    // Wholly in the picture, below the display, where the planks lead up to her. Through the ceiling she
+    // rises only where its hole is.
     static void KeepInSight(pellorin::Monster& boss) {
+        constexpr float kCeiling = kHall - 1, kNear = 0.3f;
         if (const host::Camera* camera = host::Camera::Main()) {
-            KeepWithin(boss, {{kLeft, kCellar}, {kRight, camera->VisibleArea().max.y - kDisplay}});
+            const Area body = boss.Defensive->Bounds();
+            const float top = camera->VisibleArea().max.y - kDisplay;
+            const bool isAtHole = body.max.x < kHallHole.y + kNear;
+            const bool isUp = isAtHole && body.max.y > kCeiling;
+            KeepWithin(boss, {{isUp ? kHallHole.x : kLeft, kCellar},
+                              {isUp ? kHallHole.y : kRight, isAtHole ? top : std::min(top, kCeiling)}});
         }
     }
 

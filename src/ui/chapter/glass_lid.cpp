@@ -4,6 +4,7 @@
 #include <cmath>
 #include <utility>
 
+#include "components/stands_back.h"
 #include "framework/geometry.h"
 #include "host/physics/physics.h"
 #include "host/scene/world.h"
@@ -25,6 +26,15 @@ Area OnGround(Area body) {
     const auto ground = host::CastRay(ankles, {0, -1}, 2 * kFeet, kGround);
     body.min.y = ground ? ground.Point.y : body.min.y;
     return body;
+}
+
+// From where a lid of this size would stand in a wall or a ceiling, to where it stands beside it.
+Vec2 OutOfRock(Vec2 middle, Vec2 foot, Vec2 size) {
+    const auto free = [middle](Vec2 side, float way) { return redev::FreeWay(middle, side, way); };
+    const float right = free({1, 0}, size.x / 2) - free({-1, 0}, size.x / 2);
+    const float above = foot.y + size.y - middle.y, below = middle.y - foot.y;
+    const float sunk = above - free({0, 1}, above);
+    return {right, below - free({0, -1}, below + sunk)};
 }
 
 }  // namespace
@@ -63,7 +73,8 @@ void GlassLid::StandOver(const BossFight& fight) {
     const Area whole = OnGround({fight.Body.min + fight.Beyond.min, fight.Body.max + fight.Beyond.max});
     const Vec2 size = Glass->Image->WorldArea().Size();
     _scale = kRoom * std::max(whole.Size().x / size.x, whole.Size().y / size.y);
-    Lid->SetPosition(Vec2{whole.Center().x, whole.min.y});
+    const Vec2 foot{whole.Center().x, whole.min.y};
+    Lid->SetPosition(foot + OutOfRock(whole.Center(), foot, size * _scale));
 }
 
 }  // namespace pellorin
