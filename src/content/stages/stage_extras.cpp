@@ -120,7 +120,7 @@ const Cue kCues[] = {
     {kLab, kLabSimmer, "", "npc/simmer", {-2.2f, 0}, Act::Is},
     {kLab, kLabSimmer, "SimmerWorkingFade", "npc/simmer", {-2.2f, 0}, Act::Goes},
     // The porter stays beside his doors.
-    {kLab2, "LabDoorBarrier01/StartingPerformance", "", "npc/computer", {1.3f, 0}, Act::Is},
+    {kLab2, "LabDoorBarrier01/StartingPerformance", "", "npc/computer", {0.7f, 0}, Act::Is},
     {kLab2, "LabDoorBarrier02/StartingPerformance", "", "npc/computer", {0.25f, 0}, Act::Is},
     {kLab2, "LabDoorBarrier01/StartingPerformance", "", "stage/lab_door", {2.5f, 0}, Act::Is},
     {kLab2,
