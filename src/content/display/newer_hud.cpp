@@ -104,7 +104,7 @@ constexpr LabelRow kLabels[] = {
 // sight there. Its parts lie where they belong when they are at the middle of the screen: their pivots are
 // there.
 void AddNotice(Object& root) {
-    constexpr Vec2 kPaperSize{292, 122}, kPaperCorner{344, -348}, kIconSize{76, 76}, kIconCorner{355, -340};
+    constexpr Vec2 kPaperSize{292, 134}, kPaperCorner{344, -352}, kIconSize{76, 76}, kIconCorner{355, -340};
     auto add = [&](std::string_view name, std::string_view picture, Vec2 corner, Vec2 size) -> host::Image& {
         Rect& rect = host::CreateRect(name, &root, size);
         rect.SetPivot({-corner.x / size.x, -corner.y / size.y}).SetAnchoredPosition({});
