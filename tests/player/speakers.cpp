@@ -49,7 +49,7 @@ constexpr Voice kVoices[] = {
     {"FinalBossStart", "npc/simmer", "over a wire"},
     {"EnterPutridStage3", "", "in the dark"},
     {"TowerDefenceReenforce", "", "from pot to pot, in the middle of the fight"},
-    {"GrillBossRetreated", "", "he has gone, and his mask lies there"},
+    {"GrillBossRetreated", "", "nobody knows him without his mask"},
     {"ChatAltar", "npc/grill", "a notice that he left"},
 };
 

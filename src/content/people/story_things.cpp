@@ -108,6 +108,11 @@ void AddScreen(Object& people, Vec2 place) {
     screen.SetActive(false);
 }
 
+// Of whom the others speak: he stands between them and the hero.
+constexpr struct {
+    const char *Moment, *Picture;
+} kSilent{"AreShanGrillDefeatedTrigger", "npc/grill_weeping"};
+
 std::vector<std::string> Cast(const StoryMoment& moment) {
     if (moment.Does(StoryMoment::AtHand)) {
         return {};
@@ -115,28 +120,6 @@ std::vector<std::string> Cast(const StoryMoment& moment) {
     const std::string talk(moment.Dialogues);
     return FiguresOf(moment.Dialogues2.empty() ? talk : talk + ',' + std::string(moment.Dialogues2));
 }
-
-// Over the ground, down from its edges, and up to a wall.
-class RunsOff : public host::Component {
-public:
-    float Speed = 4.5f;  // units a second; less than 0: to the left
-
-    void LateUpdate(float dt) override {
-        constexpr float kStep = 0.4f, kPull = 12;  // units; and a second, each second
-        const Vec2 now = Owner().Position().XY(), next = now + Vec2{Speed * dt, 0};
-        if (pellorin::IsInGround(next + Vec2{0, kStep})) {
-            return;
-        }
-        _falls += kPull * dt;
-        const float lowest = pellorin::GroundBelow(next + Vec2{0, kStep}).value_or(next).y;
-        const float y = std::max(lowest, now.y - _falls * dt);
-        _falls = y == lowest ? 0 : _falls;
-        Owner().SetPosition(Vec2{next.x, y});
-    }
-
-private:
-    float _falls = 0;  // units a second
-};
 
 // Everybody who speaks in it, out of sight until it begins.
 host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 place,
@@ -149,8 +132,12 @@ host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 pla
     Clip comes(name + " begins"), goes(name + " ends"), next(name + " goes on");
     float at = 0;
     int count = 0;
-    const std::vector<std::string> cast = Cast(moment);
+    std::vector<std::string> cast = Cast(moment);
     const float apart = std::min(kApart, kWidest / static_cast<float>(cast.size() - 1));
+    if (name == kSilent.Moment) {
+        cast.insert(cast.begin(), kSilent.Picture);
+        --count;
+    }
     for (std::string_view picture : cast) {
         const std::string who = "Person" + std::to_string(count);
         const Vec2 stands{apart * static_cast<float>(count++), 0};

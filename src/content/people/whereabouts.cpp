@@ -1,6 +1,7 @@
 #include "content/people/whereabouts.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "dialogue/dialogues2.h"
@@ -10,6 +11,7 @@
 #include "host/drawing/camera.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
+#include "monsters/targets.h"
 #include "scene/talk.h"
 #include "tables/scenes/scene_table.h"
 
@@ -17,6 +19,7 @@ namespace content {
 namespace {
 
 using host::Object;
+using host::Vec2;
 using pellorin::Dialogues2;
 
 // From the end of one conversation to that of another, or for good. It isn't a beaten boss's that brings
@@ -181,6 +184,29 @@ void FollowStory(Object& company, std::string_view conversations, const std::vec
             }
         }
     }
+}
+
+void RunsOff::LateUpdate(float dt) {
+    constexpr float kAhead = 0.35f, kSlope = 0.2f, kStep = 0.45f, kHighest = 1.05f;  // units
+    constexpr float kLeaps = 5.5f, kPull = 12;                                       // a second; each second
+    constexpr float kToes = 0.05f;
+    const Vec2 now = Owner().Position().XY(), ahead = now + Vec2{std::copysign(kAhead, Speed), 0};
+    if (_falls == 0 && pellorin::IsInGround(ahead + Vec2{0, kStep})) {
+        if (pellorin::IsInGround(ahead + Vec2{0, kHighest})) {
+            return;
+        }
+        _falls = -kLeaps;
+    }
+    const Vec2 feet{0, _falls == 0 ? kSlope : kToes};
+    Vec2 next = now + Vec2{Speed * dt, 0};
+    if (pellorin::IsInGround(next + feet)) {
+        next.x = now.x;
+    }
+    _falls += kPull * dt;
+    const float lowest = pellorin::GroundBelow(next + feet).value_or(next).y;
+    next.y = std::max(lowest, now.y - _falls * dt);
+    _falls = next.y == lowest ? 0 : _falls;
+    Owner().SetPosition(next);
 }
 
 }  // namespace content

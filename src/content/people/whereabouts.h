@@ -4,6 +4,7 @@
 #include <string_view>
 #include <vector>
 
+#include "host/scene/component.h"
 #include "host/scene/object.h"
 
 namespace content {
@@ -21,5 +22,16 @@ bool HasLeft(const host::Object& company);
 
 // Those of the conversations that don't need somebody who has gone, while who else says them stays.
 std::string StillSaid(std::string_view conversations);
+
+// Somebody who runs away over the ground: he leaps up its steps, falls from its edges, and stops at a wall.
+class RunsOff : public host::Component {
+public:
+    float Speed = 4.5f;  // units a second; less than 0: to the left
+
+    void LateUpdate(float dt) override;
+
+private:
+    float _falls = 0;  // units a second; less than 0: he rises
+};
 
 }  // namespace content

@@ -132,12 +132,13 @@ Clip Appears() {
         .Switch("Arm", {{0, false}, {kGrown, true}});
 }
 
+// Who was inside is seen in his place.
 Clip Flees() {
-    constexpr float kRises = 0.9f, kSeconds = 1.6f;
+    constexpr float kShakes = 0.9f, kTurns = 1.35f, kSeconds = 1.6f;
     Clip clip("King flees");
     Tell(clip, Gone, kSeconds);
-    return clip.Turn(kPosed, {{0, 0}, {0.2f, 14}, {0.4f, -14}, {0.6f, 8}, {kRises, 0}})
-        .Move(kPosed, {{0, {}}, {kRises, {0, -0.2f}}, {kSeconds, {0, 6}}})
+    return clip.Turn(kPosed, {{0, 0}, {0.2f, 14}, {0.4f, -14}, {0.6f, 8}, {kShakes, 0}})
+        .Scale(kPosed, {{0, {1, 1}}, {kTurns, {1, 1}}, {kSeconds, {0, 1.1f}}})
         .Switch("Arm", 0, 0)
         .Enable<host::Collider>(kHurt, 0, 0);
 }

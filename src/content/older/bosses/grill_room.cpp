@@ -7,6 +7,8 @@
 #include "content/older/bosses/rooms.h"
 #include "content/paper/figure.h"
 #include "content/stages/traps.h"
+#include "host/animation/animator.h"
+#include "host/animation/clip.h"
 #include "host/scene/scene.h"
 #include "host/sound/source.h"
 #include "older_bosses/grill_mind.h"
@@ -111,16 +113,45 @@ redev::FxManager& AddFight(Object& hall, Object& calls, Object& king, Object& de
     return comes;
 }
 
+// Who was behind the mask, beside it, for as long as he speaks.
+class Unmasked : public host::Component {
+public:
+    host::Ref<AreRiShanBossGrill> Speaks;
+
+    void Update(float) override {
+        if (!TalkingBubbleManager::Instance()->Tells(*Speaks)) {
+            Owner().Get<host::Animator>()->Play("Leaves");
+        }
+    }
+};
+
+void AddUnmasked(AreRiShanBossGrill& scene) {
+    constexpr float kTurns = 0.35f;
+    Object& grill =
+        PlaceProp("npc/grill_weeping", scene.Mask->Position().XY(), kPersonOrder, 0, scene.Mask.Get());
+    grill.Add<Unmasked>().Speaks = scene;
+    host::AnimatorPlan plan("Unmasked king");
+    plan.State("Comes",
+               host::KeepClip(host::Clip("Unmasked king comes")
+                                  .Scale("", {{0, {0, 1}}, {0.2f, {0.92f, 1.14f}}, {kTurns, {1, 1}}})));
+    plan.State("Leaves",
+               host::KeepClip(host::Clip("Unmasked king leaves")
+                                  .Scale("", {{0, {1, 1}}, {0.15f, {0.92f, 1.14f}}, {kTurns, {0, 1}}})));
+    grill.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
 // His last words, and his mask, which lies there.
 void AddEnd(Object& hall, redev::FxManager& fight, Object& defeated) {
     constexpr float kLies = 62;  // degrees
+    constexpr Vec2 kBehind{0.5f, 0.36f};
     auto& scene = Child(hall, "AreRiShanBossGrill").Add<AreRiShanBossGrill>();
     scene._GrillRetreated = Says("GrillBossRetreated");
     scene._GrillBlock = elders::AddGate(hall, "stage/grill_gate", {kToGate, 0});
     scene.Fight = fight;
     scene.Mask = Child(defeated, "Mask");
-    PlaceProp("boss/grill_king/mask_cracked", hall.Position().XY() + Vec2{0, 0.36f}, kPersonOrder, kLies,
+    PlaceProp("boss/grill_king/mask_cracked", hall.Position().XY() + kBehind, kDeviceOrder, kLies,
               scene.Mask.Get());
+    AddUnmasked(scene);
 }
 
 }  // namespace

@@ -9,6 +9,7 @@
 #include "content/older/bosses/wancai.h"
 #include "content/paper/figure.h"
 #include "content/people/people.h"
+#include "content/people/whereabouts.h"
 #include "dialogue/last_words.h"
 #include "dialogue/talk_triggers.h"
 #include "host/animation/animator.h"
@@ -96,15 +97,15 @@ private:
 
 // Briar runs from there as soon as that is on.
 Object& AddFlight(Object& parent, Vec2 place) {
-    constexpr float kRuns = 2.2f, kFar = 10;  // seconds, units
+    constexpr float kRuns = 2.2f;  // seconds, out of the picture
     Object& flight = Child(parent, "Briar flees");
     flight.SetPosition(place);
-    PlaceProp("npc/briar", place, kPersonOrder, 0, &flight).SetName("Briar");
+    Object& briar = PlaceProp("npc/briar", place, kPersonOrder, 0, &flight);
+    briar.SetName("Briar");
+    briar.Add<RunsOff>();
     flight.SetActive(false);
-    flight.Add<host::Animator>().Plan = host::PlanOf(
-        *host::KeepClip(host::Clip("Briar flees")
-                            .Switch("Briar", 0, kRuns)
-                            .Move("Briar", {{0, {}}, {kRuns, {kFar, 0}}}, host::Between::Straight)));
+    flight.Add<host::Animator>().Plan =
+        host::PlanOf(*host::KeepClip(host::Clip("Briar flees").Switch("Briar", 0, kRuns)));
     return flight;
 }
 
