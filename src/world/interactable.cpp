@@ -75,8 +75,14 @@ void Interactable::Exit(const host::Collider& collider, Ref<IInteract>& interaca
     }
 }
 
+IInteract* Interactable::InReach() {
+    const auto* thing = dynamic_cast<const Component*>(Current.Get());
+    const bool isThere = Current && (!thing || thing->Owner().IsActive());
+    return isThere && Current->Availible() ? Current.Get() : nullptr;
+}
+
 bool Interactable::Use() {
-    if (!Current || !Current->Availible() || _usedInFrame == Time().Frame) {
+    if (!InReach() || _usedInFrame == Time().Frame) {
         return false;
     }
     _usedInFrame = Time().Frame;
@@ -92,7 +98,7 @@ void InteracableUpdater::Fields(FieldList& fields) {
 
 bool InteracableUpdater::WillInteract() {
     return IGameManager::Instance && IGameManager::Instance->HeroCanMove() &&
-           keys::Down(InputName::Interact) && Interactable::Current && Interactable::Current->Availible();
+           keys::Down(InputName::Interact) && Interactable::InReach();
 }
 
 bool InteracableUpdater::UpdateWith(float dt) {

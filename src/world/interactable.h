@@ -46,7 +46,9 @@ public:
     static Interactable* Find(const host::Collider* collider);
     // The hero has left the collider. Forgets the thing if that was it.
     static void Exit(const host::Collider& collider, Ref<IInteract>& interacable);
-    // Uses the current one, if it is ready. One press uses it once, whoever notices it.
+    // The current one, if it is ready. What was switched off since the last look around isn't.
+    static IInteract* InReach();
+    // Uses that. One press uses it once, whoever notices it.
     static bool Use();
 
     static inline Ref<IInteract> Current;  // within reach

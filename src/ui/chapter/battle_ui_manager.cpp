@@ -235,7 +235,7 @@ void BattleUiManager::PaintCover(float alpha) {
 
 // As the key does, it asks the older things first.
 std::string_view BattleUiManager::VerbInReach() {
-    if (const IInteract* older = Interactable::Current.Get(); older && older->Availible()) {
+    if (const IInteract* older = Interactable::InReach()) {
         return older->Verb();
     }
     const pellorin::Interactables* things = pellorin::Interactables::Current;
