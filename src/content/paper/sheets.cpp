@@ -37,13 +37,14 @@ enum SheetName { kMist, kFar, kMiddle, kNear, kRoof, kFront };
 constexpr float kFreely = std::numeric_limits<float>::infinity();
 constexpr float kRoofHeight = 150;
 constexpr float kRoofShown = 0.5f;  // of its height: doors and people may stand behind it
+constexpr float kFrontBelow = 24;   // or it would stick up over the ground of deep ponds
 constexpr Sheet kSheets[] = {
     {"0_mist", 1, 0, 0},
     {"1_far", 0.9f, 6, 60, 120},
     {"2_mid", 0.75f, 9, 90, 120},
     {"3_near", 0.5f, 12, 110, 120},
     {"4_roof", -0.15f, 0, 0, kRoofHeight - host::kScreenSize.y, SortingLayer::Foreground},
-    {"5_front", -0.15f, 0, kFreely, 0, SortingLayer::Foreground},
+    {"5_front", -0.15f, 0, kFreely, kFrontBelow, SortingLayer::Foreground},
 };
 // In turn with the big thing of the middle sheet. Where that one goes on beyond its edge, stories have a calm
 // neighbour instead.
