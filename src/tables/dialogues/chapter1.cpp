@@ -849,7 +849,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
           {Nobody.At(Right), "（殭屍打了一個嗝。一扇小窗戶掉出來。）"},
           {Briar, "噁！我是說……陛下不會放過你的！", "VineDia_Shock"},
           {Briar, "前面的路我都種滿了刺。那些刺，是我的親戚。"},
-          {Nobody.At(Right), "（殭屍踩了過去。刺都斷了。）"},
+          {Nobody.At(Right), "（殭屍腳下已經斷了一根。）"},
           {Nobody.At(Right), "（殭屍把一根刺拔下來，剔牙。）"},
           {Briar, "……那是我阿姨。", "VineDia_Sweat"}}},
         {"RainCityWaterMeleon", 35,
