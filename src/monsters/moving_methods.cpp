@@ -12,6 +12,7 @@
 #include "monsters/crowd.h"
 #include "monsters/monster.h"
 #include "monsters/monster_data2.h"
+#include "monsters/monster_list.h"
 #include "monsters/monster_needs.h"
 #include "monsters/targets.h"
 #include "weapons/minion_dishes.h"
@@ -56,18 +57,39 @@ bool HasFoe(const Monster& monster) {
     return (TargetOf(monster) - (aim ? aim->Position().XY() : HeroPlace())).Length() > kThere;
 }
 
-// The way there, for a friend who has come to the hero and has nobody to fight. The ring of friends turns,
-// also over his head: there they would leap on it for as long as he stands.
+// How many friends stand between this one and the hero.
+int Before(const Monster& monster) {
+    const float hero = HeroPlace().x, away = monster.WorldPosition().x - hero;
+    return static_cast<int>(std::ranges::count_if(MonsterList::Instance(), [&](const Ref<Monster>& other) {
+        const float theirs =
+            other && other->isHeroFaction() && !other->IsDead() ? other->WorldPosition().x - hero : INFINITY;
+        return theirs * away >= 0 && std::abs(theirs) <= std::abs(away) &&
+               (theirs != away || other->Index < monster.Index);
+    }));
+}
+
+// The way there, for a friend who has come to the hero and has nobody to fight: a step beside him, or beside
+// another one. The ring of friends turns, also over his head: there they would leap on it for as long as he
+// stands.
 std::optional<Vec2> WayBesideHero(const Monster& monster) {
-    constexpr float kCame = 1, kStep = 0.2f, kLeap = 0.6f, kBeside = 0.75f;  // units
-    const Vec2 hero = HeroPlace(), way = hero - monster.WorldPosition();
-    if (!monster.isHeroFaction() || std::abs(way.x) > kCame || way.y > kStep || way.y < -kLeap ||
-        HasFoe(monster)) {
+    constexpr float kCame = 0.25f, kStep = 0.2f, kLeap = 0.6f, kBeside = 0.95f, kNext = 0.5f;  // units
+    if (!monster.isHeroFaction() || HasFoe(monster)) {
         return std::nullopt;
     }
+    const Vec2 hero = HeroPlace(), way = hero - monster.WorldPosition();
+    const float away = kBeside + kNext * static_cast<float>(Before(monster));
+    if (std::abs(way.x) > away + kCame || way.y > kStep || way.y < -kLeap) {
+        return std::nullopt;
+    }
+    const auto isRoom = [hero](float x) {
+        const Vec2 place = hero + Vec2{x, 0};
+        return !IsInGround(place) && CastRay(place, {0, -1}, kLeap, {.Layers = kGround, .Triggers = false});
+    };
     const float side = way.x > 0 ? -1.0f : 1.0f;
-    const bool isNarrow = IsInGround(hero + Vec2{side * kCame, 0});
-    return Vec2{way.x + (isNarrow ? -side : side) * kBeside, 0};
+    const float place = isRoom(side * away)    ? side * away
+                        : isRoom(-side * away) ? -side * away
+                                               : side * kBeside;
+    return Vec2{way.x + place, 0};
 }
 
 // The same for a friend who flies: his place in the ring of friends is one around the hero, not before his
