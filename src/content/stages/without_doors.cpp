@@ -148,14 +148,14 @@ void DressArkShip(Object& actor) {
 
     // One sees it come from afar, and then land.
     constexpr float kNears = 3.8f, kDown = 3, kHeard = 0.3f;  // seconds
-    constexpr Vec2 kFar{4.5f, 2.9f}, kAbove{0.5f, 1.9f};
-    constexpr float kSmall = 0.65f;  // as long as it is up there
+    constexpr Vec2 kFar{4.5f, 2}, kAbove{0.5f, 1.35f};        // below the title of the place
+    constexpr float kSmall = 0.65f;                           // as long as it is up there
     Clip stands("The ship stands there"), comes("The ship comes"), lands("The ship lands");
     comes.Move(kShip, {{0, kFar}, {kNears, kAbove}})
         .Scale(kShip, {{0, {0.15f, 0.15f}}, {kNears, {kSmall, kSmall}}})
         .Turn(kShip, {{0, -6}, {kNears, -8}});
     lands.Switch("Thud", kDown, kDown + kHeard)
-        .Move(kShip, {{0, kAbove}, {kDown * 0.5f, {0.25f, 1}}, {kDown * 0.8f, {-0.1f, 0.4f}}, {kDown, {}}})
+        .Move(kShip, {{0, kAbove}, {kDown * 0.5f, {0.25f, 0.7f}}, {kDown * 0.8f, {-0.1f, 0.3f}}, {kDown, {}}})
         .Turn(kShip, {{0, -8}, {kDown * 0.4f, 7}, {kDown * 0.75f, -4}, {kDown, 0}})
         .Scale(kShip, {{0, {kSmall, kSmall}},
                        {kDown * 0.5f, {1, 1}},
