@@ -23,6 +23,7 @@
 #include "host/base/smooth.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
+#include "host/physics/physics.h"
 #include "host/scene/scene.h"
 #include "host/sound/source.h"
 #include "monsters/targets.h"
@@ -346,12 +347,29 @@ public:
     void Update(float) override {
         const bool talks = redev::QSManager::Instance->Talking();
         if (std::exchange(_talks, talks) && !talks && Conversation->IsTalked()) {
-            Owner().Get<host::Animator>()->Play("Leaves");
+            Leave();
             SetEnabled(false);
         }
     }
 
 private:
+    // They run from the hero out of the picture; where a wall is near they turn out of sight, as paper does.
+    void Leave() {
+        constexpr float kKnees = 0.4f, kPicture = 8;  // units
+        const Vec2 place = Owner().Position().XY();
+        const auto* hero = redev::quastel::HeroManager::Instance.Get();
+        const float side = hero && hero->WorldPosition().x > place.x ? -1.0f : 1.0f;
+        if (host::CastRay(place + Vec2{0, kKnees}, {side, 0}, kPicture, {.Layers = 1, .Triggers = false})) {
+            Owner().Get<host::Animator>()->Play("Leaves");
+            return;
+        }
+        Owner().Get<Company>()->SetEnabled(false);  // or it would lead them back
+        for (Object* one : Owner().Children()) {
+            one->Add<RunsOff>().Speed *= side;
+        }
+        host::Destroy(&Owner(), kOutOfSight);
+    }
+
     bool _talks = false;
 };
 
