@@ -286,7 +286,7 @@ void DressCoffin(Object& actor) {
     auto& floor = bridge.Add<host::BoxCollider>();
     floor.Size = {1.2f, kPlank.y};
     floor.Offset = {0, -kPlank.y / 2};
-    StandOnGround(AddShutter(actor, kShutter));
+    AddShutter(actor, kShutter);
     actor.Add<BarsWayBack>().Shutter = AddShutter(actor, "ShutterAfterDeath");
 
     Clip idle("The putrid one sleeps again");
