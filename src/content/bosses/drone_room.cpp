@@ -219,7 +219,7 @@ void PlaceComfort() {
     Object& company = host::CreateObject("Comfort");
     company.SetPosition({kMiddle, kCellar, 0});
     float at = -kApart;
-    for (const char* who : {"npc/simmer", "npc/nickle", "npc/grill"}) {
+    for (const char* who : {"npc/simmer_work", "npc/nickle", "npc/grill"}) {
         PlaceProp(who, Vec2{kMiddle + at, kCellar}, kActors, 0, &company).SetActive(false);
         at += kApart;
     }
@@ -363,7 +363,8 @@ void Cast(Object& exit) {
     PlaceProp("boss/drone_boss", stage.Position().XY(), kActors, 0, &stage).SetName("Suit");
     // Who calm her down afterwards.
     PlaceProp("npc/grill", stage.Position().XY() + Vec2{0.7f, 0}, kActors, 0, &stage).SetName("Grill");
-    PlaceProp("npc/simmer", stage.Position().XY() + Vec2{1.35f, 0}, kActors, 0, &stage).SetName("Simmer");
+    PlaceProp("npc/simmer_work", stage.Position().XY() + Vec2{1.35f, 0}, kActors, 0, &stage)
+        .SetName("Simmer");
     Clip waits("Nickle waits"), becomes("Nickle puts her suit on"), gone("Nickle fights"),
         sits("Nickle is beaten");
     waits.Switch("Nickle", 0).Switch("Suit", 0, 0).Scale("Nickle", {{0, {0.2f, 0.1f}}, {0.15f, {1, 1}}});

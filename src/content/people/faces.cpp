@@ -212,6 +212,7 @@ Face WithoutLight(const Face& face) {
 constexpr std::pair<std::string_view, std::string_view> kAlso[] = {
     {"npc/simmer", "boss/simmer"},
     {"npc/simmer", "npc/simmer_empty"},
+    {"npc/simmer", "npc/simmer_work"},
     {"npc/nickle", "boss/drone_boss"},
     {"npc/baby", "boss/ruin_cleric"},
     {"npc/cone", "boss/cone"},

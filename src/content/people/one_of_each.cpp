@@ -49,7 +49,7 @@ std::vector<host::Sprite*> FindGuests(host::Scene& scene) {
     constexpr float kHalfScreen = 6, kWholeHome = 40;  // units
     const bool isHome = std::ranges::find(kTheirHomes, scene.Name()) != std::end(kTheirHomes);
     const float reach = isHome ? kWholeHome : kHalfScreen;
-    std::vector<std::string_view> friends{"simmer", "khamur", "wei", "yating"};
+    std::vector<std::string_view> friends{"simmer", "simmer_work", "khamur", "wei", "yating"};
     if (isHome) {
         friends.insert(friends.end(), {"grill", "nickle", "cone"});
     }
@@ -116,8 +116,8 @@ void KeepOneOfEach(host::Scene& scene) {
     for (host::Object* root : scene.Roots()) {
         root->CollectBelow(people, true);
     }
-    std::vector<std::string_view> names{"simmer", "grill", "nickle", "khamur",  "wei",        "yating",
-                                        "cone",   "rob",   "corn",   "pumpkin", "putrid_tree"};
+    std::vector<std::string_view> names{"simmer", "simmer_work", "grill", "nickle", "khamur",  "wei",
+                                        "yating", "cone",        "rob",   "corn",   "pumpkin", "putrid_tree"};
     if (scene.Name() == kAvenue) {
         names.emplace_back("soul_loose");
     }

@@ -43,6 +43,7 @@ const std::vector<Traveller>& Travellers() {
     static const Absence simmerIsLost = between("DroneNickelCutScene", "SimmerBossEndcutscene2");
     static const std::vector<Traveller> travellers{
         {"npc/simmer", simmerIsLost},
+        {"npc/simmer_work", simmerIsLost},
         {"BauTunnelCitySkeletonChat1", simmerIsLost},
         {"npc/cone", between("PlantBossDefeated", "_Chpt03_2_ConeBossStart")},
     };
@@ -101,7 +102,7 @@ private:
 struct Aside {
     std::string_view Said, Who, Gone;
 };
-constexpr Aside kAsides[] = {{"DroneNickelChat03", "npc/simmer", "DroneNickelCutScene"}};
+constexpr Aside kAsides[] = {{"DroneNickelChat03", "npc/simmer_work", "DroneNickelCutScene"}};
 
 class StepsAside : public host::Component {
 public:

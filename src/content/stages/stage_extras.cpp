@@ -117,8 +117,8 @@ const Cue kCues[] = {
     {kLab, kScreen, "DroneLabNickleFade", "npc/screen/nickle", {0.9f, 1.8f}, Act::Rises},
     {kLab, kLabGrill, "", "npc/grill", {-1.6f, 0}, Act::Is},
     {kLab, kLabGrill, "GrillNPC_fade", "npc/grill", {-1.6f, 0}, Act::Goes},
-    {kLab, kLabSimmer, "", "npc/simmer", {-2.2f, 0}, Act::Is},
-    {kLab, kLabSimmer, "SimmerWorkingFade", "npc/simmer", {-2.2f, 0}, Act::Goes},
+    {kLab, kLabSimmer, "", "npc/simmer_work", {-2.2f, 0}, Act::Is},
+    {kLab, kLabSimmer, "SimmerWorkingFade", "npc/simmer_work", {-2.2f, 0}, Act::Goes},
     // The porter stays beside his doors.
     {kLab2, "LabDoorBarrier01/StartingPerformance", "", "npc/computer", {0.7f, 0}, Act::Is},
     {kLab2, "LabDoorBarrier02/StartingPerformance", "", "npc/computer", {0.25f, 0}, Act::Is},
@@ -149,9 +149,9 @@ const Cue kCues[] = {
      {},
      Act::IsGone},
     // She comes when they miss her, and is gone before the talk is over.
-    {kOffice, kWallSimmer, "Comes", "npc/simmer", {1.1f, 0}, Act::Joins},
-    {kOffice, kWallSimmer, "Leaves", "npc/simmer", {1.1f, 0}, Act::Runs},
-    {kOffice, kWallSimmer, "SimmerWorkingFade", "npc/simmer", {}, Act::IsGone},
+    {kOffice, kWallSimmer, "Comes", "npc/simmer_work", {1.1f, 0}, Act::Joins},
+    {kOffice, kWallSimmer, "Leaves", "npc/simmer_work", {1.1f, 0}, Act::Runs},
+    {kOffice, kWallSimmer, "SimmerWorkingFade", "npc/simmer_work", {}, Act::IsGone},
 
     // Splinters of a soul.
     {kVillage, "SnowlandSkeleton/StartingPerformance_Snow", "", "npc/grill", {0.75f, 0}, Act::Is},
