@@ -78,11 +78,13 @@ void OneOfEach::LateUpdate(float dt) {
     _untilLook -= dt;
     const bool talks = IGameManager::Instance->Talking();
     const bool beginsTalk = !std::exchange(_talks, talks) && talks;  // the picture goes there
-    if ((_untilLook > 0 && !beginsTalk) || !IHero::Instance) {
+    const bool acts = std::ranges::any_of(InStory, IsThere);
+    const bool changesPart = std::exchange(_acts, acts) != acts;  // or neither would be seen until then
+    if ((_untilLook > 0 && !beginsTalk && !changesPart) || !IHero::Instance) {
         return;
     }
     _untilLook = kBetweenLooks;
-    Sprite* chosen = std::ranges::any_of(InStory, IsThere) ? nullptr : Choose();
+    Sprite* chosen = acts ? nullptr : Choose();
     for (const Ref<Sprite>& figure : Figures) {
         if (figure) {
             figure->SetEnabled(figure.Get() == chosen);

@@ -35,7 +35,7 @@ private:
     bool IsPlace(const Ref<Sprite>& figure) const;  // where she may be now
 
     float _untilLook = 0;  // seconds
-    bool _talks = false;
+    bool _talks = false, _acts = false;
     Ref<Sprite> _shown;
 
     static inline std::vector<Ref<OneOfEach>> _all;
