@@ -506,9 +506,9 @@ Object& PlaceForge(std::string_view name, Vec2 place, const Region& region, bool
     return forge;
 }
 
-void AddLiftRope(Object& cage) {
-    constexpr float kCage = 1.55f, kLength = 9;  // units
-    AddSheet(cage, "Rope", "stage/lift_rope", {0, kCage}, kBehindGround).SetLocalScale({1, kLength, 1});
+void AddLiftRope(Object& cage, float rise) {
+    constexpr float kCage = 1.55f, kAtTop = 9;  // units
+    AddSheet(cage, "Rope", "stage/lift_rope", {0, kCage}, kBehindGround).SetLocalScale({1, rise + kAtTop, 1});
 }
 
 // Its cage hangs behind the hero, who stands on the floor alone.
@@ -519,7 +519,7 @@ Object& PlaceLift(float rise, Vec2 place) {
     auto& cage = lift.Add<host::Sprite>();
     cage.Show("prop/lift_cage_empty");
     cage.Order = kBehind;
-    AddLiftRope(lift);
+    AddLiftRope(lift, rise);
     lift.Add<host::Body>().Kind = host::BodyKind::Kinematic;
     auto& floor = lift.Add<host::BoxCollider>();
     floor.Size = kFloor;

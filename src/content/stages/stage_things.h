@@ -55,8 +55,8 @@ host::Object& PlaceUsed(std::string_view name, host::Vec2 place, std::string_vie
 
 // Goes so many units up with the hero.
 host::Object& PlaceLift(float rise, host::Vec2 place);
-// From which its cage hangs: up out of the picture, behind the rock.
-void AddLiftRope(host::Object& cage);
+// From which its cage hangs: up out of the picture, behind the rock, also from so far below its upper stop.
+void AddLiftRope(host::Object& cage, float rise = 0);
 
 // Where the hero arrives and there is no way out, or where somebody appears.
 host::Object& PlaceAnchor(std::string_view name, host::Vec2 place);

@@ -88,7 +88,11 @@ const AnimatorPlan* Moves(std::string_view species, Vec2 size, std::span<const B
     const Clip* air = keep(Clip(name + " in the air")
                                .Lasts(0.3f)
                                .Scale("Body", {{0, {0.95f, 1.05f}}, {0.3f, {1, 1}}})
-                               .Turn("Body", {{0, -8}, {0.3f, 4}}));
+                               .Turn("Body", {{0, -8}, {0.3f, 4}})
+                               .Turn("Body/Hind Leg", {{0, 30}})
+                               .Turn("Body/Far Hind Leg", {{0, 22}})
+                               .Turn("Body/Front Leg", {{0, -30}})
+                               .Turn("Body/Far Front Leg", {{0, -22}}));
     const Clip* roll = keep(Clip(name + " roll")
                                 .Lasts(0.5f)
                                 .Turn("Body", {{0, 0}, {0.5f, 360}})
