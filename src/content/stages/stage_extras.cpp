@@ -89,7 +89,8 @@ const Cue kCues[] = {
     // Half of Grill lies in bed until it is thawed. The other half comes as it is spoken of.
     {kHouse, kBed, "", "npc/grill_revived/half", {1.6f, 0}, Act::Lies},
     {kHouse, kBed, "", "stage/thawing_ice", {1.6f, 0}, Act::Is},
-    {kHouse, kBed, "GrillRevive", "stage/thawing_ice", {1.6f, 0}, Act::Sinks},
+    {kHouse, kBed, "Thaws", "npc/grill_revived/half", {1.6f, 0}, Act::Lies},
+    {kHouse, kBed, "Thaws", "stage/thawing_ice", {1.6f, 0}, Act::Sinks},
     {kHouse, kBed, "GrillRevive", "npc/grill_revived/half", {1.6f, 0}, Act::Trembles},
     {kHouse, kBed, "GrillRevive02", "npc/grill_revived/half", {1.6f, 0}, Act::Stands},
     {kHouse, kBed, "Legs come", "prop/thawed_legs", {1.08f, 0}, Act::Drops},

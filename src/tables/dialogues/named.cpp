@@ -107,7 +107,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
          {{BigVine.At(Left), "教授說可以解凍了。", "VineBoss_GrllRevived"},
           {Grill, "……好冷。", "Grill_Revive00"},
           {BigVine.At(Left), "他會說話。退錢的事先不談了。"},
-          {Grill, "我夢到自己是一杯果汁。", "Grill_Revive01"},
+          LineRow{Grill, "我夢到自己是一杯果汁。", "Grill_Revive01"}.Plays("Chpt2_TalkingTrigger/StartingPerformance", "Thaws"),
           {BigVine.At(Left), "好喝嗎？"},
           {Grill, "有點苦。是皮的關係。", "Grill_Revive01"},
           {Grill, "站起來看看。", "Grill_Revive01"},
