@@ -75,7 +75,7 @@ constexpr std::string_view kBed = "Chpt2_TalkingTrigger/StartingPerformance",
                            kWallSimmer = "DroneNickelCutScene/LabStartSimmerIdle",
                            kHand = "RedHand/RedHandFx", kPutrid = "PutridCasting/PutridShowsUp",
                            kPeeled = "_Chpt03_Desert02Putrid/Tin", kTin = "_Chpt03_Desert02Putrid02/Cook",
-                           kDoom = "_Chpt03_OfficeCutScene/DoomDebut";
+                           kDoom = "_Chpt03_OfficeCutScene/DoomDebut", kHelp = "ReenForcePerformance";
 constexpr std::string_view kBurntShard = "SnowLandSimmerSoulFragment04/StartingPerformance_Snow",
                            kRainShard = "SnowLandSimmerSoulFragment05/StartingPerformance_Snow",
                            kBookShard = "SnowLandSimmerSoulFragment06/StartingPerformance_Snow";
@@ -233,20 +233,20 @@ const Cue kCues[] = {
     {kZhang, kDoom, "", "prop/capital_stool", {-6.1f, 0}, Act::Is},
     {kZhang, kDoom, "", "prop/capital_chair", {-5.5f, 0}, Act::Is},
     {kZhang, kDoom, "Gifts", "prop/capital_gifts", {-2.4f, 0.4f}, Act::Drops},
-    {kZhang, kDoom, "DoomStart", "boss/putrid", {1.5f, 0.65f}, Act::Stamps},
+    {kZhang, kDoom, "DoomStart", "boss/putrid", {0.5f, 1.4f}, Act::Stamps},
     {kZhang, kDoom, "DoomStart", "fx/dusk", {1.5f, 0}, Act::Dims},
     {kZhang, kDoom, "DoomEnd", "prop/capital_broken_panes", {0.5f, 0}, Act::Pops},
     {kZhang, kDoom, "DoomEnd", "fx/sand_squares", {0, 0.9f}, Act::Rushes},
     {kZhang, kDoom, "DoomEnd", "prop/capital_stool", {-6.1f, 0}, Act::Topples},
     {kZhang, kDoom, "DoomEnd", "prop/capital_chair", {-5.5f, 0}, Act::Topples},
-    {kZhang, kDoom, "DoomEnd", "boss/putrid", {1.5f, 0.65f}, Act::Sinks},
+    {kZhang, kDoom, "DoomEnd", "boss/putrid", {0.5f, 1.4f}, Act::Sinks},
     {kZhang, kDoom, "DoomEnd", "fx/dusk", {}, Act::IsGone},
     {kZhang, kDoom, "DoomStart", "npc/nickle", {-0.7f, 0}, Act::Joins},
     {kZhang, kDoom, "DoomStart", "npc/khamur", {0.6f, 0}, Act::Joins},
-    {kSiege, "ReenForcePerformance", "Reenforce", "boss/plant_boss_blade", {}, Act::Drops},
-    {kSiege, "ReenForcePerformance", "Reenforce", "npc/tomato", {1.2f, 0}, Act::Comes},
-    {kSiege, "ReenForcePerformance", "Clear", "boss/plant_boss_blade", {}, Act::IsGone},
-    {kSiege, "ReenForcePerformance", "Clear", "npc/tomato", {}, Act::IsGone},
+    {kSiege, kHelp, "Reenforce", "boss/plant_boss_blade", {}, Act::Drops},
+    {kSiege, kHelp, "Reenforce", "npc/tomato", {1.2f, 0}, Act::Comes},
+    {kSiege, kHelp, "Clear", "boss/plant_boss_blade", {}, Act::IsGone},
+    {kSiege, kHelp, "Clear", "npc/tomato", {}, Act::IsGone},
     {kSiege, "TalkToExit/EndingDebut", "", "boss/plant_boss_blade", {3.25f, 0}, Act::Is},
     {kSiege, "TalkToExit/EndingDebut", "", "npc/milk_tea", kOverHead, Act::Is},
     {kSiege, "TalkToExit/EndingDebut", "", "npc/simmer", {-1.6f, 0}, Act::Is},
@@ -280,14 +280,21 @@ std::string NameOf(const Cue& cue) {
     return std::string(cue.Picture).substr(std::string(cue.Picture).rfind('/') + 1);
 }
 
-// The putrid one looks out of the earth or in at a window, and doors slide up into the ceiling. Nobody stands
-// behind a thing.
+// The putrid one looks out of the earth, or in at a window from behind its wall, and doors slide up into the
+// ceiling. Nobody stands behind a thing, and who comes in the middle of a fight isn't hidden by it.
 int OrderOf(const Cue& cue) {
+    constexpr int kBeforeFoes = 19, kBehindWalls = kBehindGround - 3;
     const std::string_view picture = cue.Picture;
+    if (cue.Path == kHelp) {
+        return kBeforeFoes;
+    }
     if (cue.Does == Act::Dims || picture.starts_with("prop/")) {
         return kPersonOrder - 1;
     }
-    return picture == "boss/putrid" || picture == "stage/lab_door" ? kBehindGround - 1 : kPersonOrder;
+    if (picture == "boss/putrid") {
+        return cue.Stage == kZhang ? kBehindWalls : kBehindGround - 1;
+    }
+    return picture == "stage/lab_door" ? kBehindGround - 1 : kPersonOrder;
 }
 
 constexpr int kStamps = 12;
