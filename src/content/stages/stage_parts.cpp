@@ -34,8 +34,9 @@ void Tell(std::string_view fault, const Object& part) {
 constexpr std::string_view kUsualRooms[] = {"DetainCameraRange", "CameraPrisoner"};
 
 void MakeArena(Object& object) {
-    const auto& begins = *object.Parent()->Get<host::BoxCollider>();  // the fight, from the floor on
-    const host::Area view = FightView({0, begins.Offset.y - begins.Size.y / 2});
+    const Object* fight = object.Parent();  // from the floor on; none where a script misspells the room
+    const auto* begins = fight ? fight->Get<host::BoxCollider>() : nullptr;
+    const host::Area view = FightView({0, begins ? begins->Offset.y - begins->Size.y / 2 : 0});
     auto& area = object.GetOrAdd<host::BoxCollider>();
     area.IsTrigger = true;
     area.Size = view.Size();
