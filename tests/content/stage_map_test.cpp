@@ -30,12 +30,14 @@ TEST(StageMap, APondFollowsItsGround) {
 }
 
 TEST(StageMap, ABankHasAStepBelowTheWater) {
-    const StageMap map("..........\n##~~~~~~##\n##~~~~~~##\n##~~~~~~##\n##########\n");
+    const StageMap deep("..........\n##~~~~~~##\n##~~~~~~##\n##~~~~~~##\n##########\n");
+    const StageMap shallow("..........\n##~~~~~~##\n##~~~~~~##\n##########\n");
     for (int column : {2, 7}) {
-        EXPECT_TRUE(map.IsWater(column, 3) && map.IsSolid(column, 2) && map.IsWater(column, 1));
+        EXPECT_TRUE(deep.IsWater(column, 3) && deep.At(column, 2) == '=' && deep.IsWater(column, 1));
+        EXPECT_TRUE(shallow.IsWater(column, 2) && shallow.IsSolid(column, 1));
     }
-    EXPECT_TRUE(map.IsWater(3, 2) && map.IsWater(6, 2));
-    EXPECT_TRUE(StageMap("....\n#~~#\n#~~#\n#~~#\n####\n").IsWater(1, 2)) << "a shaft stays open";
+    EXPECT_TRUE(deep.At(3, 2) == '~' && deep.At(6, 2) == '~');
+    EXPECT_EQ(StageMap("....\n#~~#\n#~~#\n#~~#\n####\n").At(1, 2), '~') << "a shaft stays open";
 }
 
 // Its light comes from the shaft, however many sheets it is drawn with.

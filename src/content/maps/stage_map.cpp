@@ -57,7 +57,8 @@ void StageMap::CloseHoles() {
     }
 }
 
-// Where the surface meets a bank of its height. Not in a hole, through which one dives.
+// Where the surface meets a bank of its height. Not in a hole, through which one dives. Over deep water it is
+// a plank: rock would stop who swims up along the bank.
 void StageMap::AddSteps() {
     const auto isBank = [this](int column, int row) {
         return IsSolid(column, row) && IsSolid(column, row - 1) && !IsSolid(column, row + 1);
@@ -70,19 +71,20 @@ void StageMap::AddSteps() {
         }
         return wide > kHole;
     };
-    std::vector<char*> steps;
+    std::vector<std::pair<char*, char>> steps;
     for (int row = 1; row < _height; ++row) {
         for (int column = 0; column < _width; ++column) {
             const bool isSurface =
                 At(column, row) == '~' && At(column, row - 1) == '~' && !IsWater(column, row + 1);
             if (isSurface && ((isBank(column - 1, row) && isWide(column, row, 1)) ||
                               (isBank(column + 1, row) && isWide(column, row, -1)))) {
-                steps.push_back(&_rows[static_cast<size_t>(_height - row)][static_cast<size_t>(column)]);
+                steps.emplace_back(&_rows[static_cast<size_t>(_height - row)][static_cast<size_t>(column)],
+                                   IsSolid(column, row - 2) ? '#' : '=');
             }
         }
     }
-    for (char* step : steps) {
-        *step = '#';
+    for (const auto& [cell, step] : steps) {
+        *cell = step;
     }
 }
 
