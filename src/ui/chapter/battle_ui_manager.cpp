@@ -32,6 +32,7 @@
 #include "scene/camera_tunnels.h"
 #include "scene/interactables.h"
 #include "scene/scene_event.h"
+#include "tables/cuisines/cuisine_tables.h"
 #include "ui/chapter/older/arcade.h"
 #include "ui/status_book/buff_shop.h"
 #include "ui/status_book/ui_pages.h"
@@ -326,8 +327,10 @@ void BattleUiManager::CheckHealth() {
     // Whom a dish heals in the moment of his death is dead all the same.
     const bool isDead = HeroManager::Instance && HeroManager::Instance->IsDead();
     const float health = isDead ? 0 : hero->HealthGauge()->value;
-    const bool isWhole = health == hero->HealthGauge()->max;  // he spat out what let him have more
-    if (health < _lastHealth && !isWhole) {
+    // He spat out what let him have more, or has eaten what takes all but one point from whoever is healed.
+    const bool isUnharmed = health == hero->HealthGauge()->max ||
+                            (health > 0 && pellorin::CuisineData2List_c3::OnlyShield.IsEquipt());
+    if (health < _lastHealth && !isUnharmed) {
         HurtFlash();
         if (health <= 0) {
             ShowDieUi();
