@@ -171,8 +171,8 @@ std::string_view VerbHere() {
     if (things && things->LastInteractable() && !things->LastInteractable()->Verb().empty()) {
         return things->LastInteractable()->Verb();
     }
-    const auto* older = redev::quastel::Interactable::Current.Get();
-    return older && older->Availible() ? older->Verb() : "";
+    const auto* older = redev::quastel::Interactable::InReach();
+    return older ? older->Verb() : "";
 }
 
 void UseWhatIsThere() {

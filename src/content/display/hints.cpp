@@ -58,8 +58,8 @@ constexpr float kArrow = 0.45f;  // units above a thing's middle
 class ForKey : public host::Component {
 public:
     void LateUpdate(float) override {
-        const auto* thing = redev::quastel::Interactable::Current.Get();
-        const bool isShown = thing && thing->Availible() && !thing->Verb().empty() &&
+        const auto* thing = redev::quastel::Interactable::InReach();
+        const bool isShown = thing && !thing->Verb().empty() &&
                              redev::quastel::BattleUiManager::ShowingInteractHint();
         if (const auto* component = isShown ? dynamic_cast<const host::Component*>(thing) : nullptr) {
             const Vec2 middle = redev::quastel::Interactable::Position;
