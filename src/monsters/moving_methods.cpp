@@ -57,12 +57,14 @@ bool HasFoe(const Monster& monster) {
     return (TargetOf(monster) - (aim ? aim->Position().XY() : HeroPlace())).Length() > kThere;
 }
 
-// How many friends stand between this one and the hero.
+// How many friends stand between this one and the hero. Who flies around him takes nobody's place.
 int Before(const Monster& monster) {
     const float hero = HeroPlace().x, away = monster.WorldPosition().x - hero;
     return static_cast<int>(std::ranges::count_if(MonsterList::Instance(), [&](const Ref<Monster>& other) {
-        const float theirs =
-            other && other->isHeroFaction() && !other->IsDead() ? other->WorldPosition().x - hero : INFINITY;
+        if (!other || !other->isHeroFaction() || !other->IsGrounded || other->IsDead()) {
+            return false;
+        }
+        const float theirs = other->WorldPosition().x - hero;
         return theirs * away >= 0 && std::abs(theirs) <= std::abs(away) &&
                (theirs != away || other->Index < monster.Index);
     }));

@@ -1,7 +1,5 @@
 #include "stages/final_boss/lost_items.h"
 
-#include <algorithm>
-
 #include "engine/extension.h"
 #include "host/base/random.h"
 #include "host/base/smooth.h"
@@ -60,7 +58,7 @@ void LosingCuisine::UpdateActive(float dt) {
     }
     _position += _velocity * dt;
     if (_root && IsValid(_position)) {
-        _root->SetLocalPosition(OverFloor());
+        _root->SetLocalPosition(_position);
     }
 }
 
@@ -72,16 +70,11 @@ void LosingCuisine::Update(float dt) {
     }
 }
 
-// Where it is seen: it flies to a place on the floor, and nothing of it shows below that.
-Vec2 LosingCuisine::OverFloor() const {
-    return {_position.x, std::max(_position.y, _targetPosition.y)};
-}
-
 // The one that was placed last shows with the next step; the older they are the paler and smaller.
 void LosingCuisine::MovePostImages() {
     _index = (_index + 1) % kPostImages;
     if (_postImages[_index]) {
-        _postImages[_index]->Owner().SetPosition(OverFloor());
+        _postImages[_index]->Owner().SetPosition(_position);
     }
     for (size_t i = 0; i < kPostImages; ++i) {
         if (Sprite* image = _postImages[(i + _index) % kPostImages].Get()) {

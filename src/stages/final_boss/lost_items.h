@@ -24,7 +24,6 @@ public:
 private:
     static constexpr size_t kPostImages = 20;
 
-    Vec2 OverFloor() const;
     void MovePostImages();
 
     const LosingCusine& _data;
