@@ -352,6 +352,9 @@ constexpr ByUse kUses[] = {
     {pellorin::Use::CameraRange,
      [](auto& stage, auto& what, Marks marks) -> host::Object& {
          Vec2 floor = (marks.front() + marks.back()) / 2;
+         if (what.Path.find('/') == std::string::npos) {  // no arena, but the shaft, say, in which he falls
+             return PlaceArea(what.Path, FightView(floor - Vec2{0, StageMap::kCell}));
+         }
          const auto column = static_cast<int>(floor.x / StageMap::kCell);
          while (floor.y > 0 && !stage.Map.IsSolid(column, static_cast<int>(floor.y / StageMap::kCell) - 1)) {
              floor.y -= StageMap::kCell;
