@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 #include <numeric>
 #include <stdexcept>
 
@@ -247,7 +248,7 @@ void SceneDataFinalStage::Update(float dt) {
     if (PutridStage == kEnd) {
         return Tremble();  // to the end, which is all script
     }
-    ClampHeroInRange();  // also while a script runs, which he would fall out of
+    ClampHeroInRange(dt);  // also while a script runs, which he would fall out of
     if (Timeline::IsAnyPlaying()) {
         return;
     }
@@ -282,7 +283,7 @@ void SceneDataFinalStage::DebugKeys() {
 }
 
 // The hero doesn't fall out of the picture: at its lower edge he floats, and may jump and dash anew.
-void SceneDataFinalStage::ClampHeroInRange() {
+void SceneDataFinalStage::ClampHeroInRange(float dt) {
     const auto* view = quastel::ClampHeroInsideCamera::Instance.Get();
     quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
     if (!view || !hero) {
@@ -293,6 +294,11 @@ void SceneDataFinalStage::ClampHeroInRange() {
         return;
     }
     hero->SetWorldPosition({hero->WorldPosition().x, lowest});
+    // A blow's push would carry him on and on: there is no ground that stops him.
+    if (!hero->Locomotion->Enabled() && !hero->IsDashing() && !hero->HeroAnimationDelegate->isRolling()) {
+        constexpr float kBrakes = 4;  // a second
+        hero->SetVelocity(hero->Velocity() * Vec2{std::exp(-kBrakes * dt), 1});
+    }
     if (auto* jump = hero->Owner().GetBelow<quastel::AirJumpOnece>(true)) {
         jump->ResetJumpCount();
     }

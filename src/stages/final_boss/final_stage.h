@@ -87,7 +87,7 @@ public:
 
 private:
     std::vector<TimelineNode2> Opening();
-    void ClampHeroInRange();
+    void ClampHeroInRange(float dt);
     void SlowTheFall();
     void Tremble();
     void DebugKeys();

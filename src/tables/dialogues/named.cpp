@@ -267,7 +267,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
          {{{"蘿蔔", "CarrotDia_Angry"}, "蔬果格鬥社的第一條規則：不要說出來。"},
           {{"蘿蔔", "CarrotDia_Smile"}, "第二條規則：輸的人變成湯。今天喝什麼？"}}},
         {"PlantFightClubEnd", 100,
-         {{{"蘿蔔", "CarrotDia_doubt"}, "你贏了。規則就是規則。湯在那邊。"},
+         {{{"蘿蔔", "CarrotDia_doubt"}, "你贏了。規則就是規則。我去燒水。"},
           {{"蘿蔔", "CarrotDia_doubt"}, "……拜託不要加芹菜。我們不合。"}}},
         {"PlantBossStart", 100,
          {{Nobody.At(Right), "（地面震動。有三個影子站在高處，擺著姿勢。）", "npc_None"},
