@@ -1435,7 +1435,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Nickle, "他們唱得很難聽。功率正在上升！"}}},
         {"DeepRuinBossFightStart05", 100,
          {{NickleOnScreen, "它不會倒。它只會重新排列。"},
-          {Simmer.At(Left), "那就不要打了，快跑！", "Simmer_InComputer_Serious"},
+          {Simmer.At(Left), "那就不要打了！", "Simmer_InComputer_Serious"},
           {Grill.At(Right), "殭屍！左邊有升降梯！", "Grill_InComputer_Shout"},
           {NickleOnScreen, "升降梯一百年沒有檢查了。"},
           {Simmer.At(Left), "有比較安全的嗎？！", "Simmer_InComputer_PutridHand"},
