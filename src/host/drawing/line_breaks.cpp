@@ -128,8 +128,8 @@ float HarmOfBreak(const std::vector<Letter>& letters, size_t place, FontRegion r
     if (left == ' ' || IsPause(left)) {
         return 0;
     }
-    if (left == U'、') {  // also between the things of a list
-        return kBorder / 4;
+    if (left == U'、') {  // also between the things of a list, but not behind the number of one
+        return place < 3 || IsPause(letters[place - 3].Code) ? kTorn : kBorder / 4;
     }
     if (IsInWord(letters, place)) {
         return 2 * kTorn;
