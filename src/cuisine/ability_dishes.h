@@ -87,14 +87,13 @@ class FallingHammer : public CuisineDataBase {
 public:
     bool IsFalling() const { return _isFalling; }
     bool Fall(quastel::HeroManager& hero);  // takes his whole frame while he does; else false
+    void Land(quastel::HeroManager& hero);
     void Update(float dt) override;
 
 protected:
     void Initialize() override;
 
 private:
-    void Land(quastel::HeroManager& hero);
-
     Fx _shockWave;
     const host::Clip* _hit = nullptr;
     bool _isFalling = false;

@@ -352,7 +352,7 @@ constexpr ByUse kUses[] = {
     {pellorin::Use::CameraRange,
      [](auto& stage, auto& what, Marks marks) -> host::Object& {
          Vec2 floor = (marks.front() + marks.back()) / 2;
-         if (what.Path.find('/') == std::string::npos) {  // no arena, but the shaft, say, in which he falls
+         if (what.Path.find('/') == std::string::npos) {  // of the last fight, in which he floats
              return PlaceArea(what.Path, FightView(floor - Vec2{0, StageMap::kCell}));
          }
          const auto column = static_cast<int>(floor.x / StageMap::kCell);

@@ -27,6 +27,7 @@
 #include "progress/save_slots.h"
 #include "scene/battle_runtime.h"
 #include "scene/script_nodes.h"
+#include "tables/cuisines/cuisine_tables.h"
 #include "tables/scenes/script.h"
 
 namespace pellorin {
@@ -295,9 +296,14 @@ void SceneDataFinalStage::ClampHeroInRange(float dt) {
     }
     hero->SetWorldPosition({hero->WorldPosition().x, lowest});
     // A blow's push would carry him on and on: there is no ground that stops him.
-    if (!hero->Locomotion->Enabled() && !hero->IsDashing() && !hero->HeroAnimationDelegate->isRolling()) {
+    const bool goesSomewhere = hero->Locomotion->Enabled() || hero->IsDashing() ||
+                               hero->HeroAnimationDelegate->isRolling() || hero->Defensive->PullingTo;
+    if (!goesSomewhere) {
         constexpr float kBrakes = 4;  // a second
         hero->SetVelocity(hero->Velocity() * Vec2{std::exp(-kBrakes * dt), 1});
+    }
+    if (auto& hammer = CuisineData2List_c3::FallingHammer; hammer.IsFalling()) {
+        hammer.Land(*hero);  // or he would obey no key until a platform meets him
     }
     if (auto* jump = hero->Owner().GetBelow<quastel::AirJumpOnece>(true)) {
         jump->ResetJumpCount();
