@@ -59,8 +59,8 @@ class ForKey : public host::Component {
 public:
     void LateUpdate(float) override {
         const auto* thing = redev::quastel::Interactable::InReach();
-        const bool isShown = thing && !thing->Verb().empty() &&
-                             redev::quastel::BattleUiManager::ShowingInteractHint();
+        const bool isShown =
+            thing && !thing->Verb().empty() && redev::quastel::BattleUiManager::ShowingInteractHint();
         if (const auto* component = isShown ? dynamic_cast<const host::Component*>(thing) : nullptr) {
             const Vec2 middle = redev::quastel::Interactable::Position;
             Owner().SetPosition(middle + Vec2{0, AboveTall(component->Owner(), middle)});
