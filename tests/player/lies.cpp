@@ -203,15 +203,11 @@ public:
             return;  // the blow itself may have begun a film
         }
         const int number = static_cast<int>(std::ceil(belt.Result.Sum()));
-        if (_before <= 0 && number > 0) {
-            const double now = host::Time().Now;
-            if (now - beaten.try_emplace(who->Sequence(), now).first->second <= kStillFalls) {
-                return;  // of the moment in which he fell
-            }
-            if (IsFighter(*who)) {
-                const Fighter known = Known(*who);
-                Tell(known.Name, known.Clip, "he is beaten, and still takes blows");
-            }
+        if (_before <= 0 && number > 0 && IsFighter(*who) &&
+            host::Time().Now - beaten.try_emplace(who->Sequence(), host::Time().Now).first->second >
+                kStillFalls) {
+            const Fighter known = Known(*who);
+            Tell(known.Name, known.Clip, "he is beaten, and still takes blows");
         }
         if (number <= 0 && belt.effectiveness >= 100) {
             return;  // it wasn't meant to hurt

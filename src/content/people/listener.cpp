@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 #include <iterator>
+#include <optional>
+#include <utility>
 
 #include "content/people/people.h"
 #include "content/stages/stage_parts.h"
@@ -138,22 +140,27 @@ Vec2 FindPlace(const HeroManager& hero, Vec2 feet, const People& people, const D
             return company->StepAside(x, hero.FacesRight(), closest, furthest);
         });
     };
-    struct Room {
-        float Beside, Closest, Furthest;
-    };
     // In a crowd they all stand closer. Only where nothing else helps does anybody go far, past a stove.
-    constexpr Room kRooms[] = {{1.0f, 0.75f, 2},         {0.34f, 0.75f, 2},
-                               {0.34f, kClosest, 2},     {1.0f, 0.75f, INFINITY},
-                               {0.34f, 0.75f, INFINITY}, {0.34f, kClosest, INFINITY}};
-    for (const auto& [beside, closest, furthest] : kRooms) {
-        for (float way = 0; way < kFurthest; way += kStep) {
-            for (float x : {feet.x + way, feet.x - way}) {
-                if (!hides(x, beside) && (x == from.x || (CanGo(from, x) && TouchesNothingAt(x, hero))) &&
-                    isRoom(x, closest, furthest)) {
-                    return {x, from.y};
+    constexpr std::pair<float, float> kRooms[] = {{1.0f, 0.75f}, {0.34f, 0.75f}, {0.34f, kClosest}};
+    const auto findRoom = [&](float furthest) -> std::optional<Vec2> {
+        for (const auto& [beside, closest] : kRooms) {
+            for (float way = 0; way < kFurthest; way += kStep) {
+                for (float x : {feet.x + way, feet.x - way}) {
+                    if (!hides(x, beside) && (x == from.x || (CanGo(from, x) && TouchesNothingAt(x, hero))) &&
+                        isRoom(x, closest, furthest)) {
+                        return Vec2{x, from.y};
+                    }
                 }
             }
         }
+        return std::nullopt;
+    };
+    constexpr float kNear = 2;  // units
+    if (const auto near = findRoom(kNear)) {
+        return *near;
+    }
+    if (const auto far = findRoom(INFINITY)) {
+        return *far;
     }
     for (Company* company : companies) {  // there is room for some of them
         company->StepAside(feet.x, hero.FacesRight(), kClosest, INFINITY);
