@@ -302,11 +302,8 @@ void TeleportingNavi::Hover(Rect& rect, pellorin::MainEngine&) {
     }
 }
 
-// A finger covers what it taps: it only chooses, and the button travels.
-void TeleportingNavi::Click(Rect& rect, pellorin::MainEngine& engine) {
-    if (!Porting::IsMobile || &rect == _ui->Go.Get()) {
-        Confirm(engine);
-    }
+void TeleportingNavi::Click(Rect&, pellorin::MainEngine& engine) {
+    Confirm(engine);
 }
 
 void TeleportingNavi::Confirm(pellorin::MainEngine& engine) {
