@@ -293,6 +293,7 @@ void Counter::BringForward(std::span<host::Sprite* const> figures) {
 void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
     constexpr float kKeepsHero = 3.6f;  // units from the picture's middle, at most
     constexpr float kAtWork = 2.2f;     // across, with his stove or anvil
+    constexpr float kLaden = 0.9f;      // the hero, with what he wears and holds
     CameraController* view = View();
     if (!view) {
         return;
@@ -304,8 +305,14 @@ void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
     const std::vector<host::Sprite*> figures = FiguresIn(talk, feet);
     BringForward(figures);
     Grounds people = GroundsOf(figures, feet);
-    people.insert(people.begin(), Area());
+    people.insert(people.begin(), Area::Around(feet, {kLaden, 0}));
     const LargeFaces faces = FacesOf(talk);
+    // Whoever reads is left in peace, unless somebody has come, gone or moved meanwhile.
+    const bool reads = _line > 0 && view->Stays;
+    const auto isSeen = [&](const Area& one) { return Shows(_order, faces, one); };
+    if (reads && std::ranges::all_of(people, isSeen)) {
+        return;
+    }
     FaceOrder best{.Middle = rests};
     Grounds seen;
     const auto show = [&](const Area& one, float smallest) {
@@ -328,14 +335,11 @@ void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
         }
         return seen.size();
     };
-    // The hero with what he wears and holds, unless that costs somebody else his place.
-    constexpr float kLaden = 0.9f;  // units
+    // The hero with all that, unless it costs somebody else his place.
     if (const size_t most = showAll(kBody); showAll(kLaden) < most) {
         showAll(kBody);
     }
-    // Whoever reads is left in peace, unless somebody has come, gone or moved meanwhile.
-    const bool isGood = std::ranges::all_of(seen, [&](const Area& one) { return Shows(_order, faces, one); });
-    if (_line == 0 || !view->Stays || !isGood) {
+    if (!reads || !std::ranges::all_of(seen, isSeen)) {
         for (const Area& pot : PotIn(talk, feet)) {
             constexpr float kSmaller = 0.7f;
             show(pot, kSmaller);
