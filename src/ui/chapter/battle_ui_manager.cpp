@@ -381,7 +381,8 @@ void BattleUiManager::Revive() {
         BattleManager::LoadScene(ActiveScene().Name(), "");
         battle.StartPosition();
     } else {
-        TelportingName = NameBeside(record.SavePointName);
+        const bool staysHere = record.SceneName == ActiveScene().Name();  // others have cookers of that name
+        TelportingName = staysHere ? NameBeside(record.SavePointName) : "";
         battle.Telport(record.SceneName, record.SavePointName, true);
     }
     ++DeathCount;
