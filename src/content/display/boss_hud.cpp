@@ -50,8 +50,8 @@ bool IsInPlay(std::string_view key) {
 }
 
 // Whoever is on Simmer's chain shelters her, also before she has pulled him in. Her last card only time wears
-// down; then she waits for a blow.
-// The lid stands over her, not over the middle between her sword and her hook.
+// down; then she waits for a blow. The lid stands over her, not over the middle between her sword and her
+// hook.
 void OnHerChain(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     const float aside = boss.FindPart(kStage)->Position().x - fight.Body.Center().x;
     fight.Body = {fight.Body.min + Vec2{aside, 0}, fight.Body.max + Vec2{aside, 0}};
@@ -202,6 +202,7 @@ void BuildBossHud() {
     display.Lid = canvas.Add<pellorin::GlassLid>();
     BuildLid(*display.Lid);
     display.Looks = kBosses;
+    display.Pose = kPose;
     card.Owner().SetActive(false);
 }
 

@@ -16,15 +16,6 @@
 #include "ui/chapter/glass_lid.h"
 
 namespace pellorin {
-namespace {
-
-// A blow's sign moves the boss's figure, though he can be hit where he stood: so far to the right.
-float LeansBy(const Monster& boss, Vec2 middle) {
-    const Object* pose = boss.FindPart("MainSprite/Look/Stage/Pose");
-    return pose ? pose->ToWorld(pose->Parent()->ToLocal(middle)).x - middle.x : 0;
-}
-
-}  // namespace
 
 void BossDisplay::Fields(FieldList& fields) {
     fields.Add("Card", Card).Add("Portrait", Portrait).Add("Health", Health).Add("Shield", Shield);
@@ -68,8 +59,11 @@ std::optional<BossFight> BossDisplay::TakeFight() {
         if (look.Tell) {
             look.Tell(*boss, *fight);
         }
-        const Vec2 leans{LeansBy(*boss, fight->Body.Center()), 0};
-        fight->Body = {fight->Body.min + leans, fight->Body.max + leans};
+        if (const Object* pose = boss->FindPart(Pose)) {
+            const Vec2 middle = fight->Body.Center();
+            const Vec2 leans{pose->ToWorld(pose->Parent()->ToLocal(middle)).x - middle.x, 0};
+            fight->Body = {fight->Body.min + leans, fight->Body.max + leans};
+        }
     }
     return fight;
 }

@@ -40,6 +40,7 @@ public:
     std::vector<Ref<Rect>> Tears;  // as many as there may be cards
     Ref<GlassLid> Lid;
     std::span<const BossLook> Looks;
+    std::string_view Pose;  // of a boss: it leans with his blows, though he can be hit where he stood
 
     void Fields(FieldList& fields) override;
     void LateUpdate(float dt) override;
