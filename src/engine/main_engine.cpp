@@ -47,7 +47,7 @@ const std::string& NameOfClass(const T& one) {
 // controller is used, and is back as soon as the mouse moves.
 void FollowDevice() {
     static Vec2 mouse = MousePlace();
-    const bool points = !(std::exchange(mouse, MousePlace()) == MousePlace()), usesPad = quastel::IsPadUsed();
+    const bool points = std::exchange(mouse, MousePlace()) != MousePlace(), usesPad = quastel::IsPadUsed();
     const bool isPointerShown = (IsPointerShown() || points) && !usesPad;
     const auto& schemes = QSManager::Instance->InputScenarioDecider;
     if (schemes && !schemes->Resting && (host::AnyKeyDown() || usesPad)) {

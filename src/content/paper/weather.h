@@ -53,8 +53,7 @@ private:
     std::array<float, kSplashes> _sizes{};
 };
 
-// The region's air; most have some.
-// Under glass one sees it outside, behind the panes.
+// The region's air; most have some. Under glass one sees it outside, behind the panes.
 void BuildWeather(const Region& region, bool isUnderGlass);
 // Where the region's rain falls on the stage, if it rains there.
 void BuildSplashes(const Region& region, const StageMap& map);

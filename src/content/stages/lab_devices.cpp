@@ -256,8 +256,8 @@ public:
     host::Ref<Object> Range;
 
     void Start() override {
-        constexpr float kHighest = 3,
-                        kHangs = 0.72f;  // units above its place; from the ceiling down to there
+        constexpr float kHighest = 3;    // units above its place
+        constexpr float kHangs = 0.72f;  // from the ceiling down to there
         const host::RayHit ceiling =
             host::CastRay(Owner().Position().XY(), {0, 1}, kHighest, {.Layers = 1u << 0, .Triggers = false});
         if (ceiling) {

@@ -185,8 +185,8 @@ void BattleUiRemake::Update() {
 
 void BattleUiRemake::RefreshHealth() {
     const RedevRadioData& health = HeroManager::Instance->Health();
-    const bool isAlive =
-        health.value > 0;  // a blow may take more than there is, and no shield helps the dead
+    // A last blow may take more than there is, and no shield helps the dead. Who lives has some.
+    const bool isAlive = health.value > 0;
     const float shield = isAlive ? StatusBars::GetShieldValue() : 0;
     const float total = isAlive ? shield + health.value : 0;
     _currentHealthMax->Words = ToStringCache(static_cast<int>(health.max));
@@ -194,8 +194,7 @@ void BattleUiRemake::RefreshHealth() {
     _backShield->Filled = total / health.max;
     _frontShield->Filled = total / health.max - 1;
     _currentHealth->Tint = shield > 0 ? kShieldColor : _healhColorOrigin;
-    const int whole = static_cast<int>(total);
-    _currentHealth->Words = ToStringCache(total > 0 ? std::max(whole, 1) : 0);  // who lives has some
+    _currentHealth->Words = ToStringCache(isAlive ? std::max(static_cast<int>(total), 1) : 0);
 }
 
 // Ammunition takes the bars in the order of the hands.

@@ -7,8 +7,8 @@
 
 namespace pellorin {
 
-// A line below the boss's health: what the hero has to do where blows alone don't
-// help. Who knows it says so in each of his steps, or for a while. Lies in the battle's scene.
+// A line below the boss's health: what the hero has to do where blows alone don't help. Who knows it says so
+// in each of his steps, or for a while. Lies in the battle's scene.
 class BossAdvice : public Component {
 public:
     struct Place {

@@ -60,6 +60,7 @@ bool SystemUiSlot::StepsBack() const {
 // --- The page ---
 
 SystemUi::SystemUi(std::shared_ptr<PauseUi> back) : _back(std::move(back)), _stage(ActiveScene()) {}
+
 // Who ends the game from here keeps what he has changed.
 SystemUi::~SystemUi() {
     SaveUniversal::Current.Save();
