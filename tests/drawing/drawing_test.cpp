@@ -74,6 +74,7 @@ TEST(Text, BreaksLinesAndKeepsToItsBox) {
         {"請勿餵食水果", {{0, 0}, {41, 50}}, TextOverflow::Dots, "xx|x~"},
         {"<color=#FF0000>a</color><what>", {}, kShow, "a<what>"},
     };
+    KeepWhole("");  // the game's own list may be there from another test
     for (const Case& c : cases) {
         TextStyle style;
         style.Size = 20;

@@ -138,6 +138,8 @@ float HarmOfBreak(const std::vector<Letter>& letters, size_t place, FontRegion r
 }
 
 void KeepWhole(std::string_view words) {
+    wholeWords.clear();
+    longestWord = 0;
     uint64_t word = 0;
     size_t length = 0;
     while (!words.empty()) {
