@@ -5,6 +5,7 @@
 #include <cmath>
 #include <utility>
 
+#include "framework/geometry.h"
 #include "host/base/smooth.h"
 #include "host/physics/physics.h"
 #include "host/scene/object.h"
@@ -23,18 +24,6 @@ float Reach(const host::Area& area, Vec2 side) {
 }
 
 }  // namespace
-
-float FreeWay(Vec2 from, Vec2 side, float way) {
-    constexpr float kSteep = 0.9f;
-    static std::vector<host::RayHit> hits;  // kept for its memory
-    hits.clear();
-    host::CastRay(from, side, way, hits, {.Layers = 1, .Triggers = false});
-    const auto wall = std::ranges::find_if(hits, [side](const host::RayHit& hit) {
-        const auto* plank = hit.Hit->Owner().Get<host::OneWayPlatform>();
-        return std::abs(host::Dot(hit.Normal, side)) > kSteep && !(plank && plank->OneWay);
-    });
-    return wall == hits.end() ? way : wall->Distance;
-}
 
 void StandsBack::Fields(host::FieldList& fields) {
     fields.Add("Tips", Tips).Add("Feet", Feet).Add("Others", Others);

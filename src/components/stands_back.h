@@ -8,9 +8,6 @@
 
 namespace redev {
 
-// Up to the wall, or ceiling, that ends the way; slopes and planks don't.
-float FreeWay(host::Vec2 from, host::Vec2 side, float way);
-
 // Whoever stands at a wall keeps away from it by what sticks out of him, such as a gun, a snout or his back.
 // It lies on what turns with him, and moves only what one sees and where he is hit: he walks, and strikes,
 // from where he is.

@@ -63,6 +63,18 @@ Vec2 Clamp(Vec2 point, Vec2 smallTopRight, Vec2 smallBottomLeft, Vec2 topRight, 
     return {std::min(std::max(point.x, least.x), most.x), std::max(std::min(point.y, most.y), least.y)};
 }
 
+float FreeWay(Vec2 from, Vec2 side, float way) {
+    constexpr float kSteep = 0.9f;
+    static std::vector<RayHit> hits;  // kept for its memory
+    hits.clear();
+    CastRay(from, side, way, hits, {.Layers = 1, .Triggers = false});
+    const auto wall = std::ranges::find_if(hits, [side](const RayHit& hit) {
+        const auto* plank = hit.Hit->Owner().Get<OneWayPlatform>();
+        return std::abs(Dot(hit.Normal, side)) > kSteep && !(plank && plank->OneWay);
+    });
+    return wall == hits.end() ? way : wall->Distance;
+}
+
 bool IsTimesUp(float& counter, float dt) {
     if (counter <= 0) {
         return false;

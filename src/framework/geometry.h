@@ -36,6 +36,8 @@ Vec2 GetNearest(std::span<const Vec2> list, Vec2 from);
 // Moves a point that carries a small rectangle so that this one stays inside a large one. If it is too large
 // for that it keeps to the right and the lower edge.
 Vec2 Clamp(Vec2 point, Vec2 smallTopRight, Vec2 smallBottomLeft, Vec2 topRight, Vec2 bottomLeft);
+// How far the way is free: up to the wall, or ceiling, that ends it. Slopes and planks don't.
+float FreeWay(Vec2 from, Vec2 side, float way);
 
 // --- Countdowns that are plain numbers ---
 

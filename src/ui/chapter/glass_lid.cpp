@@ -4,7 +4,6 @@
 #include <cmath>
 #include <utility>
 
-#include "components/stands_back.h"
 #include "framework/geometry.h"
 #include "host/physics/physics.h"
 #include "host/scene/world.h"
