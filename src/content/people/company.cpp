@@ -80,7 +80,7 @@ void Company::LateUpdate(float dt) {
     if (!hero || !IsWithin(kGone, hero->WorldPosition())) {
         std::ranges::for_each(People, [](Talker& one) { one.Goal = one.Home.x; });
     } else if (HidesSpeaker(*hero, dt)) {
-        StepAside(hero->WorldPosition().x, hero->FacesRight(), kClosest, INFINITY);
+        StepAside(hero->WorldPosition().x, hero->FacesRight(), kClosest);
         _hidden = 0;  // where there was no room they look again later
     }
     std::ranges::for_each(People, [=, this](Talker& one) { Walk(one, kSpeed * dt); });
@@ -105,11 +105,11 @@ bool Company::HidesSpeaker(const HeroManager& hero, float dt) {
 }
 
 // Where there is little room they stand closer, and only then go to his other side.
-bool Company::StepAside(float hero, bool facesRight, float closest, float furthest) {
+bool Company::StepAside(float hero, bool facesRight, float closest) {
     for (bool pass : {false, true}) {
         for (float share : {1.0f, 0.75f, kClosest}) {
             if (share >= closest &&
-                FindPlaces(hero, facesRight, share * BetweenTalkers(People.size()), pass, furthest)) {
+                FindPlaces(hero, facesRight, share * BetweenTalkers(People.size()), pass)) {
                 return true;
             }
         }
@@ -117,8 +117,9 @@ bool Company::StepAside(float hero, bool facesRight, float closest, float furthe
     return false;
 }
 
-// The nearest ones choose first. Answers whether there is one for each.
-bool Company::FindPlaces(float hero, bool facesRight, float between, bool pass, float furthest) {
+// The nearest ones choose first, and nobody goes further than to the hero's other side: behind a stove or an
+// anvil he would speak unseen. Answers whether there is one for each.
+bool Company::FindPlaces(float hero, bool facesRight, float between, bool pass) {
     constexpr float kFromHero = 0.75f;  // for what he wears and holds
     const float before = facesRight ? 1.0f : -1.0f;
     std::ranges::sort(People, {}, [=](const Talker& one) { return std::abs(one.Home.x - hero); });
@@ -132,13 +133,11 @@ bool Company::FindPlaces(float hero, bool facesRight, float between, bool pass, 
         constexpr float kInTheMiddle = 0.1f;
         const float away = one.Home.x - hero;
         const float own = std::abs(away) < kInTheMiddle ? before : away < 0 ? -1.0f : 1.0f;
-        const auto wish = [&](float side) {
-            return side > 0 ? std::max(one.Home.x, nearest[1]) : std::min(one.Home.x, nearest[0]);
-        };
         const auto goTo = [&](float side) {
             float& next = nearest[side > 0];
-            const float x = Free(one, wish(side), side);
-            if (std::abs(x - one.Home.x) > furthest || !CanGo(one.Home, x)) {
+            const float wish = side > 0 ? std::max(one.Home.x, next) : std::min(one.Home.x, next);
+            const float x = Free(one, wish, side);
+            if (std::abs(x - one.Home.x) > 2 * kFromHero || !CanGo(one.Home, x)) {
                 return false;
             }
             one.Goal = x;
@@ -146,12 +145,7 @@ bool Company::FindPlaces(float hero, bool facesRight, float between, bool pass, 
             next = x + side * between;
             return true;
         };
-        // Whoever is alone passes the hero rather than an anvil: she spoke from behind it.
-        const auto isOpen = [&](float side) {
-            return Free(one, wish(side), side) == wish(side) && CanGo(one.Home, wish(side));
-        };
-        const float first = People.size() == 1 && !isOpen(own) && isOpen(-own) ? -own : own;
-        isRoom &= goTo(first) || (pass && goTo(-first));
+        isRoom &= goTo(own) || (pass && goTo(-own));
     }
     return isRoom;
 }

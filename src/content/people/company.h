@@ -31,13 +31,12 @@ public:
     void LateUpdate(float dt) override;
 
     bool IsWithin(host::Vec2 reach, host::Vec2 hero) const;  // of the place of anybody
-    // No closer to each other than that share of the usual, and none further from home than so many units.
-    // Answers whether there is room for all.
-    bool StepAside(float hero, bool facesRight, float closest, float furthest);
+    // No closer to each other than that share of the usual. Answers whether there is room for all.
+    bool StepAside(float hero, bool facesRight, float closest);
 
 private:
     bool HidesSpeaker(const redev::quastel::HeroManager& hero, float dt);
-    bool FindPlaces(float hero, bool facesRight, float between, bool pass, float furthest);
+    bool FindPlaces(float hero, bool facesRight, float between, bool pass);
     float Free(const Talker& one, float x, float side) const;
     void Walk(Talker& one, float step);
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 #include <iterator>
-#include <optional>
 #include <utility>
 
 #include "content/people/people.h"
@@ -135,35 +134,23 @@ Vec2 FindPlace(const HeroManager& hero, Vec2 feet, const People& people, const D
             return !one.CanWalk && std::abs(one.Home.x - x) < beside * (one.Half + kBeside);
         });
     };
-    const auto isRoom = [&](float x, float closest, float furthest) {
-        return std::ranges::all_of(companies, [&](Company* company) {
-            return company->StepAside(x, hero.FacesRight(), closest, furthest);
-        });
+    const auto isRoom = [&](float x, float closest) {
+        return std::ranges::all_of(
+            companies, [&](Company* company) { return company->StepAside(x, hero.FacesRight(), closest); });
     };
-    // In a crowd they all stand closer. Only where nothing else helps does anybody go far, past a stove.
     constexpr std::pair<float, float> kRooms[] = {{1.0f, 0.75f}, {0.34f, 0.75f}, {0.34f, kClosest}};
-    const auto findRoom = [&](float furthest) -> std::optional<Vec2> {
-        for (const auto& [beside, closest] : kRooms) {
-            for (float way = 0; way < kFurthest; way += kStep) {
-                for (float x : {feet.x + way, feet.x - way}) {
-                    if (!hides(x, beside) && (x == from.x || (CanGo(from, x) && TouchesNothingAt(x, hero))) &&
-                        isRoom(x, closest, furthest)) {
-                        return Vec2{x, from.y};
-                    }
+    for (const auto& [beside, closest] : kRooms) {  // in a crowd they all stand closer
+        for (float way = 0; way < kFurthest; way += kStep) {
+            for (float x : {feet.x + way, feet.x - way}) {
+                if (!hides(x, beside) && (x == from.x || (CanGo(from, x) && TouchesNothingAt(x, hero))) &&
+                    isRoom(x, closest)) {
+                    return {x, from.y};
                 }
             }
         }
-        return std::nullopt;
-    };
-    constexpr float kNear = 2;  // units
-    if (const auto near = findRoom(kNear)) {
-        return *near;
-    }
-    if (const auto far = findRoom(INFINITY)) {
-        return *far;
     }
     for (Company* company : companies) {  // there is room for some of them
-        company->StepAside(feet.x, hero.FacesRight(), kClosest, INFINITY);
+        company->StepAside(feet.x, hero.FacesRight(), kClosest);
     }
     return feet;
 }

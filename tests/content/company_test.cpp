@@ -1,0 +1,34 @@
+#include "content/people/company.h"
+
+#include "content/paper/figure.h"
+#include "content/stages/stage_things.h"
+#include "host/physics/collider.h"
+#include "host/scene/scene.h"
+#include "host_fixture.h"
+
+namespace content {
+namespace {
+
+using CompanyTest = host::HostTest;
+
+// The hero listens beside her, on the side away from the stove.
+TEST_F(CompanyTest, NobodySpeaksFromBehindAStove) {
+    auto& ground = host::CreateObject("Ground").Add<host::BoxCollider>();
+    ground.Size = {20, 2};
+    ground.Offset = {0, -1};
+    host::Object& stove = host::CreateObject("Stove");
+    stove.SetPosition(host::Vec2{-1.1f, 0.5f});
+    stove.Add<host::BoxCollider>().Size = {1.6f, 1};
+    stove.Get<host::BoxCollider>()->IsTrigger = true;
+    stove.Add<Workplace>();
+    host::Object& place = host::CreateObject("Simmer");
+    PlaceProp("npc/simmer", {}, 0, 0, &place);
+    auto& simmer = place.Add<Company>();
+    Run(1);
+    constexpr float kHero = 0.2f, kBesideHim = 0.75f;
+    EXPECT_TRUE(simmer.StepAside(kHero, false, 1));
+    EXPECT_FLOAT_EQ(simmer.People.front().Goal, kHero + kBesideHim);
+}
+
+}  // namespace
+}  // namespace content
