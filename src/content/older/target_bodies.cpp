@@ -2,8 +2,10 @@
 #include "components/script_conditions.h"
 #include "content/older/older_figures.h"
 #include "content/older/older_monsters.h"
-#include "content/paper/seen_in_rock.h"
+#include "host/base/smooth.h"
+#include "host/drawing/sprite.h"
 #include "monsters/hit_targets.h"
+#include "monsters/targets.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 
 // What is struck rather than fought: a box, the plants, tumours, and the spirit that drifts along.
@@ -251,6 +253,24 @@ Object& BuildTumour() {
 
 // --- The water spirit ---
 
+// It swims through solid rock, and is pale there: one sees that nothing holds it, and where it will come out.
+class PaleInRock : public host::Component {
+public:
+    void LateUpdate(float dt) override {
+        constexpr float kPale = 0.45f, kFades = 4;  // of its colour; of it, a second
+        const bool isInRock = pellorin::IsInGround(Owner().Position().XY());
+        _shown = host::MoveTowards(_shown, isInRock ? kPale : 1, kFades * dt);
+        for (const Object* part : Owner().Children()) {
+            if (auto* sheet = part->Get<host::Sprite>()) {
+                sheet->Tint.a = _shown;
+            }
+        }
+    }
+
+private:
+    float _shown = 1;
+};
+
 Object& BuildWaterElemental() {
     constexpr FigurePart kParts[] = {
         {"Tap", "monster/WaterElemental_tap", {2, 38}, 0, 0},
@@ -295,7 +315,7 @@ Object& BuildWaterElemental() {
     constexpr float kHealth = 40, kSplashWide = 0.65f;
     auto& spirit = BuildTarget<JellyFish>("WaterElemental", kSize, {}, kParts, host::KeepPlan(plan), kHealth);
     Object& object = spirit.Owner();
-    object.Find(kFigure)->Add<SeenInRock>();
+    object.Find(kFigure)->Add<PaleInRock>();
     spirit.Side = nullptr;
     spirit.AttackSide = &WildSide();
     spirit.Speed = 0.5f / 60;

@@ -6,7 +6,6 @@
 #include "host/drawing/camera.h"
 #include "host/drawing/device.h"
 #include "host/drawing/drawn_aside.h"
-#include "host/drawing/drawn_pale.h"
 #include "host/drawing/paint.h"
 #include "host/drawing/ready_picture.h"
 #include "host/drawing/screen_pass.h"
@@ -71,7 +70,6 @@ struct Item {
     Renderer* What;
     const SortingGroup* Paper;  // the outermost group above it that throws a shadow
     Vec2 Aside;                 // units from where it is
-    float Opacity = 1;          // of what it is below
 };
 std::vector<Item> items;
 std::vector<const Item*> sorted;
@@ -103,8 +101,6 @@ Item Describe(Renderer& renderer) {
                 item.Paper = group->PaperShadow ? group : item.Paper;
             } else if (const auto* aside = As<DrawnAside>(*component)) {
                 item.Aside += aside->Way;
-            } else if (const auto* pale = As<DrawnPale>(*component)) {
-                item.Opacity *= pale->Opacity;
             }
         }
     }
@@ -116,13 +112,6 @@ Item Describe(Renderer& renderer) {
 Mat Beside(Mat toScreen, Vec2 aside) {
     toScreen.place = toScreen.Point(aside);
     return toScreen;
-}
-
-void Draw(const Item& item, const Mat& toScreen) {
-    const Color tint = item.What->Tint;
-    item.What->Tint.a *= item.Opacity;
-    item.What->Draw(Beside(toScreen, item.Aside));
-    item.What->Tint = tint;
 }
 
 void DrawSeen(const Camera& camera) {
@@ -148,7 +137,7 @@ void DrawSeen(const Camera& camera) {
     bool shadows = Quality() == kBestQuality;
     for (size_t i = 0; i < sorted.size();) {
         size_t end = i + 1;
-        if (const SortingGroup* paper = shadows && sorted[i]->Opacity == 1 ? sorted[i]->Paper : nullptr) {
+        if (const SortingGroup* paper = shadows ? sorted[i]->Paper : nullptr) {
             while (end < sorted.size() && sorted[end]->Paper == paper) {
                 ++end;
             }
@@ -157,7 +146,7 @@ void DrawSeen(const Camera& camera) {
             }
         }
         for (; i < end; ++i) {
-            Draw(*sorted[i], toScreen);
+            sorted[i]->What->Draw(Beside(toScreen, sorted[i]->Aside));
         }
     }
 }
