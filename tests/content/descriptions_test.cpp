@@ -84,7 +84,7 @@ TEST(Stages, CanBeMadeByTheirLists) {
                 CreateObject(root);
             }
         }
-        content::AddNeededParts(ActiveScene(), needs, content::StageMap("#"));
+        content::AddNeededParts(ActiveScene(), needs);
         CreateObject("CanvasOverlay");  // of the battle's scene
         Interactables stage;
         Timeline runner;
@@ -108,7 +108,7 @@ TEST(Stages, TellWhatAScriptMisspells) {
     needs.Add(Use::Animator, "Nobodyy", "Comes");
     std::string told;
     ListenToLog([&told](const LogEntry& entry) { told += entry.About + "\n"; });
-    content::AddNeededParts(ActiveScene(), needs, content::StageMap("#"));
+    content::AddNeededParts(ActiveScene(), needs);
     ListenToLog({});
     for (const NeededObject& need : needs.Objects) {
         EXPECT_NE(told.find(need.Path), told.npos) << need.Path;

@@ -23,14 +23,18 @@ bool HasLeft(const host::Object& company);
 // Those of the conversations that don't need somebody who has gone, while who else says them stays.
 std::string StillSaid(std::string_view conversations);
 
-// Somebody who runs away over the ground: he leaps up its steps, falls from its edges, and stops at a wall.
+// Somebody who leaves over the ground: he leaps up its steps, falls from its edges, and stops at a wall. The
+// clip that lets him go doesn't hold him back.
 class RunsOff : public host::Component {
 public:
     float Speed = 4.5f;  // units a second; less than 0: to the left
+    float Above = 0;     // units from the ground, for what somebody carries
 
+    void OnEnable() override;
     void LateUpdate(float dt) override;
 
 private:
+    host::Vec2 _feet;
     float _falls = 0;  // units a second; less than 0: he rises
 };
 

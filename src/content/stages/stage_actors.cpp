@@ -324,8 +324,8 @@ constexpr ActorRow kRows[] = {
 
 }  // namespace
 
-void DressActors(host::Scene& stage, const StageMap& map) {
-    DressExtras(stage, map);
+void DressActors(host::Scene& stage) {
+    DressExtras(stage);
     for (const ActorRow& row : kRows) {
         if (row.Stage == stage.Name()) {
             try {

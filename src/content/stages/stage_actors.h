@@ -2,13 +2,12 @@
 
 #include <string_view>
 
-#include "content/maps/stage_map.h"
 #include "host/scene/scene.h"
 
 namespace content {
 
 // Gives the actors of a stage's story their looks, their clips and their films. The stage's script says when
 // each plays.
-void DressActors(host::Scene& stage, const StageMap& map);
+void DressActors(host::Scene& stage);
 
 }  // namespace content

@@ -1,13 +1,12 @@
 #include "content/stages/stage_extras.h"
 
 #include <algorithm>
-#include <cmath>
 #include <map>
 #include <string>
 #include <vector>
 
-#include "content/maps/stage_map.h"
 #include "content/paper/figure.h"
+#include "content/people/whereabouts.h"
 #include "content/stages/stage_parts.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
@@ -264,11 +263,13 @@ const Cue kCues[] = {
     {kCapital, "ExitTail", "YieldToPutrid", "boss/putrid", {1.45f, 0}, Act::Pops},
 };
 
-constexpr float kTakes = 0.7f;                 // seconds to come or go
-constexpr float kFar = 6, kHigh = 4;           // units
-constexpr float kBreath = 0.8f;                // seconds after the last word
-constexpr float kWalked = kBreath + kFar / 2;  // seconds: nearly as fast as the hero walks
-constexpr float kRush = 0.4f, kPast = 1.6f;    // seconds before a wave comes, and until it is over
+constexpr float kTakes = 0.7f;                        // seconds to come or go
+constexpr float kFar = 6, kHigh = 4;                  // units
+constexpr float kBreath = 0.8f;                       // seconds after the last word
+constexpr float kWalks = 2;                           // units a second: nearly as fast as the hero
+constexpr float kWalked = kBreath + kFar / kWalks;    // seconds
+constexpr Vec2 kTaker{0.75f, 0}, kHands{0.2f, 0.3f};  // from what he takes; from his feet
+constexpr float kRush = 0.4f, kPast = 1.6f;           // seconds before a wave comes, and until it is over
 
 // Each actor has one, for whoever comes down, up, or slides away.
 constexpr const char *kThud = "Thud", *kDoor = "Door", *kLabDoor = "lab_door";
@@ -387,36 +388,15 @@ void TryLegs(Clip& clip, const std::string& who, Vec2 place) {
     clip.Switch(who, 0).Move(who, ways).Turn(who, turns);
 }
 
-// Where an actor stands, from whom all places are counted.
-struct Ground {
-    const StageMap& Map;
-    Vec2 Actor;
-};
-
-// Over whatever one can jump on.
-std::vector<host::Key<Vec2>> WalkingOff(Vec2 place, const Ground& ground) {
-    constexpr float kStep = StageMap::kCell / 2, kHalf = 0.3f;  // units
-    constexpr int kHighest = 4;                                 // cells
-    const auto cellOf = [](float units) { return static_cast<int>(std::floor(units / StageMap::kCell)); };
-    const Vec2 stands = ground.Actor + place;
-    const int floor = cellOf(stands.y + kStep);
-    std::vector<host::Key<Vec2>> way{{0, place}};
-    for (float done = 0; done <= kFar; done += kStep) {
-        int risen = 0;
-        for (float side : {-kHalf, kHalf}) {
-            int top = floor;
-            while (ground.Map.IsSolid(cellOf(stands.x + done + side), top)) {
-                ++top;
-            }
-            risen = top - floor <= kHighest ? std::max(risen, top - floor) : risen;
-        }
-        way.push_back({host::Lerp(kBreath, kWalked, done / kFar),
-                       place + Vec2{done, static_cast<float>(risen) * StageMap::kCell}});
-    }
-    return way;
+// Who leaves does so over the ground, as soon as his clip lets him.
+void MakeLeave(Object& who, Act act) {
+    auto& leaves = who.GetOrAdd<RunsOff>();
+    leaves.Speed = act == Act::Runs ? leaves.Speed : kWalks;
+    leaves.Above = act == Act::IsTaken ? kHands.y : 0;
+    leaves.SetEnabled(false);
 }
 
-void Perform(Clip& clip, const std::string& who, Vec2 place, Act act, const Ground& ground) {
+void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
     const Vec2 right = place + Vec2{kFar, 0}, up = place + Vec2{0, kHigh};
     switch (act) {
         case Act::Is:
@@ -450,21 +430,16 @@ void Perform(Clip& clip, const std::string& who, Vec2 place, Act act, const Grou
             clip.Switch(who, 0).Move(who, {{0, place - Vec2{kFar, 0}}, {kTakes * 2, place}});
             break;
         case Act::Goes:
-            clip.Switch(who, 0, kWalked).Move(who, WalkingOff(place, ground), host::Between::Straight);
+            clip.Switch(who, 0, kWalked).Move(who, {{0, place}}).Enable<RunsOff>(who, kBreath);
             break;
         case Act::Runs:
-            clip.Switch(who, 0, kTakes * 2).Move(who, {{0, place}, {kTakes * 2, right}});
+            clip.Switch(who, 0, kTakes * 2).Move(who, {{0, place}}).Enable<RunsOff>(who, 0);
             break;
-        case Act::IsTaken: {
-            constexpr Vec2 kTaker{0.75f, 0}, kHands{0.2f, 0.3f};
-            std::vector<host::Key<Vec2>> way = WalkingOff(place + kTaker, ground);
-            for (host::Key<Vec2>& step : way) {
-                step.Value += kHands;
-            }
-            way.front() = {kBreath / 2, place};
-            clip.Switch(who, 0, kWalked).Move(who, way, host::Between::Straight);
+        case Act::IsTaken:
+            clip.Switch(who, 0, kWalked)
+                .Move(who, {{0, place}, {kBreath / 2, place}, {kBreath, place + kTaker + kHands}})
+                .Enable<RunsOff>(who, kBreath);
             break;
-        }
         case Act::Rises:
             clip.Switch(who, 0, kTakes).Move(who, {{0, place}, {0.15f, place - Vec2{0, 0.1f}}, {kTakes, up}});
             if (who == kLabDoor) {
@@ -512,7 +487,7 @@ void Perform(Clip& clip, const std::string& who, Vec2 place, Act act, const Grou
     }
 }
 
-void Dress(Object& actor, const std::vector<const Cue*>& cues, const StageMap& map) {
+void Dress(Object& actor, const std::vector<const Cue*>& cues) {
     // Without an area he is left at his mark, a hero's middle above the ground, for he may be a door.
     const Vec2 ground = actor.Parent() ? Vec2{} : kHeroStands * -1;
     struct Extra {
@@ -543,7 +518,10 @@ void Dress(Object& actor, const std::vector<const Cue*>& cues, const StageMap& m
             if (act != Act::IsGone && cue != cues.end()) {
                 extra.Place = (*cue)->Place + ground;
             }
-            Perform(clip, who, extra.Place, act, {map, actor.Position().XY()});
+            if (act == Act::Goes || act == Act::Runs || act == Act::IsTaken) {
+                MakeLeave(*actor.Find(who), act);
+            }
+            Perform(clip, who, extra.Place, act);
             extra.IsThere = IsThereAfter(act);
         }
         plan.State(state.empty() ? "Waits" : state, host::KeepClip(std::move(clip)));
@@ -553,7 +531,7 @@ void Dress(Object& actor, const std::vector<const Cue*>& cues, const StageMap& m
 
 }  // namespace
 
-void DressExtras(host::Scene& stage, const StageMap& map) {
+void DressExtras(host::Scene& stage) {
     std::map<std::string_view, std::vector<const Cue*>> byActor;
     for (const Cue& cue : kCues) {
         if (cue.Stage == stage.Name()) {
@@ -563,7 +541,7 @@ void DressExtras(host::Scene& stage, const StageMap& map) {
     for (const auto& [path, cues] : byActor) {
         if (Object* actor = FindOrMakePart(stage, path)) {
             StandOnFloor(*actor);
-            Dress(*actor, cues, map);
+            Dress(*actor, cues);
         } else {
             host::LogError("the stage lacks those who act there", stage.Name() + ": " + std::string(path));
         }

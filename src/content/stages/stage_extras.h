@@ -1,12 +1,11 @@
 #pragma once
 
-#include "content/maps/stage_map.h"
 #include "host/scene/scene.h"
 
 namespace content {
 
 // Gives looks and clips to the extras of a stage's story: people and things that only come, go or tremble
 // when the stage's script says so. Who does more has a function of his own in stage_actors.cpp.
-void DressExtras(host::Scene& stage, const StageMap& map);
+void DressExtras(host::Scene& stage);
 
 }  // namespace content

@@ -542,7 +542,7 @@ void Build(const StagePlan& plan) {
     }
     PointPortals(scene, stage.Needs);
     BuildNeededEffects(stage.Needs);
-    AddNeededParts(scene, stage.Needs, map);
+    AddNeededParts(scene, stage.Needs);
     KeepOneOfEach(scene);
     if (!HasTune(plan.Scene)) {
         tunes.Begin(plan.Region);

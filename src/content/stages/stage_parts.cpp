@@ -178,7 +178,7 @@ void StandOnFloor(Object& actor) {
     }
 }
 
-void AddNeededParts(host::Scene& stage, const pellorin::StageNeeds& needs, const StageMap& map) {
+void AddNeededParts(host::Scene& stage, const pellorin::StageNeeds& needs) {
     std::map<host::Ref<Object>, std::vector<std::string>> actors;
     for (const NeededObject& need : needs.Objects) {
         Object* object = FindOrMakePart(stage, need.Path);
@@ -190,7 +190,7 @@ void AddNeededParts(host::Scene& stage, const pellorin::StageNeeds& needs, const
             actors[object].push_back(need.State);
         }
     }
-    DressActors(stage, map);
+    DressActors(stage);
     for (const NeededObject& need : needs.Objects) {
         if (const Object* object = FindOrMakePart(stage, need.Path)) {
             TellMisspelt(*object, need.Use);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "content/maps/stage_map.h"
 #include "host/base/math.h"
 #include "host/scene/object.h"
 #include "host/scene/scene.h"
@@ -15,7 +14,7 @@ namespace content {
 // Gives the objects of a stage that is being built what its description asks of them: actors that know their
 // states, arenas, films, places where monsters appear. Parts of an object are made below it; what stands on
 // its own is placed by the stage's plan.
-void AddNeededParts(host::Scene& stage, const pellorin::StageNeeds& needs, const StageMap& map);
+void AddNeededParts(host::Scene& stage, const pellorin::StageNeeds& needs);
 
 // What lies at the path, made as far as it doesn't exist; none where there is no object of the first name.
 host::Object* FindOrMakePart(host::Scene& stage, std::string_view path);
