@@ -17,9 +17,9 @@ constexpr float kMeets = 1.5f, kTalks = 4.6f;  // units
 constexpr int kPuffs = 7;
 
 // He, and those that stand there with him: who meets or sees one of them does so with all, so that they come
-// and go together.
-const std::vector<const Sprite*>& CompanyOf(const Sprite& figure) {  // until it is asked anew
-    static std::vector<const Sprite*> company;                       // kept for its memory
+// and go together. The list holds until the next call.
+const std::vector<const Sprite*>& CompanyOf(const Sprite& figure) {
+    static std::vector<const Sprite*> company;  // kept for its memory
     company.assign(1, &figure);
     if (const Object* place = figure.Owner().Parent()) {
         for (const Object* other : place->Children()) {
