@@ -109,7 +109,7 @@ struct MonsterKind {
     JumpCallback Jump;
     float GravityScaler = 1;
     bool ColliderWithSolid = true;
-    bool CanDownThrough = false;  // planks, after a target below them
+    bool CanDownThrough = false;  // stands on planks, and goes down through them; others only fall through
     bool IsMeat = true;
     bool WillConsumeBullets = true;  // what hits it is used up
     bool CanBeStick = true;          // others can cling to it

@@ -8,7 +8,10 @@
 #include "content/stages/stage_maker.h"
 #include "framework/collections.h"
 #include "framework/creature_states.h"
+#include "monsters/monster_data2.h"
+#include "monsters/moving_methods.h"
 #include "stage_walk.h"
+#include "tables/monsters/monster_list.h"
 #include "tables/scenes/scene_table.h"
 
 namespace content {
@@ -172,6 +175,34 @@ TEST(Stages, NobodyWaitsInSightOfASavePointADoorOrAStove) {
                             << foe.Name << " is " << away.x << ", " << away.y << " from " << safe.Name;
                     }
                 }
+            }
+        }
+    }
+}
+
+// Planks carry only those walkers whose record says `CanDownThrough`. All others fall to where nobody fights
+// them, as soon as the hero comes near.
+TEST(Stages, WalkersStandOnWhatCarriesThem) {
+    pellorin::RegisterMonsters();
+    pellorin::MonsterData2::Initialize();
+    constexpr std::string_view kMonster = "monster/";
+    for (const StagePlan& plan : AllStages()) {
+        const StageMap map(plan.Map);
+        for (const StagePlace& place : plan.Places) {
+            if (!place.Name.starts_with(kMonster)) {
+                continue;
+            }
+            const auto& kind = pellorin::MonsterData2::FindByString(place.Name.substr(kMonster.size()));
+            const auto* moves = kind.MovingMethodData.get();
+            const bool walks = !moves || dynamic_cast<const pellorin::GroundMoverData*>(moves);
+            for (host::Vec2 mark : map.Marks(place.Mark)) {
+                auto [column, row] = StageWalk::CellAt(mark);
+                while (row > 0 &&
+                       std::string_view("#/\\=").find(map.At(column, row - 1)) == std::string_view::npos) {
+                    --row;
+                }
+                EXPECT_FALSE(walks && !kind.CanDownThrough && map.At(column, row - 1) == '=')
+                    << plan.Scene << ": " << place.Name << " at column " << column;
             }
         }
     }
