@@ -8,6 +8,7 @@
 #include "combat/older_hits.h"
 #include "components/game/gizmos.h"
 #include "engine/asset_manager.h"
+#include "framework/layers.h"
 #include "host/base/log.h"
 #include "host/physics/physics.h"
 #include "monsters/monster.h"
@@ -151,8 +152,7 @@ void HitOlderReceivers(BulletHellManager& pool) {
             continue;
         }
         touched.clear();
-        host::OverlapCircle(pool.Position[i], pool.Radius, touched,
-                            {.Layers = 1u << quastel::Defensive::kLayer});
+        host::OverlapCircle(pool.Position[i], pool.Radius, touched, ReceiverFilter);
         for (host::Collider* other : touched) {
             if (pool.BulletData[i].LastOlder.Get() == other ||
                 quastel::FactionManager::Instance().Monsters.GetOrDefault(*other)) {

@@ -15,6 +15,7 @@
 #include "engine/asset_manager.h"
 #include "framework/game_side.h"
 #include "framework/geometry.h"
+#include "framework/layers.h"
 #include "host/animation/animator.h"
 #include "host/drawing/camera.h"
 #include "host/drawing/particles.h"
@@ -61,7 +62,7 @@ Vec2 WayOut(const BulletPara& ended, GroundCells& ground) {
     }
     for (const Vec2 way : {Vec2{0, 1}, -ended.Velocity.Normalized()}) {
         for (float far = 0; far <= kFarthest; far += kStep) {
-            if (!host::AnyAt(ended.Position + way * far, {.Layers = 1, .Triggers = false})) {
+            if (!host::AnyAt(ended.Position + way * far, GroundFilter)) {
                 return way * far;
             }
         }

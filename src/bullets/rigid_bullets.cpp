@@ -10,6 +10,7 @@
 #include "engine/asset_manager.h"
 #include "framework/collections.h"
 #include "framework/geometry.h"
+#include "framework/layers.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/physics.h"
 #include "monsters/monster_needs.h"
@@ -68,7 +69,7 @@ void BulletRigidBody::Setup(BulletEmitter2RigidBody& emitter, int damage, bool i
         Colliders.emplace_back(Owner().Add<host::CircleCollider>());
     }
     for (const Ref<host::Collider>& collider : Colliders) {
-        collider->Owner().Layer = kLayer;
+        collider->Owner().Layer = FallingLayer;
     }
     if (damage > 0) {
         const Object* part = Owner().Find(kAttackPart);

@@ -43,8 +43,6 @@ public:
 // rests far away. It flies and ends by itself: who shot it may be dead, or have put his bow away.
 class BulletRigidBody : public Component, public quastel::IHitCallback2 {
 public:
-    static constexpr int kLayer = 11;
-
     Ref<host::Body> Rigidbody;
     std::vector<Ref<host::Collider>> Colliders;  // off until it is clear of the gun
     Ref<quastel::Offensive> Offensive;           // none: it is harmless

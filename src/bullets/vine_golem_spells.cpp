@@ -6,6 +6,7 @@
 #include "bullets/bullet_motion.h"
 #include "components/game/sfx.h"
 #include "framework/geometry.h"
+#include "framework/layers.h"
 #include "host/base/random.h"
 #include "host/physics/physics.h"
 #include "monsters/monster.h"
@@ -76,7 +77,7 @@ public:
         } else if (_position.x > BattleArea::UpRight.x) {
             _direction = -1;
         }
-        if (CastRay(_position + kAboveGround, {_direction, 0}, Speed, {.Layers = 1, .Triggers = false})) {
+        if (CastRay(_position + kAboveGround, {_direction, 0}, Speed, GroundFilter)) {
             _direction = -_direction;  // a wall
         }
         _position.x += Speed * _direction;

@@ -12,6 +12,7 @@
 #include "cuisine/wound_signs.h"
 #include "engine/asset_manager.h"
 #include "framework/hierarchy.h"
+#include "framework/layers.h"
 #include "host/base/log.h"
 #include "host/input/input.h"
 #include "monsters/cage.h"
@@ -106,7 +107,7 @@ void Defensive::Setup() {
     }
     if (Collider) {
         Collider->IsTrigger = true;
-        Collider->Owner().Layer = kLayer;
+        Collider->Owner().Layer = ReceiverLayer;
     }
     if (!Position) {
         Position = Owner();
@@ -126,7 +127,7 @@ void Defensive::Initialize() {
     }
     if (Collider && Collider->Enabled()) {
         SetFaction(IsHero);
-        Collider->Owner().Layer = kLayer;
+        Collider->Owner().Layer = ReceiverLayer;
     }
     BulletHellTrigger = std::make_shared<pellorin::BulletHellTrigger>(*this);
     CreateStunFx();

@@ -27,7 +27,6 @@ class FactionDic;
 class Defensive : public Component, public IDefender, public IMortal {
 public:
     static constexpr int kOrder = FightFrame::Wounds;
-    static constexpr int kLayer = 10;
 
     // --- What an editor sets ---
     RedevRadioData CurrentHealth;

@@ -7,6 +7,7 @@
 
 #include "combat/attack_data.h"
 #include "framework/containers.h"
+#include "framework/layers.h"
 
 namespace redev::quastel {
 
@@ -16,7 +17,7 @@ class Defensive;
 class Faction {
 public:
     std::string Name;
-    int Layer = 10, AttackLayer = 20;
+    int Layer = ReceiverLayer, AttackLayer = AttackerLayer;
     std::vector<const Faction*> _Enemies, _Ally;
 
     explicit Faction(std::string name = {}) : Name(std::move(name)) {}

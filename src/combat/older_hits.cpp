@@ -8,6 +8,7 @@
 #include "combat/defensive_fx.h"
 #include "combat/fight_rests.h"
 #include "combat/offensive.h"
+#include "framework/layers.h"
 #include "hero/hero_manager.h"
 #include "host/physics/physics.h"
 #include "progress/user_status.h"
@@ -15,8 +16,6 @@
 
 namespace redev::quastel {
 namespace {
-
-constexpr QueryFilter kReceivers{.Layers = 1u << BattleManager::RecieverLayer};
 
 // Shakes the camera at hits of `IHero::Melee`, the older hero's own blows.
 void HeroHitShakeCamera(const IOffensive& offensive) {
@@ -31,7 +30,7 @@ void HeroHitShakeCamera(const IOffensive& offensive) {
 
 void AttackSender::Touch(const host::Collider& collider) {
     _colliders.clear();
-    host::Overlap(collider, _colliders, kReceivers);
+    host::Overlap(collider, _colliders, ReceiverFilter);
     _colliders.resize(std::min(_colliders.size(), kMostFound));
 }
 
@@ -130,7 +129,7 @@ OverlapResult BattleManager::AttackOverlap(const ICaster& caster) {
     OverlapResult result = Sender.Overlap(caster);
     static std::vector<host::Collider*> around;  // kept for its room
     around.clear();
-    Overlap(*caster.Collider(), around, kReceivers);
+    Overlap(*caster.Collider(), around, ReceiverFilter);
     FactionManager& sides = FactionManager::Instance();
     const FactionDic& others = caster.Faction()->IsHeroFaction() ? sides.Monsters : sides.Hero;
     for (host::Collider* collider : around) {

@@ -7,6 +7,7 @@
 #include "engine/asset_manager.h"
 #include "engine/extension.h"
 #include "framework/hierarchy.h"
+#include "framework/layers.h"
 #include "framework/text.h"
 #include "host/base/log.h"
 #include "host/physics/physics.h"
@@ -52,7 +53,7 @@ void TriggerAttack_2::Fields(FieldList& fields) {
 
 void TriggerAttack_2::Start() {
     AttackFormulaManager::Instance();
-    Owner().Layer = kLayer;
+    Owner().Layer = AttackerLayer;
     if (!Collider) {
         Collider = Owner().Get<host::Collider>();
         attackColliders.insert(Collider);
@@ -133,7 +134,7 @@ void TriggerAttack_2::RuntimeUpdate(float dt) {
     }
     std::vector<host::Collider*> touched = std::move(_touchedRoom);  // a hit may lead back here
     touched.clear();
-    Overlap(*Collider, touched, {.Layers = 1u << Defensive::kLayer});
+    Overlap(*Collider, touched, ReceiverFilter);
     touched.resize(std::min<size_t>(touched.size(), kMostTouched));
     if (Log) {
         LogMessage("length:" + std::to_string(touched.size()), Owner().Path());
@@ -272,7 +273,7 @@ void TriggerAttack::Fields(FieldList& fields) {
 }
 
 void TriggerAttack::Start() {
-    Owner().Layer = TriggerAttack_2::kLayer;
+    Owner().Layer = AttackerLayer;
 }
 
 void TriggerAttack::Update(float dt) {

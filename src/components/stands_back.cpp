@@ -6,6 +6,7 @@
 #include <utility>
 
 #include "framework/geometry.h"
+#include "framework/layers.h"
 #include "host/base/smooth.h"
 #include "host/physics/physics.h"
 #include "host/scene/object.h"
@@ -80,7 +81,7 @@ bool StandsBack::IsRockNear(const host::Area& feet, float gap) const {
     around.min.y = std::max(around.min.y, feet.min.y + gap);
     static std::vector<host::Collider*> found;  // kept for its memory
     found.clear();
-    host::OverlapArea(around, found, {.Layers = 1, .Triggers = false});
+    host::OverlapArea(around, found, GroundFilter);
     return !found.empty();
 }
 

@@ -1,6 +1,5 @@
 #include "content/battle_scene.h"
 
-#include "bullets/rigid_bullets.h"
 #include "combat/damage_records.h"
 #include "content/bosses/spell_card_looks.h"
 #include "content/debug_scene.h"
@@ -23,14 +22,12 @@
 #include "content/people/talking_window.h"
 #include "content/stages/lying_things.h"
 #include "content/wildlife/creatures.h"
-#include "hero/walking.h"
+#include "framework/layers.h"
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
-#include "monsters/ground_mover.h"
 #include "progress/achievements.h"
 #include "scene/battle_runtime.h"
-#include "wildlife/creature_utility.h"
 
 namespace content {
 namespace {
@@ -75,25 +72,17 @@ void BuildNothing(std::string_view) {}
 }  // namespace
 
 void LetBodiesPass() {
-    using redev::quastel::BodyColliderLayerManager;
-    using redev::quastel::CreatureUtility;
-    using redev::quastel::newtype::GroundMover;
     const auto pass = [](int a, int b) { host::SetLayersMeet(a, b, false); };
-    // Corpses.
-    pass(CreatureUtility::LayerCreature, CreatureUtility::LayerRolling);
-    pass(CreatureUtility::LayerRolling, CreatureUtility::LayerRolling);
-    // The hero's, in a dash or a roll: through creatures and monsters alike, or he couldn't get behind them.
-    pass(CreatureUtility::LayerCreature, BodyColliderLayerManager::kRollingLayer);
-    pass(CreatureUtility::LayerRolling, BodyColliderLayerManager::kRollingLayer);
-    // Arrows, which strike creatures with their attack: their bodies stop none before it.
-    pass(CreatureUtility::LayerCreature, pellorin::BulletRigidBody::kLayer);
-    pass(CreatureUtility::LayerRolling, pellorin::BulletRigidBody::kLayer);
+    // The dead, and arrows, which strike with their attack: bodies stop none before it. And the hero in a
+    // dash or a roll, or he couldn't get behind whom he fights.
+    for (int free : {redev::FallingLayer, redev::RollingLayer}) {
+        pass(free, redev::BodyLayer);
+        pass(free, redev::FallingLayer);
+    }
     // What lies about, and monsters, newer and older.
-    constexpr int kMonsterLayer = 14;
-    for (int free : {kDropLayer, GroundMover::kWalkingLayer, kMonsterLayer}) {
-        for (int other :
-             {CreatureUtility::LayerCreature, CreatureUtility::LayerRolling, kDropLayer,
-              GroundMover::kWalkingLayer, kMonsterLayer, BodyColliderLayerManager::kRollingLayer}) {
+    for (int free : {redev::DropLayer, redev::OlderMonsterLayer, redev::MonsterLayer}) {
+        for (int other : {redev::BodyLayer, redev::FallingLayer, redev::DropLayer, redev::OlderMonsterLayer,
+                          redev::MonsterLayer, redev::RollingLayer}) {
             pass(free, other);
         }
     }

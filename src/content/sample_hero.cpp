@@ -1,6 +1,7 @@
 #include "content/sample_hero.h"
 
 #include "content/paper/figure.h"
+#include "framework/layers.h"
 #include "host/animation/animator.h"
 #include "host/drawing/sprite.h"
 #include "host/input/input.h"
@@ -13,7 +14,6 @@ using host::Clip;
 using host::Vec2;
 using host::When;
 
-constexpr int kHeroLayer = 9;
 constexpr float kJumpPatience = 0.1f;                   // seconds
 constexpr float kStrikeCost = 0.2f, kManaBack = 0.35f;  // of the whole; a strike, a second
 
@@ -135,7 +135,7 @@ void SampleHero::Swing() {
 SampleHero& BuildSampleHero(Vec2 place) {
     host::Object& hero = host::CreateObject("Hero");
     hero.SetPosition(place);
-    hero.Layer = kHeroLayer;
+    hero.Layer = redev::BodyLayer;
     BuildFigure(hero, kParts, 5);
     hero.Find("Swing")->SetActive(false);
     auto& body = hero.Add<host::Body>();

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "framework/collections.h"
+#include "framework/layers.h"
 #include "framework/text.h"
 #include "host/base/log.h"
 #include "host/base/random.h"
@@ -21,7 +22,7 @@ constexpr float kWeightOfFullAnger = 100;
 
 constexpr float kFarWander = 5;
 constexpr size_t kMostMembers = 10;
-constexpr QueryFilter kMembers{1u << 9, false};
+constexpr QueryFilter kMembers{.Layers = 1u << BodyLayer, .Triggers = false};
 
 constexpr float kExploringDistance = 10;
 constexpr int kExploringTries = 100;

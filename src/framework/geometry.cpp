@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/layers.h"
 #include "host/drawing/camera.h"
 #include "host/input/input.h"
 #include "host/physics/physics.h"
@@ -67,7 +68,7 @@ float FreeWay(Vec2 from, Vec2 side, float way) {
     constexpr float kSteep = 0.9f;
     static std::vector<RayHit> hits;  // kept for its memory
     hits.clear();
-    CastRay(from, side, way, hits, {.Layers = 1, .Triggers = false});
+    CastRay(from, side, way, hits, GroundFilter);
     const auto wall = std::ranges::find_if(hits, [side](const RayHit& hit) {
         const auto* plank = hit.Hit->Owner().Get<OneWayPlatform>();
         return std::abs(Dot(hit.Normal, side)) > kSteep && !(plank && plank->OneWay);

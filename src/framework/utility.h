@@ -15,9 +15,6 @@
 // Small things that the whole game shares: static tables, a variable that scenes hold, containers of cells.
 namespace redev {
 
-inline constexpr int WaterLayer = 4;
-inline constexpr QueryFilter WaterFilter{1u << WaterLayer, true};
-
 // What the game runs on. All builds are for the desktop so far; played scripts also try it on a phone.
 struct Porting {
     static constexpr bool IsConsole = false;

@@ -1,6 +1,7 @@
 // How the hero moves within a frame: the clips of walking and landing, what monsters do to him, and what the
 // player may do.
 
+#include "framework/layers.h"
 #include "hero/hero_manager.h"
 #include "hero/key_clips.h"
 #include "hero/keys.h"
@@ -248,7 +249,7 @@ void HeroManager::JumpOrSlide() {
 
 Collider* HeroManager::FindWall() {
     _found.clear();
-    Overlap(*_wallChecker, _found, {.Layers = 1u << 0, .Triggers = false});
+    Overlap(*_wallChecker, _found, GroundFilter);
     auto wall = std::find_if(_found.begin(), _found.end(), [](const Collider* found) {
         return !OneWayColliders::IsOneWayPlatform(*found);
     });

@@ -1,5 +1,6 @@
 #include "hero/walking.h"
 
+#include "framework/layers.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
 #include "host/base/smooth.h"
@@ -99,12 +100,12 @@ void BodyColliderLayerManager::Update(float dt) {
     if (keys::Down(InputName::Jump)) {
         _downCounter = 0;
     }
-    int layer = Rolling || _downCounter > 0 ? kRollingLayer : kWalkingLayer;
+    int layer = Rolling || _downCounter > 0 ? RollingLayer : BodyLayer;
     bool forced = ForceThrought > 0;
     _downCounter -= dt;
     ForceThrought -= dt;
     if (forced || _downCounter > 0) {
-        layer = kPassingLayer;
+        layer = FallingLayer;
     }
     for (const Ref<Object>& part : BodyCollider) {
         part->Layer = layer;
@@ -148,8 +149,7 @@ void SlopeFeet::FixedUpdate(float dt) {
     if (velocity.y > kJumping) {
         return;
     }
-    const RayHit ground = CastRay(Rigidbody->Owner().Position().XY(), {0, -1}, kOnSlope,
-                                  {.Layers = 1u << 0, .Triggers = false});
+    const RayHit ground = CastRay(Rigidbody->Owner().Position().XY(), {0, -1}, kOnSlope, GroundFilter);
     if (ground && ground.Normal.y > kSteepest && ground.Normal.y < kLevel) {
         const Vec2 along{ground.Normal.y, -ground.Normal.x};
         Rigidbody->SetVelocity(along * velocity.x - Gravity() * (Rigidbody->GravityScale * dt));

@@ -33,8 +33,6 @@ public:
 // while down is held.
 class BodyColliderLayerManager : public Component {
 public:
-    static constexpr int kWalkingLayer = 9, kPassingLayer = 11, kRollingLayer = 15;
-
     bool Rolling = false;
     std::vector<Ref<Object>> BodyCollider;
     float ForceThrought = 0;  // seconds for which he passes all of it

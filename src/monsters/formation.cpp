@@ -6,6 +6,7 @@
 #include "combat/faction.h"
 #include "combat/nearest_monsters.h"
 #include "framework/game_side.h"
+#include "framework/layers.h"
 #include "host/drawing/camera.h"
 #include "host/physics/physics.h"
 #include "monsters/monster.h"
@@ -142,7 +143,7 @@ Vec2 MonsterFormation::GetNearestMonsterPosition() const {
     }
     static std::vector<Collider*> bodies;  // kept for its memory
     bodies.clear();
-    host::OverlapCircle(seenFrom, kSeen, bodies, {.Layers = 1u << Defensive::kLayer});
+    host::OverlapCircle(seenFrom, kSeen, bodies, ReceiverFilter);
     for (const Collider* body : bodies) {
         if (quastel::IsOlderEnemy(*body)) {
             consider(body->Bounds().Center());

@@ -10,6 +10,7 @@
 
 #include "components/game/gizmos.h"
 #include "framework/geometry.h"
+#include "framework/layers.h"
 #include "hero/animation_graph.h"
 #include "host/base/random.h"
 #include "host/base/smooth.h"
@@ -437,7 +438,7 @@ private:
             ways[i] = way.Normalized() * _feelers[i].Length();
         }
         Hits hits;
-        host::CastRays(monster.RotatingRoot->Position().XY(), ways, hits, {.Layers = 1, .Triggers = false});
+        host::CastRays(monster.RotatingRoot->Position().XY(), ways, hits, GroundFilter);
         return hits;
     }
 

@@ -4,6 +4,7 @@
 
 #include "combat/defensive.h"
 #include "framework/game_side.h"
+#include "framework/layers.h"
 #include "host/physics/physics.h"
 
 namespace redev::quastel::newtype {
@@ -75,7 +76,7 @@ void GroundMover::UpdateWith(float dt) {
         Animator->SetBool("AniDead", dead);
     }
     for (const Ref<Object>& collider : MovingColliders) {
-        collider->Layer = dead ? kDeadLayer : kWalkingLayer;
+        collider->Layer = dead ? FallingLayer : OlderMonsterLayer;
     }
     Rigidbody->Drag = dead ? kCorpseDrag : 0;
     _wallFor -= dt;
@@ -123,7 +124,7 @@ bool GroundMover::IsBarred() {
 const std::vector<host::Collider*>& GroundMover::Others() const {
     static std::vector<host::Collider*> others;  // kept for its memory
     others.clear();
-    host::Overlap(*Feet, others, {.Layers = 1u << kWalkingLayer, .Triggers = false});
+    host::Overlap(*Feet, others, {.Layers = 1u << OlderMonsterLayer, .Triggers = false});
     std::erase(others, Feet.Get());
     host::Collider* hero = IHero::Instance ? IHero::Instance->DamageReciever() : nullptr;
     if (hero && hero->Bounds().Overlaps(Feet->Bounds())) {
@@ -152,14 +153,15 @@ float GroundMover::AwayFromOthers() const {
 bool GroundMover::SharesPlace() const {
     const Area body = Feet->Bounds();
     return std::ranges::any_of(Others(), [&](const host::Collider* other) {
-        return other->Owner().Layer == kWalkingLayer &&
+        return other->Owner().Layer == OlderMonsterLayer &&
                std::abs(other->Bounds().Center().x - body.Center().x) < body.Size().x / 4;
     });
 }
 
 void GroundMover::OnCollisionStay(const Contact& contact) {
     constexpr float kUpright = 0.9f, kBetweenTouches = 0.3f;  // slopes are less; seconds
-    if (contact.Other && contact.Other->Owner().Layer == 0 && std::abs(contact.Normal.x) > kUpright) {
+    if (contact.Other && contact.Other->Owner().Layer == GroundLayer &&
+        std::abs(contact.Normal.x) > kUpright) {
         _wall = -contact.Normal.x;
         _wallFor = kBetweenTouches;
     }

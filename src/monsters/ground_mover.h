@@ -12,8 +12,6 @@ namespace redev::quastel::newtype {
 // and "RleaseStuck", which also ends a clip that holds it up.
 class GroundMover : public RedevBehaviour, public IDefensive {
 public:
-    static constexpr int kWalkingLayer = 13, kDeadLayer = 11;
-
     // --- What an editor sets ---
     Ref<host::Collider> DamageReciever;
     const quastel::Faction* Side = nullptr;

@@ -14,6 +14,7 @@
 #include "components/redev_fx.h"
 #include "components/stands_back.h"
 #include "framework/collections.h"
+#include "framework/layers.h"
 #include "hero/animation_graph.h"
 #include "host/base/log.h"
 #include "host/sound/source.h"
@@ -39,7 +40,6 @@
 namespace pellorin {
 namespace {
 
-constexpr int kWalkingLayer = 11;   // touches planks
 constexpr int kNumberedClips = 10;  // of each sort, at the most
 constexpr float kMassOfHealth = 0.1f;
 constexpr float kStunAboveHead = 0.3f;  // units
@@ -544,7 +544,7 @@ void Monster::SetSizeScalar(float scale) {
 
 void Monster::ResetMovingColliderLayer() {
     if (MovingCollider) {
-        MovingCollider->Owner().Layer = kWalkingLayer;
+        MovingCollider->Owner().Layer = FallingLayer;
     }
 }
 

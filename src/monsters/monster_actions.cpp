@@ -9,6 +9,7 @@
 #include "components/game/sfx.h"
 #include "components/game/voice.h"
 #include "framework/behaviour.h"
+#include "framework/layers.h"
 #include "hero/animation_graph.h"
 #include "host/base/log.h"
 #include "host/base/random.h"
@@ -141,7 +142,7 @@ Melee::Melee(Monster& monster, int index, const Clip& clip, Collider* range)
 
 void Melee::SetupRange(Collider& collider) {
     collider.IsTrigger = true;
-    collider.Owner().Layer = quastel::TriggerAttack_2::kLayer;
+    collider.Owner().Layer = AttackerLayer;
 }
 
 bool Melee::CanExecute() {

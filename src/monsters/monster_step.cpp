@@ -4,6 +4,7 @@
 #include "components/game/voice.h"
 #include "framework/creature_states.h"
 #include "framework/game_side.h"
+#include "framework/layers.h"
 #include "hero/animation_graph.h"
 #include "host/physics/physics.h"
 #include "host/scene/world.h"
@@ -28,12 +29,10 @@
 namespace pellorin {
 namespace {
 
-constexpr int kSearchers = 10;                      // monsters that look for their way in a frame
-constexpr float kWoundedSpeed = 0.2f;               // that its clips gain until its death
-constexpr float kDropBelow = -0.4f;                 // its target: it goes down through planks
-constexpr int kThroughPlanks = 11, kOnPlanks = 14;  // layers
-constexpr float kReachBehind = 0.2f;                // of an attack's range, that the formation leaves free
-constexpr uint32_t kGroundLayer = 1;
+constexpr int kSearchers = 10;         // monsters that look for their way in a frame
+constexpr float kWoundedSpeed = 0.2f;  // that its clips gain until its death
+constexpr float kDropBelow = -0.4f;    // its target: it goes down through planks
+constexpr float kReachBehind = 0.2f;   // of an attack's range, that the formation leaves free
 constexpr float kBracedFriction = 100;
 
 }  // namespace
@@ -112,7 +111,7 @@ void Monster::FixedUpdate(float dt) {
 bool Monster::AnyTouched(const Collider& probe) const {
     static std::vector<Collider*> touched;
     touched.clear();
-    Overlap(probe, touched, {.Layers = kGroundLayer, .Triggers = false});
+    Overlap(probe, touched, GroundFilter);
     return !touched.empty();
 }
 
@@ -210,7 +209,7 @@ void Monster::UpdateTransformState(float dt, Vec2 delta) {
 
 void Monster::MoveUpdate(float dt, Vec2 delta) {
     if (MonsterData.CanDownThrough && MovingCollider) {
-        MovingCollider->Owner().Layer = delta.y < kDropBelow ? kThroughPlanks : kOnPlanks;
+        MovingCollider->Owner().Layer = delta.y < kDropBelow ? FallingLayer : MonsterLayer;
     }
     if (MovingMethod2) {
         MovingMethod2->FixedUpdate(*this, delta, dt);

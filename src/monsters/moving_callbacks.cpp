@@ -4,6 +4,7 @@
 
 #include "combat/battle_manager.h"
 #include "framework/geometry.h"
+#include "framework/layers.h"
 #include "host/physics/physics.h"
 #include "monsters/action_conditions.h"
 #include "monsters/moving_method.h"
@@ -87,7 +88,7 @@ void Teleport::OnEnable() {
     if (OnTheGround) {
         place = GroundBelow(place).value_or(place);
     }
-    if (AnyAt(place, {.Layers = 1, .Triggers = false})) {  // who comes from below comes out at once
+    if (AnyAt(place, GroundFilter)) {  // who comes from below comes out at once
         place.y = GroundBelow({place.x, hero.y}).value_or(place).y;
     }
     place.x = std::clamp(place.x, BattleArea::DownLeft.x + kFromTheSides,

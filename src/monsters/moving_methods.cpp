@@ -6,6 +6,7 @@
 
 #include "framework/game_side.h"
 #include "framework/geometry.h"
+#include "framework/layers.h"
 #include "host/base/random.h"
 #include "host/base/smooth.h"
 #include "host/physics/physics.h"
@@ -26,7 +27,6 @@ constexpr float kJumpReach = 0.5f;       // sideways, of a jump
 constexpr float kHappyLeafScale = 1.5f;  // of the speed
 constexpr float kFlyingGravity = 0.2f;
 constexpr float kFollowing = 0.05f;  // of the way, in each step
-constexpr uint32_t kGround = 1;
 
 // Where its path ends; without one, where it wants to be.
 Vec2 EndOfPath(const Monster& monster) {
@@ -85,7 +85,7 @@ std::optional<Vec2> WayBesideHero(const Monster& monster) {
     }
     const auto isRoom = [hero](float x) {
         const Vec2 place = hero + Vec2{x, 0};
-        return !IsInGround(place) && CastRay(place, {0, -1}, kLeap, {.Layers = kGround, .Triggers = false});
+        return !IsInGround(place) && CastRay(place, {0, -1}, kLeap, GroundFilter);
     };
     const float side = way.x > 0 ? -1.0f : 1.0f;
     const float place = isRoom(side * away)    ? side * away
@@ -283,7 +283,7 @@ struct TransformerAlignWithDistance : TransformerAlignWith {
 struct TransformerAlignWithGround : TransformerAlignWith {
     float GetDistance(const Monster& monster) const override {
         constexpr float kFar = 1000;
-        return CastRay(EndOfPath(monster), {0, -1}, kFar, {.Layers = kGround, .Triggers = false}).Distance;
+        return CastRay(EndOfPath(monster), {0, -1}, kFar, GroundFilter).Distance;
     }
 };
 

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "framework/layers.h"
 #include "host/physics/physics.h"
 #include "scene/battle_area.h"
 #include "world/ground_checks.h"
@@ -9,7 +10,6 @@
 namespace pellorin {
 namespace {
 
-constexpr uint32_t kGroundLayer = 1;
 constexpr int kAirSearch = 4;  // cells in each direction
 constexpr float kDiagonal = 1.41421356f;
 constexpr Vec2 kPoint{0.02f, 0.02f};  // units: pieces of the ground leave a crack between them
@@ -41,8 +41,7 @@ void PathFinder::Update() {
 // One question for the ground in the whole area, then each cell is compared with what was found.
 void PathFinder::Sample() {
     _ground.clear();
-    OverlapArea({_origin, ToWorldPosition({Width - 1, Height - 1})}, _ground,
-                {.Layers = kGroundLayer, .Triggers = false});
+    OverlapArea({_origin, ToWorldPosition({Width - 1, Height - 1})}, _ground, GroundFilter);
     for (int y = 0; y < Height; ++y) {
         for (int x = 0; x < Width; ++x) {
             _cells[static_cast<size_t>(IndexOf({x, y}))] = {

@@ -4,6 +4,7 @@
 
 #include "combat/defensive.h"
 #include "combat/nearest_monsters.h"
+#include "framework/layers.h"
 #include "host/physics/physics.h"
 
 namespace pellorin {
@@ -19,7 +20,7 @@ size_t Touched(const Collider& range, bool hero, Defensive* (&found)[FactionDic:
 bool TouchesOlderEnemy(const Collider& range) {
     static std::vector<Collider*> bodies;  // kept for its memory
     bodies.clear();
-    host::Overlap(range, bodies, {.Layers = 1u << Defensive::kLayer});
+    host::Overlap(range, bodies, ReceiverFilter);
     return std::ranges::any_of(bodies, [](const Collider* body) { return quastel::IsOlderEnemy(*body); });
 }
 

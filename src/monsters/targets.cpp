@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "framework/game_side.h"
+#include "framework/layers.h"
 #include "hero/hero_manager.h"
 #include "host/physics/physics.h"
 #include "monsters/formation.h"
@@ -12,8 +13,6 @@
 
 namespace pellorin {
 namespace {
-
-constexpr QueryFilter kGround{.Layers = 1, .Triggers = false};
 
 bool IsEarth(const Collider* collider) {
     const auto* platform = collider->Owner().Get<host::OneWayPlatform>();
@@ -39,7 +38,7 @@ std::optional<Vec2> GroundBelow(Vec2 place) {
     constexpr float kBesideCrack = 0.02f;  // units: one ray may fall between two pieces of the ground
     std::optional<Vec2> highest;
     for (float aside : {0.0f, kBesideCrack}) {
-        const RayHit ground = CastRay(place + Vec2{aside, 0}, {0, -1}, host::kParkingDistance, kGround);
+        const RayHit ground = CastRay(place + Vec2{aside, 0}, {0, -1}, host::kParkingDistance, GroundFilter);
         const bool isWall = aside > 0 && ground.Distance <= 0;
         if (ground && !isWall && (!highest || ground.Point.y > highest->y)) {
             highest = Vec2{place.x, ground.Point.y};
@@ -51,13 +50,13 @@ std::optional<Vec2> GroundBelow(Vec2 place) {
 bool IsInGround(Vec2 place) {
     static std::vector<Collider*> found;  // kept for its memory
     found.clear();
-    host::OverlapPoint(place, found, kGround);
+    host::OverlapPoint(place, found, GroundFilter);
     return std::ranges::any_of(found, IsEarth);
 }
 
 void FindGround(Area area, std::vector<Collider*>& found) {
     found.clear();
-    host::OverlapArea(area, found, kGround);
+    host::OverlapArea(area, found, GroundFilter);
     std::erase_if(found, std::not_fn(IsEarth));
 }
 

@@ -5,6 +5,7 @@
 #include "bullets/boss_effects.h"
 #include "combat/damage_numbers.h"
 #include "framework/geometry.h"
+#include "framework/layers.h"
 #include "host/base/log.h"
 #include "host/base/random.h"
 #include "host/input/input.h"
@@ -17,7 +18,6 @@
 namespace redev::quastel {
 namespace {
 
-constexpr QueryFilter kGround{.Layers = 1, .Triggers = false};
 constexpr float kDebugHurt = 0.17f;      // of his health
 constexpr float kCharged = 2;            // of his gun
 constexpr float kArm = 10;               // units along which he aims
@@ -28,7 +28,7 @@ constexpr float kSearchDown = 2;  // units below a place where he looks for grou
 
 // A place inside a rock has none.
 Vec2 GroundNear(Vec2 place, Vec2 otherwise) {
-    const RayHit ground = CastRay(place, {0, -1}, kSearchDown, kGround);
+    const RayHit ground = CastRay(place, {0, -1}, kSearchDown, GroundFilter);
     return ground && ground.Distance > 0 ? ground.Point : otherwise;
 }
 
@@ -114,7 +114,7 @@ void BossGrill::BurnGround(float dt) {
         return;
     }
     const Vec2 below = Position().XY() - Vec2{0, kBelow};
-    const RayHit ground = CastRay(below, {0, -1}, kFarthest, kGround);
+    const RayHit ground = CastRay(below, {0, -1}, kFarthest, GroundFilter);
     if (!ground) {
         return;
     }

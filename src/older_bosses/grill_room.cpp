@@ -4,6 +4,7 @@
 
 #include "combat/boss_position.h"
 #include "dialogue/last_words.h"
+#include "framework/layers.h"
 #include "host/base/log.h"
 #include "host/physics/physics.h"
 #include "monsters/targets.h"
@@ -61,7 +62,7 @@ void AreRiShanBossGrill::Retreated() {
         Vec2 left = king->Position().XY();
         if (const Vec2 hero = pellorin::HeroPlace(); std::abs(left.x - hero.x) < kBeside) {
             const float side = left.x < hero.x ? -1.0f : 1.0f;
-            const bool isWall(CastRay(hero, {side, 0}, kBeside + kHalf, {.Layers = 1, .Triggers = false}));
+            const bool isWall(CastRay(hero, {side, 0}, kBeside + kHalf, GroundFilter));
             left.x = hero.x + (isWall ? -side : side) * kBeside;
         }
         Mask->SetPosition(pellorin::GroundBelow(left).value_or(left));

@@ -9,6 +9,7 @@
 #include "components/fx_manager.h"
 #include "components/game/game_fx_items.h"
 #include "framework/action_councils.h"
+#include "framework/layers.h"
 #include "framework/pools.h"
 #include "older_bosses/creature_status.h"
 
@@ -132,7 +133,7 @@ public:
     const quastel::Faction* Side = nullptr;
     Ref<host::Collider> _damgeCollider, _movingCollider;
     Ref<quastel::Defensive> _Defensive;
-    int DeadLayer = 11, LiveLayer = 9;  // of the moving one
+    int DeadLayer = FallingLayer, LiveLayer = BodyLayer;  // of the moving one
     Ref<DefensiveFx> _defensiveFx;
     Ref<ICreatureStatusEvent> StatusEvent;
     Ref<FxManager> _defeatFx;

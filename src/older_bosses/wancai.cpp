@@ -8,6 +8,7 @@
 #include "dialogue/dialogues2.h"
 #include "dialogue/last_words.h"
 #include "framework/geometry.h"
+#include "framework/layers.h"
 #include "host/base/log.h"
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
@@ -68,12 +69,11 @@ void GivesWay::Fields(FieldList& fields) {
 }
 
 void GivesWay::GiveWay() {
-    constexpr QueryFilter kWalls{.Layers = 1, .Triggers = false};
     constexpr float kNear = 1.8f, kCorner = 1.6f, kSeconds = 0.6f;  // units; units
     const IHero* hero = BattleManager::Instance().Hero();
     const float away = hero ? hero->WorldPosition().x - Owner().Position().x : kNear;
     const float towards = away < 0 ? -1.0f : 1.0f;
-    if (std::abs(away) < kNear && CastRay(hero->WorldPosition(), {towards, 0}, kCorner, kWalls)) {
+    if (std::abs(away) < kNear && CastRay(hero->WorldPosition(), {towards, 0}, kCorner, GroundFilter)) {
         _way = -towards;
         _left = kSeconds;
     }
@@ -99,11 +99,10 @@ void GroundSpawner::Start() {
 }
 
 void GroundSpawner::RuntimeUpdate(float dt) {
-    constexpr QueryFilter kGround{.Layers = 1, .Triggers = false};
     if (!RepeatCounterUpdate(_groundFireFx, IntervalSeconds, dt)) {
         return;
     }
-    const RayHit ground = CastRay(Owner().Position().XY(), {0, -1}, Distance, kGround);
+    const RayHit ground = CastRay(Owner().Position().XY(), {0, -1}, Distance, GroundFilter);
     if (!ground || std::abs(ground.Point.x - LastPoint.x) <= MinDeltaHorizotal) {
         return;
     }

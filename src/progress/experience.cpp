@@ -3,6 +3,7 @@
 #include "combat/battle_manager.h"
 #include "combat/defensive.h"
 #include "framework/hierarchy.h"
+#include "framework/layers.h"
 #include "framework/text.h"
 #include "host/base/random.h"
 #include "host/physics/physics.h"
@@ -38,8 +39,8 @@ void Refresh(int value) {
 void BounceOffRock(host::Body& orb, float dt) {
     constexpr float kSize = 0.1f, kKeeps = 0.5f;  // units; of its speed
     const Vec2 speed = orb.Velocity();
-    const RayHit rock = CastRay(orb.Owner().Position().XY(), speed, speed.Length() * dt + kSize,
-                                {.Layers = 1, .Triggers = false});
+    const RayHit rock =
+        CastRay(orb.Owner().Position().XY(), speed, speed.Length() * dt + kSize, GroundFilter);
     const float into = rock ? Dot(speed, rock.Normal) : 0;
     if (into < 0 && !rock.Hit->Owner().Get<OneWayPlatform>()) {
         orb.SetVelocity((speed - rock.Normal * (2 * into)) * kKeeps);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "components/camera_prisoner.h"
+#include "framework/layers.h"
 #include "hero/hero_manager.h"
 #include "hero/keys.h"
 #include "host/base/smooth.h"
@@ -26,26 +27,25 @@ constexpr float kSettles = 0.5f, kGetsUsed = 1.2f;  // seconds
 constexpr float kSteep = 1;    // units between where he was and where he is: no level ground
 constexpr float kWall = 2.5f;  // units from a wall to where he forgets it
 constexpr float kLow = 1.3f;   // units above his middle: what ends below is no wall
-constexpr QueryFilter kGround{.Layers = 1u << 0, .Triggers = false};
 
 bool HasGround(Vec2 from, float depth) {
-    return static_cast<bool>(CastRay(from, {0, -1}, depth, kGround));
+    return static_cast<bool>(CastRay(from, {0, -1}, depth, GroundFilter));
 }
 
 // Into a wall there is nothing to see: the nearer it is, the less, and at its foot he looks back.
 float ShareAhead(Vec2 place, float side) {
     constexpr float kBelowCeiling = 0.1f;
-    const RayHit ceiling = CastRay(place, {0, 1}, kLow + kBelowCeiling, kGround);
+    const RayHit ceiling = CastRay(place, {0, 1}, kLow + kBelowCeiling, GroundFilter);
     const Vec2 above = place + Vec2{0, ceiling ? std::max(ceiling.Distance - kBelowCeiling, 0.0f) : kLow};
-    const RayHit wall = CastRay(above, {side, 0}, kWall, kGround);
-    return wall && CastRay(place, {side, 0}, kWall, kGround) ? 2 * wall.Distance / kWall - 1 : 1;
+    const RayHit wall = CastRay(above, {side, 0}, kWall, GroundFilter);
+    return wall && CastRay(place, {side, 0}, kWall, GroundFilter) ? 2 * wall.Distance / kWall - 1 : 1;
 }
 
 // Nobody can go down where the stage ends, or a wall begins.
 bool IsEdge(Vec2 place, float side) {
     const CameraPrisoner* room = CameraPrisoner::TheActive.Get();
     const Vec2 ahead = place + Vec2{side * kEdge, 0};
-    return !CastRay(place, {side, 0}, kEdge + 0.1f, kGround) && !HasGround(ahead, kDrop) &&
+    return !CastRay(place, {side, 0}, kEdge + 0.1f, GroundFilter) && !HasGround(ahead, kDrop) &&
            !(room && (ahead.x < room->BottomLeft.x || ahead.x > room->TopRight.x));
 }
 

@@ -6,6 +6,7 @@
 #include "components/game/fx_pool.h"
 #include "framework/collections.h"
 #include "framework/game_side.h"
+#include "framework/layers.h"
 #include "host/base/log.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/physics.h"
@@ -17,12 +18,6 @@
 #include "scene/scene_utilities.h"
 
 namespace pellorin {
-namespace {
-
-constexpr int kMarkerLayer = 31;  // of objects that are pictures for the stage's makers alone
-
-}  // namespace
-
 void DistanceBetween::Init(SceneData&) {
     _left = host::Find(Left);
     _right = host::Find(Right);
@@ -164,8 +159,8 @@ void SceneData::BindTriggers() {
             continue;
         }
         Collider& collider = AreaOf(*object);
-        if (object->Layer == kMarkerLayer) {
-            object->Layer = 0;
+        if (object->Layer == MarkerLayer) {
+            object->Layer = GroundLayer;
             if (Sprite* sprite = object->Get<Sprite>()) {
                 sprite->SetEnabled(false);
             }

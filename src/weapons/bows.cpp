@@ -3,6 +3,7 @@
 #include "combat/attack_data.h"
 #include "components/game/sfx.h"
 #include "cuisine/shot_effects.h"
+#include "framework/layers.h"
 #include "hero/hero_manager.h"
 #include "host/physics/physics.h"
 #include "tables/cuisines/cuisine_tables.h"
@@ -21,8 +22,7 @@ float RateOf(const WeaponData2Base& weapon) {
 Vec2 StartOfArrow(Vec2 bow) {
     constexpr float kAbove = 0.1f;  // units
     const Vec2 middle = IHero::Instance->WorldPosition(), way = bow - middle;
-    const RayHit ground =
-        CastRay(middle, way.Normalized(), way.Length() + kAbove, {.Layers = 1u << 0, .Triggers = false});
+    const RayHit ground = CastRay(middle, way.Normalized(), way.Length() + kAbove, GroundFilter);
     return ground ? ground.Point - way.Normalized() * kAbove : bow;
 }
 

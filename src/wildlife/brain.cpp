@@ -4,6 +4,7 @@
 
 #include "combat/boss_position.h"
 #include "components/game/voice.h"
+#include "framework/layers.h"
 #include "host/base/log.h"
 #include "host/base/random.h"
 #include "host/drawing/camera.h"
@@ -18,7 +19,6 @@ constexpr float kMeansHim = 1;    // squared distance between the hero and what 
 constexpr float kReached = 0.2f;  // squared distance to a place that counts as being there
 constexpr float kWanderWide = 3, kWanderHigh = 0.5f;
 constexpr float kGroundSearch = 10;
-constexpr QueryFilter kGround{.Layers = 1, .Triggers = false};
 
 }  // namespace
 
@@ -186,7 +186,7 @@ void BasicAI_mod::Wander() {
     _patience = _patienceMax;
     const Vec2 chance{(2 * RandomValue() - 1) * kWanderWide, (RandomValue() - 0.5f) * 2 * kWanderHigh};
     _movingTarget = Place() + chance + Sensor->WanderOffset();
-    if (const RayHit ground = CastRay(_movingTarget, {0, -1}, kGroundSearch, kGround)) {
+    if (const RayHit ground = CastRay(_movingTarget, {0, -1}, kGroundSearch, GroundFilter)) {
         _movingTarget = ground.Point;
     }
     _lookingTarget = _movingTarget;
@@ -275,10 +275,9 @@ bool BasicAI_mod::TryAct() {
 const std::vector<IDefensive*>& BasicAI_mod::Around() const {
     static std::vector<host::Collider*> colliders;  // both kept for their room
     static std::vector<IDefensive*> found;
-    constexpr QueryFilter kReceivers{.Layers = 1u << BattleManager::RecieverLayer};
     colliders.clear();
     found.clear();
-    Overlap(*Sensor->NearSight().Collider(), colliders, kReceivers);
+    Overlap(*Sensor->NearSight().Collider(), colliders, ReceiverFilter);
     for (const host::Collider* collider : colliders) {
         if (IDefensive* receiver = BattleManager::Instance().GetReciever(*collider)) {
             found.push_back(receiver);
@@ -368,9 +367,8 @@ void Amphibia::Think() {
         TryAct();
         return;
     }
-    constexpr int kWaterLayer = 4;
     std::vector<host::Collider*> waters;
-    Overlap(*Sensor->NearSight().Collider(), waters, {.Layers = 1u << kWaterLayer});
+    Overlap(*Sensor->NearSight().Collider(), waters, WaterFilter);
     if (!waters.empty()) {
         _lookingTarget = _movingTarget = waters.front()->Bounds().Center();
     }

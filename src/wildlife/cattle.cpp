@@ -2,6 +2,7 @@
 
 #include "components/game/voice.h"
 #include "framework/hierarchy.h"
+#include "framework/layers.h"
 #include "host/base/random.h"
 #include "monsters/ground_mover.h"
 #include "progress/item_data.h"
@@ -229,8 +230,7 @@ void CattleBase::SetPassThrough(bool passes) {
     if (redev::IHero::Instance && redev::IHero::Instance->Stomach()) {
         HeroBase::SetPassThrough(passes);
     } else if (!Motor().IsStuck()) {
-        MovingCollider()->Owner().Layer =
-            passes ? CreatureUtility::LayerRolling : newtype::GroundMover::kWalkingLayer;
+        MovingCollider()->Owner().Layer = passes ? CreatureUtility::LayerRolling : OlderMonsterLayer;
     }
 }
 

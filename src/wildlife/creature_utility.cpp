@@ -4,6 +4,7 @@
 #include "components/footing.h"
 #include "components/game/voice.h"
 #include "components/gestures.h"
+#include "framework/layers.h"
 #include "hero/hero_manager.h"
 #include "host/physics/physics.h"
 #include "world/water.h"
@@ -399,7 +400,7 @@ void CreatureUtility::OnCollisionStay(const Contact& contact) {
         return;
     }
     const float away = contact.Normal.x > 0 ? 1.0f : -1.0f;
-    if (contact.Other->Owner().Layer == 0 && std::abs(contact.Normal.x) > kUpright) {
+    if (contact.Other->Owner().Layer == GroundLayer && std::abs(contact.Normal.x) > kUpright) {
         // Pressed against a wall it would climb it.
         _barredWay = -away;
         _barredFor = std::max(_barredFor, kBetweenTouches);

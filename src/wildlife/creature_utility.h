@@ -4,6 +4,7 @@
 #include "combat/battle_manager.h"
 #include "components/redev_fx.h"
 #include "framework/gauge.h"
+#include "framework/layers.h"
 #include "framework/switches.h"
 #include "host/animation/animator.h"
 #include "host/drawing/particles.h"
@@ -19,7 +20,7 @@ namespace redev::quastel {
 // how it dies. The creature on the same object drives it.
 class CreatureUtility : public RedevBehaviour, public IFixedUpdate, public IFacer {
 public:
-    static constexpr int LayerCreature = 9, LayerRolling = 11;
+    static constexpr int LayerCreature = BodyLayer, LayerRolling = FallingLayer;
 
     // --- What an editor sets ---
     Ref<Collider> MovingCollider, DamageReciever;

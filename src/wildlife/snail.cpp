@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "components/flash.h"
+#include "framework/layers.h"
 #include "host/base/random.h"
 #include "host/base/smooth.h"
 #include "host/physics/physics.h"
@@ -211,7 +212,7 @@ void Slime::Start() {
 bool Slime::IsGround(Vec2 place) const {
     constexpr float kEnd = 0.3f, kAbove = 0.1f;  // units
     for (float end : {-kEnd, kEnd}) {
-        if (!CastRay(place + Vec2{end, kAbove}, {0, -1}, 2 * kAbove, {.Layers = 1, .Triggers = false})) {
+        if (!CastRay(place + Vec2{end, kAbove}, {0, -1}, 2 * kAbove, GroundFilter)) {
             return false;
         }
     }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/layers.h"
 #include "framework/locomotion.h"
 #include "host/physics/physics.h"
 
@@ -10,8 +11,8 @@ namespace redev::quastel {
 // it crawl or fall.
 class SurfaceGrip {
 public:
-    Ref<Collider> StickChecker;  // what it touches it can cling to
-    uint32_t StickLayers = 1;    // of surfaces
+    Ref<Collider> StickChecker;                // what it touches it can cling to
+    uint32_t StickLayers = 1u << GroundLayer;  // of surfaces
 
     void Fields(FieldList& fields);
     bool IsTouchingAnyThing();  // else its normal points up again

@@ -3,6 +3,7 @@
 #include "combat/defensive.h"
 #include "framework/game_side.h"
 #include "framework/hierarchy.h"
+#include "framework/layers.h"
 #include "host/base/log.h"
 #include "host/scene/scene.h"
 #include "scene/timeline.h"
@@ -10,7 +11,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr uint32_t kGroundLayers = 1u << 0 | 1u << 9;
+constexpr uint32_t kGroundLayers = 1u << GroundLayer | 1u << BodyLayer;
 constexpr float kSideMargin = 0.2f;  // units that he may stand outside
 constexpr float kDepth = 2;          // units below the view where a fall begins to hurt
 constexpr float kGrace = 5;          // seconds

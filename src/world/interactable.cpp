@@ -4,6 +4,7 @@
 
 #include "combat/battle_manager.h"
 #include "dialogue/story_triggers.h"
+#include "framework/layers.h"
 #include "hero/keys.h"
 #include "host/physics/physics.h"
 #include "host/scene/world.h"
@@ -17,7 +18,7 @@ constexpr size_t kMostChecked = 10;
 // A moment of the story begins as soon as it is found, and goes before all else. Then the nearest comes
 // first: who stands at the anvil wants to forge, though the smith is within reach, too.
 void FindThings(Vec2 hero, std::vector<host::Collider*>& found) {
-    OverlapCircle(hero, kReach, found, {1u << Interactable::Layer});
+    OverlapCircle(hero, kReach, found, {1u << UsableLayer});
     std::ranges::sort(found, {}, [hero](const host::Collider* collider) {
         const Interactable* thing = Interactable::Find(collider);
         const bool isMoment = thing && dynamic_cast<const StoryTrigger*>(thing->Delegate.Get());

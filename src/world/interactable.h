@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "components/fx_manager.h"
+#include "framework/layers.h"
 #include "host/physics/collider.h"
 
 // The older things that the hero can use: chests, stations, trees, doors. One of them at a time is within his
@@ -25,13 +26,11 @@ public:
 // Ties a collider to what answers for it. What the hero can use registers itself when it starts.
 class Interactable : public Component {
 public:
-    static constexpr int Layer = 16;  // where they all lie, and nothing else
-
     Ref<IInteract> Delegate;
     Ref<host::Collider> Collider;  // its object's own if none is set
 
     void Fields(FieldList& fields) override;
-    void OnEnable() override { Owner().Layer = Layer; }
+    void OnEnable() override { Owner().Layer = UsableLayer; }
     void Start() override;
     void OnDestroy() override;
 

@@ -1,6 +1,7 @@
 #include "world/save_point.h"
 
 #include "combat/battle_manager.h"
+#include "framework/layers.h"
 #include "hero/hero_manager.h"
 #include "hero/perfect_dodge.h"
 #include "host/physics/physics.h"
@@ -46,8 +47,8 @@ void SavePointTrigger::EndAtCeiling() {
     constexpr float kFromGround = 0.1f;
     auto* area = dynamic_cast<BoxCollider*>(_Collider2D.Get());
     const Area box = _Collider2D->Bounds();
-    const RayHit ceiling = CastRay({box.Center().x, box.min.y + kFromGround}, {0, 1}, box.Size().y,
-                                   {.Layers = 1, .Triggers = false});
+    const RayHit ceiling =
+        CastRay({box.Center().x, box.min.y + kFromGround}, {0, 1}, box.Size().y, GroundFilter);
     if (area && ceiling && !ceiling.Hit->Owner().Get<OneWayPlatform>()) {
         const float above = box.max.y - ceiling.Point.y;
         area->Size.y -= above;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/layers.h"
 #include "host/base/random.h"
 #include "host/scene/world.h"
 #include "host/sound/sound.h"
@@ -9,14 +10,11 @@
 namespace redev::quastel {
 namespace {
 
-constexpr int kWaterLayer = 4;
 constexpr double kSplashPause = 0.5;  // seconds, for each body
 constexpr float kWaterDrag = 7;
 constexpr float kBeside = 0.02f;  // so near, bodies already count as touching
 
 Ref<Collider> lastFound;  // by any check
-
-const QueryFilter kWater{.Layers = 1u << kWaterLayer};
 
 }  // namespace
 
@@ -44,7 +42,7 @@ void WaterChecker::UpdateWith(Body& body, const Collider& movingCollider) {
 Collider* WaterChecker::Check(bool inWaterBefore, Vec2& point, Body& body, const Collider& movingCollider) {
     static std::vector<Collider*> found;
     found.clear();
-    Overlap(movingCollider, found, kWater);
+    Overlap(movingCollider, found, WaterFilter);
     lastFound = found.empty() ? nullptr : found.front();
     point = {};
     if (lastFound && !inWaterBefore) {
@@ -57,7 +55,7 @@ Collider* WaterChecker::Check(bool inWaterBefore, Vec2& point, Body& body, const
 Collider* WaterChecker::Check(Vec2 point) {
     static std::vector<Collider*> found;
     found.clear();
-    OverlapPoint(point, found, kWater);
+    OverlapPoint(point, found, WaterFilter);
     lastFound = found.empty() ? nullptr : found.front();
     return lastFound.Get();
 }

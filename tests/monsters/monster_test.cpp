@@ -9,7 +9,7 @@
 #include "combat/attack_formula.h"
 #include "combat/defensive.h"
 #include "content/battle_scene.h"
-#include "hero/walking.h"
+#include "framework/layers.h"
 #include "host/animation/clip.h"
 #include "host/physics/body.h"
 #include "host/physics/physics.h"
@@ -241,9 +241,8 @@ TEST_F(Monsters, ThatHoverGoRoundALedge) {
 // Its prey is behind a thin wall.
 TEST_F(Monsters, ThatSwimWaitOutsideTheEarth) {
     constexpr float kWall = 2, kNear = 0.12f;  // units
-    constexpr int kWaterLayer = 4;
     auto& water = CreateObject("Water").Add<BoxCollider>();
-    water.Owner().Layer = kWaterLayer;
+    water.Owner().Layer = WaterLayer;
     water.IsTrigger = true;
     water.Size = {20, 20};
     auto& rock = CreateObject("Rock").Add<BoxCollider>();
@@ -434,7 +433,7 @@ TEST_F(Monsters, DontStopWhoDashesThroughThem) {
     Monster doll("doll", Kind);
     doll.SetWorldPosition({0, 0.8f});
     Object& hero = CreateObject("Hero");
-    hero.Layer = quastel::BodyColliderLayerManager::kRollingLayer;
+    hero.Layer = RollingLayer;
     hero.SetPosition({-1, 0.8f, 0});
     hero.Add<BoxCollider>().Size = {0.2f, 0.4f};
     auto& body = hero.Add<host::Body>();

@@ -19,6 +19,7 @@
 #include "dangers.h"
 #include "dialogue/talking_ui_manager.h"
 #include "duel.h"
+#include "framework/layers.h"
 #include "hands.h"
 #include "hero/abilities.h"
 #include "hero/hero_manager.h"
@@ -57,7 +58,6 @@ constexpr float kReach = 0.6f;   // of a blade, from his middle
 constexpr float kSinks = 1.45f;  // units a second; the air holds him
 constexpr float kFeet = 0.17f;   // below his place
 constexpr float kFloats = 0.5f;  // above the picture's lower edge
-constexpr host::QueryFilter kGround{.Layers = 1u << 0, .Triggers = false};
 
 // --- What he suffers ---
 
@@ -392,7 +392,7 @@ private:
             const bool dashing = plan.Dashes && time <= numbers::kDashSeconds;
             const float way = static_cast<float>(time <= kFirst ? plan.Way : plan.Then);
             at.x += way * (dashing ? numbers::kDashSpeed : numbers::kWalkingSpeed) * kStep;
-            if (stands && !host::CastRay(at, {0, -1}, kFeet + 0.15f, kGround)) {
+            if (stands && !host::CastRay(at, {0, -1}, kFeet + 0.15f, redev::GroundFilter)) {
                 stands = false;
             }
             if (!stands && !dashing) {

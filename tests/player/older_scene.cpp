@@ -21,6 +21,7 @@
 #include "content/wildlife/creature_parts.h"
 #include "cuisine/sword_arts.h"
 #include "engine/combat_input.h"
+#include "framework/layers.h"
 #include "hero/body_pipelines.h"
 #include "hero/hero_manager.h"
 #include "hero/older/hero_defensive.h"
@@ -212,7 +213,7 @@ void PlaceNet(Object& parent, Vec2 place) {
     auto& known = pool.Owner().Add<BulletColliders>();
     for (const Ref<BulletHellBullet>& bullet : pool.Bullets) {
         Object& object = bullet->Owner();
-        object.Layer = BulletReciever::kLayer;
+        object.Layer = redev::OlderBulletLayer;
         auto& shape = object.Add<host::CircleCollider>();
         shape.Size = 0.08f;
         shape.IsTrigger = true;
@@ -235,7 +236,7 @@ void PlaceNet(Object& parent, Vec2 place) {
 
     Object& fan = CreateObject("Fan");
     fan.SetPosition(place + Vec2{-1, 1.5f});
-    fan.Layer = BulletReciever::kLayer;
+    fan.Layer = redev::OlderBulletLayer;
     auto& blades = fan.Add<host::BoxCollider>();
     blades.Size = {0.5f, 1};
     blades.IsTrigger = true;

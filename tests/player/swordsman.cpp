@@ -9,6 +9,7 @@
 #include "components/camera_prisoner.h"
 #include "duel.h"
 #include "framework/game_side.h"
+#include "framework/layers.h"
 #include "hands.h"
 #include "hero/hero_manager.h"
 #include "hero/hero_numbers.h"
@@ -41,7 +42,6 @@ constexpr float kStep = 0.05f;  // seconds; in such steps he looks ahead
 constexpr float kFall = 11;     // units a second, each second
 constexpr float kFeet = 0.17f;  // below his place
 constexpr float kFarthest = 6;  // that makes a difference to him
-constexpr host::QueryFilter kGround{.Layers = 1u << 0, .Triggers = false};
 
 // Where a plan takes him: he falls, or swims by strokes and sinks slowly, until ground stops him.
 class Course {
@@ -65,7 +65,7 @@ public:
         const float speed = dashes ? numbers::kDashSpeed : _swims ? kSwims : numbers::kWalkingSpeed;
         Place.x = std::clamp(Place.x + static_cast<float>(way) * speed * kStep, _walls.Left, _walls.Right);
         if (_stands) {
-            _stands = static_cast<bool>(host::CastRay(Place, {0, -1}, kFeet + 0.15f, kGround));
+            _stands = static_cast<bool>(host::CastRay(Place, {0, -1}, kFeet + 0.15f, redev::GroundFilter));
             _up = _stands ? _up : 0;
         } else if (!dashes) {
             _swims ? Swim() : Fall(time);
@@ -88,14 +88,14 @@ private:
         const float rise = RiseOfSwimmer(_up, kStep);
         if (rise <= 0) {
             Land(rise);
-        } else if (!host::CastRay(Place, {0, 1}, kBody.y + rise, kGround)) {
+        } else if (!host::CastRay(Place, {0, 1}, kBody.y + rise, redev::GroundFilter)) {
             Place.y += rise;
         }
     }
     void Land(float fall) {
-        const host::RayHit ground =
-            fall < 0 ? host::CastRay(Place - Vec2{0, kFeet - 0.05f}, {0, -1}, 0.05f - fall, kGround)
-                     : host::RayHit{};
+        const host::RayHit ground = fall < 0 ? host::CastRay(Place - Vec2{0, kFeet - 0.05f}, {0, -1},
+                                                             0.05f - fall, redev::GroundFilter)
+                                             : host::RayHit{};
         _stands = static_cast<bool>(ground);
         Place.y = ground ? ground.Point.y + kFeet : Place.y + fall;
         _up = ground ? 0 : _up;
@@ -167,7 +167,7 @@ Vec2 PlaceToStrike(const Area& body, const std::vector<Danger>& dangers, const S
     Vec2 best = here;
     float least = std::numeric_limits<float>::infinity();
     const auto footing = [&](float x, float from) {
-        const host::RayHit ground = host::CastRay({x, from}, {0, -1}, kBelow, kGround);
+        const host::RayHit ground = host::CastRay({x, from}, {0, -1}, kBelow, redev::GroundFilter);
         return ground ? ground.Point.y : from - kBelow - 1;
     };
     for (float x = body.Center().x - kAround; x <= body.Center().x + kAround; x += kApart) {
@@ -195,7 +195,6 @@ Vec2 PlaceToStrike(const Area& body, const std::vector<Danger>& dangers, const S
 
 // Under water he needs no floor: at the foe's side, as level with it as he can.
 Vec2 PlaceToStrikeInWater(const Area& body, const std::vector<Danger>& dangers, Vec2 here) {
-    constexpr host::QueryFilter kWater{.Layers = 1u << 4};
     constexpr float kApart = 0.15f;
     const float beside = body.Size().x / 2 + kReach * 0.6f;
     Vec2 best = here;
@@ -204,7 +203,8 @@ Vec2 PlaceToStrikeInWater(const Area& body, const std::vector<Danger>& dangers, 
         for (const float above : {0.0f, kApart, -kApart, 2 * kApart, -2 * kApart}) {
             const Vec2 at = body.Center() + Vec2{way, above};
             const float cost = Distance(at, here) * 0.3f + std::abs(above) + Unease(at, body, dangers);
-            if (cost < least && host::AnyAt(at, kWater) && !host::AnyAt(at, kGround)) {
+            if (cost < least && host::AnyAt(at, redev::WaterFilter) &&
+                !host::AnyAt(at, redev::GroundFilter)) {
                 least = cost;
                 best = at;
             }
@@ -231,8 +231,8 @@ std::optional<Vec2> LitSwitch(Vec2 here) {
     }
     for (float away = 0; away < kFar; away += kApart) {
         for (const float x : {here.x - away, here.x + away}) {
-            if (!host::CastRay({x, here.y}, {0, -1}, kStorey, kGround) &&
-                !host::CastRay(here, {x < here.x ? -1.0f : 1.0f, 0}, away, kGround)) {
+            if (!host::CastRay({x, here.y}, {0, -1}, kStorey, redev::GroundFilter) &&
+                !host::CastRay(here, {x < here.x ? -1.0f : 1.0f, 0}, away, redev::GroundFilter)) {
                 return Vec2{x, here.y - kStorey};
             }
         }
@@ -250,7 +250,7 @@ std::optional<Vec2> RoomToGrow(const Monster& boss, Vec2 here) {
     }
     for (float away = 0; away < kFar; away += kApart) {
         for (const float x : {here.x - away, here.x + away}) {
-            const host::RayHit floor = host::CastRay({x, here.y}, {0, -1}, 2, kGround);
+            const host::RayHit floor = host::CastRay({x, here.y}, {0, -1}, 2, redev::GroundFilter);
             const Vec2 at = floor.Point + Vec2{0, kFeet};
             if (floor && pellorin::PathFinder::Instance().HasSpace(at, Drone::Width + 2, Drone::Height)) {
                 return at;
@@ -279,7 +279,7 @@ float RiseOfSwimmer(float& speed, float seconds) {
 Standing Walls(Vec2 at) {
     constexpr float kFar = 12;
     const auto wall = [&](float way) {
-        const host::RayHit hit = host::CastRay(at, {way, 0}, kFar, kGround);
+        const host::RayHit hit = host::CastRay(at, {way, 0}, kFar, redev::GroundFilter);
         return hit ? hit.Distance : kFar;
     };
     Standing walls{at.x - wall(-1) + kBody.x, at.x + wall(1) - kBody.x};

@@ -21,6 +21,7 @@
 #include "dialogue/talking_ui_manager.h"
 #include "dishes.h"
 #include "errands.h"
+#include "framework/layers.h"
 #include "framework/text.h"
 #include "hands.h"
 #include "hero/hero_manager.h"
@@ -218,7 +219,6 @@ void PressOn(bool isDown) {
 
 // Wherever in the arena that leaves him.
 void WinFight(const Way& way) {
-    constexpr host::QueryFilter kGround{.Layers = 1, .Triggers = false};
     constexpr float kAside = 0.35f, kDeep = 5;  // of the room's width, and units
     const auto fights = [](const auto& monster) {
         return monster && !monster->IsDead() && !monster->isHeroFaction();
@@ -229,7 +229,7 @@ void WinFight(const Way& way) {
     const redev::CameraPrisoner& room = *redev::CameraPrisoner::TheActive;
     const Vec2 size = room.TopRight - room.BottomLeft, middle = room.BottomLeft + size * 0.5f;
     const Vec2 place = middle + Vec2{way.From * kAside * size.x, 0};
-    if (const host::RayHit ground = host::CastRay(place, {0, -1}, kDeep, kGround)) {
+    if (const host::RayHit ground = host::CastRay(place, {0, -1}, kDeep, redev::GroundFilter)) {
         HeroManager::Instance->Teleport(ground.Point + content::kHeroStands);
     }
     pellorin::Monster::KillAllEnemy();
@@ -277,9 +277,8 @@ bool CanTalk() {
 
 // Beside it, with nothing between; else he can't come from there.
 bool GoBeside(const Area& spot, const Way& way) {
-    constexpr host::QueryFilter kGround{.Layers = 1, .Triggers = false};
     constexpr float kDeep = 3, kStep = 0.1f, kBeside = 0.8f, kLeast = 0.3f, kAbove = 1.5f;  // units
-    const host::RayHit ground = host::CastRay(spot.Center(), {0, -1}, kDeep, kGround);
+    const host::RayHit ground = host::CastRay(spot.Center(), {0, -1}, kDeep, redev::GroundFilter);
     const Vec2 middle = ground ? ground.Point : Vec2{spot.Center().x, spot.min.y};
     HeroManager& hero = *HeroManager::Instance;
     if (way.How == Way::Stands) {
@@ -287,7 +286,7 @@ bool GoBeside(const Area& spot, const Way& way) {
         return true;
     }
     if (way.How == Way::Falls) {
-        const host::RayHit ceiling = host::CastRay(spot.Center(), {0, 1}, kAbove, kGround);
+        const host::RayHit ceiling = host::CastRay(spot.Center(), {0, 1}, kAbove, redev::GroundFilter);
         const float height = (ceiling ? ceiling.Distance : kAbove) - kLeast;
         hero.Teleport(spot.Center() + Vec2{0, height});
         return height > kLeast;

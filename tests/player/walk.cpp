@@ -13,6 +13,7 @@
 #include "content/stages/stage_maker.h"
 #include "dangers.h"
 #include "fighter.h"
+#include "framework/layers.h"
 #include "hands.h"
 #include "hero/hero_manager.h"
 #include "host/animation/animator.h"
@@ -508,7 +509,7 @@ void PickUp(std::set<uint64_t>& tried) {
     const auto isFloorUpTo = [](float away) {
         for (float x = kStep; x < std::abs(away); x += kStep) {
             const Vec2 above = Feet() + Vec2{away < 0 ? -x : x, 0.2f};
-            if (!host::CastRay(above, {0, -1}, 0.7f, {.Layers = 1u << 0, .Triggers = false})) {
+            if (!host::CastRay(above, {0, -1}, 0.7f, redev::GroundFilter)) {
                 return false;
             }
         }

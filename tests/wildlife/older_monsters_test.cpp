@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "framework/layers.h"
 #include "monsters/hit_targets.h"
 #include "monsters/older_minds.h"
 #include "wild_fixture.h"
@@ -35,7 +36,7 @@ TEST_F(OlderMonsters, ACrabLeavesItsPartsAndComesBackWhole) {
     mover.Hurt(Hit(40));
     Pass(1.5f);
     EXPECT_EQ(WhatLiesAbout(), (std::vector<std::string>{"沼蟹", "蟹汁精華", "蟹螯"}));
-    EXPECT_EQ(mover.MovingColliders.front()->Layer, GroundMover::kDeadLayer);
+    EXPECT_EQ(mover.MovingColliders.front()->Layer, FallingLayer);
     Pass(4);
     EXPECT_FALSE(crab.Owner().IsActive());
 
@@ -43,7 +44,7 @@ TEST_F(OlderMonsters, ACrabLeavesItsPartsAndComesBackWhole) {
     Pass(0.1f);
     EXPECT_EQ(mover.Health.value, 40);
     EXPECT_FALSE(mover.isStuck);
-    EXPECT_EQ(mover.MovingColliders.front()->Layer, GroundMover::kWalkingLayer);
+    EXPECT_EQ(mover.MovingColliders.front()->Layer, OlderMonsterLayer);
     EXPECT_TRUE(crab.Owner().Find("Rotator/Look/Figure/Claw")->IsActive());
     EXPECT_EQ(WhatLiesAbout().size(), 3u);
 }

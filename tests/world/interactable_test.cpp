@@ -1,5 +1,6 @@
 #include "world/interactable.h"
 
+#include "framework/layers.h"
 #include "host/scene/scene.h"
 #include "host_fixture.h"
 
@@ -26,7 +27,7 @@ Chest& AddChest() {
 TEST_F(Interactables, OneIsCurrentAndTheOthersStayKnownWhenOneIsGone) {
     Chest &first = AddChest(), &second = AddChest(), &third = AddChest();
     Run(2);
-    EXPECT_EQ(first.Owner().Layer, Interactable::Layer);
+    EXPECT_EQ(first.Owner().Layer, UsableLayer);
     EXPECT_EQ(Interactable::Check(first.Owner().Get<Collider>()), &first);
     EXPECT_EQ(Interactable::Check(second.Owner().Get<Collider>()), &second);
     EXPECT_FALSE(first.IsNear);

@@ -4,6 +4,7 @@
 #include "combat/attack_formula.h"
 #include "combat/defensive.h"
 #include "combat/offensive.h"
+#include "framework/layers.h"
 #include "host/physics/physics.h"
 #include "host/scene/world.h"
 #include "wildlife/plants.h"
@@ -90,7 +91,7 @@ void BulletReciever::Fields(FieldList& fields) {
 
 void BulletReciever::FixedUpdate(float dt) {
     _touched.clear();
-    Overlap(*Collider, _touched, {.Layers = 1u << kLayer});
+    Overlap(*Collider, _touched, {.Layers = 1u << OlderBulletLayer});
     _touched.resize(std::min(_touched.size(), kMostTouched));
     for (const host::Collider* touched : _touched) {
         if (BulletHitter* hitter = BulletColliders->TryGet(*touched)) {

@@ -69,7 +69,6 @@ private:
 // A collider that wears down the bullets in it.
 class BulletReciever : public Component {
 public:
-    static constexpr int kLayer = 25;
     static constexpr size_t kMostTouched = 20;
 
     Ref<host::Collider> Collider;

@@ -13,8 +13,8 @@
 #include "content/stages/stage_parts.h"
 #include "dialogue/dialogues2.h"
 #include "framework/game_side.h"
+#include "framework/layers.h"
 #include "hero/hero_manager.h"
-#include "hero/walking.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/drawing/light.h"
@@ -754,8 +754,7 @@ void HangPlatforms(Object& air) {
         auto& ground = block.Add<host::BoxCollider>();
         ground.Size = kSize;
         ground.Offset = {0, -kSize.y / 2};
-        block.Add<host::OneWayPlatform>().Layers =
-            ~(1u << redev::quastel::BodyColliderLayerManager::kPassingLayer);
+        block.Add<host::OneWayPlatform>().Layers = ~(1u << redev::FallingLayer);
         AddSheet(block, "Whole", "stage/floor", {}, kWhole).SetLocalScale({kSize.x, 1, 1});
         Object& cracked =
             AddSheet(block, "Cracked", "stage/floor_cracked", {}, kBelowGround);  // it falls there

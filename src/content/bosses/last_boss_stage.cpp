@@ -13,9 +13,9 @@
 #include "content/paper/figure.h"
 #include "content/paper/slips.h"
 #include "content/stages/stage_parts.h"
+#include "framework/layers.h"
 #include "framework/utility.h"
 #include "hero/hero_manager.h"
-#include "hero/walking.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/drawing/drawings.h"
@@ -184,8 +184,7 @@ void BuildPlatform(Object& platform, const PlatformKind& kind, float width) {
     auto& floor = platform.Add<host::BoxCollider>();
     floor.Size = {width, kThick};
     floor.Offset = {0, -kThick / 2};
-    platform.Add<host::OneWayPlatform>().Layers =
-        ~(1u << redev::quastel::BodyColliderLayerManager::kPassingLayer);
+    platform.Add<host::OneWayPlatform>().Layers = ~(1u << redev::FallingLayer);
     platform.Add<FallsBehind>();
 }
 

@@ -9,6 +9,7 @@
 #include "content/stages/stage_parts.h"
 #include "content/stages/stage_things.h"
 #include "dialogue/dialogues2.h"
+#include "framework/layers.h"
 #include "hero/hero_manager.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
@@ -138,7 +139,7 @@ class FadesAway : public host::Component {
 public:
     void LateUpdate(float /*dt*/) override {
         constexpr float kPale = 0.25f;
-        const bool isIn = host::AnyAt(Owner().Position().XY(), {.Layers = 1, .Triggers = false});
+        const bool isIn = host::AnyAt(Owner().Position().XY(), redev::GroundFilter);
         Owner().GetBelow<host::Sprite>()->Tint.a = redev::quastel::FightRests() ? 0 : isIn ? kPale : 1;
     }
 };

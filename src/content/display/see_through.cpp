@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <utility>
 
-#include "combat/defensive.h"
 #include "framework/game_side.h"
 #include "framework/hierarchy.h"
+#include "framework/layers.h"
 #include "host/base/smooth.h"
 #include "host/drawing/camera.h"
 #include "host/physics/body.h"
@@ -22,7 +22,7 @@ bool IsWalledOff(host::Vec2 place) {
     between.clear();
     const host::Vec2 hero = redev::IHero::Instance ? redev::IHero::Instance->WorldPosition() : place;
     const host::Vec2 way = place - hero;
-    host::CastRay(hero, way, way.Length(), between, {.Layers = 1, .Triggers = false});
+    host::CastRay(hero, way, way.Length(), between, redev::GroundFilter);
     return std::ranges::any_of(between, [](const host::RayHit& wall) {
         return !wall.Hit->Owner().Get<host::OneWayPlatform>() && !wall.Hit->Owner().GetAbove<host::Body>();
     });
@@ -31,15 +31,14 @@ bool IsWalledOff(host::Vec2 place) {
 // Whoever can be hit and moves, be it the hero, a foe or an animal. A chest is no part of a body.
 // Nor is somebody hidden whose feet alone are behind the paper, however large they are.
 bool HidesFighter(const host::Rect& paper, float soles, const host::Camera& camera) {
-    constexpr float kFeet = 0.15f;  // of his height
-    constexpr host::QueryFilter kReceivers{.Layers = 1u << redev::quastel::Defensive::kLayer};
+    constexpr float kFeet = 0.15f;               // of his height
     static std::vector<host::Collider*> behind;  // kept for its room
     behind.clear();
     host::Vec3 corners[4];
     paper.WorldCorners(corners);
     const host::Area area{camera.ScreenToWorld(corners[0].XY()).XY(),
                           camera.ScreenToWorld(corners[2].XY() - host::Vec2{0, soles}).XY()};
-    host::OverlapArea(area, behind, kReceivers);
+    host::OverlapArea(area, behind, redev::ReceiverFilter);
     return std::ranges::any_of(behind, [&area](const host::Collider* each) {
         const host::Area body = each->Bounds();
         const float hidden = std::min(body.max.y, area.max.y) - std::max(body.min.y, area.min.y);

@@ -13,6 +13,7 @@
 #include "content/paper/figure.h"
 #include "content/wildlife/creatures.h"
 #include "cuisine/older/hero_modules.h"
+#include "framework/layers.h"
 #include "hero/attack_effects.h"
 #include "hero/hero_defensive_fx.h"
 #include "hero/hero_gestures.h"
@@ -283,7 +284,7 @@ Object& BuildHero() {
     auto& layers = shoulders.Owner().Add<BodyColliderLayerManager>();
     layers.BodyCollider = {shoulders.Owner(), *animator.Find("Foot")};
     for (const Ref<Object>& part : layers.BodyCollider) {
-        part->Layer = BodyColliderLayerManager::kWalkingLayer;
+        part->Layer = redev::BodyLayer;
     }
     auto& groundSense = Sensor(Child(faceRoot, "GroundChecker", {0, kFeet}), {0.2f, 0.06f});
     Sensor(Child(faceRoot, "WallChecker"), {0.34f, 0.2f}, {0, 0.05f});

@@ -17,6 +17,7 @@
 #include "content/monsters/moves.h"
 #include "content/monsters/rigs.h"
 #include "content/paper/figure.h"
+#include "framework/layers.h"
 #include "host/animation/animator.h"
 #include "host/base/log.h"
 #include "host/drawing/camera.h"
@@ -133,7 +134,7 @@ private:
     // Planks and what moves let it pass.
     float ToRock(Vec2 from, Vec2 way, float longest) {
         _met.clear();
-        host::CastRay(from, way, longest, _met, {.Layers = 1, .Triggers = false});
+        host::CastRay(from, way, longest, _met, redev::GroundFilter);
         const auto rock = std::ranges::find_if(_met, [](const host::RayHit& met) {
             return !met.Hit->OwnBody() && !redev::quastel::OneWayColliders::IsOneWayPlatform(*met.Hit);
         });

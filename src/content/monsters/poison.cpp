@@ -4,6 +4,7 @@
 #include <string>
 
 #include "content/paper/figure.h"
+#include "framework/layers.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/drawing/sprite.h"
@@ -38,8 +39,7 @@ public:
         constexpr Vec2 kOverGround{0, 1.5f};
         constexpr float kPushed = 0.6f;  // units; farther away is another room's wall
         const Vec2 place = Owner().Position().XY();
-        const host::RayHit wall =
-            host::CastRay(place + kOverGround, {-1, 0}, kRoom, {.Layers = 1, .Triggers = false});
+        const host::RayHit wall = host::CastRay(place + kOverGround, {-1, 0}, kRoom, redev::GroundFilter);
         const float x = wall.Point.x + kRoom - kBehind;
         if (wall && std::abs(x - place.x) < kPushed) {
             Owner().SetPosition(Vec2{x, place.y});

@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <iterator>
 
-#include "bullets/rigid_bullets.h"
 #include "content/monsters/poison.h"
 #include "content/older/bosses/fires.h"
 #include "content/paper/figure.h"
+#include "framework/layers.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/base/log.h"
@@ -78,7 +78,7 @@ void BuildSilverWave(Object& wave) {
 // It rolls, and bounces off the ground a little.
 void BuildSaw(Object& saw) {
     constexpr float kRadius = 0.24f;
-    saw.Layer = pellorin::BulletRigidBody::kLayer;  // rolls through fighters, and hurts them
+    saw.Layer = redev::FallingLayer;  // rolls through fighters, and hurts them
     AddSheet(saw, "Blade", "boss/cone/saw", {}, kOrder);
     auto& body = saw.Add<host::Body>();
     body.Bounciness = 0.55f;

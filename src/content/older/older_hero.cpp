@@ -6,9 +6,9 @@
 #include "content/older/older_hands.h"
 #include "content/weapons/weapon_kinds.h"
 #include "content/wildlife/creature_parts.h"
+#include "framework/layers.h"
 #include "hero/animation_delegate.h"
 #include "hero/attack_effects.h"
-#include "hero/walking.h"
 #include "host/animation/animator.h"
 #include "host/drawing/sprite.h"
 #include "world/drop_items.h"
@@ -475,7 +475,7 @@ CreatureUtility& AddBody(Object& hero) {
     shape.Points = {{-0.05f, 0},    {0.05f, 0},      {0.12f, 0.08f},
                     {0.12f, 0.42f}, {-0.12f, 0.42f}, {-0.12f, 0.08f}};
     shape.Friction = 0;
-    shape.Owner().Layer = BodyColliderLayerManager::kWalkingLayer;
+    shape.Owner().Layer = redev::BodyLayer;
 
     Object& looks = Child(hero, "Looks");
     Object& face = Child(looks, "Face");

@@ -4,6 +4,7 @@
 #include "components/script_actions.h"
 #include "components/script_conditions.h"
 #include "content/older/older_figures.h"
+#include "framework/layers.h"
 #include "host/physics/body.h"
 #include "monsters/older_minds.h"
 #include "tables/cuisine_items/ingredient_datas.h"
@@ -182,7 +183,7 @@ Monster& BuildWalker(const Walker& walker, float feet = 0) {
     auto& body = object.Add<host::Body>();
     body.FreezeRotation = true;
     Object& shape = Child(object, "Body", middle);
-    shape.Layer = GroundMover::kWalkingLayer;
+    shape.Layer = redev::OlderMonsterLayer;
     shape.Add<host::BoxCollider>().Size = walker.Size;
     shape.Add<redev::Footing>();
 

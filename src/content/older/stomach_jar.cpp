@@ -1,6 +1,7 @@
 #include "content/older/stomach_jar.h"
 
 #include "content/paper/figure.h"
+#include "framework/layers.h"
 #include "host/physics/collider.h"
 #include "host/physics/physics.h"
 #include "ui/chapter/older/stomach_display.h"
@@ -12,21 +13,19 @@ namespace {
 using host::Object;
 using host::Vec2;
 
-constexpr int kLayer = 27, kAllLayers = 32;  // what tumbles in it meets its glass alone
-
 void AddGlass(Object& jar, Vec2 middle, Vec2 size, float turn = 0) {
     Object& object = host::CreateObject("Glass", &jar);
     object.SetLocalPosition(middle);
     object.SetLocalAngles({0, 0, turn});
-    object.Layer = kLayer;
+    object.Layer = redev::StomachLayer;
     object.Add<host::BoxCollider>().Size = size;
 }
 
 }  // namespace
 
 void PlaceStomachJar(Vec2 place) {
-    for (int other = 0; other < kAllLayers; ++other) {
-        host::SetLayersMeet(kLayer, other, other == kLayer);
+    for (int other = 0; other < host::kLayers; ++other) {
+        host::SetLayersMeet(redev::StomachLayer, other, other == redev::StomachLayer);
     }
     Object& jar = PlaceProp("prop/forest_stomach", place, 1);
     AddGlass(jar, {0, 0.06f}, {1.7f, 0.12f});
@@ -42,7 +41,7 @@ void PlaceStomachJar(Vec2 place) {
     display.MouthPosition = mouth;
     for (int i = 0; i < redev::quastel::Stomach::MaxSpace; ++i) {
         Object& food = host::CreateObject("Food", &jar);
-        food.Layer = kLayer;
+        food.Layer = redev::StomachLayer;
         food.Add<host::Body>();
         food.Add<host::CircleCollider>().Size = 0.1f;
         auto& shown = food.Add<redev::quastel::StomachUI::Food>();

@@ -6,8 +6,8 @@
 
 #include "content/paper/figure.h"
 #include "content/paper/ground_edges.h"
+#include "framework/layers.h"
 #include "hero/surroundings.h"
-#include "hero/walking.h"
 #include "host/physics/physics.h"
 #include "host/scene/object.h"
 
@@ -25,9 +25,7 @@ constexpr float kSoft = 0.0075f;    // a cut fades over one point, so that slant
 constexpr float kOverlap = 0.01f;   // pieces reach under their neighbours, so that no gap shines through
 constexpr float kReach = 0.5f;      // of what grows and hangs
 constexpr float kString = 2.4f;     // of the strings that planks hang from
-constexpr int kGroundLayer = 0;
-constexpr int kEndLayer = 1;                    // nobody climbs what he can't see
-constexpr Vec2 kEndWall{1, 20};                 // its width, and by how much it is higher than the stage
+constexpr Vec2 kEndWall{1, 20};     // its width, and by how much it is higher than the stage
 constexpr float kLitEarth = 1, kDarkEarth = 5;  // cells from the air
 constexpr Color kDeep = Color::Hex(0x2b2434);
 
@@ -352,19 +350,19 @@ void MakeSolid(host::Object& ground, const StageMap& map) {
     for (std::vector<Vec2>& corners : map.Ground()) {
         const auto [low, high] = std::ranges::minmax(corners, {}, &Vec2::y);
         if (!hasSky || high.y <= end) {
-            add(std::move(corners), kGroundLayer);
+            add(std::move(corners), redev::GroundLayer);
             continue;
         }
         std::vector<Vec2> upper = corners;
         for (Vec2& corner : upper) {
             corner.y = std::max(corner.y, climbed);
         }
-        add(std::move(upper), kEndLayer);
+        add(std::move(upper), redev::EdgeLayer);
         if (low.y < climbed) {
             for (Vec2& corner : corners) {
                 corner.y = std::min(corner.y, climbed);
             }
-            add(std::move(corners), kGroundLayer);
+            add(std::move(corners), redev::GroundLayer);
         }
     }
 }
@@ -373,7 +371,7 @@ void MakeSolid(host::Object& ground, const StageMap& map) {
 void WallOffSides(host::Object& ground, const Area& world) {
     for (float side : {world.min.x - kEndWall.x / 2, world.max.x + kEndWall.x / 2}) {
         auto& end = host::CreateObject("End", &ground).Add<host::BoxCollider>();
-        end.Owner().Layer = kEndLayer;
+        end.Owner().Layer = redev::EdgeLayer;
         end.Size = {kEndWall.x, world.Size().y + kEndWall.y};
         end.Offset = {side, world.Center().y};
     }
@@ -384,8 +382,7 @@ void HangPlank(host::Object& ground, const StageMap& map, const Area& area, cons
     host::Object& plank = host::CreateObject("Plank", &ground);
     plank.SetPosition(area.Center());
     plank.Add<host::BoxCollider>().Size = area.Size();
-    plank.Add<host::OneWayPlatform>().Layers =
-        ~(1u << redev::quastel::BodyColliderLayerManager::kPassingLayer);
+    plank.Add<host::OneWayPlatform>().Layers = ~(1u << redev::FallingLayer);
 
     auto addLook = [&](int order, float above) -> PaperGround& {
         auto& look = host::CreateObject("Look", &plank).Add<PaperGround>();
@@ -421,7 +418,7 @@ void PaperGround::Draw(const host::Mat& toScreen) {
 
 host::Object& BuildGround(const StageMap& map, const Region& region) {
     host::Object& ground = host::CreateObject("Ground");
-    ground.Layer = kGroundLayer;
+    ground.Layer = redev::GroundLayer;
     if (!region.Steps.empty()) {
         ground.Add<redev::quastel::GroundSound>().Run = region.Steps;
     }

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "content/paper/figure.h"
+#include "framework/layers.h"
 #include "framework/utility.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"

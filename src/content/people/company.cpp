@@ -10,6 +10,7 @@
 #include "content/stages/stage_parts.h"
 #include "content/stages/stage_things.h"
 #include "dialogue/talking_bubble.h"
+#include "framework/layers.h"
 #include "hero/hero_manager.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
@@ -196,13 +197,13 @@ float WayOf(const host::Object& figure) {
 }
 
 bool CanGo(Vec2 from, float x) {
-    constexpr host::QueryFilter kGround{.Layers = 1, .Triggers = false};
     constexpr float kKnees = 0.2f, kHalf = 0.2f, kDeep = 0.35f;
     const Vec2 knees = from + Vec2{0, kKnees}, down{0, -1};
     const float way = x - from.x, side = way < 0 ? -1.0f : 1.0f;
     const Vec2 outside{x + side * kHalf, knees.y};
-    return !host::CastRay(knees, {side, 0}, std::abs(way) + kHalf, kGround) &&
-           (host::CastRay(outside, down, kDeep, kGround) || !host::CastRay(knees, down, kDeep, kGround));
+    return !host::CastRay(knees, {side, 0}, std::abs(way) + kHalf, redev::GroundFilter) &&
+           (host::CastRay(outside, down, kDeep, redev::GroundFilter) ||
+            !host::CastRay(knees, down, kDeep, redev::GroundFilter));
 }
 
 }  // namespace content

@@ -7,6 +7,7 @@
 
 #include "content/people/people.h"
 #include "content/stages/stage_parts.h"
+#include "framework/layers.h"
 #include "host/base/smooth.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/physics.h"
@@ -21,8 +22,6 @@ using host::Vec2;
 using pellorin::Dialogues2;
 using redev::quastel::HeroManager;
 using People = std::vector<const Talker*>;
-
-constexpr host::QueryFilter kGround{.Layers = 1, .Triggers = false};
 
 // What a monster feels with is all around it.
 bool IsMonsters(const host::Object& thing) {
@@ -59,7 +58,7 @@ bool IsInAir(const HeroManager& hero) {
 Vec2 AwayFromEdge(Vec2 feet) {
     constexpr float kStep = 0.01f, kFurthest = 0.3f, kToes = 0.1f, kDeep = 0.1f;
     const auto stands = [&](float x) {
-        return host::CastRay({x, feet.y + kDeep}, {0, -1}, 2 * kDeep, kGround);
+        return host::CastRay({x, feet.y + kDeep}, {0, -1}, 2 * kDeep, redev::GroundFilter);
     };
     for (float way = 0; way < kFurthest; way += kStep) {
         for (float x : {feet.x + way, feet.x - way}) {
@@ -80,7 +79,7 @@ Vec2 FeetOf(const HeroManager& hero) {
         return hero.InWater() ? feet : AwayFromEdge(feet);
     }
     std::vector<host::RayHit> grounds;
-    host::CastRay(feet + kToes, {0, -1}, kDeepest, grounds, kGround);
+    host::CastRay(feet + kToes, {0, -1}, kDeepest, grounds, redev::GroundFilter);
     const auto ground = std::ranges::find_if(grounds, [](const auto& hit) { return hit.Distance > 0; });
     return ground != grounds.end() ? ground->Point : feet - Vec2{0, kDeepest};
 }
@@ -127,7 +126,7 @@ Vec2 FindPlace(const HeroManager& hero, Vec2 feet, const People& people, const D
         std::ranges::min_element(those, {}, [=](const Talker& one) { return (one.Home - now).Length(); });
     const Vec2 ledge = nearest != those.end() ? nearest->Home : feet;
     const bool falls = IsInAir(hero) && feet.y < ledge.y - kBelow &&
-                       host::CastRay(ledge + kKnees, {0, -1}, 2 * kKnees.y, kGround);
+                       host::CastRay(ledge + kKnees, {0, -1}, 2 * kKnees.y, redev::GroundFilter);
     const Vec2 from = falls ? ledge : feet;
     const auto hides = [&](float x, float beside) {
         return std::ranges::any_of(those, [&](const Talker& one) {

@@ -17,6 +17,7 @@
 #include "content/stages/stage_things.h"
 #include "content/stages/traps.h"
 #include "dialogue/story_triggers.h"
+#include "framework/layers.h"
 #include "framework/text.h"
 #include "hero/hero_manager.h"
 #include "host/animation/clip.h"
@@ -359,7 +360,7 @@ private:
         const Vec2 place = Owner().Position().XY();
         const auto* hero = redev::quastel::HeroManager::Instance.Get();
         const float side = hero && hero->WorldPosition().x > place.x ? -1.0f : 1.0f;
-        if (host::CastRay(place + Vec2{0, kKnees}, {side, 0}, kPicture, {.Layers = 1, .Triggers = false})) {
+        if (host::CastRay(place + Vec2{0, kKnees}, {side, 0}, kPicture, redev::GroundFilter)) {
             Owner().Get<host::Animator>()->Play("Leaves");
             return;
         }

@@ -13,6 +13,7 @@
 #include "components/script_conditions.h"
 #include "content/paper/figure.h"
 #include "content/stages/stage_parts.h"
+#include "framework/layers.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/physics/body.h"
@@ -228,7 +229,7 @@ public:
         const float turn = Owner().Angles().z * host::kDegToRad;
         _met.clear();
         host::CastRay(Owner().Position().XY(), {std::cos(turn), std::sin(turn)}, Longest, _met,
-                      {.Layers = 1u << 0, .Triggers = false});
+                      redev::GroundFilter);
         const auto ground =  // what moves, as the cupboard that carries it, is none
             std::ranges::find_if(_met, [](const host::RayHit& met) { return !met.Hit->OwnBody(); });
         const float length = ground == _met.end() ? Longest : std::min(ground->Distance + kHidden, Longest);
@@ -259,7 +260,7 @@ public:
         constexpr float kHighest = 3;    // units above its place
         constexpr float kHangs = 0.72f;  // from the ceiling down to there
         const host::RayHit ceiling =
-            host::CastRay(Owner().Position().XY(), {0, 1}, kHighest, {.Layers = 1u << 0, .Triggers = false});
+            host::CastRay(Owner().Position().XY(), {0, 1}, kHighest, redev::GroundFilter);
         if (ceiling) {
             const host::Vec3 up{0, ceiling.Distance - kHangs, 0};
             Owner().SetPosition(Owner().Position() + up);

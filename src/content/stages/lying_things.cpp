@@ -4,6 +4,7 @@
 
 #include "content/paper/figure.h"
 #include "content/wildlife/creature_parts.h"
+#include "framework/layers.h"
 #include "progress/user_status.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "tables/weapons/weapon_tables.h"
@@ -27,7 +28,7 @@ void BuildDrops() {
         drop.RigidBody2D->FreezeRotation = true;  // or it would roll away
         drop.SpriteRender = item.Add<host::Sprite>();
         Object& shape = Child(item, "Shape");
-        shape.Layer = kDropLayer;
+        shape.Layer = redev::DropLayer;
         auto& round = shape.Add<host::CircleCollider>();
         round.Size = 0.12f;
         round.Friction = 0.8f;

@@ -7,8 +7,6 @@
 // What lies on the ground until the hero picks it up.
 namespace content {
 
-constexpr int kDropLayer = 12;  // rests on planks, which corpses fall through
-
 // What monsters, chests and trees leave. The battle's scene needs it once.
 void BuildDrops();
 

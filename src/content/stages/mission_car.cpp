@@ -16,7 +16,7 @@
 #include "content/stages/stage_parts.h"
 #include "content/stages/stage_things.h"
 #include "dialogue/talk_triggers.h"
-#include "hero/walking.h"
+#include "framework/layers.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/drawing/sprite.h"
@@ -433,7 +433,7 @@ void DressMission(Object& mission) {
     roof.Get<host::Collider>()->IsTrigger = false;
     roof.Add<host::Body>().Kind = host::BodyKind::Kinematic;
     roof.Add<host::OneWayPlatform>().Layers =  // who bites the wheels is reached from the road
-        ~(1u << redev::quastel::BodyColliderLayerManager::kPassingLayer);
+        ~(1u << redev::FallingLayer);
     drive.Find("Turret")->SetLocalPosition(kTurret - kMiddle);
     BuildTurret(*drive.Find("Turret"));
     SizeBox(*drive.Find("DamageReciver"), {2.3f, 1.5f}, Vec2{0, 0.85f} - kMiddle);

@@ -14,6 +14,7 @@
 #include "content/stages/stage_parts.h"
 #include "content/stages/without_doors.h"
 #include "dialogue/dialogues2.h"
+#include "framework/layers.h"
 #include "hero/hero_manager.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
@@ -38,12 +39,11 @@ constexpr int kActors = 1;  // drawn before the stage, behind the hero
 void BuildThroat(Object& actor) {
     constexpr Vec2 kPlace{1, 0};
     constexpr float kHeight = 1, kHisFront = -1.25f, kBehindLips = 0.3f, kRoom = 6;
-    constexpr int kUnseen = 1;  // the layer of what nobody climbs
     constexpr int kBeforePoison = 15;
     Object& throat = host::CreateObject("Throat", &actor);
     throat.SetLocalPosition(kPlace);
     Object& wall = host::CreateObject("Wall", &throat);
-    wall.Layer = kUnseen;
+    wall.Layer = redev::EdgeLayer;
     auto& shut = wall.Add<host::BoxCollider>();
     shut.Size = {kBehindLips - kHisFront, kRoom};
     shut.Offset = {(kBehindLips + kHisFront) / 2, kRoom / 2};

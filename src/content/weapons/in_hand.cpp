@@ -6,6 +6,7 @@
 
 #include "content/weapons/weapon_kinds.h"
 #include "framework/geometry.h"
+#include "framework/layers.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/physics.h"
 #include "weapons/charge_light.h"
@@ -17,8 +18,7 @@ using host::Vec2;
 
 // Units down to the ground, if it is no farther. One strikes through planks.
 static std::optional<float> ToGround(Vec2 from, float farthest) {
-    const host::RayHit ground =
-        host::CastRay(from, {0, -1}, farthest, {.Layers = 1u << 0, .Triggers = false});
+    const host::RayHit ground = host::CastRay(from, {0, -1}, farthest, redev::GroundFilter);
     return ground && !ground.Hit->Owner().Get<host::OneWayPlatform>() ? std::optional(ground.Distance)
                                                                       : std::nullopt;
 }

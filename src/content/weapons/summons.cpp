@@ -5,6 +5,7 @@
 #include "content/hero/fight_looks.h"
 #include "content/weapons/weapon_kinds.h"
 #include "framework/geometry.h"
+#include "framework/layers.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/physics/physics.h"
@@ -54,7 +55,7 @@ public:
         }
         _lies = pellorin::GroundBelow(spilt + kInSlope).value_or(spilt);
         for (const float side : {-1.0f, 1.0f}) {
-            if (const auto wall = host::CastRay(_lies + kHigh, {side, 0}, kWide, kGround)) {
+            if (const auto wall = host::CastRay(_lies + kHigh, {side, 0}, kWide, redev::GroundFilter)) {
                 _lies.x -= side * (kWide - wall.Distance);
             }
         }
@@ -66,8 +67,6 @@ public:
     }
 
 private:
-    static constexpr host::QueryFilter kGround{.Layers = 1, .Triggers = false};
-
     host::Vec2 _lies;
 };
 

@@ -4,7 +4,7 @@
 
 #include "components/flash.h"
 #include "framework/collections.h"
-#include "hero/walking.h"
+#include "framework/layers.h"
 #include "host/base/random.h"
 #include "host/sound/sound.h"
 #include "progress/experience.h"
@@ -29,7 +29,6 @@ constexpr float kLeapRest = 5, kLeapHolds = 0.7f, kLeapRestores = 1;  // seconds
 constexpr float kRolls = 3, kSinks = -0.1f, kRollFriction = 0.99f, kRollHolds = 0.5f, kStopHolds = 0.2f;
 constexpr float kDashes = 3, kDashesInAir = 2.5f, kDashRises = 0.05f, kDashesFast = 1.5f;
 constexpr float kRollRest = 1, kShortRollRest = 0.5f;  // seconds
-constexpr int kPassesCreatures = 13;                   // a layer
 
 // --- Dodged hits ---
 constexpr float kDodgeWill = 20, kDodgeBuff = 4;
@@ -193,7 +192,7 @@ void CreatureHero::NoticePause() {
     const IGameManager* game = IGameManager::Instance;
     const bool talking = game && game->Talking(), pause = game && game->Pause();
     if (talking != std::exchange(_talking, talking) || pause != std::exchange(_pause, pause)) {
-        SetMovingColliderLayer(kPassesCreatures);
+        SetMovingColliderLayer(OlderMonsterLayer);
         DamageReciever()->SetEnabled(!pause);
     }
 }
@@ -319,7 +318,7 @@ void CreatureHero::SetMovingColliderLayer(int layer) {
 }
 
 bool CreatureHero::PassThrogh() const {
-    return _CreatureUtility->MovingCollider->Owner().Layer == BodyColliderLayerManager::kPassingLayer;
+    return _CreatureUtility->MovingCollider->Owner().Layer == FallingLayer;
 }
 
 void CreatureHero::SetPassThrough(bool passes) {
@@ -329,8 +328,7 @@ void CreatureHero::SetPassThrough(bool passes) {
     if (passes) {
         UnMount();
     }
-    SetMovingColliderLayer(passes ? BodyColliderLayerManager::kPassingLayer
-                                  : BodyColliderLayerManager::kWalkingLayer);
+    SetMovingColliderLayer(passes ? FallingLayer : BodyLayer);
 }
 
 void CreatureHero::Jump() {
@@ -439,7 +437,7 @@ void CreatureHero::RollOrDash() {
     _CreatureUtility->FreeStuck();
     UnMount();
     _CreatureUtility->ForceFaceRight(RollToRight);
-    SetMovingColliderLayer(kPassesCreatures);
+    SetMovingColliderLayer(OlderMonsterLayer);
     RollCoolDown = RollCoolDownDuration();
     _CreatureUtility->Hold(kRollHolds);
 }
@@ -468,7 +466,7 @@ void CreatureHero::Dash() {
 
 void CreatureHero::Stop() {
     Rolling = false;
-    SetMovingColliderLayer(BodyColliderLayerManager::kWalkingLayer);
+    SetMovingColliderLayer(BodyLayer);
     DashFx(Dashing::None);
     SetVelocity(Velocity() * 0.5f);
     _CreatureUtility->Hold(kStopHolds);

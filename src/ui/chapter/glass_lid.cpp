@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "framework/geometry.h"
+#include "framework/layers.h"
 #include "host/physics/physics.h"
 #include "host/scene/world.h"
 
@@ -20,9 +21,8 @@ float Beat() {
 // With his feet, which can't be hit. A plank in front of which he hovers is no ground for him.
 Area OnGround(Area body) {
     constexpr float kFeet = 0.15f;
-    constexpr host::QueryFilter kGround{.Layers = 1, .Triggers = false};
     const Vec2 ankles{body.Center().x, body.min.y + kFeet};
-    const auto ground = host::CastRay(ankles, {0, -1}, 2 * kFeet, kGround);
+    const auto ground = host::CastRay(ankles, {0, -1}, 2 * kFeet, GroundFilter);
     body.min.y = ground ? ground.Point.y : body.min.y;
     return body;
 }

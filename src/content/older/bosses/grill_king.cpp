@@ -4,7 +4,7 @@
 #include "components/fx_blink.h"
 #include "content/older/bosses/fires.h"
 #include "content/older/bosses/parts.h"
-#include "hero/walking.h"
+#include "framework/layers.h"
 #include "host/scene/scene.h"
 #include "monsters/targets.h"
 #include "older_bosses/spell_steps.h"
@@ -336,7 +336,7 @@ BossGrill& BuildGrillKing(Vec2 place) {
     const Body body = BuildBody({"BossGrill2", kFigure, kSize, kMiddle}, place);
     body.Turns.Find("Look")->SetLocalPosition(Vec2{0, kFigureDown});
     body.Moves.GravityScale = 0;
-    body.Feet.Owner().Layer = BodyColliderLayerManager::kPassingLayer;  // planks don't stop who flies
+    body.Feet.Owner().Layer = redev::FallingLayer;  // planks don't stop who flies
     body.Animator.Plan = Plan();
     auto& king = body.Root.Add<BossGrill>();
     king._rigidbody = body.Moves;

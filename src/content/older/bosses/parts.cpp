@@ -9,7 +9,7 @@
 #include "content/monsters/moves.h"
 #include "content/stages/stage_base.h"
 #include "content/stages/stage_parts.h"
-#include "monsters/ground_mover.h"
+#include "framework/layers.h"
 #include "older_bosses/fight_room.h"
 
 namespace content::elders {
@@ -48,7 +48,7 @@ Body BuildBody(const Build& build, Vec2 place) {
     BuildPaper(turns, build.Figure);
 
     Object& feet = Child(root, "Feet");
-    feet.Layer = newtype::GroundMover::kWalkingLayer;  // one passes him
+    feet.Layer = redev::OlderMonsterLayer;  // one passes him
     auto& stands = feet.Add<host::BoxCollider>();
     stands.Size = {build.Size.x * 0.7f, build.Size.y * 0.9f};
     stands.Offset = {0, build.Middle.y - build.Size.y / 2 + stands.Size.y / 2};

@@ -7,8 +7,8 @@
 #include "content/older/bosses/parts.h"
 #include "content/stages/stage_parts.h"
 #include "content/stages/traps.h"
+#include "framework/layers.h"
 #include "host/scene/scene.h"
-#include "monsters/ground_mover.h"
 #include "older_bosses/boss_bars.h"
 #include "older_bosses/spell_steps.h"
 #include "older_bosses/vine_golem_moves.h"
@@ -316,7 +316,7 @@ private:
         _golem.Side = &WildSide();
         _golem._damgeCollider = _body.Hurt;
         _golem._movingCollider = _body.Feet;
-        _golem.LiveLayer = _golem.DeadLayer = newtype::GroundMover::kWalkingLayer;
+        _golem.LiveLayer = _golem.DeadLayer = redev::OlderMonsterLayer;
         _golem._Defensive = AddDefender(_body);
         _golem._defensiveFx = _body.Fx;
         _golem._defeatFx = Group(_body.Root, "Defeat");

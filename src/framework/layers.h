@@ -1,0 +1,29 @@
+#pragma once
+
+#include "host/physics/physics.h"
+
+// In which layer the colliders of each kind lie. Who passes whom is told by `LetBodiesPass` in
+// content/battle_scene.cpp; planks carry all layers but the one that falls through them.
+namespace redev {
+
+inline constexpr int GroundLayer = 0;  // and whatever nobody has put elsewhere
+inline constexpr int EdgeLayer = 1;    // as solid, but nobody climbs it
+inline constexpr int WaterLayer = 4;
+inline constexpr int BodyLayer = 9;       // the hero and animals
+inline constexpr int ReceiverLayer = 10;  // what can be hit
+inline constexpr int FallingLayer = 11;   // through planks: the dead, arrows, most monsters
+inline constexpr int DropLayer = 12;      // what lies about for him to take
+inline constexpr int OlderMonsterLayer = 13;
+inline constexpr int MonsterLayer = 14;   // on planks: monsters whose record says `CanDownThrough`
+inline constexpr int RollingLayer = 15;   // the hero in a dash or a roll
+inline constexpr int UsableLayer = 16;    // what his key uses
+inline constexpr int AttackerLayer = 20;  // what hits, or looks for somebody
+inline constexpr int OlderBulletLayer = 25;
+inline constexpr int StomachLayer = 27;  // what tumbles in its jar
+inline constexpr int MarkerLayer = 31;   // pictures for the stages' makers alone
+
+inline constexpr host::QueryFilter GroundFilter{.Layers = 1u << GroundLayer, .Triggers = false};
+inline constexpr host::QueryFilter WaterFilter{.Layers = 1u << WaterLayer};
+inline constexpr host::QueryFilter ReceiverFilter{.Layers = 1u << ReceiverLayer};
+
+}  // namespace redev
