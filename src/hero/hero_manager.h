@@ -151,7 +151,8 @@ public:
     void Telported() override;
     void Teleport(Vec2 position);
 
-    // Those of weapons are updated each frame; those in the other list get what dishes add to attacks.
+    // Attacks of weapons, updated each frame. The five below are for another list, to which nobody adds so
+    // far: what dishes add to attacks comes from `UserStatus::Refresh`.
     HashSet2<Ref<Offensive>> Offesnsives;
     void Add(Offensive& offensive);
     void Remove(Offensive& offensive);

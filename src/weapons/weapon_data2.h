@@ -89,7 +89,7 @@ public:
     virtual void UnEquip();
     virtual void Destroy();          // the stage ends
     virtual bool HasPoison() const;  // one of its attacks leaves one
-    bool IsCorpseHarvester() const;
+    bool IsCorpseHarvester() const { return CorpseHarvest; }
     virtual bool IsChainMeleeActive() const { return false; }  // its hook has just pulled the hero
 
     // --- For its parts ---

@@ -311,6 +311,7 @@ quastel::Offensive& WeaponData2Base::CreateMelee(Collider& collider) {
     offensive.Weapon = this;
     quastel::HeroManager::Instance->Offesnsives.Add(offensive);
     offensive.Owner().GetOrAdd<BulletAttacker>().TransformFrom = quastel::HeroManager::Instance->Root;
+    // For developers, who see each of its hits in the log.
     if (_key == "PepperShield" && collider.Owner().Name() == "Effect") {
         LogMessage("the debug tools watch its fire", collider.Owner().Path());
         quastel::DebugSwitches::Offensive = offensive;
@@ -378,12 +379,6 @@ bool WeaponData2Base::HasPoison() const {
     return std::ranges::any_of(AllAttackDatas(), [](const auto& attack) {
         return dynamic_cast<const Poison*>(attack->DeBuff.get()) != nullptr;
     });
-}
-
-bool WeaponData2Base::IsCorpseHarvester() const {
-    constexpr std::string_view kHarvesters[] = {"Scythe",    "MantisScythe", "StrawManScythe", "DroneScythe",
-                                                "IceScythe", "TheDeath",     "BoneShield"};
-    return std::ranges::find(kHarvesters, _key) != std::end(kHarvesters);
 }
 
 // --- Out of the hand ---

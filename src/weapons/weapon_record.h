@@ -39,6 +39,7 @@ struct WeaponRecord {
     quastel::AnimationLayer AnimationLayer = quastel::AnimationLayer::Undefined;
     bool IsSword = false, IsAxe = false, IsDagger = false, IsSpear = false, IsStaff = false, IsScythe = false,
          IsChain = false;
+    bool CorpseHarvest = false;      // its blows hit the dead, too
     MonsterData2* Summon = nullptr;  // whose body its scene brings along
     std::string AnimationClipName;   // of the usual attack
     std::string AnimationReload;

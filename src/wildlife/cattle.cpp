@@ -4,7 +4,6 @@
 #include "framework/hierarchy.h"
 #include "framework/layers.h"
 #include "host/base/random.h"
-#include "monsters/ground_mover.h"
 #include "progress/item_data.h"
 #include "wildlife/calf.h"
 #include "wildlife/cattle_species.h"

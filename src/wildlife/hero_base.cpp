@@ -1,8 +1,10 @@
 #include "wildlife/hero_base.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "components/game/voice.h"
+#include "monsters/monster_data2.h"
 
 namespace redev::quastel {
 namespace {
@@ -57,6 +59,13 @@ void HeroBase::UpdateWith(float dt) {
 void HeroBase::Revive() {
     _motor->Revive();
     _motor->Stomach.Clear();
+    _hasRemains = true;
+}
+
+void HeroBase::LeaveOneOf(const pellorin::Drops& remains) {
+    if (_motor->Dead && std::exchange(_hasRemains, false)) {
+        BattleManager::Instance().Drop(*remains.RandomChooseOne(), Owner().Position().XY());
+    }
 }
 
 bool HeroBase::CanEat(FoodData& food) const {

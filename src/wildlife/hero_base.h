@@ -4,6 +4,10 @@
 #include "wildlife/brain.h"
 #include "wildlife/creature_utility.h"
 
+namespace pellorin {
+class Drops;
+}
+
 namespace redev::quastel {
 
 // What all creatures of the early stages have in common: it lives in the older battle, is hit there, feels,
@@ -96,12 +100,14 @@ protected:
     void Strike(SerializedBehaviour& behaviour);
     void Touch(SerializedBehaviour& behaviour);  // the same without a blow that one would see or hear
     void Equip(SerializedBehaviour& behaviour, const Ref<host::Collider>& reach);
+    void LeaveOneOf(const pellorin::Drops& remains);  // once it has died, and once in each life
 
     AttackResult _result;
     Ref<CreatureUtility> _motor;
 
 private:
     float _angryCooldown = 0, _hungerCounter = kHungerSeconds;  // seconds
+    bool _hasRemains = true;
     static constexpr float kHungerSeconds = 2;
 };
 

@@ -1,10 +1,15 @@
 #include "wildlife/pipi_shrimp.h"
 
 #include "host/base/random.h"
+#include "monsters/monster_data2.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 
 namespace redev::quastel {
 namespace {
+
+using Items = pellorin::IngredientDatas;
+const pellorin::Drops kRemains{
+    {&Items::ShrimpShell, 750}, {&Items::ShrimpSickle, 735}, {&Items::PipiShrimp, 406}};
 
 constexpr float kLandSpeed = 1.15f;
 constexpr float kWaterJump = 4, kLandJump = 1.3f;
@@ -36,7 +41,6 @@ void PipiShrimp::Claw::HitCallback(const AttackResult& result) {
 
 void PipiShrimp::Revive() {
     HeroBase::Revive();
-    _hasRemains = true;
     _age = 0;
     if (IsMating()) {
         _matingCounter = 0;
@@ -45,7 +49,7 @@ void PipiShrimp::Revive() {
 }
 
 void PipiShrimp::UpdateWith(float dt) {
-    LeaveRemains();
+    LeaveOneOf(kRemains);
     if (!Owner().IsActive()) {
         return;
     }
@@ -65,26 +69,6 @@ void PipiShrimp::GrowOlder(float dt) {
     _matingCounter -= dt;
     if (!IsMating()) {
         StopMating();
-    }
-}
-
-// One of three, drawn until there is one.
-void PipiShrimp::LeaveRemains() {
-    if (!_hasRemains || !Motor().Dead) {
-        return;
-    }
-    using Items = pellorin::IngredientDatas;
-    pellorin::Ingredient3* remains = nullptr;
-    if (RandomValue() < 0.3f) {
-        remains = &Items::ShrimpShell;
-    } else if (RandomValue() > 0.3f && RandomValue() < 0.6f) {
-        remains = &Items::ShrimpSickle;
-    } else if (RandomValue() > 0.6f) {
-        remains = &Items::PipiShrimp;
-    }
-    if (remains) {
-        BattleManager::Instance().Drop(*remains, Owner().Position().XY());
-        _hasRemains = false;
     }
 }
 

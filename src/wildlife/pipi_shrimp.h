@@ -40,7 +40,6 @@ private:
     void StopMating();
     void Hide(bool hides);
     void GrowOlder(float dt);
-    void LeaveRemains();
 
     class Claw : public Meal {
     public:
@@ -53,7 +52,6 @@ private:
 
     Claw _claw{*this};
     std::array<IBehaviour*, 1> _behaviours{&_claw};
-    bool _hasRemains = true;
     float _matingCounter = 0, _age = kMatureAge;  // seconds
 };
 

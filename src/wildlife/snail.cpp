@@ -8,11 +8,15 @@
 #include "host/base/smooth.h"
 #include "host/physics/physics.h"
 #include "monsters/creature_marks.h"
+#include "monsters/monster_data2.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "world/water.h"
 
 namespace redev::quastel {
 namespace {
+
+using Items = pellorin::IngredientDatas;
+const pellorin::Drops kRemains{{&Items::SnailMeat, 2}, &Items::SnailShell};
 
 constexpr int kBiteDamage = 8, kSlimeDamage = 5;
 constexpr float kCrawl = 0.07f;  // speed that it gains in each fixed step
@@ -47,7 +51,6 @@ void Snail::Start() {
 void Snail::Revive() {
     HeroBase::Revive();
     LightningMark->SetActive(false);
-    _hasRemains = true;
     SetHiding(false);  // and it stands level, wherever it hung when it died
 }
 
@@ -87,26 +90,12 @@ void Snail::UpdateWith(float dt) {
     motor.HealthBarGroup->SetRotation({});
 }
 
-void Snail::LeaveRemains() {
-    if (!_hasRemains) {
-        return;
-    }
-    using Items = pellorin::IngredientDatas;
-    pellorin::Ingredient3* remains = RandomValue() < 0.5f   ? &Items::SnailMeat
-                                     : RandomValue() > 0.5f ? &Items::SnailShell
-                                                            : nullptr;
-    if (remains) {
-        BattleManager::Instance().Drop(*remains, Owner().Position().XY());
-        _hasRemains = false;
-    }
-}
-
 // --- Each fixed step ---
 
 void Snail::FixedUpdateWith(float dt) {
     CreatureUtility& motor = Motor();
     if (motor.Dead) {
-        LeaveRemains();
+        LeaveOneOf(kRemains);
         return;
     }
     if (!Owner().IsActive() || !motor.IsVisible() || !motor.Rigidbody->Simulated) {

@@ -43,14 +43,13 @@ private:
         Snail& _owner;
     };
 
-    void LeaveRemains();
     void Fall();
 
     Bite _bite{*this};
     std::array<IBehaviour*, 1> _behaviours{&_bite};
     Vec2 _stick;
     float _anger = 0, _hurtCooldown = 0, _turnCooldown = 0;  // seconds
-    bool _isHiding = false, _hasRemains = true;
+    bool _isHiding = false;
 };
 
 // On its figure: passes on what the clips tell of its house and of its mouth.

@@ -5,10 +5,14 @@
 #include "components/game/voice.h"
 #include "host/base/random.h"
 #include "host/physics/physics.h"
+#include "monsters/monster_data2.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 
 namespace redev::quastel {
 namespace {
+
+using Items = pellorin::IngredientDatas;
+const pellorin::Drops kRemains{{&Items::RawToad, 2}, &Items::ToadPoison};
 
 constexpr float kJump = 5, kAirSpeed = 2;
 constexpr float kSinks = 0.075f;  // units a second faster in each frame
@@ -47,11 +51,11 @@ void Toad::Start() {
 
 void Toad::Revive() {
     HeroBase::Revive();
-    _hasTongue = _hasRemains = true;
+    _hasTongue = true;
 }
 
 void Toad::UpdateWith(float dt) {
-    LeaveRemains();
+    LeaveOneOf(kRemains);
     HeroBase::UpdateWith(dt);
     if (!Motor().Dead) {
         Swallow();
@@ -59,20 +63,6 @@ void Toad::UpdateWith(float dt) {
         _spit.Update(dt);
         _tongue.Update(dt);
         _gas.Update(dt);
-    }
-}
-
-void Toad::LeaveRemains() {
-    if (!_hasRemains || !Motor().Dead) {
-        return;
-    }
-    using Items = pellorin::IngredientDatas;
-    pellorin::Ingredient3* remains = RandomValue() < 0.5f   ? &Items::RawToad
-                                     : RandomValue() > 0.5f ? &Items::ToadPoison
-                                                            : nullptr;
-    if (remains) {
-        BattleManager::Instance().Drop(*remains, Owner().Position().XY());
-        _hasRemains = false;
     }
 }
 

@@ -47,7 +47,6 @@ private:
 
     static constexpr int kSpit = 0, kTongue = 2, kGas = 3;  // as its brain knows them
 
-    void LeaveRemains();
     IDefensive* FindPrey();
     void AimTongue();
     void Lick();
@@ -62,7 +61,7 @@ private:
     AttackSender _observer;
     Vec2 _target;
     Ref<IDefensive> _caught;  // on its tongue
-    bool _hasTongue = true, _hasRemains = true;
+    bool _hasTongue = true;
 };
 
 }  // namespace redev::quastel

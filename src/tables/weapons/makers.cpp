@@ -46,6 +46,7 @@ void Fill(const WeaponRow& row) {
     weapon.IsStaff = row.Kinds & kStaff;
     weapon.IsScythe = row.Kinds & kScythe;
     weapon.IsChain = row.Kinds & kChain;
+    weapon.CorpseHarvest = row.Blows.Kinds & kCorpseHarvester;
     weapon.AnimationLayer = row.Layer;
     weapon.ExpRequired = row.Exp;
     weapon.RequirdRecipe = row.Recipe;

@@ -47,6 +47,7 @@ void FillShield(const Row& row) {
     bash->AttackData_Any = Record(row.Bash, row.Kinds | kMelee, row.HitFx);
     bash->AttackData_Any->IsShield = row.Kinds & kShield;
     bash->AttackData_Any->IsIntentionalAttack = row.Kinds & kIntentional;
+    row.Weapon->CorpseHarvest = row.Kinds & kCorpseHarvester;
     row.Weapon->OnKeyPress = {shield};
     row.Weapon->OnKeyUp = {bash};
 }
