@@ -476,8 +476,8 @@ void _Chpt02_mountain_C04::RollbackAnimation() {
     ToStop->SetEnabled(true);
 }
 
-// Those of the road begin where they live. Whoever had chased the car comes after it anew: all of them sat on
-// the next one at once, and more with each try.
+// Monsters of the road begin where they live. Those that had chased the car come after it anew: all of them
+// sat on the next one at once, and more with each try.
 void _Chpt02_mountain_C04::RollbackMonsters() {
     chasingMonsters.fill(nullptr);
     for (const auto& [monster, place] : std::exchange(monsterSpawningDatas, {})) {

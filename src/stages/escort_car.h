@@ -16,7 +16,7 @@ namespace pellorin::Stage_Chpt02_mountain_C04 {
 
 class _Chpt02_mountain_C04;
 
-// Its health, with a bar behind that follows what was lost.
+// The car's health, with a bar behind that follows what was lost.
 class HealthUI {
 public:
     HealthUI(Object& root, Rect& value, Rect& delta, Animator& shaker);

@@ -186,7 +186,7 @@ void PlayAnimationHighSpeed::Update(float dt) {
     MoveBullets(dt);
 }
 
-// He sees nobody who hurts him there: so somebody says what it is.
+// The hero sees nobody who hurts him there: so a slip says what it is.
 void PlayAnimationHighSpeed::HurtAtEdges(float dt) {
     constexpr float kWarns = 0.8f, kReads = 2;  // units before; seconds
     const CameraPrisoner* room = CameraPrisoner::TheActive.Get();

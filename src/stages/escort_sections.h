@@ -113,7 +113,7 @@ private:
     bool endOfDialogue = false;
 };
 
-// They have arrived.
+// The car has arrived.
 class TalkEnd : public SectionTalk {
 public:
     using SectionTalk::SectionTalk;

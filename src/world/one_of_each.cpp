@@ -16,7 +16,7 @@ constexpr float kBetweenLooks = 0.1f;          // seconds
 constexpr float kMeets = 1.5f, kTalks = 4.6f;  // units
 constexpr int kPuffs = 7;
 
-// He, and those that stand there with him: who meets or sees one of them does so with all, so that they come
+// A figure, and those that stand there with it: the hero meets or sees all of them or none, so that they come
 // and go together. The list holds until the next call.
 const std::vector<const Sprite*>& CompanyOf(const Sprite& figure) {
     static std::vector<const Sprite*> company;  // kept for its memory

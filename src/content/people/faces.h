@@ -22,7 +22,7 @@ const host::Picture* PortraitNamed(std::string_view portrait);
 // it is dimmed.
 const host::Picture& ListeningWith(const host::Picture& portrait);
 
-// He is in a photograph or on a screen, which is wider than a face.
+// Who says it is in a photograph or on a screen, which is wider than a face.
 bool IsFramed(const pellorin::Sentence& line);
 
 // The picture of him as he stands about in a stage. Empty for voices, and for those who have none.

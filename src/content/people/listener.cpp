@@ -157,7 +157,7 @@ Vec2 FindPlace(const HeroManager& hero, Vec2 feet, const People& people, const D
 }  // namespace
 
 void Listener::Begin(HeroManager& hero, const Dialogues2& talk) {
-    // Who swims there still sinks to them, and who leaps falls past.
+    // A hero who swims or leaps is still on his way down to those who talk.
     const Vec2 near{0.9f, HeroManager::IsGrounded() ? 0.6f : 1.3f};
     std::vector<Company*> companies;
     host::CollectAll(companies);
@@ -187,7 +187,7 @@ void Listener::Begin(HeroManager& hero, const Dialogues2& talk) {
 }
 
 void Listener::Update(HeroManager& hero, float step) {
-    // Nobody has his point before his face.
+    // The hero's weapon points upwards, or its tip would be before somebody's face.
     constexpr float kUpright = 30, kTurns = 6;  // degrees, and those of a frame
     if (host::Object* hand = hero.Figure() ? hero.Figure()->Find("Hand") : nullptr) {
         const float now = host::DeltaAngle(0, hand->LocalAngles().z);

@@ -12,7 +12,7 @@ namespace content {
 // treads water, looks at the nearest, and holds his weapon upright.
 class Listener {
 public:
-    // Those at whose places he is make room for him.
+    // People at whose places he is make room for him.
     void Begin(redev::quastel::HeroManager& hero, const pellorin::Dialogues2& talk);
     void Update(redev::quastel::HeroManager& hero, float step);
     void End(const redev::quastel::HeroManager* hero);

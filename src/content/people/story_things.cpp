@@ -354,7 +354,8 @@ public:
     }
 
 private:
-    // They run from the hero out of the picture; where a wall is near they turn out of sight, as paper does.
+    // People who have spoken run from the hero out of the picture; where a wall is near they turn out of
+    // sight, as paper does.
     void Leave() {
         constexpr float kKnees = 0.4f, kPicture = 8;  // units
         const Vec2 place = Owner().Position().XY();
@@ -611,7 +612,7 @@ private:
     float _turn = 0;
 };
 
-// Its nose comes off while one admires it, for good.
+// The statue's nose comes off while one admires it, for good.
 Object& PlaceStatue(std::string_view, Vec2 place) {
     constexpr Vec2 kFace{0, 0.47f}, kFoot{-0.42f, 0.06f};
     constexpr float kDrops = 0.35f;
@@ -656,8 +657,8 @@ Object& PlaceFireBelow(std::string_view, Vec2 place) {
     return light;
 }
 
-// It lights up as somebody speaks behind it, and goes dark where all look to the fire on the horizon, which
-// burns on from then.
+// The gate lights up as somebody speaks behind it, and goes dark where all look to the fire on the horizon,
+// which burns on from then.
 Object& PlaceStarGate(std::string_view, Vec2 place) {
     constexpr int kOrder = kBehindGround - 2;
     constexpr Vec2 kFire{-3, 0.4f}, kWide{3.4f, 1.5f}, kLow{3.4f, 0.2f};

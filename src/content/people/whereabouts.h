@@ -20,7 +20,7 @@ void FollowStory(host::Object& company, std::string_view conversations,
 // Whether one of those two keeps them away now.
 bool HasLeft(const host::Object& company);
 
-// Those of the conversations that don't need somebody who has gone, while who else says them stays.
+// Of these conversations, those that need nobody who has gone.
 std::string StillSaid(std::string_view conversations);
 
 // Somebody who leaves over the ground: he leaps up its steps, falls from its edges, and stops at a wall. The

@@ -97,7 +97,7 @@ const Clip* FilmFrom(Vec2 simmer, float hero) {
         joins.push_back(piece.Joins + kFlies);
     }
     joins.push_back(kPutRight + 0.18f);
-    // She looks round, goes to him, fetches the head, and is proud.
+    // Simmer looks round, goes to the hero, fetches his head, and is proud.
     std::vector<Key<Vec2>> way{{0, simmer}};
     const float beside = simmer.x + hero - 0.62f;
     for (auto [at, x] : {std::pair{1.1f, beside},
@@ -125,7 +125,7 @@ const Clip* FilmFrom(Vec2 simmer, float hero) {
                          {5.7f, {-1, 1}},
                          {6.5f, {-1, 1}},
                          {7.8f, {1, 1}}});
-    // He shivers, jumps up, and stands.
+    // The hero shivers, jumps up, and stands.
     const Vec2 stands{hero, 0};
     film.Scale(kZombie, {{0, {1, 1}},
                          {kWakes - 0.3f, {1, 1}},

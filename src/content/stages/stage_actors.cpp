@@ -172,7 +172,7 @@ void DressLanding(Object& lying) {
     lying.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// They sit on the sofa, and on the floor before it.
+// All friends sit on the sofa, and on the floor before it.
 struct Seat {
     const char* Who;
     float X;  // from the middle of the sofa

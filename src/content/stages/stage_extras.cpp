@@ -81,7 +81,7 @@ constexpr std::string_view kBurntShard = "SnowLandSimmerSoulFragment04/StartingP
 constexpr std::string_view kTaken = "Snow_SoulShardCollected", kGone = "Snow_SoulShardGone",
                            kOver = "SnowStartCutSceneEnd";
 
-// It floats, or he who talks to it would hide it.
+// A soul's shard floats, or the hero would hide it while he talks to it.
 constexpr Vec2 kOverHead{0, 1.7f};  // also over the sign that says how to talk
 
 const Cue kCues[] = {
@@ -148,7 +148,7 @@ const Cue kCues[] = {
      "stage/lab_door",
      {},
      Act::IsGone},
-    // She comes when they miss her, and is gone before the talk is over.
+    // Simmer comes when the others miss her, and is gone before the talk is over.
     {kOffice, kWallSimmer, "Comes", "npc/simmer_work", {1.1f, 0}, Act::Joins},
     {kOffice, kWallSimmer, "Leaves", "npc/simmer_work", {1.1f, 0}, Act::Runs},
     {kOffice, kWallSimmer, "SimmerWorkingFade", "npc/simmer_work", {}, Act::IsGone},
@@ -196,7 +196,7 @@ const Cue kCues[] = {
     {kReserve, kBookShard, "", "npc/grill", {0.5f, 0}, Act::Is},
     {kReserve, kBookShard, kTaken, "npc/grill", {0.5f, 0}, Act::Goes},
     {kReserve, kBookShard, kOver, "npc/grill", {}, Act::IsGone},
-    // It answers, though it's a recording.
+    // The recorder answers, though what it plays is a recording.
     {kBase, "SnowLandBase/StartingPerformance_SnowBase", "", "prop/laboratory_recorder", {1.3f, 0}, Act::Is},
     {kBase,
      "SnowLandBase/StartingPerformance_SnowBase",
@@ -371,7 +371,7 @@ void Loom(Clip& clip, const std::string& who, Vec2 place) {
     clip.Switch(who, 0).Move(who, ways).Switch(kThud, thuds);
 }
 
-// He has got them just now.
+// Grill has only just got his legs.
 void TryLegs(Clip& clip, const std::string& who, Vec2 place) {
     constexpr float kNext = 0.5f, kHop = 0.3f;  // seconds
     constexpr int kHops = 7;
@@ -488,7 +488,8 @@ void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
 }
 
 void Dress(Object& actor, const std::vector<const Cue*>& cues) {
-    // Without an area he is left at his mark, a hero's middle above the ground, for he may be a door.
+    // An actor outside any area stands a hero's middle above the ground, as doors do: his looks go down to
+    // it.
     const Vec2 ground = actor.Parent() ? Vec2{} : kHeroStands * -1;
     struct Extra {
         Vec2 Place;

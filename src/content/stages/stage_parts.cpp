@@ -88,7 +88,7 @@ void TellMisspelt(const Object& part, Use use) {
     }
 }
 
-// They stand still in the states that they lack.
+// An actor stands still in the script's states for which he has no clip.
 void MakeActor(Object& object, const std::vector<std::string>& states) {
     auto& animator = object.GetOrAdd<host::Animator>();
     if (object.Parent() && !animator.Plan && !HasPicture(object)) {

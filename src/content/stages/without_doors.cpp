@@ -27,8 +27,8 @@ constexpr const char* kWaits = "Waits";
 
 // --- Into the crack ---
 
-// He takes some steps back and runs on the spot as one line says so, and leaps with the next. Whoever skips
-// them sees the leap.
+// The hero takes some steps back and runs on the spot as one line says so, and leaps with the next. Whoever
+// skips them sees the leap.
 class LeapsAhead : public host::Component {
 public:
     host::Ref<Object> Crack;

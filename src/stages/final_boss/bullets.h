@@ -36,14 +36,14 @@ struct Bullet {
 // Bullets with one look. Each pattern takes them in turn with an index of its own, also those that still fly.
 class BulletPool {
 public:
-    // They look like the first sprite of an object of the scene.
+    // Its bullets look like the first sprite of an object of the scene.
     BulletPool(std::string_view prefab, int count);
     ~BulletPool();
     BulletPool(const BulletPool&) = delete;
 
     std::span<Bullet> Bullets() { return _bullets; }
     Bullet& Next(int& index);  // white, and active
-    // Those that somebody has shot. He may end them.
+    // The bullets that this caller has shot. `call` may end them.
     template <class Call>
     void OfCaller(const void* caller, const Call& call) {
         for (Bullet& bullet : _bullets) {

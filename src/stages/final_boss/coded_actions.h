@@ -140,7 +140,7 @@ private:
 class HumanBatteriesArmy : public HumanBatteriesForLadders {
 public:
     explicit HumanBatteriesArmy(int count);
-    // They and the blood, for a frame.
+    // The souls and the blood, for a frame.
     void Step(float dt, ExplodingBlood& blood);
 
 protected:

@@ -91,7 +91,7 @@ void PutridActionFromData::Enter(SceneDataFinalStage& stage) {
     }
 }
 
-// It reaches for the bag. One hit sends it away.
+// A hand reaches for the bag. One hit sends it away.
 void PutridActionFromData::ShowHand(SceneDataFinalStage& stage) {
     Object& hand = stage.FindOrCache(_data.handToTap);
     hand.SetActive(true);

@@ -90,7 +90,7 @@ Vec2 HumanBatteriesForLadders::LocalPosition(Unit& unit, Vec2 localPosition, flo
 
 // --- SoulPlatform ---
 
-// Their souls would burst into its blood.
+// Its floors go first: their souls would burst into blood that is gone.
 SoulPlatform::~SoulPlatform() {
     for (const Ref<Object>& floor : _instance) {
         if (floor) {

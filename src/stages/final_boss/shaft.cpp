@@ -303,8 +303,8 @@ bool Shaft::CanFall(int target) const {
     return target != kBoss || !TurretsComeFirst();
 }
 
-// Whoever can't fall yet keeps a rest, and one sees it on his bar. After a card no blow helps against the
-// boss.
+// The boss, or a turret, who can't fall yet keeps some health, and one sees it on his bar. After a card no
+// blow helps against the boss.
 std::optional<float> Shaft::Least(int target) const {
     if (CanFall(target)) {
         return {};
@@ -390,7 +390,7 @@ float Shaft::SpellCardProgress() {
     return (_spellCardDuration / card.Duration + BossHealth().rate()) * 0.5f;
 }
 
-// Its time stops short of the end until the boss has no health left.
+// The card's time stops short of its end until the boss has no health left.
 void Shaft::UpdateSpellCArd(float dt) {
     SpellCardData::UpdateBgm(dt);
     const float progress = SpellCardProgress();
