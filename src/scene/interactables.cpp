@@ -14,6 +14,7 @@
 #include "host/scene/scene.h"
 #include "host/sound/sound.h"
 #include "progress/experience.h"
+#include "progress/game_manager.h"
 #include "progress/teleport_stops.h"
 #include "progress/user_status.h"
 #include "scene/camera_tunnels.h"
@@ -324,8 +325,9 @@ void Interactables::CheckInteracable(MainEngine& engine) {
 }
 
 void Interactables::Interact(MainEngine& engine) {
-    const bool paused = IGameManager::Instance && IGameManager::Instance->Pause();
-    if (!_last || paused || !quastel::keys::Down(InputName::Interact)) {
+    const QSManager* game = QSManager::Instance;
+    const bool isElsewhere = game && (game->Pause() || game->AnyUIOpened());  // the bill opens over the stage
+    if (!_last || isElsewhere || !quastel::keys::Down(InputName::Interact)) {
         return;
     }
     _last->Interact(engine);

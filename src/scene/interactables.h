@@ -121,7 +121,8 @@ public:
     // Each frame, in this order.
     void UpdateOpeners(bool anyNewRecipe);
     void CheckInteracable(MainEngine& engine);
-    void Interact(MainEngine& engine);  // if its key went down and the game isn't paused
+    // If its key went down, the game isn't paused and no page has the player.
+    void Interact(MainEngine& engine);
 
     IInteractable* LastInteractable() const { return _last; }
 
