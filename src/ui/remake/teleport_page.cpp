@@ -74,8 +74,10 @@ void TeleportingUiRemake::Open(MainEngine& engine, const TelportingStopData* sto
     }
     auto page = std::make_unique<TeleportingUiRemake>();
     const auto stops = TelportingStopData::Datas();
-    page->Here = stop;
-    page->IndexSelection = static_cast<int>(std::ranges::find(stops, stop) - stops.begin());
+    const auto here = stop ? std::ranges::find(stops, stop)
+                           : std::ranges::find(stops, ActiveScene().Name(), &TelportingStopData::SceneName);
+    page->Here = here != stops.end() ? *here : nullptr;
+    page->IndexSelection = static_cast<int>(here - stops.begin());
     engine.SetNextInputState(std::make_shared<TeleportingNavi>(std::move(page)));
     PlayOnce(UiOpener::CookBookOpenSfx);
 }

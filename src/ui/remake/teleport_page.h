@@ -43,7 +43,8 @@ class TeleportingUiRemake {
 public:
     TeleportingUiRemake();
 
-    // Takes the input, with the stop chosen; none is the first. Nothing while the status page is open.
+    // Takes the input, with the stop chosen; none is the one of this stage, so that nobody leaves it by a
+    // press too many. Nothing while the status page is open.
     static void Open(MainEngine& engine, const TelportingStopData* stop);
     // Where it is known to the player.
     static void Travel(TelportingStopData& stop);
@@ -54,7 +55,7 @@ public:
     void SetZombieIndexPosition(const Rect& spot);  // the selector glides there
 
     int IndexSelection = 0;
-    const TelportingStopData* Here = nullptr;  // where the player stands, if that is a stop
+    const TelportingStopData* Here = nullptr;  // where the player is, if there is a stop
     Ref<Object> Root;                          // none until its scene is there
     std::vector<Ref<Rect>> Spots;
     Ref<Rect> Selector;
