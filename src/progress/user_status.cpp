@@ -119,6 +119,13 @@ void UserStatus::SetSubWeapon(WeaponData2Base* weapon) {
     hand = weapon;
 }
 
+void UserStatus::GiveBackBuilds() {
+    if (_kept) {
+        Builds = *_kept;
+        _kept.reset();
+    }
+}
+
 // --- On the hero ---
 
 void UserStatus::Refresh() {
@@ -306,6 +313,7 @@ void UserStatus::Clear() {
 void UserStatus::StartAnew() {
     Clear();
     Builds = {};
+    _kept.reset();
     BuildIndex = 0;
     ExtraCuisine.clear();
     AddHealthMaxPermanent = 0;
@@ -387,7 +395,7 @@ UserStatusData UserStatus::Export() {
     }
     record.newGamePlus = NewGamePlus;
     record.builds.emplace();
-    for (StyleBuild& build : Builds) {
+    for (StyleBuild& build : _kept ? *_kept : Builds) {
         const auto& dishes = build.Stomach.Export();
         record.builds->insert(record.builds->end(), dishes.begin(), dishes.end());
         record.builds->push_back(KeyOf(build.MainWeapon));

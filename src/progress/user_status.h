@@ -2,6 +2,7 @@
 
 #include <array>
 #include <memory>
+#include <optional>
 #include <span>
 #include <vector>
 
@@ -77,6 +78,10 @@ public:
     void SetSubWeapon(WeaponData2Base* weapon);
     // Main and sub weapon; either may be none.
     std::array<WeaponData2Base*, 2> Weapons() const { return {MainWeapon(), SubWeapon()}; }
+    // Before the hero loses what he carries and has eaten: he goes without until it is given back, but saved
+    // games have all of it.
+    void KeepBuilds() { _kept = Builds; }
+    void GiveBackBuilds();
 
     pellorin::GrowingStatus GrowingStatus;  // of the dishes in the stomach
     const std::shared_ptr<pellorin::AddtiveStatus> AddtiveStatus;
@@ -122,6 +127,7 @@ private:
     UserStatus();
     void GrantAchievements();
 
+    std::optional<std::array<StyleBuild, kBuilds>> _kept;
     std::vector<Ref<quastel::Offensive>> _offensives;
     const std::shared_ptr<quastel::IHitCallback2> _dpsRecorder;
     // What the buff shop and single dishes add, in this order.

@@ -12,6 +12,7 @@
 #include "host/ui/canvas.h"
 #include "progress/debug_switches.h"
 #include "progress/game_manager.h"
+#include "progress/user_status.h"
 #include "scene/battle_runtime.h"
 #include "scene/scene_utilities.h"
 #include "scene/talk.h"
@@ -42,6 +43,8 @@ void LetWatch(bool on) {
 }  // namespace
 
 Routine SceneDataEndingArk::Init(BattleManager2Component& runtime) {
+    // What the last boss has taken from him: he is awake again.
+    UserStatus::Current().GiveBackBuilds();
     _counter = kWhiteFades;
     _bool = false;
     Object* white = host::Find("WhiteOverlay");

@@ -53,7 +53,6 @@ private:
 // --- The way in ---
 
 void Arena::Hide() {
-    _before.reset();
     _flyingCuisines.clear();
     _statusUiOpened = false;
     ResetCurrptUi();
@@ -68,8 +67,7 @@ void Arena::Hide() {
 void Arena::Enter() {
     _hasBegun = false;
     _stomachIndex = 0;
-    const UserStatus& status = UserStatus::Current();
-    _before = status.Builds.at(status.BuildIndex);
+    UserStatus::Current().KeepBuilds();
     SceneDataFinalStage::CloseErrorLogs = false;
     if (HeroControlState* state = ControlState(); state && state->BattleUi) {
         state->BattleUi->Hide();
@@ -195,21 +193,6 @@ void Arena::LoseItems(float dt) {
     } else {
         LoseWeapons();
     }
-}
-
-void Arena::GiveBack() {
-    if (_before) {
-        UserStatus& status = UserStatus::Current();
-        status.Builds.at(status.BuildIndex) = *_before;
-        status.SaveToFile();  // the stage's own save has come before
-    }
-}
-
-void Arena::SaveAllHeHad() {
-    UserStatus& status = UserStatus::Current();
-    const StyleBuild left = status.Builds.at(status.BuildIndex);
-    GiveBack();
-    status.Builds.at(status.BuildIndex) = left;
 }
 
 void Arena::LoseDish(int slot) {

@@ -1,12 +1,10 @@
 #pragma once
 
 #include <memory>
-#include <optional>
 #include <string_view>
 #include <vector>
 
 #include "host/drawing/sprite.h"
-#include "progress/user_status.h"
 #include "scene/timeline.h"
 #include "stages/final_boss/lost_items.h"
 
@@ -26,8 +24,6 @@ public:
     void Hide();   // what only the arena shows
     void Enter();  // with a script, in which the screen turns black in between
     void UpdateStage3(float dt);
-    void GiveBack();      // what he has lost, to who leaves by another way than the one that leads on
-    void SaveAllHeHad();  // for who closes the game before that; the hero still goes without
 
     bool HasBegun() const { return _hasBegun; }  // he fights, or has fought, where that script has led him
     float Stage3Progress() const { return CounterStage3 / kDuration; }
@@ -59,7 +55,6 @@ private:
     float _blackIn = 0;          // seconds
     float _counterInterval = 0;  // seconds until the next thing is lost
     int _stomachIndex = 0;
-    std::optional<StyleBuild> _before;  // all that the hero had as he came in
     std::vector<std::unique_ptr<LosingCuisine>> _flyingCuisines;
 
     bool _statusUiOpened = false;

@@ -25,6 +25,7 @@
 #include "progress/debug_switches.h"
 #include "progress/game_manager.h"
 #include "progress/save_slots.h"
+#include "progress/user_status.h"
 #include "scene/battle_runtime.h"
 #include "scene/script_nodes.h"
 #include "tables/cuisines/cuisine_tables.h"
@@ -227,7 +228,7 @@ void SceneDataFinalStage::Destroy() {
     SceneData::Destroy();
     const bool goesOn = PutridStage == kEnd && quastel::BattleManager::IsSceneTransported;
     if (!goesOn) {
-        _arena.GiveBack();
+        UserStatus::Current().GiveBackBuilds();
     }
     _putridActions.clear();
     _shaft.Leave();
@@ -352,7 +353,6 @@ void SceneDataFinalStage::EnterStage3() {
 
 void SceneDataFinalStage::Win() {
     LastWords::Begin(Dialogues2::Named("DefeatPutrid"));
-    _arena.SaveAllHeHad();
     DestroyActions();
     PutridStage = kEnd;
     if (SpellCardFx* burst = SpellCardFx::Instance.Get()) {
@@ -369,7 +369,6 @@ void SceneDataFinalStage::Win() {
     script.Music("event:/EnvironmentAmbiences/DeepRuins").Pause();
     script.Watch(FindOrCache(Data().stage3StartingPoint)).Wait(2);
     script.PlayOn(Data().putridSTage3, "PutridStage3Defeat").Wait(19).Talk("DefeatPutrid");
-    script.Call([this] { _arena.SaveAllHeHad(); });  // the talk has saved him without it
     script.Leave("_Chpt03_10_TheMemory").Wait(10).Unpause();
     StartTimeline(script.Steps(), nullptr);
 }
