@@ -63,7 +63,7 @@ bool CuisineDataBase::IsRevealed() const {
     return !RequirdRecipe || RequirdRecipe->IsObtained();
 }
 
-bool CuisineDataBase::IsCrafted() {
+bool CuisineDataBase::IsCrafted() const {
     return UserStatus::Current().Cooked.Contains(this);
 }
 

@@ -81,9 +81,9 @@ public:
     bool IsEquipt();  // it lies in the current stomach
     bool IsRevealed() const;
     bool IsLocked() const { return !IsRevealed(); }
-    bool IsCrafted();  // it was cooked once
+    bool IsCrafted() const override;  // it was cooked once
     bool CanCraft() const override;
-    bool IsNewArrival() const override { return !IsRead && CanCraft(); }
+    bool IsNewArrival() const override { return IsNews(); }
     void SetIsNewArrival(bool) override {}  // it follows from the rest
     void Read();                            // the player has looked at it
 

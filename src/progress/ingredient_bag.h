@@ -19,6 +19,9 @@ public:
 
     virtual ~INewArrival() = default;
     virtual bool CanCraft() const = 0;
+    virtual bool IsCrafted() const = 0;
+    // It can be made now, and the player has neither made it nor looked at it.
+    bool IsNews() const { return !IsRead && !IsCrafted() && CanCraft(); }
     virtual bool IsNewArrival() const = 0;
     virtual void SetIsNewArrival(bool isNewArrival) = 0;
 };
@@ -53,7 +56,7 @@ public:
     template <class List>
     static void NewArrivalUpdate(const List& list) {
         for (INewArrival* entry : list) {
-            if (entry->CanCraft() && !entry->IsRead) {
+            if (entry->IsNews()) {
                 entry->SetIsNewArrival(true);
             }
         }

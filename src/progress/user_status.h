@@ -40,7 +40,7 @@ public:
     IngredientBag Ingredients;
     HashSet2<TelportingStopData*> TelportingStopUnlocked;
     HashSet2<const Dialogues2*> Talked;
-    HashSet2<CuisineDataBase*> Cooked;
+    HashSet2<const CuisineDataBase*> Cooked;
     HashSet2<ImportantItem2*> ImportantItems;
     HashSet2<const WeaponData2Base*> Crafted;
     Dictionary2<CuisineDataBase*, int> CuisineLevel;  // of upgraded dishes

@@ -59,7 +59,7 @@ public:
     // --- What the player has of it ---
     bool IsRevealed() const;
     bool IsLocked() const { return !IsRevealed(); }
-    bool IsCrafted() const;
+    bool IsCrafted() const override;
     bool IsEquiped() const;
     bool CanEquip() const { return IsCrafted() && !IsEquiped(); }
     bool CanCraft() const override;

@@ -203,6 +203,11 @@ TEST_F(UserStatusTest, WhatCanNewlyBeCookedIsMarked) {
     Status.AddIngredient(rice, 1);
     EXPECT_TRUE(Axe.IsNewArrival());
     EXPECT_FALSE(Sword.IsNewArrival());
+    // Nor is what he owns news, whether he has looked at it or not.
+    Axe.SetIsNewArrival(false);
+    Status.Crafted.Add(&Axe);
+    Status.AddIngredient(rice, 1);
+    EXPECT_FALSE(Axe.IsNewArrival());
 }
 
 TEST_F(UserStatusTest, WhatIsGainedOrLostIsSoInBothRecords) {
