@@ -94,6 +94,7 @@ TEST(Text, TearsNoWordsWithoutBlanksApart) {
     };
     const Case cases[] = {
         {"造成一傷害敵人", FontRegion::TraditionalChinese, "xxx|xxxx"},
+        {"請你選 Big Vine ?", FontRegion::TraditionalChinese, "xxx |Big Vine ?"},  // a foreign name
         {"これは組立式の家", FontRegion::Japanese, "xxx|xxxxx"},  // a phrase begins with a kanji
         {"少し入っているよ", FontRegion::Japanese, "xx|xxxxxx"},  // and goes on with kana
         {"敵に触れないで", FontRegion::Japanese, "xx|xxxxx"},

@@ -56,7 +56,8 @@ bool FollowsFirstWord(const std::vector<Letter>& letters, size_t place) {
 bool CanBreakBefore(const std::vector<Letter>& letters, size_t place) {
     const auto at = [&](size_t i) { return i < letters.size() ? letters[i].Code : U' '; };
     const char32_t right = at(place), left = at(place - 1), before = at(place - 2);
-    if (right == ' ' || (IsKatakana(left) && IsKatakana(right))) {
+    const bool isClosing = kClosing.find(right) != kClosing.npos;  // also behind a blank, as in "Game+ ?"
+    if (right == ' ' || isClosing || (IsKatakana(left) && IsKatakana(right))) {
         return false;
     }
     // A hyphen parts two words. "10-mal" is one, and so is what counts or names by letters; "-10" is a
@@ -70,8 +71,7 @@ bool CanBreakBefore(const std::vector<Letter>& letters, size_t place) {
         const bool isGroup = IsDigit(right) && IsDigit(at(place + 1)) && IsDigit(at(place + 2));
         return !IsDigit(before) || !(isUnit || isGroup);
     }
-    return (IsWide(left) || (IsWide(right) && !IsDigit(left))) && kClosing.find(right) == kClosing.npos &&
-           kOpening.find(left) == kOpening.npos;
+    return (IsWide(left) || (IsWide(right) && !IsDigit(left))) && kOpening.find(left) == kOpening.npos;
 }
 
 // Phrases begin with a kanji or katakana, and end with the little words behind them.
@@ -124,6 +124,11 @@ float HarmOfBreak(const std::vector<Letter>& letters, size_t place, FontRegion r
     }
     if (left == ' ' && FollowsFirstWord(letters, place)) {
         return kBorder;
+    }
+    // Where words have no blanks between them, what has some is a foreign name, as "New Game+".
+    const bool isInName = left == ' ' && place > 1 && IsLatin(letters[place - 2].Code) && IsLatin(right);
+    if (isInName && region != FontRegion::Korean) {
+        return kPart;
     }
     if (left == ' ' || IsPause(left)) {
         return 0;
