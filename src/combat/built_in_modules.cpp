@@ -5,6 +5,7 @@
 #include "combat/attack_data.h"
 #include "combat/attack_formula.h"
 #include "combat/battle_manager.h"
+#include "combat/fight_rests.h"
 #include "framework/hierarchy.h"
 #include "host/base/log.h"
 #include "progress/debug_switches.h"
@@ -149,6 +150,7 @@ void HeroDamageRecoder::HitCallback(const AttackFormulaBelt& belt) {
     if (ISavedGame::Instance) {
         ISavedGame::Instance->AddHurt(belt.Result.Sum());
     }
+    CountBlow(belt.Result.Sum());
 }
 
 void DebugLogDamageModule::HitCallback(const AttackFormulaBelt& belt) {

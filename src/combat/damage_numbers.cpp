@@ -10,6 +10,7 @@
 #include "host/base/log.h"
 #include "host/base/random.h"
 #include "host/drawing/camera.h"
+#include "ui/chapter/papers.h"
 
 namespace redev::quastel {
 namespace {
@@ -39,6 +40,9 @@ void DamageNumber::LateUpdate(float dt) {
     _shown += dt;
     const Vec2 half = _room.Size() * 0.5f, place = Text->Owner().Position().XY() + _aside;
     Text->Owner().SetPosition(Area{seen.min + half, seen.max - half}.Nearest(place));
+    if (IsHeros && Text->IsActive()) {
+        pellorin::MayShow(pellorin::Paper::Loss, Area::Around(Text->Owner().Position().XY(), _room.Size()));
+    }
 }
 
 // Above what is in its way; where the picture ends, in the next column.
@@ -85,10 +89,6 @@ void DamageNumber::FindRoom(const Area& seen) {
 // A blow that strikes a crowd says the same of each: once is enough for those who stand together.
 bool DamageNumber::Repeats(const DamageNumber& other) const {
     return !IsHeros && !other.IsHeros && _whose != other._whose && Text->Text == other.Text->Text;
-}
-
-Area DamageNumber::Digits() const {
-    return Text->IsActive() ? Area::Around(Text->Owner().Position().XY(), _room.Size()) : Area{};
 }
 
 void DamageNumber::Refresh(float number, Vec3 position, uint64_t whose) {

@@ -26,7 +26,6 @@ public:
     void LateUpdate(float dt) override;
     // `whose` health it tells of, by his sequence.
     void Refresh(float number, Vec3 position, uint64_t whose = 0);
-    Area Digits() const;  // where one reads it now; nowhere once it has faded
 
 private:
     void FindRoom(const Area& seen);

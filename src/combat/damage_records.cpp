@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <numeric>
 
+#include "combat/fight_rests.h"
 #include "framework/hierarchy.h"
 #include "framework/text.h"
 #include "host/base/log.h"
@@ -57,6 +58,7 @@ void RecordHit(const AttackFormulaBelt& belt) {
     if (auto* recorder = DPSRecorder::Instance()) {
         recorder->Record(belt.Result.Sum());
     }
+    CountBlow(belt.Result.Sum());
     if (auto* list = AttackFormulaBeltList::Instance()) {
         list->Push(belt);
     }

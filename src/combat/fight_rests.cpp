@@ -1,15 +1,29 @@
 #include "combat/fight_rests.h"
 
+#include <cmath>
+
 #include "dialogue/talking_ui_manager.h"
+#include "host/scene/world.h"
 #include "monsters/targets.h"
 #include "progress/game_manager.h"
 
 namespace redev::quastel {
 
+static double lastBlow = -INFINITY;
+
 bool FightRests() {
     const QSManager* game = QSManager::Instance;
     const bool isHeld = TalkingUIManager::Showing() || (game && game->Pause() && !game->AnyUIOpened());
     return isHeld || pellorin::IsHeroDown();
+}
+
+bool HeroFights() {
+    constexpr double kCalm = 2;  // seconds
+    return Time().Now - lastBlow < kCalm;
+}
+
+void CountBlow(float damage) {
+    lastBlow = damage > 0 ? Time().Now : lastBlow;
 }
 
 }  // namespace redev::quastel

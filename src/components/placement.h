@@ -105,31 +105,6 @@ public:
     void find();
 };
 
-// A bar that stays above a body as it is at first, level and the right way round, however the body turns.
-// Where others show already it steps up, so that each can be read. Before the hero it is faint.
-class HangsLevel : public Component {
-public:
-    static constexpr int kOrder = 1;  // after who moves the body
-
-    Ref<Collider> Body;
-
-    void Fields(FieldList& fields) override { fields.Add("Body", Body); }
-    void Start() override;
-    void LateUpdate(float dt) override;
-
-private:
-    void Fade(float dt, bool isFaint);
-
-    std::optional<Vec2> _below;  // the place in the body below its middle
-    float _above = 0, _steppedUp = 0;
-    struct Sheet {
-        Ref<host::Sprite> Shown;
-        Color Own, Now;  // as whoever drives the bar has it, and as it was drawn last
-    };
-    std::vector<Sheet> _sheets;
-    float _alpha = 1;  // of their colours
-};
-
 // Shows how far two objects are apart, for those who build a scene.
 class RedevRulerDelta : public Component {
 public:

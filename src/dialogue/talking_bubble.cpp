@@ -18,6 +18,7 @@
 #include "progress/experience.h"
 #include "progress/game_manager.h"
 #include "ui/chapter/battle_ui_manager.h"
+#include "ui/chapter/papers.h"
 
 namespace redev::quastel {
 namespace {
@@ -40,18 +41,12 @@ constexpr float kSinks = 0.1f;  // of the picture's width, on which the paper co
 
 // The way from where the paper lies to where all of it can be read, and the speaker's face seen: as the hero
 // walks on it would slide out of the picture or behind his bars.
-Vec2 WayIntoView(const Rect& paper, const Object& face) {
+Vec2 WayIntoView(const host::Area& bubble) {
     const Camera* camera = Camera::Main();
     if (!camera) {
         return {};
     }
-    Vec3 corners[4], faceCorners[4];  // from the lower left one over the upper left one
-    paper.WorldCorners(corners);
-    face.Get<Rect>()->WorldCorners(faceCorners);
-    const bool hasFace = face.ActiveSelf();
-    const float left = hasFace ? std::min(corners[0].x, faceCorners[0].x) : corners[0].x;
-    const float top = hasFace ? std::max(corners[1].y, faceCorners[1].y) : corners[1].y;
-    const float right = corners[2].x;
+    const float left = bubble.min.x, right = bubble.max.x;
     const auto seen = camera->VisibleArea();
     const Vec2 size = seen.max - seen.min;
     const float aside =
@@ -61,7 +56,7 @@ Vec2 WayIntoView(const Rect& paper, const Object& face) {
     const float sunk = 1 - std::clamp(std::min(fromBars, fromButtons) / kSinks, 0.0f, 1.0f);
     const float highest = seen.max.y - std::max(sunk * kBars.y * size.y, kInside);
     const float lowest = seen.min.y + kInside;
-    return {aside, std::min(highest - top, std::max(lowest - corners[0].y, 0.0f))};
+    return {aside, std::min(highest - bubble.max.y, std::max(lowest - bubble.min.y, 0.0f))};
 }
 
 // Typewriter's steps after which a line has been read, from its first letter on: two for each Latin one. The
@@ -88,19 +83,15 @@ bool IsHeroAway() {
 }
 
 // From above somebody to beside him, where the picture has more room.
-float WayBeside(float speaker, const Rect& paper, const Object& face) {
+float WayBeside(float speaker, const host::Area& bubble) {
     constexpr float kHalf = 0.45f;  // units: of his figure, and a gap
     const Camera* camera = Camera::Main();
     if (!camera) {
         return 0;
     }
-    Vec3 corners[4], faceCorners[4];
-    paper.WorldCorners(corners);
-    face.Get<Rect>()->WorldCorners(faceCorners);
     const auto seen = camera->VisibleArea();
-    return speaker < seen.Center().x
-               ? std::max(speaker + kHalf, seen.min.x + kInside) - std::min(corners[0].x, faceCorners[0].x)
-               : std::min(speaker - kHalf, seen.max.x - kInside) - corners[2].x;
+    return speaker < seen.Center().x ? std::max(speaker + kHalf, seen.min.x + kInside) - bubble.min.x
+                                     : std::min(speaker - kHalf, seen.max.x - kInside) - bubble.max.x;
 }
 
 }  // namespace
@@ -289,19 +280,14 @@ void TalkingBubbleManager::Hide() {
     _fx->End();
 }
 
-void TalkingBubbleManager::GiveWay() {
-    if (_state == State::Interrupted && _lingers > 0) {
-        Hide();
+host::Area TalkingBubbleManager::Place() const {
+    host::Area place = pellorin::PlaceOf(*_BubbleRoot);
+    if (Frame->ActiveSelf()) {
+        const host::Area face = pellorin::PlaceOf(*Frame->Get<Rect>());
+        place = {{std::min(place.min.x, face.min.x), place.min.y},
+                 {place.max.x, std::max(place.max.y, face.max.y)}};
     }
-}
-
-bool TalkingBubbleManager::LiesOver(const host::Area& place) const {
-    const auto lies = [&place](const Rect& paper) {
-        Vec3 corners[4];
-        paper.WorldCorners(corners);
-        return place.Overlaps({corners[0].XY(), corners[2].XY()});
-    };
-    return _fx->IsPlaying() && (lies(*_BubbleRoot) || (Frame->ActiveSelf() && lies(*Frame->Get<Rect>())));
+    return place;
 }
 
 // The bubble is silent while the window of a conversation speaks, for nobody can listen to both. Afterwards
@@ -311,8 +297,6 @@ void TalkingBubbleManager::LetWindowSpeak() {
         if (!IsEnd()) {
             Hide();
             _state = State::Waiting;
-        } else {
-            GiveWay();
         }
     } else if (_state == State::Waiting) {
         _state = State::Silent;
@@ -357,7 +341,7 @@ void TalkingBubbleManager::RiseAboveHero() {
     const bool hasPrompt =
         BattleUiManager::ShowingInteractHint() && std::abs(place.x - _worldPosition.x) < kBesidePaper;
     const Collider* body = HeroManager::IsGrounded() ? hero->DamageReciever() : nullptr;
-    if (hasPrompt || (body && LiesOver(body->Bounds()))) {
+    if (hasPrompt || (body && _fx->IsPlaying() && Place().Overlaps(body->Bounds()))) {
         _worldPosition.y = std::max(_worldPosition.y, place.y);
         _root->SetPosition(_worldPosition);
     }
@@ -379,15 +363,16 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     const Vec2 paper = _BubbleRoot->Size();
     _BubbleRoot->SetSize({paper.x, Smooth(paper.y, WantedHeight(), _vel, kSmoothSeconds, dt)});
     RiseAboveHero();
-    const Vec2 way = WayIntoView(*_BubbleRoot, *Frame);
+    const Vec2 way = WayIntoView(Place());
     _root->SetPosition(_worldPosition + way);
     const bool hidesSpeaker = Frame->ActiveSelf() && way.y < -kOverHead;
-    const float beside = hidesSpeaker ? WayBeside(_worldPosition.x, *_BubbleRoot, *Frame) : 0;
+    const float beside = hidesSpeaker ? WayBeside(_worldPosition.x, Place()) : 0;
     _beside = Smooth(_beside, beside, _besideSpeed, kSmoothSeconds, dt);
     _root->SetPosition(_worldPosition + way + Vec2{_beside, 0});
     _TypeWriterFx->SetEnabled(_state == State::Speaking && !IsHeroAway());
     if (_state == State::Interrupted && _lingers > 0) {
-        _lingers -= dt;
+        // Nobody could read grey words without their paper.
+        _lingers = MayShow(pellorin::Paper::Bubble, Place()) < 1 ? 0 : _lingers - dt;
         if (_lingers <= 0) {
             _fx->End();  // nobody listens
         }

@@ -51,9 +51,7 @@ public:
     void Leave(const ITalkingQeueue& queue);  // interrupts this one, unless it has just been read to its end
     void Continue(const ITalkingQeueue& queue);  // if it is this one that was interrupted
     void Hide();
-    void GiveWay();  // an interrupted one goes at once
     bool IsEnd() const;
-    bool LiesOver(const host::Area& place) const;  // in the world
     const Object* Speaker() const { return _queue ? _queue->Speaker() : nullptr; }
     // Also while it is interrupted, until another one begins.
     bool Tells(const ITalkingQeueue& queue) const { return _queue.Get() == &queue; }
@@ -72,6 +70,7 @@ private:
     void RestUnseen();
     void FindSpeaker();
     void RiseAboveHero();
+    host::Area Place() const;  // of its paper and the speaker's face, in the world
     void SpeakFrom(int line);
     void GoOn();
     void ShowAtOnce(int letters);

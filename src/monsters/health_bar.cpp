@@ -1,8 +1,12 @@
 #include "monsters/health_bar.h"
 
+#include <algorithm>
 #include <utility>
 
+#include "host/base/smooth.h"
 #include "host/scene/object.h"
+#include "host/scene/world.h"
+#include "ui/chapter/papers.h"
 
 namespace pellorin {
 namespace {
@@ -14,6 +18,30 @@ constexpr Vec3 kScale{30, 2, 1}, kPlace{-0.183f, -0.206f, 0};
 
 Color Faded(Color color, float share) {
     return {color.r * share, color.g * share, color.b * share, color.a * share};
+}
+
+// How much higher a bar has room beside those that came before it in this frame.
+float StepUp(const Sprite& bar, Area place) {
+    constexpr float kApart = 1.5f;   // of its height
+    constexpr int kHighest = 12;     // steps: further up nobody knows whose it is
+    static std::vector<Area> taken;  // kept for its room
+    static long frame = 0;
+    if (std::exchange(frame, Time().Frame) != frame) {
+        taken.clear();
+    }
+    if (!bar.Enabled() || bar.Tint.a <= 0) {
+        return 0;
+    }
+    const Vec2 step{0, place.Size().y * kApart};
+    const float first = place.min.y;
+    const auto isTaken = [&] {
+        return std::ranges::any_of(taken, [&](const Area& other) { return other.Overlaps(place); });
+    };
+    for (int steps = 0; steps < kHighest && isTaken(); ++steps) {
+        place = {place.min + step, place.max + step};
+    }
+    taken.push_back(place);
+    return place.min.y - first;
 }
 
 }  // namespace
@@ -68,6 +96,46 @@ void HealthBarUpdater::Hide() {
 void HealthBarUpdater::SetSide(bool isHeros) {
     _value->White = isHeros;
     _valueColor = isHeros ? kFriend : _foeColor;
+}
+
+void HangsLevel::Start() {
+    std::vector<Sprite*> sprites;
+    Owner().CollectBelow(sprites, true);
+    for (Sprite* sprite : sprites) {
+        _sheets.push_back({*sprite, sprite->Tint, sprite->Tint});
+    }
+}
+
+void HangsLevel::Fade(float dt, float wanted) {
+    constexpr float kFades = 4;  // of their colours, a second
+    _alpha = MoveTowards(_alpha, wanted, kFades * dt);
+    for (Sheet& sheet : _sheets) {
+        Color& tint = sheet.Shown->Tint;
+        sheet.Own = tint == sheet.Now ? sheet.Own : tint;
+        sheet.Now = tint = sheet.Own.WithAlpha(sheet.Own.a * _alpha);
+    }
+}
+
+void HangsLevel::LateUpdate(float dt) {
+    const Area body = Body->Bounds();
+    if (body.Size().x == 0) {
+        return;  // it rests out of sight, or nobody can hit it now
+    }
+    const auto& bar = *Owner().Get<Sprite>();
+    if (!_below) {
+        _below = Body->Owner().ToLocal({bar.Bounds().Center().x, body.Center().y, 0}).XY();
+        _above = Owner().Position().y - body.max.y;
+    }
+    Owner().SetAngles({});
+    if (Owner().ToWorld({1, 0, 0}).x < Owner().Position().x) {
+        const Vec3 mirrored = Owner().LocalScale();
+        Owner().SetLocalScale({-mirrored.x, mirrored.y, mirrored.z});
+    }
+    constexpr float kSteps = 1.5f;  // units a second
+    const Vec2 size = bar.Bounds().Size(), middle{Body->Owner().ToWorld(*_below).x, body.max.y + _above};
+    _steppedUp = MoveTowards(_steppedUp, StepUp(bar, Area::Around(middle, size)), kSteps * dt);
+    Owner().SetPosition({middle.x - size.x / 2, middle.y + _steppedUp, Owner().Position().z});
+    Fade(dt, MayShow(Paper::SmallBar, bar.Bounds()));
 }
 
 }  // namespace pellorin

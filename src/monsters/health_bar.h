@@ -1,9 +1,11 @@
 #pragma once
 
 #include <optional>
+#include <vector>
 
 #include "framework/names.h"
 #include "host/drawing/sprite.h"
+#include "host/physics/collider.h"
 
 namespace pellorin {
 
@@ -25,6 +27,31 @@ private:
     Ref<Sprite> _bar, _value;
     Color _foeColor, _valueColor;
     float _lastRate = 1, _counter = 0;
+};
+
+// A bar that stays above a body as it is at first, level and the right way round, however the body turns.
+// Where others show already it steps up, so that each can be read.
+class HangsLevel : public Component {
+public:
+    static constexpr int kOrder = 1;  // after who moves the body
+
+    Ref<Collider> Body;
+
+    void Fields(FieldList& fields) override { fields.Add("Body", Body); }
+    void Start() override;
+    void LateUpdate(float dt) override;
+
+private:
+    void Fade(float dt, float wanted);
+
+    std::optional<Vec2> _below;  // the place in the body below its middle
+    float _above = 0, _steppedUp = 0;
+    struct Sheet {
+        Ref<Sprite> Shown;
+        Color Own, Now;  // as whoever drives the bar has it, and as it was drawn last
+    };
+    std::vector<Sheet> _sheets;
+    float _alpha = 1;  // of their colours
 };
 
 }  // namespace pellorin

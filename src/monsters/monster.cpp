@@ -10,7 +10,6 @@
 #include "combat/defensive.h"
 #include "combat/defensive_fx.h"
 #include "combat/trigger_attack.h"
-#include "components/placement.h"
 #include "components/redev_fx.h"
 #include "components/stands_back.h"
 #include "framework/collections.h"

@@ -7,7 +7,6 @@
 #include "combat/offensive.h"
 #include "combat/trigger_attack.h"
 #include "components/game/sfx.h"
-#include "components/placement.h"
 #include "dialogue/dialogues2.h"
 #include "engine/hero_control_state.h"
 #include "engine/main_engine.h"

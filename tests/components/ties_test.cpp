@@ -9,6 +9,7 @@
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "host_fixture.h"
+#include "monsters/health_bar.h"
 
 namespace redev {
 namespace {
@@ -66,7 +67,7 @@ TEST_F(Constraints, BarsOfThoseWhoStandTogetherStepUp) {
         auto& body = CreateObject("Body").Add<host::BoxCollider>();
         auto& bar = CreateObject("Bar", &body.Owner()).Add<host::Sprite>();
         bar.Show("monster/health_fill");
-        bar.Owner().Add<HangsLevel>().Body = body;
+        bar.Owner().Add<pellorin::HangsLevel>().Body = body;
         bars.push_back(&bar);
     }
     Run(60);

@@ -7,12 +7,12 @@
 #include "content/paper/figure.h"
 #include "cuisine/cuisine_data.h"
 #include "cuisine/hero_conditions.h"
+#include "host/base/smooth.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
-#include "monsters/monster_list.h"
 #include "progress/stomach.h"
 #include "progress/user_status.h"
-#include "ui/chapter/battle_ui_manager.h"
+#include "ui/chapter/papers.h"
 
 namespace content {
 namespace {
@@ -29,10 +29,8 @@ constexpr Vec2 kMiddle = Vec2{0, 40} / kFileUnits;                  // of the ar
 constexpr float kPick = 50 / kFileUnits, kSign = 106 / kFileUnits;  // units from there
 constexpr float kBetween = 25;                                      // degrees from sign to sign
 constexpr float kStarTurns = 60;                                    // degrees a second
-// Whoever stands behind them shows through.
-constexpr Vec2 kHides{0.9f, 0.9f};           // units around him that they cover
-constexpr float kFaint = 0.25f, kFades = 4;  // a second
-constexpr float kIngredientSize = 0.5f;      // for dishes without a sign of their own
+constexpr host::Area kRoom{{-0.4f, 0.2f}, {0.4f, 0.55f}};           // around that, in units
+constexpr float kIngredientSize = 0.5f;                             // for dishes without a sign of their own
 
 // Of older dishes the first ingredient shows. A hat grows out of his head without a pick.
 void ShowSignOf(const CuisineDataBase& dish, Object& pick) {
@@ -96,21 +94,13 @@ public:
 
 private:
     Object& Pick(size_t i) const { return *Owner().Child(i); }
-    bool HidesSomebody() const {
-        const Vec2 place = Owner().Position().XY();
-        return redev::quastel::BattleUiManager::ShowingInteractHint() ||
-               std::ranges::any_of(pellorin::MonsterList::Instance(), [place](const auto& monster) {
-                   if (!monster || monster->isHeroFaction() || monster->IsDead()) {
-                       return false;
-                   }
-                   const Vec2 apart = monster->WorldPosition() - place;
-                   return std::abs(apart.x) < kHides.x && std::abs(apart.y) < kHides.y;
-               });
-    }
     // In each frame: once he has blinked after a blow, they have the colours again with which that began.
     void Fade(float dt) {
-        const float wanted = HidesSomebody() ? kFaint : 1, step = kFades * dt;
-        _shown += std::clamp(wanted - _shown, -step, step);
+        constexpr float kFades = 4;  // a second
+        const Vec2 middle = Owner().Position().XY();
+        _shown = host::MoveTowards(
+            _shown, MayShow(pellorin::Paper::DishSigns, {middle + kRoom.min, middle + kRoom.max}),
+            kFades * dt);
         _sheets.clear();
         Owner().CollectBelow(_sheets, true);
         for (host::Sprite* sheet : _sheets) {

@@ -3,14 +3,11 @@
 #include <algorithm>
 #include <utility>
 
-#include "combat/damage_numbers.h"
 #include "components/fx_items.h"
 #include "components/fx_manager.h"
-#include "content/display/see_through.h"
 #include "content/display/sliding_digits.h"
 #include "content/paper/slips.h"
 #include "content/people/talking_window.h"
-#include "dialogue/talking_bubble.h"
 #include "dialogue/talking_ui_manager.h"
 #include "framework/game_side.h"
 #include "framework/geometry.h"
@@ -29,6 +26,7 @@
 #include "ui/chapter/flying_items.h"
 #include "ui/chapter/hud_parts.h"
 #include "ui/chapter/new_hints.h"
+#include "ui/chapter/papers.h"
 #include "ui/chapter/status_bars.h"
 #include "world/interactable.h"
 
@@ -200,31 +198,6 @@ Object& AddRoadsideHelp(Object& hud) {
 
 // --- Where the hero is, and what happens to him ---
 
-// Where a speech bubble comes up behind the stage's name, nobody could read either: the name goes at once.
-class GivesWay : public host::Component {
-public:
-    void LateUpdate(float dt) override {
-        constexpr float kFades = 4;  // a second
-        auto& name = *Owner().Get<Text>();
-        _isCovered = _isCovered || IsOverBubble(name);
-        name.Tint.a = host::MoveTowards(name.Tint.a, _isCovered ? 0 : 1, kFades * dt);
-    }
-
-private:
-    static bool IsOverBubble(const Text& name) {
-        const auto* bubble = redev::quastel::TalkingBubbleManager::Instance();
-        const host::Camera* camera = host::Camera::Main();
-        host::Vec3 room[4];
-        name.Owner().Get<Rect>()->WorldCorners(room);
-        const Vec2 middle = (room[0].XY() + room[2].XY()) * 0.5f, half = name.Layout().Size() * 0.5f;
-        return bubble && camera &&
-               bubble->LiesOver(
-                   {camera->ScreenToWorld(middle - half).XY(), camera->ScreenToWorld(middle + half).XY()});
-    }
-
-    bool _isCovered = false;
-};
-
 Text& AddSceneName(Object& hud) {
     Object& place = Hang(hud, "SceneName", {0.5f, 1}, {0, -116}, {860, 60});
     place.Add<Group>().Alpha = 0;
@@ -234,11 +207,11 @@ Text& AddSceneName(Object& hud) {
                             .Drive("", &Group::Alpha, {{0, 0}, {1.4f, 0}, {1.9f, 1}, {4.4f, 1}, {5, 0}})
                             .Scale("", {{1.4f, {0.94f, 0.94f}}, {5, {1.03f, 1.03f}}})));
     Animate(place, std::move(plan));
-    Text& name = WriteOnScene(place, "", 44);
+    Text& name = WriteOnScene(AddStretched(place, "Words"), "", 44);
     name.Style.Serif = true;
     name.Style.Outline = 4;        // a thicker one closes a question mark
     name.Style.SmallestSize = 24;  // on one line
-    name.Owner().Add<GivesWay>();
+    LetGiveWay(name.Owner(), pellorin::Paper::StageName);
     return name;
 }
 
@@ -274,9 +247,7 @@ void AddConsole(Object& hud) {
         line._Center = WriteOnScene(Add(slip, "Center", {660, 0}, {140, kLine.y}), "", 24);
         line._Right =
             WriteOnScene(Add(slip, "Right", {800, 0}, {100 - kMargin, kLine.y}), "", 24, TextAlign::Right);
-        auto& through = slip.Add<SeeThrough>();
-        through.Papers = {*line.Paper};
-        through.Layers = {slip.Add<Group>()};
+        LetGiveWay(slip, pellorin::Paper::Card, {*line.Paper});
         line._animator = Animate(object, plan);
     }
     place.Owner().Add<redev::quastel::ScreenConsole>();
@@ -448,7 +419,7 @@ host::Animator& AddDeath(Object& hud) {
 // --- The prompt ---
 
 // Keeps the prompt above the hero's head, and above the faces of who sits in what he stands before: such a
-// thing has a part "Prompt" at that height. It is faint while he fights.
+// thing has a part "Prompt" at that height.
 class OverHero : public host::Component {
 public:
     static constexpr int kOrder = redev::quastel::CameraController::kOrder + 1;  // or it lags behind a fall
@@ -467,25 +438,13 @@ public:
             redev::WorldToLocalScaledAnchoredPosition(place, *camera, *Owner().Get<Rect>(),
                                                       *Owner().Parent()->Get<Rect>());
             float& alpha = Owner().Get<Group>()->Alpha;
-            const host::Area paper = Paper(*camera);
-            alpha = HeroFights::Now() || HidesLoss(paper) ? std::min(alpha, kFaint) : alpha;
+            const host::Area paper = pellorin::PlaceOf(*Owner().Get<Rect>());
+            alpha = std::min(alpha, pellorin::MayShow(pellorin::Paper::Prompt, paper));
             StackPicture(paper, alpha);
-            auto* bubble = redev::quastel::TalkingBubbleManager::Instance();
-            if (bubble && bubble->LiesOver(paper)) {
-                bubble->GiveWay();
-            }
         }
     }
 
 private:
-    static constexpr float kFaint = 0.2f;  // of its colours
-
-    host::Area Paper(const host::Camera& camera) const {  // in the world
-        host::Vec3 corners[4];
-        Owner().Get<Rect>()->WorldCorners(corners);
-        return {camera.ScreenToWorld(corners[0].XY()).XY(), camera.ScreenToWorld(corners[2].XY()).XY()};
-    }
-
     // The picture above the thing would stick out behind the prompt: it floats above that, and is as faint.
     // Its clip puts it back in each frame.
     static void StackPicture(const host::Area& paper, float alpha) {
@@ -497,14 +456,6 @@ private:
             shown->SetPosition(shown->Position() + host::Vec3{0, std::max(0.0f, below), 0});
             picture->Tint.a = alpha;
         }
-    }
-
-    // What he has just lost is read through it.
-    static bool HidesLoss(const host::Area& paper) {
-        const auto* numbers = redev::quastel::DamageNumberManagers::Instance();
-        return numbers &&
-               std::ranges::any_of(numbers->Hero->DamageNumberPool->Instances,
-                                   [&](const auto& each) { return paper.Overlaps(each->Digits()); });
     }
 };
 

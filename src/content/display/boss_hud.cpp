@@ -2,7 +2,6 @@
 
 #include "bullets/spell_card.h"
 #include "content/display/battle_hud.h"
-#include "content/display/see_through.h"
 #include "content/monsters/moves.h"
 #include "content/paper/slips.h"
 #include "host/drawing/sprite.h"
@@ -14,6 +13,7 @@
 #include "ui/chapter/boss_advice.h"
 #include "ui/chapter/boss_display.h"
 #include "ui/chapter/glass_lid.h"
+#include "ui/chapter/papers.h"
 
 namespace content {
 namespace {
@@ -163,10 +163,6 @@ void BuildBossHud() {
     display.Card = card.Owner();
     display.Place = {0, kAboveEdge};
     display.Lifts = kSlip.y;
-    auto& through = canvas.Add<SeeThrough>();
-    through.Papers = {card};
-    through.Layers = {canvas.Add<host::CanvasGroup>()};
-    through.Soles = 24;
 
     Rect& slip = host::CreateRect("Slip", &card.Owner(), kSlip);
     slip.SetAnchor({0.5f, 0}).SetPivot({0.5f, 1}).SetAnchoredPosition({0, 0});
@@ -198,7 +194,8 @@ void BuildBossHud() {
     name.Owner().Add<redev::LocalizeOnStart>();
     display.Name = name;
     WriteAdvice(canvas);
-    through.Papers.emplace_back(*canvas.Get<pellorin::BossAdvice>()->Slip->Owner().Get<Rect>());
+    Rect& advice = *canvas.Get<pellorin::BossAdvice>()->Slip->Owner().Get<Rect>();
+    LetGiveWay(canvas, pellorin::Paper::Card, {card, advice});
     display.Lid = canvas.Add<pellorin::GlassLid>();
     BuildLid(*display.Lid);
     display.Looks = kBosses;

@@ -6,9 +6,7 @@
 #include <vector>
 
 #include "components/fx_items.h"
-#include "content/display/see_through.h"
 #include "content/paper/figure.h"
-#include "dialogue/talking_bubble.h"
 #include "engine/input_manager.h"
 #include "framework/game_side.h"
 #include "hero/keys.h"
@@ -17,6 +15,7 @@
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "ui/chapter/battle_ui_manager.h"
+#include "ui/chapter/papers.h"
 #include "world/hazards.h"
 #include "world/interactable.h"
 
@@ -53,11 +52,11 @@ public:
 
 constexpr float kArrow = 0.45f;  // units above a thing's middle
 
-// The arrow asks for the key, so it points only at what the key is for now, from above. It gives way to words
-// and to a fight.
+// The arrow asks for the key, so it points only at what the key is for now, from above.
 class ForKey : public host::Component {
 public:
     void LateUpdate(float) override {
+        constexpr Vec2 kRoom{0.3f, 0.4f};  // of it, and of its way up and down
         const auto* thing = redev::quastel::Interactable::InReach();
         const bool isShown =
             thing && !thing->Verb().empty() && redev::quastel::BattleUiManager::ShowingInteractHint();
@@ -65,16 +64,11 @@ public:
             const Vec2 middle = redev::quastel::Interactable::Position;
             Owner().SetPosition(middle + Vec2{0, AboveTall(component->Owner(), middle)});
         }
-        Owner().Child(0)->SetActive(isShown && !HeroFights::Now() && !IsOnBubble());
+        const auto room = host::Area::Around(Owner().Position().XY() + Vec2{0, kArrow}, kRoom);
+        Owner().Child(0)->SetActive(isShown && pellorin::MayShow(pellorin::Paper::Arrow, room) > 0);
     }
 
 private:
-    bool IsOnBubble() const {
-        constexpr Vec2 kHalf{0.15f, 0.2f};  // of it, and of its way up and down
-        const Vec2 middle = Owner().Position().XY() + Vec2{0, kArrow};
-        const auto* bubble = redev::quastel::TalkingBubbleManager::Instance();
-        return bubble && bubble->LiesOver({middle - kHalf, middle + kHalf});
-    }
     // Unlike what shines or flies about it.
     static bool Stands(const host::Sprite& sheet) {
         const std::string_view picture = sheet.Image ? std::string_view(sheet.Image->Name()) : "";

@@ -2,12 +2,11 @@
 #include <vector>
 
 #include "content/display/battle_hud.h"
-#include "content/display/see_through.h"
 #include "content/paper/slips.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "host/ui/canvas.h"
-#include "ui/chapter/new_hints.h"
+#include "ui/chapter/papers.h"
 
 // Layers from the back to the front. Those that code binds have fixed names; it ignores their numbers.
 namespace content {
@@ -120,20 +119,20 @@ void AddNotice(Object& root) {
 
 void Build(std::string_view) {
     Object& root = host::CreateCanvas("CanvasMain", kOrder).Owner();
-    auto& card = root.Add<SeeThrough>();
-    card.Matters = redev::quastel::DyingHint::IsLow;
-    auto& buttons = root.Add<SeeThrough>();
+    auto& card = root.Add<pellorin::GivesWay>();
+    card.Is = pellorin::Paper::HealthCard;
+    auto& buttons = root.Add<pellorin::GivesWay>();
     for (const LayerRow& row : kLayers) {
         const float side = row.From == Corner::TopRight ? 1 : 0;
         Rect& rect = host::CreateRect(row.Name, &root, row.Size);
         rect.SetAnchor({side, 1}).SetPivot({side, 1});
         rect.SetAnchoredPosition({side > 0 ? -row.Place.x : row.Place.x, -row.Place.y});
-        SeeThrough& corner = row.From == Corner::TopLeft ? card : buttons;
+        pellorin::GivesWay& corner = row.From == Corner::TopLeft ? card : buttons;
         if (row.Picture) {
             host::Image& image = Draw(rect.Owner(), row.Picture);
             image.TakesPointer = row.From == Corner::TopRight;
             image.KeepAspect = row.Size == kTagWeapon;
-            corner.Papers.emplace_back(rect);
+            corner.Places.emplace_back(rect);
         }
         corner.Layers.emplace_back(rect.Owner().Add<host::CanvasGroup>());
     }
@@ -149,10 +148,8 @@ void Build(std::string_view) {
         }
     }
     AddNotice(root);
-    auto& notice = root.Add<SeeThrough>();
     for (const char* part : {"07_ItemIfoBG", "06_ItemIfoIcon"}) {
-        notice.Papers.emplace_back(*root.Find(part)->Get<Rect>());
-        notice.Layers.emplace_back(root.Find(part)->Add<host::CanvasGroup>());
+        LetGiveWay(*root.Find(part), pellorin::Paper::Card, {*root.Find("07_ItemIfoBG")->Get<Rect>()});
     }
 
     Object& templates = host::CreateCanvas("CanvasPrefab").Owner();

@@ -1,6 +1,5 @@
 #include "content/pages/virtual_input.h"
 
-#include "content/display/see_through.h"
 #include "content/paper/region.h"
 #include "content/paper/slips.h"
 #include "content/weapons/weapon_scenes.h"
@@ -10,6 +9,7 @@
 #include "host/ui/graphics.h"
 #include "localization/text_localizer.h"
 #include "ui/chapter/boss_display.h"
+#include "ui/chapter/papers.h"
 #include "weapons/weapon_data2.h"
 
 namespace content {
@@ -87,13 +87,12 @@ void BuildControls(std::string_view) {
 
     host::Rect& buttons = host::CreateRect("RightButtons", &canvas, {0, 0});
     buttons.SetAnchor({1, 0}).SetAnchoredPosition({});
-    auto& seeThrough = buttons.Owner().Add<SeeThrough>();
-    seeThrough.Layers = {buttons.Owner().Add<host::CanvasGroup>()};
+    std::vector<host::Ref<host::Rect>> places;
     for (const ScreenButton& one : kRightButtons) {
         Object& button = AddPicture(one.Name, buttons.Owner(), kButton, "ui/slip");
         button.Get<host::Image>()->Border = kSlipBorder;
         button.Get<host::Rect>()->SetAnchoredPosition({-one.FromCorner.x, one.FromCorner.y});
-        seeThrough.Papers.emplace_back(*button.Get<host::Rect>());
+        places.emplace_back(*button.Get<host::Rect>());
         if (one.Word) {
             AddLabel(button).Owner().Add<redev::LocalizeOnStart>().Original = one.Word;
         }
@@ -110,6 +109,8 @@ void BuildControls(std::string_view) {
         look.SetEnabled(false);
         button.SetActive(!isSpecial);
     }
+
+    LetGiveWay(buttons.Owner(), pellorin::Paper::Card, places);
 
     Object& center = host::CreateRect("Center", &canvas, {0, 0}).Owner();
     center.Add<ClearOfBossBar>();

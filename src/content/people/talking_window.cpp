@@ -5,7 +5,6 @@
 
 #include "components/fx_items.h"
 #include "components/game/sfx.h"
-#include "content/display/see_through.h"
 #include "content/pages/page_templates.h"
 #include "content/paper/slips.h"
 #include "content/people/counter.h"
@@ -20,6 +19,7 @@
 #include "progress/game_manager.h"
 #include "scene/camera_controller.h"
 #include "ui/chapter/key_item_pop_up.h"
+#include "ui/chapter/papers.h"
 
 // A strip of paper lies along the lower edge, and the people stand behind it as behind a counter.
 namespace content {
@@ -207,45 +207,6 @@ TalkingUIManager& BuildTalkingWindow() {
     return talk;
 }
 
-namespace {
-
-// What lies over the stage lets through who fights behind it, and the hero. The words alone stay as they are
-// in a fight, and are faint only where he is behind them; grey ones, which nobody could read without their
-// paper, go.
-class LetsThrough : public host::Component {
-public:
-    std::vector<host::Ref<host::CanvasGroup>> Layers;
-    host::Ref<host::CanvasGroup> Words;
-
-    void LateUpdate(float dt) override {
-        const bool hidesHero = HidesHero(), isFaint = hidesHero || HeroFights::Now();
-        if (isFaint) {
-            Owner().Get<redev::quastel::TalkingBubbleManager>()->GiveWay();
-        }
-        for (const host::Ref<host::CanvasGroup>& layer : Layers) {
-            Fade(*layer, isFaint, dt);
-        }
-        Fade(*Words, hidesHero, dt);
-    }
-
-private:
-    static void Fade(host::CanvasGroup& layer, bool isFaint, float dt) {
-        constexpr float kFaint = 0.3f, kFades = 4;  // of its colour; of it, a second
-        layer.Alpha = host::MoveTowards(layer.Alpha, isFaint ? kFaint : 1, kFades * dt);
-    }
-    bool HidesHero() const {
-        const auto* hero = redev::quastel::HeroManager::Instance.Get();
-        const host::Collider* body = hero ? hero->DamageReciever() : nullptr;
-        return body && std::ranges::any_of(Layers, [&](const host::Ref<host::CanvasGroup>& layer) {
-                   host::Vec3 corners[4];
-                   layer->Owner().Get<Rect>()->WorldCorners(corners);
-                   return body->Bounds().Overlaps({corners[0].XY(), corners[2].XY()});
-               });
-    }
-};
-
-}  // namespace
-
 void BuildSpeechBubble() {
     constexpr Vec2 kPaper{300, 60}, kAboveHero{0, 178};  // of one line; it grows up, from above the prompt
     constexpr Vec2 kUpperEdge{0.5f, 1}, kMargin{0, -13.5f};
@@ -267,10 +228,10 @@ void BuildSpeechBubble() {
     Draw(frame, "ui/bubble", 18);
     auto& portrait = host::CreateRect("Portrait", &frame, kInFrame).Owner().Add<Image>();
     portrait.KeepAspect = true;
-    root.Add<HeroFights>();
-    auto& through = root.Add<LetsThrough>();
-    through.Layers = {sheet.Add<host::CanvasGroup>(), frame.Add<host::CanvasGroup>()};
-    through.Words = room.Owner().Add<host::CanvasGroup>();
+    const std::vector<host::Ref<Rect>> places{paper, *frame.Get<Rect>()};
+    LetGiveWay(sheet, pellorin::Paper::Bubble, places);
+    LetGiveWay(frame, pellorin::Paper::Bubble, places);
+    LetGiveWay(room.Owner(), pellorin::Paper::BubbleWords, places);
 
     using redev::quastel::CameraController, redev::quastel::TalkingBubbleManager;
     static_assert(TalkingBubbleManager::kOrder > CameraController::kOrder);  // or it lags behind the view

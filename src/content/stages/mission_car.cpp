@@ -7,7 +7,6 @@
 #include <string>
 #include <vector>
 
-#include "content/display/see_through.h"
 #include "content/paper/figure.h"
 #include "content/paper/slips.h"
 #include "content/people/people.h"
@@ -27,6 +26,7 @@
 #include "localization/text_localizer.h"
 #include "stages/escort.h"
 #include "stages/escort_car.h"
+#include "ui/chapter/papers.h"
 #include "world/chests.h"
 #include "world/hazards.h"
 
@@ -499,9 +499,7 @@ void BuildCarHealth() {
         value.SetAnchor({0, 0.5f}).SetPivot({0, 0.5f}).SetAnchoredPosition({});
         value.Owner().Add<host::Image>().Tint = tint;
     }
-    auto& through = canvas.Owner().Add<SeeThrough>();
-    through.Papers = {*card.Get<host::Rect>()};
-    through.Layers = {canvas.Owner().Add<host::CanvasGroup>()};
+    LetGiveWay(canvas.Owner(), pellorin::Paper::Card, {*card.Get<host::Rect>()});
     auto& tries = card.Add<TriesLeft>();
     for (int i = 0; i < Escort::kMostRollbacks; ++i) {
         host::Rect& wheel = AddHeart(card, i);

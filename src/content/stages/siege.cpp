@@ -24,6 +24,7 @@
 #include "stages/pots.h"
 #include "stages/tower_defence.h"
 #include "ui/chapter/boss_advice.h"
+#include "ui/chapter/papers.h"
 #include "world/guava_tree.h"
 
 namespace content {
@@ -329,6 +330,7 @@ void AddBars(Object& canvas) {
         AddFill(bar, "BarRed", kAccentShade);
         AddFill(bar, "BarGreen", host::Color::Hex(0xa5c45a));
         AddImage(root, "Pot", pot.Picture, {52, 52}, {-50, 0});
+        LetGiveWay(root, pellorin::Paper::Card);
         at += 200;
     }
 }
@@ -354,6 +356,7 @@ void AddDeliveries(Object& canvas) {
     words.Tint = kInk;
     words.TakesPointer = false;
     title.Add<redev::LocalizeOnStart>();
+    LetGiveWay(panel, pellorin::Paper::Card);
 }
 
 // Goes round a mark at the screen's edge, and points to what lies behind that.
@@ -462,14 +465,6 @@ Rect& AddWayHome(Object& canvas, Object& ownPot) {
     return mark;
 }
 
-// A mark at the screen's edge would hang over who talks there, or over the pot that breaks.
-class HidesInScripts : public host::Component {
-public:
-    void LateUpdate(float) override {
-        Owner().Get<host::CanvasGroup>()->Alpha = pellorin::Timeline::IsAnyPlaying() ? 0.0f : 1.0f;
-    }
-};
-
 // --- Who comes to help, and what wakes a wave ---
 
 // Who begins anew since a pot was lost has only the health that he had left, so a drink waits where he
@@ -503,8 +498,7 @@ void DressSiege(Object& ownPot) {
         SetUpPot(pot, stage);
     }
     Object& canvas = host::CreateCanvas("CanvasTowerDefence", kBelowDisplay).Owner();
-    canvas.Add<host::CanvasGroup>();
-    canvas.Add<HidesInScripts>();
+    LetGiveWay(canvas, pellorin::Paper::Marks);
     AddBars(canvas);
     AddDeliveries(canvas);
     host::CanvasGroup& waiting = AddMarks(canvas, stage);

@@ -4,10 +4,10 @@
 #include "combat/trigger_attack.h"
 #include "components/footing.h"
 #include "components/gestures.h"
-#include "components/placement.h"
 #include "components/stands_back.h"
 #include "framework/creature_states.h"
 #include "host/physics/body.h"
+#include "monsters/health_bar.h"
 #include "wildlife/droppers.h"
 #include "wildlife/moods.h"
 
@@ -159,7 +159,7 @@ Object& PlaceHealthBar(Object& creature, float above) {
 void AddHealthBar(Object& creature, CreatureUtility& motor, float above) {
     motor.HealthBarGroup = PlaceHealthBar(creature, above);
     motor.HealthBarValue = *motor.HealthBarGroup->Child(0);
-    motor.HealthBarGroup->Add<redev::HangsLevel>().Body = motor.DamageReciever;
+    motor.HealthBarGroup->Add<pellorin::HangsLevel>().Body = motor.DamageReciever;
 }
 
 namespace {

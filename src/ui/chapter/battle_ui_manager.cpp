@@ -23,13 +23,11 @@
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "localization/translated_words.h"
-#include "monsters/monster.h"
 #include "progress/game_begins.h"
 #include "progress/game_manager.h"
 #include "progress/save_slots.h"
 #include "progress/teleport_stops.h"
 #include "progress/user_status.h"
-#include "scene/camera_tunnels.h"
 #include "scene/interactables.h"
 #include "scene/scene_event.h"
 #include "tables/cuisines/cuisine_tables.h"
@@ -146,9 +144,6 @@ void BattleUiManager::UpdateWith() {
     }
     const float dt = Time().UnscaledDelta;
     CanvasOptimizer.RefreshActives();
-    const bool liesUnderCard = TimeScale() == 0 || _lastHealth <= 0;  // paused, or dead
-    _sceneName->SetEnabled(!liesUnderCard && !pellorin::Monster::FightingBoss() &&
-                           !pellorin::DetainCamera::Holds());
     FollowLanguage();
     if (IsTimesUp(_counterDieFx, dt)) {
         SetTimeScale(1, kTime);

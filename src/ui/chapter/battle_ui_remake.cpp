@@ -16,6 +16,7 @@
 #include "progress/user_status.h"
 #include "stages/final_boss/final_stage.h"
 #include "ui/chapter/battle_ui_manager.h"
+#include "ui/chapter/papers.h"
 #include "ui/remake/pause_page.h"
 #include "weapons/energy.h"
 
@@ -234,11 +235,10 @@ void BattleUiRemake::WriteNotice() {
     _newIngredientIcon->Look = newest.Icon;
 }
 
-// Where people talk it would lie behind their words: it comes afterwards.
 void BattleUiRemake::SlideNotice() {
-    const bool isCovered = QSManager::Instance && QSManager::Instance->Talking();
-    newest.Stays -= isCovered ? 0 : Time().UnscaledDelta;
-    const float target = newest.Stays > 0 && !isCovered ? 0 : kAside;
+    const bool waits = MayShow(Paper::Notice) == 0;
+    newest.Stays -= waits ? 0 : Time().UnscaledDelta;
+    const float target = newest.Stays > 0 && !waits ? 0 : kAside;
     const float height = UserInputKey::UsingVirtualButtons ? kAboveButtons : 0;
     for (const Ref<Object>& part : _newIngredientGroup) {
         const float x = part->LocalPosition().x;

@@ -1,9 +1,8 @@
 #include "ui/chapter/boss_advice.h"
 
-#include "framework/game_side.h"
 #include "framework/hierarchy.h"
 #include "localization/text_localizer.h"
-#include "monsters/targets.h"
+#include "ui/chapter/papers.h"
 
 namespace pellorin {
 
@@ -34,9 +33,7 @@ void BossAdvice::Write(std::string_view advice, float seconds, const Place& plac
 
 void BossAdvice::LateUpdate(float dt) {
     constexpr float kMargin = 20;
-    // What people say, and the death card, would cut it.
-    const bool isCovered = IsHeroDown() || (IGameManager::Instance && IGameManager::Instance->Talking());
-    const bool isSaid = _stays > 0 && !isCovered;
+    const bool isSaid = _stays > 0 && MayShow(Paper::Advice) > 0;
     if (isSaid) {
         auto& slip = *Slip->Owner().Get<Rect>();
         slip.SetSizeDelta({Words->Layout().Size().x + 2 * kMargin, slip.SizeDelta().y});

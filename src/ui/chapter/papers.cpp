@@ -1,0 +1,158 @@
+#include "ui/chapter/papers.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "combat/fight_rests.h"
+#include "dialogue/talking_ui_manager.h"
+#include "framework/game_side.h"
+#include "framework/layers.h"
+#include "host/base/smooth.h"
+#include "host/drawing/camera.h"
+#include "host/physics/body.h"
+#include "host/physics/physics.h"
+#include "host/scene/world.h"
+#include "host/ui/graphics.h"
+#include "monsters/monster.h"
+#include "monsters/targets.h"
+#include "scene/camera_tunnels.h"
+#include "scene/timeline.h"
+#include "ui/chapter/battle_ui_manager.h"
+#include "ui/chapter/new_hints.h"
+
+namespace pellorin {
+namespace {
+
+struct Lying {
+    Paper Is;
+    Area Place;
+    long Frame;  // in which it said so
+
+    bool IsThere() const { return Frame == Time().Frame || Frame == Time().Frame - 1; }
+};
+std::vector<Lying> lying;  // kept for its room
+
+// --- What may be behind a paper ---
+
+template <Paper kOther>
+bool Lies(const Area& place) {
+    return std::ranges::any_of(lying, [&place](const Lying& other) {
+        return other.Is == kOther && other.IsThere() && other.Place.Overlaps(place);
+    });
+}
+
+bool Hero(const Area& place) {
+    const Collider* hero = IHero::Instance ? IHero::Instance->Trigger() : nullptr;
+    return hero && hero->Bounds().Overlaps(place);
+}
+
+// One can't fight with who lives on another floor, however long he stands there.
+bool IsWalledOff(Vec2 place) {
+    static std::vector<RayHit> between;  // kept for its room
+    between.clear();
+    const Vec2 hero = IHero::Instance ? HeroPlace() : place, way = place - hero;
+    CastRay(hero, way, way.Length(), between, GroundFilter);
+    return std::ranges::any_of(between, [](const RayHit& wall) {
+        return !wall.Hit->Owner().Get<OneWayPlatform>() && !wall.Hit->Owner().GetAbove<Body>();
+    });
+}
+
+// Whoever can be hit and moves, be it the hero, a foe or an animal. A chest is no part of a body.
+// Nor is somebody hidden whose feet alone are behind the paper, however large they are.
+bool Fighters(const Area& place) {
+    constexpr float kFeet = 0.15f, kSoles = 0.18f;  // of his height, and units more where he stands
+    static std::vector<Collider*> behind;           // kept for its room
+    behind.clear();
+    OverlapArea(place, behind, ReceiverFilter);
+    return std::ranges::any_of(behind, [&place](const Collider* each) {
+        const Area body = each->Bounds();
+        const float hidden = std::min(body.max.y, place.max.y) - std::max(body.min.y, place.min.y);
+        const float seen = kFeet * body.Size().y + (body.min.y > place.min.y ? kSoles : 0);
+        return hidden > seen && each->Owner().GetAbove<Body>() && !IsWalledOff(body.Center());
+    });
+}
+
+// Who is nearly dead asks how much is left.
+bool FightersWhileWell(const Area& place) {
+    return !DyingHint::IsLow() && Fighters(place);
+}
+
+// --- What may go on, wherever it lies ---
+
+constexpr auto IsTalking = TalkingUIManager::Showing;
+
+bool HasPageOrBoss() {
+    return TimeScale() == 0 || Monster::FightingBoss();
+}
+
+// What one needs in a fight can still be read; what comes again is gone meanwhile.
+struct Rule {
+    Paper Is;
+    float Stays;                             // of its colours,
+    bool (*Behind[2])(const Area& place){};  // with one of these behind it,
+    bool (*While[3])(){};                    // or as long as one of these goes on
+};
+
+constexpr Rule kRules[] = {
+    {Paper::Card, 0.5f, {Fighters}},
+    {Paper::HealthCard, 0.5f, {FightersWhileWell}},
+    {Paper::Notice, 0, {}, {IsTalking}},
+    {Paper::Advice, 0, {}, {IsTalking, IsHeroDown}},
+    {Paper::StageName, 0, {Lies<Paper::Bubble>}, {HasPageOrBoss, DetainCamera::Holds, IsHeroDown}},
+    {Paper::Marks, 0, {}, {Timeline::IsAnyPlaying}},
+    {Paper::Prompt, 0.2f, {Lies<Paper::Loss>}, {HeroFights}},
+    {Paper::Arrow, 0, {Lies<Paper::Bubble>}, {HeroFights}},
+    {Paper::Bubble, 0.3f, {Hero, Lies<Paper::Prompt>}, {HeroFights, IsTalking, BattleUiManager::InCutScene}},
+    {Paper::BubbleWords, 0.3f, {Hero}},
+    {Paper::SmallBar, 0.4f, {Hero}},
+    {Paper::DishSigns, 0.25f, {Fighters}, {BattleUiManager::ShowingInteractHint}},
+};
+
+}  // namespace
+
+float MayShow(Paper paper, const Area& place) {
+    const auto free = std::ranges::find_if_not(lying, &Lying::IsThere);
+    (free == lying.end() ? lying.emplace_back() : *free) = {paper, place, Time().Frame};
+    const auto rule = std::ranges::find(kRules, paper, &Rule::Is);
+    const bool givesWay =
+        rule != std::end(kRules) &&
+        (std::ranges::any_of(rule->While, [](auto* now) { return now && now(); }) ||
+         std::ranges::any_of(rule->Behind, [&place](auto* behind) { return behind && behind(place); }));
+    return givesWay ? rule->Stays : 1;
+}
+
+// Of words only the letters count.
+Area PlaceOf(const Rect& paper) {
+    Vec3 corners[4];
+    paper.WorldCorners(corners);
+    Area place{corners[0].XY(), corners[2].XY()};
+    if (const Text* words = paper.Owner().Get<Text>()) {
+        place = Area::Around(place.Center(), words->Layout().Size());
+    }
+    const Camera* camera = Camera::Main();
+    return !camera || paper.Owner().GetAbove<Canvas>()->IsInWorld()
+               ? place
+               : Area{camera->ScreenToWorld(place.min).XY(), camera->ScreenToWorld(place.max).XY()};
+}
+
+void GivesWay::LateUpdate(float) {
+    constexpr float kGoes = 4;     // of its colours, a second
+    constexpr float kReturns = 1;  // slowly, since who dodges can't be hit, and is still there
+    float stays = 1;
+    for (const Ref<Rect>& place : Places) {
+        stays = place->IsActive() ? std::min(stays, MayShow(Is, PlaceOf(*place))) : stays;
+    }
+    _shown = MoveTowards(_shown, stays, (stays < _shown ? kGoes : kReturns) * Time().UnscaledDelta);
+    for (const Ref<CanvasGroup>& layer : Layers) {
+        layer->Alpha = _shown;
+    }
+}
+
+void LetGiveWay(Object& paper, Paper is, std::vector<Ref<Rect>> places) {
+    auto& gives = paper.Add<GivesWay>();
+    gives.Is = is;
+    gives.Places = places.empty() ? std::vector<Ref<Rect>>{paper.GetOrAdd<Rect>()} : std::move(places);
+    gives.Layers = {paper.GetOrAdd<CanvasGroup>()};
+}
+
+}  // namespace pellorin
