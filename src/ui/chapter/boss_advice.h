@@ -25,7 +25,7 @@ public:
     static constexpr float kStep = 0.05f;  // seconds: one step of the boss may end before the next begins
     static void Say(std::string_view advice, float seconds = kStep);
     // At the screen's upper edge, in stages where one needs to see what is below, or under a bar there.
-    static constexpr float kAtEdge = 66, kBelowBar = 136, kBelowCards = 152;  // points
+    static constexpr float kAtEdge = 66, kBelowBar = 145, kBelowCards = 152;  // points
     static void SayAbove(std::string_view advice, float seconds = kStep, float belowEdge = kAtEdge);
 
 private:
