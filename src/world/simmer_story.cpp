@@ -25,9 +25,11 @@ bool HasHerRecipe() {
     return UserData::Current().HasTrigger(kHerRecipe);
 }
 
-void SwitchCollider(const Ref<Collider>& collider, bool on) {
-    if (collider) {
-        collider->SetEnabled(on);
+// One of her usual places. She isn't seen there as long as she has nothing to say.
+void SwitchPlace(const Ref<Collider>& place, bool on) {
+    if (place) {
+        place->SetEnabled(on);
+        place->Owner().SetActive(on);
     }
 }
 
@@ -40,7 +42,7 @@ void SimmerMainStory::Fields(FieldList& fields) {
 
 void SimmerMainStory::Start() {
     const bool isPast = Told() > StoryThreshod();
-    SwitchCollider(_normalSimmer, isPast);
+    SwitchPlace(_normalSimmer, isPast);
     if (isPast) {
         Owner().SetActive(false);
     } else {
@@ -88,10 +90,10 @@ bool SimmerMt::Availible() const {
 }
 
 void SimmerMt::SetAvailable(bool available) {
-    if (available) {
-        Interact();
-    } else {
+    if (!available) {
         TalkingBubbleManager::Instance()->Leave(*this);
+    } else if (!_hasTold) {
+        Interact();
     }
 }
 
@@ -104,7 +106,7 @@ void SimmerHanShauBanBuDien::Fields(FieldList& fields) {
 }
 
 void SimmerHanShauBanBuDien::Start() {
-    SwitchCollider(_normalSimmer, false);
+    SwitchPlace(_normalSimmer, false);
     BubbleTalker::Start();
 }
 
@@ -127,7 +129,7 @@ void SimmerHanShauBanBuDien::EndOfDialogue() {
     if (WasAtBullField() && UI::CookbookController::FindCookbook()) {
         UI::CookbookController::Teach(_HanShiauBanBuDien);
         UserData::Current().SetTrigger(kHerRecipe);
-        SwitchCollider(_normalSimmer, false);
+        SwitchPlace(_normalSimmer, false);
     }
 }
 
@@ -149,7 +151,7 @@ bool SimmerSteak::Availible() const {
 
 void SimmerSteak::Start() {
     const bool isUp = UserData::Current().NanRenMt1.SimmerLadder;
-    SwitchCollider(_simmerAltar, isUp);
+    SwitchPlace(_simmerAltar, isUp);
     if (isUp) {
         _animator->Play(ShowLoop);
         Owner().Get<Collider>()->SetEnabled(false);
@@ -218,7 +220,7 @@ void SimmerNangRenHint::Fields(FieldList& fields) {
 }
 
 void SimmerNangRenHint::Start() {
-    SwitchCollider(_simmerAtar, !Availible());
+    SwitchPlace(_simmerAtar, !Availible());
     BubbleTalker::Start();
 }
 

@@ -41,11 +41,17 @@ public:
     void EndOfDialogue() override;
 };
 
-// Talks whenever he comes; for the key only until he has reached the bulls' field.
+// Talks by herself until he has heard all in this visit; for the key only until he has reached the bulls'
+// field.
 class SimmerMt : public BubbleTalker {
 public:
     bool Availible() const override;
     void SetAvailable(bool available) override;
+    void EndOfDialogue() override { _hasTold = true; }
+    bool GoesOnByItself() const override { return !_hasTold; }
+
+private:
+    bool _hasTold = false;
 };
 
 // Has a recipe for who has been at the bulls' field.

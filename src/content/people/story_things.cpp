@@ -205,6 +205,17 @@ BubbleTalker& PlaceStep(std::string_view conversation, Vec2 place) {
     return PlaceBubbleTalker<T>(conversation, place);
 }
 
+// Below the summit one leaps about on her plank, and falls from it. Who does so hasn't left her, or she would
+// begin anew at each landing.
+BubbleTalker& PlaceSummitHint(std::string_view conversation, Vec2 place) {
+    constexpr Vec2 kWider{1.6f, 1.1f};  // units: the plank, and how high he leaps
+    auto& talk = PlaceBubbleTalker<redev::quastel::SimmerMt>(conversation, place);
+    auto& reach = *talk.Owner().Get<host::BoxCollider>();
+    reach.Size += kWider;
+    reach.Offset.y += kWider.y / 2;
+    return talk;
+}
+
 std::shared_ptr<redev::quastel::Recipe> RecipeOf(std::string_view dish) {
     const auto recipes = redev::quastel::AllRecipes();
     const auto found = std::ranges::find(recipes, dish, [](const auto& recipe) { return recipe->Key(); });
@@ -287,9 +298,9 @@ constexpr StoryStep kSteps[] = {
     {"SimmerSteak", "NanRenSteak", PlaceSteakTalk, false},
     {"SimmerNangRenHint", "DontStarve", PlaceHint},
     {"SimmerPot", "NanRen1", PlacePotTalk},
-    {"SimmerMt", "NanRenMt", PlaceStep<redev::quastel::SimmerMt>, false},
+    {"SimmerMt", "NanRenMt", PlaceSummitHint, false},
     {"SimmerHanShauBanBuDien", "NanRenHanShauBanBuDien", PlaceFlowerTalk},
-    {"SimmerMountainTop", "NanRenGrill", PlaceStep<redev::quastel::SimmerMountainTop>},
+    {"SimmerMountainTop", "NanRenGrill", PlaceStep<redev::quastel::SimmerMountainTop>, false},
 };
 
 // --- All kinds ---
