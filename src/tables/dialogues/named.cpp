@@ -1040,7 +1040,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Simmer, "……橘……", "SimmerDia_Sad"},
           {Simmer, "清理開始。", "SimmerDia_LongFace"}}},
         {"SimmerBossStart04", 100,
-         {{Simmer, "<color=#FF0000>你又來了，第十七號。</color>", "SimmerDia_LongFace"},
+         {{Simmer, "<color=#FF0000>是你，第十七號。</color>", "SimmerDia_LongFace"},
           {Simmer, "<color=#FF0000>我會把你還給那十七個人。</color>", "SimmerDia_LongFace"}}},
         {"SimmerLastHamon", 100,
          {{Simmer, "殭屍……快一點……湯要……滾了……", "SimmerDia_Sad2"}}},
