@@ -9,6 +9,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kFilmSeconds = 9;
+constexpr std::string_view kSeen = "[Opening]";  // in the saved game
 
 }  // namespace
 
@@ -23,7 +24,8 @@ void TutorialStart::Play() {
 Routine TutorialStart::Opening() {
     Film->Owner().SetActive(false);
     co_await Until([] { return BattleManager::IsReady(); });
-    if (QSManager::Instance->UserData.Tutored) {
+    const auto& game = QSManager::Instance->UserData;
+    if (game.Tutored || game.HasTrigger(kSeen)) {
         co_return;
     }
     co_await NextFrame();
@@ -42,6 +44,7 @@ Routine TutorialStart::Opening() {
 }
 
 void TutorialStart::End() {
+    QSManager::Instance->UserData.SetTrigger(kSeen);
     Film->Owner().SetActive(false);
     HeroManager& hero = *HeroManager::Instance;
     hero.HeroAnimationGraph->PlayMainLoop(hero.HeroAnimationGraph->HeroAnimations.Idle);

@@ -2,7 +2,6 @@
 
 #include "content/hero/hero_template.h"
 #include "content/paper/figure.h"
-#include "content/people/whereabouts.h"
 #include "content/stages/stage_parts.h"
 #include "host/animation/clip.h"
 #include "host/scene/scene.h"
@@ -146,9 +145,6 @@ Object& PlaceOpening(Vec2 place) {
     constexpr int kHeroOrder = 5;
     Object& opening = host::CreateObject("TutorialStart");
     Object& stage = NeededPart(host::ActiveScene(), "[Talker]FirstIntro");
-    if (HasLeft(stage)) {
-        return opening;  // he comes back to a game that he had begun: she has gone on, and he is whole
-    }
     Object& film = host::CreateObject(kFilm, &stage);
     film.SetLocalPosition({});
     Object& zombie = host::CreateObject("Zombie", &film);
