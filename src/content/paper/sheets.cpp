@@ -7,6 +7,7 @@
 #include <limits>
 #include <string>
 
+#include "content/paper/figure.h"
 #include "content/paper/weather.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
@@ -43,7 +44,7 @@ constexpr Sheet kSheets[] = {
     {"1_far", 0.9f, 6, 60, 120},
     {"2_mid", 0.75f, 9, 90, 120},
     {"3_near", 0.5f, 12, 110, 120},
-    {"4_roof", -0.15f, 0, 0, kRoofHeight - host::kScreenSize.y, SortingLayer::Foreground},
+    {"4_roof", -0.15f, 0, 0, kRoofHeight - host::kScreenSize.y, SortingLayer::Default},
     {"5_front", -0.15f, 0, kFreely, kFrontBelow, SortingLayer::Foreground},
 };
 // In turn with the big thing of the middle sheet. Where that one goes on beyond its edge, stories have a calm
@@ -188,6 +189,7 @@ void HangSheets(const Region& region, Vec2 place, float start, std::string_view 
             backdrop.Owner().SetPosition({start, place.y});
             backdrop.Owner().SetLocalScale({1, kRoofShown, 1});
             backdrop.Offset.y += kRoofHeight * (1 - kRoofShown) / 2;
+            backdrop.Order = kDeviceOrder - 1;  // who has climbed up there is seen before it
         }
         if (each == kMiddle) {
             const std::string calm = prefix + std::string(kCalm), more = prefix + std::string(kMore);
