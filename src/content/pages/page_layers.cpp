@@ -12,6 +12,7 @@
 #include "framework/utility.h"
 #include "hero/keys.h"
 #include "host/animation/animator.h"
+#include "host/drawing/ready_picture.h"
 #include "host/drawing/sprite.h"
 #include "localization/text_localizer.h"
 #include "localization/translated_words.h"
@@ -46,14 +47,22 @@ void AddGround(PageGround ground) {
     animator.Unscaled = true;
 }
 
-// Who binds a page writes its words a frame after it was built. Until then nobody sees it.
-class ShowsOnceWritten : public host::Component {
+// Who binds a page writes its words a frame after it was built, and its pictures are made as they are drawn.
+// Until all is there nobody sees it.
+class ShowsOnceReady : public host::Component {
 public:
     void Awake() override { Owner().GetOrAdd<host::CanvasGroup>().Alpha = 0; }
     void LateUpdate(float) override {
-        Owner().Get<host::CanvasGroup>()->Alpha = 1;
-        SetEnabled(false);
+        constexpr float kUnseen = 0.002f;  // and drawn all the same
+        constexpr int kLongest = 20;       // frames
+        float& alpha = Owner().Get<host::CanvasGroup>()->Alpha;
+        const bool isReady = (alpha > 0 && !host::LackedPictures()) || ++_frames > kLongest;
+        alpha = isReady ? 1 : kUnseen;
+        SetEnabled(!isReady);
     }
+
+private:
+    int _frames = 0;
 };
 
 void AddLayer(host::Object& page, host::Object& colors, const PageLayer& layer) {
@@ -124,7 +133,7 @@ host::Object& BuildPage(std::span<const PageLayer> layers, PageGround ground) {
     AddGround(ground);
     const int order = ground == PageGround::WallBehindOthers ? kPageOrder + 1 : kPageOrder;
     host::Object& page = host::CreateCanvas("CanvasMain", order).Owner();
-    page.Add<ShowsOnceWritten>();
+    page.Add<ShowsOnceReady>();
     host::Object& colors = host::CreateObject(kColors);
     for (const PageLayer& layer : layers) {
         AddLayer(page, colors, layer);

@@ -21,6 +21,10 @@ void ReadyPicture::OnDisable() {
     std::erase(wanted, this);
 }
 
+bool LackedPictures() {
+    return device::LackedPictures();
+}
+
 // Only for somebody who watches: screenshots have time.
 void MakePicturesReady() {
     for (const ReadyPicture* picture : wanted) {

@@ -21,6 +21,9 @@ public:
     void OnDisable() override;
 };
 
+// Whether the last frame that was drawn left out some picture, for want of time to make it.
+bool LackedPictures();
+
 // Draws nothing, before everything else.
 void MakePicturesReady();
 

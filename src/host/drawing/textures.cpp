@@ -47,7 +47,8 @@ struct PictureTextures {
 std::vector<PictureTextures> textures;  // by the picture's index
 std::vector<PictureTextures> outgrown;  // those of the window's last size
 uint32_t frame = 0, outgrownSince = 0;
-std::string stage;  // that the player is in, and from which frame on
+uint32_t lackedIn = 0;  // frame
+std::string stage;      // that the player is in, and from which frame on
 uint32_t stageSince = 0;
 std::array<Milliseconds, 2> making{};  // in this frame, by what is new
 
@@ -121,6 +122,7 @@ const Texture* FindOther(const Picture& picture, const Look& look) {
             return &*found;
         }
     }
+    lackedIn = frame;
     return nullptr;
 }
 
@@ -187,6 +189,10 @@ bool MayBeLate() {
 
 bool HasTimeToMake(New what) {
     return making[static_cast<size_t>(what)] < kMostMaking || !MayBeLate();
+}
+
+bool LackedPictures() {
+    return lackedIn + 1 == frame;
 }
 
 void GiveLettersTime() {

@@ -37,6 +37,8 @@ struct Texture {
 // `scale`: pixels of the screen for each file unit. It stays where it is until the next call. None if the
 // picture can't be read, which is logged once, and as long as it is being prepared.
 const Texture* TextureFor(const Picture& picture, float scale, const Look& look = {});
+// Whether the last frame had to leave one out that wasn't made yet.
+bool LackedPictures();
 // Several that this frame needs, on as many processors as there are. Who has them already costs nothing.
 struct Wanted {
     const Picture* What;
