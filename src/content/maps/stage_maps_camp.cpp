@@ -17,7 +17,7 @@ const StagePlans& CampStages() {
       {'T', "Chest ShrimpShell,Wood"},
       {'c', "Sign Starter01"}, {'e', "Sign Starter02"}, {'f', "Sign Starter03"},
       {'g', "Log Starter_MorningWood,Starter_MorningWood 1,Starter_MorningWood 2,Starter_MorningWood_end"},
-      {'i', "Page Starter_refrigerator"}, {'k', "Sign Starter04"}, {'l', "Simmer Tur_Revive,FirstBag"},
+      {'i', "Page Starter_refrigerator"}, {'k', "Sign Starter04"}, {'l', "Simmer Tur_Revive,FirstBag", "Tur_Intro 2"},
       {'n', "Sign Starter05"}, {'C', "Way camp"}, {'P', "Way trail"},
       {'@', "Opening/Hero"}, {'@', "Named TutorialRoom"}},
      R"(

@@ -105,7 +105,7 @@ const StagePlans& ForestStages() {
       {'1', "wild/Slime"}, {'2', "wild/Crab"}, {'3', "wild/Mushroom"}, {'4', "wild/LootBox"},
       {'a', "Story VineTauntingTrigger03"}, {'d', "Sign Bau01Sign 1"}, {'e', "Chats Bau01BananaFighting"},
       {'f', "Sign Bau01Sign 3"}, {'h', "Sign Bau01Sign 4"}, {'i', "Golem Bau01VineChat,Bau01VineChat 1", "_1C04Farm_GrillAndVineIntro"},
-      {'j', "Sign Bau01Sign 5"}, {'k', "Chats Bau01StatueChat 1"}, {'l', "Sign SealedDoor"},
+      {'j', "Sign Bau01Sign 5"}, {'k', "Chats Bau01StatueChat 1", "GrillBossDefeated"}, {'l', "Sign SealedDoor"},
       {'m', "Sign Bau01Sign 6"}, {'n', "Sign Bau01Sign 7"}, {'o', "Sign Bau01Sign 8"},
       {'p', "Chats Bau02Chat,Bau02Chat 2,Bau02Chat 3"}, {'q', "Sign Bau01AntiSimmerSign"}, {'r', "prop/king_statue"}, {'R', "King's statue"}, {'@', "Named BauZhanYen_FirstContact"}, {'t', "prop/forest_playground"}, {'M', "prop/melted"}, {'W', "prop/thin_wall"}},
      R"(

@@ -9,7 +9,7 @@ const StagePlans& LaboratoryStages() {
     // Three storeys about a canteen: the end of each corridor opens the door of the next.
     {"_Chpt02_09_DroneLab", "laboratory",
      {{'a', "ExitHead"}, {'b', "Stop _Chpt02_09_DroneLab_01"}, {'c', "Save Laboratory"}, {'d', "Weapon1"},
-      {'e', "LabStartChat01", "SimmerBossEnd"}, {'f', "Item LabCusineMenu"}, {'g', "DroneLab_TalkingTrigger"},
+      {'e', "LabStartChat01", "SimmerBossEndcutscene2"}, {'f', "Item LabCusineMenu"}, {'g', "DroneLab_TalkingTrigger"},
       {'h', "LabDoor"},
       {'i', "LabDoor/Button"}, {'j', "monster/Lab_DeadlyBall"}, {'k', "Stop _Chpt02_09_DroneLab_Base"},
       {'l', "Save Canteen"}, {'m', "Cooker"}, {'n', "DroneLabRestaurant"}, {'o', "prop/laboratory_canteen"},
@@ -82,7 +82,7 @@ const StagePlans& LaboratoryStages() {
       {'B', "Stop _Chpt02_10_DroneLab_2"}, {'C', "Save Seven doors"}, {'D', "Weapon1"}, {'E', "Cooker"},
       {'F', "DroneLab02"}, {'G', "Weapon2"}, {'H', "Cooker2"}, {'I', "Save First barrier"},
       {'J', "DroneLabGrillChat", "DroneLab02GrillChat"}, {'K', "LabDoorBarrier01"}, {'L', "Item DoubleAirDash"}, {'M', "Weapon3"},
-      {'N', "Cooker3"}, {'O', "Save Second barrier"}, {'P', "DroneLab_2_SimmerBarrier"},
+      {'N', "Cooker3"}, {'O', "Save Second barrier"}, {'P', "DroneLab_2_SimmerBarrier", "DroneNickelCutScene"},
       {'Q', "LabDoorBarrier02"}, {'R', "ExitTail"}, {'S', "FirstSoulShard"},
       {'T', "Item RecipePage_DotStack"},
       {'U', "LabNote"}, {'V', "Item RecipePage_SpearRain"}, {'W', "Item RecipePage_ChainLightling"},
@@ -172,8 +172,8 @@ const StagePlans& LaboratoryStages() {
     // An office for a thousand, and one chair.
     {"_Chpt02_12_DroneLab_NickleRoom", "laboratory",
      {{'a', "ExitHead"}, {'b', "Stop _Chpt02_12_DroneLab_NickleRoom"}, {'c', "Save Office"},
-      {'d', "DroneNickelChat01", "DroneNickelCutScene"}, {'e', "Weapon2"}, {'f', "Cooker2"}, {'g', "DroneNickelChat04"},
-      {'h', "LabDoor (15)/Button"}, {'i', "LabDoor (15)"}, {'j', "DroneNickelEndChat"}, {'k', "ExitTail"},
+      {'d', "DroneNickelChat01", "DroneNickelCutScene"}, {'e', "Weapon2"}, {'f', "Cooker2"}, {'g', "DroneNickelChat04", "SimmerBossEndcutscene2"},
+      {'h', "LabDoor (15)/Button"}, {'i', "LabDoor (15)"}, {'j', "DroneNickelEndChat", "SimmerBossEndcutscene2"}, {'k', "ExitTail"},
       {'l', "Item RecipePage_NightEdge"}, {'m', "DroneNickelCutScene"}, {'n', "prop/laboratory_chick"},
       {'o', "prop/laboratory_microscope"}},
      R"(

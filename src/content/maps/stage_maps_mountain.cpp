@@ -17,7 +17,7 @@ const StagePlans& MountainStages() {
       {'V', "wild/SwineCorpse"},
       {'2', "wild/HiveTree"}, {'W', "Chest WaspQueenLarva"},
       {'c', "Story VineTauntingTrigger05 -0.6"}, {'d', "Sign SignPowder"}, {'e', "Chats ClimbWallSkeleton"},
-      {'f', "Chats AreShanSkeletonChat 1"}, {'h', "Page AreShanBaseCover"}, {'i', "Simmer GrillMark"}, {'@', "Named AreRiShan1"}, {'j', "prop/mountain_grill_marks"}, {'O', "prop/mountain_crater"}},
+      {'f', "Chats AreShanSkeletonChat 1", "GrillBossDefeated"}, {'h', "Page AreShanBaseCover"}, {'i', "Simmer GrillMark"}, {'@', "Named AreRiShan1"}, {'j', "prop/mountain_grill_marks"}, {'O', "prop/mountain_crater"}},
      R"(
 ##...............................................................................................................###########
 ##...............................................................................................................###########

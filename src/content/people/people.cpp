@@ -12,7 +12,6 @@
 #include "content/paper/figure.h"
 #include "content/people/company.h"
 #include "content/people/faces.h"
-#include "content/people/whereabouts.h"
 #include "content/stages/stage_parts.h"
 #include "dialogue/dialogues2.h"
 #include "dialogue/talking_ui_manager.h"
@@ -239,28 +238,33 @@ float BetweenTalkers(size_t count) {
 }
 
 host::Object& PlaceTalker(std::string_view name, std::string_view conversations, host::Vec2 place) {
+    return PlaceTalker(name, Gathering{std::string(conversations), FiguresOf(conversations)}, place);
+}
+
+host::Object& PlaceTalker(std::string_view name, const Gathering& people, host::Vec2 place) {
     constexpr host::Vec2 kReach{0.9f, 0.7f};
     constexpr float kFigure = 0.5f;
     host::Object& talker = host::CreateObject(name);
     talker.SetPosition(place + host::Vec2{0, kReach.y / 2});
-    const auto figures = FiguresOf(conversations);
-    const float between = BetweenTalkers(figures.size());
-    const float width = between * static_cast<float>(figures.size() - 1);
+    const float between = BetweenTalkers(people.Figures.size());
+    const float width = between * static_cast<float>(people.Figures.size() - 1);
     float x = -width / 2, widest = 0;
-    for (const std::string& figure : figures) {
+    for (const std::string& figure : people.Figures) {
         widest = std::max(widest, host::FindPicture(figure)->WorldArea().Size().x);
         PlaceProp(figure, place + host::Vec2{x, 0}, kPersonOrder, 0, &talker);
         x += between;
     }
-    host::CreateObject("InteracteeHint", &talker).SetPosition(place + kAbovePrompt);
-    auto& sign = talker.Add<TalkSign>();
-    sign.Said = SaidAtMark(conversations);
-    sign.Height = (place + kAbovePrompt).y;
+    if (!people.Said.empty()) {
+        host::CreateObject("InteracteeHint", &talker).SetPosition(place + kAbovePrompt);
+        auto& sign = talker.Add<TalkSign>();
+        sign.Said = SaidAtMark(people.Said);
+        sign.Height = (place + kAbovePrompt).y;
+    }
     auto& reach = talker.Add<host::BoxCollider>();
     // The hero may stand beside any of them, where his figure touches theirs.
     reach.Size = {std::max(kReach.x, widest + kFigure) + width, kReach.y};
     reach.IsTrigger = true;
-    FollowStory(talker, conversations, figures);
+    FollowStory(talker, people.Said, people.Figures);
     talker.Add<Company>();
     return talker;
 }

@@ -5,6 +5,7 @@
 #include <string_view>
 #include <vector>
 
+#include "content/people/whereabouts.h"
 #include "dialogue/dialogues.h"
 #include "host/base/math.h"
 #include "host/scene/object.h"
@@ -33,5 +34,7 @@ inline constexpr float kBetweenTalkers = 0.62f;  // units
 float BetweenTalkers(size_t count);
 // All who speak in the conversations, as they stand in a stage. Signs talk, too.
 host::Object& PlaceTalker(std::string_view name, std::string_view conversations, host::Vec2 place);
+// Those of them who are there, with what they have to say, which may be nothing.
+host::Object& PlaceTalker(std::string_view name, const Gathering& people, host::Vec2 place);
 
 }  // namespace content

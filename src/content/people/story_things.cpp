@@ -421,10 +421,12 @@ Object& PlaceMutterer(std::string_view conversation, Vec2 place) {
 template <class T = redev::quastel::TalkingTrigger>
 Object& PlaceChatterer(std::string_view conversations, Vec2 place) {
     const std::string_view first = conversations.substr(0, conversations.find(','));
-    const std::string said = StillSaid(conversations);
-    auto& talker = PlaceTalker(first, said, place).Add<T>();
-    talker._ToTalks = Conversations(said);
-    return talker.Owner();
+    const Gathering people = GatheringNow(conversations);
+    Object& talker = PlaceTalker(first, people, place);
+    if (!people.Said.empty()) {
+        talker.Add<T>()._ToTalks = Conversations(people.Said);
+    }
+    return talker;
 }
 
 // A sandbag with something written on it, which hangs there for blows as well.
@@ -512,7 +514,7 @@ Object& PlaceSimmer(std::string_view conversations, Vec2 place) {
     simmer._face = figure.Get<host::Sprite>();
     simmer._simmer = host::CreateObject("Is here", &spot).Add<redev::Fx>();  // OneOfEach shows her figure
     simmer._simmerData = bags;
-    simmer._ToTalks = Conversations(conversations);
+    simmer._ToTalks = Conversations(StillSaid(conversations));
     FollowStory(spot, conversations, {"npc/simmer"});
     spot.Add<Company>();
     return spot;

@@ -2,8 +2,11 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
+#include <span>
 #include <utility>
 
+#include "content/people/people.h"
 #include "dialogue/dialogues2.h"
 #include "dialogue/talking_ui_manager.h"
 #include "framework/text.h"
@@ -48,6 +51,11 @@ const std::vector<Traveller>& Travellers() {
         {"npc/cone", between("PlantBossDefeated", "_Chpt03_2_ConeBossStart")},
     };
     return travellers;
+}
+
+bool IsAway(std::string_view who) {
+    return std::ranges::any_of(Travellers(),
+                               [who](const Traveller& each) { return each.Who == who && each.Away.IsNow(); });
 }
 
 // Nobody sees them go: in the course of a visit they leave as soon as they aren't in the picture.
@@ -134,12 +142,49 @@ private:
     const pellorin::Talk* _talk = nullptr;  // the stage's
 };
 
-// Somebody who stays also had guests, who have gone since a later conversation: nobody says theirs any more.
-constexpr std::pair<std::string_view, std::string_view> kWithGuests[] = {
+// A conversation, and the one since which nobody says it any more.
+struct Past {
+    std::string_view Said, Since;
+};
+
+// Somebody who stays had guests there, who have gone since.
+constexpr Past kWithGuests[] = {
     {"_1C04Farm_GrillVineChat", "GrillRevive01"},              // they have gone on to Grill's house
     {"Bau01Chat", "_Chpt03_2_GovermentBase_RuinBossEnd02_2"},  // Uncle Zhang has died
     {"Bau01Chat 2", "_Chpt03_2_GovermentBase_RuinBossEnd02_2"},
 };
+
+// It isn't true any more, or only news for a beginner: that is said in one visit, so it ends with itself. Who
+// said it stays, and has more to say.
+constexpr Past kOver[] = {
+    {"Tur_Food", "Tur_Food"},
+    {"Tur_Weapon", "Tur_Weapon"},
+    {"Bau01Chat", "Bau01Chat"},
+    {"Bau01Carrot01", "Bau01Carrot01"},
+    {"FindBag", "FindBag"},
+    {"_1C04Farm_WeaponShop", "_1C04Farm_WeaponShop"},
+    {"Bau01Chat 2", "GrillBossDefeated"},  // who was the Forest King
+    {"TunnelCityChat 2", "GrillBossDefeated"},
+    {"BauAfterGrillChat", "GrillBossDefeated"},
+    {"FarmerTreeChat_Cone", "GrillBossDefeated"},
+};
+
+bool IsPast(std::string_view conversation, std::span<const Past> pasts) {
+    return std::ranges::any_of(pasts, [conversation](const Past& each) {
+        return each.Said == conversation && Dialogues2::Named(each.Since).IsTalked();
+    });
+}
+
+// Those of the conversations for which it doesn't hold.
+std::string Without(std::string_view conversations, const std::function<bool(std::string_view)>& isLeftOut) {
+    std::string rest;
+    for (std::string_view key : redev::Split(conversations, ',')) {
+        if (!isLeftOut(key)) {
+            rest.append(rest.empty() ? "" : ",").append(key);
+        }
+    }
+    return rest;
+}
 
 }  // namespace
 
@@ -155,15 +200,20 @@ bool HasLeft(const Object& company) {
 }
 
 std::string StillSaid(std::string_view conversations) {
-    std::string said;
-    for (std::string_view key : redev::Split(conversations, ',')) {
-        if (std::ranges::none_of(kWithGuests, [key](const auto& each) {
-                return each.first == key && Dialogues2::Named(each.second).IsTalked();
-            })) {
-            said.append(said.empty() ? "" : ",").append(key);
-        }
+    return Without(conversations,
+                   [](std::string_view key) { return IsPast(key, kWithGuests) || IsPast(key, kOver); });
+}
+
+Gathering GatheringNow(std::string_view conversations) {
+    const std::string ofThese =
+        Without(conversations, [](std::string_view key) { return IsPast(key, kWithGuests); });
+    Gathering now{StillSaid(conversations), FiguresOf(ofThese)};
+    if (!std::ranges::all_of(now.Figures, IsAway)) {
+        std::erase_if(now.Figures, IsAway);
+        now.Said = Without(now.Said,
+                           [](std::string_view key) { return std::ranges::any_of(FiguresOf(key), IsAway); });
     }
-    return said;
+    return now;
 }
 
 void FollowStory(Object& company, std::string_view conversations, const std::vector<std::string>& figures) {

@@ -20,8 +20,16 @@ void FollowStory(host::Object& company, std::string_view conversations,
 // Whether one of those two keeps them away now.
 bool HasLeft(const host::Object& company);
 
-// Of these conversations, those that need nobody who has gone.
+// Those of the conversations that still hold: a place remembers what has happened since he was there.
 std::string StillSaid(std::string_view conversations);
+
+// Who stands at a mark now, and what they say. Where a friend is away the others wait for him: they say what
+// they say without him, or nothing.
+struct Gathering {
+    std::string Said;                  // the keys of conversations, with commas between them
+    std::vector<std::string> Figures;  // all of the mark, if all are away: they come back together
+};
+Gathering GatheringNow(std::string_view conversations);
 
 // Somebody who leaves over the ground: he leaps up its steps, falls from its edges, and stops at a wall. The
 // clip that lets him go doesn't hold him back.

@@ -1,0 +1,46 @@
+#include "content/people/whereabouts.h"
+
+#include <gtest/gtest.h>
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "dialogue/dialogues2.h"
+#include "progress/user_status.h"
+
+namespace content {
+namespace {
+
+TEST(Whereabouts, APlaceRemembersWhatHasHappened) {
+    constexpr std::string_view kForge = "Tur_Weapon,WeaponStoreChat1,WeaponStoreChat2,WeaponStoreChat3";
+    constexpr std::string_view kShop = "Bau01Chat,Bau01Chat 1,Bau01Chat 2";
+    const struct {
+        std::string_view Mark;
+        std::vector<std::string_view> Heard;
+        std::string Said;
+        std::vector<std::string> Figures;
+    } visits[] = {
+        {kForge, {}, std::string(kForge), {"npc/khamur", "npc/simmer"}},
+        {kForge, {"Tur_Weapon"}, std::string(kForge.substr(11)), {"npc/khamur", "npc/simmer"}},
+        {kForge, {"Tur_Weapon", "DroneNickelCutScene"}, "WeaponStoreChat1", {"npc/khamur"}},
+        {kShop, {"Bau01Chat", "GrillBossDefeated"}, "Bau01Chat 1", {"npc/simmer", "npc/zhang"}},
+        {kShop, {"GrillBossDefeated", "DroneNickelCutScene"}, "", {"npc/zhang"}},
+        {kShop, {"_Chpt03_2_GovermentBase_RuinBossEnd02_2"}, "Bau01Chat 1", {"npc/simmer"}},
+    };
+    pellorin::Dialogues2::Init();
+    auto& heard = pellorin::UserStatus::Current().Talked;
+    for (const auto& visit : visits) {
+        heard.Clear();
+        for (std::string_view talk : visit.Heard) {
+            heard.Add(&pellorin::Dialogues2::Named(talk));
+        }
+        const Gathering people = GatheringNow(visit.Mark);
+        EXPECT_EQ(people.Said, visit.Said);
+        EXPECT_EQ(people.Figures, visit.Figures) << visit.Said;
+    }
+    heard.Clear();
+}
+
+}  // namespace
+}  // namespace content
