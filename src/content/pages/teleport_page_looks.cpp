@@ -82,7 +82,7 @@ const Meaning kLegend[] = {
     {"ui/lamp_on", "第一章", host::Color::Hex(0x5fffa2)},
     {"ui/lamp_on", "第二章", host::Color::Hex(0x2ddeff)},
     {"ui/lamp_on", "第三章", host::Color::Hex(0xffcb5f)},
-    {"ui/lamp_on", "頭目戰", host::Color::Hex(0xff0000)},
+    {"ui/lamp_on", "危險", host::Color::Hex(0xff0000)},
     {"ui/lamp_off", "還沒點香", {1, 1, 1}},
 };
 
