@@ -44,10 +44,14 @@ void BeginGame() {
 }
 
 std::string IsOpenAlready() {
+    const std::string text = "遊戲已經在另一個視窗裡打開了。";
     redev::SaveUniversal::Load();  // names the language
     redev::LocalizationManager texts;
     texts.Init();
-    return texts.Translate("遊戲已經在另一個視窗裡打開了。");
+    const std::string own = texts.Translate(text);
+    const auto row = texts.TheDictionary().find(text);
+    const std::string* english = row == texts.TheDictionary().end() ? nullptr : row->second.Column("English");
+    return !english || *english == own ? own : own + "\n\n" + *english;
 }
 
 }  // namespace content
