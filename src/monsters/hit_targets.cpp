@@ -125,7 +125,8 @@ void JellyFish::Update(float) {
     if (!HeroPosition && hero) {
         HeroPosition = hero->DamageReciever()->Owner();
     }
-    if (HeroPosition) {
+    const bool talks = IGameManager::Instance && IGameManager::Instance->Talking();
+    if (HeroPosition && !talks) {  // or it would hang over whoever has just read to the end
         SetVelocity((HeroPosition->Position() - JellyFishPosition->Position()).Normalized() * Speed);
         SetPosition(Position() + Velocity());
     }

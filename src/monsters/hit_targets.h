@@ -80,8 +80,8 @@ protected:
     void Die() override { Animator->Play(kDead, host::Animator::kAnyLayer, 0); }
 };
 
-// Drifts towards the hero through everything. Its clip calls "Attack". Water hurts it little and poison not
-// at all; weak, it leaks.
+// Drifts towards the hero through everything, and waits while somebody talks. Its clip calls "Attack". Water
+// hurts it little and poison not at all; weak, it leaks.
 class JellyFish : public HitTarget {
 public:
     std::vector<std::shared_ptr<ItemData>> ToDrop;
