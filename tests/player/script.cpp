@@ -18,6 +18,7 @@
 #include "debug_tools.h"
 #include "dishes.h"
 #include "duel.h"
+#include "figures.h"
 #include "framework/utility.h"
 #include "fumble.h"
 #include "growth.h"
@@ -179,8 +180,9 @@ void Shoot(std::string_view file) {
     }
 }
 
-// What lies around the hero, without him and all that is written over it.
+// The place where the hero is, without him, people who come and go, and all that lies over it.
 void View(std::string_view file) {
+    static constexpr std::string_view kCook = "wei";  // there is one at each stove
     std::vector<host::Renderer*> covers;
     std::vector<host::Canvas*> canvases;
     host::CollectAll(canvases);
@@ -188,7 +190,9 @@ void View(std::string_view file) {
     std::vector<host::Sprite*> sprites;
     host::CollectAll(sprites);
     std::ranges::copy_if(sprites, std::back_inserter(covers), [](const host::Sprite* sprite) {
-        return sprite->Image && std::string_view(sprite->Image->Name()).starts_with("ui/");
+        const std::string_view picture = sprite->Image ? std::string_view(sprite->Image->Name()) : "";
+        const std::string_view person = PersonOn(picture);
+        return picture.starts_with("ui/") || (!person.empty() && person != kCook);
     });
     if (const auto* hero = redev::quastel::HeroManager::Instance.Get()) {
         hero->Figure()->CollectBelow(covers);
