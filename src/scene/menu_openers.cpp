@@ -21,10 +21,12 @@
 namespace pellorin {
 namespace {
 
+// A weapon stays starred on its page even when the insight that it takes was spent on something else.
 bool AnyNew(UiOpener::Menu menu, int chapter) {
+    const auto isNews = [](const INewArrival* made) { return made->IsNewArrival() && made->IsNews(); };
     return menu == UiOpener::Menu::Dishes
-               ? std::ranges::any_of(CuisineData::Chapters.at(chapter), &INewArrival::IsNewArrival)
-               : std::ranges::any_of(WeaponData2Base::Chapters.at(chapter), &INewArrival::IsNewArrival);
+               ? std::ranges::any_of(CuisineData::Chapters.at(chapter), isNews)
+               : std::ranges::any_of(WeaponData2Base::Chapters.at(chapter), isNews);
 }
 
 class NewHintUpdate : public Component {
