@@ -62,9 +62,9 @@ const StagePlans& MountainStages() {
 )"},
     // A railway over a gorge, then a cave through the rock.
     {"_12_AreRiShan02", "mountain",
-     {{'6', "wild/Goat"}, {'K', "Stop AreShanCave"}, {'h', "ExitHead"}, {'v', "Exit Head to _13_AreRiShan_Village"}, {'s', "Save Crossing"},
+     {{'6', "wild/Goat"}, {'K', "Stop AreShanLevelCrossing"}, {'h', "ExitHead"}, {'v', "Exit Head to _13_AreRiShan_Village"}, {'s', "Save Crossing"},
       {'g', "prop/tunnels_suitcase"}, {'a', "prop/mountain_guardian"}, {'O', "prop/mountain_mill"},
-      {'T', "Stop AreShanLevelCrossing"},
+      {'T', "Stop AreShanCave"},
       {'U', "Item RecipePage_CocoPowder"},
       {'1', "wild/FlyRibbon"},
       {'Y', "[Talker]AreShanSkeletonChat 2"}, {'2', "wild/Bull"},
