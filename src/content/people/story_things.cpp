@@ -300,7 +300,7 @@ constexpr StoryStep kSteps[] = {
     {"SimmerPot", "NanRen1", PlacePotTalk},
     {"SimmerMt", "NanRenMt", PlaceSummitHint, false},
     {"SimmerHanShauBanBuDien", "NanRenHanShauBanBuDien", PlaceFlowerTalk},
-    {"SimmerMountainTop", "NanRenGrill", PlaceStep<redev::quastel::SimmerMountainTop>, false},
+    {"SimmerMountainTop", "NanRenGrill", PlaceStep<redev::quastel::SimmerMountainTop>},
 };
 
 // --- All kinds ---
