@@ -1,6 +1,11 @@
 #include "content/maps/stage_maps.h"
 
 namespace content {
+namespace {
+
+constexpr std::string_view kBaseIsTornApart = "_Chpt03_2_GovermentBase_RuinChat";
+
+}  // namespace
 
 // The road to the capital, a rest stop, and the way down into the dark.
 const StagePlans& HighwayStages() {
@@ -91,9 +96,9 @@ const StagePlans& HighwayStages() {
 )", "fallen"},
     // Everybody he had beaten queues for noodles.
     {"_Chpt02_18_GovermentBase", "capital",
-     {{'a', "ExitHead"}, {'b', "Stop _Chpt02_18_GovermentBase"}, {'c', "GameSimmer", "_Chpt03_2_GovermentBase_RuinBossEnd02_2"},
-      {'d', "prop/capital_noodles"}, {'e', "SkeletonChat"}, {'f', "Save Rest stop"}, {'g', "Weapon"},
-      {'h', "Cooker"}, {'i', "ResetBoss"}, {'j', "GameEndGrill"}, {'k', "prop/capital_chair"},
+     {{'a', "ExitHead"}, {'b', "Stop _Chpt02_18_GovermentBase"}, {'c', "GameSimmer", kBaseIsTornApart},
+      {'d', "prop/capital_noodles"}, {'e', "SkeletonChat", kBaseIsTornApart}, {'f', "Save Rest stop"}, {'g', "Weapon"},
+      {'h', "Cooker"}, {'i', "ResetBoss"}, {'j', "GameEndGrill", kBaseIsTornApart}, {'k', "prop/capital_chair"},
       {'l', "ExitTail"}, {'m', "Chpt2BaseEndcutscene"}, {'q', "Company Chpt02EndCutScene"},
       {'n', "Item RecipePage_LaserRifle"}, {'o', "prop/capital_list"}},
      R"(

@@ -31,7 +31,7 @@ const StagePlans& LakeStages() {
     {"_Chpt02_07_Lake", "lake",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'T', "Stop Lake"}, {'U', "Stop Lake_Base02"},
       {'p', "Save Pier"}, {'m', "Save Big wheel"}, {'s', "Save Island"}, {'e', "Save Raft"}, {'G', "LakeSign01"},
-      {'L', "LakeSign02"}, {'D', "DiscipleOfPutrid"},
+      {'L', "LakeSign02"}, {'D', "DiscipleOfPutrid", "DiscipleOfPutrid,_Chpt03_Desert02Putrid"},
       {'g', "LakeGrillChat", "SimmerBossEndcutscene2"}, {'w', "LakeWaterDash", "SimmerBossEndcutscene2"}, {'I', "Item WaterDash"}, {'F', "_Chpt02_Weapon"},
       {'K', "_Chpt02_Cooker"}, {'f', "_Chpt02_Weapon2"}, {'k', "_Chpt02_Cooker2"}, {'M', "prop/lake_fair"},
       {'S', "prop/lake_ride"}, {'A', "Item RecipePage_ManaSacrifice"}, {'B', "Item RecipePage_GasBottle"},
