@@ -68,13 +68,20 @@ void AddBack(Object& page) {
     back.Owner().Add<redev::LocalizeOnStart>();
 }
 
+// Below each other in the middle. Who misses one by a finger's breadth stays on the page.
+Object& AddCards(Object& page, std::string_view name, Vec2 size, float lower) {
+    constexpr Vec2 kFinger{30, 30};
+    host::Rect& around = host::CreateRect("Around", &page, size + kFinger * 2, {0, -lower});
+    around.Owner().Add<host::Image>().Tint = {0, 0, 0, 0};
+    return host::CreateRect(name, &page, size, {0, -lower}).Owner();
+}
+
 // --- The slots ---
 
 void AddSlot(Object& content, int slot, bool canBeDeleted) {
     constexpr Vec2 kFrame{1000, 128}, kPhoto{190, 107}, kStub{112, 128};
     constexpr float kStep = 142, kWords = 358;
     Object& cell = Add(content, "Slot", {0, static_cast<float>(slot) * kStep}, {1150, kFrame.y});
-    cell.Add<host::Image>().Tint = {0, 0, 0, 0};  // who misses the button that deletes stays on the page
     Object& frame = Add(cell, "Frame", {0, 0}, kFrame);
     Draw(frame, "ui/save_slot");
     Words(frame, "Index", {4, 18}, {104, 82}, "", 38, TextAlign::Center).Tint = kPaper;
@@ -108,9 +115,7 @@ Object& FillSlotPage(Object& page, bool canBeDeleted) {
     page.Add<host::ReadyPicture>().Image = host::FindPicture("ui/save_slot_empty");
     AddStretched(page, "CancelClicker");
     AddBack(page);
-    Object& center = host::CreateRect("Center", &page, {1150, 560}).Owner();
-    center.SetLocalPosition({0, -30, 0});
-    Object& content = AddStretched(center, "Content");
+    Object& content = AddStretched(AddCards(page, "Center", {1150, 560}, 30), "Content");
     for (int slot = 0; slot < kSlots; ++slot) {
         AddSlot(content, slot, canBeDeleted);
     }
@@ -150,8 +155,7 @@ Object& MakeDifficultyPage() {
     AddStretched(page, "CancelClick");
     constexpr Vec2 kCell{840, 158};
     constexpr float kStep = 172, kWords = 204, kWide = 610;
-    Object& choices = host::CreateRect("Diffes", &page, {kCell.x, 2 * kStep + kCell.y}).Owner();
-    choices.SetLocalPosition({0, -8, 0});
+    Object& choices = AddCards(page, "Diffes", {kCell.x, 2 * kStep + kCell.y}, 8);
     const host::AnimatorPlan* choosing = Choosing();
     float top = 0;
     for (const Difficulty& difficulty : kDifficulties) {
