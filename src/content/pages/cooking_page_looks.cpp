@@ -130,7 +130,7 @@ constexpr std::pair<const char*, const char*> kBooks[] = {
 void BuildCookingPage(std::string_view) {
     Object& page = BuildPage({kMenu, kOwnExp, kDropBox, kIngredientRows, kMissingRecipe, kUpgrades, kButtons,
                               kTold, kIngredientWords, kSlotButton, kStomach, kCloseButton});
-    Caption(page, "021_CookButton_CanCook", "上菜！", 24, kPaper);
+    Caption(page, "021_CookButton_CanCook", "烹調！", 24, kPaper);
     Caption(page, "022_CookButton_CanNotCook", "還做不了", 23, kPaper).Style.SmallestSize = 14;
     Caption(page, "043_NothingChosen", "還沒選", 26, kInk).Style.Row = TextRow::Top;
     Caption(page, "010_UpgradeText", "升級", 22, kSun);

@@ -247,6 +247,7 @@ void CookingUiRemake::RefreshDetail(CuisineDataBase* dish) {
     ShowThing(Selected(), dish ? redev::IndexOf(GetData(), dish) : -1);
     RefreshUpgrade(dish);
     CraftButton->SetActive(CanCraft && dish && dish->ShowCookButton());
+    Rename(*CraftButton, GetCookButtonText(dish));
     // What was cooked before would be eaten: on a full stomach its button stays, but doesn't invite.
     const bool hasRoom = !dish || !dish->IsCrafted() || !UserStatus::Current().Stomach().IsFull();
     for (const Object* button : {CraftButton.Get(), &Layer("TakeButton")}) {
