@@ -214,7 +214,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
           {Nobody, "最後一頁畫著一個鍋子，和兩個小人。"},
           {Nobody, "其中一個被塗掉，又重新畫上去。"}}},
         {"BadVineInside", 35,
-         {{Nobody, "裡面傳來吵架的聲音。只有一個人。"}}},
+         {{Nobody, "「內有惡藤。不會咬人，只會鞠躬。」"}}},
         {"BananaChat1", 75,
          {{Nobody, "唉。又是新的一天。我又黑了一點。", "BananaDia"},
           {Nobody, "年輕的時候，大家都說我前途一片黃。", "BananaDia"},
