@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "combat/trigger_attack.h"
 #include "components/fx_items.h"
 #include "content/older/bosses/parts.h"
 
@@ -24,11 +23,7 @@ Object& MakeFlame(Object& parent, float sign, float stays) {
     Object& flame = PlaceProp("fx/fire_pillar_2", {}, kFireOrder, 0, &fire);
     flame.SetName("Fire");
     flame.SetLocalPosition({});
-    auto& hits = wild::Sensor(fire, "Hits", BattleManager::AttackerLayer, kHits, {0, kHits.y / 2});
-    auto& attack = hits.Owner().Add<redev::quastel::TriggerAttack>();
-    attack.Data = Blow(6);
-    attack.Faction = &WildSide();
-    attack.Cooldown = 0.8f;
+    AddTouch(fire, "Hits", kHits, {0, kHits.y / 2}, 6);
     const float end = sign + stays;
     fire.Add<host::Animator>().Plan =
         host::PlanOf(*KeepClip(Clip(sign > 0 ? "Fire answers" : "Fire in his steps")

@@ -1,6 +1,5 @@
 #include "content/older/bosses/grill_king.h"
 
-#include "combat/trigger_attack.h"
 #include "components/fx_blink.h"
 #include "content/older/bosses/fires.h"
 #include "content/older/bosses/parts.h"
@@ -262,12 +261,7 @@ void AddCatchers(BossGrill& king) {
             half.SetLocalPosition({});
             half.SetActive(false);
         }
-        auto& hits = wild::Sensor(catcher, "Hits", BattleManager::AttackerLayer, kHits, {0, kHits.y / 2});
-        auto& attack = hits.Owner().Add<redev::quastel::TriggerAttack>();
-        attack.Data = Blow(5);
-        attack.Faction = &WildSide();
-        attack.Cooldown = 2;
-        hits.Owner().SetActive(false);
+        AddTouch(catcher, "Hits", kHits, {0, kHits.y / 2}, 5).Owner().SetActive(false);
         catcher.Add<host::Animator>().Plan = plan;
         king._flyCatcherPool.Instances.emplace_back(catcher);
     }

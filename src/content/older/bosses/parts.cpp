@@ -37,6 +37,12 @@ void BuildPaper(Object& turns, std::string_view figure) {
     BuildFigure(pose, parts, kFigureOrder);
 }
 
+// The window in which nobody is hurt again stands still while the touch is off, and most are on for less.
+class HurtsAnew : public host::Component {
+public:
+    void OnEnable() override { Owner().Get<TriggerAttack>()->Clear(); }
+};
+
 }  // namespace
 
 Body BuildBody(const Build& build, Vec2 place) {
@@ -99,6 +105,16 @@ std::shared_ptr<AttackData> Blow(float damage) {
     auto data = std::make_shared<AttackData>();
     data->Damage = DamageTypes::OfMass(damage);
     return data;
+}
+
+TriggerAttack& AddTouch(Object& parent, std::string_view name, Vec2 size, Vec2 middle, float damage) {
+    Object& touch = wild::Sensor(parent, name, BattleManager::AttackerLayer, size, middle).Owner();
+    auto& attack = touch.Add<TriggerAttack>();
+    attack.Data = Blow(damage);
+    attack.Faction = &WildSide();
+    attack.Cooldown = 2;
+    touch.Add<HurtsAnew>();
+    return attack;
 }
 
 std::string ArcOf(std::string_view name) {

@@ -3,6 +3,7 @@
 #include "combat/attack_data.h"
 #include "combat/defensive.h"
 #include "combat/defensive_fx.h"
+#include "combat/trigger_attack.h"
 #include "components/fx_manager.h"
 #include "content/wildlife/creature_parts.h"
 #include "host/animation/animator.h"
@@ -47,6 +48,10 @@ host::Clip Heard(host::Clip clip, const std::string& attack, const Beat& beat);
 
 // An attack by blows alone.
 std::shared_ptr<redev::quastel::AttackData> Blow(float damage);
+
+// Whoever it touches while it is on is hurt, once each time.
+redev::quastel::TriggerAttack& AddTouch(host::Object& parent, std::string_view name, host::Vec2 size,
+                                        host::Vec2 middle, float damage);
 
 // Where a blow lands, before him: a paper arc, which a clip shows under the name, is as large.
 host::BoxCollider& AddBlow(const Body& body, std::string_view name, host::Vec2 size, host::Vec2 middle);

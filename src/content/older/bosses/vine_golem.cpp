@@ -409,13 +409,8 @@ private:
         dash.Range.Range = AddBlow(_body, "DashRange", {5, 0.8f}, {3, 0.4f});
         dash.Range.Own = _golem;
         dash.Range.Side = &WildSide();
-        auto& hits =
-            wild::Sensor(_body.Root, "DashHits", BattleManager::AttackerLayer, kHits, {0, kHits.y / 2});
-        auto& attack = hits.Owner().Add<redev::quastel::TriggerAttack>();
-        attack.Data = Blow(10);
-        attack.Faction = &WildSide();
+        auto& attack = AddTouch(_body.Root, "DashHits", kHits, {0, kHits.y / 2}, 10);
         attack.Defensive = _golem;
-        attack.Cooldown = 2;  // once in a dash
         attack.SetEnabled(false);
         dash._TriggerAttack = attack;
         _body.Root.Add<DashAnimationEvent>().Target = dash;

@@ -217,12 +217,7 @@ private:
         listener.DashingDuration = 0.32f;
         listener.FaceManager = *_face;
         _leap = listener;
-        auto& hits = wild::Sensor(_body.Root, "LeapHits", BattleManager::AttackerLayer, kHits, {0, 0.55f});
-        auto& attack = hits.Owner().Add<redev::quastel::TriggerAttack>();
-        attack.Data = Blow(10);
-        attack.Faction = &WildSide();
-        attack.Cooldown = 2;
-        hits.Owner().SetActive(false);
+        AddTouch(_body.Root, "LeapHits", kHits, {0, 0.55f}, 10).Owner().SetActive(false);
     }
 
     void MakePools() {
@@ -517,11 +512,7 @@ private:
         paper.SetLocalPosition(Vec2{0, -0.6f});
         paper.SetLocalScale({-0.9f, 0.9f, 1});
         paper.Get<host::Sprite>()->Tint = {1, 0.75f, 0.7f, 0.9f};
-        auto& hits = wild::Sensor(ghost, "Hits", BattleManager::AttackerLayer, {0.9f, 0.45f}, {0, -0.1f});
-        auto& attack = hits.Owner().Add<redev::quastel::TriggerAttack>();
-        attack.Data = Blow(10);
-        attack.Faction = &WildSide();
-        attack.Cooldown = 1.2f;
+        AddTouch(ghost, "Hits", {0.9f, 0.45f}, {0, -0.1f}, 10);
         auto& animator = way.Add<host::Animator>();
         animator.Plan = host::PlanOf(
             *KeepClip(Clip("WanCai's ghost")
