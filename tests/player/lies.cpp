@@ -240,7 +240,9 @@ bool IsFed(const Defensive& who) {
 void Judge(const Blow& blow) {
     constexpr float kElsewhere = 1;  // units: it has died and lives again
     // Who has more has been healed meanwhile.
-    const bool isHurt = !blow.Who || blow.Who->CurrentHealth.value != blow.Before ||
+    const bool isHurt = !blow.Who ||
+                        !blow.Who->Active ||  // he has fallen, maybe by another blow of that frame
+                        blow.Who->CurrentHealth.value != blow.Before ||
                         Distance(blow.Who->WolrdPosition(), blow.Place) > kElsewhere ||
                         Known(*blow.Who).Name != blow.Fighter.Name ||  // a card has begun or ended
                         (blow.Before > 0 && blow.Number >= blow.Before) || IsClock(blow.Before);
