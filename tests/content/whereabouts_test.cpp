@@ -15,6 +15,8 @@ namespace {
 TEST(Whereabouts, APlaceRemembersWhatHasHappened) {
     constexpr std::string_view kForge = "Tur_Weapon,WeaponStoreChat1,WeaponStoreChat2,WeaponStoreChat3";
     constexpr std::string_view kShop = "Bau01Chat,Bau01Chat 1,Bau01Chat 2";
+    constexpr std::string_view kClinic =
+        "_1C04Farm_WeaponShop,_1C04Farm_GrillVineChat,_1C04Farm_WeaponShop 1";
     const struct {
         std::string_view Mark;
         std::vector<std::string_view> Heard;
@@ -26,7 +28,7 @@ TEST(Whereabouts, APlaceRemembersWhatHasHappened) {
         {kForge, {"Tur_Weapon", "DroneNickelCutScene"}, "WeaponStoreChat1", {"npc/khamur"}},
         {kShop, {"Bau01Chat", "GrillBossDefeated"}, "Bau01Chat 1", {"npc/simmer", "npc/zhang"}},
         {kShop, {"GrillBossDefeated", "DroneNickelCutScene"}, "", {"npc/zhang"}},
-        {kShop, {"_Chpt03_2_GovermentBase_RuinBossEnd02_2"}, "Bau01Chat 1", {"npc/simmer"}},
+        {kClinic, {"GrillRevive01"}, "_1C04Farm_WeaponShop,_1C04Farm_WeaponShop 1", {"npc/professor"}},
     };
     pellorin::Dialogues2::Init();
     auto& heard = pellorin::UserStatus::Current().Talked;

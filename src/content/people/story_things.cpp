@@ -533,6 +533,7 @@ Object& PlaceFirstTalk(std::string_view number, Vec2 place) {
     } else {
         simmer.Add<redev::quastel::Node>().SimmerTalkIndex = index;
     }
+    LeaveAfter(simmer, "GrillBossDefeated");  // they are for somebody new
     return simmer;
 }
 
@@ -572,6 +573,7 @@ Object& PlaceMoment(std::string_view mark, Vec2 place) {
     if (!moment->Does(StoryMoment::Spoken)) {
         story._Animator =
             PlacePeople(*moment, trigger, place + Vec2{isOnLeft ? -kAfterHim : kAhead, 0}, leavesTo, allRun);
+        FollowStory(trigger, moment->Dialogues, Cast(*moment));
     }
     return trigger;
 }

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 #include <functional>
-#include <span>
 #include <utility>
 
 #include "content/people/people.h"
@@ -35,7 +34,7 @@ struct Absence {
 };
 
 struct Traveller {
-    std::string_view Who;  // a figure, or a conversation in which somebody unseen has a say
+    std::string_view Who;  // a figure, or a company, by the first of its conversations
     Absence Away;
 };
 
@@ -44,11 +43,17 @@ const std::vector<Traveller>& Travellers() {
         return Absence{&Dialogues2::Named(since), &Dialogues2::Named(until)};
     };
     static const Absence simmerIsLost = between("DroneNickelCutScene", "SimmerBossEndcutscene2");
+    static const Absence forestBurns = between("SurfaceSimmerStarGate_2", "Act1End");
     static const std::vector<Traveller> travellers{
         {"npc/simmer", simmerIsLost},
         {"npc/simmer_work", simmerIsLost},
         {"BauTunnelCitySkeletonChat1", simmerIsLost},
         {"npc/cone", between("PlantBossDefeated", "_Chpt03_2_ConeBossStart")},
+        {"SurfaceSimmerChat", forestBurns},  // they have run there from the surface
+        {"SurfaceSimmerChat 2", forestBurns},
+        {"SurfaceSimmerChat 3", forestBurns},
+        {"SurfaceSimmerStarGate_BackUp", forestBurns},
+        {"npc/flying/yating", forestBurns},
     };
     return travellers;
 }
@@ -147,13 +152,6 @@ struct Past {
     std::string_view Said, Since;
 };
 
-// Somebody who stays had guests there, who have gone since.
-constexpr Past kWithGuests[] = {
-    {"_1C04Farm_GrillVineChat", "GrillRevive01"},              // they have gone on to Grill's house
-    {"Bau01Chat", "_Chpt03_2_GovermentBase_RuinBossEnd02_2"},  // Uncle Zhang has died
-    {"Bau01Chat 2", "_Chpt03_2_GovermentBase_RuinBossEnd02_2"},
-};
-
 // It isn't true any more, or only news for a beginner: that is said in one visit, so it ends with itself. Who
 // said it stays, and has more to say.
 constexpr Past kOver[] = {
@@ -161,16 +159,20 @@ constexpr Past kOver[] = {
     {"Tur_Weapon", "Tur_Weapon"},
     {"Bau01Chat", "Bau01Chat"},
     {"Bau01Carrot01", "Bau01Carrot01"},
+    {"Bau02Chat", "Bau02Chat"},
     {"FindBag", "FindBag"},
     {"_1C04Farm_WeaponShop", "_1C04Farm_WeaponShop"},
+    {"_1C04Farm_GrillVineChat", "GrillRevive01"},  // his guests have gone on to Grill's house
+    {"Tur_Food", "GrillBossDefeated"},             // whoever got so far can cook and forge
+    {"Tur_Weapon", "GrillBossDefeated"},
     {"Bau01Chat 2", "GrillBossDefeated"},  // who was the Forest King
     {"TunnelCityChat 2", "GrillBossDefeated"},
     {"BauAfterGrillChat", "GrillBossDefeated"},
     {"FarmerTreeChat_Cone", "GrillBossDefeated"},
 };
 
-bool IsPast(std::string_view conversation, std::span<const Past> pasts) {
-    return std::ranges::any_of(pasts, [conversation](const Past& each) {
+bool IsOver(std::string_view conversation) {
+    return std::ranges::any_of(kOver, [conversation](const Past& each) {
         return each.Said == conversation && Dialogues2::Named(each.Since).IsTalked();
     });
 }
@@ -200,14 +202,11 @@ bool HasLeft(const Object& company) {
 }
 
 std::string StillSaid(std::string_view conversations) {
-    return Without(conversations,
-                   [](std::string_view key) { return IsPast(key, kWithGuests) || IsPast(key, kOver); });
+    return Without(conversations, IsOver);
 }
 
 Gathering GatheringNow(std::string_view conversations) {
-    const std::string ofThese =
-        Without(conversations, [](std::string_view key) { return IsPast(key, kWithGuests); });
-    Gathering now{StillSaid(conversations), FiguresOf(ofThese)};
+    Gathering now{StillSaid(conversations), FiguresOf(conversations)};
     if (!std::ranges::all_of(now.Figures, IsAway)) {
         std::erase_if(now.Figures, IsAway);
         now.Said = Without(now.Said,

@@ -97,10 +97,11 @@ void PlacePicture(const Stage& stage, const Thing& thing) {
     const int row = static_cast<int>(std::lround(thing.Place.y / StageMap::kCell));
     const bool hangs = area.max.y < -area.min.y && stage.Map.IsSolid(column, row + 1);
     const bool isHole = area.min.y < -kHole && stage.Map.IsSolid(column, row - 1);
-    PlaceProp(thing.Name, thing.Place + Vec2{0, hangs ? StageMap::kCell : 0},
-              area.Size().y > kRoom ? kWall
-              : isHole              ? kOnGround
-                                    : kBehindDoors);
+    FollowStory(PlaceProp(thing.Name, thing.Place + Vec2{0, hangs ? StageMap::kCell : 0},
+                          area.Size().y > kRoom ? kWall
+                          : isHole              ? kOnGround
+                                                : kBehindDoors),
+                {}, {std::string(thing.Name)});
 }
 
 void PlaceStop(const Stage& stage, const Thing& thing) {
