@@ -162,6 +162,7 @@ constexpr Past kOver[] = {
     {"Bau02Chat", "Bau02Chat"},
     {"FindBag", "FindBag"},
     {"_1C04Farm_WeaponShop", "_1C04Farm_WeaponShop"},
+    {"_1C04Farm_GrillRevive", "_1C04Farm_GrillRevive"},
     {"_1C04Farm_GrillVineChat", "GrillRevive01"},  // his guests have gone on to Grill's house
     {"Tur_Food", "GrillBossDefeated"},             // whoever got so far can cook and forge
     {"Tur_Weapon", "GrillBossDefeated"},
