@@ -311,13 +311,13 @@ void ShowScenes(Object& actor, std::string_view name, std::initializer_list<Scen
     actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
-// Whoever waits in the room is gone once that was said.
-void WaitOnlyUntil(Object& actor, std::string_view dialogue) {
+// Whoever is seen in that state is gone once that was said.
+void WaitOnlyUntil(Object& actor, std::string_view dialogue, std::string_view state = kWaits) {
     if (!pellorin::Dialogues2::Named(dialogue).IsTalked()) {
         return;
     }
     for (Object* piece : actor.Children()) {
-        if (piece->Name().starts_with(kWaits)) {
+        if (piece->Name().starts_with(state)) {
             host::Destroy(piece);
         }
     }
@@ -735,7 +735,11 @@ void DressConesStart(Object& actor) {
                 {"ConeBossAbsent", ""},
                 {"ConeBossDefeated", "npc/cone"}},
                nullptr);
-    ComeToHimself(actor, "_Chpt03_2_ConeBossEnd", "ConeBossDefeated");  // also for who comes back
+    constexpr const char* kDefeated = "ConeBossDefeated";
+    if (pellorin::Dialogues2::Named("_Chpt03_2_ConeBossEnd").IsTalked()) {
+        WaitOnlyUntil(actor, "_Chpt03_OfficeCutScene", kDefeated);  // with his army, to the capital
+    }
+    ComeToHimself(actor, "_Chpt03_2_ConeBossEnd", kDefeated);  // also for who comes back
 }
 
 // Eight, low and high, over the whole room.

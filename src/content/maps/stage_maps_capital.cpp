@@ -159,7 +159,7 @@ const StagePlans& CapitalStages() {
     // An empty avenue. The shoes at the monument are his size.
     {"_Chpt03_09_BeforeFinalBoss", "capital",
      {{'a', "Stop _Chpt03_09_BeforeFinalBoss"}, {'b', "Save Avenue"}, {'k', "Save Star Gate"}, {'c', "prop/capital_ballot"},
-      {'d', "SoulTalk01"}, {'e', "prop/capital_wreath"}, {'f', "prop/capital_lectern"},
+      {'d', "SoulTalk01", "DefeatPutrid"}, {'e', "prop/capital_wreath"}, {'f', "prop/capital_lectern"},
       {'g', "prop/capital_sentry"}, {'h', "ExitTail"}, {'i', "SoulTalk04"}, {'s', "Company SoulTalk04"},
       {'j', "Chest SharkMeat,PumpkinMeat,KiwiMeat,CactusMeat"},
       {'m', "monster/Ruin_PillarOfPeace"},
