@@ -16,7 +16,7 @@ const StagePlans& RainCityStages() {
       {'Z', "[Talker]RainCityPotato"},
       {'U', "Chest RibbonPowder"}, {'V', "Chest Rice"},
       {'5', "wild/PeaCannon"},
-      {'b', "Story VineTauntingTrigger04"}, {'d', "Chats RainCityCone,RainCityCone 1,RainCityCone 2"},
+      {'b', "Story VineTauntingTrigger04"}, {'d', "Chats RainCityCone,RainCityCone 1,RainCityCone 2", "PlantRebel"},
       {'f', "Chats RainCitySimmerChat"}, {'h', "Simmer ChatVender,ChatVender 1,ChatVender 2"},
       {'i', "Chats RainCitySimmerChat_3", "PlantRebelSimmerShowedUP02"}, {'j', "prop/rain_city_machine"}},
      R"(
@@ -71,7 +71,7 @@ const StagePlans& RainCityStages() {
       {'b', "Story RainCitySimmerGrillTrigger01 0.5"}, {'c', "Sign SignNanRenMtAboutBoad"},
       {'f', "Chats SwampSimmerChat,SwampSimmerChat 1,SwampSimmerChat 2,ChatLake,ChatLake 1"},
       {'h', "Chats TurdChat1"},
-      {'j', "Chats FarmerTreeChat_Cone,FarmerTreeChat_Cone_2"}, {'k', "Page EcoReportHint"}, {'@', "Named BauZhanYen_PoppyGarden"}},
+      {'j', "Chats FarmerTreeChat_Cone,FarmerTreeChat_Cone_2", "PlantRebel"}, {'k', "Page EcoReportHint"}, {'@', "Named BauZhanYen_PoppyGarden"}},
      R"(
 ##.............................................................................................##
 ##.............................................................................................##

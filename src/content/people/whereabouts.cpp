@@ -48,7 +48,6 @@ const std::vector<Traveller>& Travellers() {
         {"npc/simmer", simmerIsLost},
         {"npc/simmer_work", simmerIsLost},
         {"BauTunnelCitySkeletonChat1", simmerIsLost},
-        {"npc/cone", between("PlantBossDefeated", "_Chpt03_2_ConeBossStart")},
         {"SurfaceSimmerChat", forestBurns},  // they have run there from the surface
         {"SurfaceSimmerChat 2", forestBurns},
         {"SurfaceSimmerChat 3", forestBurns},
