@@ -120,7 +120,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
           {Professor, "我年輕時是念醫學的。"},
           {Professor, "後來發現，讓人受傷的市場比較大。"},
           {Professor, "現在兩邊都做，客人會自己循環。"},
-          {Professor, "慢慢看，不急。我哪裡也去不了，我有根。"}}},
+          {Professor, "慢慢看，不急。我有根，走到哪裡就長到哪裡。"}}},
         {"Act1End", 35,
          {{Grill, "你還是來了。", "Grill_Mad_Funny2"},
           {Grill, "戴著面具的時候，我以為自己真的是王。", "Grill_Serious_2"},

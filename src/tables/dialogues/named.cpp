@@ -401,7 +401,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Grill.At(Left), "不要看我。看湖。", "Grill_Sad"},
           {Simmer.At(Right), "湖很好看。", "Dia_Simmer_Working_Sad"}}},
         {"LakeStartGrillChat03", 500,
-         {{Simmer, "到站了！檢查一下：鍋子、鹽、殭屍、橘子。", "Dia_Simmer_Working_Train_BEBE"},
+         {{Simmer, "集合！檢查一下：鍋子、鹽、殭屍、橘子。", "Dia_Simmer_Working_Train_BEBE"},
           {Grill.At(Left), "還有狗。"},
           {Simmer, "狗呢？", "Dia_Simmer_Working_Train_Doubt"},
           {Briar.At(Right), "旺財在駕駛座。", nullptr, "", kLickspittle},
