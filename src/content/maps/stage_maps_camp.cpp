@@ -60,7 +60,7 @@ const StagePlans& CampStages() {
       {'Q', "Wood tree"}, {'N', "Wood tree StickBetter"},
       {'R', "Chest SnailShell,SnailShell,SwordGrassLeaf"},
       {'A', "wild/FireFlower"}, {'B', "wild/SwordGrassLeaf"}, {'C', "wild/PoisionedLeaf"}, {'D', "wild/SimpleRibbon"},
-      {'a', "Story TutorialTrigger_SimmerIntro", "GrillBossDefeated"}, {'b', "Story TutorialEndTrigger"},
+      {'a', "Story TutorialTrigger_SimmerIntro", "GrillBossDefeated"}, {'b', "Story TutorialEndTrigger", "GrillBossDefeated"},
       {'c', "Story VineTauntingTrigger01"}, {'d', "Story SimmerDragonNutsTrigger"},
       {'e', "Simmer Tur_Food,Default"}, {'g', "Mission BeACook"},
       {'i', "Node 0"}, {'j', "Node 1"},
