@@ -21,7 +21,7 @@
 namespace pellorin {
 namespace {
 
-// A weapon stays starred on its page even when the insight that it takes was spent on something else.
+// A weapon stays marked even when the insight that it takes was spent on something else. That is no news.
 bool AnyNew(UiOpener::Menu menu, int chapter) {
     const auto isNews = [](const INewArrival* made) { return made->IsNewArrival() && made->IsNews(); };
     return menu == UiOpener::Menu::Dishes

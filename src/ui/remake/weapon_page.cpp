@@ -96,7 +96,8 @@ void WeaponUIRemake::RefreshCell(int index, const MainCell& cell) {
     cell.Bg->Tint = weapon ? FrameColor(weapon) : kClear;
     ShowReady(cell, weapon && !weapon->IsCrafted() && weapon->CanCraft());
     cell.Equiped->SetActive(weapon && weapon->IsEquiped());
-    cell.New->SetActive(weapon && weapon->IsNewArrival());
+    // It stays marked when the insight for it has been spent.
+    cell.New->SetActive(weapon && weapon->IsNewArrival() && weapon->IsNews());
 }
 
 void WeaponUIRemake::LookAt(int index) {
