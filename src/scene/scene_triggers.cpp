@@ -102,7 +102,7 @@ void IF::AddNeeds(StageNeeds& needs, std::string_view path) const {
 }
 
 void IF::Enter(MainEngine& engine) {
-    if (_hint) {
+    if (_hint && !Verb().empty()) {
         _hint->Enter(engine);
     }
     if (IStatement* chosen = Chosen(); chosen && chosen->StartsByTouch()) {
@@ -116,9 +116,14 @@ void IF::Exit() {
     }
 }
 
-// Behind somebody's hint there may be a door.
+// Behind somebody's hint there may be a door. What a touch starts asks for no key, least of all once it is
+// over.
 std::string_view IF::Verb() const {
-    const auto* thing = dynamic_cast<const IInteractable*>(Chosen());
+    const IStatement* chosen = Chosen();
+    if (!chosen || chosen->StartsByTouch()) {
+        return {};
+    }
+    const auto* thing = dynamic_cast<const IInteractable*>(chosen);
     return thing ? thing->Verb() : DialoguesHint ? "交談" : "前往";
 }
 

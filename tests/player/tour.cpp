@@ -119,6 +119,30 @@ void LookForWhoLeft(const std::string& scene, const Moment& moment) {
     }
 }
 
+// What a prompt names happens at once. An exit leads away, and he comes back.
+void TakeAtItsWord(const std::string& scene, Vec2 place) {
+    constexpr float kAnswers = 0.3f, kLeaves = 3;  // seconds
+    const std::string verb(VerbHere());
+    if (verb.empty() || verb == "砍柴" || !CanMove()) {  // he may strike a tree more than once
+        return;
+    }
+    Tap("Interact");
+    bool isAnswered = false;
+    for (float waits = 0; waits < kAnswers && !isAnswered; waits += host::kFrameSeconds) {
+        Step();
+        isAnswered = !CanMove() || VerbHere() != verb;
+    }
+    if (!isAnswered) {
+        Tell(fmt::format("the key does nothing for \"{}\" in {} at {:.0f} {:.0f}", verb, scene, place.x,
+                         place.y));
+    }
+    if (verb == "前往" && isAnswered) {
+        Wait(kLeaves);
+        Do("load " + scene);
+    }
+    Settle();
+}
+
 void LookRound(const std::string& scene, const Moment& moment) {
     constexpr float kLooks = 0.5f;  // seconds
     for (Vec2 place : PlacesIn(scene)) {
@@ -129,7 +153,7 @@ void LookRound(const std::string& scene, const Moment& moment) {
         Wait(kLooks);
         LookForWhoLeft(scene, moment);
         LookForTwins(scene);
-        UseWhatIsThere();
+        TakeAtItsWord(scene, place);
         if (!Settle() && host::ActiveScene().Name() == scene) {
             Tell(fmt::format("he is held in {} at {:.0f} {:.0f}", scene, place.x, place.y));
             return;

@@ -69,11 +69,13 @@ TEST_F(SceneTriggersTest, AConditionIsAskedAtEachUse) {
     choice.SetCollider(*Area);
 
     choice.Enter(Engine);  // hiding waits for the key
+    EXPECT_FALSE(choice.Verb().empty());
     EXPECT_TRUE(Area->Owner().ActiveSelf());
     choice.Interact(Engine);
     EXPECT_FALSE(Area->Owner().ActiveSelf());
     open = true;
     choice.Enter(Engine);  // a script doesn't
+    EXPECT_TRUE(choice.Verb().empty());
     EXPECT_FALSE(Runner.IsDone());
     EXPECT_EQ(Trigger::Current->Key(), "Stage:Area");
 
