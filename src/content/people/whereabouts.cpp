@@ -83,7 +83,20 @@ private:
     bool IsSeen() const {
         const auto* camera = host::Camera::Main();
         const auto* reach = Owner().Get<host::Collider>();
-        return camera && reach && camera->VisibleArea().Overlaps(reach->Bounds());
+        return camera && reach && camera->VisibleArea().Overlaps(reach->Bounds()) && !IsInMoment();
+    }
+    // A moment of the story shows all of them elsewhere.
+    bool IsInMoment() const {
+        bool hides = false;
+        for (const Object* child : Owner().Children()) {
+            if (const auto* picture = child->Get<host::Sprite>()) {
+                if (picture->Enabled()) {
+                    return false;
+                }
+                hides = true;
+            }
+        }
+        return hides;
     }
     // The object itself stays, since the stage's description looks for it, and so do things: a ladder that
     // she built, the can on a string through which she speaks.
