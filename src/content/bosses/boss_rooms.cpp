@@ -87,9 +87,7 @@ void HangShutters(Object& actor, std::string_view picture) {
     for (const char* name : kShutter) {
         Object& shutter = Piece(actor, name, picture, {}, kBefore);
         shutter.SetLocalScale({1, kStretched, 1});
-        auto& wall = shutter.Add<host::BoxCollider>();
-        wall.Size = {0.5f, kShutterHeight};
-        wall.Offset = {0, kShutterHeight / 2};
+        ShutWith(shutter, {0.5f, kShutterHeight});
     }
     for (float side : {-kToShutter, kToShutter}) {
         ClearThings(host::Area::Around(shutters.Position().XY() + Vec2{side, 0}, {0.5f, 1}));

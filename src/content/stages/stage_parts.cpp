@@ -9,6 +9,7 @@
 
 #include "content/stages/stage_actors.h"
 #include "content/stages/stage_base.h"
+#include "framework/layers.h"
 #include "host/animation/animator.h"
 #include "host/animation/director.h"
 #include "host/base/log.h"
@@ -150,6 +151,19 @@ host::Area FightView(Vec2 floor) {
 Object& FindOrMakeRoot(host::Scene& stage, std::string_view name) {
     Object* root = FindOrMakePart(stage, name);
     return root ? *root : host::CreateObject(name);
+}
+
+void ShutWith(Object& gate, Vec2 size) {
+    constexpr float kSkin = 0.1f;  // further than he feels for a wall; for all others rock is behind it
+    const auto add = [&](Object& thing, float width) {
+        auto& wall = thing.Add<host::BoxCollider>();
+        wall.Size = {width, size.y};
+        wall.Offset = {0, size.y / 2};
+    };
+    add(gate, size.x - 2 * kSkin);
+    Object& skin = host::CreateObject("Skin", &gate);
+    skin.Layer = redev::EdgeLayer;
+    add(skin, size.x);
 }
 
 host::SoundEmitter& AddSwitchedSound(Object& thing, std::string_view name, std::string_view event) {

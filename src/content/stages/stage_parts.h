@@ -24,6 +24,10 @@ host::Object& NeededPart(host::Scene& stage, std::string_view path);
 // Something that only holds others, made if nothing bears its name.
 host::Object& FindOrMakeRoot(host::Scene& stage, std::string_view name);
 
+// Makes a wall of a gate that stands on its object's place. Its face is smooth: whoever hung there would have
+// no foe who reaches him, and no fight an end.
+void ShutWith(host::Object& gate, host::Vec2 size);
+
 // Heard as soon as a clip, or somebody else, switches it on.
 host::SoundEmitter& AddSwitchedSound(host::Object& thing, std::string_view name, std::string_view event);
 

@@ -181,9 +181,7 @@ Object& AddGate(Object& parent, std::string_view picture, Vec2 place) {
     constexpr Vec2 kSize{0.5f, 2.5f};
     Object& gate = PlaceProp(picture, {}, kBehindGround, 0, &parent);  // the rock above ends it
     gate.SetLocalPosition(place);
-    auto& wall = gate.Add<host::BoxCollider>();
-    wall.Size = kSize;
-    wall.Offset = {0, kSize.y / 2};
+    ShutWith(gate, kSize);
     return gate;
 }
 
