@@ -4,6 +4,7 @@
 
 #include "combat/battle_manager.h"
 #include "combat/defensive.h"
+#include "combat/hurt_modules.h"
 #include "combat/offensive.h"
 #include "combat/trigger_attack.h"
 #include "components/game/sfx.h"
@@ -519,9 +520,14 @@ void _Chpt02_mountain_C04::Rollback() {
     QSManager::Instance->SetPause(false);
 }
 
+// Who bites the roof may sit there: he sees them before they can hurt him.
 void _Chpt02_mountain_C04::PutHeroOnCar() {
+    constexpr float kLooks = 1;  // second
     CameraClamp();
     Hero().Teleport(ToStop->Owner().Position().XY());
+    if (auto* untouchable = Hero().Owner().GetBelow<quastel::HeroUntouchableCounter>()) {
+        untouchable->counter = kLooks;
+    }
 }
 
 // --- For developers ---

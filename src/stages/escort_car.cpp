@@ -11,6 +11,7 @@
 #include "host/base/smooth.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
+#include "monsters/monster.h"
 #include "progress/achievements.h"
 #include "progress/game_manager.h"
 #include "stages/escort.h"
@@ -64,7 +65,8 @@ void GrillCar::HitCallback(const quastel::AttackFormulaBelt& belt) {
     if (attack && attack->ToHeroMinions) {
         AchievementManager::GainAchievement(Achievement::NEW_ACHIEVEMENT_GOFaster);
     }
-    if (belt.offensive && belt.offensive->Owner().Position().y < chpt02_mountain_C04.Locator->Position().y) {
+    const Monster* biter = belt.offensive ? belt.offensive->Monster.Get() : nullptr;  // shots have none
+    if (biter && biter->WorldPosition().y < chpt02_mountain_C04.Locator->Position().y) {
         FeelBite();
     }
 }
