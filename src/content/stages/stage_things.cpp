@@ -150,7 +150,7 @@ constexpr SignText kSigns[] = {
     {"Jump", "WtoJump", InputName::Jump},
     {"tutorialItemBag", "WASD", InputName::UIIngredients, {}, {}, "點右上角的背包"},
     {"tutorialRoll", "WASD", InputName::Dodge, "衝刺的一瞬間打不到你"},
-    {"Attack (1)", "MouseAttaack", InputName::MainAttack, "往滑鼠游標的方向打", "用右搖桿瞄準",
+    {"Attack (1)", "MouseAttaack", InputName::MainAttack, "用滑鼠就往游標的方向打", "用右搖桿瞄準",
      "往搖桿的方向打"},
     {"Attack", "MouseAttaack", InputName::SubAttack, "飛出去會往下掉：瞄高一點"},
 };
