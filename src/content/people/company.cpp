@@ -89,7 +89,8 @@ void Company::LateUpdate(float dt) {
 
 bool Company::IsWithin(Vec2 reach, Vec2 hero) const {
     return std::ranges::any_of(People, [=](const Talker& one) {
-        return std::abs(hero.x - one.Home.x) < reach.x && std::abs(hero.y - one.Home.y) < reach.y;
+        const float away = std::min(std::abs(hero.x - one.Home.x), std::abs(hero.x - one.Goal));
+        return away < reach.x && std::abs(hero.y - one.Home.y) < reach.y;
     });
 }
 

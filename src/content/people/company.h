@@ -30,7 +30,8 @@ public:
     void Start() override;
     void LateUpdate(float dt) override;
 
-    bool IsWithin(host::Vec2 reach, host::Vec2 hero) const;  // of the place of anybody
+    // Of the place of anybody, or of where he has stepped aside to.
+    bool IsWithin(host::Vec2 reach, host::Vec2 hero) const;
     // No closer to each other than that share of the usual. Answers whether there is room for all.
     bool StepAside(float hero, bool facesRight, float closest);
 
