@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstddef>
+#include <iterator>
 #include <optional>
 #include <string>
 #include <utility>
@@ -27,6 +28,14 @@ namespace {
 using host::Area, host::Vec2;
 using pellorin::Dialogues2;
 using redev::quastel::CameraController, redev::quastel::HeroManager;
+
+constexpr std::string_view kBosses = "boss/";
+bool IsPart(std::string_view picture) {
+    return picture.starts_with(kBosses) && picture.find('/', kBosses.size()) != picture.npos;
+}
+bool IsSomebody(std::string_view picture) {
+    return picture.starts_with("npc/") || (picture.starts_with(kBosses) && !IsPart(picture));
+}
 
 // The nearest to the hero who looks so. Bosses have a folder of pictures.
 host::Sprite* FindFigure(const std::string& looks, Vec2 hero) {
@@ -73,16 +82,35 @@ std::vector<host::Sprite*> FiguresIn(const Dialogues2& talk, Vec2 hero) {
     return figures;
 }
 
-constexpr float kBody = 0.4f;  // units of somebody's width, at most
-Grounds GroundsOf(std::span<host::Sprite* const> figures, Vec2 hero) {
-    constexpr float kGiant = 1.5f;  // units: one sees him wherever his feet are
-    Grounds people;
-    for (const host::Sprite* figure : figures) {
-        const Area area = figure->Bounds();
-        const Vec2 feet{area.Center().x + WayOf(figure->Owner()),
-                        area.Size().y > kGiant ? hero.y : area.min.y};
-        people.push_back(Area::Around(feet, {std::min(area.Size().x, kBody), 0}));
+// A boss who fights is put together of pictures from a folder of his own.
+Area WholeOf(const host::Sprite& figure) {
+    Area all = figure.Bounds();
+    const auto* body = IsPart(figure.Image->Name()) ? figure.Owner().GetAbove<host::Animator>() : nullptr;
+    std::vector<host::Sprite*> parts;
+    if (body) {
+        body->Owner().CollectBelow(parts);
     }
+    for (const host::Sprite* part : parts) {
+        if (part->IsVisible() && part->Image && IsPart(part->Image->Name())) {
+            all = Around({all, part->Bounds()});
+        }
+    }
+    return all;
+}
+
+constexpr float kBody = 0.4f;  // units of somebody's width, at most
+Area GroundOf(const host::Sprite& figure, Vec2 hero) {
+    constexpr float kGiant = 1.5f;  // units: one sees him wherever his feet are
+    constexpr float kBoss = 1;      // of a boss's width, at most: he is larger than others
+    const Area area = WholeOf(figure);
+    const Vec2 feet{area.Center().x + WayOf(figure.Owner()), area.Size().y > kGiant ? hero.y : area.min.y};
+    return Area::Around(feet, {std::min(area.Size().x, IsPart(figure.Image->Name()) ? kBoss : kBody), 0});
+}
+
+Grounds GroundsOf(std::span<host::Sprite* const> figures, Vec2 hero) {
+    Grounds people;
+    std::ranges::transform(figures, std::back_inserter(people),
+                           [=](const host::Sprite* figure) { return GroundOf(*figure, hero); });
     return people;
 }
 
@@ -132,37 +160,29 @@ Grounds Introduced(const Dialogues2& talk, const std::vector<host::Sprite*>& spe
     return GroundsOf(figures, hero);
 }
 
-// A boss who fights is put together of pictures from a folder of his own.
-bool IsSomebody(std::string_view picture) {
-    return picture.starts_with("npc/") || (picture.starts_with("boss/") && picture.rfind('/') == 4);
-}
+constexpr Vec2 kBeside{3.6f, 1.5f};  // units: what is there belongs to the talk
 
-// The pot that the whole journey cooks in, where they speak of it.
-Grounds PotIn(const Dialogues2& talk, Vec2 hero) {
-    static constexpr std::string_view kPot = "\u934b";  // the word in their original, which isn't shown
-    if (std::ranges::none_of(talk.Sentences, [](const pellorin::Sentence& line) {
-            return line.Text.find(kPot) != std::string::npos;
-        })) {
-        return {};
-    }
+// The pots that the whole journey cooks in: whatever is said beside them, they stay in sight.
+Grounds PotsBy(Vec2 hero) {
+    Grounds pots;
     for (const char* looks : {"prop/capital_pot", "prop/train_pot", "stage/pot_yours"}) {
-        if (const host::Sprite* pot = FindFigure(looks, hero)) {
-            const Area area = pot->Bounds();
-            return {Area::Around({area.Center().x, area.min.y}, {area.Size().x, 0})};
+        const host::Sprite* pot = FindFigure(looks, hero);
+        const Area area = pot ? pot->Bounds() : Area();
+        if (pot && Area::Around(hero, 2 * kBeside).Contains(area.Center())) {
+            pots.push_back(Area::Around({area.Center().x, area.min.y}, {area.Size().x, 0}));
         }
     }
-    return {};
+    return pots;
 }
 
 // Who stands about there, and says nothing; the nearest first.
 Grounds Bystanders(Vec2 middle) {
-    constexpr Vec2 kNear{3.6f, 1.5f};  // units
     std::vector<host::Sprite*> figures;
     host::CollectAll(figures);
     std::erase_if(figures, [=](const host::Sprite* one) {
         const Vec2 way = one->Bounds().Center() - middle;
         return !one->IsVisible() || !one->Image || !IsSomebody(one->Image->Name()) ||
-               std::abs(way.x) > kNear.x || std::abs(way.y) > kNear.y;
+               std::abs(way.x) > kBeside.x || std::abs(way.y) > kBeside.y;
     });
     Grounds people = GroundsOf(figures, middle);
     std::ranges::sort(people, {}, [=](const Area& one) { return std::abs(one.Center().x - middle.x); });
@@ -340,7 +360,7 @@ void Counter::Decide(const HeroManager& hero, const Dialogues2& talk) {
         showAll(kBody);
     }
     if (!reads || !std::ranges::all_of(seen, isSeen)) {
-        for (const Area& pot : PotIn(talk, feet)) {
+        for (const Area& pot : PotsBy(feet)) {
             constexpr float kSmaller = 0.7f;
             show(pot, kSmaller);
         }
