@@ -16,6 +16,7 @@
 #include "content/monsters/looks.h"
 #include "content/monsters/moves.h"
 #include "content/monsters/rigs.h"
+#include "content/paper/beam.h"
 #include "content/paper/figure.h"
 #include "framework/layers.h"
 #include "host/animation/animator.h"
@@ -30,9 +31,6 @@
 #include "monsters/monster_asset.h"
 #include "monsters/monster_data2.h"
 #include "monsters/monster_needs.h"
-#include "scene/battle_area.h"
-#include "scene/camera_tunnels.h"
-#include "world/ground_checks.h"
 
 namespace content {
 namespace {
@@ -89,60 +87,6 @@ Object& At(Object& root, std::string_view path) {
     }
     return *at;
 }
-
-// A beam of units, which burns as far as one sees it: up to rock, and in an arena up to its gates, since a
-// card's wider view shows what lies beyond.
-class BeamEnds : public host::Component {
-public:
-    // Until it has been measured it hurts nobody: behind rock one was hit by what one didn't see.
-    void OnEnable() override {
-        if (auto* burns = Owner().Get<host::BoxCollider>()) {
-            burns->Size.x = kNothing;
-            burns->Offset.x = 0;
-        }
-    }
-    void LateUpdate(float) override {
-        const Vec2 from = Owner().Position().XY(), way = Owner().ToWorld(Vec2{1, 0}).XY() - from;
-        const float unit = way.Length();
-        if (unit <= 0) {
-            return;
-        }
-        const float longest = static_cast<float>(Owner().Children().size()) * unit;
-        const float ends = ToRock(from, way / unit, ToGate(from, way / unit, longest)) / unit;
-        for (Object* part : Owner().Children()) {
-            part->SetLocalScale({std::clamp(ends - part->LocalPosition().x, 0.0f, 1.0f), 1, 1});
-        }
-        if (auto* burns = Owner().Get<host::BoxCollider>()) {
-            burns->Size.x = std::max(ends, kNothing);
-            burns->Offset.x = ends / 2;
-        }
-    }
-
-private:
-    static constexpr float kNothing = 0.01f;  // units, of a hit box
-
-    static float ToGate(Vec2 from, Vec2 way, float longest) {
-        constexpr float kIntoGate = 0.2f;  // units
-        using pellorin::BattleArea;
-        if (!pellorin::DetainCamera::Holds() || std::abs(way.x) < 0.01f) {
-            return longest;
-        }
-        const float gate = way.x < 0 ? BattleArea::DownLeft.x - kIntoGate : BattleArea::UpRight.x + kIntoGate;
-        return std::clamp((gate - from.x) / way.x, 0.0f, longest);
-    }
-
-    // Planks and what moves let it pass.
-    float ToRock(Vec2 from, Vec2 way, float longest) {
-        _met.clear();
-        host::CastRay(from, way, longest, _met, redev::GroundFilter);
-        const auto rock = std::ranges::find_if(_met, [](const host::RayHit& met) {
-            return !met.Hit->OwnBody() && !redev::quastel::OneWayColliders::IsOneWayPlatform(*met.Hit);
-        });
-        return rock == _met.end() ? longest : std::min(rock->Distance, longest);
-    }
-
-    std::vector<host::RayHit> _met;
-};
 
 // Tells one of a crowd from the next, though both may stand in one place. Each is drawn a little larger or
 // smaller than the one made before it, leans its own way, strays by a finger's breadth, and keeps before or
@@ -508,22 +452,14 @@ private:
         }
         line.SetActive(false);
         const bool isStrong = _attacks.Of(part.Clip).Damage >= kStrong;
-        const char* aims = isStrong ? "stage/laser_aim_strong" : "stage/laser_aim";
-        for (auto [sheet, picture] : {std::pair{&object, "stage/laser_beam"}, {&line, aims}}) {
-            sheet->Add<BeamEnds>();
-            for (float along = 0; along < beam.x; ++along) {
-                Object& unit = host::CreateObject("Unit", sheet);
-                unit.SetLocalPosition({along, 0, 0});
-                auto& light = unit.Add<host::Sprite>();
-                const bool isLast = sheet == &object && along + 1 >= beam.x;
-                light.Show(isLast ? "stage/laser_beam_end" : picture);
-                light.Order = kBeamOrder;
-                if (sheet == &line) {  // at arm's length he would hide all of it
-                    light.Sorting = host::SortingLayer::Fx;
-                    light.Order = kGlowOrder;
-                }
-            }
+        LayLights(object, "stage/laser_beam", beam.x, kBeamOrder);
+        object.Children().back()->Get<host::Sprite>()->Show("stage/laser_beam_end");
+        LayLights(line, isStrong ? "stage/laser_aim_strong" : "stage/laser_aim", beam.x, kGlowOrder);
+        for (Object* light : line.Children()) {  // at arm's length he would hide all of it
+            light->Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
         }
+        object.Add<BeamEnds>();
+        line.Add<BeamEnds>();
     }
 
     // Where its clip holds them for the sign, or at rest.

@@ -6,6 +6,7 @@
 #include "content/monsters/attack_details.h"
 #include "content/monsters/moves.h"
 #include "content/older/bosses/fires.h"
+#include "content/paper/beam.h"
 #include "content/paper/figure.h"
 #include "framework/game_side.h"
 #include "host/animation/animator.h"
@@ -147,11 +148,8 @@ void MakeFlame(Object& object, std::string_view picture, bool isJet) {
 
 // Whoever runs in from beyond the picture shows his way ahead. What he drops will lie on it.
 void AddLane(Object& object) {
-    constexpr float kLong = 8;  // units
-    Object& lane = host::CreateObject("Lane", &object);
-    for (float along = 1; along <= kLong; ++along) {  // he looks to the left
-        AddSheet(lane, "Unit", "stage/laser_aim", {-along, 0}, 9);
-    }
+    constexpr float kLong = 8;                                                   // units
+    LayLights(Child(object, "Lane", {-kLong, 0}), "stage/laser_aim", kLong, 9);  // he looks to the left
 }
 
 // In a shroud of the colour that hurts: else one would take it for its owner, and strike it in vain.

@@ -11,6 +11,7 @@
 #include "components/fx_items.h"
 #include "components/script_actions.h"
 #include "components/script_conditions.h"
+#include "content/paper/beam.h"
 #include "content/paper/figure.h"
 #include "content/stages/stage_parts.h"
 #include "framework/layers.h"
@@ -217,32 +218,6 @@ public:
     }
 };
 
-// A beam ends at the ground, and burns as far as one sees it.
-class EndsAtGround : public host::Component {
-public:
-    host::Ref<Object> Aim, Light;
-    host::Ref<host::BoxCollider> Hits;
-    float Longest = 0;  // units
-
-    void LateUpdate(float) override {
-        constexpr float kHidden = 0.02f;  // units within the ground's outline
-        const float turn = Owner().Angles().z * host::kDegToRad;
-        _met.clear();
-        host::CastRay(Owner().Position().XY(), {std::cos(turn), std::sin(turn)}, Longest, _met,
-                      redev::GroundFilter);
-        const auto ground =  // what moves, as the cupboard that carries it, is none
-            std::ranges::find_if(_met, [](const host::RayHit& met) { return !met.Hit->OwnBody(); });
-        const float length = ground == _met.end() ? Longest : std::min(ground->Distance + kHidden, Longest);
-        Aim->SetLocalScale({length, 1, 1});
-        Light->SetLocalScale({length, 1, 1});
-        Hits->Size.x = length;
-        Hits->Offset.x = length / 2;
-    }
-
-private:
-    std::vector<host::RayHit> _met;
-};
-
 // A gun looks where it aims, and its beam comes out of its muzzle.
 class LooksAlong : public host::Component {
 public:
@@ -300,7 +275,7 @@ namespace {
 
 Object& MakeLaser(std::string_view name, Vec2 place) {
     // It burns up to 1.5 units aside: whoever waits at a gate's bell is out of its reach.
-    constexpr float kLength = 4.8f, kAims = 0.7f, kReach = 1;  // units, seconds, units
+    constexpr float kLength = 5, kAims = 0.7f, kReach = 1;     // units, seconds, units
     constexpr Vec2 kHangs{0, 0.42f}, kBarrel{-0.12f, -0.23f};  // its middle, from the grip
     static const host::AnimatorPlan* const state = [] {
         host::AnimatorPlan made("Laser");
@@ -322,20 +297,15 @@ Object& MakeLaser(std::string_view name, Vec2 place) {
     Object& body = Child(laser, "Body", kHangs);
     body.Add<host::Animator>().Plan = burns;
     gun.Add<LooksAlong>().Beam = body;
-    Object& aim = Picture(body, "stage/laser_aim", kBeamOrder);
-    aim.SetName("Aim");
-    Object& beam = Child(body, "Beam");
-    Object& light = Picture(beam, "stage/laser_beam", kBeamOrder);
+    Object &aim = Child(body, "Aim"), &beam = Child(body, "Beam");
+    LayLights(aim, "stage/laser_aim", kLength, kBeamOrder);
+    LayLights(beam, "stage/laser_beam", kLength, kBeamOrder);
     auto& hits = beam.Add<host::BoxCollider>();
     hits.IsTrigger = true;
-    hits.Size = {kLength, 0.1f};
-    hits.Offset = {kLength / 2, 0};
+    hits.Size.y = 0.1f;
     redev::quastel::Offensive::Create(hits, false, kLaserDamage).TriggerAttack()->Cooldown = kLaserBurns;
-    auto& ends = body.Add<EndsAtGround>();
-    ends.Aim = aim;
-    ends.Light = light;
-    ends.Hits = hits;
-    ends.Longest = kLength;
+    aim.Add<BeamEnds>();
+    beam.Add<BeamEnds>();
 
     auto& stretched = laser.Add<redev::quastel::LaserController>();
     stretched.Head = head;

@@ -9,6 +9,7 @@
 #include "content/older/bosses/parts.h"
 #include "content/older/bosses/wancai.h"
 #include "content/older/older_bullets.h"
+#include "content/paper/beam.h"
 #include "host/scene/scene.h"
 #include "older_bosses/boss_bars.h"
 #include "older_bosses/clip_listeners.h"
@@ -504,9 +505,7 @@ private:
 
         Object& way = Child(card.Owner(), "Way");
         Object& line = Child(way, "Line");
-        for (float along = 0; along < kFar * 2; ++along) {
-            AddSheet(line, "Unit", "stage/laser_aim", {along, 0}, 4);
-        }
+        LayLights(line, "stage/laser_aim", 2 * kFar, 4);
         Object& ghost = Child(way, "Ghost");
         Object& paper = PlaceProp("boss/wancai", {}, kBehindGround, 0, &ghost);
         paper.SetLocalPosition(Vec2{0, -0.6f});

@@ -1,0 +1,71 @@
+#include "content/paper/beam.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "content/paper/figure.h"
+#include "framework/layers.h"
+#include "host/physics/body.h"
+#include "scene/battle_area.h"
+#include "scene/camera_tunnels.h"
+#include "world/ground_checks.h"
+
+namespace content {
+namespace {
+
+using host::Vec2;
+
+constexpr float kNothing = 0.01f;  // units, of a hit box
+
+float ToGate(Vec2 from, Vec2 way, float longest) {
+    constexpr float kIntoGate = 0.2f;  // units
+    using pellorin::BattleArea;
+    if (!pellorin::DetainCamera::Holds() || std::abs(way.x) < 0.01f) {
+        return longest;
+    }
+    const float gate = way.x < 0 ? BattleArea::DownLeft.x - kIntoGate : BattleArea::UpRight.x + kIntoGate;
+    return std::clamp((gate - from.x) / way.x, 0.0f, longest);
+}
+
+}  // namespace
+
+void LayLights(host::Object& beam, std::string_view picture, float length, int order) {
+    for (float along = 0; along < length; ++along) {
+        AddSheet(beam, "Light", picture, {along, 0}, order);
+    }
+}
+
+void BeamEnds::OnEnable() {
+    if (auto* burns = Owner().Get<host::BoxCollider>()) {
+        burns->Size.x = kNothing;
+        burns->Offset.x = 0;
+    }
+}
+
+void BeamEnds::LateUpdate(float) {
+    const Vec2 from = Owner().Position().XY(), way = Owner().ToWorld(Vec2{1, 0}).XY() - from;
+    const float unit = way.Length();
+    if (unit <= 0) {
+        return;
+    }
+    const float longest = static_cast<float>(Owner().Children().size()) * unit;
+    const float ends = ToRock(from, way / unit, ToGate(from, way / unit, longest)) / unit;
+    for (host::Object* light : Owner().Children()) {
+        light->SetLocalScale({std::clamp(ends - light->LocalPosition().x, 0.0f, 1.0f), 1, 1});
+    }
+    if (auto* burns = Owner().Get<host::BoxCollider>()) {
+        burns->Size.x = std::max(ends, kNothing);
+        burns->Offset.x = ends / 2;
+    }
+}
+
+float BeamEnds::ToRock(Vec2 from, Vec2 way, float longest) {
+    _met.clear();
+    host::CastRay(from, way, longest, _met, redev::GroundFilter);
+    const auto rock = std::ranges::find_if(_met, [](const host::RayHit& met) {
+        return !met.Hit->OwnBody() && !redev::quastel::OneWayColliders::IsOneWayPlatform(*met.Hit);
+    });
+    return rock == _met.end() ? longest : std::min(rock->Distance, longest);
+}
+
+}  // namespace content
