@@ -21,12 +21,10 @@
 namespace pellorin {
 namespace {
 
-// A weapon stays marked even when the insight that it takes was spent on something else. That is no news.
 bool AnyNew(UiOpener::Menu menu, int chapter) {
-    const auto isNews = [](const INewArrival* made) { return made->IsNewArrival() && made->IsNews(); };
     return menu == UiOpener::Menu::Dishes
-               ? std::ranges::any_of(CuisineData::Chapters.at(chapter), isNews)
-               : std::ranges::any_of(WeaponData2Base::Chapters.at(chapter), isNews);
+               ? std::ranges::any_of(CuisineData::Chapters.at(chapter), &INewArrival::IsNews)
+               : std::ranges::any_of(WeaponData2Base::Chapters.at(chapter), &INewArrival::IsNews);
 }
 
 class NewHintUpdate : public Component {

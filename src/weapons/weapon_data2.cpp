@@ -89,10 +89,8 @@ bool WeaponData2Base::CanCraft() const {
 }
 
 void WeaponData2Base::Read() {
-    if (_isNewArrival) {
-        _isNewArrival = false;
-        IsRead = IsRead || CanCraft();
-    }
+    _isNewArrival = false;
+    IsRead = IsRead || CanCraft();
 }
 
 bool WeaponData2Base::IsRecommended(const CuisineData& dish) const {

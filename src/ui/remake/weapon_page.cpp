@@ -96,8 +96,7 @@ void WeaponUIRemake::RefreshCell(int index, const MainCell& cell) {
     cell.Bg->Tint = weapon ? FrameColor(weapon) : kClear;
     ShowReady(cell, weapon && !weapon->IsCrafted() && weapon->CanCraft());
     cell.Equiped->SetActive(weapon && weapon->IsEquiped());
-    // It stays marked when the insight for it has been spent.
-    cell.New->SetActive(weapon && weapon->IsNewArrival() && weapon->IsNews());
+    cell.New->SetActive(weapon && weapon->IsNews());
 }
 
 void WeaponUIRemake::LookAt(int index) {
