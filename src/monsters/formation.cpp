@@ -4,6 +4,7 @@
 
 #include "combat/defensive.h"
 #include "combat/faction.h"
+#include "combat/fight_rests.h"
 #include "combat/nearest_monsters.h"
 #include "framework/game_side.h"
 #include "framework/layers.h"
@@ -122,7 +123,12 @@ void MonsterFormation::ApplyPathFinding(const Units& side) const {
     }
 }
 
+// While nobody fights his allies wait beside the hero: they would hang before the face of whom the film
+// shows.
 Vec2 MonsterFormation::GetNearestMonsterPosition() const {
+    if (quastel::FightRests()) {
+        return HeroPlace();
+    }
     const Object* aim = IHero::Instance ? IHero::Instance->LookingTarget() : nullptr;
     const Vec2 target = aim ? aim->Position().XY() : HeroPlace();
     const Camera* camera = Camera::Main();
