@@ -226,6 +226,21 @@ void PlaceComfort() {
     company.Add<Comfort>().AtExit = NeededPart(company.InScene(), "ExitTail/AnimatorDebut");
 }
 
+// Nickle turns them off, one after the other, as she stops working.
+void PlaceLamps() {
+    constexpr int kBeforeAll = 30;
+    constexpr float kGoOut = 1.5f, kSize = 12;  // seconds; of the picture, for the whole room
+    constexpr host::Color kLit{1, 1, 1, 0}, kDim{1, 1, 1, 0.6f};
+    Object& lamps = host::CreateObject("Lamps");
+    PlaceProp("fx/dusk", {kMiddle, kHall}, kBeforeAll, 0, &lamps).SetLocalScale({kSize, kSize, 1});
+    host::AnimatorPlan plan("Lamps");
+    plan.State("Burn", KeepClip(Clip("Lamps burn").Drive("dusk", &host::Sprite::Tint, {{0, kLit}})));
+    plan.State(
+        "GoOut",
+        KeepClip(Clip("Lamps go out").Drive("dusk", &host::Sprite::Tint, {{0, kLit}, {kGoOut, kDim}})));
+    lamps.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
 // --- The silver rises from the cellar to the hall ---
 
 // What begins her last fight: on once her second body is beaten. From then on the picture shows the cellar
@@ -442,6 +457,7 @@ void DressDroneRoom(Object& exit) {
     BeginInCellar(find("[DisableBossBarrier] (2)"));
     Cast(exit);
     PlaceComfort();
+    PlaceLamps();
     HangScanners();
 
     constexpr float kAir = 4.5f - kEarth, kClimbs = 2.1f;  // the picture follows him onto the highest planks

@@ -65,6 +65,12 @@ void OnHerChain(const pellorin::Monster& boss, pellorin::BossFight& fight) {
     }
 }
 
+// Up at his rail, in the rock, he hasn't come yet.
+void AtHisRail(const pellorin::Monster& boss, pellorin::BossFight& fight) {
+    const host::Clip* clip = boss.Graph->Playable().Current(0).Played();
+    fight.IsAway = clip && clip->Name() == "WaitsAtRail";
+}
+
 constexpr pellorin::BossLook kBosses[] = {
     {"MeatTurret", "boss/meat_turret/body"},
     {.Key = "Lab_DroneBoss", .Portrait = "boss/drone_boss/head", .Bodies = {2, 1}, .Tell = BehindBarrier},
@@ -82,7 +88,7 @@ constexpr pellorin::BossLook kBosses[] = {
     {"SimmerArmy_Warlock", "monster/SimmerArmy_Warlock_head"},
     {.Key = "Ruin_Cleric", .Portrait = "boss/ruin_cleric/face"},
     {"Coneboss", "boss/cone/head"},
-    {.Key = "Shawama", .Portrait = "boss/shawama/meat", .Beyond = {{0, -0.35f}, {0, 0}}},
+    {.Key = "Shawama", .Portrait = "boss/shawama/meat", .Beyond = {{0, -0.35f}, {0, 0}}, .Tell = AtHisRail},
     {"WangCaiEx", "boss/wancai/head"},
     {"VineGolemEx", "boss/vine_golem/head_awake"},
     {"BossGrillEx", "boss/grill_king/mask"},

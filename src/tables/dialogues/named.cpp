@@ -729,7 +729,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Simmer.At(Left), "他沒有味覺，橘兒只喝湯。我們很習慣特殊客人。", "Dia_Simmer_Working_doubt"},
           {Nickle, "……H01 說，結局要自己出去找。", "Nickle_Broken03"},
           {Nickle, "請稍等，我關一下燈。"},
-          {Nickle, "（四百盞燈，一盞一盞暗下來。她每一盞都說了晚安。）"},
+          LineRow{Nickle, "（四百盞燈，一盞一盞暗下來。她每一盞都說了晚安。）"}.Plays("Lamps", "GoOut"),
           {Nickle, "完成。照護系統下班。時間：遲到九十七年。"},
           {Grill.At(Right), "走吧，新同事。", "Grill_Smile"},
           {Nickle, "請問有勞保嗎？"}}},

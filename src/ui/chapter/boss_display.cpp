@@ -78,8 +78,8 @@ void BossDisplay::LateUpdate(float dt) {
     const Camera* camera = Camera::Main();
     const bool canAct = redev::quastel::HeroManager::CanControlled();
     const bool goesOn = told && _fights && told->Key == _shown.Key;
-    const bool begins =
-        told && !goesOn && canAct && (!camera || camera->VisibleArea().Contains(told->Body.Center()));
+    const bool begins = told && !goesOn && canAct && !told->IsAway &&
+                        (!camera || camera->VisibleArea().Contains(told->Body.Center()));
     if (begins) {
         Introduce(*told);
     }
