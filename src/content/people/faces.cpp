@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <map>
 #include <set>
 #include <string>
@@ -93,13 +94,15 @@ std::string_view PersonOn(const Face& face) {
 }
 
 // A part lies with its pivot on the figure's joint that its folder is named after, or else on the counter.
+// What hangs beside a broad head stays so near to it that the picture's edge doesn't cut it.
 Vec2 PlaceOf(const Picture& part, std::string_view name, const Picture* figure) {
+    constexpr float kFurthest = 140;  // from its middle
     const size_t end = name.rfind('/'), begin = name.rfind('/', end - 1) + 1;
     const Vec2 joint = figure && !IsPerson(name)
                            ? figure->Joint(name.substr(begin, end - begin)) * host::kFileUnitsPerUnit
                            : Vec2{};
     const Vec2 pivot{part.Pivot().x, part.Size().y - part.Pivot().y};
-    return kCounter + Vec2{joint.x, -joint.y} - pivot;
+    return kCounter + Vec2{std::min(joint.x, kFurthest), -joint.y} - pivot;
 }
 
 const Picture& Assemble(const std::string& name, const Face& face) {
