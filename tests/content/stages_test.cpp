@@ -316,6 +316,31 @@ TEST(Stages, NothingHurtsWithinThreeStepsOfASavePoint) {
     }
 }
 
+// Whoever steps back from a monster's blow can do so on one side at least.
+TEST(Stages, NobodyFightsBetweenForks) {
+    constexpr float kSteps = 5 * StageMap::kCell;
+    for (const StagePlan& plan : AllStages()) {
+        const StageMap map(plan.Map);
+        const auto forks = std::ranges::find_if(
+            plan.Places, [](const StagePlace& place) { return place.Name.starts_with("IceSpike"); });
+        for (const StagePlace& foe : plan.Places) {
+            if (forks == plan.Places.end() || !foe.Name.starts_with("monster/")) {
+                continue;
+            }
+            for (host::Vec2 stands : map.Marks(foe.Mark)) {
+                const auto hasForks = [&](float side) {
+                    return std::ranges::any_of(map.Marks(forks->Mark), [&](host::Vec2 fork) {
+                        const float away = (fork.x - stands.x) * side;
+                        return fork.y == stands.y && away > 0 && away <= kSteps;
+                    });
+                };
+                EXPECT_FALSE(hasForks(-1) && hasForks(1))
+                    << plan.Scene << ": " << foe.Name << " at x " << stands.x;
+            }
+        }
+    }
+}
+
 // A ball comes to whoever it sees, a bell has to be stood at, and who wakes doesn't watch the ceiling: none
 // of them leaves him time for a beam.
 TEST(Stages, NoLaserBurnsWhereBallsComeNorOverABellOrASavePoint) {
