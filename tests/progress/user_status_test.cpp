@@ -197,7 +197,7 @@ TEST_F(UserStatusTest, WhatCanNewlyBeCookedIsMarked) {
     Ingredient3& rice = *Ingredient3::AllDatas().front();
     Axe.Ingredients3 = {{&rice, 2}};
     Axe.ExpRequired = Sword.ExpRequired = 0;
-    Sword.IsRead = true;
+    Sword.Read();  // it bears no mark yet, as after loading
     Status.AddIngredient(rice, 1);
     EXPECT_FALSE(Axe.IsNewArrival());
     Status.AddIngredient(rice, 1);
