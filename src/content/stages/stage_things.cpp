@@ -152,7 +152,7 @@ constexpr SignText kSigns[] = {
     {"tutorialRoll", "WASD", InputName::Dodge, "衝刺的一瞬間打不到你"},
     {"Attack (1)", "MouseAttaack", InputName::MainAttack, "用滑鼠就往游標的方向打", "用右搖桿瞄準",
      "往搖桿的方向打"},
-    {"Attack", "MouseAttaack", InputName::SubAttack, "飛出去會往下掉：瞄高一點"},
+    {"Attack", "MouseAttaack", InputName::SubAttack, "丟出去的會往下掉：瞄高一點"},
 };
 
 host::Label& Letter(Object& parent, std::string_view name, Vec2 place, Vec2 box, float size, Color tint) {
