@@ -6,8 +6,10 @@
 #include <string_view>
 #include <vector>
 
+#include "content/stages/stage_maker.h"
 #include "dialogue/dialogues2.h"
 #include "progress/user_status.h"
+#include "tables/dialogues/dialogues_list.h"
 
 namespace content {
 namespace {
@@ -40,6 +42,24 @@ TEST(Whereabouts, APlaceRemembersWhatHasHappened) {
         const Gathering people = GatheringNow(visit.Mark);
         EXPECT_EQ(people.Said, visit.Said);
         EXPECT_EQ(people.Figures, visit.Figures) << visit.Said;
+    }
+    heard.Clear();
+}
+
+TEST(Whereabouts, NobodyWhoStaysRunsOutOfWords) {
+    pellorin::Dialogues2::Init();
+    auto& heard = pellorin::UserStatus::Current().Talked;
+    for (const pellorin::Dialogues2* talk : pellorin::DialoguesList::Table()) {
+        heard.Add(talk);
+    }
+    for (const StagePlan& plan : AllStages()) {
+        for (const StagePlace& place : plan.Places) {
+            for (std::string_view kind : {"Chats ", "Simmer ", "Golem "}) {
+                if (place.Name.starts_with(kind) && place.Until.empty()) {
+                    EXPECT_NE(StillSaid(place.Name.substr(kind.size())), "") << plan.Scene << place.Name;
+                }
+            }
+        }
     }
     heard.Clear();
 }
