@@ -24,6 +24,7 @@ constexpr std::string_view kOlderTalks[] = {
     "WancaiDefeated",       "GrillBossSeen", "GrillBossRetreated", "GrillBossDefeated",
 };
 constexpr std::string_view kTriggers[] = {
+    "_17_FrozenSoilShawamaBossRoom:Shawama",
     "_Chpt02_02_mountain_CancerBossRoom:FightClub",
     "_Chpt02_06_PlantRebel_BossRoom:FightClub",
     "_Chpt02_16_HighWay:FightClub01",

@@ -36,10 +36,25 @@ bool IsAboutToBeSeen(Vec2 place) {
 
 }  // namespace
 
+std::string Spawner::BossRecord() const {
+    return ActiveScene().Name() + ":" + Data.Key();
+}
+
 void Spawner::Update(Vec2 hero) {
-    if (Active && !_hasSpawned &&
-        ((hero - Position).LengthSquared() <= kNear * kNear || IsAboutToBeSeen(Position))) {
-        Spawn();
+    ISavedGame* game = Data.IsBoss ? ISavedGame::Instance : nullptr;
+    if (!Active) {
+        return;
+    }
+    if (_hasSpawned) {
+        if (game && _monster && _monster->IsValid() && _monster->IsDead()) {
+            Active = false;
+            game->SaveTriggered(BossRecord());
+        }
+    } else if ((hero - Position).LengthSquared() <= kNear * kNear || IsAboutToBeSeen(Position)) {
+        Active = !game || !game->HasTriggered(BossRecord());
+        if (Active) {
+            Spawn();
+        }
     }
 }
 

@@ -8,7 +8,8 @@
 namespace pellorin {
 
 // A place of the stage where a monster waits: it appears the first time the hero comes near, or the picture,
-// and lives on by itself.
+// and lives on by itself. A boss who was beaten there stays away: the saved game remembers him among the
+// stage's triggers.
 class Spawner {
 public:
     static constexpr float kNear = 4;  // units
@@ -29,6 +30,8 @@ public:
     bool HasSpawned() const { return _hasSpawned; }
 
 private:
+    std::string BossRecord() const;
+
     const std::string _name;
     std::shared_ptr<Monster> _monster;
     bool _hasSpawned = false;
