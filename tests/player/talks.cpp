@@ -81,6 +81,9 @@ constexpr std::pair<std::string_view, std::string_view> kNotSo[] = {
 // Its arena lies across the whole way, and he only comes from the left.
 constexpr std::string_view kFromLeft = "_Chpt02_17_HighWay_SimmerBossRoom";
 
+// Its way leads back to the first door, and those on it leave with what is said there.
+constexpr std::string_view kLeadsBack = "_Chpt02_04_PlantRebel";
+
 // --- What there is ---
 
 // What a mark in a stage's map names, such as "ONE,OTHER" of "Chats ONE,OTHER".
@@ -354,7 +357,10 @@ private:
     // From the left to the right, as the story mostly goes.
     void Visit() {
         Return();
-        const std::vector<Area> spots = SpotsIn(_name);
+        std::vector<Area> spots = SpotsIn(_name);
+        if (_name == kLeadsBack) {
+            std::ranges::reverse(spots);
+        }
         for (const Area& spot : spots) {
             bool isNew = false, isLarge = false;
             const Talks before = _heard;
