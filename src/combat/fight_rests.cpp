@@ -3,13 +3,18 @@
 #include <cmath>
 
 #include "dialogue/talking_ui_manager.h"
+#include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "monsters/targets.h"
 #include "progress/game_manager.h"
 
 namespace redev::quastel {
+namespace {
 
-static double lastBlow = -INFINITY;
+double lastBlow = -INFINITY;
+const AtScenesEnd forgetBlow([] { lastBlow = -INFINITY; });
+
+}  // namespace
 
 bool FightRests() {
     const QSManager* game = QSManager::Instance;
