@@ -50,7 +50,8 @@ std::string IsOpenAlready() {
     texts.Init();
     const std::string own = texts.Translate(text);
     const auto row = texts.TheDictionary().find(text);
-    const std::string* english = row == texts.TheDictionary().end() ? nullptr : row->second.Column("English");
+    const std::string* english =
+        row == texts.TheDictionary().end() ? nullptr : row->second.Column(texts.LanguageEnglish);
     return !english || *english == own ? own : own + "\n\n" + *english;
 }
 
