@@ -100,10 +100,7 @@ public:
     void HitCallback(const quastel::AttackFormulaBelt& belt) override {
         auto& dish = CuisineData2List_c2::Sacrifice;
         const float lost = belt.Result.Sum();
-        const bool canReap = std::ranges::any_of(
-            UserStatus::Current().Weapons(),
-            [](const WeaponData2Base* weapon) { return weapon && weapon->IsCorpseHarvester(); });
-        if (lost > 0 && canReap && dish.IsEquipt()) {
+        if (lost > 0 && UserStatus::Current().HasCorpseHarvesters() && dish.IsEquipt()) {
             quastel::Corpses::Instance().Summon(belt.defensive->WolrdPosition(),
                                                 lost * dish.GetValueByLevel(0) * 0.01f);
         }

@@ -242,10 +242,8 @@ bool UserStatus::IsRecommended(const CuisineData& dish) const {
 }
 
 bool UserStatus::HasCorpseHarvesters() const {
-    return std::ranges::any_of(Weapons(), [](const WeaponData2Base* weapon) {
-        return weapon && (weapon->IsCorpseHarvester() ||
-                          (weapon->AttackData_Any && weapon->AttackData_Any->CorpseHarvester));
-    });
+    return std::ranges::any_of(
+        Weapons(), [](const WeaponData2Base* weapon) { return weapon && weapon->IsCorpseHarvester(); });
 }
 
 bool UserStatus::IsDoubleAxes() const {
