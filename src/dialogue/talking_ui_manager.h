@@ -57,7 +57,6 @@ public:
     const pellorin::Dialogues2* Conversation() const { return dialogues; }
     int Line() const { return Index; }  // of it, that one reads
     static bool Showing() { return Instance && Instance->Owner().IsActive(); }
-    bool EndedWithin(double seconds) const;  // the last conversation
     // A conversation shows, or is asked for.
     bool IsBusy() const { return _async.Valid() || Owner().ActiveSelf() || !_waiting.empty(); }
     // What skips, as players read it.
@@ -82,6 +81,7 @@ private:
         quastel::TalkingUIManager::Callback Callback;
     };
 
+    bool EndedWithin(double seconds) const;  // the last conversation
     void SetUp();
     void Load(const Request& request);
     void ReallyTalk(const Scene* scene);

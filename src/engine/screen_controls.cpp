@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "dialogue/talking_ui_manager.h"
 #include "engine/extension.h"
 #include "engine/main_engine.h"
 #include "engine/user_input.h"
@@ -20,7 +19,6 @@ namespace {
 constexpr float kSmallestDrag = 30;   // points from which the stick means a direction
 constexpr float kTipReach = 1;        // points that the drawn tip leaves the root
 constexpr Vec2 kStickRests{130, 90};  // until a finger comes down
-constexpr float kReadsOn = 1.6f;      // seconds in which who has tapped a talk on doesn't begin the next one
 
 template <class T>
 Ref<T> At(Object& canvas, std::string_view path) {
@@ -141,8 +139,6 @@ void ScreenControls::Update(float) {
     if (_interativeButton) {
         const bool isShown = BattleUiManager::ShowingInteractHint();
         Show(*_interativeButton, isShown);
-        const auto* talks = redev::quastel::TalkingUIManager::Instance.Get();
-        _interativeButton->Owner().Get<Image>()->TakesPointer = !talks || !talks->EndedWithin(kReadsOn);
         if (const std::string_view verb = BattleUiManager::VerbInReach();
             isShown && verb != std::exchange(_verb, verb)) {
             _use.SetOriginText(verb);
