@@ -2,14 +2,17 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include "content/people/people.h"
 #include "content/stages/stage_maker.h"
 #include "dialogue/dialogues2.h"
 #include "progress/user_status.h"
 #include "tables/dialogues/dialogues_list.h"
+#include "tables/scenes/scene_table.h"
 
 namespace content {
 namespace {
@@ -62,6 +65,33 @@ TEST(Whereabouts, NobodyWhoStaysRunsOutOfWords) {
         }
     }
     heard.Clear();
+}
+
+// From the second chapter on they travel along. Whoever comes back chapters later doesn't find them where
+// they spoke of what lay ahead, except at home, and where a scene begins anew with each visit.
+TEST(Whereabouts, FriendsGoOnWithTheStory) {
+    constexpr std::string_view kAlwaysThere[] = {
+        "_Chpt03_2_BossRoom_SoulWallCrack", "_Chpt03_07_UncleZsOffice", "_Chpt03_04_1_Train_TO_TowerDefence",
+        "_Chpt03_11_EndingArkShip"};
+    constexpr std::string_view kFriends[] = {"npc/grill", "npc/simmer", "npc/khamur", "npc/nickle"};
+    pellorin::Dialogues2::Init();
+    for (const StagePlan& plan : AllStages()) {
+        if (!plan.Scene.starts_with("_Chpt0") || std::ranges::count(kAlwaysThere, plan.Scene) > 0) {
+            continue;
+        }
+        const pellorin::StageNeeds needs = pellorin::NeedsOfStage(plan.Scene);
+        for (const StagePlace& place : plan.Places) {
+            const auto talker =
+                std::ranges::find_if(needs.Objects, [&](const pellorin::NeededObject& object) {
+                    return object.Use == pellorin::Use::Talker && object.Path == place.Name;
+                });
+            if (talker != needs.Objects.end() && place.Until.empty()) {
+                const std::vector<std::string> figures = FiguresOf(talker->State);
+                EXPECT_EQ(std::ranges::find_first_of(figures, kFriends), figures.end())
+                    << place.Name << " in " << plan.Scene;
+            }
+        }
+    }
 }
 
 }  // namespace

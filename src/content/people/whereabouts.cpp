@@ -53,6 +53,7 @@ const std::vector<Traveller>& Travellers() {
         {"SurfaceSimmerChat 3", forestBurns},
         {"SurfaceSimmerStarGate_BackUp", forestBurns},
         {"npc/flying/yating", forestBurns},
+        {"npc/pineapple", between("_Chpt03_Desert02Putrid_2", "_Chpt03_Desert02Putrid02_2")},  // in a tin
     };
     return travellers;
 }
