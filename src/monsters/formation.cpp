@@ -123,14 +123,14 @@ void MonsterFormation::ApplyPathFinding(const Units& side) const {
     }
 }
 
-// While nobody fights his allies wait beside the hero: they would hang before the face of whom the film
-// shows.
+// While nobody fights there is none, as in an empty place: his allies would hang before the face of whom the
+// film shows.
 Vec2 MonsterFormation::GetNearestMonsterPosition() const {
-    if (quastel::FightRests()) {
-        return HeroPlace();
-    }
     const Object* aim = IHero::Instance ? IHero::Instance->LookingTarget() : nullptr;
     const Vec2 target = aim ? aim->Position().XY() : HeroPlace();
+    if (quastel::FightRests()) {
+        return target;
+    }
     const Camera* camera = Camera::Main();
     const Vec2 seenFrom = camera ? camera->Owner().Position().XY() : target;
     Vec2 nearest = target;
