@@ -89,8 +89,10 @@ bool WeaponData2Base::CanCraft() const {
 }
 
 void WeaponData2Base::Read() {
-    _isNewArrival = false;
-    IsRead = IsRead || CanCraft();
+    if (_isNewArrival) {
+        _isNewArrival = false;
+        IsRead = IsRead || CanCraft();
+    }
 }
 
 bool WeaponData2Base::IsRecommended(const CuisineData& dish) const {

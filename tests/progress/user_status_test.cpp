@@ -197,7 +197,10 @@ TEST_F(UserStatusTest, WhatCanNewlyBeCookedIsMarked) {
     Ingredient3& rice = *Ingredient3::AllDatas().front();
     Axe.Ingredients3 = {{&rice, 2}};
     Axe.ExpRequired = Sword.ExpRequired = 0;
-    Sword.Read();  // it bears no mark yet, as after loading
+    Sword.Read();  // it bears no mark yet
+    EXPECT_FALSE(Sword.IsRead);
+    Sword.SetIsNewArrival(true);
+    Sword.Read();
     Status.AddIngredient(rice, 1);
     EXPECT_FALSE(Axe.IsNewArrival());
     Status.AddIngredient(rice, 1);

@@ -73,6 +73,7 @@ std::span<WeaponData2Base* const> WeaponUIRemake::GetData() const {
 }
 
 void WeaponUIRemake::Refresh() {
+    IngredientBag::NewArrivalUpdate(GetData());  // a saved game keeps no marks, and experience sets none
     CraftPage::Refresh();
     const UserStatus& player = UserStatus::Current();
     const WeaponData2Base* held[] = {player.MainWeapon(), player.SubWeapon()};
