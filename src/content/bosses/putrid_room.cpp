@@ -49,9 +49,7 @@ Object& Add(Object& actor, std::string_view name, std::string_view picture, Vec2
 
 Object& AddShutter(Object& actor, std::string_view name) {
     Object& shutter = Add(actor, name, "prop/new_town_shutter", {}, kBehindHero);
-    auto& wall = shutter.Add<host::BoxCollider>();
-    wall.Size = {0.5f, kShutterHeight};
-    wall.Offset = {0, kShutterHeight / 2};
+    ShutWith(shutter, {0.5f, kShutterHeight});
     return shutter;
 }
 
