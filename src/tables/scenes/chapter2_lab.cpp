@@ -138,6 +138,7 @@ void AddDroneBoss(SceneData& stage) {
         {.Path = "BossDefeatedTunnel1", .Up = kOpen, .Right = kOpen, .EnableAfter = &defeated},
     };
     stage.DisableAfter = {{&defeated, {"[Spawner]Lab_DroneBoss_0", "AllBlock/[HitToBreak]"}}};
+    AddStateOnceHeard(stage, "Lamps", "GoOut", defeated.Key);
     stage.Spikes = {{"[DisableBossBarrier] (2)/Animator/PoisonSilver", std::make_shared<AttackData2>(5)}};
     stage.StepToBreak = {
         {"AllBlock/[HitToBreak]",
