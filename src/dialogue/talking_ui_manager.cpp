@@ -36,9 +36,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kAfterCloseSeconds = 0.2f;  // in which no other conversation begins
-// Seconds in which who has read on doesn't use what is there: a finger taps on more slowly than it presses
-// keys.
-constexpr double kPresses = 0.3, kTaps = 1.6;
+constexpr double kTaps = 1.6;               // seconds in which a finger, slower than a key, still reads on
 constexpr float kKeyCooldown = 0.1f;
 constexpr float kFirstCooldown = 0.6f;  // he may still be striking as the talk begins
 constexpr float kAfterBlow = 0.7f;      // and goes on for as long as he strikes
@@ -153,7 +151,9 @@ void TalkingUIManager::OnDisable() {
     QSManager::Instance->SetTalking(false);
     if (const pellorin::MainEngine* engine = pellorin::MainEngine::Instance()) {
         TurnPage(*engine->Input, false, true);  // with one of the keys he went on to the end
-        AwaitRest(engine->Input->Interact, Porting::IsMobile ? kTaps : kPresses);
+        if (Porting::IsMobile) {
+            AwaitRest(engine->Input->Interact, kTaps);
+        }
     }
 }
 
