@@ -596,7 +596,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
         {"FindBag", 35,
          {{Simmer, "你背的是我的購物袋！裡面可以裝下一頭牛。不要問我怎麼知道的。"}}},
         {"FirstBag", 35,
-         {{Simmer, "購物袋我丟在山丘上了，誰撿到就是誰的。以後看到倒下的東西，不要哭，撿起來。"}}},
+         {{Simmer, "購物袋我丟在前面的山丘上了，誰撿到就是誰的。以後看到倒下的東西，不要哭，撿起來。"}}},
         {"FirstIntro", 35,
          {{Simmer, "看看你！這次連眼睛都是兩顆！", "SimmerOnZombie", "event:/BGM/SimmerFirst"},
           {Simmer, "早安。你死了。不過別擔心，那是昨天的事。", "SimmerOnZombie2"},
