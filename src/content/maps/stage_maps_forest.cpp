@@ -60,7 +60,7 @@ const StagePlans& ForestStages() {
       {'V', "Chest MushroomCap,Wood,ShrimpSickle"}, {'W', "Chest PipiShrimp"},
       {'3', "wild/Mushroom"}, {'4', "wild/GlowSpikeMushRoom"},
       {'b', "Story VineTauntingTrigger02"}, {'w', "Thin wall"}, {'c', "Chats Bau01Carrot01,Bau01Carrot02"},
-      {'d', "Chats Bau01Chat,Bau01Chat 1,Bau01Chat 2", "SimmerBossEndcutscene2"},
+      {'d', "Chats Bau01Chat,Bau01Chat 1,Bau01Chat 2", "DroneNickelCutScene"},
       {'f', "Sign SignBouZanYen"}, {'g', "Sign SignLake"}, {'h', "Page Bau01Corpse"},
       {'i', "Sign SignLakeDoNotSwim"}, {'j', "Chats Bau01FruitChat01"}, {'k', "Sign Bau01Sign"},
       {'l', "Page BauMr.ChanPicture"}, {'@', "Named BauZhanYen1"},
