@@ -1,5 +1,6 @@
 #include "stages/escort.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "combat/battle_manager.h"
@@ -526,7 +527,7 @@ void _Chpt02_mountain_C04::PutHeroOnCar() {
     CameraClamp();
     Hero().Teleport(ToStop->Owner().Position().XY());
     if (auto* untouchable = Hero().Owner().GetBelow<quastel::HeroUntouchableCounter>()) {
-        untouchable->counter = kLooks;
+        untouchable->counter = std::max(untouchable->counter, kLooks);
     }
 }
 
