@@ -842,7 +842,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
           {ForestKing.At(Left).TurnedAway(), "每天都有人死在你的鍋子裡，你一點也不難過。"},
           {Simmer, "我當然難過。我只是先調味。", "SimmerDialogue_Serious"},
           {Simmer, "這就是我們不一樣的地方。"},
-          {ForestKing.At(Left).TurnedAway(), "帶著你的殭屍離開雨城。這是看在薑湯的份上。"},
+          {ForestKing.At(Left).TurnedAway(), "帶著你的殭屍離開永翠城。這是看在薑湯的份上。"},
           {Simmer, "……他把電視關了。", "SimmerDia_Suprise"}}},
         {"RainCityVineTaunt", 35,
          {{Briar, "呵呵呵！殭屍！聽說你又吃了一棟公寓？", nullptr, "", kLickspittle},

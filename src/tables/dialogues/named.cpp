@@ -1903,7 +1903,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Grill.At(Right), "多的那一個呢？", "Grill_Sad"},
           {Simmer, "張伯的。", "SimmerDialogue_SharePast"},
           {Nobody.At(Right), "（甜筒把頭上的餅乾拿下來，放進那個碗裡。）"},
-          {Cone.At(Left), "我在雨城的時候，他給過我一條毛巾。", "Cone_NoBiscuit"},
+          {Cone.At(Left), "永翠城下雨的時候，他給過我一條毛巾。", "Cone_NoBiscuit"},
           {Grill.At(Right), "他每個人都照顧。", "Grill_Sad"},
           {Simmer, "普粹往這裡來了，對吧？", "SimmerDialogue_Serious"},
           {Cone.At(Left), "我的偵察兵說，地平線變成直線了。", "Cone_NoBiscuit"},
