@@ -19,7 +19,9 @@ namespace pellorin {
 // --- The question as an input state ---
 
 DiaBox::DiaBox(Object& root)
-    : _animator(root.Get<Animator>()), _title(root.Find("Center/Title")->Get<Text>()) {
+    : _animator(root.Get<Animator>()),
+      _mark(root.Find("Cursor")->Get<Rect>()),
+      _title(root.Find("Center/Title")->Get<Text>()) {
     Object& cancel = *root.Find("Center/body/Cancel");
     Object& confirm = *root.Find("Center/body/Confirm");
     _rects = {cancel.Get<Rect>(), confirm.Get<Rect>()};
@@ -45,7 +47,14 @@ void DiaBox::Hide() {
 void DiaBox::Enter(pellorin::MainEngine& engine) {
     UserInputState::Enter(engine);
     _click.Await();
+    _about = engine.Ui->Hovered();
+    Ui::PutFrame(*_mark, _about.Get());
     Show();
+}
+
+void DiaBox::Exit() {
+    Engine->Ui->Hover(_about.Get());
+    Hide();
 }
 
 void DiaBox::Update(float, pellorin::MainEngine& engine) {

@@ -25,7 +25,8 @@ struct UiDialogueCallback {
     std::function<void(DiaBox&)> Confirm, Deny;
 };
 
-// A question as an input state. The interface's root makes the only one; Ui::Dialogue asks it.
+// A question as an input state. The interface's root makes the only one; Ui::Dialogue asks it. What the frame
+// was around is what it asks about: that stays marked behind it, and has the frame again afterwards.
 class DiaBox : public UserInputState {
 public:
     UiDialogueCallback Callback;
@@ -40,7 +41,7 @@ public:
     void Hide();
     void Enter(pellorin::MainEngine& engine) override;
     void Update(float deltaTime, pellorin::MainEngine& engine) override;
-    void Exit() override { Hide(); }
+    void Exit() override;
     void Click(Rect& rect, pellorin::MainEngine& engine) override;
     void Hover(Rect& rect, pellorin::MainEngine& engine) override;
 
@@ -50,6 +51,7 @@ private:
     bool Choose(const Rect& rect);
 
     Ref<Animator> _animator;
+    Ref<Rect> _mark, _about;
     Ref<Text> _title;
     std::array<Ref<Rect>, 2> _rects;
     std::vector<TextLocalizer> _localizer;

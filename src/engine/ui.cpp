@@ -83,15 +83,19 @@ void Ui::Update(float deltaTime) {
 
 void Ui::Hover(Rect* rect) {
     _hovered = rect;
-    if (!rect) {
-        _hover->Owner().SetPosition(kFarAway);
+    PutFrame(*_hover, rect);
+}
+
+void Ui::PutFrame(Rect& frame, const Rect* around) {
+    if (!around) {
+        frame.Owner().SetPosition(kFarAway);
         return;
     }
     Vec3 corners[4];
-    rect->WorldCorners(corners);  // a page may be scaled
+    around->WorldCorners(corners);  // a page may be scaled
     const Vec2 size = (corners[2] - corners[0]).XY();
-    _hover->SetSize(size + Vec2{kFrameMargin, kFrameMargin}).SetPivot({0.5f, 0.5f});
-    _hover->Owner().SetPosition((corners[0] + corners[2]) * 0.5f);
+    frame.SetSize(size + Vec2{kFrameMargin, kFrameMargin}).SetPivot({0.5f, 0.5f});
+    frame.Owner().SetPosition((corners[0] + corners[2]) * 0.5f);
 }
 
 void Ui::FollowHover() {

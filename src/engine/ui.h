@@ -46,6 +46,8 @@ public:
     Object* CanvasRoot() const { return _canvasRoot.Get(); }
     // Puts the frame around a rectangle, where it stays; none hides it.
     void Hover(Rect* rect);
+    Rect* Hovered() const { return _hovered.Get(); }
+    static void PutFrame(Rect& frame, const Rect* around);
     void FollowHover();  // it has moved since
     // The message is a source text, shown in the player's language.
     void PopMessage(std::string_view message);

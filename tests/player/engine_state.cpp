@@ -3,8 +3,10 @@
 #include "engine/key_config.h"
 #include "engine/main_engine.h"
 #include "engine/settings.h"
+#include "engine/ui.h"
 #include "engine/user_input.h"
 #include "host/scene/component.h"
+#include "host/ui/graphics.h"
 #include "state.h"
 
 // The engine's input state and the language, and the game's names for its inputs.
@@ -21,6 +23,19 @@ const StateSection kInputState("input_state", [] {
     const pellorin::UserInputState& current = *engine->CurrentState();
     std::string name = host::NameOfType(typeid(current));
     return Json(name.substr(name.rfind(':') + 1));
+});
+// The words of what the player would choose.
+const StateSection kFramed("framed", [] {
+    Json words = Json::List();
+    const pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
+    if (const host::Rect* framed = engine ? engine->Ui->Hovered() : nullptr) {
+        std::vector<host::Text*> texts;
+        framed->Owner().CollectBelow(texts);
+        for (const host::Text* text : texts) {
+            words.Append(text->Words);
+        }
+    }
+    return words;
 });
 const StateSection kLanguage("language", [] { return Json(redev::SaveUniversal::Current.Language_String); });
 

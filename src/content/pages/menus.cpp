@@ -187,7 +187,10 @@ Object& FillQuestion(Object& box, float letters) {
 
 void MakeMenus(pellorin::AssetManager& assets) {
     assets.autoAsset.uiAsset.systemSetting = MakeOptions();
-    assets.autoAsset.uiAsset.diaBox = FillQuestion(host::CreateTemplate("DiaBox"), 34);
+    Object& question = FillQuestion(host::CreateTemplate("DiaBox"), 34);
+    AddCursor(question);
+    question.Find("Cursor")->SetSiblingIndex(0);  // around what lies behind it
+    assets.autoAsset.uiAsset.diaBox = question;
     assets.ConfirmDiaBox = {Unfolding("Center"), "Show", "Hide"};
 }
 

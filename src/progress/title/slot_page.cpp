@@ -115,6 +115,9 @@ void UiSlotNavigator::Update(float deltaTime, pellorin::MainEngine& engine) {
         engine.SetNextInputState(engine.HeroControlState);  // a stage has come meanwhile
         return;
     }
+    if (engine.NextInputState()) {
+        return;  // a click has led on
+    }
     _delayCounter -= deltaTime;
     if (engine.Input->Confirm.IsDown()) {
         _deleting ? DeletingDia() : Confirm();
@@ -177,6 +180,7 @@ void UiSlotNavigator::Deny() {
 }
 
 void UiSlotNavigator::DeletingDia() {
+    Engine->Ui->Hover(Display.Rects[_index].Get());  // the game, not its button
     auto back = [this](DiaBox& box) { box.Engine->SetNextInputState(shared_from_this()); };
     Engine->Ui->Dialogue(Translate("確定刪除？此動作無法反悔"), {.Confirm =
                                                                      [this, back](DiaBox& box) {
@@ -194,7 +198,6 @@ void UiSlotNavigator::Delete() {
         Display.Data[_index] = {};
     }
     Display.Refresh();
-    Engine->Ui->Hover(Display.Rects[_index].Get());
     _deleting = false;
 }
 
