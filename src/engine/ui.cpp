@@ -106,14 +106,14 @@ void Ui::FollowHover() {
 
 // On pages above, since their buttons and hands lie at the lower edge, and over their title: what it is about
 // stands on the right. Where that is a ticket, it lies along the line at which one would tear it: above is
-// the picture, and below all that may be the reason.
+// the picture, and below all that may be the reason. Only the ticket of the difficulty is blank below.
 static Vec2 PlaceOnPage(const MainEngine& engine) {
-    constexpr Vec2 kAbove{0, -42}, kTitle{-356, -42}, kTicket{305, -197};
+    constexpr Vec2 kAbove{0, -42}, kTitle{-356, -42}, kTicket{305, -197}, kBlank{305, -440};
     if (engine.SystemSettingUi) {
         return kAbove;
     }
-    if (engine.StatusUi) {
-        return kTicket + StatusUiRemake::RootLocalPosition;
+    if (const auto* status = dynamic_cast<const StatusUiRemake*>(engine.StatusUi.get())) {
+        return status->CraftUi ? kTicket + StatusUiRemake::RootLocalPosition : kBlank;
     }
     return engine.CookingUi || engine.WeaponUi ? kTicket : kTitle;
 }
