@@ -509,9 +509,7 @@ void DebugManager::BattleUi() {
 // For films.
 void DebugManager::HideUi() {
     _toogle = !_toogle;
-    if (const auto& display = MainEngine::Instance()->HeroControlState->BattleUi) {
-        _toogle ? display->Show() : display->Hide();
-    }
+    pellorin::BattleUiRemake::Show(_toogle);
     if (const auto* ray = FindFirst<HeroLookingRayHint>(true)) {
         std::vector<Sprite*> sprites;
         ray->Owner().CollectBelow(sprites, true);

@@ -10,8 +10,6 @@
 #include "combat/trigger_attack.h"
 #include "components/game/sfx.h"
 #include "dialogue/dialogues2.h"
-#include "engine/hero_control_state.h"
-#include "engine/main_engine.h"
 #include "framework/timers.h"
 #include "hero/hero_manager.h"
 #include "host/base/log.h"
@@ -24,6 +22,7 @@
 #include "scene/battle_area.h"
 #include "scene/scene_utilities.h"
 #include "ui/chapter/battle_ui_manager.h"
+#include "ui/chapter/battle_ui_remake.h"
 #include "ui/chapter/boss_advice.h"
 #include "ui/chapter/hud_parts.h"
 
@@ -52,13 +51,6 @@ std::string BelowDrive(std::string_view part) {
 
 HeroManager& Hero() {
     return *HeroManager::Instance;
-}
-
-// The hero's health and what lies beside it.
-void ShowPanels(bool on) {
-    if (const auto& panels = MainEngine::Instance()->HeroControlState->BattleUi) {
-        on ? panels->Show() : panels->Hide();
-    }
 }
 
 // Starts the escort as soon as somebody shows the car.
@@ -439,7 +431,7 @@ Routine _Chpt02_mountain_C04::DefeatingPerformance() {
     StopBgm();
     QSManager::Instance->SetPause(true);
     display.PauseingUI->SetActive(true);
-    ShowPanels(false);
+    BattleUiRemake::Show(false);
     quastel::BattleManager::Instance().CameraController->SetTarget(Locator.Get());
     ToStop->SetEnabled(false);
     defensive->SetEnabled(false);
@@ -513,7 +505,7 @@ void _Chpt02_mountain_C04::Rollback() {
     Bound(car - kBelowStart, car + kAboveStart);
 
     quastel::BattleUiManager& display = *quastel::BattleUiManager::Instance();
-    ShowPanels(true);
+    BattleUiRemake::Show(true);
     display.PauseingUI->SetActive(false);
     display.BlackCoverClear();
     display.BlackCoverFade();

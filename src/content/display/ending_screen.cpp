@@ -5,8 +5,6 @@
 #include "content/paper/slips.h"
 #include "dialogue/talking_ui_manager.h"
 #include "engine/asset_manager.h"
-#include "engine/hero_control_state.h"
-#include "engine/main_engine.h"
 #include "framework/utility.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
@@ -38,22 +36,8 @@ host::Image& AddImage(Object& parent, std::string_view name, Vec2 size, Vec2 pla
 // While it shows, nobody's health matters.
 class HidesDisplay : public host::Component {
 public:
-    void OnEnable() override {
-        if (pellorin::BattleUiRemake* display = Display()) {
-            display->Hide();
-        }
-    }
-    void OnDisable() override {
-        if (pellorin::BattleUiRemake* display = Display()) {
-            display->Show();
-        }
-    }
-
-private:
-    static pellorin::BattleUiRemake* Display() {
-        const pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
-        return engine && engine->HeroControlState ? engine->HeroControlState->BattleUi.get() : nullptr;
-    }
+    void OnEnable() override { pellorin::BattleUiRemake::Show(false); }
+    void OnDisable() override { pellorin::BattleUiRemake::Show(true); }
 };
 
 // Words and pages have the screen for themselves: meanwhile the list waits, unseen.

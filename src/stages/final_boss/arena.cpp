@@ -5,7 +5,6 @@
 #include "combat/battle_manager.h"
 #include "combat/defensive.h"
 #include "engine/extension.h"
-#include "engine/hero_control_state.h"
 #include "engine/main_engine.h"
 #include "engine/user_input.h"
 #include "framework/game_side.h"
@@ -21,6 +20,7 @@
 #include "progress/user_status.h"
 #include "stages/final_boss/final_stage.h"
 #include "tables/scenes/script.h"
+#include "ui/chapter/battle_ui_remake.h"
 
 namespace pellorin::final_boss {
 namespace {
@@ -31,11 +31,6 @@ constexpr Vec2 kFace{0, 1};                  // of the boss's last form: from th
 
 const Root& Record() {
     return SceneDataFinalStage::Data();
-}
-
-HeroControlState* ControlState() {
-    const MainEngine* engine = MainEngine::Instance();
-    return engine ? engine->HeroControlState.get() : nullptr;
 }
 
 }  // namespace
@@ -69,9 +64,7 @@ void Arena::Enter() {
     _stomachIndex = 0;
     UserStatus::Current().KeepBuilds();
     SceneDataFinalStage::CloseErrorLogs = false;
-    if (HeroControlState* state = ControlState(); state && state->BattleUi) {
-        state->BattleUi->Hide();
-    }
+    BattleUiRemake::Show(false);
     for (std::string_view name : {std::string_view(Record().canvasFinalStage), kTimeLeft}) {
         if (Object* display = host::Find(name)) {
             display->SetActive(false);

@@ -51,7 +51,13 @@ struct Finding {
     const Picture* Icon = nullptr;
     float Stays = 0;  // seconds
 } newest;
-const AtScenesEnd forgetFind([] { newest = {}; });
+
+bool isShown = true;  // by the stage
+
+const AtScenesEnd startAnew([] {
+    newest = {};
+    isShown = true;
+});
 
 template <class T>
 const T* EnergyOf(const WeaponData2Base* weapon) {
@@ -115,7 +121,7 @@ void BattleUiRemake::Initialize() {
         BattleUiManager& older = *BattleUiManager::Instance();
         host::Destroy(older.Owner().Find("CallSimmer"));  // who comes for the present one alone
         older.ToggleControlPanels(true);
-        Toggle(false);
+        _root->SetActive(false);
     }
 }
 
@@ -177,6 +183,7 @@ void BattleUiRemake::Update() {
     if (!HeroManager::Instance) {
         return;
     }
+    _root->SetActive(isShown);
     _currentExp->Words = ToStringCache(QSManager::Instance->UserData.Exp);
     RefreshHealth();
     RefreshEnergies();
@@ -246,10 +253,8 @@ void BattleUiRemake::SlideNotice() {
     }
 }
 
-void BattleUiRemake::Toggle(bool on) const {
-    if (_root) {
-        _root->SetActive(on);
-    }
+void BattleUiRemake::Show(bool on) {
+    isShown = on;
 }
 
 }  // namespace pellorin

@@ -26,8 +26,8 @@ public:
 
     // Each frame. Binds the pictures as soon as they are there.
     void Update();
-    void Show() { Toggle(true); }
-    void Hide() { Toggle(false); }
+    // For as long as the stage lasts, whoever owns one: each page takes it away, and brings a new one.
+    static void Show(bool on);
     // Source texts.
     void PopNewIngredient(std::string_view name, std::string_view description, const Picture* icon);
 
@@ -46,7 +46,6 @@ private:
     Object& Layer(std::string_view name) const;
     Image& FillImage(std::string_view name) const;
     Group LayerGroup(std::array<std::string_view, 3> names) const;
-    void Toggle(bool on) const;
 
     void RefreshHealth();
     void RefreshEnergies();
