@@ -36,7 +36,7 @@ public:
     // Writes the live record. Where it can't be written, the player is told, the old file stays, and the
     // answer is false. An old file that can't be read in full is kept aside.
     static bool Save();
-    // The middle of the stage that the player sees becomes the slot's picture, a moment later.
+    // The middle of what the player sees becomes the slot's picture, a moment later.
     static void TakeScreenShot();
     // Where the game was saved; the battle's display takes it as soon as the player sees that place.
     static inline bool IsPictureDue = false;

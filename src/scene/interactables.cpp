@@ -29,7 +29,7 @@ namespace {
 constexpr Vec3 kHintPlace{0, 0.63f, 0};
 constexpr Vec3 kNewHintPlace{-0.53f, 0.71f, 0};
 constexpr Vec3 kNewHintPicturePlace{0, -0.0628f, 0};
-constexpr int kHintOrder = -1;  // behind words
+constexpr int kHintOrder = 100;  // before the scenery
 
 constexpr std::string_view kCuisineStation = "[CuisineUIOpener]";
 constexpr std::string_view kWeaponStation = "[WeaponUIOpener]";
@@ -74,8 +74,6 @@ Animator& MakeHint(Object& root, std::string_view name, Vec3 place, const Object
 Sprite& AddPicture(Animator& hint, const Picture* picture) {
     auto& sprite = CreateObject("Hint", &hint.Owner()).Add<Sprite>();
     sprite.Image = picture;
-    sprite.Sorting = SortingLayer::UI;
-    sprite.Order = kHintOrder;
     return sprite;
 }
 
@@ -127,7 +125,7 @@ HoverHintInteractable::HoverHintInteractable(Object& root, const Picture* pictur
     if (!hint) {
         hint = &MakeHint(root, "InteracteeHint", kHintPlace, placeholder);
         const Sprite* own = placeholder ? placeholder->Get<Sprite>() : nullptr;
-        AddPicture(*hint, own ? own->Image : picture);
+        AddPicture(*hint, own ? own->Image : picture).Order = kHintOrder;
         Destroy(placeholder);
     }
     hint->Plan = Looks().HintController;

@@ -12,8 +12,6 @@
 #include "host/drawing/swarm.h"
 #include "host/scene/object.h"
 #include "host/scene/world.h"
-#include "host/ui/canvas.h"
-#include "host/ui/graphics.h"
 
 namespace host {
 namespace {
@@ -293,25 +291,6 @@ TEST_F(RendererTest, APartOfAWindowIsAsSharpAsThePlayerSeesIt) {
     EXPECT_EQ(DrawnPixels(), (Resolution{1600, 900}));
     EXPECT_EQ(capture({400, 225, 800, 450}), captured);  // the same picture shows the new one
     EXPECT_EQ(captured->Size(), (Vec2{800, 450}));
-}
-
-TEST_F(RendererTest, APhotoOfTheWorldHasNothingThatLiesOverIt) {
-    auto photo = [](Photographed what) {
-        std::vector<std::byte> png;
-        TakePhoto({320, 180, 640, 360}, [&png](const auto& pixels) { png = PackPng(*pixels); }, what);
-        return png;
-    };
-    CreateObject("Pudding").Add<Sprite>().Show("dish/pudding");
-    StepFrame();
-    const std::vector<std::byte> world = photo(Photographed::Screen);
-
-    Sprite& sign = CreateObject("Sign").Add<Sprite>();
-    sign.Show("ui/hint/talk");
-    sign.Sorting = SortingLayer::UI;
-    CreateRect("Card", &CreateCanvas("Display").Owner(), {80, 80}).Owner().Add<Image>();
-    StepFrame();
-    EXPECT_NE(photo(Photographed::Screen), world);
-    EXPECT_EQ(photo(Photographed::World), world);
 }
 
 }  // namespace

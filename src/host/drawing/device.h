@@ -18,7 +18,6 @@ namespace host::device {
 // is drawn now.
 SDL_Renderer* Renderer();
 bool IsInFrame();
-bool ShowsWorldAlone();  // without what lies over it
 // Real pixels for each of the 1280 x 720 points.
 float PixelsPerPoint();
 // The software renderer: single copies are faster there than geometry.

@@ -83,8 +83,6 @@ SortKey KeyOf(SortingLayer layer, int order, float z, uint64_t age) {
     return {rank, age};
 }
 
-const SortKey kOverWorld{static_cast<uint64_t>(SortingLayer::UI) << 56, 0};
-
 Item Describe(Renderer& renderer) {
     Item item{};
     item.What = &renderer;
@@ -127,9 +125,7 @@ void DrawSeen(const Camera& camera) {
     }
     sorted.clear();
     for (const Item& item : items) {
-        if (!device::ShowsWorldAlone() || item.Keys[0] < kOverWorld) {
-            sorted.push_back(&item);
-        }
+        sorted.push_back(&item);
     }
     std::sort(sorted.begin(), sorted.end(), [](const Item* a, const Item* b) {
         return std::lexicographical_compare(a->Keys, std::end(a->Keys), b->Keys, std::end(b->Keys));

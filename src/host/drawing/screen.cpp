@@ -44,7 +44,8 @@ struct Screen {
     bool PointerShown = true;
     int Quality = kBestQuality;
     bool WaitsForTexts = false;
-    bool ShowsWorldAlone = false;
+    PixelArea PhotoPart;
+    std::function<void(Pixels)> Develop;  // the photo that somebody waits for
 } screen;
 
 int DisplayIndex() {
@@ -122,9 +123,7 @@ void DrawAll() {
     SDL_RenderClear(screen.Renderer);
     screen.InFrame = true;
     for (size_t i = 0; i < screen.Drawings.size(); ++i) {
-        if (!screen.ShowsWorldAlone || screen.Drawings[i].Order < kDrawInterface) {
-            Guarded("drawing", screen.Drawings[i].Draw);
-        }
+        Guarded("drawing", screen.Drawings[i].Draw);
     }
     device::DrawPasted(screen.Renderer);
     device::EndCollage();
@@ -159,16 +158,20 @@ Pixels ReadPixels(const PixelArea& part) {
     return pixels;
 }
 
-// Draws everything anew as the window shows it.
-Pixels CaptureWindow(PixelArea part) {
-    MeasurePixels();
-    DrawAll();
+void HandOverPhoto() {
+    if (!screen.Develop) {
+        return;
+    }
     int width = kWidth, height = kHeight;
     SDL_GetRendererOutputSize(screen.Renderer, &width, &height);
     const Resolution drawn = DrawnPixels();  // in the middle; the rest is black
+    PixelArea part = screen.PhotoPart;
     part.X += (width - drawn.Width) / 2;
     part.Y += (height - drawn.Height) / 2;
-    return ReadPixels(part);
+    if (Pixels pixels = ReadPixels(part)) {
+        screen.Develop(std::move(pixels));
+    }
+    screen.Develop = nullptr;
 }
 
 // An SDL file that appends to a vector.
@@ -232,9 +235,6 @@ bool IsInFrame() {
 }
 bool PastesSheets() {
     return screen.PastesSheets;
-}
-bool ShowsWorldAlone() {
-    return screen.ShowsWorldAlone;
 }
 float PixelsPerPoint() {
     return screen.PixelsPerPoint;
@@ -331,6 +331,7 @@ void CloseScreen() {
     screen.Memory = nullptr;
     screen.PixelsPerPoint = 1;
     screen.PastesSheets = false;
+    screen.Develop = nullptr;
 }
 
 bool IsWindowOpen() {
@@ -414,6 +415,7 @@ void DrawFrame() {
         if (waits && device::SendGlyphs()) {
             DrawAll();  // with the letters that were new
         }
+        HandOverPhoto();
         SDL_RenderPresent(screen.Renderer);
         device::RestPictures();
         device::SendGlyphs();
@@ -429,11 +431,11 @@ std::vector<std::byte> CapturePng() {
     return pixels ? PackPng(*pixels) : std::vector<std::byte>();
 }
 
-void TakePhoto(const PixelArea& part, const std::function<void(Pixels)>& develop, Photographed what) {
-    screen.ShowsWorldAlone = what == Photographed::World;
-    Pixels pixels = IsWindowOpen() ? CaptureWindow(part) : Capture(part);
-    screen.ShowsWorldAlone = false;
-    if (pixels) {
+void TakePhoto(const PixelArea& part, std::function<void(Pixels)> develop) {
+    if (IsWindowOpen()) {
+        screen.PhotoPart = part;
+        screen.Develop = std::move(develop);
+    } else if (Pixels pixels = Capture(part)) {
         develop(std::move(pixels));
     }
 }
