@@ -7,6 +7,7 @@
 #include "framework/game_side.h"
 #include "framework/layers.h"
 #include "hero/hero_manager.h"
+#include "host/base/smooth.h"
 #include "host/physics/physics.h"
 #include "monsters/formation.h"
 #include "monsters/monster.h"
@@ -17,6 +18,23 @@ namespace {
 bool IsEarth(const Collider* collider) {
     const auto* platform = collider->Owner().Get<host::OneWayPlatform>();
     return !platform || !platform->OneWay;
+}
+
+// What the hero throws at a slope or a wall may burst inside it, for it touches nothing until it is clear of
+// his hand. This is where it comes out, on his side.
+Vec2 OutOfGround(Vec2 place) {
+    constexpr float kStep = 0.05f;         // units
+    constexpr Vec2 kPoint{0.04f, 0.04f};   // pieces of the ground leave a crack between them
+    static std::vector<Collider*> ground;  // kept for its memory
+    const Vec2 hero = HeroPlace();
+    while (place != hero) {
+        FindGround(Area::Around(place, kPoint), ground);
+        if (ground.empty()) {
+            break;
+        }
+        place = host::MoveTowards(place, hero, kStep);
+    }
+    return place;
 }
 
 }  // namespace
@@ -62,6 +80,7 @@ void FindGround(Area area, std::vector<Collider*>& found) {
 
 void StandAt(Monster& monster, Vec2 place) {
     constexpr Vec2 kJustAbove{0, 0.05f};
+    place = monster.isHeroFaction() ? OutOfGround(place + kJustAbove) - kJustAbove : place;
     monster.SetWorldPosition(place);
     if (!monster.MovingCollider) {
         return;

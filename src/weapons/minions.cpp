@@ -7,10 +7,13 @@
 #include "combat/defensive.h"
 #include "components/game/gizmos.h"
 #include "components/game/sfx.h"
+#include "framework/layers.h"
 #include "hero/hero_manager.h"
 #include "host/base/random.h"
+#include "host/physics/physics.h"
 #include "monsters/defensive_modules.h"
 #include "monsters/monster.h"
+#include "monsters/targets.h"
 #include "progress/debug_switches.h"
 #include "progress/growing_status.h"
 #include "progress/user_status.h"
@@ -186,7 +189,9 @@ void ReleasingMonsters::Callback(Fx&, FxItem&, Object& part) {
         if (!monster.IsValid()) {
             continue;
         }
-        const Vec2 place = part.Position().XY() + host::RandomInDisc() * PositionNoise;
+        // Not into the ground, nor to the other side of a door.
+        const Vec2 burst = part.Position().XY(), aside = host::RandomInDisc() * PositionNoise;
+        const Vec2 place = CastRay(burst, aside, aside.Length(), GroundFilter) ? burst : burst + aside;
         if (monster.IsDead()) {
             const float health = static_cast<float>(Health) * (1 + Mastery(1) * 0.01f);
             if (health > 0) {
@@ -197,7 +202,7 @@ void ReleasingMonsters::Callback(Fx&, FxItem&, Object& part) {
             if (monster.StickingStatus) {
                 monster.StickingStatus->Detach();
             }
-            monster.SetWorldPosition(place);
+            StandAt(monster, place);
         }
     }
     GizmosPipi::DrawText(_textMesh, "here", part.Position().XY(), quastel::DebugSwitches::ShowsMarks());

@@ -66,6 +66,8 @@ const StateSection kAllies("allies", [] {
     int count = 0;
     bool supervised = false, spiked = false;
     float aside = std::numeric_limits<float>::infinity(), away = aside;  // from the hero, of the nearest
+    float farthest = 0;
+    bool buried = false;
     for (const auto& monster : pellorin::Monster::monsters) {
         const bool helps = monster && monster->isHeroFaction() && !monster->IsDead();
         count += helps;
@@ -75,12 +77,16 @@ const StateSection kAllies("allies", [] {
             const host::Vec2 way = monster->WorldPosition() - pellorin::HeroPlace();
             aside = std::min(aside, std::abs(way.x));
             away = std::min(away, way.Length());
+            farthest = std::max(farthest, way.Length());
+            buried = buried || pellorin::IsInGround(monster->WorldPosition());
         }
     }
     state.Add("count", count);
     if (count > 0) {
         state.Add("aside", aside);
         state.Add("away", away);
+        state.Add("farthest", farthest);
+        state.Add("buried", buried);
     }
     state.Add("supervised", supervised);
     state.Add("spiked", spiked);

@@ -322,6 +322,23 @@ constexpr std::string_view kNest = R"(
 ###################
 )";
 
+// All kinds of ground on which something may land.
+constexpr std::string_view kHills = R"(
+#...#...................................#
+#...#...................................#
+#...#...................................#
+#...#...................................#
+#...#...................................#
+#...#...................................#
+#...#...................................#
+#...#........./###\.....................#
+#...#.@....../#####\....====..........s.#
+###########################====~~~~######
+###########################~~~~~~~~######
+#########################################
+#########################################
+)";
+
 struct Den {
     std::string_view Scene, Creatures, Map = kDen;  // one for each mark, with commas
     pellorin::SceneData Data = {};
@@ -365,6 +382,7 @@ Den dens[] = {
     {"FarPool", "SimpleFish", kFarPool},
     {"FairyLoft", "RedRibbon", kLoft},
     {"TadpolePool", "Tadpole", kPool},
+    {"Hills", "Snail", kHills},
 };
 
 void BuildDen(std::string_view name) {
