@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <utility>
 
+#include "combat/defensive.h"
+#include "combat/faction.h"
 #include "combat/fight_rests.h"
 #include "dialogue/talking_ui_manager.h"
 #include "framework/game_side.h"
@@ -57,6 +59,12 @@ bool IsWalledOff(Vec2 place) {
     });
 }
 
+// Nobody has to watch who fights for the hero: they are all around him.
+bool IsFriend(const Collider& body) {
+    const auto* friendly = quastel::FactionManager::Instance().Hero.GetOrDefault(body);
+    return friendly && friendly->Monster;
+}
+
 // Whoever can be hit and moves, be it the hero, a foe or an animal. A chest is no part of a body.
 // Nor is somebody hidden whose feet alone are behind the paper, however large they are.
 bool Fighters(const Area& place) {
@@ -68,7 +76,8 @@ bool Fighters(const Area& place) {
         const Area body = each->Bounds();
         const float hidden = std::min(body.max.y, place.max.y) - std::max(body.min.y, place.min.y);
         const float seen = kFeet * body.Size().y + (body.min.y > place.min.y ? kSoles : 0);
-        return hidden > seen && each->Owner().GetAbove<Body>() && !IsWalledOff(body.Center());
+        return hidden > seen && each->Owner().GetAbove<Body>() && !IsFriend(*each) &&
+               !IsWalledOff(body.Center());
     });
 }
 
