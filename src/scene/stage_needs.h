@@ -8,6 +8,7 @@
 // its path also tells so here; who makes the stage, and who checks it, ask for the whole list.
 namespace pellorin {
 
+class Dialogues2;
 struct TimelineNode2;
 
 // What an object is there for, which says what it must have.
@@ -57,7 +58,8 @@ public:
     std::vector<NeededObject>
         Objects;            // each once, in the order of the description; a path may have several uses
     std::vector<Way> Ways;  // to objects of other stages
-    std::vector<std::string> Monsters;  // whose bodies it must have: the keys of their records
+    std::vector<std::string> Monsters;    // whose bodies it must have: the keys of their records
+    std::vector<const Dialogues2*> Said;  // by whoever talks there, and in its scripts
 
     void Add(Use use, std::string_view path, std::string_view state = {});
     void AddMonster(std::string_view key) { Monsters.emplace_back(key); }

@@ -71,6 +71,7 @@ void Talk::AddNeeds(StageNeeds& needs, std::string_view path) const {
         }
         needs.Add(Use::Talker, path, keys);
     }
+    needs.Said.insert(needs.Said.end(), Dialogues.begin(), Dialogues.end());
     for (const Dialogues2* dialogue : Dialogues) {
         for (const Sentence& line : dialogue->Sentences) {
             needs.Add(Use::Animator, line.Actor, line.State);

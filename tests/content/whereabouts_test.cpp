@@ -5,11 +5,13 @@
 #include <algorithm>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "content/people/people.h"
 #include "content/stages/stage_maker.h"
 #include "dialogue/dialogues2.h"
+#include "progress/game_manager.h"
 #include "progress/user_status.h"
 #include "tables/dialogues/dialogues_list.h"
 #include "tables/scenes/scene_table.h"
@@ -67,31 +69,48 @@ TEST(Whereabouts, NobodyWhoStaysRunsOutOfWords) {
     heard.Clear();
 }
 
-// From the second chapter on they travel along. Whoever comes back chapters later doesn't find them where
-// they spoke of what lay ahead, except at home, and where a scene begins anew with each visit.
+std::vector<std::string> TravellersIn(std::string_view conversations) {
+    constexpr std::string_view kFriends[] = {"npc/grill", "npc/simmer", "npc/simmer_work", "npc/khamur",
+                                             "npc/nickle"};
+    std::vector<std::string> figures = FiguresOf(conversations);
+    std::erase_if(figures, [&](const auto& figure) { return std::ranges::count(kFriends, figure) == 0; });
+    return figures;
+}
+
+// From the second chapter on they travel along. Whoever turns round doesn't meet somebody behind him who has
+// just spoken here, except at home, and where a scene begins anew with each visit.
 TEST(Whereabouts, FriendsGoOnWithTheStory) {
     constexpr std::string_view kAlwaysThere[] = {
-        "_Chpt03_2_BossRoom_SoulWallCrack", "_Chpt03_07_UncleZsOffice", "_Chpt03_04_1_Train_TO_TowerDefence",
-        "_Chpt03_11_EndingArkShip"};
-    constexpr std::string_view kFriends[] = {"npc/grill", "npc/simmer", "npc/khamur", "npc/nickle"};
+        "_Chpt02_18_GovermentBase", "_Chpt03_2_BossRoom_SoulWallCrack", "_Chpt03_07_UncleZsOffice",
+        "_Chpt03_04_1_Train_TO_TowerDefence", "_Chpt03_towerDefence_Start"};
     pellorin::Dialogues2::Init();
-    for (const StagePlan& plan : AllStages()) {
-        if (!plan.Scene.starts_with("_Chpt0") || std::ranges::count(kAlwaysThere, plan.Scene) > 0) {
-            continue;
+    redev::QSManager game;  // knows where the hero was
+    game.OnEnable();
+    auto& heard = pellorin::UserStatus::Current().Talked;
+    heard.Clear();
+    std::vector<std::pair<std::string_view, std::string>> behind;  // stages, and what is said there
+    for (const auto& [stage, description] : pellorin::SceneData2::Table()) {
+        const pellorin::StageNeeds needs = pellorin::NeedsOfStage(stage);
+        for (const pellorin::Dialogues2* talk : needs.Said) {
+            if (talk->Sentences.empty() || heard.Contains(talk)) {
+                continue;
+            }
+            heard.Add(talk);
+            for (const auto& [place, said] : behind) {
+                const auto here = TravellersIn(talk->Key), there = TravellersIn(said);
+                EXPECT_TRUE(std::ranges::find_first_of(here, there) == here.end() ||
+                            AreFurtherOn(said, place))
+                    << said << " in " << place << " after " << talk->Key;
+            }
         }
-        const pellorin::StageNeeds needs = pellorin::NeedsOfStage(plan.Scene);
-        for (const StagePlace& place : plan.Places) {
-            const auto talker =
-                std::ranges::find_if(needs.Objects, [&](const pellorin::NeededObject& object) {
-                    return object.Use == pellorin::Use::Talker && object.Path == place.Name;
-                });
-            if (talker != needs.Objects.end() && place.Until.empty()) {
-                const std::vector<std::string> figures = FiguresOf(talker->State);
-                EXPECT_EQ(std::ranges::find_first_of(figures, kFriends), figures.end())
-                    << place.Name << " in " << plan.Scene;
+        for (const pellorin::NeededObject& object : needs.Objects) {
+            if (object.Use == pellorin::Use::Talker && std::ranges::count(kAlwaysThere, stage) == 0) {
+                behind.emplace_back(stage, object.State);
             }
         }
     }
+    EXPECT_FALSE(behind.empty());
+    heard.Clear();
 }
 
 }  // namespace

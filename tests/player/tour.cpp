@@ -41,7 +41,7 @@ struct Moment {
 };
 const Moment kLater[] = {
     {"_Chpt02_mountain_C04", {}},
-    {"_Chpt02_15_SnowLand_Base", {"boss/vine_golem", "npc/cone", "npc/simmer"}},
+    {"_Chpt02_15_SnowLand_Base", {"boss/vine_golem", "npc/cone", "npc/grill", "npc/simmer"}},
     {"_Chpt03_00_DeepRuin_1", {"boss/vine_golem", "npc/cone"}},
     {"_Chpt03_10_TheMemory", {"npc/zhang"}},
 };

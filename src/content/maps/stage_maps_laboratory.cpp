@@ -1,14 +1,6 @@
 #include "content/maps/stage_maps.h"
 
 namespace content {
-namespace {
-
-// A beaten boss's last words are forgotten for a rematch, what came of them isn't.
-constexpr std::string_view kNickleIsAFriend = "DefeatDroneBoss,DroneNickelCutScene",
-                           kNickleHasLeft = "SnowBaseNickleNpc,SnowLandBase";
-
-}  // namespace
-
 // Below the lake: lasers, doors that open more than one wants, and an office.
 const StagePlans& LaboratoryStages() {
     static const StagePlans stages{
@@ -16,7 +8,7 @@ const StagePlans& LaboratoryStages() {
     // Three storeys about a canteen: the end of each corridor opens the door of the next.
     {"_Chpt02_09_DroneLab", "laboratory",
      {{'a', "ExitHead"}, {'b', "Stop _Chpt02_09_DroneLab_01"}, {'c', "Save Laboratory"}, {'d', "Weapon1"},
-      {'e', "LabStartChat01", kNickleIsAFriend}, {'f', "Item LabCusineMenu"}, {'g', "DroneLab_TalkingTrigger"},
+      {'e', "LabStartChat01"}, {'f', "Item LabCusineMenu"}, {'g', "DroneLab_TalkingTrigger"},
       {'h', "LabDoor"},
       {'i', "LabDoor/Button"}, {'j', "monster/Lab_DeadlyBall"}, {'k', "Stop _Chpt02_09_DroneLab_Base"},
       {'l', "Save Canteen"}, {'m', "Cooker"}, {'n', "DroneLabRestaurant"}, {'o', "prop/laboratory_canteen"},
@@ -88,12 +80,12 @@ const StagePlans& LaboratoryStages() {
       {'y', "LabDoor (14)/Button"}, {'z', "LabDoor (14)/Cage"}, {'A', "ExitHead"},
       {'B', "Stop _Chpt02_10_DroneLab_2"}, {'C', "Save Seven doors"}, {'D', "Weapon1"}, {'E', "Cooker"},
       {'F', "DroneLab02"}, {'G', "Weapon2"}, {'H', "Cooker2"}, {'I', "Save First barrier"},
-      {'J', "DroneLabGrillChat", "DroneLab02GrillChat,DefeatDroneBoss,DroneNickelCutScene"}, {'K', "LabDoorBarrier01"}, {'L', "Item DoubleAirDash"}, {'M', "Weapon3"},
-      {'N', "Cooker3"}, {'O', "Save Second barrier"}, {'P', "DroneLab_2_SimmerBarrier", kNickleIsAFriend},
+      {'J', "DroneLabGrillChat", "DroneLab02GrillChat"}, {'K', "LabDoorBarrier01"}, {'L', "Item DoubleAirDash"}, {'M', "Weapon3"},
+      {'N', "Cooker3"}, {'O', "Save Second barrier"}, {'P', "DroneLab_2_SimmerBarrier"},
       {'Q', "LabDoorBarrier02"}, {'R', "ExitTail"}, {'S', "FirstSoulShard"},
       {'T', "Item RecipePage_DotStack"},
       {'U', "LabNote"}, {'V', "Item RecipePage_SpearRain"}, {'W', "Item RecipePage_ChainLightling"},
-      {'X', "DroneLabRob", kNickleIsAFriend}, {'Y', "DroneLabComputer01"}, {'Z', "Item RecipePage_AxeSpin"},
+      {'X', "DroneLabRob", "DefeatDroneBoss,DroneNickelCutScene"}, {'Y', "DroneLabComputer01"}, {'Z', "Item RecipePage_AxeSpin"},
       {'0', "Item RecipePage_LaserSmg"}, {'1', "LaserTrap*"}, {'2', "LaserDoor*"},
       {'3', "Save Fourth door"}, {'4', "Chest DroneLeg,DroneLeg"}},
      R"(
@@ -179,8 +171,8 @@ const StagePlans& LaboratoryStages() {
     // An office for a thousand, and one chair.
     {"_Chpt02_12_DroneLab_NickleRoom", "laboratory",
      {{'a', "ExitHead"}, {'b', "Stop _Chpt02_12_DroneLab_NickleRoom"}, {'c', "Save Office"},
-      {'d', "DroneNickelChat01", "DroneNickelCutScene"}, {'e', "Weapon2"}, {'f', "Cooker2"}, {'g', "DroneNickelChat04", kNickleHasLeft},
-      {'h', "LabDoor (15)/Button"}, {'i', "LabDoor (15)"}, {'j', "DroneNickelEndChat", kNickleHasLeft}, {'k', "ExitTail"},
+      {'d', "DroneNickelChat01", "DroneNickelCutScene"}, {'e', "Weapon2"}, {'f', "Cooker2"}, {'g', "DroneNickelChat04"},
+      {'h', "LabDoor (15)/Button"}, {'i', "LabDoor (15)"}, {'j', "DroneNickelEndChat"}, {'k', "ExitTail"},
       {'l', "Item RecipePage_NightEdge"}, {'m', "DroneNickelCutScene"}, {'n', "prop/laboratory_chick"},
       {'o', "prop/laboratory_microscope"}},
      R"(

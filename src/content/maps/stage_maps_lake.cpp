@@ -9,9 +9,9 @@ const StagePlans& LakeStages() {
     // A carriage; each window shows more of a cat, and nothing stands before it.
     {"_Chpt02_07_0_LakeTrain", "train",
      {{'h', "ExitHead"}, {'@', "Train_Inside"}, {'e', "Train_Inside/ExitTail"},
-      {'x', "Train_Inside/StopBgm"}, {'s', "Save Train"}, {'S', "SimmerChat", "SimmerBossEndcutscene2"}, {'F', "_Chpt02_Weapon"},
+      {'x', "Train_Inside/StopBgm"}, {'s', "Save Train"}, {'S', "SimmerChat"}, {'F', "_Chpt02_Weapon"},
       {'K', "_Chpt02_Cooker"}, {'f', "_Chpt02_Weapon2"}, {'k', "_Chpt02_Cooker2"},
-      {'g', "LakeTrainGrillChat", "SimmerBossEndcutscene2"}, {'m', "Item LakeCusineMenu"}, {'T', "prop/train_trolley"}},
+      {'g', "LakeTrainGrillChat"}, {'m', "Item LakeCusineMenu"}, {'T', "prop/train_trolley"}},
      R"(
 ##########################################################
 ##########################################################
@@ -32,7 +32,7 @@ const StagePlans& LakeStages() {
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'T', "Stop Lake"}, {'U', "Stop Lake_Base02"},
       {'p', "Save Pier"}, {'m', "Save Big wheel"}, {'s', "Save Island"}, {'e', "Save Raft"}, {'G', "LakeSign01"},
       {'L', "LakeSign02"}, {'D', "DiscipleOfPutrid", "DiscipleOfPutrid,_Chpt03_Desert02Putrid"},
-      {'g', "LakeGrillChat", "SimmerBossEndcutscene2"}, {'w', "LakeWaterDash", "SimmerBossEndcutscene2"}, {'I', "Item WaterDash"}, {'F', "_Chpt02_Weapon"},
+      {'g', "LakeGrillChat"}, {'w', "LakeWaterDash"}, {'I', "Item WaterDash"}, {'F', "_Chpt02_Weapon"},
       {'K', "_Chpt02_Cooker"}, {'f', "_Chpt02_Weapon2"}, {'k', "_Chpt02_Cooker2"}, {'M', "prop/lake_fair"},
       {'S', "prop/lake_ride"}, {'A', "Item RecipePage_ManaSacrifice"}, {'B', "Item RecipePage_GasBottle"},
       {'P', "Item RecipePage_BatSoup"}, {'C', "Item RecipePage_Leech"}, {'E', "Item RecipePage_CrawFish"},
@@ -78,8 +78,8 @@ const StagePlans& LakeStages() {
     // Down through the floors of a drowned tower. No picture shows the same thing twice.
     {"_Chpt02_08_Lake_2", "lake",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'V', "Stop Lake_2_Base01"}, {'U', "Stop Lake_2_Base03"},
-      {'s', "Save Roof"}, {'S', "Save Bubble"}, {'u', "Save Town hall"}, {'r', "Lake02Ruin02", "SimmerBossEndcutscene2"}, {'e', "Lake02emmaChat01", "SimmerBossEndcutscene2"},
-      {'w', "LakeWaterFall", "SimmerBossEndcutscene2"}, {'I', "Item WaterQuickFall"}, {'x', "Lake_End"}, {'y', "Company Lake02End"}, {'F', "_Chpt02_Weapon2"},
+      {'s', "Save Roof"}, {'S', "Save Bubble"}, {'u', "Save Town hall"}, {'r', "Lake02Ruin02"}, {'e', "Lake02emmaChat01"},
+      {'w', "LakeWaterFall"}, {'I', "Item WaterQuickFall"}, {'x', "Lake_End"}, {'y', "Company Lake02End"}, {'F', "_Chpt02_Weapon2"},
       {'K', "_Chpt02_Cooker2"}, {'f', "_Chpt02_Weapon3"}, {'k', "_Chpt02_Cooker2_2"},
       {'g', "_Chpt02_Weapon2_2"}, {'o', "_Chpt02_Cooker2_3"}, {'T', "prop/lake_letterbox"},
       {'M', "Item RecipePage_FishBoneSoup"}, {'A', "Item RecipePage_Lampry"},

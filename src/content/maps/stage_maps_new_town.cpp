@@ -10,7 +10,7 @@ const StagePlans& NewTownStages() {
     {"_Chpt02_03_GrillHouse", "mountain",
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'T', "Stop GrillHouse"}, {'s', "Save Grill house"},
       {'K', "Cooker1"}, {'k', "Cooker2"}, {'F', "Weapon2"}, {'R', "RobReport"}, {'S', "StarGateReport"},
-      {'m', "MushroomChat", "PlantRebelSimmerShowedUP02"}, {'b', "Chpt2_TalkingTrigger"}, {'g', "Grill'sGrill", "PlantRebelSimmerShowedUP02"},
+      {'m', "MushroomChat", "PlantRebelSimmerShowedUP02"}, {'b', "Chpt2_TalkingTrigger"}, {'g', "Grill'sGrill"},
       {'G', "Item GrillCusineMenu_01"}, {'P', "Item RecipePage_LastLife"},
       {'a', "Item ImportantItem_DoubleJump"}, {'C', "wild/FireFlower"},
       {'D', "Chest BloodLotus,BloodLotus,BloodLotus,BloodLotus,Rice,Rice,StinkLeaf,StinkLeaf,WholeSimpleFish,WholeSimpleFish"},

@@ -180,7 +180,7 @@ const StagePlans& RuinStages() {
       {'d', "prop/capital_noodles_ruin"}, {'e', "Weapon"}, {'f', "Cooker"}, {'g', "Item CanSwitchBuildItem"},
       {'h', "Chpt3BaseRuinStart2", "_Chpt03_2_GovermentBase_RuinBossEnd03"}, {'a', "RuinBaseStart"}, {'j', "AllyPointSwat*"},
       {'k', "monster/Ruin_WallClimber"}, {'l', "monster/Ruin_Runner"}, {'m', "monster/Ruin_Grabber"},
-      {'n', "Chpt3BaseRuinEnd", "_Chpt03_2_GovermentBase_RuinBossEnd03"}, {'o', "ExitTail"}, {'p', "Save Third gate"}, {'q', "Save Last gate"},
+      {'n', "Chpt3BaseRuinEnd"}, {'o', "ExitTail"}, {'p', "Save Third gate"}, {'q', "Save Last gate"},
       {'r', "Chest VileBlood,VileBloodCore,ScreamingShard"},
       {'s', "Chest VileBloodCore,VileBlood,ScreamingShard"},
       {'t', "Chest VileBlood,ScreamingShard,ScreamingShard"},

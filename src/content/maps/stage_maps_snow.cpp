@@ -119,7 +119,7 @@ const StagePlans& SnowStages() {
      "reserve"},
     // Forty screens showed my journey, the last one my back.
     {"_Chpt02_15_SnowLand_Base", "laboratory",
-     {{'a', "ExitHead"}, {'b', "Save Snow base"}, {'c', "SnowBaseNickleNpc", "SimmerBossStart"}, {'d', "Weapon2"},
+     {{'a', "ExitHead"}, {'b', "Save Snow base"}, {'c', "SnowBaseNickleNpc"}, {'d', "Weapon2"},
       {'e', "Cooker2"}, {'f', "Item RecipePage_HoneyHealer"}, {'g', "prop/laboratory_menu"},
       {'h', "SnowLandBase"}, {'i', "Item AntiGr"}, {'j', "prop/laboratory_shower"}, {'k', "ExitTail"}},
      R"(

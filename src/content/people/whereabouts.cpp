@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 #include <functional>
+#include <iterator>
+#include <ranges>
 #include <utility>
 
 #include "content/people/people.h"
@@ -14,6 +16,7 @@
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 #include "monsters/targets.h"
+#include "progress/game_manager.h"
 #include "scene/talk.h"
 #include "tables/scenes/scene_table.h"
 
@@ -67,8 +70,9 @@ bool IsAway(std::string_view who) {
 class FollowsStory : public host::Component {
 public:
     std::vector<Absence> Absences;
+    bool IsFurtherOn = false;  // by the place that they have reached
 
-    bool IsAway() const { return std::ranges::any_of(Absences, &Absence::IsNow); }
+    bool IsAway() const { return IsFurtherOn || std::ranges::any_of(Absences, &Absence::IsNow); }
     void Start() override {
         if (IsAway()) {
             Leave();
@@ -122,6 +126,59 @@ private:
         SetEnabled(false);
     }
 };
+
+// They travel along with the hero from the second chapter on.
+constexpr std::string_view kFriends[] = {"npc/grill", "npc/simmer", "npc/khamur", "npc/nickle",
+                                         "npc/cone",  "npc/wei",    "npc/yating"};
+// But they stay at home, where a scene begins anew with each visit, and where a lost siege does.
+constexpr std::string_view kTheyStay[] = {"_Chpt02_18_GovermentBase", "_Chpt03_2_BossRoom_SoulWallCrack",
+                                          "_Chpt03_07_UncleZsOffice", "_Chpt03_04_1_Train_TO_TowerDefence",
+                                          "_Chpt03_towerDefence_Start"};
+
+std::vector<std::string_view> FriendsIn(std::string_view conversations) {
+    const std::vector<std::string> figures = FiguresOf(conversations);
+    std::vector<std::string_view> friends;
+    std::ranges::copy_if(kFriends, std::back_inserter(friends), [&figures](std::string_view each) {
+        return std::ranges::any_of(figures, [each](const auto& one) { return one.starts_with(each); });
+    });
+    return friends;
+}
+
+// In the saved game: he was in that stage, where friends wait until he talks to them.
+std::string MarkOf(std::string_view stage) {
+    return "[Friends in " + std::string(stage) + ']';
+}
+
+// What friends say, and the stage in which they say it first.
+struct Step {
+    const Dialogues2* Said;
+    std::vector<std::string_view> Friends;
+    std::string_view Stage;
+    bool Waits;  // until the hero talks to them: no scene brings them there
+};
+
+// In the order of the story.
+const std::vector<Step>& TheirWay() {
+    static const std::vector<Step> way = [] {
+        std::vector<Step> steps;
+        for (const auto& [name, stage] : pellorin::SceneData2::Table()) {
+            const pellorin::StageNeeds needs = stage->Needs();
+            const auto waits = [&needs](std::string_view key) {
+                return std::ranges::any_of(needs.Objects, [key](const pellorin::NeededObject& object) {
+                    const auto keys = redev::Split(object.State, ',');
+                    return object.Use == pellorin::Use::Talker && std::ranges::find(keys, key) != keys.end();
+                });
+            };
+            for (const Dialogues2* said : needs.Said) {
+                if (!said->Sentences.empty() && std::ranges::find(steps, said, &Step::Said) == steps.end()) {
+                    steps.push_back({said, FriendsIn(said->Key), name, waits(said->Key)});
+                }
+            }
+        }
+        return steps;
+    }();
+    return way;
+}
 
 // Who goes aside from a company while the others speak about him, and then comes back: they may say all
 // again. Once `Gone` was said he is somewhere else.
@@ -207,6 +264,26 @@ std::string Without(std::string_view conversations, const std::function<bool(std
 void LeaveAfter(Object& company, std::string_view conversations) {
     for (std::string_view conversation : redev::Split(conversations, ',')) {
         company.GetOrAdd<FollowsStory>().Absences.push_back({&Dialogues2::Named(conversation)});
+    }
+}
+
+bool AreFurtherOn(std::string_view conversations, std::string_view stage) {
+    const std::vector<std::string_view> friends = FriendsIn(conversations);
+    const auto isReached = [&friends](const Step& step) {
+        return std::ranges::find_first_of(step.Friends, friends) != step.Friends.end() &&
+               (step.Said->IsTalked() ||
+                (step.Waits && redev::UserData::Current().HasTrigger(MarkOf(step.Stage))));
+    };
+    const auto later = std::views::reverse(TheirWay());
+    return std::ranges::find(kTheyStay, stage) == std::end(kTheyStay) &&
+           std::any_of(later.begin(), std::ranges::find(later, stage, &Step::Stage), isReached);
+}
+
+void GoOnWithHero(Object& company, std::string_view conversations) {
+    const std::string& stage = company.InScene().Name();
+    company.GetOrAdd<FollowsStory>().IsFurtherOn = AreFurtherOn(conversations, stage);
+    if (!FriendsIn(conversations).empty()) {
+        redev::UserData::Current().SetTrigger(MarkOf(stage));
     }
 }
 

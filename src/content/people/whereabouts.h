@@ -17,7 +17,13 @@ void LeaveAfter(host::Object& company, std::string_view conversations);
 void FollowStory(host::Object& company, std::string_view conversations,
                  const std::vector<std::string>& figures);
 
-// Whether one of those two keeps them away now.
+// Friends travel along with the hero. Whether one of those who talk there has spoken in a later stage, or has
+// waited for him in one: then they have left this one, unless the story has them stay.
+bool AreFurtherOn(std::string_view conversations, std::string_view stage);
+// Lets them leave by that rule. From then on they have waited here.
+void GoOnWithHero(host::Object& company, std::string_view conversations);
+
+// Whether one of those three keeps them away now.
 bool HasLeft(const host::Object& company);
 
 // Those of the conversations that still hold: a place remembers what has happened since he was there.

@@ -110,6 +110,7 @@ const Cue kCues[] = {
     {kTown, kShowUp, "PlantRebelSimmerShowUP", "npc/simmer", {1.6f, 0}, Act::Comes},
     {kTown, kShowUp, "PlantRebelGrillShowUp", "npc/grill", {2.5f, 0}, Act::Comes},
     {kTown, kShowUp, "PlantRebelSimmerLeave", "npc/simmer", {1.6f, 0}, Act::Goes},
+    {kTown, kShowUp, "PlantRebelSimmerLeave", "npc/grill", {2.5f, 0}, Act::Goes},
 
     // A governor on a screen; two who leave as soon as there is work.
     {kLab, kScreen, "DroneLabNickleIdle", "npc/screen/nickle", {0.9f, 1.8f}, Act::Pops},

@@ -342,7 +342,9 @@ constexpr ByUse kUses[] = {
      }},
     {pellorin::Use::Talker,
      [](auto&, auto& what, Marks marks) -> host::Object& {
-         return PlaceTalker(what.Path, what.State, marks[0]);
+         host::Object& talker = PlaceTalker(what.Path, what.State, marks[0]);
+         GoOnWithHero(talker, what.State);
+         return talker;
      }},
     {pellorin::Use::Crop,
      [](auto& stage, auto& what, Marks marks) -> host::Object& {
