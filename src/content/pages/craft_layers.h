@@ -35,8 +35,8 @@ inline constexpr PageLayer kOwnExp[] = {
 };
 
 inline constexpr PageLayer kDropBox[] = {
-    {"026_DropInfo_BG", "ui/dark_slip", {1068, 34}, {132, 142}, kSlipBorder},
-    {"025_DropMonster_Text", "", {1074, 40}, {120, 30}, 0, 24, kSun, TextAlign::Center},
+    {"026_DropInfo_BG", "ui/slip", {1068, 34}, {132, 142}, kSlipBorder},
+    {"025_DropMonster_Text", "", {1076, 42}, {116, 28}, 0, 21, kInk, TextAlign::Center},
     {"024_DropInfo_MonsterIcon", "ui/monster_unknown", {1088, 72}, {92, 92}},
     {"022_DropInfo_Ingredient", "ui/new", {1060, 132}, {50, 50}},  // what the monster drops
 };
