@@ -80,6 +80,7 @@ struct Look {
     const char* There;
 };
 constexpr Look kLooks[] = {
+    {"SwampSimmerChat 1", "npc/khamur", "npc/half/khamur"},  // the other half is in the pool
     {"_1C04Farm_GrillChat 1", "npc/grill_sick", "npc/fridge/grill"},
     {"LakeStartGrillChat", "npc/briar", "npc/rack/briar"},
     {"DroneLabStart", "npc/nickle", "npc/screen/nickle"},
