@@ -747,7 +747,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
           {Simmer, "路斷了，樓梯也斷了，只有我的耐心沒斷。"},
           {Simmer, "你需要跳兩次。第一次用腳，第二次用信心。"},
           {Simmer, "信心就在那道料理裡。還沒吃的話，先去煮。", "SimmerDialogue_doubt"},
-          {Simmer, "我先上去等你。我有梯子。"}}},
+          {Simmer, "山頂有個鐵罐電話，是我掛的。我有梯子。"}}},
         {"NanRenMtAboutTheseFlower", 35,
          {{Simmer, "這些花很香，對吧？它們也覺得你很香。站遠一點。"}}},
         {"NanRenMtChat", 35,
