@@ -7,6 +7,7 @@
 #include "dialogue/written.h"
 #include "engine/asset_manager.h"
 #include "framework/game_side.h"
+#include "hero/hero_manager.h"
 #include "hero/keys.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/body.h"
@@ -308,10 +309,12 @@ IInteractable* Interactables::Touched() {
 }
 
 void Interactables::CheckInteracable(MainEngine& engine) {
-    if (!IHero::Instance || IsStopped(*IHero::Instance)) {
+    const quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
+    const bool isDead = hero && hero->IsDead();
+    if (!IHero::Instance || (!isDead && IsStopped(*IHero::Instance))) {
         return;
     }
-    IInteractable* touched = Touched();
+    IInteractable* touched = isDead ? nullptr : Touched();
     if (touched == _last) {
         return;
     }

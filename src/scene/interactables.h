@@ -120,6 +120,7 @@ public:
 
     // Each frame, in this order.
     void UpdateOpeners(bool anyNewRecipe);
+    // Who is dead touches nothing: he can't use it, and it doesn't begin.
     void CheckInteracable(MainEngine& engine);
     // If its key went down, the game isn't paused and no page has the player.
     void Interact(MainEngine& engine);
