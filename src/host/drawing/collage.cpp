@@ -61,6 +61,7 @@ struct Pasted {
     // Of a straight one: from a pixel of the screen to that of the paper, and how far on to the next one.
     int Left = 0, Top = 0;
     uint16_t Across = 0, Down = 0;
+    SDL_Rect Whole{};  // on the screen
 
     SDL_Rect OnScreen(const SDL_Rect& part) const;
     // Fills up to 2 * kAtOnce pixels more than asked for.
@@ -75,19 +76,24 @@ int FirstPixel(float edge) {
     return static_cast<int>(std::ceil(edge - 0.5f));
 }
 
+SDL_Rect PixelsIn(Vec2 least, Vec2 most) {
+    const int x = FirstPixel(least.x), y = FirstPixel(least.y);
+    return {x, y, FirstPixel(most.x) - x, FirstPixel(most.y) - y};
+}
+
 SDL_Rect Pasted::OnScreen(const SDL_Rect& part) const {
     if (!IsStraight) {
-        const Vec2 ends[] = {Place.Corner, Place.Corner + Place.Right, Place.Corner + Place.Down,
-                             Place.Corner + Place.Right + Place.Down};
-        const auto [left, right] = std::ranges::minmax(ends, {}, &Vec2::x);
-        const auto [top, bottom] = std::ranges::minmax(ends, {}, &Vec2::y);
-        const int x = FirstPixel(left.x), y = FirstPixel(top.y);
-        return {x, y, FirstPixel(right.x) - x, FirstPixel(bottom.y) - y};
+        return Whole;
     }
+    // The outer parts end where the sheet does: it may be half a pixel more than the paper has.
+    auto end = [](int at, int length, float corner, int first, int count) {
+        return at == 0 ? first : at == length ? first + count : FirstPixel(corner + static_cast<float>(at));
+    };
+    auto across = [&](int x) { return end(x, What->Width, Place.Corner.x, Whole.x, Whole.w); };
+    auto down = [&](int y) { return end(y, What->Height, Place.Corner.y, Whole.y, Whole.h); };
     const int x = IsMirrored ? What->Width - part.x - part.w : part.x;
-    const int left = FirstPixel(Place.Corner.x + static_cast<float>(x));
-    const int top = FirstPixel(Place.Corner.y + static_cast<float>(part.y));
-    return {left, top, part.w, part.h};
+    const int left = across(x), top = down(part.y);
+    return {left, top, across(x + part.w) - left, down(part.y + part.h) - top};
 }
 
 void Pasted::ReadTurned(int x, int y, int count, uint32_t* row) const {
@@ -319,20 +325,24 @@ void Paste(std::shared_ptr<const Paper> paper, const PaperPlace& place, const Co
     // Half a pixel more or less isn't seen, while stretching costs sharpness.
     const Vec2 size{static_cast<float>(sheet.What->Width), static_cast<float>(sheet.What->Height)};
     const Vec2 longer{std::abs(place.Right.x) - size.x, place.Down.y - size.y};
+    const Vec2 ends[] = {place.Corner, place.Corner + place.Right, place.Corner + place.Down,
+                         place.Corner + place.Right + place.Down};
+    const auto [left, right] = std::ranges::minmax(ends, {}, &Vec2::x);
+    const auto [top, bottom] = std::ranges::minmax(ends, {}, &Vec2::y);
+    // In whole steps, or a rounding error would leave a line open between two neighbours.
+    auto inSteps = [](float edge) { return std::round(edge * kSteps) / kSteps; };
+    sheet.Whole = PixelsIn({inSteps(left.x), inSteps(top.y)}, {inSteps(right.x), inSteps(bottom.y)});
     sheet.IsStraight = std::abs(longer.x) < 1 && std::abs(longer.y) < 1 &&
                        std::abs(place.Right.y) < kStraight && std::abs(place.Down.x) < kStraight;
     if (sheet.IsStraight) {
         sheet.IsMirrored = place.Right.x < 0;
-        // In whole steps, or a rounding error would leave a line open between two neighbours.
-        auto inSteps = [](float edge) { return std::round(edge * kSteps) / kSteps; };
-        const float left = inSteps(std::min(place.Corner.x, place.Corner.x + place.Right.x) + longer.x / 2);
-        const float top = inSteps(place.Corner.y + longer.y / 2);
-        sheet.Place.Corner = {left, top};
-        const float across = sheet.IsMirrored ? left : -left;
+        const Vec2 corner{inSteps(left.x + longer.x / 2), inSteps(top.y + longer.y / 2)};
+        sheet.Place.Corner = corner;
+        const float across = sheet.IsMirrored ? corner.x : -corner.x;
         sheet.Left = static_cast<int>(std::floor(across));
-        sheet.Top = static_cast<int>(std::floor(-top));
+        sheet.Top = static_cast<int>(std::floor(-corner.y));
         sheet.Across = static_cast<uint16_t>((across - std::floor(across)) * kSteps);
-        sheet.Down = static_cast<uint16_t>((-top - std::floor(-top)) * kSteps);
+        sheet.Down = static_cast<uint16_t>((-corner.y - std::floor(-corner.y)) * kSteps);
     }
     collage.Sheets.push_back(std::move(sheet));
 }
