@@ -230,7 +230,6 @@ void TalkingUIManager::ReallyTalk(const Scene* scene) {
     _isTalked = (dialogues->IsTalked() && !pellorin::LastWords::AreToCome(*dialogues)) ||
                 pellorin::UserStatus::Current().NewGamePlus;
     SkipGroup->SetActive(_isTalked);
-    ShowTranslated(*SkipGroup->Find("IconInText")->Get<host::Text>(), GetIconString());
     pellorin::MainEngine::Instance()->Input->Destroy();
     if (dialogues->Count() == 0) {
         Close();  // there is nothing to read, and no key to wait for
@@ -337,6 +336,7 @@ void TalkingUIManager::UpdateWith() {
     }
     host::WaitForTexts();  // an empty plate of a name or a key would be seen
     cooldownCounter -= Time().UnscaledDelta;
+    ShowTranslated(*SkipGroup->Find("IconInText")->Get<host::Text>(), GetIconString());
     if (_language != SaveUniversal::Current.Language_String && dialogues && Index < dialogues->Count()) {
         Write((*dialogues)[Index]);  // the player comes back from the settings
         _Text->VisibleLetters = LengthOf(*_Text);
