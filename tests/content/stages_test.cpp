@@ -316,6 +316,68 @@ TEST(Stages, NothingHurtsWithinThreeStepsOfASavePoint) {
     }
 }
 
+// Who dies wakes at the last save point that he has touched: without one on his way in, in the stage before.
+// A boss's room without any has one before its door.
+TEST(Stages, WhoArrivesPassesASavePointBeforeAnythingHurts) {
+    constexpr int kStrikes = 4, kOverIt = 5;  // cells
+    constexpr std::array<std::string_view, 2> kHarmlessAnimals{"wild/GlowSpikeMushRoom", "wild/TeaElf"};
+    for (const StagePlan& plan : AllStages()) {
+        SCOPED_TRACE(plan.Scene);
+        const StageMap map(plan.Map);
+        std::vector<StageWalk::Cell> saves, dangers;
+        for (const StagePlace& place : plan.Places) {
+            const bool hurts =
+                place.Name.starts_with("monster/") ||
+                (place.Name.starts_with("wild/") && !redev::Contains(kHarmlessAnimals, place.Name));
+            for (host::Vec2 mark : map.Marks(place.Mark)) {
+                if (hurts || place.Name.starts_with("Save")) {
+                    (hurts ? dangers : saves).push_back(StageWalk::CellAt(mark));
+                }
+            }
+        }
+        if (saves.empty()) {
+            continue;
+        }
+        const host::Vec2 begins = map.Mark('@');
+        host::Vec2 door{-1000, 0};  // by which the story leads him in
+        for (const pellorin::NeededObject& object : pellorin::NeedsOfStage(plan.Scene).Objects) {
+            const host::Vec2 place = StageWalk::PlaceOf(plan, map, object.Path);
+            if (object.Use == pellorin::Use::Arrival &&
+                (place - begins).Length() < (door - begins).Length()) {
+                door = place;
+            }
+        }
+        const auto isSaved = [&saves](StageWalk::Cell from, StageWalk::Cell to) {
+            return std::ranges::any_of(saves, [&](StageWalk::Cell save) {
+                const auto [left, right] = std::minmax(from.first, to.first);
+                const auto [low, high] = std::minmax(from.second, to.second);
+                return left <= save.first && save.first <= right && low <= save.second + kOverIt &&
+                       high >= save.second;
+            });
+        };
+        const StageWalk::Moves moves = StageWalk::Of(plan, map).From({door.x < 0 ? begins : door});
+        std::vector<StageWalk::Cell> open{StageWalk::CellAt(door.x < 0 ? begins : door)};
+        std::set<StageWalk::Cell> unsaved(open.begin(), open.end());
+        while (!open.empty()) {
+            const StageWalk::Cell here = open.back();
+            open.pop_back();
+            for (const auto& [to, move] : moves.at(here)) {
+                if (!isSaved(here, to) && unsaved.insert(to).second) {
+                    open.push_back(to);
+                }
+            }
+        }
+        for (const auto& [x, y] : dangers) {
+            EXPECT_TRUE(std::ranges::none_of(unsaved,
+                                             [&](StageWalk::Cell cell) {
+                                                 return std::abs(cell.first - x) <= kStrikes &&
+                                                        std::abs(cell.second - y) <= kStrikes;
+                                             }))
+                << "what waits in column " << x << ", row " << y << " from below";
+        }
+    }
+}
+
 // Whoever steps back from a monster's blow can do so on one side at least.
 TEST(Stages, NobodyFightsBetweenForks) {
     constexpr float kSteps = 5 * StageMap::kCell;

@@ -8,7 +8,7 @@ const StagePlans& TunnelStages() {
         // clang-format off
     // Down through four storeys of a station that nobody finished.
     {"_7_BauZhanYenTunnel", "tunnels",
-     {{'5', "wild/SniperFly"}, {'h', "ExitHead"}, {'e', "Exit Head to _8_BauZhanYenTunnel_2"}, {'s', "Save Station"},
+     {{'5', "wild/SniperFly"}, {'h', "ExitHead"}, {'e', "Exit Head to _8_BauZhanYenTunnel_2"}, {'z', "Save Stairs"}, {'s', "Save Station"},
       {'g', "prop/tunnels_lost"}, {'O', "prop/tunnels_stove"}, {'c', "prop/sight_diner"}, {'T', "Stop BauZhanYenTunnel"},
       {'U', "Item RecipePage_EnlightenMushroom"}, {'H', "Item ImportantItem_Heart"}, {'V', "Chest SpiderTooth,SpiderMeat,Wood,Wood"},
       {'1', "wild/Spider"}, {'2', "wild/EnlightenMushroom_live"}, {'3', "wild/Spider nest"}, {'4', "wild/Puncturer"},
@@ -28,7 +28,7 @@ const StagePlans& TunnelStages() {
 ##..............................................##
 ##.............f..g.k...........................##
 ##..........#######################.............##
-##...h...@..#######################.p...........##
+##...h.z.@..#######################.p...........##
 #######################################.l.....####
 #######################################=====..####
 #######################################.......####
@@ -69,7 +69,7 @@ const StagePlans& TunnelStages() {
 )", {}, -14},
     // Two tracks, one above the other; each is blocked somewhere.
     {"_8_BauZhanYenTunnel_2", "tunnels",
-     {{'5', "wild/SniperFly"}, {'h', "ExitTo_7_BauZhanYenTunnel"}, {'e', "Exit ToRainCity"}, {'s', "Save Line"},
+     {{'5', "wild/SniperFly"}, {'h', "ExitTo_7_BauZhanYenTunnel"}, {'e', "Exit ToRainCity"}, {'z', "Save Platform"}, {'s', "Save Line"},
       {'g', "prop/tunnels_gate"}, {'c', "prop/tunnels_suitcase"}, {'T', "Stop TunnelCity2"}, {'K', "Cook"}, {'F', "Forge"},
       {'U', "Item ImportantItem_AirDash"}, {'R', "Item RecipePage_HotPot"},
       {'Y', "[Talker]TunnelYaTingChat"}, {'V', "Chest MantisClaw,FireFlyKingTail"},
@@ -89,7 +89,7 @@ const StagePlans& TunnelStages() {
 ##......................................................................................................5...........................................##
 ##...............d.p...........................l.f..................................................................................................##
 ##............########.......................######.................................................................................................##
-##...h...@....########....2..............2...######.......Y..s..T..k....K..F..aUj.............2...3..........3.2.............2c..3.......bR......e..##
+##...h.z.@....########....2..............2...######.......Y..s..T..k....K..F..aUj.............2...3..........3.2.............2c..3.......bR......e..##
 ##############################......##################....==########################......########......#########......#########......################
 ##############################......##################......########################=====.########......#########......#########..2...################
 ##############################.=====##################.=====########################......########......#########......#########====..################
