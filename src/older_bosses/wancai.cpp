@@ -66,15 +66,24 @@ void DebutAnimationEventListener::Fields(FieldList& fields) {
 
 void GivesWay::Fields(FieldList& fields) {
     fields.Add("Rigidbody", Rigidbody).Method("GiveWay", &GivesWay::GiveWay);
+    fields.Method("DrawBack", &GivesWay::DrawBack);
 }
 
 void GivesWay::GiveWay() {
-    constexpr float kNear = 1.8f, kCorner = 1.6f, kSeconds = 0.6f;  // units; units
+    constexpr float kCorner = 1.6f;  // units
+    const IHero* hero = BattleManager::Instance().Hero();
+    const float towards = hero && hero->WorldPosition().x < Owner().Position().x ? -1.0f : 1.0f;
+    if (hero && CastRay(hero->WorldPosition(), {towards, 0}, kCorner, GroundFilter)) {
+        DrawBack();
+    }
+}
+
+void GivesWay::DrawBack() {
+    constexpr float kNear = 1.8f, kSeconds = 0.6f;  // units
     const IHero* hero = BattleManager::Instance().Hero();
     const float away = hero ? hero->WorldPosition().x - Owner().Position().x : kNear;
-    const float towards = away < 0 ? -1.0f : 1.0f;
-    if (std::abs(away) < kNear && CastRay(hero->WorldPosition(), {towards, 0}, kCorner, GroundFilter)) {
-        _way = -towards;
+    if (std::abs(away) < kNear) {
+        _way = away < 0 ? 1.0f : -1.0f;
         _left = kSeconds;
     }
 }

@@ -51,8 +51,8 @@ public:
     void Toggle(bool onOff) override;
 };
 
-// After a blow at somebody who has a wall behind him he draws back, or there would be no way out. His clips
-// call it.
+// After a blow at somebody who has a wall behind him he draws back, or there would be no way out; and from
+// whoever has beaten him, so that both are seen. His clips call it.
 class GivesWay : public Component {
 public:
     Ref<Body> Rigidbody;
@@ -60,6 +60,7 @@ public:
     void Fields(FieldList& fields) override;
     void FixedUpdate(float dt) override;
     void GiveWay();
+    void DrawBack();
 
 private:
     float _left = 0;  // seconds that he still goes

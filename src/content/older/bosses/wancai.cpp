@@ -111,6 +111,40 @@ Clip Pants() {
     return Pose("WanCai pants", kFigure, kNewer, "", {0, 0, kSeconds});
 }
 
+// Once he has lost he lies there, ears and chin on the ground, until somebody tells him to get up.
+Clip Lies() {
+    constexpr float kFalls = 0.25f;
+    Clip clip("WanCai lies");
+    for (const auto& [part, place, turn] : std::initializer_list<std::tuple<const char*, Vec2, float>>{
+             {"Body", {-35, 36}, 0},
+             {"Body/Tail", {103, 9}, -60},
+             {"Body/BackLeg", {33, -12}, -80},
+             {"Body/BackHind", {96, -2}, -70},
+             {"Body/Hind", {78, 0}, -78},
+             {"Body/Leg", {3, -12}, -86},
+             {"Body/Neck", {-12, 6}, 50},
+             {"Body/Neck/Head", {-25, 25}, -46},
+             {"Body/Neck/Head/BackEar", {-35, 59}, 70},
+             {"Body/Neck/Head/Ear", {29, 60}, -70},
+         }) {
+        const std::string path = kPosed + "/" + part;
+        clip.Move(path, {{kFalls, place / host::kPointsPerUnit}}).Turn(path, {{kFalls, turn}});
+    }
+    return clip.Call("DrawBack", 0);
+}
+
+// Then he is glad to see whoever smells of meat.
+Clip Wags() {
+    constexpr float kWag = 0.3f;
+    Clip clip("WanCai wags");
+    return clip.Loops()
+        .Move(kPosed, {{0, {}}, {kWag / 2, {0, 0.04f}}, {kWag, {}}})
+        .Turn(kPosed + "/Body/Tail", {{0, -30}, {kWag / 2, 30}, {kWag, -30}})
+        .Move(kPosed + "/Body/Neck/Head/Jaw", {{0, Vec2{-7, -12} / host::kPointsPerUnit}})
+        .Drive(kPosed + "/Body/Neck/Head", &host::Sprite::Image,
+               {{0, host::FindPicture("boss/wancai/head_pant")}});
+}
+
 const host::AnimatorPlan* Plan() {
     constexpr float kStep = 0.4f, kBreath = 1.2f, kFade = 0.08f;
     const Clip* idle = KeepClip(
@@ -139,11 +173,11 @@ const host::AnimatorPlan* Plan() {
     host::AnimatorPlan plan("Older WanCai");
     plan.Float("Speed");
     plan.Bool("Card");
-    for (const char* trigger : {"Bite", "Leap", "Turn", "Jump", "Howl", "Pant"}) {
+    for (const char* trigger : {"Bite", "Leap", "Turn", "Jump", "Howl", "Pant", "Lie"}) {
         plan.Trigger(trigger);
     }
     const auto acts = [](host::PlanState& state) {
-        for (const char* trigger : {"Howl", "Pant", "Turn", "Bite", "Leap", "Jump"}) {
+        for (const char* trigger : {"Howl", "Pant", "Lie", "Turn", "Bite", "Leap", "Jump"}) {
             state.Go(trigger, {When::Is(trigger)});
         }
         state.Go("Card", {When::Is("Card")});
@@ -161,6 +195,12 @@ const host::AnimatorPlan* Plan() {
     plan.State("Leap", KeepClip(Leaps())).GoAtEnd("Idle");
     plan.State("Howl", KeepClip(Howls())).GoAtEnd("Idle");
     plan.State("Pant", KeepClip(Pants())).GoAtEnd("Idle");
+    plan.State("Lie", KeepClip(Lies()));
+    plan.State("Rise",
+               KeepClip(Clip("WanCai rises")
+                            .Scale(kPosed, {{0, {1.1f, 0.8f}}, {0.12f, {0.92f, 1.12f}}, {0.4f, {1, 1}}})
+                            .Call("DrawBack", 0.12f)));
+    plan.State("Wag", KeepClip(Wags()));
     plan.State("Card", KeepClip(HoldsCard())).Go("Idle", {When::IsNot("Card")}, kFade);
     return host::KeepPlan(plan);
 }
@@ -323,11 +363,11 @@ private:
         return step.Add<T>();
     }
 
-    FxManager& Pants(Rest& after) {
-        FxManager& pants = Begins(after.Owner(), "Pant");
-        pants.Owner().Add<FxSpellBreak>();
-        after.Owner().Add<redev::OnEnableToToggleFxManager>().fxManager = pants;
-        return pants;
+    FxManager& After(Rest& card, const char* trigger) {
+        FxManager& breaks = Begins(card.Owner(), trigger);
+        breaks.Owner().Add<FxSpellBreak>();
+        card.Owner().Add<redev::OnEnableToToggleFxManager>().fxManager = breaks;
+        return breaks;
     }
 
     void MakeSteps() {
@@ -350,7 +390,7 @@ private:
             auto& rests = AddStep<Rest>("Rests" + number);
             Spare(rests.Owner(), kCastsAt);
             if (phase > 0) {
-                Pants(rests);
+                After(rests, "Pant");
             }
 
             auto& fights = AddStep<SpellCardStepHealthThreshold>("Fights" + number);
@@ -375,7 +415,7 @@ private:
             phase == 0 ? AddFan(fights, casts) : phase == 1 ? AddWheel(casts) : AddGhost(casts);
         }
         auto& lies = AddStep<Rest>("Lies");
-        FxManager& beaten = Pants(lies);
+        FxManager& beaten = After(lies, "Lie");
         beaten.Owner().Add<FxBeaten>();
         beaten.Owner().Add<redev::FxGameObjectOff>().MyGameObject = _body.Hurt.Owner();
         _steps->Add<RecoverAddingDiffcultyBelt>();

@@ -68,10 +68,10 @@ void AddWarning(Object& boss, Vec2 place, redev::FxManager& friends) {
 }
 
 // Once the hound has lost, they speak of him, and he looks at his new friend. The one that one meets on later
-// journeys bursts first; then a paper one sits there in his place.
+// journeys bursts first; then he lies there, too.
 class HoundHasLost : public host::Component {
 public:
-    host::Ref<Object> Hound, Paper, Talk;
+    host::Ref<Object> Hound, Talk;
 
     void OnEnable() override {
         if (!Hound->IsActive()) {
@@ -89,7 +89,11 @@ private:
     host::Routine Bursts() {
         constexpr float kFalls = 2, kRests = 3;  // seconds
         co_await host::Seconds(kFalls);
-        Paper->SetActive(true);
+        for (const char* fights : {"Steps", "Bar", "Haste", "DamageReciever"}) {
+            Hound->Find(fights)->SetActive(false);
+        }
+        Hound->SetActive(true);
+        Hound->Get<host::Animator>()->Play("Lie");
         co_await host::Seconds(kRests);
         Talk->SetActive(true);
     }
@@ -160,8 +164,6 @@ void AddEnd(Object& boss, BossWanCai& hound, Vec2 place) {
     lost.Talk = AddTalk(defeat, "Talk", kLastWords, friends).Owner();
     AddBriar(*lost.Talk, friends, place + Vec2{kStands + 1.2f, 0});
     lost.Hound = hound.Owner();
-    lost.Paper = PlaceProp("npc/wangcai", place, kPersonOrder, 0, &defeat);
-    lost.Paper->SetActive(false);
     hound.Owner().Find("End")->Add<redev::FxGameObject>().TheGameObject = defeat;
 }
 
@@ -174,6 +176,7 @@ Object& PlaceWanCai(std::string_view, Vec2 place) {
     boss.SetPosition(place);
     BossWanCai& hound = elders::BuildWanCai(place + Vec2{kStands, 0});
     hound.Owner().SetParent(&boss);
+    hound.Owner().SetName("Hound");  // as his last words call him
     hound.Owner().SetActive(false);
     AddBeginning(boss, hound, place);
     AddEnd(boss, hound, place);
