@@ -8,6 +8,7 @@ namespace pellorin {
 namespace {
 
 constexpr float kFeetBelowHim = 0.22f;
+constexpr float kHalfOfHim = 0.12f;
 constexpr float kGathers = 3;    // units around him
 constexpr float kDropSpeed = 5;  // units a second
 
@@ -19,7 +20,7 @@ void Lift::Start() {
     _alone = kWaits;
 }
 
-bool Lift::CarriesHero() const {
+bool Lift::HoldsHero(float reach) const {
     const HeroManager* hero = HeroManager::Instance.Get();
     if (!hero || hero->IsDead()) {
         return false;
@@ -27,7 +28,7 @@ bool Lift::CarriesHero() const {
     const Vec2 feet = hero->WorldPosition() - Vec2{0, kFeetBelowHim} - Owner().Position().XY();
     // On its way back it comes down to whoever waits below, and stops for him alone who gets on from above.
     const bool comesBack = _alone >= kWaits && Owner().Position().y > _below;
-    return std::abs(feet.x) < Floor.x && feet.y < Floor.y && feet.y > (comesBack ? 0 : -Floor.y);
+    return std::abs(feet.x) < reach && feet.y < Floor.y && feet.y > (comesBack ? 0 : -Floor.y);
 }
 
 void Lift::GatherDrops() {
@@ -49,8 +50,9 @@ void Lift::FixedUpdate(float dt) {
         _known = true;
         HeroManager::Instance->StickyGrounds_Add(*Owner().GetBelow<Collider>());
     }
-    const bool carries = CarriesHero();
-    _alone = carries ? 0 : _alone + dt;
+    const bool carries = HoldsHero(Floor.x);
+    // Who stands on its very end would slip off as it rises: it waits for his next step.
+    _alone = carries || HoldsHero(Floor.x + kHalfOfHim) ? 0 : _alone + dt;
     if (carries) {
         GatherDrops();
     }

@@ -22,7 +22,7 @@ public:
     void FixedUpdate(float dt) override;
 
 private:
-    bool CarriesHero() const;
+    bool HoldsHero(float reach) const;  // to each side of its middle
     static void GatherDrops();
 
     Ref<Body> _body;
