@@ -66,23 +66,28 @@ void DebutAnimationEventListener::Fields(FieldList& fields) {
 
 void GivesWay::Fields(FieldList& fields) {
     fields.Add("Rigidbody", Rigidbody).Method("GiveWay", &GivesWay::GiveWay);
-    fields.Method("DrawBack", &GivesWay::DrawBack);
+    fields.Method("StandApart", &GivesWay::StandApart);
 }
 
 void GivesWay::GiveWay() {
-    constexpr float kCorner = 1.6f;  // units
+    constexpr float kNear = 1.8f, kCorner = 1.6f;  // units
     const IHero* hero = BattleManager::Instance().Hero();
     const float towards = hero && hero->WorldPosition().x < Owner().Position().x ? -1.0f : 1.0f;
     if (hero && CastRay(hero->WorldPosition(), {towards, 0}, kCorner, GroundFilter)) {
-        DrawBack();
+        DrawBack(kNear);
     }
 }
 
-void GivesWay::DrawBack() {
-    constexpr float kNear = 1.8f, kSeconds = 0.6f;  // units
+void GivesWay::StandApart() {
+    constexpr float kTouches = 1.1f;  // units
+    DrawBack(kTouches);
+}
+
+void GivesWay::DrawBack(float near) {
+    constexpr float kSeconds = 0.6f;
     const IHero* hero = BattleManager::Instance().Hero();
-    const float away = hero ? hero->WorldPosition().x - Owner().Position().x : kNear;
-    if (std::abs(away) < kNear) {
+    const float away = hero ? hero->WorldPosition().x - Owner().Position().x : near;
+    if (std::abs(away) < near) {
         _way = away < 0 ? 1.0f : -1.0f;
         _left = kSeconds;
     }

@@ -60,9 +60,11 @@ public:
     void Fields(FieldList& fields) override;
     void FixedUpdate(float dt) override;
     void GiveWay();
-    void DrawBack();
+    void StandApart();
 
 private:
+    void DrawBack(float near);  // if the hero is nearer than that
+
     float _left = 0;  // seconds that he still goes
     float _way = 0;   // to the right: 1
 };

@@ -130,7 +130,7 @@ Clip Lies() {
         const std::string path = kPosed + "/" + part;
         clip.Move(path, {{kFalls, place / host::kPointsPerUnit}}).Turn(path, {{kFalls, turn}});
     }
-    return clip.Call("DrawBack", 0);
+    return clip.Call("StandApart", 0);
 }
 
 // Then he is glad to see whoever smells of meat.
@@ -199,7 +199,7 @@ const host::AnimatorPlan* Plan() {
     plan.State("Rise",
                KeepClip(Clip("WanCai rises")
                             .Scale(kPosed, {{0, {1.1f, 0.8f}}, {0.12f, {0.92f, 1.12f}}, {0.4f, {1, 1}}})
-                            .Call("DrawBack", 0.12f)));
+                            .Call("StandApart", 0.12f)));
     plan.State("Wag", KeepClip(Wags()));
     plan.State("Card", KeepClip(HoldsCard())).Go("Idle", {When::IsNot("Card")}, kFade);
     return host::KeepPlan(plan);
