@@ -6,7 +6,6 @@
 #include "content/stages/stop_neighbours.h"
 #include "engine/asset_manager.h"
 #include "engine/engine_fixture.h"
-#include "framework/collections.h"
 #include "monsters/monster_data2.h"
 #include "progress/ingredients.h"
 #include "progress/key_items.h"
@@ -45,28 +44,6 @@ TEST_F(Engine, WhoDropsSomethingIsOnAStopsCard) {
         const auto monster = std::ranges::find_if(
             all, [&](const MonsterData2* kind) { return kind->ToDrops3.Contains(*ingredient); });
         EXPECT_TRUE(monster == all.end() || told.contains((*monster)->Key())) << ingredient->Key;
-    }
-}
-
-TEST_F(Engine, AStopsCardLeavesOutNobodyOfItsStageWhileThereIsRoom) {
-    content::TellStopsWhoLivesNear();
-    constexpr size_t kRoom = 6;
-    std::set<std::string> faces;  // that cards can show
-    for (const TelportingStopData* stop : TelportingStopData::Datas()) {
-        faces.insert(stop->MonsterIcons.begin(), stop->MonsterIcons.end());
-    }
-    for (const content::StagePlan& plan : content::AllStages()) {
-        for (const TelportingStopData* stop : TelportingStopData::Datas()) {
-            const auto& told = stop->MonsterIcons;
-            if (stop->SceneName() != plan.Scene || told.size() >= kRoom || redev::Contains(told, "unknown")) {
-                continue;
-            }
-            for (const content::StagePlace& place : plan.Places) {
-                const std::string face(place.Name.substr(place.Name.find('/') + 1));
-                EXPECT_TRUE(!faces.contains(face) || redev::Contains(told, face))
-                    << stop->Key << ": " << face;
-            }
-        }
     }
 }
 

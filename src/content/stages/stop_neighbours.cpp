@@ -4,13 +4,12 @@
 #include <map>
 #include <set>
 #include <string>
-#include <tuple>
+#include <utility>
 #include <vector>
 
 #include "content/maps/stage_map.h"
 #include "content/stages/stage_maker.h"
 #include "framework/collections.h"
-#include "host/drawing/picture.h"
 #include "monsters/monster_data2.h"
 #include "progress/ingredients.h"
 #include "progress/teleport_stops.h"
@@ -21,7 +20,8 @@ namespace {
 using host::Vec2;
 using pellorin::MonsterData2, pellorin::TelportingStopData;
 
-// The name of the face by which cards know who stands at a map's mark. None for who has no picture.
+// The name of the face by which cards know who stands at a map's mark. None for who leaves nothing to cook
+// with or to forge.
 std::string FaceOf(std::string_view mark) {
     constexpr std::string_view kMonster = "monster/", kAnimal = "wild/";
     static const std::map<std::string_view, std::string> kOtherwise{{"SimpleRibbon", "VampireRibbon"},
@@ -37,7 +37,7 @@ std::string FaceOf(std::string_view mark) {
             return drop->DropIcon.empty() ? name : drop->DropIcon;
         }
     }
-    return isMonster && host::HasPicture("monster_icon/" + name) ? name : "";
+    return "";
 }
 
 struct Stop {
@@ -45,14 +45,12 @@ struct Stop {
     Vec2 Place;
 };
 
-// Without those of whom the table says that nobody knows who lives there.
 std::vector<Stop> StopsOf(const StagePlan& plan, const StageMap& map) {
     constexpr std::string_view kStop = "Stop ";
     std::vector<Stop> stops;
     for (const StagePlace& place : plan.Places) {
         if (place.Name.starts_with(kStop)) {
-            auto* card = TelportingStopData::FindByKey(place.Name.substr(kStop.size()));
-            if (card && !redev::Contains(card->MonsterIcons, "unknown")) {
+            if (auto* card = TelportingStopData::FindByKey(place.Name.substr(kStop.size()))) {
                 stops.push_back({card, map.Mark(place.Mark)});
             }
         }
@@ -62,9 +60,8 @@ std::vector<Stop> StopsOf(const StagePlan& plan, const StageMap& map) {
 
 struct Neighbour {
     float Away;
-    TelportingStopData* Card;  // of a stop in his stage
+    TelportingStopData* Card;  // of the stop that lies nearest to him
     std::string Face;
-    bool IsNearest;  // of them all that stop is
 };
 
 void AddNeighbours(const StagePlan& plan, std::vector<Neighbour>& neighbours) {
@@ -80,10 +77,8 @@ void AddNeighbours(const StagePlan& plan, std::vector<Neighbour>& neighbours) {
         }
         for (const Vec2 home : map.Marks(place.Mark)) {
             const auto away = [home](const Stop& stop) { return Distance(home, stop.Place); };
-            const auto nearest = std::ranges::min_element(stops, {}, away);
-            for (const Stop& stop : stops) {
-                neighbours.push_back({away(stop), stop.Card, face, stop.Card == nearest->Card});
-            }
+            const Stop& nearest = *std::ranges::min_element(stops, {}, away);
+            neighbours.push_back({away(nearest), nearest.Card, face});
         }
     }
 }
@@ -100,19 +95,15 @@ void TellStopsWhoLivesNear() {
         AddNeighbours(plan, neighbours);
     }
     std::map<std::string, std::set<TelportingStopData*>> homes;
-    for (const Neighbour& neighbour : neighbours) {
-        if (neighbour.IsNearest) {
-            homes[neighbour.Face].insert(neighbour.Card);
-        }
+    for (const auto& [away, card, face] : neighbours) {
+        homes[face].insert(card);
     }
-    std::ranges::sort(neighbours, {}, [&](const Neighbour& neighbour) {
-        const bool canWait = told.contains(neighbour.Face) || !neighbour.IsNearest;
-        return std::tuple(canWait, !canWait && homes[neighbour.Face].size() > 1, neighbour.Away);
+    std::ranges::sort(neighbours, {}, [&homes](const Neighbour& neighbour) {
+        return std::pair(homes[neighbour.Face].size() > 1, neighbour.Away);
     });
-    for (const Neighbour& neighbour : neighbours) {
-        std::vector<std::string>& faces = neighbour.Card->MonsterIcons;
-        if (!redev::Contains(faces, neighbour.Face)) {
-            faces.push_back(neighbour.Face);
+    for (const auto& [away, card, face] : neighbours) {
+        if (!told.contains(face) && !redev::Contains(card->MonsterIcons, face)) {
+            card->MonsterIcons.push_back(face);
         }
     }
 }
