@@ -11,12 +11,6 @@ const AtScenesEnd forgetMonsters([] {
     MonsterList::Instance().Clear_();
 });
 
-namespace {
-
-constexpr int kSearchers = 10;  // monsters that look for their way in a frame
-
-}  // namespace
-
 MonsterList& MonsterList::Instance() {
     static MonsterList list;
     return list;
@@ -47,16 +41,11 @@ void MonsterList::Update(float dt) {
             }
         }
     }
-    _turn = _turn + kSearchers < Count() ? _turn + kSearchers : 0;
     for (size_t i = 0; i < _array.size(); ++i) {
         if (Monster* monster = _array[i].Get()) {
             Guarded(monster->InstanceName, [&] { monster->FixedUpdate(dt); });
         }
     }
-}
-
-bool MonsterList::IsTurnOf(const Monster& monster) const {
-    return monster.Index >= _turn && monster.Index < _turn + kSearchers;
 }
 
 void MonsterList::StandStill() {

@@ -19,9 +19,6 @@ public:
     // In each frame in which nobody steps them, since people talk: they would run on, and finish their blows.
     void StandStill();
 
-    // To look for its way: only some do in a frame, but each goes on by one that it found just now.
-    bool IsTurnOf(const Monster& monster) const;
-
     int Count() const { return static_cast<int>(_array.size()); }
     Monster* operator[](int index) const;
     auto begin() const { return _array.begin(); }
@@ -32,7 +29,6 @@ private:
 
     std::vector<Ref<Monster>> _array, _list;  // who is stepped, and who belongs to it now
     bool _dirty = false;
-    int _turn = 0;                 // the first of those whose turn it is
     std::vector<Ref<Body>> _held;  // who stands still
 };
 
