@@ -19,6 +19,7 @@
 #include "progress/game_manager.h"
 #include "scene/talk.h"
 #include "tables/scenes/scene_table.h"
+#include "ui/remake/player_statistics.h"
 
 namespace content {
 namespace {
@@ -274,8 +275,10 @@ bool AreFurtherOn(std::string_view conversations, std::string_view stage) {
                (step.Said->IsTalked() ||
                 (step.Waits && redev::UserData::Current().HasTrigger(MarkOf(step.Stage))));
     };
+    // Who sees the story again goes wherever he likes, and meets them there.
+    const bool isSeenAgain = redev::UserData::Current().HasTrigger(pellorin::PlayerMetaPage::StoryAgain);
     const auto later = std::views::reverse(TheirWay());
-    return std::ranges::find(kTheyStay, stage) == std::end(kTheyStay) &&
+    return !isSeenAgain && std::ranges::find(kTheyStay, stage) == std::end(kTheyStay) &&
            std::any_of(later.begin(), std::ranges::find(later, stage, &Step::Stage), isReached);
 }
 
