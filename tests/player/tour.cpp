@@ -15,6 +15,7 @@
 #include "host/drawing/camera.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
+#include "host/scene/world.h"
 #include "host/storage/files.h"
 #include "journey.h"
 #include "monsters/monster.h"

@@ -4,6 +4,7 @@
 #include "content/display/battle_hud.h"
 #include "content/monsters/moves.h"
 #include "content/paper/slips.h"
+#include "hero/animation_graph.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "localization/text_localizer.h"
