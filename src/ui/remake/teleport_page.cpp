@@ -165,9 +165,9 @@ void TeleportingUiRemake::BindSpots() {
     for (int i = 0; i < count; ++i) {
         const float part = static_cast<float>(i) / static_cast<float>(count);
         const Vec2 place{row.min.x + (row.max.x - row.min.x) * part, row.max.y};
+        // Over the selector: it would glide between a finger and the lamp that this taps.
         auto copy = [&](std::string_view original) -> Object& {
             Object& spot = Copy(rect(original).Owner(), Root.Get());
-            spot.SetSiblingIndex(Selector->Owner().SiblingIndex());
             spot.Get<Rect>()->SetPivot({0.5f, 0.5f});
             spot.SetPosition(place);
             return spot;
@@ -295,10 +295,7 @@ void TeleportingNavi::SelectAt(float pointer) {
 }
 
 void TeleportingNavi::Hover(Rect& rect, pellorin::MainEngine&) {
-    if (&rect == _ui->Selector.Get()) {
-        _dragging = true;
-        return;
-    }
+    _dragging = _dragging || &rect != _ui->Go.Get();
     if (IndexOf(_ui->Spots, rect) >= 0) {
         SelectAt(host::Pointers().front().Place.x);
     }

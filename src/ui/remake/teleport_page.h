@@ -33,7 +33,7 @@ private:
 
     std::unique_ptr<TeleportingUiRemake> _ui;
     Ref<Scene> _stage = ActiveScene();
-    bool _dragging = false;  // since the pointer met the selector
+    bool _dragging = false;  // since the pointer met the row
     float _pointerX = 0;     // where it was followed last
 };
 
