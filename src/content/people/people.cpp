@@ -109,22 +109,23 @@ void BuildConversation(std::string_view scene) {
 
 constexpr host::Vec2 kAbovePrompt{0, 1.72f};  // of who stands there
 
-// The sign that somebody talks. It is pale once all of that was heard on this journey, gone while he does,
-// and the prompt of a hero who jumps pushes it up.
+// The sign that somebody talks: ticked off once all of that was heard on this journey. The prompt of a hero
+// who jumps pushes it up.
 class TalkSign : public host::Component {
 public:
     std::vector<const pellorin::Dialogues2*> Said;
     float Height = 0;  // where it hangs
 
     void LateUpdate(float) override {
-        constexpr float kPale = 0.4f, kPushes = 1;  // units across
+        constexpr float kPushes = 1;  // units across
         host::Object* sign = Owner().Find("InteracteeHint");
         auto* picture = sign && sign->IsActive() ? sign->GetBelow<host::Sprite>() : nullptr;
         if (!picture || !redev::IHero::Instance) {
             return;
         }
         const bool isHeard = std::ranges::all_of(Said, &pellorin::Dialogues2::IsTalked);
-        picture->Tint.a = redev::quastel::TalkingUIManager::Showing() ? 0 : isHeard ? kPale : 1;
+        picture->Show(isHeard ? "ui/hint/talk_heard" : "ui/hint/talk");
+        picture->SetEnabled(!redev::quastel::TalkingUIManager::Showing());
         const host::Vec2 place = sign->Position().XY(), hero = redev::IHero::Instance->WorldPosition();
         const bool isNear = std::abs(place.x - hero.x) < kPushes;
         const float pushed = (hero + kAbovePrompt - kHeroStands).y;

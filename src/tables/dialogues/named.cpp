@@ -2033,7 +2033,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Simmer.At(Left), "餐廳本來就要顯眼。"},
           {Grill, "招牌掛好了嗎？", "Grill_Smile"},
           {Simmer.At(Left), "掛好了。「剩下的」。", "SimmerDia_confidence"},
-          {Grill, "字有點歪。"},
+          {Grill, "鍋子畫得有點歪。"},
           {Simmer.At(Left), "我手在抖。"},
           {Grill, "……我幫妳扶著梯子的時候，也在抖。", "Grill_Sad"},
           {Simmer.At(Left), "殭屍剛才在忙什麼？"},
