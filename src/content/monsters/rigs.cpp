@@ -24,22 +24,31 @@ using host::Vec2;
 
 constexpr int kOrder = 11;
 
-// A ball that pops up, and then pulses while it waits.
+// A ball that pops up, and strikes only as it glides. Sixteen lie in a block before and afterwards: there
+// they are pale, and whom one of them has stunned isn't struck by its neighbours.
 void BuildNodeBullet(Object& ball) {
     constexpr float kPopsUp = 0.5f, kPulse = 0.6f, kRadius = 0.13f;
-    AddSheet(ball, "Ball", "bullet/soft_big", {}, kOrder);
+    constexpr int kBehindHero = 4;  // one always sees where he is among them
+    constexpr host::Color kPale{1, 1, 1, 0.4f};
+    AddSheet(ball, "Ball", "bullet/soft_big", {}, kBehindHero);
     auto& touch = ball.Add<host::CircleCollider>();
     touch.Size = kRadius;
     touch.IsTrigger = true;
+    touch.SetEnabled(false);
     host::CreateObject("[StartMoving]", &ball).SetActive(false);
-    host::AnimatorPlan plan("Node bullet");
-    plan.State("BulletSpawn", KeepClip(Clip("Ball pops up")
-                                           .Scale("Ball", {{0, {}}, {0.3f, {1.3f, 1.3f}}, {kPopsUp, {1, 1}}})
-                                           .Switch("[StartMoving]", kPopsUp)
-                                           .Lasts(kPopsUp + 0.1f)));
-    plan.State("BulletMoving", KeepClip(Clip("Ball glides").Scale("Ball", {{0, {1, 1}}})));
-    Clip waits("Ball waits");
+    Clip appears("Ball pops up"), glides("Ball glides"), waits("Ball waits");
+    appears.Scale("Ball", {{0, {}}, {0.3f, {1.3f, 1.3f}}, {kPopsUp, {1, 1}}})
+        .Switch("[StartMoving]", kPopsUp)
+        .Lasts(kPopsUp + 0.1f);
+    glides.Scale("Ball", {{0, {1, 1}}}).Drive("Ball", &host::Sprite::Tint, {{0, host::Color{}}});
     waits.Loops().Scale("Ball", {{0, {1, 1}}, {kPulse / 2, {1.12f, 1.12f}}, {kPulse, {1, 1}}});
+    for (Clip* rests : {&appears, &waits}) {
+        rests->Enable<host::Collider>("", 0, 0).Drive("Ball", &host::Sprite::Tint, {{0, kPale}});
+    }
+    glides.Enable<host::Collider>("", 0);
+    host::AnimatorPlan plan("Node bullet");
+    plan.State("BulletSpawn", KeepClip(std::move(appears)));
+    plan.State("BulletMoving", KeepClip(std::move(glides)));
     plan.State("BulletIdle", KeepClip(std::move(waits)));
     ball.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
