@@ -3,6 +3,10 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <set>
+#include <string>
+#include <string_view>
+#include <vector>
 
 #include "content/people/people.h"
 #include "content/stages/stage_maker.h"
@@ -374,6 +378,67 @@ TEST(Stages, WhoArrivesPassesASavePointBeforeAnythingHurts) {
                                                         std::abs(cell.second - y) <= kStrikes;
                                              }))
                 << "what waits in column " << x << ", row " << y << " from below";
+        }
+    }
+}
+
+// Who gets to where only a fight leads on can make ready for it there, or goes back for that.
+TEST(Stages, WhoCanOnlyGoOnByAFightHasAStoveAndAnAnvilOrAWayBack) {
+    using pellorin::Use;
+    constexpr std::string_view kShutsIn = "/DetainCameraRange";
+    constexpr int kLeap = 4;  // cells
+    for (const StagePlan& plan : AllStages()) {
+        const StageMap map(plan.Map);
+        const std::vector<pellorin::NeededObject> needs = pellorin::NeedsOfStage(plan.Scene).Objects;
+        const auto placesOf = [&](Use use) {
+            std::vector<host::Vec2> places;
+            for (const pellorin::NeededObject& object : needs) {
+                if (object.Use == use) {
+                    places.push_back(StageWalk::PlaceOf(plan, map, object.Path));
+                }
+            }
+            return places;
+        };
+        for (const StagePlace& fight : plan.Places) {
+            if (std::ranges::find(needs, std::string(fight.Name).append(kShutsIn),
+                                  &pellorin::NeededObject::Path) == needs.end()) {
+                continue;
+            }
+            SCOPED_TRACE(std::string(plan.Scene).append(": ").append(fight.Name));
+            const StageWalk::Cell one = StageWalk::CellAt(map.Marks(fight.Mark).front()),
+                                  other = StageWalk::CellAt(map.Marks(fight.Mark).back());
+            const auto isBegun = [=](StageWalk::Cell from, StageWalk::Cell to) {
+                return std::min(from.first, to.first) <= std::max(one.first, other.first) &&
+                       std::max(from.first, to.first) >= std::min(one.first, other.first) &&
+                       std::min(from.second, to.second) <= std::max(one.second, other.second) + kLeap &&
+                       std::max(from.second, to.second) >= std::min(one.second, other.second);
+            };
+            std::vector<host::Vec2> entrances = placesOf(Use::Arrival);
+            entrances.push_back(map.Mark('@'));
+            StageWalk::Moves moves = StageWalk::Of(plan, map).From(entrances);
+            for (auto& [from, next] : moves) {
+                std::erase_if(next, [&, here = from](const auto& move) {
+                    return !move.second.Rides && isBegun(here, move.first);
+                });
+            }
+            const auto out = StageWalk::Distances(moves, placesOf(Use::Exit)),
+                       stoves = StageWalk::Distances(moves, placesOf(Use::Stove)),
+                       anvils = StageWalk::Distances(moves, placesOf(Use::Forge));
+            std::vector<StageWalk::Cell> open;
+            std::ranges::transform(entrances, std::back_inserter(open),
+                                   [](host::Vec2 place) { return StageWalk::CellAt(place); });
+            std::set<StageWalk::Cell> seen(open.begin(), open.end());
+            while (!open.empty()) {
+                const StageWalk::Cell here = open.back();
+                open.pop_back();
+                EXPECT_TRUE(out.contains(here) || (stoves.contains(here) && anvils.contains(here)))
+                    << "column " << here.first << ", row " << here.second << " from below";
+                for (const auto& [to, move] : moves[here]) {
+                    if (seen.insert(to).second) {
+                        open.push_back(to);
+                    }
+                }
+            }
         }
     }
 }
