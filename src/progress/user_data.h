@@ -176,6 +176,7 @@ public:
     // --- Triggers of stages ("scene:path") that have fired for good, and "[marks]" of menus ---
     bool HasTrigger(std::string_view key) const;
     void SetTrigger(std::string_view key);
+    static constexpr std::string_view StoryAgain = "[Story again]";  // he has asked to see it anew
 
     // --- The difficulty ---
     std::string_view DifficultyName() const { return DifficultyNames.at(difficulty2); }

@@ -44,7 +44,7 @@ TEST(Whereabouts, APlaceRemembersWhatHasHappened) {
         for (std::string_view talk : visit.Heard) {
             heard.Add(&pellorin::Dialogues2::Named(talk));
         }
-        const Gathering people = GatheringNow(visit.Mark);
+        const Gathering people = GatheringNow(visit.Mark, "anywhere");
         EXPECT_EQ(people.Said, visit.Said);
         EXPECT_EQ(people.Figures, visit.Figures) << visit.Said;
     }
@@ -77,7 +77,42 @@ std::vector<std::string> TravellersIn(std::string_view conversations) {
     return figures;
 }
 
-// From the second chapter on they travel along. Whoever turns round doesn't meet somebody behind him who has
+// Whoever goes back meets nobody at home who waits for him further on, unless he has missed something.
+TEST(Whereabouts, FriendsWaitInOnePlace) {
+    using redev::UserData;
+    constexpr std::string_view kHome = "_5_Home2", kPonds = "_6_BauZhanYen";
+    constexpr std::string_view kAtPonds = "[npc/simmer in _6_BauZhanYen]",
+                               kAtHome = "[npc/simmer in _5_Home2]";
+    constexpr std::string_view kStove = "Tur_Food,Default", kBreakfast = "Bau01Chat,Bau01Chat 1";
+    const struct {
+        std::string_view Mark, Stage;
+        std::vector<std::string_view> Triggers, Heard;
+        bool AreFurtherOn;
+    } visits[] = {
+        {kStove, kHome, {kAtHome}, {"Tur_Food"}, false},
+        {kStove, kHome, {kAtHome, kAtPonds}, {"Tur_Food"}, true},
+        {kStove, kHome, {kAtHome, kAtPonds}, {}, false},  // he can't cook yet
+        {kBreakfast, kPonds, {kAtHome, kAtPonds}, {}, false},
+        {kStove, kHome, {kAtPonds, UserData::StoryAgain}, {"Tur_Food"}, false},
+        {kStove, kHome, {kAtPonds, UserData::StoryAgain}, {"Tur_Food", "Default"}, true},
+    };
+    pellorin::Dialogues2::Init();
+    redev::QSManager game;
+    game.OnEnable();
+    auto& heard = pellorin::UserStatus::Current().Talked;
+    for (const auto& visit : visits) {
+        heard.Clear();
+        for (std::string_view talk : visit.Heard) {
+            heard.Add(&pellorin::Dialogues2::Named(talk));
+        }
+        UserData::Current().Triggerd.assign(visit.Triggers.begin(), visit.Triggers.end());
+        EXPECT_EQ(AreFurtherOn(visit.Mark, visit.Stage), visit.AreFurtherOn)
+            << visit.Mark << visit.Triggers.size() << visit.Heard.size();
+    }
+    heard.Clear();
+}
+
+// They travel along. Whoever turns round doesn't meet somebody behind him who has
 // just spoken here, except at home, and where a scene begins anew with each visit.
 TEST(Whereabouts, FriendsGoOnWithTheStory) {
     constexpr std::string_view kAlwaysThere[] = {

@@ -64,7 +64,9 @@ DialoguesAsset Conversation(std::string_view key) {
 // Looks like who speaks in the conversation.
 template <class T>
 T& PlaceBubbleTalker(std::string_view conversation, Vec2 place) {
-    auto& talker = PlaceTalker(conversation, conversation, place).Add<T>();
+    Object& person = PlaceTalker(conversation, conversation, place);
+    GoOnWithHero(person, conversation);
+    auto& talker = person.Add<T>();
     talker._dialogue = Conversation(conversation);
     return talker;
 }
@@ -421,8 +423,9 @@ Object& PlaceMutterer(std::string_view conversation, Vec2 place) {
 template <class T = redev::quastel::TalkingTrigger>
 Object& PlaceChatterer(std::string_view conversations, Vec2 place) {
     const std::string_view first = conversations.substr(0, conversations.find(','));
-    const Gathering people = GatheringNow(conversations);
+    const Gathering people = GatheringNow(conversations, host::ActiveScene().Name());
     Object& talker = PlaceTalker(first, people, place);
+    GoOnWithHero(talker, people);
     if (!people.Said.empty()) {
         talker.Add<T>()._ToTalks = Conversations(people.Said);
     }
@@ -516,6 +519,7 @@ Object& PlaceSimmer(std::string_view conversations, Vec2 place) {
     simmer._simmerData = bags;
     simmer._ToTalks = Conversations(StillSaid(conversations));
     FollowStory(spot, conversations, {"npc/simmer"});
+    GoOnWithHero(spot, conversations);
     spot.Add<Company>();
     return spot;
 }

@@ -1,5 +1,7 @@
 #include "content/people/whereabouts.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
 #include <functional>
@@ -19,7 +21,6 @@
 #include "progress/game_manager.h"
 #include "scene/talk.h"
 #include "tables/scenes/scene_table.h"
-#include "ui/remake/player_statistics.h"
 
 namespace content {
 namespace {
@@ -51,7 +52,6 @@ const std::vector<Traveller>& Travellers() {
     static const std::vector<Traveller> travellers{
         {"npc/simmer", simmerIsLost},
         {"npc/simmer_work", simmerIsLost},
-        {"BauTunnelCitySkeletonChat1", simmerIsLost},
         {"SurfaceSimmerChat", forestBurns},  // they have run there from the surface
         {"SurfaceSimmerChat 2", forestBurns},
         {"SurfaceSimmerChat 3", forestBurns},
@@ -128,34 +128,43 @@ private:
     }
 };
 
-// They travel along with the hero from the second chapter on.
+// They travel along with the hero.
 constexpr std::string_view kFriends[] = {"npc/grill", "npc/simmer", "npc/khamur", "npc/nickle",
                                          "npc/cone",  "npc/wei",    "npc/yating"};
 // But they stay at home, where a scene begins anew with each visit, and where a lost siege does.
 constexpr std::string_view kTheyStay[] = {"_Chpt02_18_GovermentBase", "_Chpt03_2_BossRoom_SoulWallCrack",
                                           "_Chpt03_07_UncleZsOffice", "_Chpt03_04_1_Train_TO_TowerDefence",
                                           "_Chpt03_towerDefence_Start"};
+// Beside the way Simmer has a story of her own, for whoever comes by.
+constexpr std::string_view kBesideTheWay = "_NangRenMt_groundDashThing";
+// Nobody goes on before he has taught the hero that.
+constexpr std::string_view kLessons[] = {"Tur_Food", "Tur_Weapon"};
 
-std::vector<std::string_view> FriendsIn(std::string_view conversations) {
-    const std::vector<std::string> figures = FiguresOf(conversations);
-    std::vector<std::string_view> friends;
+using Friends = std::vector<std::string_view>;
+
+bool IsFriend(std::string_view figure) {
+    return std::ranges::any_of(kFriends,
+                               [figure](std::string_view each) { return figure.starts_with(each); });
+}
+
+Friends FriendsAmong(const std::vector<std::string>& figures) {
+    Friends friends;
     std::ranges::copy_if(kFriends, std::back_inserter(friends), [&figures](std::string_view each) {
         return std::ranges::any_of(figures, [each](const auto& one) { return one.starts_with(each); });
     });
     return friends;
 }
 
-// In the saved game: he was in that stage, where friends wait until he talks to them.
-std::string MarkOf(std::string_view stage) {
-    return "[Friends in " + std::string(stage) + ']';
+// In the saved game: he was in that stage, where this friend waits until he talks to him.
+std::string MarkOf(std::string_view who, std::string_view stage) {
+    return fmt::format("[{} in {}]", who, stage);
 }
 
-// What friends say, and the stage in which they say it first.
+// What friends say by a stage's description, in the stage that has it first.
 struct Step {
     const Dialogues2* Said;
-    std::vector<std::string_view> Friends;
+    Friends Who;
     std::string_view Stage;
-    bool Waits;  // until the hero talks to them: no scene brings them there
 };
 
 // In the order of the story.
@@ -163,22 +172,26 @@ const std::vector<Step>& TheirWay() {
     static const std::vector<Step> way = [] {
         std::vector<Step> steps;
         for (const auto& [name, stage] : pellorin::SceneData2::Table()) {
-            const pellorin::StageNeeds needs = stage->Needs();
-            const auto waits = [&needs](std::string_view key) {
-                return std::ranges::any_of(needs.Objects, [key](const pellorin::NeededObject& object) {
-                    const auto keys = redev::Split(object.State, ',');
-                    return object.Use == pellorin::Use::Talker && std::ranges::find(keys, key) != keys.end();
-                });
-            };
-            for (const Dialogues2* said : needs.Said) {
+            for (const Dialogues2* said : stage->Needs().Said) {
                 if (!said->Sentences.empty() && std::ranges::find(steps, said, &Step::Said) == steps.end()) {
-                    steps.push_back({said, FriendsIn(said->Key), name, waits(said->Key)});
+                    steps.push_back({said, FriendsAmong(FiguresOf(said->Key)), name});
                 }
             }
         }
         return steps;
     }();
     return way;
+}
+
+bool WereIn(std::string_view stage, const Friends& friends) {
+    const auto waits = [stage](std::string_view who) {
+        return redev::UserData::Current().HasTrigger(MarkOf(who, stage));
+    };
+    const auto hasSpoken = [&](const Step& step) {
+        return step.Stage == stage && step.Said->IsTalked() &&
+               std::ranges::find_first_of(step.Who, friends) != step.Who.end();
+    };
+    return std::ranges::any_of(friends, waits) || std::ranges::any_of(TheirWay(), hasSpoken);
 }
 
 // Who goes aside from a company while the others speak about him, and then comes back: they may say all
@@ -260,6 +273,22 @@ std::string Without(std::string_view conversations, const std::function<bool(std
     return rest;
 }
 
+// Who sees the story again goes wherever he likes, and misses nothing there.
+bool IsAwaited(std::string_view conversation) {
+    return !Dialogues2::Named(conversation).IsTalked() &&
+           (redev::UserData::Current().HasTrigger(redev::UserData::StoryAgain) ||
+            std::ranges::find(kLessons, conversation) != std::end(kLessons));
+}
+
+bool AreFurtherOn(const Friends& friends, std::string_view conversations, std::string_view stage) {
+    const auto stages = pellorin::SceneData2::Table();
+    const auto here = std::ranges::find(stages, stage, &redev::Pair<pellorin::SceneData*>::Name);
+    return here != stages.end() && std::ranges::find(kTheyStay, stage) == std::end(kTheyStay) &&
+           std::any_of(here + 1, stages.end(),
+                       [&friends](const auto& later) { return WereIn(later.Name, friends); }) &&
+           std::ranges::none_of(redev::Split(StillSaid(conversations), ','), IsAwaited);
+}
+
 }  // namespace
 
 void LeaveAfter(Object& company, std::string_view conversations) {
@@ -269,25 +298,23 @@ void LeaveAfter(Object& company, std::string_view conversations) {
 }
 
 bool AreFurtherOn(std::string_view conversations, std::string_view stage) {
-    const std::vector<std::string_view> friends = FriendsIn(conversations);
-    const auto isReached = [&friends](const Step& step) {
-        return std::ranges::find_first_of(step.Friends, friends) != step.Friends.end() &&
-               (step.Said->IsTalked() ||
-                (step.Waits && redev::UserData::Current().HasTrigger(MarkOf(step.Stage))));
-    };
-    // Who sees the story again goes wherever he likes, and meets them there.
-    const bool isSeenAgain = redev::UserData::Current().HasTrigger(pellorin::PlayerMetaPage::StoryAgain);
-    const auto later = std::views::reverse(TheirWay());
-    return !isSeenAgain && std::ranges::find(kTheyStay, stage) == std::end(kTheyStay) &&
-           std::any_of(later.begin(), std::ranges::find(later, stage, &Step::Stage), isReached);
+    return AreFurtherOn(FriendsAmong(FiguresOf(conversations)), conversations, stage);
+}
+
+void GoOnWithHero(Object& company, const Gathering& people) {
+    const std::string& stage = company.InScene().Name();
+    const Friends friends = FriendsAmong(people.Figures);
+    if (friends.empty() || stage == kBesideTheWay) {
+        return;
+    }
+    company.GetOrAdd<FollowsStory>().IsFurtherOn = AreFurtherOn(friends, people.Said, stage);
+    for (std::string_view who : friends) {
+        redev::UserData::Current().SetTrigger(MarkOf(who, stage));
+    }
 }
 
 void GoOnWithHero(Object& company, std::string_view conversations) {
-    const std::string& stage = company.InScene().Name();
-    company.GetOrAdd<FollowsStory>().IsFurtherOn = AreFurtherOn(conversations, stage);
-    if (!FriendsIn(conversations).empty()) {
-        redev::UserData::Current().SetTrigger(MarkOf(stage));
-    }
+    GoOnWithHero(company, Gathering{std::string(conversations), FiguresOf(conversations)});
 }
 
 bool HasLeft(const Object& company) {
@@ -299,12 +326,16 @@ std::string StillSaid(std::string_view conversations) {
     return Without(conversations, IsOver);
 }
 
-Gathering GatheringNow(std::string_view conversations) {
+Gathering GatheringNow(std::string_view conversations, std::string_view stage) {
     Gathering now{StillSaid(conversations), FiguresOf(conversations)};
-    if (!std::ranges::all_of(now.Figures, IsAway)) {
-        std::erase_if(now.Figures, IsAway);
+    const bool areFurtherOn = AreFurtherOn(conversations, stage);
+    const auto isGone = [areFurtherOn](std::string_view who) {
+        return IsAway(who) || (areFurtherOn && IsFriend(who));
+    };
+    if (!std::ranges::all_of(now.Figures, isGone)) {
+        std::erase_if(now.Figures, isGone);
         now.Said = Without(now.Said,
-                           [](std::string_view key) { return std::ranges::any_of(FiguresOf(key), IsAway); });
+                           [&](std::string_view key) { return std::ranges::any_of(FiguresOf(key), isGone); });
     }
     return now;
 }

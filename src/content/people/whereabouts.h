@@ -18,10 +18,9 @@ void FollowStory(host::Object& company, std::string_view conversations,
                  const std::vector<std::string>& figures);
 
 // Friends travel along with the hero. Whether one of those who talk there has spoken in a later stage, or has
-// waited for him in one: then they have left this one, unless the story has them stay.
+// waited for him in one: then they have left this one, unless the story has them stay, or the hero has yet to
+// hear what he needs.
 bool AreFurtherOn(std::string_view conversations, std::string_view stage);
-// Lets them leave by that rule. From then on they have waited here.
-void GoOnWithHero(host::Object& company, std::string_view conversations);
 
 // Whether one of those three keeps them away now.
 bool HasLeft(const host::Object& company);
@@ -35,7 +34,10 @@ struct Gathering {
     std::string Said;                  // the keys of conversations, with commas between them
     std::vector<std::string> Figures;  // all of the mark, if all are away: they come back together
 };
-Gathering GatheringNow(std::string_view conversations);
+Gathering GatheringNow(std::string_view conversations, std::string_view stage);
+// Lets friends leave who are further on. From then on they have waited here.
+void GoOnWithHero(host::Object& company, const Gathering& people);
+void GoOnWithHero(host::Object& company, std::string_view conversations);  // of all who speak in them
 
 // Somebody who leaves over the ground: he leaps up its steps, falls from its edges, and stops at a wall. The
 // clip that lets him go doesn't hold him back.

@@ -242,7 +242,7 @@ void ButtonNavi::DeletingDiaRecords(pellorin::MainEngine& engine) {
     }
     fresh.SceneName = record.SceneName;
     fresh.SavePointName = record.SavePointName;
-    fresh.SetTrigger(PlayerMetaPage::StoryAgain);
+    fresh.SetTrigger(UserData::StoryAgain);
     record = fresh;
     UserStatus::Current().Talked.Clear();
     UserStatus::Current().SaveToFile();

@@ -44,7 +44,6 @@ class PlayerMetaPage : public StatusUiSubPage {
 public:
     static constexpr size_t kFigures = 9;
     static constexpr std::string_view ResetStoryWords = "想要回去重新觀看先前的故事橋段嗎？點此重製對話存檔";
-    static constexpr std::string_view StoryAgain = "[Story again]";  // triggered in the saved game since then
 
     PlayerMetaPage(StatusUiRemake& ui, Object& root);
 
