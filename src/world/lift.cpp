@@ -1,7 +1,10 @@
 #include "world/lift.h"
 
+#include <cmath>
+
 #include "combat/battle_manager.h"
 #include "hero/hero_manager.h"
+#include "host/base/smooth.h"
 #include "world/drop_items.h"
 
 namespace pellorin {
@@ -9,8 +12,9 @@ namespace {
 
 constexpr float kFeetBelowHim = 0.22f;
 constexpr float kHalfOfHim = 0.12f;
-constexpr float kGathers = 3;    // units around him
-constexpr float kDropSpeed = 5;  // units a second
+constexpr float kStepsIn = 0.8f;  // units a second
+constexpr float kGathers = 3;     // units around him
+constexpr float kDropSpeed = 5;   // units a second
 
 }  // namespace
 
@@ -45,18 +49,30 @@ void Lift::GatherDrops() {
     }
 }
 
+// Who stands on its very end would slip off as it rises.
+void Lift::TakeHeroIn(float step) const {
+    constexpr float kStill = 0.1f;  // units a second: whoever walks by isn't held
+    HeroManager& hero = *HeroManager::Instance;
+    const Vec2 place = hero.WorldPosition();
+    if (std::abs(hero.Velocity().x) < kStill) {
+        hero.SetWorldPosition({host::MoveTowards(place.x, Owner().Position().x, step), place.y});
+    }
+}
+
 void Lift::FixedUpdate(float dt) {
     if (!_known && HeroManager::Instance) {
         _known = true;
         HeroManager::Instance->StickyGrounds_Add(*Owner().GetBelow<Collider>());
     }
-    const bool carries = HoldsHero(Floor.x);
-    // Who stands on its very end would slip off as it rises: it waits for his next step.
-    _alone = carries || HoldsHero(Floor.x + kHalfOfHim) ? 0 : _alone + dt;
+    const bool carries = HoldsHero(Floor.x), isOnEnd = !carries && HoldsHero(Floor.x + kHalfOfHim);
+    _alone = carries || isOnEnd ? 0 : _alone + dt;
     if (carries) {
         GatherDrops();
     }
     const float height = Owner().Position().y - _below;
+    if (isOnEnd && height < Rise) {
+        TakeHeroIn(kStepsIn * dt);
+    }
     float speed = 0;
     if (carries && height < Rise) {
         speed = kSpeed;

@@ -23,6 +23,7 @@ public:
 
 private:
     bool HoldsHero(float reach) const;  // to each side of its middle
+    void TakeHeroIn(float step) const;
     static void GatherDrops();
 
     Ref<Body> _body;
