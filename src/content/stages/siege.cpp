@@ -14,6 +14,7 @@
 #include "framework/utility.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
+#include "host/base/smooth.h"
 #include "host/drawing/camera.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/body.h"
@@ -410,7 +411,8 @@ public:
 };
 
 // The stage makes a copy for each pot, which then shows that pot and the way to it. The stage also says where
-// it hangs, so its picture has a sheet of its own that can lie elsewhere.
+// it hangs, so its picture has a sheet of its own that can lie elsewhere: above the keys of a phone, and
+// above a dish on the ground that it would cover.
 class Warning : public host::Component {
 public:
     void Start() override {
@@ -425,13 +427,33 @@ public:
         }
     }
 
-    void LateUpdate(float) override {
+    void LateUpdate(float dt) override {
+        constexpr float kRises = 900;  // points a second
         const Vec2 mark = Owner().Get<Rect>()->AnchoredPosition();
-        _sign->SetAnchoredPosition(AboveKeys(mark) - mark);
+        _above = host::MoveTowards(_above, AboveDishes(Owner().Position().XY()), kRises * dt);
+        _sign->SetAnchoredPosition(AboveKeys(mark) - mark + Vec2{0, _above});
     }
 
 private:
+    static float AboveDishes(Vec2 sign) {
+        constexpr Vec2 kCovers{95, 110};
+        constexpr float kWithArrow = 165;  // points from a dish to above the arrow over it
+        const auto* stage = dynamic_cast<pellorin::SceneDataTowerDefence*>(pellorin::SceneEvent::Current);
+        for (size_t i = 0; stage && i < std::size(kDefended); ++i) {
+            const auto& dish = stage->Pots()[i].Prouction;  // none before the siege is set up
+            if (!dish || !dish->Owner().IsActive()) {
+                continue;
+            }
+            const Vec2 way = host::Camera::Main()->WorldToScreen(dish->Owner().Position()) - sign;
+            if (std::abs(way.x) < kCovers.x && std::abs(way.y) < kCovers.y) {
+                return way.y + kWithArrow;
+            }
+        }
+        return 0;
+    }
+
     host::Ref<Rect> _sign;
+    float _above = 0;
 };
 
 // Answers what holds the marks of the dishes that wait.
