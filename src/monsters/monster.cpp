@@ -46,11 +46,18 @@ constexpr Vec2 kUsualBody{0.2f, 0.5f};
 constexpr float kUsualJump = 3;  // units a second, of those whose clip calls for it by name
 constexpr float kProbeRadius = 0.01f, kProbeBelow = 0.2f;
 
-// The hero needs no warning of who fights for him.
-void HearWarnings(const Monster& monster) {
+// Who fights for the hero wears his scarf. Of him he needs no warning.
+void ShowSide(const Monster& monster) {
+    const bool isFriend = monster.isHeroFaction();
+    if (Object* scarf = monster.FindPart(Monster::kScarf)) {
+        scarf->SetActive(isFriend);
+    }
+    if (monster.HealthBarUpdater) {
+        monster.HealthBarUpdater->SetSide(isFriend);
+    }
     for (const char* sign : {"Warn_Melee", "Warn_Dash", "Warn_Shoot"}) {
         if (const Object* part = monster.FindPart(sign)) {
-            part->Get<host::SoundEmitter>()->SetEnabled(!monster.isHeroFaction());
+            part->Get<host::SoundEmitter>()->SetEnabled(!isFriend);
         }
     }
 }
@@ -76,7 +83,7 @@ Monster::Monster(std::string instanceName, MonsterData2& data, bool isHero)
         MakeHealthSections();
         MakeSpikes();
         MakeDodgeSensor();
-        HearWarnings(*this);
+        ShowSide(*this);
         MonsterData.Inited(*this);
         for (const auto& plugIn : MonsterData.Delegates) {
             _delegates.push_back(plugIn->Copy());
@@ -291,7 +298,6 @@ void Monster::MakeHealthBar() {
     Sprite* bar = given ? given->Get<Sprite>() : nullptr;
     HealthBarUpdater = bar ? std::make_shared<pellorin::HealthBarUpdater>(*bar)
                            : pellorin::HealthBarUpdater::CreateHealthBar(*Root);
-    HealthBarUpdater->SetSide(_isHeroFaction);
     if (bar) {
         bar->Owner().Add<HangsLevel>().Body = DamageReciever;
     }
@@ -579,10 +585,7 @@ void Monster::SetIsHeroFaction(bool isHero) {
         ActionCouncil3::Remove(AllActions);
         ActionCouncil3::GetCouncil(isHero).Add(AllActions);
     }
-    HearWarnings(*this);
-    if (HealthBarUpdater) {
-        HealthBarUpdater->SetSide(isHero);
-    }
+    ShowSide(*this);
     if (Defensive) {
         Defensive->SetFaction(isHero);
     }

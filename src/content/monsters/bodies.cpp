@@ -175,13 +175,22 @@ private:
         if (_body.Size().x * _body.Size().y < _whole.Size().x * _whole.Size().y / 3) {
             _body = _whole;  // there is little of it but its tool
         }
-        if (_look.Ally && _look.Neck > 0) {
-            Object& scarf = host::CreateObject("Scarf", &pose);
-            scarf.SetPosition({_body.Center().x, _body.min.y + _body.Size().y * _look.Neck, 0});
-            auto& red = scarf.Add<host::Sprite>();
-            red.Show("monster/ally_scarf");
-            red.Order = kGlowOrder;
+        if (_look.Neck > 0) {
+            AddScarf();
         }
+    }
+
+    // It fits whoever is larger than a person.
+    void AddScarf() {
+        constexpr float kPerson = 0.6f;  // units across
+        Object& scarf = At(_animated, pellorin::Monster::kScarf);
+        scarf.SetPosition({_body.Center().x, _body.min.y + _body.Size().y * _look.Neck, 0});
+        const float size = std::max(1.0f, _body.Size().x / kPerson);
+        scarf.SetLocalScale({size, size, 1});
+        auto& red = scarf.Add<host::Sprite>();
+        red.Show("monster/ally_scarf");
+        red.Order = kGlowOrder;
+        scarf.SetActive(_look.Ally);
     }
 
     void MakeBody() {

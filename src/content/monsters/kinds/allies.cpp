@@ -25,7 +25,7 @@ std::vector<MonsterDetails> Allies() {
             .Look = {"RedRibbon", "fairy_hero", Casts, "Wing", 1, true, 0},
             .Parts = {{"Shoot_callback", {0.2f, 0}}},  // beside her, not in the empty air
         },
-        {.Look = {"PlantBoss_Hero", "plant_boss_blade", Strikes, "", 1, true}},
+        {.Look = {"PlantBoss_Hero", "plant_boss_blade", Strikes, "BladeBody/Blade", 1, true}},
         {.Look = {"TheDeath", "TheDeath", Strikes, "Scythe", 1, true, 0}},
         {.Look = {"Skeleton", "SimmerSkeleton", Strikes, "Bone", 1, true}},
         {.Look = {"MantisZombie", "Mantis", Stabs, "Claw", 1, true}},

@@ -10,7 +10,7 @@ std::vector<MonsterDetails> Lab() {
             .Timings = {{"Land", 0.8f, 0.15f, 0.8f}},
         },
         {
-            .Look = {"Lab_FlyingDrone", "Lab_FlyingDrone", Shoots, "Barrel"},
+            .Look = {"Lab_FlyingDrone", "Lab_FlyingDrone", Shoots, "Barrel", 1, false, 0.2f},
             // Several fly at once, and four shots of each are in the air.
             .Timings = {{"Attack", 0.5f, 0.5f, 1.2f}},
         },

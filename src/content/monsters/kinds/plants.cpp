@@ -70,7 +70,7 @@ std::vector<MonsterDetails> Plants() {
             .Effects = {{"BulletFirePillar", "fx/fire_pillar_1", 1.4f, Rises}},
         },
         {
-            .Look = {"Tomato", "Tomato", Strikes, "Axe"},
+            .Look = {"Tomato", "Tomato", Strikes, "Axe", 1, false, 0.25f},
             .Styles = {{"Spin", Whirls}, {"Throw", Throws}},
             .Timings =
                 {
