@@ -1,6 +1,7 @@
 #include "older_bosses/wancai_room.h"
 
 #include "components/fx_items.h"
+#include "components/fx_manager.h"
 #include "components/game/game_fx_items.h"
 #include "components/script_actions.h"
 #include "components/script_conditions.h"
@@ -58,6 +59,18 @@ void AddNotice(Object& boss, Object& talks) {
     notice.Add<redev::RedevHVSActionActivateOn>()._target = talks;
 }
 
+// He is introduced once. Whoever comes back from a defeat knows him, and has him at his throat at once.
+Object& AddIntroduction(Object& boss, redev::FxManager& begins) {
+    constexpr std::string_view kIntroduces = "WanCaiToFight";
+    if (!pellorin::Dialogues2::Named(kIntroduces).IsTalked()) {
+        return AddTalk(boss, "ToFight", kIntroduces, begins).Owner();
+    }
+    Object& again = Child(boss, "ToFight again");
+    again.SetActive(false);
+    again.Add<redev::OnEnableToToggleFxManager>().fxManager = begins;
+    return again;
+}
+
 // Stands at the entrance and warns of him. Once he is a friend she has nothing more to say.
 void AddWarning(Object& boss, Vec2 place, redev::FxManager& friends) {
     Object& simmer = PlaceTalker("[Talker]Bau01BossRoomChat", "Bau01BossRoomChat", place);
@@ -67,8 +80,8 @@ void AddWarning(Object& boss, Vec2 place, redev::FxManager& friends) {
     leaves.Reverse = true;
 }
 
-// Once the hound has lost, they speak of him, and he looks at his new friend. The one that one meets on later
-// journeys bursts first; then he lies there, too.
+// Once the hound has lost, he lies there, looks at his new friend, and they speak of him. The one that one
+// meets on later journeys bursts first.
 class HoundHasLost : public host::Component {
 public:
     host::Ref<Object> Hound, Talk;
@@ -79,13 +92,20 @@ public:
             StartRoutine([this] { return Bursts(); });
             return;
         }
-        if (const redev::IHero* hero = redev::IHero::Instance.Get()) {
-            Hound->Get<FaceManager>()->SetFaceRight(hero->WorldPosition().x > Hound->Position().x);
-        }
+        Lie();
         Talk->SetActive(true);
     }
 
 private:
+    void Lie() {
+        constexpr std::string_view kLies = "Lie";
+        if (const redev::IHero* hero = redev::IHero::Instance.Get()) {
+            Hound->Get<FaceManager>()->SetFaceRight(hero->WorldPosition().x > Hound->Position().x);
+        }
+        if (auto& animator = *Hound->Get<host::Animator>(); !animator.IsIn(kLies)) {
+            animator.Play(kLies);
+        }
+    }
     host::Routine Bursts() {
         constexpr float kFalls = 2, kRests = 3;  // seconds
         co_await host::Seconds(kFalls);
@@ -93,7 +113,7 @@ private:
             Hound->Find(fights)->SetActive(false);
         }
         Hound->SetActive(true);
-        Hound->Get<host::Animator>()->Play("Lie");
+        Lie();
         co_await host::Seconds(kRests);
         Talk->SetActive(true);
     }
@@ -152,7 +172,7 @@ void AddBeginning(Object& boss, BossWanCai& hound, Vec2 place) {
     begins.Owner().Add<redev::FxGameObject>().TheGameObject =
         elders::AddFightRoom(boss, place, &hound.Owner());
     begins.Owner().Add<redev::FxMusic>().Source = music;
-    AddNotice(boss, AddTalk(boss, "ToFight", "WanCaiToFight", begins).Owner());
+    AddNotice(boss, AddIntroduction(boss, begins));
 }
 
 void AddEnd(Object& boss, BossWanCai& hound, Vec2 place) {
