@@ -275,7 +275,7 @@ std::string Without(std::string_view conversations, const std::function<bool(std
 
 // Who sees the story again goes wherever he likes, and misses nothing there.
 bool IsAwaited(std::string_view conversation) {
-    return !Dialogues2::Named(conversation).IsTalked() &&
+    return !conversation.empty() && !Dialogues2::Named(conversation).IsTalked() &&
            (redev::UserData::Current().HasTrigger(redev::UserData::StoryAgain) ||
             std::ranges::find(kLessons, conversation) != std::end(kLessons));
 }
