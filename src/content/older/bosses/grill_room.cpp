@@ -44,7 +44,7 @@ void AddMind(BossGrill& king) {
 
 // Who is called there, and who announces one. They can be seen until the king comes, and whom he called out
 // once doesn't call again before he has left the hall: the key that he presses over the last words began
-// another fight. Who was beaten on an earlier visit has left his mask on the throne, and comes back for it.
+// another fight. Who was beaten has left his mask on the throne, until somebody has the bosses fight again.
 class HoldsCourt : public host::Component {
 public:
     host::Ref<Object> King, Mask, Briar;
@@ -54,7 +54,7 @@ public:
         const auto& known = pellorin::QSManager::Instance->UserData;
         _waited = _waited || !BossGrill::Showing();  // he may still have been out as the hero fell
         _came = _came || (_waited && BossGrill::Showing());
-        Reach->SetEnabled(!_came);
+        Reach->SetEnabled(!_came && !known.AreRiShanBossGrillDefeated);
         King->SetActive(!_came && !known.AreRiShanBossGrillDefeated);
         Mask->SetActive(!_came && known.AreRiShanBossGrillDefeated);
         Briar->SetActive(!_came && !known.AreRiShanGrillBossSeen);
