@@ -44,6 +44,7 @@
 #include "older_bosses/spell_steps.h"
 #include "pages.h"
 #include "prey.h"
+#include "scene/tutorial.h"
 #include "seen_texts.h"
 #include "siege.h"
 #include "speakers.h"
@@ -55,6 +56,7 @@
 #include "watched.h"
 #include "weapons.h"
 #include "wildlife/creature_utility.h"
+#include "world/key_item_pickup.h"
 
 namespace player {
 namespace {
@@ -180,7 +182,18 @@ void Shoot(std::string_view file) {
     }
 }
 
-// The place where the hero is, without him, people who come and go, and all that lies over it.
+// All that is drawn of each.
+template <class T>
+void CollectLooksOf(std::vector<host::Renderer*>& looks) {
+    std::vector<T*> all;
+    host::CollectAll(all);
+    for (const T* one : all) {
+        one->Owner().CollectBelow(looks);
+    }
+}
+
+// The place where the hero is as anybody finds it at any time: without him, people who come and go, what one
+// takes along for good, keys that are others on another device, and all that lies over it.
 void View(std::string_view file) {
     static constexpr std::string_view kCook = "wei";  // there is one at each stove
     std::vector<host::Renderer*> covers;
@@ -197,6 +210,8 @@ void View(std::string_view file) {
     if (const auto* hero = redev::quastel::HeroManager::Instance.Get()) {
         hero->Figure()->CollectBelow(covers);
     }
+    CollectLooksOf<pellorin::ImportantItemPicker>(covers);
+    CollectLooksOf<pellorin::ShownKey>(covers);
     std::erase_if(covers, [](const host::Renderer* cover) { return !cover->Enabled(); });
     std::ranges::for_each(covers, [](host::Renderer* cover) { cover->SetEnabled(false); });
     Shoot(file);
