@@ -44,24 +44,25 @@ void AddMind(BossGrill& king) {
 
 // Who is called there, and who announces one. They can be seen until the king comes, and whom he called out
 // once doesn't call again before he has left the hall: the key that he presses over the last words began
-// another fight. Who was beaten has left his mask on the throne, until somebody has the bosses fight again.
+// another fight. Who was beaten has left his mask on the throne. As in every boss's room that is settled as
+// one comes in: called back while somebody stood in it, he fought in a hall that was open on all sides.
 class HoldsCourt : public host::Component {
 public:
     host::Ref<Object> King, Mask, Briar;
     host::Ref<host::Collider> Reach;
 
+    void Start() override { _isBeaten = pellorin::QSManager::Instance->UserData.AreRiShanBossGrillDefeated; }
     void Update(float) override {
-        const auto& known = pellorin::QSManager::Instance->UserData;
         _waited = _waited || !BossGrill::Showing();  // he may still have been out as the hero fell
         _came = _came || (_waited && BossGrill::Showing());
-        Reach->SetEnabled(!_came && !known.AreRiShanBossGrillDefeated);
-        King->SetActive(!_came && !known.AreRiShanBossGrillDefeated);
-        Mask->SetActive(!_came && known.AreRiShanBossGrillDefeated);
-        Briar->SetActive(!_came && !known.AreRiShanGrillBossSeen);
+        Reach->SetEnabled(!_came && !_isBeaten);
+        King->SetActive(!_came && !_isBeaten);
+        Mask->SetActive(!_came && _isBeaten);
+        Briar->SetActive(!_came && !pellorin::QSManager::Instance->UserData.AreRiShanGrillBossSeen);
     }
 
 private:
-    bool _waited = false, _came = false;
+    bool _isBeaten = false, _waited = false, _came = false;
 };
 
 HoldsCourt& SeatKing(Object& hall, Object& calls) {
