@@ -44,6 +44,11 @@ void FightRoom::Update(float dt) {
     }
 }
 
+bool FightRoom::LetsBossTo(float x) {
+    const auto* room = dynamic_cast<const FightRoom*>(TheActive.Get());
+    return !room || (x >= room->_fight.min.x + kBoss.x && x <= room->_fight.max.x - kBoss.x);
+}
+
 // Where no wall does it: the picture would cut off what he carries.
 void FightRoom::HoldHero() const {
     constexpr float kHero = 0.2f;

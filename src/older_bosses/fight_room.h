@@ -15,6 +15,8 @@ public:
     void OnDisable() override;
     void Update(float dt) override;
 
+    static bool LetsBossTo(float x);  // always where nobody fights
+
 private:
     void HoldBoss() const;
     void HoldHero() const;

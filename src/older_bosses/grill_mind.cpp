@@ -6,6 +6,7 @@
 #include "hero/hero_manager.h"
 #include "host/base/random.h"
 #include "monsters/targets.h"
+#include "older_bosses/fight_room.h"
 #include "ui/chapter/boss_display.h"
 
 namespace redev::quastel {
@@ -157,10 +158,12 @@ bool BossGrillAnger::TryCatch() {
     return true;
 }
 
-// He stays on his side of the hero, above him.
+// He stays on his side of the hero, above him. Where the room ends there he comes to him: he would hang in
+// the corner, too near to leap and too far to strike.
 void BossGrillAnger::Approach(float dt) {
     const Vec2 hero = pellorin::HeroPlace(), own = _shell->Position().XY();
-    const Vec2 way = hero + Vec2{own.x < hero.x ? -2.0f : 2.0f, 1} - own;
+    const Vec2 beside = hero + Vec2{own.x < hero.x ? -2.0f : 2.0f, 1};
+    const Vec2 way = (FightRoom::LetsBossTo(beside.x) ? beside : hero) - own;
     _shell->SetStick(way.Length() > 1 ? way.Normalized() : way);
     if (RepeatCounterUpdate(_lookCounter, 1, dt)) {
         _shell->Look(hero);
