@@ -5,6 +5,7 @@
 #include <string_view>
 #include <vector>
 
+#include "combat/fight_rests.h"
 #include "components/fx_items.h"
 #include "content/paper/figure.h"
 #include "engine/input_manager.h"
@@ -42,11 +43,13 @@ const host::AnimatorPlan* Floating(const std::string& name, Vec2 place, float he
     return host::KeepPlan(std::move(plan));
 }
 
-// Shows what is below it while the player uses a controller.
+// Shows what is below it while the player uses a controller, and may strike: in a talk it ran to whom he
+// heard.
 class ForController : public host::Component {
 public:
     void Update(float) override {
-        Owner().Child(0)->SetActive(redev::quastel::keys::IsUsingJoystick() && redev::IHero::Instance);
+        Owner().Child(0)->SetActive(redev::quastel::keys::IsUsingJoystick() && redev::IHero::Instance &&
+                                    !redev::quastel::FightRests());
     }
 };
 
