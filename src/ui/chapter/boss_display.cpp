@@ -125,15 +125,19 @@ void BossDisplay::Draw(const BossFight& fight, float dt) {
 }
 
 // A line says what helps as soon as that has changed, for as long as one reads, and again to who strikes in
-// vain, or hasn't done it after a while. It stays while one more blow is enough. To whoever falls past
-// floors, with the last boss, it says the same until then: it changed with each of them. While a boss is away
-// there is no lid yet of which it could speak.
+// vain, or hasn't done it after a while. It asks for one more blow once poison and friends have left it to
+// him, and until he has struck. To whoever falls past floors, with the last boss, it says the same until
+// then: it changed with each of them. While a boss is away there is no lid yet of which it could speak.
 void BossDisplay::Advise(const BossFight& fight, float dt) {
-    constexpr float kReads = 5, kForgets = 12;  // seconds
-    const bool stays = fight.IsAway || (fight.Key.empty() && fight.NeedsOneBlow() && _shown.NeedsOneBlow());
+    constexpr float kReads = 5, kForgets = 12, kOthersStrike = 1.2f;  // seconds
+    const bool asked = _lacksBlow > kOthersStrike;
+    _lacksBlow = fight.NeedsOneBlow() ? _lacksBlow + dt : 0;
+    const bool asks = _lacksBlow > kOthersStrike;
+    const bool stays =
+        fight.IsAway || (fight.NeedsOneBlow() && !asks) || (fight.Key.empty() && asks && asked);
     const std::string_view last = std::exchange(_advice, stays ? _advice : fight.Advice());
     const bool isIgnored = (fight.IsSheltered() && fight.Struck != _shown.Struck) || _reads < -kForgets;
-    _reads = isIgnored || fight.NeedsOneBlow() || _advice != last ? kReads : _reads - dt;
+    _reads = isIgnored || asks || _advice != last ? kReads : _reads - dt;
     if (_reads > 0 && !_advice.empty()) {
         fight.Key.empty() ? BossAdvice::SayAbove(_advice) : BossAdvice::Say(_advice);
     }

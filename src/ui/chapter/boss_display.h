@@ -61,8 +61,8 @@ private:
     std::optional<BossFight> _told;
     BossFight _shown;  // a frame ago
     bool _fights = false;
-    float _out = 0;    // how far the slip is out, 0 to 1
-    float _reads = 0;  // seconds
+    float _out = 0;                    // how far the slip is out, 0 to 1
+    float _reads = 0, _lacksBlow = 0;  // seconds
     std::string_view _advice;
 };
 
