@@ -31,7 +31,7 @@ void MonsterList::Clear_() {
     _dirty = true;
 }
 
-void MonsterList::Update(float dt) {
+void MonsterList::Update(float dt, bool onlyFriends) {
     LetGo();
     if (std::exchange(_dirty, false)) {
         _array = _list;
@@ -42,7 +42,7 @@ void MonsterList::Update(float dt) {
         }
     }
     for (size_t i = 0; i < _array.size(); ++i) {
-        if (Monster* monster = _array[i].Get()) {
+        if (Monster* monster = _array[i].Get(); monster && (!onlyFriends || monster->isHeroFaction())) {
             Guarded(monster->InstanceName, [&] { monster->FixedUpdate(dt); });
         }
     }

@@ -36,6 +36,7 @@
 #include "stages/putrid_chase.h"
 #include "ui/chapter/battle_overlay.h"
 #include "ui/chapter/battle_ui_manager.h"
+#include "ui/chapter/key_item_pop_up.h"
 #include "ui/chapter/result_screen.h"
 #include "ui/framework/navigation_cursor.h"
 #include "ui/legacy/cuisine_page.h"
@@ -185,7 +186,10 @@ void BattleManager2Component::Update(float dt, HeroControlState& state) {
     }
     GizmosPipi::Instance().Clear();
     if (_weapons && !_heroPlays) {
-        UserStatus::Current().Update(0);  // what the hero has eaten works before it gets light
+        // What the hero has eaten works before it gets light, and whom it calls is beside him by then.
+        UserStatus::Current().Update(0);
+        MonsterFormation::Instance().FixedUpdate(dt);
+        MonsterList::Instance().Update(dt, true);
     }
     if (_heroPlays && keys::Scheme() && !Play(dt, engine)) {
         return;
@@ -241,8 +245,12 @@ void BattleManager2Component::HeroUpdate(float dt) {
 }
 
 void BattleManager2Component::BattleUpdate(float dt, MainEngine& engine) {
+    // Behind the card of a found thing monsters wait, as in a talk: they gathered on whoever read it.
+    const bool isReading = ImportantUIOpener::Showing();
     Contents.SpawnersUpdater.Update();
-    ActionCouncil3::UpdateAll(dt);
+    if (!isReading) {
+        ActionCouncil3::UpdateAll(dt);
+    }
     MonsterFormation::Instance().FixedUpdate(dt);
     PathFinder::Instance().Update();
     DebugViews::Instance().Update();
@@ -250,7 +258,7 @@ void BattleManager2Component::BattleUpdate(float dt, MainEngine& engine) {
     _interactables.CheckInteracable(engine);
     _interactables.Interact(engine);
     _timeline.UpdateWith(dt, &engine);
-    MonsterList::Instance().Update(dt);
+    isReading ? MonsterList::Instance().StandStill() : MonsterList::Instance().Update(dt);
     if (ExitTo* exit = ExitTo::Pending) {
         exit->Update(dt);
     }
