@@ -60,6 +60,7 @@ constexpr std::pair<std::string_view, const char*> kThings[] = {
     {"_theMemory05", "npc/shadow"},
     {"_theMemory06", "npc/shadow_cook"},
     {"ChatAltar", kSign},
+    {"Chat 1", "prop/camp_pot"},
     {"GameEnd", "prop/chapter_end"},
     {"PlantRebelSimmerShowedUP", "npc/simmer"},  // with a puppet
     {"PlantRebelGrillBoxChat01", "npc/box/grill"},
