@@ -3,6 +3,7 @@
 #include "components/game/music.h"
 #include "engine/settings.h"
 #include "framework/action_councils.h"
+#include "framework/layers.h"
 #include "host/base/log.h"
 #include "host/base/random.h"
 #include "host/input/input.h"
@@ -151,7 +152,7 @@ int BattleManager::AddDefensive(IDefensive& defensive) {
         return static_cast<int>(_receivers.size());
     }
     collider->IsTrigger = true;
-    collider->Owner().Layer = RecieverLayer;
+    collider->Owner().Layer = ReceiverLayer;
     if (!_receivers.emplace(*collider, defensive).second) {
         throw std::invalid_argument("two receivers have the same collider");
     }

@@ -242,8 +242,8 @@ bool UserStatus::IsRecommended(const CuisineData& dish) const {
 }
 
 bool UserStatus::HasCorpseHarvesters() const {
-    return std::ranges::any_of(
-        Weapons(), [](const WeaponData2Base* weapon) { return weapon && weapon->IsCorpseHarvester(); });
+    return std::ranges::any_of(Weapons(),
+                               [](const WeaponData2Base* weapon) { return weapon && weapon->CorpseHarvest; });
 }
 
 bool UserStatus::IsDoubleAxes() const {

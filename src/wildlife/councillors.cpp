@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/layers.h"
 #include "host/base/random.h"
 #include "host/physics/physics.h"
 #include "wildlife/creature_utility.h"
@@ -43,8 +44,7 @@ void Hunger::UpdateWith(float dt) {
 }
 
 Vec2 Hunger::Updater::FindTarget() {
-    constexpr QueryFilter kFood{.Layers =
-                                    1u << BattleManager::RecieverLayer | 1u << CreatureUtility::LayerRolling};
+    constexpr QueryFilter kFood{.Layers = 1u << ReceiverLayer | 1u << FallingLayer};
     _colliders.clear();
     Overlap(*Sight, _colliders, kFood);
     _colliders.resize(std::min(_colliders.size(), kMostSeen));

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "components/game/voice.h"
+#include "framework/layers.h"
 #include "monsters/monster_data2.h"
 
 namespace redev::quastel {
@@ -114,8 +115,7 @@ void HeroBase::Jump() {
 
 void HeroBase::SetPassThrough(bool passes) {
     if (!_motor->IsStuck()) {
-        _motor->MovingCollider->Owner().Layer =
-            passes ? CreatureUtility::LayerRolling : CreatureUtility::LayerCreature;
+        _motor->MovingCollider->Owner().Layer = passes ? FallingLayer : BodyLayer;
     }
 }
 

@@ -1,5 +1,6 @@
 #include "wildlife/pipi_shrimp.h"
 
+#include "framework/layers.h"
 #include "host/base/random.h"
 #include "monsters/monster_data2.h"
 #include "tables/cuisine_items/ingredient_datas.h"
@@ -156,7 +157,7 @@ void PipiShrimp::StopMating() {
 
 // Nobody sees or hits it, and it passes through all.
 void PipiShrimp::Hide(bool hides) {
-    MovingCollider()->Owner().Layer = hides ? CreatureUtility::LayerRolling : CreatureUtility::LayerCreature;
+    MovingCollider()->Owner().Layer = hides ? FallingLayer : BodyLayer;
     Motor().DamageReciever->Owner().SetActive(!hides);
     Motor().SpriteRenderer->Owner().SetActive(!hides);
 }

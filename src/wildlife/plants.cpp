@@ -1,5 +1,6 @@
 #include "wildlife/plants.h"
 
+#include "framework/layers.h"
 #include "host/base/random.h"
 #include "host/physics/physics.h"
 #include "tables/cuisine_items/ingredient_datas.h"
@@ -65,7 +66,7 @@ void PlantBase::UpdateWith(float dt) {
     }
     HeroBase::UpdateWith(dt);
     if (motor.Dead) {
-        motor.MovingCollider->Owner().Layer = CreatureUtility::LayerRolling;
+        motor.MovingCollider->Owner().Layer = FallingLayer;
         return;
     }
     motor.Float(dt, _dives);

@@ -2,6 +2,7 @@
 
 #include "combat/damage_numbers.h"
 #include "combat/defensive_fx.h"
+#include "framework/layers.h"
 #include "host/base/log.h"
 #include "scene/scene_utilities.h"
 
@@ -82,7 +83,7 @@ void TriggerAttack::Fields(FieldList& fields) {
 }
 
 void TriggerAttack::Start() {
-    Owner().Layer = BattleManager::AttackerLayer;
+    Owner().Layer = AttackerLayer;
     if (auto* own = Owner().Get<Collider>()) {
         own->IsTrigger = true;
     }

@@ -19,6 +19,7 @@
 #include "dishes.h"
 #include "duel.h"
 #include "figures.h"
+#include "framework/layers.h"
 #include "framework/utility.h"
 #include "fumble.h"
 #include "growth.h"
@@ -613,7 +614,7 @@ void Siege(std::string_view text) {
 // heals at once.
 void Stroll(std::string_view text) {
     auto spare = [](bool spared) {
-        constexpr int kBodies = redev::quastel::CreatureUtility::LayerCreature;
+        constexpr int kBodies = redev::BodyLayer;
         isForgotten = spared;
         host::SetLayersMeet(kBodies, kBodies, !spared);
         if (pellorin::HeroManager::Instance) {

@@ -5,6 +5,7 @@
 #include "combat/boss_position.h"
 #include "content/wildlife/food_web.h"
 #include "framework/game_side.h"
+#include "framework/layers.h"
 #include "host/drawing/camera.h"
 #include "host/physics/physics.h"
 #include "host_fixture.h"
@@ -95,7 +96,7 @@ TEST_F(Wild, WhoClimbsWallsReachesATargetAboveAndFallsWithoutOne) {
     AddBlock({0, -0.5f}, {8, 1});
     AddBlock({2, 1}, {1, 4});
     Object& climber = CreateObject("Climber");
-    climber.Layer = CreatureUtility::LayerCreature;
+    climber.Layer = BodyLayer;
     climber.SetPosition({0.8f, 0.2f});
     climber.Add<Body>();
     climber.Add<CircleCollider>().Size = 0.2f;
@@ -272,7 +273,7 @@ TEST_F(Wild, WhoWasKilledIsAtHomeAgainNinetySecondsLaterInFullHealth) {
     home.Update(2);
     ASSERT_TRUE(home.Instance->IsActive());
     EXPECT_FALSE(shrimp.Dead);
-    EXPECT_EQ(shrimp.MovingCollider->Owner().Layer, CreatureUtility::LayerCreature);
+    EXPECT_EQ(shrimp.MovingCollider->Owner().Layer, BodyLayer);
     shrimp.Hurt({.Damage = DamageTypes::OfMass(99)});
     EXPECT_TRUE(home.Instance->IsActive());  // its death begins anew
 }

@@ -1,6 +1,7 @@
 #include "content/wildlife/creatures_camp.h"
 
 #include "content/wildlife/creature_parts.h"
+#include "framework/layers.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "wildlife/droppers.h"
 #include "wildlife/plants.h"
@@ -93,7 +94,7 @@ void AddSlime(Snail& snail) {
     Object& slime = PlaceProp("monster/slime", {}, kBelowCreatures, 0, &snail.Owner());
     slime.SetName("Slime");
     slime.SetLocalPosition({0.9f, 0});
-    slime.Layer = BattleManager::AttackerLayer;
+    slime.Layer = redev::AttackerLayer;
     auto& reach = slime.Add<host::BoxCollider>();
     reach.Size = {0.5f, 0.16f};
     reach.Offset = {0, 0.08f};

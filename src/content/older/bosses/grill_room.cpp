@@ -7,6 +7,7 @@
 #include "content/older/bosses/rooms.h"
 #include "content/paper/figure.h"
 #include "content/stages/traps.h"
+#include "framework/layers.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/scene/scene.h"
@@ -37,7 +38,7 @@ void AddMind(BossGrill& king) {
     constexpr Vec2 kSees{9, 5};
     auto& mind = king.Owner().Add<BossGrillAnger>();
     mind._shell = king;
-    mind._sightGun.Range = wild::Sensor(king.Owner(), "Sight", BattleManager::AttackerLayer, kSees, {});
+    mind._sightGun.Range = wild::Sensor(king.Owner(), "Sight", redev::AttackerLayer, kSees, {});
     mind._sightGun.Own = king;
     king.Owner().Add<redev::DecisionCouncil>();
 }
