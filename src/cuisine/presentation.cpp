@@ -55,7 +55,8 @@ std::string WhatItTeaches(const ImportantItem2& item) {
     if (dishes.empty() && weapons.front()->Name == item.Name) {  // its own words tell of that one
         return weapons.front()->IsCrafted() ? "" : Translate("要先到鍛造台打造。");
     }
-    return dishes.empty() ? weapons.front()->DescriptionFormated() : dishes.front()->FormatedDescription();
+    return dishes.empty() ? Translate("打造以後：") + ' ' + weapons.front()->DescriptionFormated()
+                          : Translate("煮來吃以後：") + ' ' + dishes.front()->FormatedDescription();
 }
 
 std::string CuisineFormatedDescription(CuisineDataBase* dish) {
