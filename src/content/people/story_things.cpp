@@ -440,6 +440,17 @@ Object& PlaceTalkingSandbag(std::string_view conversations, Vec2 place) {
     return written;
 }
 
+// A recording that was played to him goes on for whoever asks, while those are there who speak about it. What
+// plays it is the stage's.
+Object& PlaceRecording(std::string_view conversation, Vec2 place) {
+    const Gathering recording{std::string(conversation), {"prop/laboratory_recorder"}};
+    Object& recorder = PlaceTalker("Recording " + recording.Said, recording, place);
+    recorder.Child(0)->Get<host::Sprite>()->SetEnabled(false);
+    GoOnWithHero(recorder, conversation);
+    recorder.Add<redev::quastel::TalkingTrigger>()._ToTalks = Conversations(conversation);
+    return recorder;
+}
+
 // The vine golem, who was beaten and sleeps on his feet.
 Object& PlaceGolem(std::string_view conversations, Vec2 place) {
     Object& golem = PlaceChatterer(conversations, place);
@@ -727,6 +738,7 @@ constexpr StoryKind kKinds[] = {
     {"Company each time ", PlaceCompany<true>},
     {"Company ", PlaceCompany<false>},
     {"Bag ", PlaceTalkingSandbag},
+    {"Recording ", PlaceRecording},
     {"Simmer ", PlaceSimmer},
     {"Node ", PlaceFirstTalk},
     {"Step ", PlaceStoryStep},
