@@ -86,22 +86,6 @@ int IncreaseAttackingSpeed::Score() {
 
 // --- As long as it lies in the stomach ---
 
-void IncreaseHealthMax2::Equip(CuisineData& dish) {
-    if (!_module) {
-        _module = std::make_shared<quastel::IncreaseHealthMax>();
-    }
-    _module->Add = static_cast<int>(dish.GetValueByLevel(0));
-    if (Hero() && Hero()->HealhMaxPipeline) {
-        Hero()->HealhMaxPipeline->AddDistincly(_module);
-    }
-}
-
-void IncreaseHealthMax2::Unequip(CuisineData&) {
-    if (Hero() && Hero()->HealhMaxPipeline) {
-        Hero()->HealhMaxPipeline->Remove(_module);
-    }
-}
-
 GrowingStatus RemoveHitStuck::Calcuate(GrowingStatus status, CuisineData&) {
     status.RemoveHitStuck = true;
     return status;

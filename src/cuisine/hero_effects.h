@@ -60,14 +60,8 @@ public:
 
 // --- As long as it lies in the stomach ---
 
-class IncreaseHealthMax2 : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {
-public:
-    void Equip(CuisineData& dish) override;
-    void Unequip(CuisineData& dish) override;
-
-private:
-    std::shared_ptr<quastel::IncreaseHealthMax> _module;
-};
+// By the dish's first number. His maximum asks for it, also while the game stands still.
+class IncreaseHealthMax2 : public IEffect {};
 
 class RemoveHitStuck : public IEffect, public IGrowingStatusNode {
 public:

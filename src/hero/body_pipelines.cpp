@@ -1,6 +1,7 @@
 #include "hero/body_pipelines.h"
 
 #include "combat/defensive.h"
+#include "cuisine/hero_effects.h"
 #include "cuisine/older/hit_modules.h"
 #include "hero/hero_manager.h"
 #include "progress/extra_cuisine.h"
@@ -14,7 +15,7 @@ void HealhMaxPipeline::Fields(FieldList& fields) {
 }
 
 void HealhMaxPipeline::Refresh() {
-    const pellorin::UserStatus& status = pellorin::UserStatus::Current();
+    pellorin::UserStatus& status = pellorin::UserStatus::Current();
     int health = Oirginal + status.AddHealthMaxPermanent;
     for (const auto& module : _modules) {
         health += module->Add;
@@ -24,9 +25,13 @@ void HealhMaxPipeline::Refresh() {
             health += extra->Value;
         }
     }
-    pellorin::CuisineData& example = pellorin::CuisineData2List_WorkingInProgress::ExampleCuisineInChapter3_0;
-    if (example.IsEquipt()) {
-        health += static_cast<int>(example.GetValueByLevel(0));
+    const pellorin::CuisineData& example =
+        pellorin::CuisineData2List_WorkingInProgress::ExampleCuisineInChapter3_0;
+    for (pellorin::CuisineDataBase* eaten : status.Stomach()) {
+        auto* dish = dynamic_cast<pellorin::CuisineData*>(eaten);
+        if (dish && (dish == &example || pellorin::Has<pellorin::IncreaseHealthMax2>(dish->Effects))) {
+            health += static_cast<int>(dish->GetValueByLevel(0));
+        }
     }
     RedevRadioData& gauge = Defensive->CurrentHealth;
     if (static_cast<float>(health) != gauge.max) {
@@ -38,9 +43,6 @@ void HealhMaxPipeline::Refresh() {
 
 void HealhMaxPipeline::AddDistincly(std::shared_ptr<const IncreaseHealthMax> module) {
     AddDistinclty(_modules, std::move(module));
-    if (!Owner().IsActive()) {
-        Refresh();  // a scene hides him, but not his health
-    }
 }
 
 void HealhMaxPipeline::Remove(const std::shared_ptr<IncreaseHealthMax>& module) {

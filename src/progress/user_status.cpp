@@ -137,6 +137,9 @@ void UserStatus::Refresh() {
         return;  // the older forest has a hero of its own; this one is dressed when he comes
     }
     Stomach().Refresh();
+    if (hero->HealhMaxPipeline) {
+        hero->HealhMaxPipeline->Refresh();  // a scene hides him, but not his health
+    }
     hero->ClearOffensive();
     for (WeaponData2Base* weapon : Weapons()) {
         if (!weapon) {
