@@ -111,8 +111,8 @@ void CameraController::FollowHeight(float dt, bool looksDown) {
     _rise = Smooth(_rise, Rise * level, _riseSpeed, kSettles, dt);
 }
 
-// Down where he waits at an edge, falls deeper than from a jump, or holds the key, but not while he listens;
-// up in a lift.
+// Down where he falls deeper than from a jump, or waits at an edge or with the key held, but not while he
+// listens; up in a lift. In a fight that key is part of a blow.
 Vec2 CameraController::WayAhead() const {
     const HeroManager* hero = HeroManager::Instance.Get();
     if (!hero || Target.Get() != &hero->Owner()) {
@@ -120,9 +120,9 @@ Vec2 CameraController::WayAhead() const {
     }
     const Vec2 place = hero->WorldPosition(), speed = hero->Velocity();
     const float side = hero->FacesRight() ? 1.0f : -1.0f;
-    const bool atEdge = _looks > kBetweenBlows && IsEdge(place, side);
+    const bool waits = _looks > kBetweenBlows && (keys::Press(InputName::Down) || IsEdge(place, side));
     const bool falls = !HeroManager::IsGrounded() && speed.y < kSinks && !HasGround(place, kDrop);
-    const bool down = !Stays && (atEdge || falls || keys::Press(InputName::Down));
+    const bool down = !Stays && (waits || falls);
     const bool rides = HeroManager::IsGrounded() && std::abs(speed.x) < kStands && speed.y > kStands;
     return {side * Ahead * ShareAhead(place, side), down ? -Down : rides ? Down : 0};
 }
