@@ -206,7 +206,7 @@ Text& AddSceneName(Object& hud) {
                KeepClip(Clip("Name of a stage")
                             .Drive("", &Group::Alpha, {{0, 0}, {1.4f, 0}, {1.9f, 1}, {4.4f, 1}, {5, 0}})
                             .Scale("", {{1.4f, {0.94f, 0.94f}}, {5, {1.03f, 1.03f}}})));
-    Animate(place, std::move(plan));
+    Animate(place, std::move(plan)).Unscaled = false;  // behind a page nobody reads it
     Text& name = WriteOnScene(AddStretched(place, "Words"), "", 44);
     name.Style.Serif = true;
     name.Style.Outline = 4;        // a thicker one closes a question mark
