@@ -16,8 +16,7 @@ public:
     void Remove_(Monster& monster);
     void Clear_();
     void Update(float dt, bool onlyFriends = false);  // of the hero
-    // In each frame in which nobody steps them, since people talk or the player reads: they would run on, and
-    // finish their blows.
+    // In each frame in which nobody steps them, since people talk: they would run on, and finish their blows.
     void StandStill();
 
     int Count() const { return static_cast<int>(_array.size()); }

@@ -36,7 +36,6 @@
 #include "stages/putrid_chase.h"
 #include "ui/chapter/battle_overlay.h"
 #include "ui/chapter/battle_ui_manager.h"
-#include "ui/chapter/key_item_pop_up.h"
 #include "ui/chapter/result_screen.h"
 #include "ui/framework/navigation_cursor.h"
 #include "ui/legacy/cuisine_page.h"
@@ -245,12 +244,8 @@ void BattleManager2Component::HeroUpdate(float dt) {
 }
 
 void BattleManager2Component::BattleUpdate(float dt, MainEngine& engine) {
-    // Behind the card of a found thing monsters wait, as in a talk: they gathered on whoever read it.
-    const bool isReading = ImportantUIOpener::Showing();
     Contents.SpawnersUpdater.Update();
-    if (!isReading) {
-        ActionCouncil3::UpdateAll(dt);
-    }
+    ActionCouncil3::UpdateAll(dt);
     MonsterFormation::Instance().FixedUpdate(dt);
     PathFinder::Instance().Update();
     DebugViews::Instance().Update();
@@ -258,7 +253,7 @@ void BattleManager2Component::BattleUpdate(float dt, MainEngine& engine) {
     _interactables.CheckInteracable(engine);
     _interactables.Interact(engine);
     _timeline.UpdateWith(dt, &engine);
-    isReading ? MonsterList::Instance().StandStill() : MonsterList::Instance().Update(dt);
+    MonsterList::Instance().Update(dt);
     if (ExitTo* exit = ExitTo::Pending) {
         exit->Update(dt);
     }
