@@ -109,6 +109,11 @@ TEST(Whereabouts, FriendsWaitInOnePlace) {
         EXPECT_EQ(AreFurtherOn(visit.Mark, visit.Stage), visit.AreFurtherOn)
             << visit.Mark << visit.Triggers.size() << visit.Heard.size();
     }
+    heard.Add(&pellorin::Dialogues2::Named("Tur_Weapon"));
+    UserData::Current().Triggerd = {std::string(kAtHome), std::string(kAtPonds)};
+    const Gathering shop = GatheringNow("Tur_Weapon,WeaponStoreChat1,WeaponStoreChat2", kHome);
+    EXPECT_EQ(shop.Said, "WeaponStoreChat1");  // the smith minds it alone
+    EXPECT_EQ(shop.Figures, std::vector<std::string>{"npc/khamur"});
     heard.Clear();
 }
 

@@ -137,13 +137,16 @@ constexpr std::string_view kTheyStay[] = {"_Chpt02_18_GovermentBase", "_Chpt03_2
                                           "_Chpt03_towerDefence_Start"};
 // Beside the way Simmer has a story of her own, for whoever comes by.
 constexpr std::string_view kBesideTheWay = "_NangRenMt_groundDashThing";
+// The smith minds his shop there, so that somebody is at home whenever the hero comes.
+constexpr std::string_view kSmith = "npc/khamur", kShop = "_5_Home2";
 // Nobody goes on before he has taught the hero that.
 constexpr std::string_view kLessons[] = {"Tur_Food", "Tur_Weapon"};
 
 using Friends = std::vector<std::string_view>;
 
-bool IsFriend(std::string_view figure) {
-    return std::ranges::any_of(kFriends,
+bool GoesOnFrom(std::string_view stage, std::string_view figure) {
+    return !(stage == kShop && figure.starts_with(kSmith)) &&
+           std::ranges::any_of(kFriends,
                                [figure](std::string_view each) { return figure.starts_with(each); });
 }
 
@@ -303,7 +306,8 @@ bool AreFurtherOn(std::string_view conversations, std::string_view stage) {
 
 void GoOnWithHero(Object& company, const Gathering& people) {
     const std::string& stage = company.InScene().Name();
-    const Friends friends = FriendsAmong(people.Figures);
+    Friends friends = FriendsAmong(people.Figures);
+    std::erase_if(friends, [&stage](std::string_view who) { return !GoesOnFrom(stage, who); });
     if (friends.empty() || stage == kBesideTheWay) {
         return;
     }
@@ -329,8 +333,8 @@ std::string StillSaid(std::string_view conversations) {
 Gathering GatheringNow(std::string_view conversations, std::string_view stage) {
     Gathering now{StillSaid(conversations), FiguresOf(conversations)};
     const bool areFurtherOn = AreFurtherOn(conversations, stage);
-    const auto isGone = [areFurtherOn](std::string_view who) {
-        return IsAway(who) || (areFurtherOn && IsFriend(who));
+    const auto isGone = [areFurtherOn, stage](std::string_view who) {
+        return IsAway(who) || (areFurtherOn && GoesOnFrom(stage, who));
     };
     if (!std::ranges::all_of(now.Figures, isGone)) {
         std::erase_if(now.Figures, isGone);
