@@ -394,13 +394,15 @@ constexpr ByUse kUses[] = {
      }},
 };
 
+constexpr std::string_view kBell = "/Button";
+
 // Of a laboratory the description asks only what is heard of them.
 struct Device {
     std::string_view Begins, Ends;
     host::Object& (*Make)(std::string_view name, Vec2 place);
 };
 constexpr Device kDevices[] = {
-    {"LabDoor", "/Button", PlaceLabBell},
+    {"LabDoor", kBell, PlaceLabBell},
     {"LabDoor", "/Cage", PlaceCage},
     {"LabDoor", "", PlaceLabDoor},
     {"LaserDoor", "", PlaceLaserGate},
@@ -420,7 +422,12 @@ host::Object& MakeDescribed(const Stage& stage, std::string_view name, Marks mar
     }
     for (const Device& device : kDevices) {
         if (name.starts_with(device.Begins) && name.ends_with(device.Ends)) {
-            return device.Make(name, marks[0]);
+            host::Object& made = device.Make(name, marks[0]);
+            // Who leaps over a bell would stand before a door that is still shut.
+            if (host::Object* bell = device.Ends == kBell ? &made : made.Find("Button")) {
+                ReachUp(*bell, stage.Map);
+            }
+            return made;
         }
     }
     // A place that somebody asks for, the root of it, or a part of what is dressed as a whole.
