@@ -17,7 +17,7 @@ const StagePlans& TunnelStages() {
       {'i', "Chats BauSkeletonChat01,BauSkeletonChat02,BauSkeletonChat03"}, {'j', "Chats TunnelWeiChat 1,TunnelWeiChat 2,TunnelCityChat 2"},
       {'k', "Chats BauTunnelCitySkeletonChat1", "BauStarGate"}, {'l', "Page TunnelCityPicture"},
       {'o', "Simmer TunnelCityChat 3", "RainCityVineTaunt"}, {'@', "Named BauZhanYen_SunkenTrainStation"},
-      {'p', "Page Chat 1"}, {'q', "prop/tunnels_mushrooms"}},
+      {'q', "prop/tunnels_mushrooms"}},
      R"(
 ##################################################
 ##################################################
@@ -28,7 +28,7 @@ const StagePlans& TunnelStages() {
 ##..............................................##
 ##.............f..g.k...........................##
 ##..........#######################.............##
-##...h.z.@..#######################.p...........##
+##...h.z.@..#######################.............##
 #######################################.l.....####
 #######################################=====..####
 #######################################.......####
