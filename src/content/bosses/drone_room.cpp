@@ -229,10 +229,14 @@ void PlaceComfort() {
 // Nickle turns them off, one after the other, as she stops working.
 void PlaceLamps() {
     constexpr int kBeforeAll = 30;
-    constexpr float kGoOut = 1.5f, kSize = 12;  // seconds; of the picture, for the whole room
+    constexpr float kGoOut = 1.5f;  // seconds
+    constexpr Vec2 kStage{22, 19};
+    constexpr float kSoftSides = 1.8f;  // so much wider is the picture: the light ends outside the stage
     constexpr host::Color kLit{1, 1, 1, 0}, kDim{1, 1, 1, 0.6f};
     Object& lamps = host::CreateObject("Lamps");
-    PlaceProp("fx/dusk", {kMiddle, kHall}, kBeforeAll, 0, &lamps).SetLocalScale({kSize, kSize, 1});
+    Object& dusk = PlaceProp("fx/dusk", kStage / 2, kBeforeAll, 0, &lamps);
+    const Vec2 picture = dusk.Get<host::Sprite>()->Image->WorldArea().Size();
+    dusk.SetLocalScale({kStage.x * kSoftSides / picture.x, kStage.y / picture.y, 1});
     host::AnimatorPlan plan("Lamps");
     plan.State("Burn", KeepClip(Clip("Lamps burn").Drive("dusk", &host::Sprite::Tint, {{0, kLit}})));
     plan.State(
