@@ -106,13 +106,6 @@ void LetHeroStand() {
     }
 }
 
-// Whoever clicks on the gear wants the settings, not the next line.
-bool IsOnButton(const Pointer& pointer) {
-    const Object* under = InterfaceAt(pointer.Place);
-    return (pointer.Left.Down || pointer.Right.Down || pointer.Middle.Down) && under &&
-           under->GetAbove<PointerClickListener>();
-}
-
 bool IsTapped() {
     return std::ranges::any_of(Touches(),
                                [](const Touch& touch) { return touch.Phase == TouchPhase::Began; });
@@ -353,8 +346,7 @@ void TalkingUIManager::UpdateWith() {
         Close();
         return;
     }
-    if ((IsTapped() || std::ranges::any_of(kCanNextLine, KeyDown)) &&
-        std::ranges::none_of(Pointers(), IsOnButton)) {
+    if ((IsTapped() || std::ranges::any_of(kCanNextLine, KeyDown)) && !pellorin::IsButtonClicked()) {
         if (CanGoOn()) {
             Next();
         } else {

@@ -11,6 +11,10 @@ void SpendPresses(const UserInput& input);
 // But for those that are down now and stay so, such as a shield's.
 void KeepPresses(const UserInput& input);
 
+// Whoever clicks on the gear wants the settings, neither a blow nor the next line.
+bool IsButtonClicked();
+void SpendClick(const UserInput& input);
+
 // Another page has the input, or the game itself. Some players press everything twice, or hammer: a key that
 // opens, closes or chooses is heard again after a moment's rest, since they meant what they saw before. From
 // page to page only a choice waits; who leaves them hammers. And the key that closed the last one is spent.

@@ -1,6 +1,7 @@
 #include "engine/user_input.h"
 
 #include <algorithm>
+#include <iterator>
 #include <limits>
 #include <stdexcept>
 #include <unordered_map>
@@ -14,6 +15,7 @@
 #include "framework/utility.h"
 #include "host/input/input.h"
 #include "host/scene/world.h"
+#include "host/ui/pointer.h"
 
 namespace pellorin {
 namespace {
@@ -290,6 +292,18 @@ void KeepPresses(const UserInput& input) {
 void SpendPresses(const UserInput& input) {
     spent = HeldKeys(input);
     std::erase_if(spent, [](const UserInputKey* key) { return std::ranges::find(kept, key) != kept.end(); });
+}
+
+bool IsButtonClicked() {
+    return std::ranges::any_of(Pointers(), [](const Pointer& pointer) {
+        const Object* under = pointer.Left.Down ? InterfaceAt(pointer.Place) : nullptr;
+        return under && under->GetAbove<PointerClickListener>();
+    });
+}
+void SpendClick(const UserInput& input) {
+    if (IsButtonClicked()) {
+        std::ranges::copy_if(HeldKeys(input), std::back_inserter(spent), &UserInputKey::IsDown);
+    }
 }
 
 void AwaitRest(const UserInputKey& key, double seconds) {
