@@ -140,8 +140,7 @@ Object& AddSkip(Object& strip) {
     words.Owner().Add<redev::LocalizeOnStart>().Original = "跳過";  // else it would flash up untranslated
     words.TakesPointer = false;
     Text& key = Write(Add(skip, "IconInText", {168, 6}, {78, 34}), "", 24);
-    key.Tint = key.Style.OutlineTint = kAccentShade;
-    key.Style.Outline = 1;  // the circle of a controller is thin
+    key.Tint = kAccentShade;
     key.TakesPointer = false;
     return skip;
 }
