@@ -693,7 +693,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Computer, "（殭屍坐下來。）"},
           {Computer, "椅子。合理。"},
           {Computer, "椅子前往首領辦公室，是否有預約？"},
-          {Computer, "（椅子把門踢壞了。）"},
+          {Computer, "（椅子踢了門一腳。）"},
           {Computer, "已為您安排。祝您愉快。"}}},
         {"DroneBossStart", 500,
          {{Nickle, "四百位住戶，零受傷。這是我唯一做好的事。"},
