@@ -154,12 +154,14 @@ bool Shows(const Sprite& sprite, const std::vector<std::string>& figures) {
     });
 }
 
-// How far somebody stands from where one looks for the speaker. Whom a bubble covers seems to say it; he
-// himself may stand below any part of it, since it doesn't leave the picture with him.
+// How far somebody stands from where one looks for the speaker: in the window's talks at the hero. Whom a
+// bubble covers seems to say it; he himself may stand below any part of it, since it doesn't leave the
+// picture with him.
 float Aside(const Line& line, Vec2 somebody, bool isHe) {
     constexpr float kBelow = 3;  // units
     if (!line.Bubble) {
-        return 0;
+        const auto* hero = redev::quastel::HeroManager::Instance.Get();
+        return hero ? (somebody - hero->WorldPosition()).Length() : 0;
     }
     const Vec2 way = line.Bubble->Center() - somebody;
     if (line.Bubble->Contains(somebody)) {
@@ -252,6 +254,14 @@ bool IsBehindHero(const Sprite& speaker) {
     return hero && hero->Contains(speaker.Bounds().Center());
 }
 
+// Whoever stands somewhat aside, so that one sees it.
+bool IsAtHisBack(const Sprite& speaker) {
+    constexpr float kAside = 0.3f;  // units
+    const auto hero = SeenHero();
+    const float way = hero ? speaker.Bounds().Center().x - hero->Center().x : 0;
+    return std::abs(way) > kAside && (way > 0) != redev::quastel::HeroManager::Instance->FacesRight();
+}
+
 // As a talk begins, people and the picture take their places.
 bool HaveTakenPlaces(bool isTalk) {
     constexpr float kStill = 0.005f;  // units
@@ -307,6 +317,7 @@ public:
         ++_frames;
         _seen += isHe ? 1 : 0;
         _behindHero += isHe && IsBehindHero(*speaker) ? 1 : 0;
+        _atHisBack += isHe && isStill && IsAtHisBack(*speaker) ? 1 : 0;
         const Vec2 place = speaker ? speaker->Bounds().Center() : Vec2{};
         const bool runs = (place - std::exchange(_place, place)).Length() > kRuns;
         _hidden += isHe && isStill && !runs && IsHidden(now) ? 1 : 0;
@@ -352,6 +363,9 @@ private:
         if (2 * _crowded > std::max(_still, kBlink)) {
             tell("faces cover each other beside", _line.Speaker);
         }
+        if (2 * _atHisBack > std::max(_still, kBlink)) {
+            tell("the hero turns his back on", _line.Speaker);
+        }
         if (_slides > kBlink) {
             tell("faces slide beside", _line.Speaker);
         }
@@ -361,6 +375,7 @@ private:
     Line _line;
     int _frames = 0, _seen = 0, _behindHero = 0;
     int _still = 0, _hidden = 0, _heroHidden = 0;  // frames in which all have taken their places
+    int _atHisBack = 0;                            // likewise
     int _crowded = 0;                              // frames in which the large faces could part
     float _faces = 0;                              // their width
     int _rests = 0;                                // frames since the last letter

@@ -61,6 +61,15 @@ host::Sprite* FindFigure(const std::string& looks, Vec2 hero) {
     return nearest;
 }
 
+// Likewise, also where he stands there as one of the others whom that face belongs to.
+host::Sprite* FindSpeaker(const std::string& looks, Vec2 hero) {
+    host::Sprite* figure = FindFigure(looks, hero);
+    for (const auto& [usual, other] : OtherFigures()) {
+        figure = !figure && usual == looks ? FindFigure(std::string(other), hero) : figure;
+    }
+    return figure;
+}
+
 // All whom one wants to see beside the hero, in the order in which they speak.
 std::vector<host::Sprite*> FiguresIn(const Dialogues2& talk, Vec2 hero) {
     std::vector<std::string> names = FiguresOf(talk.Key);
@@ -71,11 +80,7 @@ std::vector<host::Sprite*> FiguresIn(const Dialogues2& talk, Vec2 hero) {
     }
     std::vector<host::Sprite*> figures;
     for (const std::string& name : names) {
-        host::Sprite* figure = FindFigure(name, hero);
-        for (const auto& [usual, other] : OtherFigures()) {
-            figure = !figure && usual == name ? FindFigure(std::string(other), hero) : figure;
-        }
-        if (figure) {
+        if (host::Sprite* figure = FindSpeaker(name, hero)) {
             figures.push_back(figure);
         }
     }
@@ -158,6 +163,17 @@ Grounds Introduced(const Dialogues2& talk, const std::vector<host::Sprite*>& spe
         }
     }
     return GroundsOf(figures, hero);
+}
+
+// Who speaks in that line. A thing that talks, or is read, has no face: it is there as all of it begins.
+const host::Sprite* SpeakerOf(const Dialogues2& talk, int line, Vec2 hero) {
+    const std::string looks = FigureOf(talk[line]);
+    const host::Sprite* speaker = !looks.empty() ? FindSpeaker(looks, hero) : nullptr;
+    if (speaker || line > 0) {
+        return speaker;
+    }
+    const std::vector<host::Sprite*> figures = FiguresIn(talk, hero);
+    return !figures.empty() ? figures.front() : nullptr;
 }
 
 constexpr Vec2 kBeside{3.6f, 1.5f};  // units: what is there belongs to the talk
@@ -260,6 +276,10 @@ void Counter::LateUpdate(float dt) {
         LetArrive((*talk)[_line], hero->WorldPosition());
         ChangeLooks((*talk)[_line], hero->WorldPosition());
         Decide(*hero, *talk);
+        const Vec2 feet = _hero.Feet(*hero);
+        if (const host::Sprite* speaker = SpeakerOf(*talk, _line, feet)) {
+            _hero.LookAt(*hero, GroundOf(*speaker, feet).Center().x);
+        }
     }
     _hero.Update(*hero, kWalks * dt);
     SizeFaces(last >= 0);

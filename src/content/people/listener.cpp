@@ -179,10 +179,15 @@ void Listener::Begin(HeroManager& hero, const Dialogues2& talk) {
     _goes = !people.empty() || _place.x != now.x;
     _isCaught = _place.y > feet.y;
     if (seat) {
-        hero.FaceManager->SetFaceRight(seat->Parent()->Position().x > _place.x);
-    } else if (!people.empty()) {
-        const auto away = [this](const Talker* one) { return std::abs(one->Goal - _place.x); };
-        hero.FaceManager->SetFaceRight((*std::ranges::min_element(people, {}, away))->Goal > _place.x);
+        LookAt(hero, seat->Parent()->Position().x);
+    }
+}
+
+void Listener::LookAt(HeroManager& hero, float x) const {
+    constexpr float kBeside = 0.1f;  // units: else it is above him, or he stands before it
+    const float way = x - Feet(hero).x;
+    if (std::abs(way) > kBeside) {
+        hero.FaceManager->SetFaceRight(way > 0);
     }
 }
 
