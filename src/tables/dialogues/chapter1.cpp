@@ -1163,7 +1163,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
           {Yating, "鞋子也可以煮。你上次煮過。"},
           {Simmer, "那是滷的。"},
           {Simmer, "兩個都不要吵。有沒有看到橘兒的人？"},
-          {Khamur, "看到一排紅蘿蔔往右邊走，很整齊。"},
+          {Khamur, "看到一排紅蘿蔔往裡面走，很整齊。"},
           {Khamur, "我跟他們揮手，他們也揮手。然後丟了長矛。"},
           {Simmer, "你有受傷嗎？！", "SimmerDialogue_Panic"},
           {Khamur, "穿過去了。我很通風。"},
