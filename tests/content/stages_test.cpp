@@ -113,11 +113,34 @@ std::vector<host::Vec2> PlacesAround(const StageMap& map, host::Vec2 mark) {
     return places;
 }
 
+// Monsters come to whom they don't see, too, but few of them jump: on the level or down, and not from farther
+// aside than they wake.
+bool WalksDownTo(const StageMap& map, host::Vec2 from, host::Vec2 to, int aside) {
+    const StageWalk::Cell goal = StageWalk::CellAt(to);
+    std::vector<StageWalk::Cell> open{StageWalk::CellAt(from)};
+    std::set<StageWalk::Cell> reached(open.begin(), open.end());
+    while (!open.empty()) {
+        const auto [column, row] = open.back();
+        open.pop_back();
+        for (StageWalk::Cell next :
+             {StageWalk::Cell{column - 1, row}, {column + 1, row}, {column, row - 1}}) {
+            if (next.second >= goal.second && std::abs(next.first - goal.first) <= aside &&
+                !map.IsSolid(next.first, next.second) && reached.insert(next).second) {
+                open.push_back(next);
+            }
+        }
+    }
+    return reached.contains(goal);
+}
+
 // Who wakes there, comes through a door, cooks or forges, and does nothing, is safe: he sees no monster, and
-// none sees him. Nor does anybody see him within three steps of a save point. An animal that hunts him wakes
-// when he is near it, so none lives so near to a save point or a stop that it could come to him who rests
-// there.
+// none sees him or comes to him. Nor does anybody see him within three steps of a save point. An animal that
+// hunts him wakes when he is near it, so none lives so near to a save point or a stop that it could come to
+// him who rests there.
 TEST(Stages, NobodyWaitsInSightOfASavePointADoorOrAStove) {
+    pellorin::RegisterMonsters();
+    pellorin::MonsterData2::Initialize();
+    constexpr std::string_view kMonster = "monster/";
     constexpr int kAside = 11, kAbove = 6, kBelow = 5;  // cells that the picture shows around him
     constexpr float kWakes = 10, kClimbs = 2;           // cells
     constexpr std::array<std::string_view, 9> kWalkers{"wild/Snail",  "wild/PipiShrimp", "wild/Toad",
@@ -141,7 +164,7 @@ TEST(Stages, NobodyWaitsInSightOfASavePointADoorOrAStove) {
         const StageMap map(plan.Map);
         const std::vector<pellorin::NeededObject> needs = pellorin::NeedsOfStage(plan.Scene).Objects;
         const auto isSafe = [&needs](std::string_view name) {
-            constexpr std::string_view kSafe[] = {"Save", "Exit", "Cook", "Forge"};
+            constexpr std::string_view kSafe[] = {"Save", "Stop ", "Exit", "Cook", "Forge"};
             return std::ranges::any_of(kSafe, [&](auto kind) { return name.starts_with(kind); }) ||
                    std::ranges::any_of(needs, [&](const pellorin::NeededObject& need) {
                        return need.Path == name &&
@@ -164,9 +187,11 @@ TEST(Stages, NobodyWaitsInSightOfASavePointADoorOrAStove) {
                 }
             }
             for (const StagePlace& foe : plan.Places) {
-                if (!isSafe(safe.Name) || !foe.Name.starts_with("monster/")) {
+                if (!isSafe(safe.Name) || !foe.Name.starts_with(kMonster)) {
                     continue;
                 }
+                const auto& kind = pellorin::MonsterData2::FindByString(foe.Name.substr(kMonster.size()));
+                const bool moves = !dynamic_cast<const pellorin::DontMove*>(kind.MovingMethodData.get());
                 const std::vector<host::Vec2> stands = safe.Name.starts_with("Save")
                                                            ? PlacesAround(map, map.Mark(safe.Mark))
                                                            : map.Marks(safe.Mark);
@@ -175,7 +200,8 @@ TEST(Stages, NobodyWaitsInSightOfASavePointADoorOrAStove) {
                         const host::Vec2 away = (to - from) / StageMap::kCell;
                         const bool isInPicture =
                             std::abs(away.x) <= kAside && away.y <= kAbove && away.y >= -kBelow;
-                        EXPECT_FALSE(isInPicture && sees(map, from, to))
+                        EXPECT_FALSE(isInPicture &&
+                                     (sees(map, from, to) || (moves && WalksDownTo(map, to, from, kAside))))
                             << foe.Name << " is " << away.x << ", " << away.y << " from " << safe.Name;
                     }
                 }
