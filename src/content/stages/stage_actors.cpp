@@ -1,6 +1,8 @@
 #include "content/stages/stage_actors.h"
 
 #include <stdexcept>
+#include <string_view>
+#include <utility>
 
 #include "content/bosses/boss_rooms.h"
 #include "content/bosses/drone_room.h"
@@ -8,6 +10,7 @@
 #include "content/bosses/putrid_room.h"
 #include "content/monsters/figures.h"
 #include "content/paper/figure.h"
+#include "content/people/company.h"
 #include "content/stages/mission_car.h"
 #include "content/stages/siege.h"
 #include "content/stages/stage_extras.h"
@@ -255,6 +258,42 @@ void LeaveUnseen(Object& actor) {
     actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 
+// Friends whom the hero has left behind can't wait for him further on: until that was said nobody stands at
+// this place. They run there, after him, as the actor plays the state with which the moment begins.
+class ComeAfterHero : public host::Component {
+public:
+    const pellorin::Dialogues2* Said = nullptr;
+    std::string_view Runs;  // that state; none: they are there once he comes by
+    host::Ref<Company> Friends;
+
+    void Start() override { SetEnabled(!Said->IsTalked()); }
+    void Update(float) override {
+        constexpr float kWay = 11;  // units, from outside of the picture
+        const bool run = !Runs.empty() && Owner().Get<host::Animator>()->IsIn(Runs);
+        const bool areThere = run || Said->IsTalked();
+        Friends->Owner().Get<host::Collider>()->SetEnabled(areThere);
+        for (Talker& one : Friends->People) {
+            one.Figure->SetActive(areThere);
+            if (run) {
+                one.Figure->SetPosition(one.Home - Vec2{kWay, 0});
+                one.IsAway = true;
+            }
+        }
+        SetEnabled(!areThere);
+    }
+};
+
+void LetFriendsFollow(Object& actor) {
+    LeaveUnseen(actor);
+    for (const auto& [place, runs] :
+         {std::pair("DroneNickelChat04", "DroneLabNickleStart"), {"DroneNickelEndChat", ""}}) {
+        auto& come = actor.Add<ComeAfterHero>();
+        come.Said = &pellorin::Dialogues2::Named("DroneNickelCutScene");
+        come.Runs = runs;
+        come.Friends = NeededPart(actor.InScene(), place).Get<Company>();
+    }
+}
+
 // What the siege has cooked rides on his back, up to the last door.
 class CarriesLoad : public host::Component {
 public:
@@ -297,7 +336,7 @@ constexpr ActorRow kRows[] = {
     {"_Chpt02_06_PlantRebel_BossRoom", "PlantRebel_End/StartingPerformance_PlantREbelEnd", DressTrain},
     {"_Chpt02_11_DroneLab_BossRoom_pelko", "ExitTail", DressDroneRoom},
     {"_Chpt02_12_DroneLab_NickleRoom", "DroneNickelCutScene/LabStartGrillIdle", LeaveUnseen},
-    {"_Chpt02_12_DroneLab_NickleRoom", "DroneNickelCutScene/StartingPerformance_Lab", LeaveUnseen},
+    {"_Chpt02_12_DroneLab_NickleRoom", "DroneNickelCutScene/StartingPerformance_Lab", LetFriendsFollow},
     {"_Chpt02_17_HighWay_SimmerBossRoom", "FightClub01/StartingPerformance", DressSimmersStart},
     {"_Chpt02_17_HighWay_SimmerBossRoom", "SimmerBossEndcutscene/StartingPerformance", DressSimmersEnd},
     {"_Chpt02_19_HighWay_SoulWallCrack", "Chpt2EndCrackcutscene", DressCrack},
