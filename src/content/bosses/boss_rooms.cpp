@@ -731,7 +731,7 @@ void DressConesStart(Object& actor) {
                 {kWaits, "npc/pumpkin", kStays, -2 * kClose},
                 {"ConeBossIntro", "boss/cone"},
                 {"ConeBossAbsent", ""},
-                {"ConeBossDefeated", "npc/cone"}},
+                {"ConeBossDefeated", "npc/cone/melting"}},
                nullptr);
     constexpr const char* kDefeated = "ConeBossDefeated";
     if (pellorin::Dialogues2::Named("_Chpt03_2_ConeBossEnd").IsTalked()) {
