@@ -241,7 +241,7 @@ const Cue kCues[] = {
     {kZhang, kDoom, "DoomEnd", "prop/capital_chair", {-5.5f, 0}, Act::Topples},
     {kZhang, kDoom, "DoomEnd", "boss/putrid", {0.5f, 1.4f}, Act::Sinks},
     {kZhang, kDoom, "DoomEnd", "fx/dusk", {}, Act::IsGone},
-    {kZhang, kDoom, "DoomStart", "npc/nickle", {-0.7f, 0}, Act::Joins},
+    {kZhang, kDoom, "DoomStart", "npc/nickle", {1.2f, 0}, Act::Joins},
     {kZhang, kDoom, "DoomStart", "npc/khamur", {0.6f, 0}, Act::Joins},
     {kSiege, kHelp, "Reenforce", "boss/plant_boss_blade", {}, Act::Drops},
     {kSiege, kHelp, "Reenforce", "npc/tomato", {1.2f, 0}, Act::Comes},
