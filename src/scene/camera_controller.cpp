@@ -61,9 +61,8 @@ bool Strikes(const HeroManager& hero) {
 }
 
 // Nobody gets off what carries him, up or along.
-bool LooksForWay(const HeroManager& hero) {
-    return HeroManager::IsGrounded() && hero.Velocity().Length() < kStands && !hero.StickedOnGround &&
-           !StandsAtSomething();
+bool StandsStill(const HeroManager& hero) {
+    return HeroManager::IsGrounded() && hero.Velocity().Length() < kStands && !hero.StickedOnGround;
 }
 
 }  // namespace
@@ -82,7 +81,7 @@ void CameraController::LateUpdate(float dt) {
     const HeroManager* hero = HeroManager::Instance.Get();
     _looks = !hero                ? 0
              : Strikes(*hero)     ? -kFights
-             : LooksForWay(*hero) ? _looks + dt
+             : StandsStill(*hero) ? _looks + dt
                                   : std::min(_looks + dt, 0.0f);
     const Vec2 way = WayAhead();
     FollowHeight(dt, way.y < 0);
@@ -120,7 +119,8 @@ Vec2 CameraController::WayAhead() const {
     }
     const Vec2 place = hero->WorldPosition(), speed = hero->Velocity();
     const float side = hero->FacesRight() ? 1.0f : -1.0f;
-    const bool waits = _looks > kBetweenBlows && (keys::Press(InputName::Down) || IsEdge(place, side));
+    const bool waits = _looks > kBetweenBlows &&
+                       (keys::Press(InputName::Down) || (!StandsAtSomething() && IsEdge(place, side)));
     const bool falls = !HeroManager::IsGrounded() && speed.y < kSinks && !HasGround(place, kDrop);
     const bool down = !Stays && (waits || falls);
     const bool rides = HeroManager::IsGrounded() && std::abs(speed.x) < kStands && speed.y > kStands;
