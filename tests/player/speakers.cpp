@@ -317,7 +317,7 @@ public:
         ++_frames;
         _seen += isHe ? 1 : 0;
         _behindHero += isHe && IsBehindHero(*speaker) ? 1 : 0;
-        _atHisBack += isHe && isStill && IsAtHisBack(*speaker) ? 1 : 0;
+        _atHisBack += isHe && isStill && !now.Speaker.empty() && IsAtHisBack(*speaker) ? 1 : 0;
         const Vec2 place = speaker ? speaker->Bounds().Center() : Vec2{};
         const bool runs = (place - std::exchange(_place, place)).Length() > kRuns;
         _hidden += isHe && isStill && !runs && IsHidden(now) ? 1 : 0;
