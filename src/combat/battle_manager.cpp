@@ -10,6 +10,7 @@
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "progress/achievements.h"
+#include "progress/game_begins.h"
 #include "progress/game_manager.h"
 #include "ui/chapter/battle_ui_manager.h"
 #include "world/drop_items.h"
@@ -60,6 +61,9 @@ void RememberTutorial() {
     pellorin::AchievementManager::GainAchievement(pellorin::Achievement::ACHIEVEMENT_Tutored);
     SaveUniversal::Current.Save();
 }
+
+// Who left a game on his way to a save point doesn't arrive there in the next one.
+const pellorin::AtGamesBegin arriveAnew([] { BattleManager::Telporting = false; });
 
 }  // namespace
 
