@@ -31,13 +31,16 @@ const std::vector<const Sprite*>& CompanyOf(const Sprite& figure) {
     return company;
 }
 
-float ToHero(const Sprite& figure) {
+float Away(const Sprite& figure, Vec2 from) {
     float nearest = std::numeric_limits<float>::infinity();
     for (const Sprite* one : CompanyOf(figure)) {
-        const Vec2 way = one->Owner().Position().XY() - IHero::Instance->WorldPosition();
-        nearest = std::min(nearest, way.Length());
+        nearest = std::min(nearest, (one->Owner().Position().XY() - from).Length());
     }
     return nearest;
+}
+
+float ToHero(const Sprite& figure) {
+    return Away(figure, IHero::Instance->WorldPosition());
 }
 
 bool IsThere(const Ref<Sprite>& figure) {
@@ -110,21 +113,32 @@ bool OneOfEach::IsPlace(const Ref<Sprite>& figure) const {
                                (IGameManager::Instance->Talking() && ToHero(*figure) < kTalks));
 }
 
-Sprite* OneOfEach::Choose() const {
+Sprite* OneOfEach::NearestTo(Vec2 place) const {
     Sprite* nearest = nullptr;
     for (const Ref<Sprite>& figure : Figures) {
-        if (IsPlace(figure) && (!nearest || ToHero(*figure) < ToHero(*nearest))) {
+        if (IsPlace(figure) && (!nearest || Away(*figure, place) < Away(*nearest, place))) {
             nearest = figure.Get();
         }
     }
-    if (!IsThere(_shown)) {
-        return nearest;
+    return nearest;
+}
+
+// Unseen she goes to where the picture is nearest, which runs ahead of the hero: by his own way she would
+// still be behind him as that place comes into sight.
+Sprite* OneOfEach::Choose() const {
+    Sprite* met = NearestTo(IHero::Instance->WorldPosition());
+    const Camera* camera = Camera::Main();
+    if (!IsThere(_shown) || !camera) {
+        return met;
     }
     const bool isSeen = IsInPicture(*_shown);
     const bool talks = IGameManager::Instance->Talking();
     const float meets = talks && !isSeen ? kTalks : talks || _shown != Patient ? kMeets : 0;
-    const bool stays = (isSeen || IsInPicture(*nearest)) && ToHero(*nearest) > meets;
-    return stays ? _shown.Get() : nearest;
+    if (ToHero(*met) <= meets) {
+        return met;
+    }
+    Sprite* next = NearestTo(camera->VisibleArea().Center());
+    return isSeen || IsInPicture(*next) ? _shown.Get() : next;
 }
 
 }  // namespace redev::quastel

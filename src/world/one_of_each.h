@@ -32,6 +32,7 @@ public:
 
 private:
     Sprite* Choose() const;
+    Sprite* NearestTo(Vec2 place) const;
     bool IsPlace(const Ref<Sprite>& figure) const;  // where she may be now
 
     float _untilLook = 0;  // seconds
