@@ -71,5 +71,20 @@ TEST_F(OneOfEachTest, JoinsTheCompanyThatTheHeroMeets) {
     ExpectAt(1);
 }
 
+// The picture runs ahead of him: by his own way she would still be behind as it shows where she is due.
+TEST_F(OneOfEachTest, IsThereBeforeThePlaceComesIntoSight) {
+    constexpr float kBehind = -20, kAhead = 20;
+    AddPlace(kBehind);
+    AddPlace(kAhead);
+    host::Find("Hero")->SetPosition({kBehind, 0, 0});
+    host::Find("Camera")->SetPosition({kBehind, 0, 0});
+    Run(30);
+    ExpectAt(0);
+    host::Find("Hero")->SetPosition({-1, 0, 0});
+    host::Find("Camera")->SetPosition({1, 0, 0});
+    Run(30);
+    ExpectAt(1);
+}
+
 }  // namespace
 }  // namespace redev::quastel
