@@ -34,7 +34,10 @@ TEST(Whereabouts, APlaceRemembersWhatHasHappened) {
         {kForge, {"Tur_Weapon"}, std::string(kForge.substr(11)), {"npc/khamur", "npc/simmer"}},
         {kForge, {"Tur_Weapon", "DroneNickelCutScene"}, "WeaponStoreChat1", {"npc/khamur"}},
         {kShop, {"Bau01Chat", "GrillBossDefeated"}, "Bau01Chat 1", {"npc/simmer", "npc/zhang"}},
-        {kShop, {"GrillBossDefeated", "DroneNickelCutScene"}, "", {"npc/zhang"}},
+        {kShop,
+         {"Bau01Chat", "GrillBossDefeated", "DroneNickelCutScene"},
+         "Bau01Chat 1",
+         {"npc/simmer", "npc/zhang"}},  // he leaves with her
         {kClinic, {"GrillRevive01"}, "_1C04Farm_WeaponShop,_1C04Farm_WeaponShop 1", {"npc/professor"}},
     };
     pellorin::Dialogues2::Init();

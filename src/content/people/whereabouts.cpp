@@ -336,10 +336,11 @@ Gathering GatheringNow(std::string_view conversations, std::string_view stage) {
     const auto isGone = [areFurtherOn, stage](std::string_view who) {
         return IsAway(who) || (areFurtherOn && GoesOnFrom(stage, who));
     };
-    if (!std::ranges::all_of(now.Figures, isGone)) {
+    const std::string without =
+        Without(now.Said, [&](std::string_view key) { return std::ranges::any_of(FiguresOf(key), isGone); });
+    if (!without.empty()) {
         std::erase_if(now.Figures, isGone);
-        now.Said = Without(now.Said,
-                           [&](std::string_view key) { return std::ranges::any_of(FiguresOf(key), isGone); });
+        now.Said = without;
     }
     return now;
 }

@@ -28,8 +28,8 @@ bool HasLeft(const host::Object& company);
 // Those of the conversations that still hold: a place remembers what has happened since he was there.
 std::string StillSaid(std::string_view conversations);
 
-// Who stands at a mark now, and what they say. Where a friend is away the others wait for him: they say what
-// they say without him, or nothing.
+// Who stands at a mark now, and what they say. Where a friend is away the others say what they say without
+// him; with nothing to say they are away, too.
 struct Gathering {
     std::string Said;                  // the keys of conversations, with commas between them
     std::vector<std::string> Figures;  // all of the mark, if all are away: they come back together
