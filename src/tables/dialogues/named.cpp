@@ -867,7 +867,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Grill, "這真的很像她。", "Grill_Smile"},
           {Yating, "我從上面看到三個亮亮的地方。我蝴蝶結抓風很厲害。"},
           {Grill, "帶路吧。", "Grill_Serious"},
-          {Yating, "跟著腳印走。我穿的是限量版，很好認。"}}},
+          {Yating, "我走前面。鞋子是限量版，很好認。"}}},
         {"SnowLandSimmerSoulFragment01", 500,
          {{{"靈魂碎片", "Npc_none", Left}, "（碎片裡有光，還有湯的味道。）", nullptr, "event:/Utilities/SoulShardIdle"},
           {Khamur.At(Right), "（很久以前，地下的某條街。）", "SkeletonDia_Paper"},
