@@ -36,6 +36,7 @@ constexpr float kBesidePaper = 2.5f;  // units from its middle, from where no pr
 constexpr float kInside = 0.1f;       // units from the edges of what the camera shows
 constexpr Vec2 kBars{0.25f, 0.18f};   // of the picture's size: the hero's, in its upper left corner
 constexpr float kOverHead = 0.4f;     // units that the paper can sink before it covers who speaks
+constexpr float kRises = 2.2f;        // units above who speaks: higher up it would seem to be somebody else's
 constexpr float kButtons = 0.1f;      // of its width: the bag and the gear, in its upper right corner
 constexpr float kSinks = 0.1f;  // of the picture's width, on which the paper comes down before it is there
 
@@ -331,13 +332,19 @@ void TalkingBubbleManager::FindSpeaker() {
 }
 
 // He may have climbed up to where the paper lies. Then it hangs above him, and above what tells him what he
-// can use there. Who only leaps past it leaves it where it is.
+// can use there. Who only leaps past it leaves it where it is, and so does who climbs on.
 void TalkingBubbleManager::RiseAboveHero() {
     const HeroManager* hero = HeroManager::Instance.Get();
     if (!hero) {
         return;
     }
     const Vec2 place = hero->WorldPosition();
+    const Object* speaker = Speaker();
+    if (speaker && place.y > speaker->Position().y + kRises) {
+        _worldPosition.y = speaker->Position().y;
+        _root->SetPosition(_worldPosition);
+        return;
+    }
     const bool hasPrompt =
         BattleUiManager::ShowingInteractHint() && std::abs(place.x - _worldPosition.x) < kBesidePaper;
     const Collider* body = HeroManager::IsGrounded() ? hero->DamageReciever() : nullptr;
