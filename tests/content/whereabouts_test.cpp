@@ -124,8 +124,8 @@ TEST(Whereabouts, FriendsWaitInOnePlace) {
 // just spoken here, except at home, and where a scene begins anew with each visit.
 TEST(Whereabouts, FriendsGoOnWithTheStory) {
     constexpr std::string_view kAlwaysThere[] = {
-        "_Chpt02_18_GovermentBase", "_Chpt03_2_BossRoom_SoulWallCrack", "_Chpt03_07_UncleZsOffice",
-        "_Chpt03_04_1_Train_TO_TowerDefence", "_Chpt03_towerDefence_Start"};
+        "_7_BauZhanYenTunnel",      "_Chpt02_18_GovermentBase",           "_Chpt03_2_BossRoom_SoulWallCrack",
+        "_Chpt03_07_UncleZsOffice", "_Chpt03_04_1_Train_TO_TowerDefence", "_Chpt03_towerDefence_Start"};
     pellorin::Dialogues2::Init();
     redev::QSManager game;  // knows where the hero was
     game.OnEnable();

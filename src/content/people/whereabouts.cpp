@@ -131,10 +131,11 @@ private:
 // They travel along with the hero.
 constexpr std::string_view kFriends[] = {"npc/grill", "npc/simmer", "npc/khamur", "npc/nickle",
                                          "npc/cone",  "npc/wei",    "npc/yating"};
-// But they stay at home, where a scene begins anew with each visit, and where a lost siege does.
-constexpr std::string_view kTheyStay[] = {"_Chpt02_18_GovermentBase", "_Chpt03_2_BossRoom_SoulWallCrack",
-                                          "_Chpt03_07_UncleZsOffice", "_Chpt03_04_1_Train_TO_TowerDefence",
-                                          "_Chpt03_towerDefence_Start"};
+// But they stay at home, where a scene begins anew with each visit, where a lost siege does, and where Simmer
+// speaks of somebody who waits there for ever.
+constexpr std::string_view kTheyStay[] = {
+    "_7_BauZhanYenTunnel",      "_Chpt02_18_GovermentBase",           "_Chpt03_2_BossRoom_SoulWallCrack",
+    "_Chpt03_07_UncleZsOffice", "_Chpt03_04_1_Train_TO_TowerDefence", "_Chpt03_towerDefence_Start"};
 // Beside the way Simmer has a story of her own, for whoever comes by.
 constexpr std::string_view kBesideTheWay = "_NangRenMt_groundDashThing";
 // The smith minds his shop there, so that somebody is at home whenever the hero comes.
