@@ -3,7 +3,6 @@
 #include "components/game/music.h"
 #include "engine/settings.h"
 #include "framework/action_councils.h"
-#include "framework/layers.h"
 #include "host/base/log.h"
 #include "host/base/random.h"
 #include "host/input/input.h"
@@ -156,7 +155,7 @@ int BattleManager::AddDefensive(IDefensive& defensive) {
         return static_cast<int>(_receivers.size());
     }
     collider->IsTrigger = true;
-    collider->Owner().Layer = ReceiverLayer;
+    collider->Owner().Layer = RecieverLayer;
     if (!_receivers.emplace(*collider, defensive).second) {
         throw std::invalid_argument("two receivers have the same collider");
     }

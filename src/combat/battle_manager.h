@@ -8,6 +8,7 @@
 
 #include "combat/older_hits.h"
 #include "framework/game_side.h"
+#include "framework/layers.h"
 #include "host/animation/animator.h"
 #include "host/physics/body.h"
 
@@ -80,6 +81,7 @@ public:
     static constexpr const char *StartPointName = "[StartPoint]", *_5_Home2 = "_5_Home2",
                                 *SceneName = "BattleManager", *DebugScene = "Debug";
     static constexpr int UpdatersMax = 500;  // slot 0 stays empty
+    static constexpr int RecieverLayer = ReceiverLayer, AttackerLayer = redev::AttackerLayer;
 
     static BattleManager& Instance();
     BattleManager() = default;

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <array>
 
 #include "engine/extension.h"
 #include "framework/text.h"
@@ -55,8 +56,9 @@ std::string WhatItTeaches(const ImportantItem2& item) {
     if (dishes.empty() && weapons.front()->Name == item.Name) {  // its own words tell of that one
         return weapons.front()->IsCrafted() ? "" : Translate("要先到鍛造台打造。");
     }
-    return dishes.empty() ? Translate("打造以後：") + ' ' + weapons.front()->DescriptionFormated()
-                          : Translate("煮來吃以後：") + ' ' + dishes.front()->FormatedDescription();
+    return dishes.empty()
+               ? FormatText(Translate("打造以後：{0}"), std::array{weapons.front()->DescriptionFormated()})
+               : FormatText(Translate("煮來吃以後：{0}"), std::array{dishes.front()->FormatedDescription()});
 }
 
 std::string CuisineFormatedDescription(CuisineDataBase* dish) {

@@ -5,7 +5,6 @@
 #include "combat/built_in_modules.h"
 #include "combat/trigger_attack.h"
 #include "framework/hierarchy.h"
-#include "framework/layers.h"
 #include "hero/hero_manager.h"
 #include "progress/user_status.h"
 #include "world/water.h"
@@ -106,7 +105,7 @@ void HeroMelee2::Setup() {
     std::vector<Collider*> colliders;
     Owner().CollectBelow(colliders, true);
     for (Collider* collider : colliders) {
-        collider->Owner().Layer = AttackerLayer;
+        collider->Owner().Layer = BattleManager::AttackerLayer;
         collider->IsTrigger = true;
     }
     Owner().GetOrAdd<TriggerAttack_2>().Setup();

@@ -31,6 +31,11 @@ void GrillTrigger::Interact() {
     TalkingUIManager::Instance->Talk(isKnown ? *_GrillBossSeen : *_GrillInComing, this);
 }
 
+// Nobody calls a beaten king back unawares.
+std::string_view GrillTrigger::Verb() const {
+    return QSManager::Instance->UserData.AreRiShanBossGrillDefeated ? "再戰" : "交談";
+}
+
 void GrillTrigger::EndOfDialogue() {
     BossGrill::SetShowing(!BossGrill::Showing());
     QSManager::Instance->UserData.AreRiShanGrillBossSeen = true;

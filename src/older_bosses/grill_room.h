@@ -25,7 +25,7 @@ public:
     bool Availible() const override { return true; }
     void SetAvailable(bool) override {}
     void Interact() override;
-    std::string_view Verb() const override { return "交談"; }
+    std::string_view Verb() const override;
     void EndOfDialogue() override;  // he comes; or goes, if he is there
 };
 

@@ -245,8 +245,8 @@ bool UserStatus::IsRecommended(const CuisineData& dish) const {
 }
 
 bool UserStatus::HasCorpseHarvesters() const {
-    return std::ranges::any_of(Weapons(),
-                               [](const WeaponData2Base* weapon) { return weapon && weapon->CorpseHarvest; });
+    return std::ranges::any_of(
+        Weapons(), [](const WeaponData2Base* weapon) { return weapon && weapon->IsCorpseHarvester(); });
 }
 
 bool UserStatus::IsDoubleAxes() const {

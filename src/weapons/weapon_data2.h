@@ -87,8 +87,9 @@ public:
     bool Showing() const { return _showing; }
     void SetShowing(bool showing);
     virtual void UnEquip();
-    virtual void Destroy();                                    // the stage ends
-    virtual bool HasPoison() const;                            // one of its attacks leaves one
+    virtual void Destroy();          // the stage ends
+    virtual bool HasPoison() const;  // one of its attacks leaves one
+    bool IsCorpseHarvester() const { return CorpseHarvest; }
     virtual bool IsChainMeleeActive() const { return false; }  // its hook has just pulled the hero
 
     // --- For its parts ---

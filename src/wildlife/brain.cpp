@@ -341,7 +341,7 @@ Vec2 Predator::GetPeaceTarget() {
     if (_SerachFor.empty()) {
         return BasicAI_mod::GetPeaceTarget();
     }
-    constexpr QueryFilter kWhatLiesAbout{.Layers = 1u << FallingLayer};
+    constexpr QueryFilter kWhatLiesAbout{.Layers = 1u << CreatureUtility::LayerRolling};
     std::vector<host::Collider*> colliders;
     Overlap(*Sensor->NearSight().Collider(), colliders, kWhatLiesAbout);
     for (const host::Collider* collider : colliders) {

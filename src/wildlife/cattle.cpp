@@ -89,7 +89,7 @@ void CattleBase::UpdateWith(float dt) {
     }
     HeroBase::UpdateWith(dt);
     _damageReceived -= dt;
-    MovingCollider()->Owner().Layer = FallingLayer;  // a herd doesn't push
+    MovingCollider()->Owner().Layer = CreatureUtility::LayerRolling;  // a herd doesn't push
     if (Motor().Dead) {
         return;
     }
@@ -229,7 +229,7 @@ void CattleBase::SetPassThrough(bool passes) {
     if (redev::IHero::Instance && redev::IHero::Instance->Stomach()) {
         HeroBase::SetPassThrough(passes);
     } else if (!Motor().IsStuck()) {
-        MovingCollider()->Owner().Layer = passes ? FallingLayer : OlderMonsterLayer;
+        MovingCollider()->Owner().Layer = passes ? CreatureUtility::LayerRolling : OlderMonsterLayer;
     }
 }
 

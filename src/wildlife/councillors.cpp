@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "framework/layers.h"
 #include "host/base/random.h"
 #include "host/physics/physics.h"
 #include "wildlife/creature_utility.h"
@@ -44,7 +43,8 @@ void Hunger::UpdateWith(float dt) {
 }
 
 Vec2 Hunger::Updater::FindTarget() {
-    constexpr QueryFilter kFood{.Layers = 1u << ReceiverLayer | 1u << FallingLayer};
+    constexpr QueryFilter kFood{.Layers =
+                                    1u << BattleManager::RecieverLayer | 1u << CreatureUtility::LayerRolling};
     _colliders.clear();
     Overlap(*Sight, _colliders, kFood);
     _colliders.resize(std::min(_colliders.size(), kMostSeen));

@@ -223,7 +223,7 @@ void CreatureUtility::Die() {
     Flash(*SpriteRenderer, false);
     _dropItemCounter = kDropAfter;
     _deactivateCounter = kDecaySeconds;
-    MovingCollider->Owner().Layer = FallingLayer;
+    MovingCollider->Owner().Layer = LayerRolling;
     FrictionX = kStandingFriction;
     IsAttacking = false;
     Dead = true;
@@ -233,7 +233,7 @@ void CreatureUtility::Die() {
 void CreatureUtility::Revive() {
     _healthBarCounter = _poisonTime = _bleedTime = 0;
     _dropItemCounter = _deactivateCounter = -1;
-    MovingCollider->Owner().Layer = BodyLayer;
+    MovingCollider->Owner().Layer = LayerCreature;
     Health.SetRate(1);
     DamageReciever->SetEnabled(true);
     Dead = false;

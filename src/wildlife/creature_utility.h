@@ -4,6 +4,7 @@
 #include "combat/battle_manager.h"
 #include "components/redev_fx.h"
 #include "framework/gauge.h"
+#include "framework/layers.h"
 #include "framework/switches.h"
 #include "host/animation/animator.h"
 #include "host/drawing/particles.h"
@@ -19,6 +20,9 @@ namespace redev::quastel {
 // how it dies. The creature on the same object drives it.
 class CreatureUtility : public RedevBehaviour, public IFixedUpdate, public IFacer {
 public:
+    static constexpr int LayerCreature = BodyLayer,
+                         LayerRolling = FallingLayer;  // then it is in nobody's way
+
     // --- What an editor sets ---
     Ref<Collider> MovingCollider, DamageReciever;
     Ref<Body> Rigidbody;

@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "components/game/voice.h"
-#include "framework/layers.h"
 #include "monsters/monster_data2.h"
 
 namespace redev::quastel {
@@ -115,7 +114,8 @@ void HeroBase::Jump() {
 
 void HeroBase::SetPassThrough(bool passes) {
     if (!_motor->IsStuck()) {
-        _motor->MovingCollider->Owner().Layer = passes ? FallingLayer : BodyLayer;
+        _motor->MovingCollider->Owner().Layer =
+            passes ? CreatureUtility::LayerRolling : CreatureUtility::LayerCreature;
     }
 }
 

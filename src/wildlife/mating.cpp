@@ -1,6 +1,5 @@
 #include "wildlife/mating.h"
 
-#include "framework/layers.h"
 #include "wildlife/creature_utility.h"
 
 namespace redev::quastel {
@@ -59,7 +58,7 @@ void Sex::Court(const IHero* asking, Sex& mate, int refreshes) {
 void Sex::BeCourted() {
     Start(SexBehaviour::kSeconds);
     Motor->HitStuck(SexBehaviour::kSeconds);
-    Motor->MovingCollider->Owner().Layer = FallingLayer;
+    Motor->MovingCollider->Owner().Layer = CreatureUtility::LayerRolling;
     Motor->DamageReciever->Owner().SetActive(false);
     Motor->SpriteRenderer->SetEnabled(false);
     Motor->Rigidbody->Simulated = true;
@@ -77,7 +76,7 @@ void Sex::Stop() {
 }
 
 void Sex::End() {
-    Motor->MovingCollider->Owner().Layer = BodyLayer;
+    Motor->MovingCollider->Owner().Layer = CreatureUtility::LayerCreature;
     Motor->DamageReciever->Owner().SetActive(true);
     Motor->SpriteRenderer->SetEnabled(true);
     if (Effect) {

@@ -1,6 +1,5 @@
 #include "wildlife/pipi_shrimp.h"
 
-#include "framework/layers.h"
 #include "host/base/random.h"
 #include "monsters/monster_data2.h"
 #include "tables/cuisine_items/ingredient_datas.h"
@@ -157,7 +156,7 @@ void PipiShrimp::StopMating() {
 
 // Nobody sees or hits it, and it passes through all.
 void PipiShrimp::Hide(bool hides) {
-    MovingCollider()->Owner().Layer = hides ? FallingLayer : BodyLayer;
+    MovingCollider()->Owner().Layer = hides ? CreatureUtility::LayerRolling : CreatureUtility::LayerCreature;
     Motor().DamageReciever->Owner().SetActive(!hides);
     Motor().SpriteRenderer->Owner().SetActive(!hides);
 }

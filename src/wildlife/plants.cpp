@@ -1,6 +1,5 @@
 #include "wildlife/plants.h"
 
-#include "framework/layers.h"
 #include "host/base/random.h"
 #include "host/physics/physics.h"
 #include "tables/cuisine_items/ingredient_datas.h"
@@ -66,7 +65,7 @@ void PlantBase::UpdateWith(float dt) {
     }
     HeroBase::UpdateWith(dt);
     if (motor.Dead) {
-        motor.MovingCollider->Owner().Layer = FallingLayer;
+        motor.MovingCollider->Owner().Layer = CreatureUtility::LayerRolling;
         return;
     }
     motor.Float(dt, _dives);

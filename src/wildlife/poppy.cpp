@@ -1,6 +1,5 @@
 #include "wildlife/poppy.h"
 
-#include "framework/layers.h"
 #include "host/base/random.h"
 #include "host/drawing/camera.h"
 #include "wildlife/creature_utility.h"
@@ -56,7 +55,7 @@ void Poppy::Fields(FieldList& fields) {
 
 void Poppy::OnEnable() {
     LightCreature::OnEnable();
-    Shape->Owner().Layer = BodyLayer;
+    Shape->Owner().Layer = CreatureUtility::LayerCreature;
     _stemDropped = _flowerDropped = false;
     Age = 0;
 }
@@ -118,7 +117,7 @@ void Poppy::Hurt(const AttackResult& result) {
     LightCreature::Hurt(result);
     _battleCooldown = kScaredSeconds;
     if (IsDead()) {
-        Shape->Owner().Layer = FallingLayer;  // what is left is in nobody's way
+        Shape->Owner().Layer = CreatureUtility::LayerRolling;  // what is left is in nobody's way
         LeaveRemains();
     }
     if (Health.value <= kGone) {

@@ -70,7 +70,8 @@ void Snail::UpdateWith(float dt) {
     Trail->SetEnabled(!motor.Dead);
     motor.DamageReciever->SetEnabled(motor.Health.rate() > 0);
     motor.Animator->SetBool("Dead", motor.Dead);
-    motor.MovingCollider->Owner().Layer = motor.Dead ? FallingLayer : BodyLayer;
+    motor.MovingCollider->Owner().Layer =
+        motor.Dead ? CreatureUtility::LayerRolling : CreatureUtility::LayerCreature;
     HeroBase::UpdateWith(dt);
     _bite.Update(dt);
     _hurtCooldown -= dt;

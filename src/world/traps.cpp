@@ -2,7 +2,6 @@
 
 #include "combat/damage_numbers.h"
 #include "combat/defensive_fx.h"
-#include "framework/layers.h"
 #include "host/base/log.h"
 #include "scene/scene_utilities.h"
 
@@ -83,7 +82,7 @@ void TriggerAttack::Fields(FieldList& fields) {
 }
 
 void TriggerAttack::Start() {
-    Owner().Layer = AttackerLayer;
+    Owner().Layer = BattleManager::AttackerLayer;
     if (auto* own = Owner().Get<Collider>()) {
         own->IsTrigger = true;
     }

@@ -14,7 +14,6 @@
 #include "content/paper/paper_ground.h"
 #include "content/stages/stage_base.h"
 #include "content/stages/stage_looks.h"
-#include "framework/layers.h"
 #include "host/scene/scene.h"
 #include "older_bosses/boss_bars.h"
 #include "older_bosses/clip_listeners.h"
@@ -100,7 +99,7 @@ void AddShadowsShots(Object& place, Object& mover) {
     glow.SetActive(false);
     Object& council = Child(mover, "Council");
     auto& near = Child(council, "Near").Add<HeroInRangeAction>();
-    near.Range = Sensor(mover, "Below", redev::AttackerLayer, {1.5f, 5}, {0, -2});
+    near.Range = Sensor(mover, "Below", BattleManager::AttackerLayer, {1.5f, 5}, {0, -2});
     near.FxExecute = elders::ObjectFx(mover, "Glows", glow);
     auto& chooses = council.Add<redev::ActionCouncil2>();
     chooses.Animator = place.Get<host::Animator>();
@@ -180,7 +179,7 @@ BossGrill& AddKing(Vec2 place, BulletHellManager& pool) {
     king.Owner().SetParent(&throne);
     auto& mind = king.Owner().Add<BossGrillAnger5>();
     mind._shell = king;
-    mind._sightGun.Range = Sensor(king.Owner(), "Sight", redev::AttackerLayer, {9, 5}, {});
+    mind._sightGun.Range = Sensor(king.Owner(), "Sight", BattleManager::AttackerLayer, {9, 5}, {});
     mind._sightGun.Own = king;
     king.Owner().Add<redev::DecisionCouncil>();
     auto& last = throne.Add<LastCard>();
@@ -261,7 +260,7 @@ private:
         }
         _bullets = pool.Add<PoolBullets>();
         _calls = _body.Root.Add<BulletShootAnimationEvent>();
-        _sees = Sensor(_body.Root, "Sees", redev::AttackerLayer, {10, 4}, {0, 1});
+        _sees = Sensor(_body.Root, "Sees", BattleManager::AttackerLayer, {10, 4}, {0, 1});
     }
 
     template <class T>
@@ -329,7 +328,7 @@ private:
         hop.FxJump = Begins(council, "Hop");
         hop.SetEnabled(false);
         auto& near = Child(council, "Near").Add<HeroOnlyInRangeAction>();
-        near.Range = Sensor(near.Owner(), "Range", redev::AttackerLayer, {3, 1}, {0, 0.5f});
+        near.Range = Sensor(near.Owner(), "Range", BattleManager::AttackerLayer, {3, 1}, {0, 0.5f});
         auto& flinch = near.Owner().Add<redev::FxCameraShake>();
         flinch.Pattern = "Hit";
         near.Owner().Add<FxManager>();

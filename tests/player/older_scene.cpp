@@ -177,7 +177,7 @@ void PlaceOlderOnion(Vec2 place) {
     auto& defensive = onion.Add<monsters::Defensive>();
     defensive.DefensiveStatus = status;
     defensive.DamageReciver =
-        content::wild::Sensor(onion, "DamageReciever", redev::ReceiverLayer, {0.6f, 0.8f}, {0, 0.4f});
+        content::wild::Sensor(onion, "DamageReciever", BattleManager::RecieverLayer, {0.6f, 0.8f}, {0, 0.4f});
     status.DamageReceiver = defensive.DamageReciver;
     onion.Add<TreePersonHurt>().Linked = defensive;
     onion.Add<monsters::Slime>();
@@ -193,7 +193,7 @@ void GiveOlderHealth(HeroManager& hero) {
     Object& older = content::Child(root, "Older health");
     auto& defensive = older.Add<HeroDefensive>();
     defensive.DamageReciever =
-        content::wild::Sensor(older, "DamageReciever", redev::ReceiverLayer, {0.24f, 0.4f}, {});
+        content::wild::Sensor(older, "DamageReciever", BattleManager::RecieverLayer, {0.24f, 0.4f}, {});
     defensive.Side = &content::HeroSide();
     defensive.Locomotion = *hero.Locomotion;
     defensive.DefensiveFx = hero.DefensiveFx;
@@ -330,7 +330,7 @@ void AddHazard(Object& parent, std::string_view name, std::string_view picture, 
     auto& shape = object.Add<host::BoxCollider>();
     shape.Size = {0.6f, 0.6f};
     shape.IsTrigger = true;
-    object.Layer = redev::AttackerLayer;
+    object.Layer = BattleManager::AttackerLayer;
     auto& hazard = object.Add<Hazard>();
     hazard._CastCollider = shape;
     hazard._Self = &side;
@@ -345,12 +345,12 @@ void PlaceShield(Vec2 place) {
     foes._Enemies = {&wood};
     Object& shield = content::PlaceProp("weapon/CrabShield", place + Vec2{0, 0.4f}, 6);
     shield.Add<BadFlower>()._caster =
-        content::wild::Sensor(shield, "Feels", redev::AttackerLayer, {2, 1}, {});
+        content::wild::Sensor(shield, "Feels", BattleManager::AttackerLayer, {2, 1}, {});
     auto& wears = shield.Add<VrunaShield>();
     wears._faction = &wood;
     wears.Health = 100;
     wears._damageReciever =
-        content::wild::Sensor(shield, "DamageReciever", redev::ReceiverLayer, {0.5f, 0.8f}, {});
+        content::wild::Sensor(shield, "DamageReciever", BattleManager::RecieverLayer, {0.5f, 0.8f}, {});
 
     Object& foe = CreateObject("Vapourer");
     foe.SetPosition(place);

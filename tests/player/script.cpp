@@ -19,7 +19,6 @@
 #include "dishes.h"
 #include "duel.h"
 #include "figures.h"
-#include "framework/layers.h"
 #include "framework/utility.h"
 #include "fumble.h"
 #include "growth.h"
@@ -614,7 +613,7 @@ void Siege(std::string_view text) {
 // heals at once.
 void Stroll(std::string_view text) {
     auto spare = [](bool spared) {
-        constexpr int kBodies = redev::BodyLayer;
+        constexpr int kBodies = redev::quastel::CreatureUtility::LayerCreature;
         isForgotten = spared;
         host::SetLayersMeet(kBodies, kBodies, !spared);
         if (pellorin::HeroManager::Instance) {

@@ -16,8 +16,8 @@ TEST(Weapons, AreRegisteredUnderTheirNames) {
         EXPECT_EQ(weapon->Key(), key);
     }
     EXPECT_EQ(WeaponData2Base::FindByKey("CrabAxe"), &WeaponDataChapter1::CrabAxe);
-    EXPECT_TRUE(WeaponDataChapter1::MantisScythe.CorpseHarvest);
-    EXPECT_FALSE(WeaponDataChapter1::MantisSword.CorpseHarvest);
+    EXPECT_TRUE(WeaponDataChapter1::MantisScythe.IsCorpseHarvester());
+    EXPECT_FALSE(WeaponDataChapter1::MantisSword.IsCorpseHarvester());
     WeaponData2Base::AllPairs = before;
     WeaponData2Base::InitializeDataOnly();
 }

@@ -5,7 +5,6 @@
 #include "combat/boss_position.h"
 #include "content/wildlife/food_web.h"
 #include "framework/game_side.h"
-#include "framework/layers.h"
 #include "host/drawing/camera.h"
 #include "host/physics/physics.h"
 #include "host_fixture.h"
@@ -96,7 +95,7 @@ TEST_F(Wild, WhoClimbsWallsReachesATargetAboveAndFallsWithoutOne) {
     AddBlock({0, -0.5f}, {8, 1});
     AddBlock({2, 1}, {1, 4});
     Object& climber = CreateObject("Climber");
-    climber.Layer = BodyLayer;
+    climber.Layer = CreatureUtility::LayerCreature;
     climber.SetPosition({0.8f, 0.2f});
     climber.Add<Body>();
     climber.Add<CircleCollider>().Size = 0.2f;
@@ -273,7 +272,7 @@ TEST_F(Wild, WhoWasKilledIsAtHomeAgainNinetySecondsLaterInFullHealth) {
     home.Update(2);
     ASSERT_TRUE(home.Instance->IsActive());
     EXPECT_FALSE(shrimp.Dead);
-    EXPECT_EQ(shrimp.MovingCollider->Owner().Layer, BodyLayer);
+    EXPECT_EQ(shrimp.MovingCollider->Owner().Layer, CreatureUtility::LayerCreature);
     shrimp.Hurt({.Damage = DamageTypes::OfMass(99)});
     EXPECT_TRUE(home.Instance->IsActive());  // its death begins anew
 }

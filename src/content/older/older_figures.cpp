@@ -1,7 +1,5 @@
 #include "content/older/older_figures.h"
 
-#include "framework/layers.h"
-
 namespace content::wild {
 
 using host::AnimatorPlan;
@@ -47,7 +45,8 @@ Looks BuildLooks(Object& object, Vec2 size, Vec2 middle, std::span<const FigureP
     fx.Shaker = shaker;
     fx.Animator = object.Get<host::Animator>();
     fx.Figure = figure.GetBelow<host::Sprite>();
-    host::Collider& receiver = Sensor(rotator, "DamageReciever", redev::ReceiverLayer, size * 1.1f, middle);
+    host::Collider& receiver =
+        Sensor(rotator, "DamageReciever", BattleManager::RecieverLayer, size * 1.1f, middle);
     return {rotator, figure, receiver, fx};
 }
 

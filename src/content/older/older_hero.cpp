@@ -334,7 +334,7 @@ void Hurts(Object& cloud, CreatureHero& hero, const DamageTypes& damage, float r
     auto& area = cloud.Add<host::CircleCollider>();
     area.IsTrigger = true;
     area.Size = reach;
-    cloud.Layer = redev::AttackerLayer;
+    cloud.Layer = BattleManager::AttackerLayer;
     auto& attack = cloud.Add<TriggerAttack>();
     attack.Cooldown = 0.5f;
     attack.Faction = hero._faction;
@@ -442,7 +442,7 @@ void AddEffects(CreatureHero& hero, Object& head) {
     hero._quickFallFx = AddBurst(root, "_quickFallFx", "fx/ember", kChest);
     // Whom he leaps into is hit.
     hero._hyperJump = AddBurst(root, "_hyperJump", "fx/steam", kChest);
-    hero._hyperJump->Layer = redev::AttackerLayer;
+    hero._hyperJump->Layer = BattleManager::AttackerLayer;
     auto& reach = hero._hyperJump->Add<host::CircleCollider>();
     reach.IsTrigger = true;
     reach.Size = 0.3f;
@@ -487,7 +487,7 @@ CreatureUtility& AddBody(Object& hero) {
     auto& motor = hero.Add<CreatureUtility>();
     motor.MovingCollider = shape;
     motor.DamageReciever =
-        wild::Sensor(hero, "DamageReciever", redev::ReceiverLayer, {0.24f, 0.4f}, {0, 0.22f});
+        wild::Sensor(hero, "DamageReciever", BattleManager::RecieverLayer, {0.24f, 0.4f}, {0, 0.22f});
     motor.Rigidbody = body;
     motor.Animator = animator;
     motor.SpriteRenderer = *figure.Find("Body")->Get<host::Sprite>();

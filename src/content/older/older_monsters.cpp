@@ -224,7 +224,7 @@ Monster& BuildWalker(const Walker& walker, float feet = 0) {
     auto& mind = object.Add<Mind>();
     mind.Shell = monster;
     mind.MovingCollider = mover.Feet;
-    mind.SightRange = Sensor(object, "Sight", redev::AttackerLayer, walker.Sight, middle);
+    mind.SightRange = Sensor(object, "Sight", BattleManager::AttackerLayer, walker.Sight, middle);
     RestsDuringTalks(mind);
     return monster;
 }
@@ -233,12 +233,12 @@ Monster& BuildWalker(const Walker& walker, float feet = 0) {
 void SetReach(MeleeMonster& monster, float reach, float damage) {
     Object& object = monster.Owner();
     constexpr float kHigh = 0.75f, kBehind = 0.15f;
-    monster.AttackRange = Sensor(*object.Find("Rotator"), "AttackRange", redev::AttackerLayer,
+    monster.AttackRange = Sensor(*object.Find("Rotator"), "AttackRange", BattleManager::AttackerLayer,
                                  {reach + kBehind, kHigh}, {(reach - kBehind) / 2, kHigh / 2});
     auto& turns = object.Add<TurnsToStrike>();
     turns.Walker = monster.GroundMover;
     turns.Reach.Range =
-        Sensor(object, "ShootRange", redev::AttackerLayer, {reach * 1.9f, kHigh}, {0, kHigh / 2});
+        Sensor(object, "ShootRange", BattleManager::AttackerLayer, {reach * 1.9f, kHigh}, {0, kHigh / 2});
     object.Get<NewTypeAi>()->ShootRange = turns.Reach.Range;
     monster.Damage = DamageTypes::OfMass(damage);
 }
@@ -493,7 +493,7 @@ Splinter& BuildSplinter(const Walker& walker, Vec2 range, Vec2 middle, float dam
     auto& splinter = BuildWalker<Splinter, SplinterAI>(walker, kMuzzle);
     Object& object = splinter.Owner();
     object.Get<SplinterAI>()->ShootRange =
-        Sensor(*object.Find("Rotator"), "ShootRange", redev::AttackerLayer, range, middle);
+        Sensor(*object.Find("Rotator"), "ShootRange", BattleManager::AttackerLayer, range, middle);
     for (int i = 0; i < 3; ++i) {
         splinter.SpikePool.Instances.emplace_back(AddBullet(object, DamageTypes::OfMass(damage)));
     }

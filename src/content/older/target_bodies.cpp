@@ -2,7 +2,6 @@
 #include "components/script_conditions.h"
 #include "content/older/older_figures.h"
 #include "content/older/older_monsters.h"
-#include "framework/layers.h"
 #include "host/base/smooth.h"
 #include "host/drawing/sprite.h"
 #include "monsters/hit_targets.h"
@@ -247,7 +246,7 @@ Object& BuildTumour() {
     auto& tumour =
         BuildTarget<Turmor>("Turmor", kSize, {0, kSize.y / 2}, kParts, host::KeepPlan(plan), kHealth);
     Object& wall = Child(tumour.Owner(), "Wall", {0, kSize.y / 2});
-    wall.Layer = redev::BodyLayer;
+    wall.Layer = CreatureUtility::LayerCreature;
     wall.Add<host::BoxCollider>().Size = kSize;
     return tumour.Owner();
 }
@@ -324,7 +323,7 @@ Object& BuildWaterElemental() {
     spirit.ToDrop = ItemsOf({&Items::Clam});
     spirit.JellyFishPosition = Child(object, "Below", {0, -0.55f});  // it hangs over whom it has reached
     auto& range = Child(object, "AttackRange", {0, -0.3f}).Add<host::CircleCollider>();
-    range.Owner().Layer = redev::AttackerLayer;
+    range.Owner().Layer = BattleManager::AttackerLayer;
     range.Size = kSplashWide;
     range.IsTrigger = true;
     spirit.AttackRange = range;

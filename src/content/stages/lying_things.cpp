@@ -32,7 +32,7 @@ void BuildDrops() {
         auto& round = shape.Add<host::CircleCollider>();
         round.Size = 0.12f;
         round.Friction = 0.8f;
-        drop.Collider = wild::Sensor(item, "Pick", redev::FallingLayer, {0.36f, 0.36f}, {});
+        drop.Collider = wild::Sensor(item, "Pick", CreatureUtility::LayerRolling, {0.36f, 0.36f}, {});
         item.SetActive(false);
         pool.Instances.emplace_back(drop);
     }

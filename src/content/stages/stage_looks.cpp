@@ -8,7 +8,6 @@
 #include "content/paper/ponds.h"
 #include "content/paper/sheets.h"
 #include "content/paper/weather.h"
-#include "framework/layers.h"
 #include "host/drawing/camera.h"
 #include "host/drawing/light.h"
 #include "host/drawing/sprite.h"
@@ -219,7 +218,7 @@ void MakeFragile(host::Object& thing, std::string_view broken) {
     AddShards(left, "Shards", "fx/bowl_shard", area.Center(), "event:/Weapon/Shield/Break").SetActive(true);
     left.SetActive(false);
     host::Object& body = host::CreateObject("Body", &holder);
-    body.Layer = redev::ReceiverLayer;
+    body.Layer = redev::quastel::BattleManager::RecieverLayer;
     auto& hit = body.Add<host::BoxCollider>();
     hit.IsTrigger = true;
     hit.Offset = area.Center() - Vec2{0, kBelow / 2};

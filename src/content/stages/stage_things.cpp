@@ -8,7 +8,6 @@
 #include "content/paper/scenery.h"
 #include "content/stages/stage_parts.h"
 #include "content/wildlife/creatures.h"
-#include "framework/layers.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/drawing/particles.h"
@@ -69,7 +68,7 @@ void ReachOver(Object& thing, std::string_view picture) {
 host::Collider& AddHitArea(Object& thing, Vec2 size) {
     Object& body = CreateObject("Body", &thing);
     body.SetLocalPosition(Vec2{0, size.y / 2} - kHeroStands);
-    body.Layer = redev::ReceiverLayer;
+    body.Layer = redev::quastel::BattleManager::RecieverLayer;
     auto& area = body.Add<host::BoxCollider>();
     area.Size = size;
     area.IsTrigger = true;

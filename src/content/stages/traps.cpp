@@ -4,7 +4,6 @@
 #include "components/redev_fx.h"
 #include "content/paper/figure.h"
 #include "content/wildlife/creature_parts.h"
-#include "framework/layers.h"
 #include "host/animation/clip.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
@@ -35,7 +34,7 @@ void BearBlows(Object& look, redev::quastel::Sandbag& sandbag, float shakes) {
     const host::Area area = figure.Image->WorldArea();
     sandbag.DefensiveFx = effects;
     sandbag.DamageReciver =
-        wild::Sensor(look, "DamageReciever", redev::ReceiverLayer, area.Size(), area.Center());
+        wild::Sensor(look, "DamageReciever", BattleManager::RecieverLayer, area.Size(), area.Center());
 }
 
 }  // namespace
@@ -76,7 +75,7 @@ Object& PlaceMouseTrap(std::string_view name, Vec2 place) {
     Object& bow = Child(trap, "Bow", board.Get<host::Sprite>()->Image->Joint("bow"));
     PlaceProp("stage/trap_bow", {}, kBeforeHero, 0, &bow).SetLocalPosition({});
 
-    auto& teeth = wild::Sensor(trap, "Teeth", redev::AttackerLayer, {0.8f, 0.3f}, {0, 0.15f});
+    auto& teeth = wild::Sensor(trap, "Teeth", BattleManager::AttackerLayer, {0.8f, 0.3f}, {0, 0.15f});
     auto& attack = teeth.Owner().Add<redev::quastel::traps::TriggerAttack>();
     attack.Data = std::make_shared<redev::quastel::AttackData>();
     attack.Data->SetDamage2(kTrapDamage);

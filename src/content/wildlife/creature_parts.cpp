@@ -6,7 +6,6 @@
 #include "components/gestures.h"
 #include "components/stands_back.h"
 #include "framework/creature_states.h"
-#include "framework/layers.h"
 #include "host/physics/body.h"
 #include "monsters/health_bar.h"
 #include "wildlife/droppers.h"
@@ -294,7 +293,7 @@ CreatureUtility& BuildMotor(const Build& build) {
     auto& body = creature.Add<host::Body>();
     body.FreezeRotation = true;
     Object& feet = Child(creature, "Body", {0, build.Size.y / 2});
-    feet.Layer = redev::BodyLayer;
+    feet.Layer = CreatureUtility::LayerCreature;
     if (build.Round) {
         feet.Add<host::CircleCollider>().Size = build.Size.y / 2;
     } else {
@@ -310,8 +309,8 @@ CreatureUtility& BuildMotor(const Build& build) {
 
     auto& motor = creature.Add<CreatureUtility>();
     motor.MovingCollider = feet.Get<host::Collider>();
-    motor.DamageReciever =
-        Sensor(creature, "DamageReciever", redev::ReceiverLayer, build.Size * 1.1f, {0, build.Size.y / 2});
+    motor.DamageReciever = Sensor(creature, "DamageReciever", BattleManager::RecieverLayer, build.Size * 1.1f,
+                                  {0, build.Size.y / 2});
     motor.Rigidbody = body;
     motor.Animator = animator;
     motor.SpriteRenderer = *figure.Find("Body")->Get<host::Sprite>();
@@ -358,7 +357,7 @@ void BuildLight(Object& creature, LightCreature& species, const Build& build, Ve
     auto& body = creature.Add<host::Body>();
     body.FreezeRotation = true;
     Object& shape = Child(creature, "Body", middle);
-    shape.Layer = redev::BodyLayer;
+    shape.Layer = CreatureUtility::LayerCreature;
     auto& box = shape.Add<host::BoxCollider>();
     box.Size = build.Size;
 
@@ -377,8 +376,8 @@ void BuildLight(Object& creature, LightCreature& species, const Build& build, Ve
     species.Rigidbody = body;
     species.Shape = box;
     species.DamageReciever =
-        Sensor(creature, "DamageReciever", redev::ReceiverLayer, build.Size * 1.1f, middle);
-    species.SightRange = Sensor(creature, "Sight", redev::AttackerLayer, sight, middle);
+        Sensor(creature, "DamageReciever", BattleManager::RecieverLayer, build.Size * 1.1f, middle);
+    species.SightRange = Sensor(creature, "Sight", BattleManager::AttackerLayer, sight, middle);
     species.Animator = animator;
     species.Face.Rotator = face;
     species.Rest.Rigidbody = body;
@@ -391,11 +390,11 @@ void BuildLight(Object& creature, LightCreature& species, const Build& build, Ve
 }
 
 host::Collider& Reach(Object& creature, std::string_view name, Vec2 size, Vec2 middle) {
-    return Sensor(*creature.Find("Face"), name, redev::AttackerLayer, size, middle);
+    return Sensor(*creature.Find("Face"), name, BattleManager::AttackerLayer, size, middle);
 }
 
 host::Collider& AddSting(Object& parent, Vec2 size, Vec2 middle, int damage, float cooldown) {
-    host::Collider& sting = Sensor(parent, "Sting", redev::AttackerLayer, size, middle);
+    host::Collider& sting = Sensor(parent, "Sting", BattleManager::AttackerLayer, size, middle);
     Offensive::Create(sting, false, damage);
     sting.Owner().Get<TriggerAttack_2>()->Cooldown = cooldown;
     return sting;
@@ -417,10 +416,11 @@ Bullet& AddBullet(Object& parent, const DamageTypes& damage) {
     body.FreezeRotation = true;
     bullet.Rigidbody2D = body;
     bullet.FxActive = look.Add<redev::Fx>();
-    bullet.AttackCaster = Sensor(object, "Attack", redev::AttackerLayer, {0.16f, 0.16f}, {});
-    bullet.DamageReciever = Sensor(object, "DamageReciever", redev::ReceiverLayer, {0.22f, 0.22f}, {});
+    bullet.AttackCaster = Sensor(object, "Attack", BattleManager::AttackerLayer, {0.16f, 0.16f}, {});
+    bullet.DamageReciever =
+        Sensor(object, "DamageReciever", BattleManager::RecieverLayer, {0.22f, 0.22f}, {});
     Object& shape = Child(object, "Shape");
-    shape.Layer = redev::FallingLayer;
+    shape.Layer = CreatureUtility::LayerRolling;
     auto& round = shape.Add<host::CircleCollider>();
     round.Size = 0.08f;
     bullet.CollisionCollider = round;

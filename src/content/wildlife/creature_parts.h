@@ -9,7 +9,6 @@
 #include "content/paper/figure.h"
 #include "content/wildlife/creatures.h"
 #include "content/wildlife/food_web.h"
-#include "framework/layers.h"
 #include "host/animation/clip.h"
 #include "host/drawing/camera.h"
 #include "host/physics/collider.h"
@@ -94,7 +93,8 @@ Species& BuildCreature(const Build& build) {
     host::Object& creature = BuildMotor(build).Owner();
     auto& species = creature.Add<Species>();
     species.Side = &SideOf(build.Species);
-    species.SightRange = Sensor(creature, "Sight", redev::AttackerLayer, {4, 1.2f}, {0, build.Size.y / 2});
+    species.SightRange = Sensor(creature, "Sight", redev::quastel::BattleManager::AttackerLayer, {4, 1.2f},
+                                {0, build.Size.y / 2});
     creature.Find("Face/Figure")->template Add<redev::quastel::AnimationEventListener>().DelegateTarget =
         species;
     AddBrain<Brain>(creature, build.Species);

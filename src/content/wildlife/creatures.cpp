@@ -10,7 +10,6 @@
 #include "content/older/older_monsters.h"
 #include "content/wildlife/creature_parts.h"
 #include "content/wildlife/creatures_camp.h"
-#include "framework/layers.h"
 #include "host/base/log.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "wildlife/pipi_shrimp.h"
@@ -73,7 +72,7 @@ Object& BuildShrimp() {
     hearts.Owner().SetActive(false);
     shrimp.MatingFx = hearts.Owner().Add<redev::Fx>();
     CasterMelee& landing = creature.Get<CreatureUtility>()->StepOfensive;  // on whom it hops
-    landing.Range = Sensor(creature, "LandRange", redev::AttackerLayer, {0.5f, 0.1f}, {0, 0.05f});
+    landing.Range = Sensor(creature, "LandRange", BattleManager::AttackerLayer, {0.5f, 0.1f}, {0, 0.05f});
     landing.Data = std::make_shared<AttackData>();
     landing.Data->SetDamage2(1);
     return creature;

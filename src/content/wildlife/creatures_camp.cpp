@@ -1,7 +1,6 @@
 #include "content/wildlife/creatures_camp.h"
 
 #include "content/wildlife/creature_parts.h"
-#include "framework/layers.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "wildlife/droppers.h"
 #include "wildlife/plants.h"
@@ -94,7 +93,7 @@ void AddSlime(Snail& snail) {
     Object& slime = PlaceProp("monster/slime", {}, kBelowCreatures, 0, &snail.Owner());
     slime.SetName("Slime");
     slime.SetLocalPosition({0.9f, 0});
-    slime.Layer = redev::AttackerLayer;
+    slime.Layer = BattleManager::AttackerLayer;
     auto& reach = slime.Add<host::BoxCollider>();
     reach.Size = {0.5f, 0.16f};
     reach.Offset = {0, 0.08f};

@@ -2,7 +2,6 @@
 
 #include "content/wildlife/creature_parts.h"
 #include "content/wildlife/food_web.h"
-#include "framework/layers.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "wildlife/calf.h"
 #include "wildlife/cattle.h"
@@ -70,7 +69,7 @@ Species& BuildCattle(const Cattle& look, std::span<const Blow> blows) {
     creature.Get<host::Body>()->GravityScale = 0.8f;  // its jump clears a step of half a unit
     const float front = -look.Size.x / 2;
     cattle.SmashRange = Reach(creature, "SmashRange", {0.7f, 0.7f}, {front - 0.2f, 0.4f});
-    cattle.LandRange = Sensor(creature, "LandRange", redev::AttackerLayer, {1.3f, 0.3f}, {0, 0.1f});
+    cattle.LandRange = Sensor(creature, "LandRange", BattleManager::AttackerLayer, {1.3f, 0.3f}, {0, 0.1f});
     cattle.BiteRange = Reach(creature, "BiteRange", {0.5f, 0.6f}, {front - 0.25f, 0.35f});
     cattle.LandSmoke = AddDust(creature);
     cattle.Nutrition = FoodOf(pellorin::IngredientDatas::Guava);
@@ -261,7 +260,7 @@ Object& BuildCalf() {
     };
     constexpr host::Vec2 kSize{0.55f, 0.45f};
     auto& calf = BuildLightCreature<BullKid>({"BullKid", kSize, 100, kParts, CalfMoves()});
-    calf.Shape->Owner().Layer = redev::FallingLayer;
+    calf.Shape->Owner().Layer = CreatureUtility::LayerRolling;
     calf.NuzzleRange = Reach(calf.Owner(), "NuzzleRange", {0.5f, 0.5f}, {0.35f, kSize.y / 2});
     return calf.Owner();
 }

@@ -1,5 +1,4 @@
 #include "content/wildlife/creature_parts.h"
-#include "framework/layers.h"
 #include "host/sound/source.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "wildlife/droppers.h"
@@ -224,7 +223,7 @@ constexpr int kBeforeHero = 9;  // in drawing: what stings shouldn't hide behind
 template <class Species, class Brain = BasicAI_mod>
 Species& BuildFlyer(const Build& build, Vec2 sight = {4, 1.2f}) {
     auto& flyer = BuildLightCreature<Species, Brain>(build, sight);
-    flyer.Shape->Owner().Layer = redev::FallingLayer;  // nobody is pushed by what flies
+    flyer.Shape->Owner().Layer = CreatureUtility::LayerRolling;  // nobody is pushed by what flies
     flyer.Owner().Find("Face/Figure")->template Get<host::SortingGroup>()->Order = kBeforeHero;
     return flyer;
 }

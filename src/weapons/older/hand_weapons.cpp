@@ -2,7 +2,6 @@
 
 #include "combat/battle_manager.h"
 #include "framework/game_side.h"
-#include "framework/layers.h"
 #include "wildlife/creature_utility.h"
 #include "world/water.h"
 
@@ -14,7 +13,7 @@ void HeroMelee::Start() {
     std::vector<Collider*> shapes;
     Owner().CollectBelow(shapes, true);
     for (Collider* shape : shapes) {
-        shape->Owner().Layer = AttackerLayer;
+        shape->Owner().Layer = BattleManager::AttackerLayer;
         shape->IsTrigger = true;
     }
 }
@@ -66,7 +65,7 @@ void Barehand::Start() {
 
 void Barehand::PressDown(const redev::Item*) {
     Hero->Body().Animator->SetTrigger(Trigger);
-    SwingCollider->Owner().Layer = AttackerLayer;
+    SwingCollider->Owner().Layer = BattleManager::AttackerLayer;
     SwingCollider->SetEnabled(true);
 }
 

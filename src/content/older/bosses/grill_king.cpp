@@ -295,7 +295,7 @@ void ArmHim(BossGrill& king, const Body& body) {
 void LetShrug(const Body& body) {
     Object& down = Child(body.Root, kShrugs);
     auto& shrugs = down.Add<Unmoved>();
-    shrugs.DamageReciver = wild::Sensor(down, kHurt, redev::ReceiverLayer, kSize, kMiddle);
+    shrugs.DamageReciver = wild::Sensor(down, kHurt, BattleManager::RecieverLayer, kSize, kMiddle);
     shrugs.DefensiveFx = body.Fx;
     shrugs.Side = &WildSide();  // or his own fire would strike him
     down.SetActive(false);

@@ -7,7 +7,6 @@
 #include "content/older/bosses/rooms.h"
 #include "content/paper/figure.h"
 #include "content/stages/traps.h"
-#include "framework/layers.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/scene/scene.h"
@@ -38,15 +37,15 @@ void AddMind(BossGrill& king) {
     constexpr Vec2 kSees{9, 5};
     auto& mind = king.Owner().Add<BossGrillAnger>();
     mind._shell = king;
-    mind._sightGun.Range = wild::Sensor(king.Owner(), "Sight", redev::AttackerLayer, kSees, {});
+    mind._sightGun.Range = wild::Sensor(king.Owner(), "Sight", BattleManager::AttackerLayer, kSees, {});
     mind._sightGun.Own = king;
     king.Owner().Add<redev::DecisionCouncil>();
 }
 
 // Who is called there, and who announces one. They can be seen until the king comes, and whom he called out
 // once doesn't call again before he has left the hall: the key that he presses over the last words began
-// another fight. Who was beaten has left his mask on the throne. As in every boss's room that is settled as
-// one comes in: called back while somebody stood in it, he fought in a hall that was open on all sides.
+// another fight. Who was beaten has left his mask on the throne, and comes back for it. As in every boss's
+// room it is settled as one comes in whether he sits there.
 class HoldsCourt : public host::Component {
 public:
     host::Ref<Object> King, Mask, Briar;
@@ -56,7 +55,7 @@ public:
     void Update(float) override {
         _waited = _waited || !BossGrill::Showing();  // he may still have been out as the hero fell
         _came = _came || (_waited && BossGrill::Showing());
-        Reach->SetEnabled(!_came && !_isBeaten);
+        Reach->SetEnabled(!_came);
         King->SetActive(!_came && !_isBeaten);
         Mask->SetActive(!_came && _isBeaten);
         Briar->SetActive(!_came && !pellorin::QSManager::Instance->UserData.AreRiShanGrillBossSeen);
@@ -102,6 +101,7 @@ redev::FxManager& AddFight(Object& hall, Object& calls, Object& king, Object& de
     music.PlayOnAwake = false;
     music.Loop = true;
     redev::FxManager& comes = elders::ObjectFx(hall, "He comes", fight);
+    comes.Owner().Add<redev::FxGameObject>().TheGameObject = room;  // he may come back for his mask
     comes.Owner().Add<redev::FxMusic>().Source = music;
     auto& heard = comes.Owner().Add<redev::FxGameObject>();  // or another talk would send him off
     heard.TheGameObject = calls;

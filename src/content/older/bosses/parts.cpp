@@ -59,7 +59,7 @@ Body BuildBody(const Build& build, Vec2 place) {
     stands.Size = {build.Size.x * 0.7f, build.Size.y * 0.9f};
     stands.Offset = {0, build.Middle.y - build.Size.y / 2 + stands.Size.y / 2};
     feet.Add<redev::Footing>().Needs = 1;
-    auto& hurt = wild::Sensor(root, "DamageReciever", redev::ReceiverLayer, build.Size, build.Middle);
+    auto& hurt = wild::Sensor(root, "DamageReciever", BattleManager::RecieverLayer, build.Size, build.Middle);
 
     for (const std::string attack : {"Melee", "Dash", "Shoot"}) {
         for (const std::string& sound : {kSign + attack, attack + kBlow}) {
@@ -108,7 +108,7 @@ std::shared_ptr<AttackData> Blow(float damage) {
 }
 
 TriggerAttack& AddTouch(Object& parent, std::string_view name, Vec2 size, Vec2 middle, float damage) {
-    Object& touch = wild::Sensor(parent, name, redev::AttackerLayer, size, middle).Owner();
+    Object& touch = wild::Sensor(parent, name, BattleManager::AttackerLayer, size, middle).Owner();
     auto& attack = touch.Add<TriggerAttack>();
     attack.Data = Blow(damage);
     attack.Faction = &WildSide();
@@ -127,7 +127,7 @@ host::BoxCollider& AddBlow(const Body& body, std::string_view name, Vec2 size, V
         before = &Child(body.Turns, "Before");
         before->SetLocalRotation(body.Turns.Find("Look")->LocalRotation());
     }
-    auto& box = wild::Sensor(*before, name, redev::AttackerLayer, size, middle);
+    auto& box = wild::Sensor(*before, name, BattleManager::AttackerLayer, size, middle);
     Object& arc = PlaceProp("fx/blow", {}, kArcOrder, 0, &box.Owner());
     arc.SetName("Arc");
     const host::Area drawn = arc.Get<host::Sprite>()->Image->WorldArea();

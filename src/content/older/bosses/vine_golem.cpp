@@ -213,7 +213,7 @@ VinePool& AddVines(BossVineGolem& golem, BulletPool& seeds, int count, float dam
         vine.Root = root;
         vine.BossVineGolem = golem;
         vine._bulletPool = seeds;
-        vine._collider = wild::Sensor(root, "Hits", redev::AttackerLayer, kVine, {0, kVine.y / 2});
+        vine._collider = wild::Sensor(root, "Hits", BattleManager::AttackerLayer, kVine, {0, kVine.y / 2});
         vine.Data = Blow(damage);
         vine._fxLanch = ObjectFx(root, "Fx", grows);
         grows.Add<host::Animator>().Plan = Grows();
