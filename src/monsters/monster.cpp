@@ -18,6 +18,7 @@
 #include "host/base/log.h"
 #include "host/sound/source.h"
 #include "monsters/action_council.h"
+#include "monsters/behind_hero.h"
 #include "monsters/creature_marks.h"
 #include "monsters/defensive_modules.h"
 #include "monsters/event_delegate.h"
@@ -46,9 +47,13 @@ constexpr Vec2 kUsualBody{0.2f, 0.5f};
 constexpr float kUsualJump = 3;  // units a second, of those whose clip calls for it by name
 constexpr float kProbeRadius = 0.01f, kProbeBelow = 0.2f;
 
-// Who fights for the hero wears his scarf. Of him he needs no warning.
+// Who fights for the hero wears his scarf, and stands behind him. Of him he needs no warning.
 void ShowSide(const Monster& monster) {
     const bool isFriend = monster.isHeroFaction();
+    const Object* figure = monster.FindPart(Monster::kFigure);
+    if (auto* row = figure ? figure->Get<BehindHero>() : nullptr) {
+        row->SetEnabled(isFriend);
+    }
     if (Object* scarf = monster.FindPart(Monster::kScarf)) {
         scarf->SetActive(isFriend);
     }

@@ -161,7 +161,8 @@ class Monster : public Entity,
                 public MonsterBoss,
                 public EatenPowers {
 public:
-    static constexpr std::string_view kScarf = "MainSprite/Look/Stage/Pose/Scarf";  // its figure's
+    static constexpr std::string_view kFigure = "MainSprite/Look/Stage",
+                                      kScarf = "MainSprite/Look/Stage/Pose/Scarf";
 
     static inline std::vector<Ref<Monster>> monsters;  // all of this battle, living and dead
 

@@ -26,6 +26,7 @@
 #include "host/physics/body.h"
 #include "host/physics/physics.h"
 #include "host/sound/source.h"
+#include "monsters/behind_hero.h"
 #include "monsters/figure_events.h"
 #include "monsters/gliding_methods.h"
 #include "monsters/monster_asset.h"
@@ -154,7 +155,10 @@ private:
     void MakeFigure() {
         _animated.Add<host::Animator>();
         Object& pose = At(_animated, kPose);
-        BuildFigure(pose, MonsterFigure(_look.Figure), _look.Ally ? kHelperOrder : kFigureOrder);
+        BuildFigure(pose, MonsterFigure(_look.Figure), kFigureOrder);
+        auto& row = _animated.Find(kStage)->Add<pellorin::BehindHero>();
+        row.Order = kHelperOrder;
+        row.SetEnabled(false);
         Object& look = *_animated.Find(kLook);
         look.SetLocalScale({-_look.Size, _look.Size, 1});
         look.SetLocalPosition({0, -StanceOf(_look).AboveFigure});

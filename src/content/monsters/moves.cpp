@@ -518,9 +518,7 @@ const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts
     strip.Show(end, {});
 
     Clip clip(name);
-    if (!_look.Ally) {  // helpers stay behind whom they strike, or one wouldn't see what he does
-        clip.Drive(kPose, &host::SortingGroup::Order, {{0, kFigureOrder + 1}});
-    }
+    clip.Drive(kPose, &host::SortingGroup::Order, {{0, kFigureOrder + 1}});
     strip.Into(clip, Swung());
     LayLevel(clip, _ground, strip.Turns());
     if (!_held.empty()) {

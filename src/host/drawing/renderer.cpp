@@ -69,6 +69,7 @@ struct Item {
     SortKey Keys[kDeepest];
     Renderer* What;
     const SortingGroup* Paper;  // the outermost group above it that throws a shadow
+    Color Tint;                 // of all groups above it
     Vec2 Aside;                 // units from where it is
 };
 std::vector<Item> items;
@@ -99,6 +100,7 @@ Item Describe(Renderer& renderer) {
                 SortKey key = KeyOf(group->Sorting, group->Order, object->Position().z, group->Sequence());
                 inwards[std::min(count++, kDeepest - 1)] = key;
                 item.Paper = group->PaperShadow ? group : item.Paper;
+                item.Tint = item.Tint * group->Tint;
             } else if (const auto* aside = As<DrawnAside>(*component)) {
                 item.Aside += aside->Way;
             }
@@ -112,6 +114,12 @@ Item Describe(Renderer& renderer) {
 Mat Beside(Mat toScreen, Vec2 aside) {
     toScreen.place = toScreen.Point(aside);
     return toScreen;
+}
+
+void DrawItem(const Item& item, const Mat& toScreen) {
+    const Color own = std::exchange(item.What->Tint, item.What->Tint * item.Tint);
+    item.What->Draw(Beside(toScreen, item.Aside));
+    item.What->Tint = own;
 }
 
 void DrawSeen(const Camera& camera) {
@@ -146,7 +154,7 @@ void DrawSeen(const Camera& camera) {
             }
         }
         for (; i < end; ++i) {
-            sorted[i]->What->Draw(Beside(toScreen, sorted[i]->Aside));
+            DrawItem(*sorted[i], toScreen);
         }
     }
 }
@@ -208,7 +216,7 @@ void Renderer::SetVisible(bool visible) {
 }
 
 void SortingGroup::Fields(FieldList& fields) {
-    fields.Add("Sorting", Sorting).Add("Order", Order).Add("PaperShadow", PaperShadow);
+    fields.Add("Sorting", Sorting).Add("Order", Order).Add("Tint", Tint).Add("PaperShadow", PaperShadow);
 }
 
 void KeepWorldStill(bool isStill) {

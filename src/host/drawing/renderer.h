@@ -43,6 +43,7 @@ class SortingGroup : public Component {
 public:
     SortingLayer Sorting = SortingLayer::Default;
     int Order = 0;
+    Color Tint;  // of them all, times their own
     // A figure of paper: all its parts throw a shadow on what lies behind the figure.
     bool PaperShadow = false;
 

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "host/drawing/renderer.h"
+
+namespace pellorin {
+
+// The row in which the hero's friends stand: behind him and whoever he talks to, and in the shade where they
+// are close to him, so that one finds him in a crowd of them. It lies on each monster's figure, and the
+// monster switches it on while it fights for him.
+class BehindHero : public host::SortingGroup {
+public:
+    void LateUpdate(float dt) override;
+};
+
+}  // namespace pellorin
