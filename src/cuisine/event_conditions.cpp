@@ -173,8 +173,9 @@ bool DoubleHitImprovedCounter::Okay(CuisineData&) {
 
 // --- Hits on the hero ---
 
-void WhenHurt::HitCallback(const quastel::AttackFormulaBelt&) {
+void WhenHurt::HitCallback(const quastel::AttackFormulaBelt& belt) {
     if (Cuisine && Cuisine->IsEquipt()) {
+        _hurt = belt.defensive;
         _counter = Cooldown;
     }
 }
