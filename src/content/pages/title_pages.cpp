@@ -211,9 +211,12 @@ Object& MakeCredits() {
         {"謝謝你全部吃完。", 30, {}, true},
     };
     constexpr float kWidth = 1000, kPicture = 128, kGap = 40;
+    constexpr float kFirst = 150;  // the words begin below the page: it leaves out where the first one stands
     Object& page = host::CreateTemplate("Credits");
-    page.Add<host::Rect>().Stretch();
-    Draw(page, "ui/menu_back").Tint = Color(0.45f, 0.45f, 0.45f);
+    page.Add<host::Rect>().Stretch().SetPivot({0.5f, 1}).SetSizeDelta({0, -kFirst}).SetAnchoredPosition({});
+    host::Rect& wall = host::CreateRect("Wall", &page).Stretch();
+    wall.SetPivot({0.5f, 1}).SetSizeDelta({0, kFirst}).SetAnchoredPosition({});
+    Draw(wall.Owner(), "ui/menu_back").Tint = Color(0.45f, 0.45f, 0.45f);
     host::Rect& scroll = host::CreateRect("scroll", &page);
     float top = 0;
     for (const Line& line : kLines) {
