@@ -12,7 +12,7 @@ using Letter = TextLayout::Letter;
 
 // What never begins a line (marks, small kana), and what never ends one.
 constexpr std::u32string_view kClosing =
-    U"，。、；：！？…」』）》〉】〕”’,.;:!?)]}%ー～・々"
+    U"，。、；：！？…」』）》〉】〕”’,.;:!?)]}%ー～・·々"
     U"ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ";
 constexpr std::u32string_view kOpening = U"「『（《〈【〔“‘([{";
 
@@ -64,6 +64,9 @@ bool CanBreakBefore(const std::vector<Letter>& letters, size_t place) {
     // number.
     if (left == '-') {
         return IsLatin(right) && IsLatin(before) && IsLatin(at(place - 3));
+    }
+    if (left == U'〉' && IsDigit(right)) {
+        return false;  // it belongs to what has that name
     }
     // A number keeps its unit, as in "5 s" and "1 秒", and its thousands, as in "10 000".
     if (left == ' ') {
