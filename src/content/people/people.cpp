@@ -82,6 +82,7 @@ struct Look {
 };
 constexpr Look kLooks[] = {
     {"SwampSimmerChat 1", "npc/khamur", "npc/half/khamur"},  // the other half is in the pool
+    {"_1C04Farm_GrillRevive", "npc/grill_revived", "npc/fridge/grill"},
     {"_1C04Farm_GrillChat 1", "npc/grill_sick", "npc/fridge/grill"},
     {"LakeStartGrillChat", "npc/briar", "npc/rack/briar"},
     {"DroneLabStart", "npc/nickle", "npc/screen/nickle"},
