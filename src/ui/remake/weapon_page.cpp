@@ -139,7 +139,8 @@ void WeaponUIRemake::RefreshDetail(WeaponData2Base* weapon) {
     _handMarks[0]->Tint = weapon && weapon->MainHand() ? kWhite : kAside;
     _handMarks[1]->Tint = weapon && !weapon->MainHand() ? kWhite : kAside;
     Rename(*CraftButton, weapon && weapon->IsCrafted() ? "拿起來" : "打造！");
-    CraftButton->SetActive(weapon && CanCraft && weapon->CanCraft() && !weapon->IsEquiped());
+    CraftButton->SetActive(weapon && CanCraft && !weapon->IsEquiped() &&
+                           (weapon->IsCrafted() || weapon->CanCraft()));
 }
 
 // --- Forging ---
