@@ -131,30 +131,31 @@ private:
 // They travel along with the hero.
 constexpr std::string_view kFriends[] = {"npc/grill", "npc/simmer", "npc/khamur", "npc/nickle",
                                          "npc/cone",  "npc/wei",    "npc/yating"};
-// But they stay at home, where a scene begins anew with each visit, where a lost siege does, and where Simmer
-// speaks of somebody who waits there for ever.
-constexpr std::string_view kTheyStay[] = {
-    "_7_BauZhanYenTunnel",      "_Chpt02_18_GovermentBase",           "_Chpt03_2_BossRoom_SoulWallCrack",
-    "_Chpt03_07_UncleZsOffice", "_Chpt03_04_1_Train_TO_TowerDefence", "_Chpt03_towerDefence_Start"};
-// Beside the way Simmer has a story of her own, for whoever comes by.
-constexpr std::string_view kBesideTheWay = "_NangRenMt_groundDashThing";
-// The smith minds his shop there, so that somebody is at home whenever the hero comes.
-constexpr std::string_view kSmith = "npc/khamur", kShop = "_5_Home2";
-// Nobody goes on before he has taught the hero that.
-constexpr std::string_view kLessons[] = {"Tur_Food", "Tur_Weapon"};
+// But there one of them is at home, or all stay: in a stage, or until the hero has heard a lesson.
+constexpr std::pair<std::string_view, std::string_view> kStay[] = {
+    {"Tur_Food", ""},
+    {"Tur_Weapon", ""},
+    {"_5_Home2", "npc/khamur"},                    // he minds his shop
+    {"_NangRenMt_groundDashThing", "npc/simmer"},  // a story of her own, for whoever comes by
+    {"_7_BauZhanYenTunnel", ""},                   // she speaks of somebody who waits there for ever
+    {"_Chpt02_18_GovermentBase", ""},
+    {"_Chpt03_2_BossRoom_SoulWallCrack", ""},  // here and below a scene begins anew with each visit
+    {"_Chpt03_07_UncleZsOffice", ""},
+    {"_Chpt03_04_1_Train_TO_TowerDefence", ""},
+    {"_Chpt03_towerDefence_Start", ""},
+};
+bool Stays(std::string_view where, std::string_view who = "") {
+    return std::ranges::find(kStay, std::pair(where, who)) != std::end(kStay);
+}
 
 using Friends = std::vector<std::string_view>;
 
-bool GoesOnFrom(std::string_view stage, std::string_view figure) {
-    return !(stage == kShop && figure.starts_with(kSmith)) &&
-           std::ranges::any_of(kFriends,
-                               [figure](std::string_view each) { return figure.starts_with(each); });
-}
-
-Friends FriendsAmong(const std::vector<std::string>& figures) {
+// Without those who are at home in that stage.
+Friends FriendsAmong(const std::vector<std::string>& figures, std::string_view stage = "") {
     Friends friends;
-    std::ranges::copy_if(kFriends, std::back_inserter(friends), [&figures](std::string_view each) {
-        return std::ranges::any_of(figures, [each](const auto& one) { return one.starts_with(each); });
+    std::ranges::copy_if(kFriends, std::back_inserter(friends), [&](std::string_view who) {
+        return !Stays(stage, who) &&
+               std::ranges::any_of(figures, [who](const auto& one) { return one.starts_with(who); });
     });
     return friends;
 }
@@ -280,14 +281,13 @@ std::string Without(std::string_view conversations, const std::function<bool(std
 // Who sees the story again goes wherever he likes, and misses nothing there.
 bool IsAwaited(std::string_view conversation) {
     return !conversation.empty() && !Dialogues2::Named(conversation).IsTalked() &&
-           (redev::UserData::Current().HasTrigger(redev::UserData::StoryAgain) ||
-            std::ranges::find(kLessons, conversation) != std::end(kLessons));
+           (redev::UserData::Current().HasTrigger(redev::UserData::StoryAgain) || Stays(conversation));
 }
 
 bool AreFurtherOn(const Friends& friends, std::string_view conversations, std::string_view stage) {
     const auto stages = pellorin::SceneData2::Table();
     const auto here = std::ranges::find(stages, stage, &redev::Pair<pellorin::SceneData*>::Name);
-    return here != stages.end() && std::ranges::find(kTheyStay, stage) == std::end(kTheyStay) &&
+    return here != stages.end() && !Stays(stage) &&
            std::any_of(here + 1, stages.end(),
                        [&friends](const auto& later) { return WereIn(later.Name, friends); }) &&
            std::ranges::none_of(redev::Split(StillSaid(conversations), ','), IsAwaited);
@@ -307,9 +307,8 @@ bool AreFurtherOn(std::string_view conversations, std::string_view stage) {
 
 void GoOnWithHero(Object& company, const Gathering& people) {
     const std::string& stage = company.InScene().Name();
-    Friends friends = FriendsAmong(people.Figures);
-    std::erase_if(friends, [&stage](std::string_view who) { return !GoesOnFrom(stage, who); });
-    if (friends.empty() || stage == kBesideTheWay) {
+    const Friends friends = FriendsAmong(people.Figures, stage);
+    if (friends.empty()) {
         return;
     }
     company.GetOrAdd<FollowsStory>().IsFurtherOn = AreFurtherOn(friends, people.Said, stage);
@@ -334,8 +333,8 @@ std::string StillSaid(std::string_view conversations) {
 Gathering GatheringNow(std::string_view conversations, std::string_view stage) {
     Gathering now{StillSaid(conversations), FiguresOf(conversations)};
     const bool areFurtherOn = AreFurtherOn(conversations, stage);
-    const auto isGone = [areFurtherOn, stage](std::string_view who) {
-        return IsAway(who) || (areFurtherOn && GoesOnFrom(stage, who));
+    const auto isGone = [areFurtherOn, stage](const std::string& who) {
+        return IsAway(who) || (areFurtherOn && !FriendsAmong({who}, stage).empty());
     };
     const std::string without =
         Without(now.Said, [&](std::string_view key) { return std::ranges::any_of(FiguresOf(key), isGone); });
