@@ -1,20 +1,21 @@
 #include "world/one_of_each.h"
 
 #include <algorithm>
+#include <cmath>
 #include <limits>
 #include <utility>
 #include <vector>
 
 #include "framework/game_side.h"
+#include "host/animation/animator.h"
 #include "host/drawing/camera.h"
 #include "host/scene/object.h"
 
 namespace redev::quastel {
 namespace {
 
-constexpr float kBetweenLooks = 0.1f;          // seconds
-constexpr float kMeets = 1.5f, kTalks = 4.6f;  // units
-constexpr int kPuffs = 7;
+constexpr float kBetweenLooks = 0.1f;        // seconds
+constexpr float kNearer = 1, kTalks = 4.6f;  // units
 
 // A figure, and those that stand there with it: the hero meets or sees all of them or none, so that they come
 // and go together. The list holds until the next call.
@@ -78,6 +79,7 @@ const Sprite* OneOfEach::NowOf(const Object& place) {
 }
 
 void OneOfEach::LateUpdate(float dt) {
+    Run(dt);
     _untilLook -= dt;
     const bool talks = IGameManager::Instance->Talking();
     const bool beginsTalk = !std::exchange(_talks, talks) && talks;  // the picture goes there
@@ -93,19 +95,44 @@ void OneOfEach::LateUpdate(float dt) {
             figure->SetEnabled(figure.Get() == chosen);
         }
     }
-    if (!chosen || _shown.Get() == chosen) {
+    if (chosen && _shown.Get() != chosen) {
+        GoTo(*chosen);
+    }
+}
+
+// Where he sees it she runs there from where she was, or from the edge of the picture, unless a film leads
+// her.
+void OneOfEach::GoTo(Sprite& figure) {
+    auto* film = figure.Owner().GetAbove<Animator>();
+    const bool runs = _shown && (IsInPicture(*_shown) || IsInPicture(figure)) && !(film && film->StateClip());
+    const Vec2 home = figure.Owner().Position().XY();
+    if (runs) {
+        const Area seen = Camera::Main()->VisibleArea();
+        const Area edge = Area::Around(seen.Center(), seen.Size() + figure.Bounds().Size() * 2);
+        _from = edge.Nearest(_shown->Owner().Position().XY());
+    }
+    if (_shown && _way < 1) {
+        _shown->Owner().SetPosition(_home);
+    }
+    if (_shown && _shown == Patient) {
+        std::erase(Figures, Patient);
+    }
+    _shown = figure;
+    _home = home;
+    _way = runs ? 0 : 1;
+    Run(0);
+}
+
+// Over level ground, else in one leap.
+void OneOfEach::Run(float dt) {
+    constexpr float kSeconds = 0.6f, kLevel = 0.1f, kLeaps = 1;  // units
+    if (!_shown || _way >= 1) {
         return;
     }
-    if (_shown) {
-        for (const Sprite* figure : {_shown.Get(), chosen}) {
-            const Vec2 middle = figure->Bounds().Center();
-            Puff->EmitAt({middle.x, middle.y, 0}, kPuffs);
-        }
-        if (_shown == Patient) {
-            std::erase(Figures, Patient);
-        }
-    }
-    _shown = *chosen;
+    _way = std::min(1.0f, _way + dt / kSeconds);
+    const Vec2 way = _home - _from;
+    const float leap = std::abs(way.y) > kLevel ? kLeaps : 0;
+    _shown->Owner().SetPosition(_from + way * _way + Vec2{0, leap * 4 * _way * (1 - _way)});
 }
 
 bool OneOfEach::IsPlace(const Ref<Sprite>& figure) const {
@@ -123,22 +150,23 @@ Sprite* OneOfEach::NearestTo(Vec2 place) const {
     return nearest;
 }
 
-// Unseen she goes to where the picture is nearest, which runs ahead of the hero: by his own way she would
-// still be behind him as that place comes into sight.
+// Before the hero's eyes she goes to where he may talk to her, and so once he is distinctly nearer to it.
+// Unseen she goes to where the picture is nearest, which runs ahead of him: by his own way she would still be
+// behind him as that place comes into sight.
 Sprite* OneOfEach::Choose() const {
     Sprite* met = NearestTo(IHero::Instance->WorldPosition());
     const Camera* camera = Camera::Main();
     if (!IsThere(_shown) || !camera) {
         return met;
     }
-    const bool isSeen = IsInPicture(*_shown);
-    const bool talks = IGameManager::Instance->Talking();
-    const float meets = talks && !isSeen ? kTalks : talks || _shown != Patient ? kMeets : 0;
-    if (ToHero(*met) <= meets) {
-        return met;
+    if (IsInPicture(*_shown) || IsInPicture(*met)) {
+        const bool talks = IGameManager::Instance->Talking();
+        const bool isAsked = met->Owner().Parent() && _shown != Patient;  // a cook by his stove has no words
+        const bool isNearer = ToHero(*met) + (talks ? 0 : kNearer) < ToHero(*_shown);
+        return isNearer && (talks || isAsked) ? met : _shown.Get();
     }
     Sprite* next = NearestTo(camera->VisibleArea().Center());
-    return isSeen || IsInPicture(*next) ? _shown.Get() : next;
+    return IsInPicture(*next) ? _shown.Get() : next;
 }
 
 }  // namespace redev::quastel

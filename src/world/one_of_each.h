@@ -3,7 +3,6 @@
 #include <vector>
 
 #include "framework/names.h"
-#include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 
 namespace redev::quastel {
@@ -11,9 +10,9 @@ namespace redev::quastel {
 // Shows a person at one place at a time, though a stage's map has her at several: at the one nearest to the
 // hero, and she changes places behind his back. The stage's builder adds one for each such person.
 //
-// Where he would see her go or come she stays until he meets her elsewhere, and then goes in a puff. Where he
-// talks to a company that she belongs to, she comes for it, and those who stand together come and go
-// together. None is seen while she acts in a moment of the story, or she would stand beside herself.
+// Where he would see it she runs there, as soon as he comes nearer to her next place. Where he talks to a
+// company that she belongs to, she comes for it, and those who stand together come and go together. None is
+// seen while she acts in a moment of the story, or she would stand beside herself.
 class OneOfEach : public Component {
 public:
     std::vector<Ref<Sprite>> Figures;
@@ -21,7 +20,6 @@ public:
     std::vector<Ref<Sprite>> InStory;  // only there for that moment
     // Of the figures, as he leaves his bed. He gets well unseen, or as he is spoken to, and stays so.
     Ref<Sprite> Patient;
-    Ref<Particles> Puff;
 
     void OnEnable() override;
     void OnDisable() override;
@@ -32,12 +30,16 @@ public:
 
 private:
     Sprite* Choose() const;
+    void GoTo(Sprite& figure);
+    void Run(float dt);
     Sprite* NearestTo(Vec2 place) const;
     bool IsPlace(const Ref<Sprite>& figure) const;  // where she may be now
 
     float _untilLook = 0;  // seconds
     bool _talks = false, _acts = false;
     Ref<Sprite> _shown;
+    Vec2 _from, _home;  // on her way to where she is shown now
+    float _way = 1;     // the share of it that lies behind her
 
     static inline std::vector<Ref<OneOfEach>> _all;
 };

@@ -1,5 +1,7 @@
 #include "world/one_of_each.h"
 
+#include <cmath>
+
 #include "host/drawing/camera.h"
 #include "host/scene/scene.h"
 #include "host_fixture.h"
@@ -21,7 +23,6 @@ protected:
         IHero::Instance = CreateObject("Hero").Add<StandInHero>();
         CreateObject("Camera").Add<Camera>();
         _one = CreateObject("One").Add<OneOfEach>();
-        _one->Puff = _one->Owner().Add<Particles>();
     }
     ~OneOfEachTest() override { IGameManager::Instance = nullptr; }
 
@@ -69,6 +70,27 @@ TEST_F(OneOfEachTest, JoinsTheCompanyThatTheHeroMeets) {
     host::Find("Hero")->SetPosition({0, 0, 0});
     Run(30);
     ExpectAt(1);
+}
+
+// Nobody vanishes there. Only a cook without words stays by his stove.
+TEST_F(OneOfEachTest, RunsWhereTheHeroSeesIt) {
+    constexpr float kHere = -3, kThere = 3, kStride = 0.5f;
+    Object &here = AddPlace(kHere), &there = AddPlace(kThere);
+    host::Find("Hero")->SetPosition({kHere, 0, 0});
+    Run(30);
+    host::Find("Hero")->SetPosition({kThere, 0, 0});
+    Run(30);
+    ExpectAt(0);
+    there.SetParent(&CreateObject("Company"));
+    float last = kHere;
+    for (int frame = 0; frame < 90; ++frame) {
+        Run(1);
+        const float now = (here.Get<Sprite>()->Enabled() ? here : there).Position().x;
+        EXPECT_LT(std::abs(now - last), kStride) << frame;
+        last = now;
+    }
+    ExpectAt(1);
+    EXPECT_EQ(last, kThere);
 }
 
 // The picture runs ahead of him: by his own way she would still be behind as it shows where she is due.

@@ -185,16 +185,16 @@ void Company::Walk(Talker& one, float step) {
     }
 }
 
-float WayOf(const host::Object& figure) {
+Vec2 WayOf(const host::Object& figure) {
     const auto* company = figure.Parent() ? figure.Parent()->Get<Company>() : nullptr;
     if (company) {
         const auto one = std::ranges::find_if(
             company->People, [&](const Talker& each) { return each.Figure.Get() == &figure; });
         if (one != company->People.end()) {
-            return one->Goal - figure.Position().x;
+            return Vec2{one->Goal, one->Home.y} - figure.Position().XY();
         }
     }
-    return WayInFilm(figure);
+    return {WayInFilm(figure), 0};
 }
 
 bool CanGo(Vec2 from, float x) {

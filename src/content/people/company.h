@@ -45,9 +45,8 @@ private:
     float _hidden = 0;  // seconds for which the hero has stood before who speaks in the bubble
 };
 
-// How far somebody still goes to the right for that, or in a film; less than 0: to the left. INFINITY: he
-// leaves.
-float WayOf(const host::Object& figure);
+// How far somebody still goes for that, or in a film. INFINITY: he leaves.
+host::Vec2 WayOf(const host::Object& figure);
 
 // No wall on the way, and something to stand on at its end, unless he swims.
 bool CanGo(host::Vec2 from, float x);

@@ -52,7 +52,7 @@ host::Sprite* FindFigure(const std::string& looks, Vec2 hero) {
         if (name != looks && !name.starts_with(looks + '/')) {
             continue;
         }
-        const Vec2 way = sprite->Bounds().Center() + Vec2{WayOf(sprite->Owner()), 0} - hero;
+        const Vec2 way = sprite->Bounds().Center() + WayOf(sprite->Owner()) - hero;
         if (std::abs(way.x) < kNear.x && std::abs(way.y) < kNear.y && way.Length() < least) {
             least = way.Length();
             nearest = sprite;
@@ -108,7 +108,8 @@ Area GroundOf(const host::Sprite& figure, Vec2 hero) {
     constexpr float kGiant = 1.5f;  // units: one sees him wherever his feet are
     constexpr float kBoss = 1;      // of a boss's width, at most: he is larger than others
     const Area area = WholeOf(figure);
-    const Vec2 feet{area.Center().x + WayOf(figure.Owner()), area.Size().y > kGiant ? hero.y : area.min.y};
+    const Vec2 way = WayOf(figure.Owner());
+    const Vec2 feet{area.Center().x + way.x, area.Size().y > kGiant ? hero.y : area.min.y + way.y};
     return Area::Around(feet, {std::min(area.Size().x, IsPart(figure.Image->Name()) ? kBoss : kBody), 0});
 }
 
@@ -210,7 +211,7 @@ void LetArrive(const pellorin::Sentence& line, Vec2 hero) {
     constexpr float kFar = 1;  // units
     const host::Sprite* speaker = line.Actor.empty() ? FindFigure(FigureOf(line), hero) : nullptr;
     auto* film = speaker ? speaker->Owner().GetAbove<host::Animator>() : nullptr;
-    if (film && std::abs(WayOf(speaker->Owner())) > kFar) {
+    if (film && std::abs(WayOf(speaker->Owner()).x) > kFar) {
         film->Play({}, host::Animator::kAnyLayer, 1);
     }
 }

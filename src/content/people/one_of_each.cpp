@@ -10,7 +10,6 @@
 #include "content/paper/figure.h"
 #include "content/people/company.h"
 #include "content/people/whereabouts.h"
-#include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "world/one_of_each.h"
@@ -21,22 +20,6 @@ namespace {
 using host::Vec2;
 
 constexpr std::string_view kInStory = "Person";  // of a moment, who comes and goes
-
-// Somebody is gone, or there.
-host::Particles& AddPuff(host::Object& owner) {
-    auto& puff = owner.Add<host::Particles>();
-    puff.Image = host::FindPicture("fx/puff");
-    puff.PlayOnEnable = false;
-    puff.Life = {0.3f, 0.6f};
-    puff.Speed = {0.3f, 1.1f};
-    puff.Size = {0.4f, 0.7f};
-    puff.Turn = {0, 360};
-    puff.Drag = 2;
-    puff.Radius = 0.2f;
-    puff.EndSize = 1.5f;
-    puff.Order = kPersonOrder - 1;  // who comes may speak at once
-    return puff;
-}
 
 // Where all of them live or rest, whoever walks by would meet somebody three times within seconds.
 constexpr std::string_view kTheirHomes[] = {"_Chpt02_18_GovermentBase", "_Chpt03_11_EndingArkShip"};
@@ -123,7 +106,6 @@ void KeepOneOfEach(host::Scene& scene) {
     }
     for (std::string_view name : names) {
         auto& one = host::CreateObject("One " + std::string(name)).Add<redev::quastel::OneOfEach>();
-        one.Puff = AddPuff(one.Owner());
         const host::Picture* looks = host::FindPicture("npc/" + std::string(name));
         const std::string revived = looks->Name() + "_revived";  // as he comes out of his bed
         for (host::Sprite* figure : people) {
