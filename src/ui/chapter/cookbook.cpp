@@ -233,6 +233,24 @@ void CookbookController::TurnTo(int page) {
     Refresh();
 }
 
+void CookbookController::Leaf(int step) {
+    const int page = _page + step;
+    if (page >= 0 && page < TotalPages()) {
+        return TurnTo(page);
+    }
+    std::vector<int> ways;
+    for (const Ref<Label>& label : Labels) {
+        if (label->Owner().ActiveSelf()) {
+            ways.push_back(label->Method);
+        }
+    }
+    const int count = CountOf(ways);
+    if (count > 1) {
+        GoToLabel(ways[(IndexOf(ways, _method) + step + count) % count]);
+        TurnTo(step < 0 ? TotalPages() - 1 : 0);
+    }
+}
+
 void CookbookController::UpdateRecipes(int method, std::vector<Recipe*>& recipes) {
     recipes.clear();
     for (const std::shared_ptr<Recipe>& recipe : AllRecipes()) {
@@ -259,10 +277,13 @@ int CookbookController::SelectedCell() const {
     return cell >= 0 && cell < CellsAPage ? cell : -1;
 }
 
-void CookbookController::SelectCell(int cell) {
-    if (Recipe* recipe = RecipeAt(_page * CellsAPage + cell); recipe != NoneRecipe.get()) {
-        PageWithoutChangeGrid(recipe);
+bool CookbookController::SelectCell(int cell) {
+    Recipe* recipe = RecipeAt(_page * CellsAPage + cell);
+    if (recipe == NoneRecipe.get()) {
+        return false;
     }
+    PageWithoutChangeGrid(recipe);
+    return true;
 }
 
 void CookbookController::Refresh() {
@@ -340,6 +361,18 @@ void CookbookGrid::Fields(FieldList& fields) {
 void CookbookGrid::Update(float dt) {
     SetIndex(std::max(0, Book->SelectedCell()));
     UINavigationGrid::Update(dt);
+}
+
+void CookbookGrid::Refresh() {
+    const bool isRightOfSelected = Index() == Book->SelectedCell() + 1;
+    if (!Book->SelectCell(Index()) && isRightOfSelected) {
+        NextPage();
+    }
+}
+
+void CookbookGrid::Leaf(int step) {
+    Book->Leaf(step);
+    SetIndex(std::max(0, Book->SelectedCell()));
 }
 
 // --- Simmer ---

@@ -125,8 +125,9 @@ public:
     void GetAllCells();
 
     // --- For its keys ---
-    int SelectedCell() const;  // -1: it isn't on this page
-    void SelectCell(int cell);
+    int SelectedCell() const;   // -1: it isn't on this page
+    bool SelectCell(int cell);  // false: it is empty
+    void Leaf(int step);        // beyond a way's last page comes the next way, so that keys reach all
 
 protected:
     virtual void ShowNames(bool isRevealed);
@@ -157,11 +158,14 @@ public:
     void Fields(FieldList& fields) override;
     void Start() override {}
     void Update(float dt) override;
-    void Refresh() override { Book->SelectCell(Index()); }
+    void Refresh() override;
     void Use() override {}
     void Close() override { Book->SetShowing(false); }
-    void NextPage() override { Book->NextPage(); }
-    void PrePage() override { Book->PrePage(); }
+    void NextPage() override { Leaf(1); }
+    void PrePage() override { Leaf(-1); }
+
+private:
+    void Leaf(int step);
 };
 
 // Calls Simmer, who takes the hero back to where the game was last saved. For versions that aren't released.
