@@ -1152,7 +1152,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Nickle, "我也怕。我把四百個人分開放，他們很乾淨。"},
           {Simmer.At(Left), "……然後呢？", "SimmerDia_Sad"},
           {Nickle, "然後沒有人講故事給我聽了。"},
-          {Simmer.At(Left), "下次見到它，妳可以跟它說。"},
+          {Simmer.At(Left), "普粹就在這下面，很深。等我們下去，妳自己跟它說。"},
           {Nickle, "它會聽嗎？"},
           {Grill.At(Right), "先準備湯。"}}},
         {"Chpt02EndChat03", 300,
