@@ -2057,7 +2057,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Nickle.At(Left), "倒數開始。"},
           {Grill.At(Right), "「剩下的」，第一天營業。", "Grill_Serious"}}},
         {"PotSimmer", 0,
-         {{Simmer, "還沒好。不要偷看，它會害羞。"}, {Simmer, "準備好就走右邊的門。它們已經在排隊了。"}}},
+         {{Simmer, "還沒好。不要偷看，它會害羞。準備好就走右邊的門，它們已經在排隊了。"}}},
         {"PotGrill", 0,
          {{Grill, "我在看火。火也在看我。我們處得不錯。"}}},
         {"PotNickle", 0,
