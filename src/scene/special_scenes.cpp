@@ -5,6 +5,7 @@
 #include "components/game/fx_pool.h"
 #include "dialogue/dialogues2.h"
 #include "engine/main_engine.h"
+#include "framework/game_side.h"
 #include "hero/hero_manager.h"
 #include "host/base/log.h"
 #include "host/input/input.h"
@@ -25,9 +26,16 @@ namespace {
 
 constexpr float kWhiteFades = 10;  // seconds
 
-bool IsEndTold() {
-    Dialogues2* end = Dialogues2::FindByKey("_Chpt03_GameEnd");
-    return end && end->IsTalked();
+bool IsHeard(std::string_view talk) {
+    const Dialogues2* dialogue = Dialogues2::FindByKey(talk);
+    return dialogue && dialogue->IsTalked();
+}
+
+// Once in a game. Whoever replays the story can travel here before he has won: it waits for that.
+bool IsEndDue() {
+    const ISavedGame* game = ISavedGame::Instance;
+    const bool isAgain = game && game->HasTriggered(redev::UserData::StoryAgain);
+    return !IsHeard("_Chpt03_GameEnd") && (!isAgain || IsHeard("_Chpt03_EndGame"));
 }
 
 // The stage is watched, not played.
@@ -56,8 +64,8 @@ Routine SceneDataEndingArk::Init(BattleManager2Component& runtime) {
     } else {
         LogError("the ending has no WhiteOverlay to appear out of", SceneName());
     }
-    LetWatch(!IsEndTold());
-    if (IsEndTold()) {
+    LetWatch(IsEndDue());
+    if (!IsEndDue()) {
         if (Object* lying = host::Find("LyingHero")) {
             lying->SetActive(false);
         }
@@ -73,7 +81,7 @@ void SceneDataEndingArk::Update(float dt) {
     if (DebugSwitches::CanSkip()) {
         _counter = 0.1f;
     }
-    if (IsEndTold()) {
+    if (!IsEndDue()) {
         return;
     }
     _counter -= dt;
