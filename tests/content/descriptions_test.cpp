@@ -1,6 +1,9 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <iterator>
+#include <string_view>
+#include <vector>
 
 #include "content/stages/stage_maker.h"
 #include "content/stages/stage_parts.h"
@@ -12,7 +15,9 @@
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "progress/game_manager.h"
+#include "scene/interactables.h"
 #include "tables/scenes/scene_table.h"
+#include "world/interactable.h"
 
 namespace pellorin {
 namespace {
@@ -48,6 +53,14 @@ bool IsBuilt(std::string_view stage) {
            std::ranges::find(plans, stage, &content::StagePlan::Scene) != plans.end();
 }
 
+void Enter(std::string_view stage) {
+    StartHost();
+    RegisterScenes();
+    content::RegisterStages();
+    LoadScene(stage);
+    StepFrame();
+}
+
 TEST(Stages, ServeTheirDescriptions) {
     redev::QSManager game;  // the older stages' people ask what was told
     game.OnEnable();
@@ -56,16 +69,66 @@ TEST(Stages, ServeTheirDescriptions) {
             continue;
         }
         SCOPED_TRACE(name);
-        StartHost();
-        RegisterScenes();
-        content::RegisterStages();
-        LoadScene(name);
-        StepFrame();
+        Enter(name);
         EXPECT_EQ(ActiveScene().Name(), name);
         for (const NeededObject& need : NeedsOfStage(name).Objects) {
             const Object* object = FindBelowActive(need.Path);
             EXPECT_TRUE(object && Serves(*object, need)) << "\"" << need.Path << "\" " << need.State
                                                          << (object ? " can't serve as that" : " is missing");
+        }
+        EndWorld();
+    }
+}
+
+// Doors, stoves and others that show their signs while the hero touches them.
+std::vector<const Collider*> ThingsWithSigns(std::string_view stage) {
+    constexpr Use kUsed[] = {Use::Exit,    Use::Stove,      Use::Forge, Use::Stall,
+                             Use::Refight, Use::Photograph, Use::Talker};
+    std::vector<const Object*> things;
+    for (const NeededObject& need : NeedsOfStage(stage).Objects) {
+        if (std::ranges::find(kUsed, need.Use) != std::end(kUsed)) {
+            things.push_back(FindBelowActive(need.Path));
+        }
+    }
+    for (std::string_view tag : {"[TelportingStop]", "[Talker]"}) {
+        std::ranges::copy(FindTagged(tag, false), std::back_inserter(things));
+    }
+    std::vector<const Collider*> areas;
+    for (const Object* thing : things) {
+        if (const Collider* area = thing ? thing->Get<Collider>() : nullptr) {
+            areas.push_back(area);
+        }
+    }
+    return areas;
+}
+
+// The key asks the older things first: where one of them is within reach, too, it does something else than
+// the sign says.
+TEST(Stages, NothingTakesTheKeyFromAThingThatShowsItsSign) {
+    constexpr float kHero = 0.24f;  // as wide as signs notice him
+    constexpr float kReach = 0.3f;  // around his middle, for older things
+    redev::QSManager game;
+    game.OnEnable();
+    for (const content::StagePlan& plan : content::AllStages()) {
+        Enter(plan.Scene);
+        std::vector<redev::quastel::IInteract*> olders;
+        for (const Object* root : ActiveScene().Roots()) {
+            root->CollectBelow(olders);
+        }
+        for (const redev::quastel::IInteract* older : olders) {
+            const Object& owner = dynamic_cast<const Component&>(*older).Owner();
+            const auto* area = owner.Get<Collider>();
+            if (!area || older->Verb().empty() || !older->Availible()) {
+                continue;
+            }
+            const Area taken = area->Bounds();
+            for (const Collider* thing : ThingsWithSigns(plan.Scene)) {
+                const Area lit = thing->Bounds();
+                const Vec2 reach{2 * kReach, 0};  // who stands there, and doesn't leap
+                EXPECT_FALSE(Area::Around(taken.Center(), taken.Size() + reach)
+                                 .Overlaps(Area::Around(lit.Center(), lit.Size() + Vec2{kHero, 0})))
+                    << plan.Scene << ": " << owner.Name() << " takes the key from " << thing->Owner().Name();
+            }
         }
         EndWorld();
     }
