@@ -133,11 +133,24 @@ bool WalksDownTo(const StageMap& map, host::Vec2 from, host::Vec2 to, int aside)
     return reached.contains(goal);
 }
 
-// Who wakes there, comes through a door, cooks or forges, and does nothing, is safe: he sees no monster, and
-// none sees him or comes to him. Nor does anybody see him within three steps of a save point. An animal that
-// hunts him wakes when he is near it, so none lives so near to a save point or a stop that it could come to
-// him who rests there.
-TEST(Stages, NobodyWaitsInSightOfASavePointADoorOrAStove) {
+// Begins as the hero comes by, and holds him until all is said.
+bool IsMoment(std::string_view stage, std::string_view name) {
+    const pellorin::SceneData* description = pellorin::SceneData2::Find(stage);
+    return name.starts_with("Story ") || name.starts_with("Lab ") ||
+           (description && std::ranges::any_of(description->Triggers, [name](const auto& trigger) {
+                pellorin::StageNeeds script;
+                if (trigger.first == name && dynamic_cast<const pellorin::Trigger*>(trigger.second.get())) {
+                    trigger.second->AddNeeds(script, name);
+                }
+                return !script.Said.empty();
+            }));
+}
+
+// Who wakes there, comes through a door, cooks, forges or is spoken to, and does nothing, is safe: he sees no
+// monster, and none sees him or comes to him. Nor does anybody see him within three steps of a save point. An
+// animal that hunts him wakes when he is near it, so none lives so near to a save point or a stop that it
+// could come to him who rests there.
+TEST(Stages, NobodyWaitsInSightOfASavePointADoorAStoveOrATalk) {
     pellorin::RegisterMonsters();
     pellorin::MonsterData2::Initialize();
     constexpr std::string_view kMonster = "monster/";
@@ -163,9 +176,10 @@ TEST(Stages, NobodyWaitsInSightOfASavePointADoorOrAStove) {
         SCOPED_TRACE(plan.Scene);
         const StageMap map(plan.Map);
         const std::vector<pellorin::NeededObject> needs = pellorin::NeedsOfStage(plan.Scene).Objects;
-        const auto isSafe = [&needs](std::string_view name) {
+        const auto isSafe = [&](std::string_view name) {
             constexpr std::string_view kSafe[] = {"Save", "Stop ", "Exit", "Cook", "Forge"};
             return std::ranges::any_of(kSafe, [&](auto kind) { return name.starts_with(kind); }) ||
+                   IsMoment(plan.Scene, name) ||
                    std::ranges::any_of(needs, [&](const pellorin::NeededObject& need) {
                        return need.Path == name &&
                               (need.Use == pellorin::Use::Stove || need.Use == pellorin::Use::Forge);
@@ -196,6 +210,9 @@ TEST(Stages, NobodyWaitsInSightOfASavePointADoorOrAStove) {
                                                            ? PlacesAround(map, map.Mark(safe.Mark))
                                                            : map.Marks(safe.Mark);
                 for (host::Vec2 from : stands) {
+                    if (const auto [column, row] = StageWalk::CellAt(from); map.At(column, row - 1) == '.') {
+                        continue;  // the upper end of an area: he is held on its ground
+                    }
                     for (host::Vec2 to : map.Marks(foe.Mark)) {
                         const host::Vec2 away = (to - from) / StageMap::kCell;
                         const bool isInPicture =
