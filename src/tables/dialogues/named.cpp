@@ -2556,7 +2556,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Nickle.At(Left), "冷卻水溢出。正常現象。"},
           {Simmer.At(Right), "再看一次？"}}},
         {"EndofTheGame", 500,
-         {LineRow{Nobody.At(Right), "電視關了。大家都睡著了，擠在一起，分不清是誰的腳。", ""}.Plays(kFilmNight, "Sleeps")}},
+         {LineRow{Nobody.At(Right), "夜深了。大家都睡著了，擠在一起，分不清是誰的腳。", ""}.Plays(kFilmNight, "Sleeps")}},
         {"_Chpt03_GOODEnd", 500},
         {"RefightBoss", 0,
          {{Nobody, "「重溫舊夢機」：請投入一個不甘心。"}}},
