@@ -177,7 +177,7 @@ TEST(Stages, NobodyWaitsInSightOfASavePointADoorAStoveOrATalk) {
         const StageMap map(plan.Map);
         const std::vector<pellorin::NeededObject> needs = pellorin::NeedsOfStage(plan.Scene).Objects;
         const auto isSafe = [&](std::string_view name) {
-            constexpr std::string_view kSafe[] = {"Save", "Stop ", "Exit", "Cook", "Forge"};
+            constexpr std::string_view kSafe[] = {"Save", "Stop ", "Exit", "[StartPoint]", "Cook", "Forge"};
             return std::ranges::any_of(kSafe, [&](auto kind) { return name.starts_with(kind); }) ||
                    IsMoment(plan.Scene, name) ||
                    std::ranges::any_of(needs, [&](const pellorin::NeededObject& need) {
@@ -250,6 +250,19 @@ TEST(Stages, WalkersStandOnWhatCarriesThem) {
                 }
                 EXPECT_FALSE(walks && !kind.CanDownThrough && map.At(column, row - 1) == '=')
                     << plan.Scene << ": " << place.Name << " at column " << column;
+            }
+        }
+    }
+}
+
+// At its mark one sees a door, though it may be shut: nobody has come out of a bare wall. Only to the last
+// fight no door leads.
+TEST(Stages, EachWayInHasItsMark) {
+    for (const StagePlan& plan : AllStages()) {
+        for (const pellorin::NeededObject& object : pellorin::NeedsOfStage(plan.Scene).Objects) {
+            if (object.Use == pellorin::Use::Arrival && plan.Scene != "_Chpt03_FinalBoss") {
+                EXPECT_TRUE(std::ranges::count(plan.Places, object.Path, &StagePlace::Name))
+                    << plan.Scene << ": " << object.Path;
             }
         }
     }

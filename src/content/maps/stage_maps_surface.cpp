@@ -44,7 +44,7 @@ const StagePlans& SurfaceStages() {
 )"},
     // Down the shaft of a lift, past its cage.
     {"_20_AreShanElevator", "mountain",
-     {{'a', "Exit ToAreShan"}, {'z', "Save Shaft"}, {'g', "prop/mountain_jar"}, {'r', "Fire below"},
+     {{'b', "[StartPoint]"}, {'a', "Exit ToAreShan"}, {'z', "Save Shaft"}, {'g', "prop/mountain_jar"}, {'r', "Fire below"},
       {'1', "monster/CancerSythe"}, {'@', "Named AreRiShan_NewTypeTunnel"}},
      R"(
 ###............................###
@@ -55,7 +55,7 @@ const StagePlans& SurfaceStages() {
 ###............................###
 ###............................###
 ###............................###
-###...@.z.g....................###
+###..b@.z.g....................###
 #############..................###
 #############...=====..........###
 #############..................###
@@ -108,7 +108,7 @@ const StagePlans& SurfaceStages() {
     // the ground drops out of the last monster's sight: nobody hunts the hero while he says goodbye there. Planks
     // lead up again; who leaps over the edge passes them.
     {"_21_AreRiShan_BurningCorpse", "burning village",
-     {{'F', "Forge"}, {'K', "Cook"}, {'6', "monster/LittleRedMan"}, {'5', "monster/CancerSythe"}, {'4', "monster/C04_Centipede"}, {'t', "ExitTail"}, {'s', "Save Embers"}, {'z', "Save Terrace"}, {'y', "Save Gate"}, {'V', "Chest VileShard,VileShard,VileShard,VileShard,VileShard,VileShard"}, {'x', "Fight fight beast"}, {'q', "Tune burning village"}, {'H', "prop/burning_village_house"},
+     {{'e', "[StartPoint]"}, {'F', "Forge"}, {'K', "Cook"}, {'6', "monster/LittleRedMan"}, {'5', "monster/CancerSythe"}, {'4', "monster/C04_Centipede"}, {'t', "ExitTail"}, {'s', "Save Embers"}, {'z', "Save Terrace"}, {'y', "Save Gate"}, {'V', "Chest VileShard,VileShard,VileShard,VileShard,VileShard,VileShard"}, {'x', "Fight fight beast"}, {'q', "Tune burning village"}, {'H', "prop/burning_village_house"},
       {'g', "prop/burning_village_bell"}, {'a', "prop/mountain_guardian"},
       {'T', "Stop AreShan Grazing District"},
       {'2', "wild/Bull"},
@@ -139,7 +139,7 @@ const StagePlans& SurfaceStages() {
 ##................................H.5.6...../#########################################################################################...............................###
 ##........................############################################################################################################==.............................###
 ##......................K.############################################################################################################...............................###
-##...@.........T..s...################################################################################################################==.............................###
+##..e@.........T..s...################################################################################################################==.............................###
 #########...F.########################################################################################################################...............q...b....d...t..###
 ########################################################################################################################################################################
 ########################################################################################################################################################################
