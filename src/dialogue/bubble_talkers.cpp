@@ -46,10 +46,11 @@ void TriggerTalk::SetAvailable(bool available) {
     }
 }
 
-// What she has begun to tell she ends, wherever he meets her meanwhile.
+// What she has begun to tell she ends, wherever he meets her meanwhile, unless it is about the place.
 const Object* TriggerTalk::Speaker() const {
     const Sprite* figure = OneOfEach::NowOf(Owner());
-    return figure ? &figure->Owner() : &Owner();
+    const bool staysHere = Delegate && Delegate->IsAboutPlace();
+    return figure && (!staysHere || figure->Owner().Parent() == &Owner()) ? &figure->Owner() : &Owner();
 }
 
 void Sign::Start() {

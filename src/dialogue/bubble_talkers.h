@@ -67,6 +67,7 @@ public:
     virtual bool IsFirstTime() const = 0;
     virtual void Finish() = 0;
     virtual std::string_view Verb() const { return "交談"; }  // to hear it again
+    virtual bool IsAboutPlace() const { return false; }       // where it stands, and nowhere else
 };
 
 class TriggerTalk : public BubbleTalker {
@@ -110,7 +111,7 @@ public:
     void Finish() override;
 };
 
-// The one after which she makes room.
+// The one after which she makes room: she warns of what lies ahead.
 class NodeAbsent : public TalkingNode {
 public:
     static constexpr int SimmerTalkIndex = 2;
@@ -121,6 +122,7 @@ public:
     void Fields(FieldList& fields) override;
     bool IsFirstTime() const override;
     void Finish() override;
+    bool IsAboutPlace() const override { return true; }
 };
 
 }  // namespace redev::quastel

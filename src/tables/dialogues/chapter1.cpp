@@ -631,7 +631,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
         {"FirstIntro4", 35,
          {{Simmer, "你早餐吃的那個，其實還沒煮熟。"},
           {Simmer, "不過你的牙齒掉了一顆在裡面，所以算有調味。"},
-          {Simmer, "回營地吧，志偉的爐子借你用。他只燒掉過自己三次。"}}},
+          {Simmer, "營地裡志偉的爐子借你用。他只燒掉過自己三次。"}}},
         {"FirstIntro5", 35,
          {{Simmer, "差點忘了，你叫什麼名字？"},
           {Simmer, "……", "SimmerDialogue_doubt"},
