@@ -1341,7 +1341,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
           {Briar, "咬他！他全身都是骨頭！"}}},
         {"WeaponStoreChat1", 35,
          {{Khamur.At(Center), "歡迎光臨。本店的武器都殺過人，有品質保證。"},
-          {Khamur.At(Center), "大部分是我。"}}},
+          {Khamur.At(Center), "大部分是我。每次都是首領把我拼回來的。"}}},
         {"WeaponStoreChat2", 75,
          {{Simmer, "克哈穆爾，不要賣他太重的。他的手是我縫的。"},
           {Khamur, "縫得牢嗎？"},
