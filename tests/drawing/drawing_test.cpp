@@ -98,6 +98,7 @@ TEST(Text, TearsNoWordsWithoutBlanksApart) {
         {"これは組立式の家", FontRegion::Japanese, "xxx|xxxxx"},  // a phrase begins with a kanji
         {"少し入っているよ", FontRegion::Japanese, "xx|xxxxxx"},  // and goes on with kana
         {"敵に触れないで", FontRegion::Japanese, "xx|xxxxx"},
+        {"對敵人傷害 10 點", FontRegion::TraditionalChinese, "xxx|xx 10 x"},  // nor a number from its word
     };
     for (const Case& c : cases) {
         TextStyle style;

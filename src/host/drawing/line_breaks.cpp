@@ -43,6 +43,13 @@ bool IsPause(char32_t letter) {
     return std::u32string_view(U"，。；：！？…").find(letter) != std::u32string_view::npos;
 }
 
+// A number, also one that a blank sets off, belongs to the word before it.
+bool PartsNumberFromWord(const std::vector<Letter>& letters, size_t place) {
+    const char32_t left = letters[place - 1].Code;
+    const char32_t word = left == ' ' && place > 1 ? letters[place - 2].Code : left;
+    return IsDigit(letters[place].Code) && IsWide(word) && !IsPause(word) && word != U'、';
+}
+
 // Whether only one word of a sentence stands before this place: a line that ends with it is hard to read.
 bool FollowsFirstWord(const std::vector<Letter>& letters, size_t place) {
     constexpr std::u32string_view kEnds = U".!?…";
@@ -131,6 +138,9 @@ float HarmOfBreak(const std::vector<Letter>& letters, size_t place, FontRegion r
     // Where words have no blanks between them, what has some is a foreign name, as "New Game+".
     const bool isInName = left == ' ' && place > 1 && IsLatin(letters[place - 2].Code) && IsLatin(right);
     if (isInName && region != FontRegion::Korean) {
+        return kPart;
+    }
+    if (PartsNumberFromWord(letters, place)) {
         return kPart;
     }
     if (left == ' ' || IsPause(left)) {
