@@ -18,10 +18,9 @@ using host::Vec2;
 constexpr Color kSun = Color::Hex(0xffd56a), kBrown = Color::Hex(0x59353a);
 constexpr Vec2 kTab{88, 64};
 constexpr Vec2 kButton{188, 50};
-// Cells of the three grids, and how far the last column and the last row are away.
-constexpr Vec2 kBook{92, 86}, kBooks{84, 144}, kLastBook{485, 354};
-constexpr Vec2 kPage{54, 58}, kPages{84, 144}, kLastPage{523, 384};
-constexpr Vec2 kSpecial{112, 134}, kSpecials{84, 144}, kLastSpecial{466, 304};
+// Each of three grids fills this room down to the table, whose edge would swallow a cell's lower frame.
+constexpr Vec2 kCells{84, 144}, kRoom{577, 420};
+constexpr Vec2 kBook{92, 86}, kPage{54, 58}, kSpecial{112, 134};
 
 constexpr Vec2 TabAt(int index) {
     return {84 + 96 * static_cast<float>(index), 10};
@@ -122,21 +121,21 @@ const PageLayer kLayers[] = {
     {"061_SpecialItemButton", "ui/slip", ButtonAt(2), kButton, kSlipBorder},
     {"059_ItemPageButtonSelect", "ui/cursor", ButtonAt(0), kButton + Vec2{14, 14}, kCursorBorder},
 
-    {"041_CookBookSlotIconBG", "ui/item_cell", kBooks, kBook},
-    {"040_CookBookSlotIcon", "ui/new", kBooks, kBook - Vec2{26, 26}},
-    {"035_CookBookSlot06", "", kBooks + Vec2{kLastBook.x, 0}, kBook},
-    {"031_CookBookSlot10", "", kBooks + Vec2{0, kLastBook.y}, kBook},
-    {"030_CookBookSlotSelect", "ui/cursor", kBooks, kBook + Vec2{12, 12}, kCursorBorder},
-    {"014_RecipeSlotBG", "ui/item_cell", kPages, kPage},
-    {"013_RecipeSlotIcon", "ui/new", kPages, kPage - Vec2{14, 14}},
-    {"021_RecipeSlot10", "", kPages + Vec2{kLastPage.x, 0}, kPage},
-    {"015_RecipeSlot16", "", kPages + Vec2{0, kLastPage.y}, kPage},
-    {"012_RecipeSlotSelect", "ui/cursor", kPages, kPage + Vec2{12, 12}, kCursorBorder},
-    {"050_SpecialItemSlotBG", "ui/item_cell", kSpecials, kSpecial},
-    {"049_SpecialItemSlotBGIcon", "ui/new", kSpecials, kSpecial - Vec2{30, 44}},
-    {"045_SpecialItemSlot5", "", kSpecials + Vec2{kLastSpecial.x, 0}, kSpecial},
-    {"043_SpecialItemSlot7", "", kSpecials + Vec2{0, kLastSpecial.y}, kSpecial},
-    {"042_SpecialItemSlotSelect", "ui/cursor", kSpecials, kSpecial + Vec2{12, 12}, kCursorBorder},
+    {"041_CookBookSlotIconBG", "ui/item_cell", kCells, kBook},
+    {"040_CookBookSlotIcon", "ui/new", kCells, kBook - Vec2{26, 26}},
+    {"035_CookBookSlot06", "", kCells + Vec2{kRoom.x - kBook.x, 0}, kBook},
+    {"031_CookBookSlot10", "", kCells + Vec2{0, kRoom.y - kBook.y}, kBook},
+    {"030_CookBookSlotSelect", "ui/cursor", kCells, kBook + Vec2{12, 12}, kCursorBorder},
+    {"014_RecipeSlotBG", "ui/item_cell", kCells, kPage},
+    {"013_RecipeSlotIcon", "ui/new", kCells, kPage - Vec2{14, 14}},
+    {"021_RecipeSlot10", "", kCells + Vec2{kRoom.x - kPage.x, 0}, kPage},
+    {"015_RecipeSlot16", "", kCells + Vec2{0, kRoom.y - kPage.y}, kPage},
+    {"012_RecipeSlotSelect", "ui/cursor", kCells, kPage + Vec2{12, 12}, kCursorBorder},
+    {"050_SpecialItemSlotBG", "ui/item_cell", kCells, kSpecial},
+    {"049_SpecialItemSlotBGIcon", "ui/new", kCells, kSpecial - Vec2{30, 44}},
+    {"045_SpecialItemSlot5", "", kCells + Vec2{kRoom.x - kSpecial.x, 0}, kSpecial},
+    {"043_SpecialItemSlot7", "", kCells + Vec2{0, kRoom.y - kSpecial.y}, kSpecial},
+    {"042_SpecialItemSlotSelect", "ui/cursor", kCells, kSpecial + Vec2{12, 12}, kCursorBorder},
 
     {"054_Item_", "ui/bag", {858, 36}, {176, 176}},
     {"055_ItemName", "", {708, 226}, {476, 86}, 0, 30, kInk, TextAlign::Center, TextRow::Middle, true},
