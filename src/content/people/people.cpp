@@ -28,8 +28,7 @@ namespace {
 
 constexpr std::string_view kScenes = "dialogues_";
 
-constexpr const char *kSign = "prop/notice", *kDiary = "prop/diary", *kComputer = "prop/noodle_screen",
-                     *kLog = "ingredient/Wood";
+constexpr const char *kDiary = "prop/diary", *kComputer = "prop/noodle_screen", *kLog = "ingredient/Wood";
 // What doesn't look like those who speak: things, a note, voices from long ago.
 constexpr std::pair<std::string_view, const char*> kThings[] = {
     {"Starter_MorningWood", kLog},

@@ -24,6 +24,7 @@ std::vector<const pellorin::Dialogues2*> SaidAtMark(std::string_view conversatio
 
 // The pictures of everybody who can be seen in the conversations, in the order in which they speak. Commas
 // stand between their keys. What nobody says stands on a sign.
+inline constexpr const char* kSign = "prop/notice";
 std::vector<std::string> FiguresOf(std::string_view conversations);
 
 // The pictures of those who are spoken about in it by their names.

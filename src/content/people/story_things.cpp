@@ -314,9 +314,17 @@ Object& PlaceSpeakingSign(std::string_view conversation, Vec2 place) {
     return sign;
 }
 
-// Is read by whoever wants to.
+// Such as a photo or a recorder: nobody would say that he reads it.
+class TellingThing : public redev::quastel::VrunaSign {
+public:
+    std::string_view Verb() const override { return "調查"; }
+};
+
+// For whoever wants to know: a sign is read, a thing is looked at.
 Object& PlacePage(std::string_view conversation, Vec2 place) {
-    return PlaceBubbleTalker<redev::quastel::VrunaSign>(conversation, place).Owner();
+    return FiguresOf(conversation).front() == kSign
+               ? PlaceBubbleTalker<redev::quastel::VrunaSign>(conversation, place).Owner()
+               : PlaceBubbleTalker<TellingThing>(conversation, place).Owner();
 }
 
 // Tells what to cook.
