@@ -15,6 +15,8 @@
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
 #include "progress/game_manager.h"
+#include "progress/ingredients.h"
+#include "progress/teleport_stops.h"
 #include "scene/interactables.h"
 #include "tables/scenes/scene_table.h"
 #include "world/interactable.h"
@@ -109,6 +111,8 @@ TEST(Stages, NothingTakesTheKeyFromAThingThatShowsItsSign) {
     constexpr float kReach = 0.3f;  // around his middle, for older things
     redev::QSManager game;
     game.OnEnable();
+    Ingredient3::Initialize();  // for trees
+    TelportingStopData::Init(nullptr, nullptr);
     for (const content::StagePlan& plan : content::AllStages()) {
         Enter(plan.Scene);
         std::vector<redev::quastel::IInteract*> olders;
