@@ -71,6 +71,10 @@ void Company::Start() {
     std::ranges::transform(stations, std::back_inserter(_stations), [](const Workplace* station) {
         return station->Owner().Get<host::Collider>()->Bounds();
     });
+    if ((_reach = Owner().Get<host::BoxCollider>())) {
+        _left = _reach->Offset.x - _reach->Size.x / 2;
+        _right = _reach->Offset.x + _reach->Size.x / 2;
+    }
     SetEnabled(!People.empty());
 }
 
@@ -85,6 +89,7 @@ void Company::LateUpdate(float dt) {
         _hidden = 0;  // where there was no room they look again later
     }
     std::ranges::for_each(People, [=, this](Talker& one) { Walk(one, kSpeed * dt); });
+    ReachOut();
 }
 
 bool Company::IsWithin(Vec2 reach, Vec2 hero) const {
@@ -160,14 +165,21 @@ float Company::Free(const Talker& one, float x, float side) const {
     if (thing != People.end()) {
         return Free(one, thing->Home.x + side * kBetweenTalkers, side);
     }
-    const float middle = one.Home.y + kHeroStands.y;
-    const auto station = std::ranges::find_if(_stations, [=](const host::Area& area) {
-        return area.min.x - kHalf < x && x < area.max.x + kHalf && area.min.y < middle && middle < area.max.y;
-    });
-    if (x == one.Home.x || station == _stations.end()) {
+    const host::Area* station = StationAt({x, one.Home.y}, kHalf);
+    if (x == one.Home.x || !station) {
         return x;
     }
     return Free(one, side > 0 ? station->max.x + kHalf : station->min.x - kHalf, side);
+}
+
+// Whose reach, so much wider on each side, the place lies in. None: it is free.
+const host::Area* Company::StationAt(Vec2 place, float beside) const {
+    const float middle = place.y + kHeroStands.y;
+    const auto station = std::ranges::find_if(_stations, [=](const host::Area& area) {
+        return area.min.x - beside < place.x && place.x < area.max.x + beside && area.min.y < middle &&
+               middle < area.max.y;
+    });
+    return station != _stations.end() ? &*station : nullptr;
 }
 
 // With his sign, if it is his alone.
@@ -183,6 +195,24 @@ void Company::Walk(Talker& one, float step) {
         sign && std::ranges::count_if(People, &Talker::CanWalk) == 1) {
         sign->SetPosition({x, sign->Position().y});
     }
+}
+
+// Whoever has stepped aside can be spoken to where he stands now, too. But at a stove one wants to cook.
+void Company::ReachOut() {
+    constexpr float kBeside = 0.45f, kAtStation = 0.9f;  // units from his middle
+    if (!_reach) {
+        return;
+    }
+    float left = _left, right = _right;
+    for (const Talker& one : People) {
+        const float x = one.Figure->Position().x;
+        if (one.IsAway && !StationAt({x, one.Home.y}, kAtStation)) {
+            left = std::min(left, x - Owner().Position().x - kBeside);
+            right = std::max(right, x - Owner().Position().x + kBeside);
+        }
+    }
+    _reach->Size.x = right - left;
+    _reach->Offset.x = (left + right) / 2;
 }
 
 Vec2 WayOf(const host::Object& figure) {
