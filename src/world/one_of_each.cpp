@@ -7,15 +7,17 @@
 #include <vector>
 
 #include "framework/game_side.h"
+#include "framework/layers.h"
 #include "host/animation/animator.h"
 #include "host/drawing/camera.h"
+#include "host/physics/physics.h"
 #include "host/scene/object.h"
 
 namespace redev::quastel {
 namespace {
 
-constexpr float kBetweenLooks = 0.1f;        // seconds
-constexpr float kNearer = 1, kTalks = 4.6f;  // units
+constexpr float kBetweenLooks = 0.1f;                                   // seconds
+constexpr float kNearer = 1, kMeets = 1.5f, kTalks = 4.6f, kLeaps = 1;  // units
 
 // A figure, and those that stand there with it: the hero meets or sees all of them or none, so that they come
 // and go together. The list holds until the next call.
@@ -42,6 +44,12 @@ float Away(const Sprite& figure, Vec2 from) {
 
 float ToHero(const Sprite& figure) {
     return Away(figure, IHero::Instance->WorldPosition());
+}
+
+// No higher or lower than she leaps, nor through rock.
+bool IsFree(Vec2 from, Vec2 to) {
+    const Vec2 way = to - from;
+    return std::abs(way.y) <= kLeaps && !CastRay(from + Vec2{0, kLeaps}, way, way.Length(), GroundFilter);
 }
 
 bool IsThere(const Ref<Sprite>& figure) {
@@ -100,16 +108,24 @@ void OneOfEach::LateUpdate(float dt) {
     }
 }
 
-// Where he sees it she runs there from where she was, or from the edge of the picture, unless a film leads
-// her.
+// Where her run there begins: where she is, or else beside the picture, on the level of that place.
+Vec2 OneOfEach::ComesFrom(const Sprite& figure) const {
+    if (IsInPicture(*_shown)) {
+        return _shown->Owner().Position().XY();
+    }
+    const Area seen = Camera::Main()->VisibleArea();
+    const Vec2 home = figure.Owner().Position().XY();
+    const float outside = figure.Bounds().Size().x;
+    return {home.x < seen.Center().x ? seen.min.x - outside : seen.max.x + outside, home.y};
+}
+
+// Where he sees it she runs there, unless a film leads her.
 void OneOfEach::GoTo(Sprite& figure) {
     auto* film = figure.Owner().GetAbove<Animator>();
     const bool runs = _shown && (IsInPicture(*_shown) || IsInPicture(figure)) && !(film && film->StateClip());
     const Vec2 home = figure.Owner().Position().XY();
     if (runs) {
-        const Area seen = Camera::Main()->VisibleArea();
-        const Area edge = Area::Around(seen.Center(), seen.Size() + figure.Bounds().Size() * 2);
-        _from = edge.Nearest(_shown->Owner().Position().XY());
+        _from = ComesFrom(figure);
     }
     if (_shown && _way < 1) {
         _shown->Owner().SetPosition(_home);
@@ -125,7 +141,7 @@ void OneOfEach::GoTo(Sprite& figure) {
 
 // Over level ground, else in one leap.
 void OneOfEach::Run(float dt) {
-    constexpr float kSeconds = 0.6f, kLevel = 0.1f, kLeaps = 1;  // units
+    constexpr float kSeconds = 0.6f, kLevel = 0.1f;  // units
     if (!_shown || _way >= 1) {
         return;
     }
@@ -150,7 +166,8 @@ Sprite* OneOfEach::NearestTo(Vec2 place) const {
     return nearest;
 }
 
-// Before the hero's eyes she goes to where he may talk to her, and so once he is distinctly nearer to it.
+// Before the hero's eyes she goes to where he may talk to her, and so once he is distinctly nearer to it, or
+// beside it where no free way leads: she would fly up and down with each of his leaps.
 // Unseen she goes to where the picture is nearest, which runs ahead of him: by his own way she would still be
 // behind him as that place comes into sight.
 Sprite* OneOfEach::Choose() const {
@@ -163,7 +180,9 @@ Sprite* OneOfEach::Choose() const {
         const bool talks = IGameManager::Instance->Talking();
         const bool isAsked = met->Owner().Parent() && _shown != Patient;  // a cook by his stove has no words
         const bool isNearer = ToHero(*met) + (talks ? 0 : kNearer) < ToHero(*_shown);
-        return isNearer && (talks || isAsked) ? met : _shown.Get();
+        const auto canRun = [&] { return IsFree(ComesFrom(*met), met->Owner().Position().XY()); };
+        const bool goes = talks || (isAsked && (ToHero(*met) < kMeets || canRun()));
+        return isNearer && goes ? met : _shown.Get();
     }
     Sprite* next = NearestTo(camera->VisibleArea().Center());
     return IsInPicture(*next) ? _shown.Get() : next;

@@ -10,9 +10,10 @@ namespace redev::quastel {
 // Shows a person at one place at a time, though a stage's map has her at several: at the one nearest to the
 // hero, and she changes places behind his back. The stage's builder adds one for each such person.
 //
-// Where he would see it she runs there, as soon as he comes nearer to her next place. Where he talks to a
-// company that she belongs to, she comes for it, and those who stand together come and go together. None is
-// seen while she acts in a moment of the story, or she would stand beside herself.
+// Where he would see it she runs there, as soon as he comes nearer to her next place, or stands there if it
+// is on another floor. Where he talks to a company that she belongs to, she comes for it, and those who stand
+// together come and go together. None is seen while she acts in a moment of the story, or she would stand
+// beside herself.
 class OneOfEach : public Component {
 public:
     std::vector<Ref<Sprite>> Figures;
@@ -30,6 +31,7 @@ public:
 
 private:
     Sprite* Choose() const;
+    Vec2 ComesFrom(const Sprite& figure) const;
     void GoTo(Sprite& figure);
     void Run(float dt);
     Sprite* NearestTo(Vec2 place) const;

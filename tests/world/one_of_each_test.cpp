@@ -93,6 +93,22 @@ TEST_F(OneOfEachTest, RunsWhereTheHeroSeesIt) {
     EXPECT_EQ(last, kThere);
 }
 
+// Else she would fly up and down with each of his leaps.
+TEST_F(OneOfEachTest, GoesToAnotherFloorOnlyOnceTheHeroIsThere) {
+    constexpr Vec2 kAbove{2, 3}, kLeap{3, 1.2f};
+    AddPlace(0);
+    Object& above = AddPlace(kAbove.x);
+    above.SetPosition(kAbove);
+    above.SetParent(&CreateObject("Company"));
+    Run(30);
+    host::Find("Hero")->SetPosition(kLeap);
+    Run(30);
+    ExpectAt(0);
+    host::Find("Hero")->SetPosition(kAbove);
+    Run(30);
+    ExpectAt(1);
+}
+
 // The picture runs ahead of him: by his own way she would still be behind as it shows where she is due.
 TEST_F(OneOfEachTest, IsThereBeforeThePlaceComesIntoSight) {
     constexpr float kBehind = -20, kAhead = 20;
