@@ -46,12 +46,6 @@ float ToHero(const Sprite& figure) {
     return Away(figure, IHero::Instance->WorldPosition());
 }
 
-// No higher or lower than she leaps, nor through rock.
-bool IsFree(Vec2 from, Vec2 to) {
-    const Vec2 way = to - from;
-    return std::abs(way.y) <= kLeaps && !CastRay(from + Vec2{0, kLeaps}, way, way.Length(), GroundFilter);
-}
-
 bool IsThere(const Ref<Sprite>& figure) {
     return figure && figure->Owner().IsActive();
 }
@@ -59,9 +53,28 @@ bool IsThere(const Ref<Sprite>& figure) {
 // Also who would be, but is elsewhere now.
 bool IsInPicture(const Sprite& figure) {
     const Camera* camera = Camera::Main();
-    return camera && std::ranges::any_of(CompanyOf(figure), [&](const Sprite* one) {
-               return camera->VisibleArea().Overlaps(one->Bounds());
-           });
+    return camera && camera->VisibleArea().Overlaps(figure.Bounds());
+}
+bool IsCompanyInPicture(const Sprite& figure) {
+    return std::ranges::any_of(CompanyOf(figure), [](const Sprite* one) { return IsInPicture(*one); });
+}
+
+// One end of a run between two places. Where it is out of the picture she comes in or leaves beside the other
+// one, on that one's level.
+Vec2 EndOfRun(const Sprite& place, const Sprite& other) {
+    if (IsInPicture(place)) {
+        return place.Owner().Position().XY();
+    }
+    const Area seen = Camera::Main()->VisibleArea();
+    const Vec2 inside = other.Owner().Position().XY();
+    const float outside = other.Bounds().Size().x;
+    return {inside.x < seen.Center().x ? seen.min.x - outside : seen.max.x + outside, inside.y};
+}
+
+// No higher or lower than she leaps, nor through rock.
+bool CanRun(const Sprite& from, const Sprite& to) {
+    const Vec2 start = EndOfRun(from, to), way = EndOfRun(to, from) - start;
+    return std::abs(way.y) <= kLeaps && !CastRay(start + Vec2{0, kLeaps}, way, way.Length(), GroundFilter);
 }
 
 }  // namespace
@@ -108,24 +121,15 @@ void OneOfEach::LateUpdate(float dt) {
     }
 }
 
-// Where her run there begins: where she is, or else beside the picture, on the level of that place.
-Vec2 OneOfEach::ComesFrom(const Sprite& figure) const {
-    if (IsInPicture(*_shown)) {
-        return _shown->Owner().Position().XY();
-    }
-    const Area seen = Camera::Main()->VisibleArea();
-    const Vec2 home = figure.Owner().Position().XY();
-    const float outside = figure.Bounds().Size().x;
-    return {home.x < seen.Center().x ? seen.min.x - outside : seen.max.x + outside, home.y};
-}
-
 // Where he sees it she runs there, unless a film leads her.
 void OneOfEach::GoTo(Sprite& figure) {
     auto* film = figure.Owner().GetAbove<Animator>();
-    const bool runs = _shown && (IsInPicture(*_shown) || IsInPicture(figure)) && !(film && film->StateClip());
+    const bool runs =
+        _shown && (IsCompanyInPicture(*_shown) || IsCompanyInPicture(figure)) && !(film && film->StateClip());
     const Vec2 home = figure.Owner().Position().XY();
     if (runs) {
-        _from = ComesFrom(figure);
+        _from = EndOfRun(*_shown, figure);
+        _to = EndOfRun(figure, *_shown);
     }
     if (_shown && _way < 1) {
         _shown->Owner().SetPosition(_home);
@@ -146,9 +150,10 @@ void OneOfEach::Run(float dt) {
         return;
     }
     _way = std::min(1.0f, _way + dt / kSeconds);
-    const Vec2 way = _home - _from;
+    const Vec2 way = _to - _from;
     const float leap = std::abs(way.y) > kLevel ? kLeaps : 0;
-    _shown->Owner().SetPosition(_from + way * _way + Vec2{0, leap * 4 * _way * (1 - _way)});
+    const Vec2 now = _from + way * _way + Vec2{0, leap * 4 * _way * (1 - _way)};
+    _shown->Owner().SetPosition(_way < 1 ? now : _home);
 }
 
 bool OneOfEach::IsPlace(const Ref<Sprite>& figure) const {
@@ -176,16 +181,15 @@ Sprite* OneOfEach::Choose() const {
     if (!IsThere(_shown) || !camera) {
         return met;
     }
-    if (IsInPicture(*_shown) || IsInPicture(*met)) {
+    if (IsCompanyInPicture(*_shown) || IsCompanyInPicture(*met)) {
         const bool talks = IGameManager::Instance->Talking();
         const bool isAsked = met->Owner().Parent() && _shown != Patient;  // a cook by his stove has no words
         const bool isNearer = ToHero(*met) + (talks ? 0 : kNearer) < ToHero(*_shown);
-        const auto canRun = [&] { return IsFree(ComesFrom(*met), met->Owner().Position().XY()); };
-        const bool goes = talks || (isAsked && (ToHero(*met) < kMeets || canRun()));
+        const bool goes = talks || (isAsked && (ToHero(*met) < kMeets || CanRun(*_shown, *met)));
         return isNearer && goes ? met : _shown.Get();
     }
     Sprite* next = NearestTo(camera->VisibleArea().Center());
-    return IsInPicture(*next) ? _shown.Get() : next;
+    return IsCompanyInPicture(*next) ? _shown.Get() : next;
 }
 
 }  // namespace redev::quastel

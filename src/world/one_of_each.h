@@ -31,7 +31,6 @@ public:
 
 private:
     Sprite* Choose() const;
-    Vec2 ComesFrom(const Sprite& figure) const;
     void GoTo(Sprite& figure);
     void Run(float dt);
     Sprite* NearestTo(Vec2 place) const;
@@ -40,8 +39,8 @@ private:
     float _untilLook = 0;  // seconds
     bool _talks = false, _acts = false;
     Ref<Sprite> _shown;
-    Vec2 _from, _home;  // on her way to where she is shown now
-    float _way = 1;     // the share of it that lies behind her
+    Vec2 _from, _to, _home;  // on her way to where she is shown now
+    float _way = 1;          // the share of it that lies behind her
 
     static inline std::vector<Ref<OneOfEach>> _all;
 };
