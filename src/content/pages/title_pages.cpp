@@ -211,7 +211,7 @@ Object& MakeCredits() {
         {"謝謝你全部吃完。", 30, {}, true},
     };
     constexpr float kWidth = 1000, kPicture = 128, kGap = 40;
-    constexpr float kFirst = 150;  // the words begin below the page: it leaves out where the first one stands
+    constexpr float kFirst = 150;  // the words come from below the page, which ends above the first one
     Object& page = host::CreateTemplate("Credits");
     page.Add<host::Rect>().Stretch().SetPivot({0.5f, 1}).SetSizeDelta({0, -kFirst}).SetAnchoredPosition({});
     host::Rect& wall = host::CreateRect("Wall", &page).Stretch();
