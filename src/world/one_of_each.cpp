@@ -71,10 +71,11 @@ Vec2 EndOfRun(const Sprite& place, const Sprite& other) {
     return {inside.x < seen.Center().x ? seen.min.x - outside : seen.max.x + outside, inside.y};
 }
 
-// No higher or lower than she leaps, nor through rock.
+// Not out of the picture, no higher or lower than she leaps, nor through rock.
 bool CanRun(const Sprite& from, const Sprite& to) {
     const Vec2 start = EndOfRun(from, to), way = EndOfRun(to, from) - start;
-    return std::abs(way.y) <= kLeaps && !CastRay(start + Vec2{0, kLeaps}, way, way.Length(), GroundFilter);
+    return IsCompanyInPicture(to) && std::abs(way.y) <= kLeaps &&
+           !CastRay(start + Vec2{0, kLeaps}, way, way.Length(), GroundFilter);
 }
 
 }  // namespace
@@ -124,8 +125,7 @@ void OneOfEach::LateUpdate(float dt) {
 // Where he sees it she runs there, unless a film leads her.
 void OneOfEach::GoTo(Sprite& figure) {
     auto* film = figure.Owner().GetAbove<Animator>();
-    const bool runs =
-        _shown && (IsCompanyInPicture(*_shown) || IsCompanyInPicture(figure)) && !(film && film->StateClip());
+    const bool runs = _shown && (IsInPicture(*_shown) || IsInPicture(figure)) && !(film && film->StateClip());
     const Vec2 home = figure.Owner().Position().XY();
     if (runs) {
         _from = EndOfRun(*_shown, figure);
