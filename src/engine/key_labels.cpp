@@ -21,15 +21,16 @@ constexpr Row kWords[] = {
     {KeyCode::Space, "空白鍵"},       {KeyCode::Mouse0, "左鍵"},         {KeyCode::Mouse1, "右鍵"},
     {KeyCode::Mouse2, "中鍵"},        {KeyCode::Mouse3, "側鍵1"},        {KeyCode::Mouse4, "側鍵2"},
     {KeyCode::RightShift, "右Shift"}, {KeyCode::RightControl, "右Ctrl"}, {KeyCode::RightAlt, "右Alt"},
+    {KeyCode::LeftShift, "Shift"},    {KeyCode::LeftControl, "Ctrl"},    {KeyCode::CapsLock, "Caps"},
+    {KeyCode::PageUp, "PgUp"},        {KeyCode::PageDown, "PgDn"},
 };
 
 // What stands on a key in all languages.
 constexpr Row kSigns[] = {
-    {KeyCode::Return, "Enter"},          {KeyCode::Escape, "Esc"},    {KeyCode::LeftShift, "Shift"},
-    {KeyCode::LeftControl, "Ctrl"},      {KeyCode::LeftAlt, "Alt"},   {KeyCode::UpArrow, "↑"},
-    {KeyCode::DownArrow, "↓"},           {KeyCode::LeftArrow, "←"},   {KeyCode::RightArrow, "→"},
-    {KeyCode::PageUp, "PgUp"},           {KeyCode::PageDown, "PgDn"}, {KeyCode::CapsLock, "Caps"},
-    {KeyCode::KeypadEnter, "Num Enter"},
+    {KeyCode::Return, "Enter"}, {KeyCode::Escape, "Esc"},
+    {KeyCode::LeftAlt, "Alt"},  {KeyCode::UpArrow, "↑"},
+    {KeyCode::DownArrow, "↓"},  {KeyCode::LeftArrow, "←"},
+    {KeyCode::RightArrow, "→"}, {KeyCode::KeypadEnter, "Num Enter"},
 };
 
 // Of the digits' block, in the order of its codes.

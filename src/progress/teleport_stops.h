@@ -72,6 +72,7 @@ public:
     std::string GameObjectName() const;
     void SetGameObjectName(std::string_view name);
 
+    static constexpr host::Color kDanger{1, 0, 0, 1};  // of a lamp
     host::Color Color() const { return _color; }
     void SetColorString(std::string_view hex);  // "5FFFA2"
     const std::string& GetSpriteKey() const { return SpriteName.empty() ? Key : SpriteName; }

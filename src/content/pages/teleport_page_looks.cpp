@@ -82,20 +82,29 @@ const Meaning kLegend[] = {
     {"ui/lamp_on", "第一章", host::Color::Hex(0x5fffa2)},
     {"ui/lamp_on", "第二章", host::Color::Hex(0x2ddeff)},
     {"ui/lamp_on", "第三章", host::Color::Hex(0xffcb5f)},
-    {"ui/lamp_on", "危險", host::Color::Hex(0xff0000)},
+    {"ui/lamp_on", "危險", TelportingStopData::kDanger},
     {"ui/lamp_off", "還沒點香", {1, 1, 1}},
 };
 
+// Red alone says nothing to some eyes.
+void AddAlarm(Object& lamp, Vec2 size) {
+    host::Image& alarm = Draw(Add(lamp, "Alarm", {0, 0}, size), "ui/lamp_alarm");
+    alarm.TakesPointer = false;
+}
+
 void AddLegend(Object& legend) {
-    constexpr Vec2 kEntry{230, 28};
+    constexpr Vec2 kEntry{230, 28}, kSmallLamp{19, 26};
     auto& line = legend.Add<host::LineLayout>();
     line.Align = {0.5f, 0.5f};
     line.Spacing = 12;
     for (const Meaning& meaning : kLegend) {
         Object& entry = Add(legend, meaning.Words, {0, 0}, kEntry);
-        host::Image& lamp = Draw(Add(entry, "Lamp", {0, 1}, {19, 26}), meaning.Lamp);
+        host::Image& lamp = Draw(Add(entry, "Lamp", {0, 1}, kSmallLamp), meaning.Lamp);
         lamp.Tint = meaning.Tint;
         lamp.TakesPointer = false;
+        if (meaning.Tint == TelportingStopData::kDanger) {
+            AddAlarm(lamp.Owner(), kSmallLamp);
+        }
         host::Text& words =
             Write(Add(entry, "Words", {26, 0}, {kEntry.x - 26, kEntry.y}), "", 21, TextAlign::Left);
         words.Tint = kPaper;
@@ -107,6 +116,7 @@ void AddLegend(Object& legend) {
 void BuildTeleportPage(std::string_view) {
     Object& page = BuildPage(kLayers, PageGround::Game);
     AddLegend(*page.Find("24_Legend"));
+    AddAlarm(*page.Find("08_TeleportStopSpot_On"), kLamp);
     const bool isTouched = redev::Porting::IsMobile;
     Caption(page, "25_Go", "旅行", 28, kPaper, isTouched ? TextAlign::Center : TextAlign::Left);
     AddKeyCap(page, "25_Go", redev::quastel::InputName::Confirm);

@@ -231,7 +231,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
           {Nobody, "……那我在這裡站了六年，是為了什麼？", "BananaDia"}}},
         {"Bau01BossRoomChat", 35,
          {{Simmer, "前面味道不對。有狗，而且是沒吃飯的那種。", "SimmerDialogue_Serious"},
-          {Simmer, "進去之前先把胃填滿。死在空腹上，我會很沒面子。"}}},
+          {Simmer, "胃填滿了嗎？死在空腹上，我會很沒面子。"}}},
         {"Bau01Carrot01", 35,
          {{Nobody, "站住。居民證。", "CarrotDia_Angry"},
           {Nobody, "……這是一片魚乾。", "CarrotDia_Angry"},

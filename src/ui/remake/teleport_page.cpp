@@ -228,6 +228,7 @@ void TeleportingUiRemake::Refresh() {
     for (int i = 0; i < CountOf(_lit); ++i) {
         _lit[i]->Owner().SetActive(!stops[i]->IsLocked());
         _lit[i]->Tint = stops[i]->Color();
+        Toggle(_lit[i]->Owner().Find("Alarm"), stops[i]->Color() == TelportingStopData::kDanger);
     }
     bool isInhabited = false;
     for (int i = 0; i < CountOf(_monsterIcons); ++i) {
