@@ -16,7 +16,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kBetweenLooks = 0.1f;                                   // seconds
+constexpr float kBetweenLooks = 0.1f, kRuns = 0.6f;                     // seconds
 constexpr float kNearer = 1, kMeets = 1.5f, kTalks = 4.6f, kLeaps = 1;  // units
 
 // A figure, and those that stand there with it: the hero meets or sees all of them or none, so that they come
@@ -130,6 +130,7 @@ void OneOfEach::GoTo(Sprite& figure) {
     if (runs) {
         _from = EndOfRun(*_shown, figure);
         _to = EndOfRun(figure, *_shown);
+        _untilLook = kRuns;  // on the way she is near neither place
     }
     if (_shown && _way < 1) {
         _shown->Owner().SetPosition(_home);
@@ -145,11 +146,11 @@ void OneOfEach::GoTo(Sprite& figure) {
 
 // Over level ground, else in one leap.
 void OneOfEach::Run(float dt) {
-    constexpr float kSeconds = 0.6f, kLevel = 0.1f;  // units
+    constexpr float kLevel = 0.1f;  // units
     if (!_shown || _way >= 1) {
         return;
     }
-    _way = std::min(1.0f, _way + dt / kSeconds);
+    _way = std::min(1.0f, _way + dt / kRuns);
     const Vec2 way = _to - _from;
     const float leap = std::abs(way.y) > kLevel ? kLeaps : 0;
     const Vec2 now = _from + way * _way + Vec2{0, leap * 4 * _way * (1 - _way)};
