@@ -33,6 +33,7 @@ constexpr std::string_view kTriggers[] = {
     "_Chpt02_17_HighWay_SimmerBossRoom:FightClub01",
     "_Chpt03_06_Desert_BossRoom_ConeBoss:FightClub01",
     "_Chpt03_2_BossRoom_SoulWallCrack:FightClub01",
+    "_Chpt03_FinalBoss:Putrid",
 };
 
 }  // namespace

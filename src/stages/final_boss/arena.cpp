@@ -90,6 +90,23 @@ std::vector<TimelineNode2> Arena::Entrance() {
     return script.Steps();
 }
 
+// Out of the dark, to a clock that has run out, and without anything he has.
+void Arena::Return() {
+    Enter();
+    while (_stomachIndex < Stomach2::kSlots) {
+        LoseDish(_stomachIndex++);
+    }
+    LoseWeapons();
+    _flyingCuisines.clear();
+    CounterStage3 = 0;
+    _blackIn = 0;
+    _black->Tint = {0, 0, 0, 1};
+    Script script;
+    script.PlayOn(Record().black, "Stage03BackGround").Call([this] { ShowHand(); });
+    script.Do(std::make_shared<CustomCallback>([this] { return Appear(); })).Call([this] { Begin(); });
+    SceneDataFinalStage::StartTimeline(script.Steps(), nullptr);
+}
+
 bool Arena::BlackIn() {
     _blackIn -= Time().Delta;
     _black->Tint = {0, 0, 0, 1 - Clamp01(_blackIn / kBlackens)};

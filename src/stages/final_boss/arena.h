@@ -21,8 +21,9 @@ public:
 
     explicit Arena(SceneDataFinalStage& stage) : _stage(stage) {}
 
-    void Hide();   // what only the arena shows
-    void Enter();  // with a script, in which the screen turns black in between
+    void Hide();    // what only the arena shows
+    void Enter();   // with a script, in which the screen turns black in between
+    void Return();  // to the boss, who is beaten
     void UpdateStage3(float dt);
 
     bool HasBegun() const { return _hasBegun; }  // he fights, or has fought, where that script has led him

@@ -11,7 +11,6 @@
 #include "combat/battle_manager.h"
 #include "components/camera_prisoner.h"
 #include "dialogue/dialogues2.h"
-#include "dialogue/last_words.h"
 #include "engine/main_engine.h"
 #include "framework/collections.h"
 #include "hero/hero_manager.h"
@@ -53,6 +52,14 @@ constexpr const char* kTalks[] = {"EnterPutridStage3", "SimmerTowerDown", "Grill
                                   "FinalBossStart",    "FinalBossStart2", "FinalBossStart3"};
 constexpr std::array<std::string_view, 4> kPutridStates{"PutridCast", "PutridPoint", "PutridCast1",
                                                         "FinalBossStage2Test 1"};
+constexpr std::string_view kBeaten = "_Chpt03_FinalBoss:Putrid";  // a saved game knows it
+
+// The story ends with his last words, which don't count as heard before: who leaves meanwhile hears all of
+// them when he comes back, without another fight.
+bool HasYetToSpeak() {
+    const redev::ISavedGame* game = redev::ISavedGame::Instance;
+    return game && game->HasTriggered(kBeaten) && !Dialogues2::Named("DefeatPutrid").IsTalked();
+}
 
 }  // namespace
 
@@ -182,6 +189,10 @@ Routine SceneDataFinalStage::Init(BattleManager2Component& runtime) {
     if (const auto* view = quastel::ClampHeroInsideCamera::Instance.Get(); view && Porting::IsMobile) {
         Object& corner = *view->LeftBotMarker;
         corner.SetLocalPosition(corner.LocalPosition() + Vec3{0, kThumbs});
+    }
+    if (HasYetToSpeak()) {
+        _arena.Return();
+        co_return;
     }
     const bool again = PutridStage == kAlone || (PutridStage == kArena && !_arena.HasBegun());
     PutridStage = kWithTurrets;
@@ -352,7 +363,9 @@ void SceneDataFinalStage::EnterStage3() {
 }
 
 void SceneDataFinalStage::Win() {
-    LastWords::Begin(Dialogues2::Named("DefeatPutrid"));
+    if (redev::ISavedGame::Instance) {
+        redev::ISavedGame::Instance->SaveTriggered(kBeaten);
+    }
     DestroyActions();
     PutridStage = kEnd;
     if (SpellCardFx* burst = SpellCardFx::Instance.Get()) {
