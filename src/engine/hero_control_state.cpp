@@ -230,7 +230,7 @@ void HeroControlState::SceneEventCallback::UpdateWith(HeroControlState& state, f
     if (QSManager::Instance->Talking()) {
         _delayCounter = kAfterDialogueSeconds;
         MonsterList::Instance().StandStill();
-        if (talk) {
+        if (TalkingUIManager::Showing()) {  // else a boss's entrance holds him
             talk->UpdateWith();
         }
         return;
