@@ -1775,7 +1775,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Simmer, "今天招待。"},
           {Nobody.At(Right), "（他把湯喝完了。湯在地上。）"}}},
         {"_Chpt03_DesertChat04", 500,
-         {{Simmer, "晚上的沙漠一定很冷。前面的甜筒應該睡得很好。"},
+         {{Simmer, "晚上的沙漠一定很冷。前面的市政府廳裡，甜筒應該很舒服。"},
           {Grill.At(Left), "過來一點，我還有一點熱。"},
           {Simmer, "你是暖爐嗎？", "SimmerDialogue_doubt"},
           {Grill.At(Left), "我是烤台。", "Grill_Smile"},

@@ -374,6 +374,18 @@ void CookingUiRemake::EmptySlot(int index) {
     PlayOnce("event:/UISfx/Vomit");
 }
 
+// The grid begins there. Else the pointer, still on its button, would pay for another one.
+void CookingUiRemake::TurnTo(const CuisineDataBase& dish) {
+    for (int chapter = 0; chapter < CountOf(CuisineData::Chapters); ++chapter) {
+        const auto& dishes = CuisineData::Chapters[chapter];
+        if (const auto place = std::ranges::find(dishes, &dish); place != dishes.end()) {
+            SwitchChapter(chapter);
+            Entrance.StartAt(static_cast<int>(place - dishes.begin()));
+            return;
+        }
+    }
+}
+
 // --- UpgradeNav ---
 
 void UpgradeNav::Enter(pellorin::MainEngine& engine) {
@@ -401,6 +413,7 @@ void UpgradeNav::Confirm(pellorin::MainEngine& engine) {
     if (dish->CanUpgrade()) {
         _ui.ShowNextLevel(*dish);
     } else {
+        _ui.TurnTo(*dish);
         engine.SetNextInputState(_ui.Share(_ui.Entrance));
     }
 }

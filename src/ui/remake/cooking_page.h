@@ -34,6 +34,7 @@ public:
     static void OpenInField(MainEngine& engine, int chapter);
 
     std::span<CuisineDataBase* const> GetData() const;
+    void TurnTo(const CuisineDataBase& dish);
     void RefreshDetail(CuisineDataBase* dish);
     void Cook(CuisineDataBase* dish);
 
