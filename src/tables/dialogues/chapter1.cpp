@@ -1246,7 +1246,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
           {Simmer, "分工合作，這就是文明。", "SimmerDia_confidence"}}},
         {"Tur_Revive", 35,
          {{Simmer, "你還會再死的。沒關係，我算過，還在預算內。"},
-          {Simmer, "每次你倒下，我就把你拉回上一個電鍋旁邊。"},
+          {Simmer, "每次你倒下，我就把你拉回上一個電鍋旁邊。還沒遇到電鍋，就拉回起點。"},
           {Simmer, "用拖的。所以你的背會有點磨損。", "SimmerDia_LongFace"},
           {Simmer, "身上的東西都會在，除了尊嚴。"},
           {Simmer, "如果覺得太難，可以大聲喊「西米老師救我」。", "SimmerDialogue_doubt"},
