@@ -113,7 +113,7 @@ bool IsTapped() {
 
 // What happens, and nobody says. It stands in brackets.
 bool IsTold(const pellorin::Sentence& sentence) {
-    return sentence.Text.starts_with("（") && sentence.Text.ends_with("）");
+    return sentence.Text.starts_with("（") && sentence.Text.ends_with("）");  // untranslated
 }
 
 // As the typewriter's waiting goes by it: colour tags count. Some letters are drawn as several.
