@@ -173,9 +173,8 @@ bool DoubleHitImprovedCounter::Okay(CuisineData&) {
 
 // --- Hits on the hero ---
 
-void WhenHurt::HitCallback(const quastel::AttackFormulaBelt& belt) {
+void WhenHurt::HitCallback(const quastel::AttackFormulaBelt&) {
     if (Cuisine && Cuisine->IsEquipt()) {
-        _hurt = belt.defensive;
         _counter = Cooldown;
     }
 }

@@ -162,7 +162,7 @@ public:
     float Cooldown;  // seconds
 
     explicit WhenHurt(float cooldown) : Cooldown(cooldown) {}
-    bool Okay(CuisineData&) override { return _hurt && _counter > 0; }
+    bool Okay(CuisineData&) override { return _counter > 0; }
     void HitCallback(const quastel::AttackFormulaBelt& belt) override;
     void Equip(CuisineData& dish) override { Cuisine = &dish; }
     void Update(float dt, CuisineData& dish) override;
@@ -170,7 +170,6 @@ public:
     using quastel::DefensiveModule::Update;
 
 private:
-    Ref<quastel::Defensive> _hurt;  // of this stage: who wakes from his death in the next one is unhurt
     float _counter = 0;
 };
 

@@ -111,11 +111,6 @@ bool IsTapped() {
                                [](const Touch& touch) { return touch.Phase == TouchPhase::Began; });
 }
 
-// What happens, and nobody says. It stands in brackets.
-bool IsTold(const pellorin::Sentence& sentence) {
-    return sentence.Text.starts_with("（") && sentence.Text.ends_with("）");  // untranslated
-}
-
 // As the typewriter's waiting goes by it: colour tags count. Some letters are drawn as several.
 int LengthOf(const host::Text& text) {
     const auto length = std::ranges::count_if(text.Words, [](char c) { return (c & 0xc0) != 0x80; });
@@ -253,7 +248,7 @@ void TalkingUIManager::Refresh() {
 
 void TalkingUIManager::Write(const pellorin::Sentence& sentence) {
     _language = SaveUniversal::Current.Language_String;
-    Name.SetText(IsTold(sentence) ? "" : pellorin::Translate(sentence.Name));
+    Name.SetText(pellorin::Translate(sentence.Name));
     Content.SetOriginText(sentence.Text);
     _Text->Style.Size = std::min(_Text->Style.Size, kLargestLetters);
 }

@@ -25,7 +25,6 @@ public:
 
     void Fields(FieldList& fields) override;
     void Refresh(std::string_view content, std::string_view center, std::string_view right);
-    bool SaysSameAs(const ConsoleLine& other) const;
 };
 
 // Shows the last messages, the newest at the bottom. A group on its object lays the lines out.

@@ -244,9 +244,9 @@ void CookingUiRemake::RefreshDetail(CuisineDataBase* dish) {
     if (dish) {
         dish->Read();
     }
+    CraftButton->SetActive(CanCraft && dish && dish->ShowCookButton());
     ShowThing(Selected(), dish ? redev::IndexOf(GetData(), dish) : -1);
     RefreshUpgrade(dish);
-    CraftButton->SetActive(CanCraft && dish && dish->ShowCookButton());
     Rename(*CraftButton, GetCookButtonText(dish));
     // What was cooked before would be eaten: on a full stomach its button stays, but doesn't invite.
     const bool hasRoom = !dish || !dish->IsCrafted() || !UserStatus::Current().Stomach().IsFull();
@@ -375,13 +375,11 @@ void CookingUiRemake::EmptySlot(int index) {
 }
 
 // The grid begins there. Else the pointer, still on its button, would pay for another one.
-void CookingUiRemake::TurnTo(const CuisineDataBase& dish) {
+void CookingUiRemake::TurnTo(CuisineDataBase* dish) {
     for (int chapter = 0; chapter < CountOf(CuisineData::Chapters); ++chapter) {
-        const auto& dishes = CuisineData::Chapters[chapter];
-        if (const auto place = std::ranges::find(dishes, &dish); place != dishes.end()) {
+        if (const int cell = redev::IndexOf(CuisineData::Chapters[chapter], dish); cell >= 0) {
             SwitchChapter(chapter);
-            Entrance.StartAt(static_cast<int>(place - dishes.begin()));
-            return;
+            return Entrance.StartAt(cell);
         }
     }
 }
@@ -413,7 +411,7 @@ void UpgradeNav::Confirm(pellorin::MainEngine& engine) {
     if (dish->CanUpgrade()) {
         _ui.ShowNextLevel(*dish);
     } else {
-        _ui.TurnTo(*dish);
+        _ui.TurnTo(dish);
         engine.SetNextInputState(_ui.Share(_ui.Entrance));
     }
 }

@@ -279,7 +279,7 @@ void CraftPage::ShowThing(const CraftThing& thing, int place) {
     ShareRoom(thing.MissingRecipe ? 3 : thing.CanImprove ? 2 : rows);
     Toggle(CraftButtonFrame.Get(), false);
     _slotButton->SetActive(false);
-    _takeButton->SetActive(!CanCraft && thing.CanTake);
+    _takeButton->SetActive(thing.CanTake && !CraftButton->ActiveSelf());
 }
 
 // Where a thing takes more ingredients than there are rows, one that the player has enough of gives way.

@@ -133,14 +133,13 @@ void WeaponUIRemake::RefreshDetail(WeaponData2Base* weapon) {
     if (weapon) {
         weapon->Read();
     }
+    CraftButton->SetActive(weapon && CanCraft && weapon->CanCraft() && !weapon->IsEquiped());
     ShowThing(Selected(), weapon ? redev::IndexOf(GetData(), weapon) : -1);
     _handName.SetOriginText(weapon ? GetSlotText(weapon) : "");
     _handName.SetAutoSize(true);
     _handMarks[0]->Tint = weapon && weapon->MainHand() ? kWhite : kAside;
     _handMarks[1]->Tint = weapon && !weapon->MainHand() ? kWhite : kAside;
     Rename(*CraftButton, weapon && weapon->IsCrafted() ? "拿起來" : "打造！");
-    CraftButton->SetActive(weapon && CanCraft && !weapon->IsEquiped() &&
-                           (weapon->IsCrafted() || weapon->CanCraft()));
 }
 
 // --- Forging ---
