@@ -2,9 +2,12 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <array>
+#include <iterator>
 #include <map>
 #include <string>
+#include <string_view>
 #include <utility>
 
 #include "host/base/log.h"
@@ -78,6 +81,18 @@ TEST(Dialogues2, KeepTheirSpeakersAndSides) {
                                          {"？？？", 71},
                                          {"電腦", 55}}) {
         EXPECT_EQ(lines[speaker], count) << speaker;
+    }
+}
+
+// His name stands over it, and his face is lit. Who can't speak is told about so.
+TEST(Dialogues2, NobodyWhoSpeaksTellsWhatHappens) {
+    constexpr std::string_view kSilent[] = {"", "殭屍", "旺財", "小蕈菇", "靈魂碎片", "記憶碎片"};
+    for (const Dialogues2* dialogue : DialoguesList::Table()) {
+        for (const Sentence& line : dialogue->Sentences) {
+            const bool isTold = line.Text.starts_with("（") && line.Text.ends_with("）");
+            EXPECT_TRUE(!isTold || std::ranges::find(kSilent, line.Name) != std::end(kSilent))
+                << dialogue->Key << ": " << line.Name << " would say " << line.Text;
+        }
     }
 }
 
