@@ -18,11 +18,25 @@ struct Row {
 };
 
 constexpr Row kWords[] = {
-    {KeyCode::Space, "空白鍵"},       {KeyCode::Mouse0, "左鍵"},         {KeyCode::Mouse1, "右鍵"},
-    {KeyCode::Mouse2, "中鍵"},        {KeyCode::Mouse3, "側鍵1"},        {KeyCode::Mouse4, "側鍵2"},
-    {KeyCode::RightShift, "右Shift"}, {KeyCode::RightControl, "右Ctrl"}, {KeyCode::RightAlt, "右Alt"},
-    {KeyCode::LeftShift, "Shift"},    {KeyCode::LeftControl, "Ctrl"},    {KeyCode::CapsLock, "Caps"},
-    {KeyCode::PageUp, "PgUp"},        {KeyCode::PageDown, "PgDn"},
+    {KeyCode::Space, "空白鍵"},
+    {KeyCode::Mouse0, "左鍵"},
+    {KeyCode::Mouse1, "右鍵"},
+    {KeyCode::Mouse2, "中鍵"},
+    {KeyCode::Mouse3, "側鍵1"},
+    {KeyCode::Mouse4, "側鍵2"},
+    {KeyCode::RightShift, "右Shift"},
+    {KeyCode::RightControl, "右Ctrl"},
+    {KeyCode::RightAlt, "右Alt"},
+    {KeyCode::LeftShift, "Shift"},
+    {KeyCode::LeftControl, "Ctrl"},
+    {KeyCode::CapsLock, "Caps"},
+    {KeyCode::PageUp, "PgUp"},
+    {KeyCode::PageDown, "PgDn"},
+    {KeyCode::Backspace, "Backspace"},
+    {KeyCode::Delete, "Delete"},
+    {KeyCode::Insert, "Insert"},
+    {KeyCode::Home, "Home"},
+    {KeyCode::End, "End"},
 };
 
 // What stands on a key in all languages.

@@ -307,11 +307,11 @@ void BuildChapterBooks(std::string_view) {
     Object& root = host::CreateRect("canvasRoot", nullptr, {1280, 720}).Owner();
     root.SetActive(false);
     Object& grid = AddStretched(root, "Grid");
-    AddChapterCookBook(grid, "Buffbook_1", "林間小吃", "Buffbook/Root/Book/BG/BGForDescription");
-    AddChapterCookBook(grid, "Buffbook_3", "地面大餐", "Buffbook/Root/Book/PageDetail/Description/BG");
+    AddChapterCookBook(grid, "Buffbook_1", "開胃小吃", "Buffbook/Root/Book/BG/BGForDescription");
+    AddChapterCookBook(grid, "Buffbook_3", "壓軸大餐", "Buffbook/Root/Book/PageDetail/Description/BG");
     AddGridPage(grid);
     Object& weapons = AddStretched(grid, "WeaponUI_c3");
-    FurnishWeaponBook(weapons, "地面兵器", "CurrentExp", "ExpRequired");
+    FurnishWeaponBook(weapons, "壓軸兵器", "CurrentExp", "ExpRequired");
     AddLabels(weapons);
     AddWholeList(*weapons.Find("Center/Left"), "Grids", kWeaponCell);
     Object& dock = PartAt(weapons, "Dock");
@@ -322,10 +322,10 @@ void BuildChapterBooks(std::string_view) {
 
 void MakeOlderBooks(pellorin::AssetManager& assets) {
     assets.UIAssets = {
-        MakeWeaponBook("WeaponCraftingBook 2", "林間兵器", "Center/Left"),
-        MakeWeaponBook("WeaponUI_c2", "山上兵器", ""),
-        MakeCookBook("Buffbook_1", "林間小吃", false),
-        MakeCookBook("Buffbook_2", "山上辦桌", true),
+        MakeWeaponBook("WeaponCraftingBook 2", "入門兵器", "Center/Left"),
+        MakeWeaponBook("WeaponUI_c2", "趁手兵器", ""),
+        MakeCookBook("Buffbook_1", "開胃小吃", false),
+        MakeCookBook("Buffbook_2", "辦桌大菜", true),
     };
 }
 

@@ -120,9 +120,9 @@ const PageLayer kStomach[] = {
 };
 
 constexpr std::pair<const char*, const char*> kBooks[] = {
-    {"112_CookBook_Chpt1", "林間小吃"},
-    {"111_CookBook_Chpt2", "山上辦桌"},
-    {"110_CookBook_Chpt3", "地面大餐"},
+    {"112_CookBook_Chpt1", "開胃小吃"},
+    {"111_CookBook_Chpt2", "辦桌大菜"},
+    {"110_CookBook_Chpt3", "壓軸大餐"},
 };
 
 // --- Templates ---

@@ -266,13 +266,13 @@ Object& MakeStatusBook() {
     AddHomePage(addPage("HomePage"));
     AddKeyItems(addPage("Page1"));
     Object& dishes = addPage("Page1 (1)");
-    AddDishChapter(dishes, "Buffbook_1", "林間小吃");
-    AddDishChapter(dishes, "Buffbook_c2", "山上辦桌");
+    AddDishChapter(dishes, "Buffbook_1", "開胃小吃");
+    AddDishChapter(dishes, "Buffbook_c2", "辦桌大菜");
     AddPopUp(dishes, "IngredientPop");
     Object& weapons = addPage("Page1 (2)");
-    AddWeaponChapter(weapons, "WeaponCraftingBook_c1", "林間兵器", "Center/Left");
-    AddWeaponChapter(weapons, "WeaponUI_c2 1", "山上兵器", "");
-    AddWeaponChapter(weapons, "WeaponUI_c3", "地面兵器", "");
+    AddWeaponChapter(weapons, "WeaponCraftingBook_c1", "入門兵器", "Center/Left");
+    AddWeaponChapter(weapons, "WeaponUI_c2 1", "趁手兵器", "");
+    AddWeaponChapter(weapons, "WeaponUI_c3", "壓軸兵器", "");
     AddPopUp(weapons, "IngredientPop (1)");
     AddTalks(addPage("Page1 (3)"));
     AddTabs(root);

@@ -66,9 +66,9 @@ const PageLayer kHands[] = {
 };
 
 constexpr std::pair<const char*, const char*> kBooks[] = {
-    {"74_Menu_Chpt01", "林間兵器"},
-    {"73_Menu_Chpt02", "山上兵器"},
-    {"72_Menu_Chpt03", "地面兵器"},
+    {"74_Menu_Chpt01", "入門兵器"},
+    {"73_Menu_Chpt02", "趁手兵器"},
+    {"72_Menu_Chpt03", "壓軸兵器"},
 };
 
 void BuildWeaponPage(std::string_view) {

@@ -697,7 +697,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
           {Simmer, "……你在嚼東西嗎？", "SimmerDarkPast07"},
           {Simmer, "好。看來你不介意。", "SimmerDarkPast08"}}},
         {"LabPicture", 35,
-         {{Nobody.At(Right), "地上立著一張照片，是實驗室的。", nullptr, "event:/_Chpt_01_19_Surface/OldPhoto"},
+         {{Nobody.At(Right), "立著一張照片，是實驗室的。", nullptr, "event:/_Chpt_01_19_Surface/OldPhoto"},
           {OldPhoto, "穿白袍的男人抱著一個小女孩。女孩抱著一個鍋子。"},
           {OldPhoto, "鍋子裡有東西在揮手。"}}},
         {"LabSkeleton", 35,

@@ -183,7 +183,7 @@ struct Book {
 };
 
 Book BuildBook(Object& canvas, std::string_view name) {
-    const Notebook book = AddNotebook(canvas, name, "林間小吃");
+    const Notebook book = AddNotebook(canvas, name, "開胃小吃");
     const CellRows rows{.Place = {84, 60},
                         .Size = kNotebookCell * kLarger,
                         .Columns = BuffbookController::kColumns,

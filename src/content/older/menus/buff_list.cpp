@@ -27,7 +27,7 @@ BuffRecipeDetailDisplayer& AddDetails(const Notebook& book) {
 }  // namespace
 
 redev::quastel::FlowStep& BuildBuffList(Object& canvas) {
-    const Notebook book = AddNotebook(canvas, "BuffList", "林間小吃");
+    const Notebook book = AddNotebook(canvas, "BuffList", "開胃小吃");
     const Cells cells = AddCells(book.Left, {.Place = {0, 64}, .Rows = 6}, kIconCell);
     BuffListDisplayer& list = AddDishList(book.Left, cells);
     auto& grid = AddOnlyTab<UINavigation2DNavigationHorizontalBuffbook>(book);
