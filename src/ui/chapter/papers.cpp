@@ -109,7 +109,7 @@ constexpr Rule kRules[] = {
     {Paper::Advice, 0, {}, {IsTalking, IsHeroDown}},
     {Paper::StageName, 0, {Lies<Paper::Bubble>}, {HasPageOrBoss, DetainCamera::Holds, IsHeroDown}},
     {Paper::Marks, 0, {}, {Timeline::IsAnyPlaying}},
-    {Paper::Prompt, 0.2f, {Lies<Paper::Loss>}, {HeroFights}},
+    {Paper::Prompt, 0.2f, {Lies<Paper::Loss>}},
     {Paper::Arrow, 0, {Lies<Paper::Bubble>}, {HeroFights}},
     {Paper::Bubble, 0.3f, {Hero, Lies<Paper::Prompt>}, {HeroFights, IsTalking, BattleUiManager::InCutScene}},
     {Paper::BubbleWords, 0.3f, {Hero}},
