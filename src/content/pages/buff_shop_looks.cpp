@@ -19,10 +19,12 @@ constexpr Vec2 kRow{760, 116};
 const PathPart kCard[] = {
     {"Card", {220, 60}, {840, 600}, "ui/slip", kSlipBorder},
     {"Close", {1224, 10}, {46, 46}, "ui/close"},
-    {"BuffShop", {264, 86}, {460, 70}, "", 0, 44, kInk, TextAlign::Left},
-    {"BuffShop/CostIcon", {540, 12}, {212, 50}, "ui/dark_slip", kSlipBorder},
+    {"BuffShop", {264, 62}, {460, 70}, "", 0, 44, kInk, TextAlign::Left},
+    {"BuffShop/CostIcon", {540, 36}, {212, 50}, "ui/dark_slip", kSlipBorder},
     {"BuffShop/CostIcon/Icon", {14, 7}, {36, 36}, "fx/exp"},
     {"BuffShop/CostIcon/CurrentExp", {54, 4}, {142, 42}, "", 0, 30, kPaper, TextAlign::Right},
+    // A stall of shrimps: what they cost depends on the day and the guest, not on their size.
+    {"MarketPrice", {266, 134}, {530, 32}, "", 0, 22, kInk, TextAlign::Left, "時價。先看荷包，再報價。"},
     // No question follows a purchase, so the page says beforehand that it counts at once.
     {"BuysAtOnce", {600, 588}, {440, 40}, "", 0, 28, kInk, TextAlign::Left, "立即購買"},
 };
