@@ -200,7 +200,7 @@ void CookingUiRemake::RefreshCell(int index, const MainCell& cell) {
     cell.Icon->Look = dish ? dish->Icon() : nullptr;
     cell.Icon->Tint = dish ? dish->IconColor() : kClear;
     cell.Bg->Tint = dish ? dish->FrameColor() : kClear;
-    ShowReady(cell, dish && !dish->IsCrafted() && dish->CanCraft());
+    ShowCard(cell, dish);
     cell.Equiped->SetActive(dish && dish->IsEquipt());
     cell.New->SetActive(dish && dish->IsNewArrival());
 }

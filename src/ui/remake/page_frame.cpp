@@ -172,10 +172,6 @@ std::vector<MainCell> Cells7X7(Object& root, const CellLayers& layers) {
     return cells;
 }
 
-void ShowReady(const MainCell& cell, bool isReady) {
-    cell.Bg->Show(isReady ? "ui/dish_ready" : "ui/dish_cell");
-}
-
 // --- What a dish or a weapon is made of ---
 
 namespace {

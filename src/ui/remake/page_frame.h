@@ -73,8 +73,13 @@ inline constexpr int kGridWidth = 7, kGridCells = kGridWidth * kGridWidth;
 
 // Row by row.
 std::vector<MainCell> Cells7X7(Object& root, const CellLayers& layers);
-// The card of what can be made now is the warmest one.
-void ShowReady(const MainCell& cell, bool isReady);
+// The card of what can be made now is the warmest one. Where something is still missing it is dark: what the
+// player knows nothing of is as pale.
+template <class Thing>
+void ShowCard(const MainCell& cell, Thing* thing) {
+    const bool isKnown = thing && thing->IsRevealed() && !thing->IsCrafted();
+    cell.Bg->Show(!isKnown ? "ui/dish_cell" : thing->CanCraft() ? "ui/dish_ready" : "ui/dish_known");
+}
 
 // --- What a dish or a weapon is made of ---
 

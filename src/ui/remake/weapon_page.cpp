@@ -95,7 +95,7 @@ void WeaponUIRemake::RefreshCell(int index, const MainCell& cell) {
     icon.SetLocalAngles({0, 0, isThin ? kLean : 0});
     icon.SetLocalScale(isThin ? Vec3{kLonger, kLonger, 1} : Vec3{1, 1, 1});
     cell.Bg->Tint = weapon ? FrameColor(weapon) : kClear;
-    ShowReady(cell, weapon && !weapon->IsCrafted() && weapon->CanCraft());
+    ShowCard(cell, weapon);
     cell.Equiped->SetActive(weapon && weapon->IsEquiped());
     cell.New->SetActive(weapon && weapon->IsNews());
 }
