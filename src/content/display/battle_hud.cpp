@@ -198,6 +198,14 @@ Object& AddRoadsideHelp(Object& hud) {
 
 // --- Where the hero is, and what happens to him ---
 
+// Where somebody speaks at once, one reads the stage's name after him.
+class WaitsForTalk : public host::Component {
+public:
+    void Update(float) override {
+        Owner().Get<host::Animator>()->Speed = redev::quastel::TalkingUIManager::Showing() ? 0 : 1;
+    }
+};
+
 Text& AddSceneName(Object& hud) {
     Object& place = Hang(hud, "SceneName", {0.5f, 1}, {0, -116}, {860, 60});
     place.Add<Group>().Alpha = 0;
@@ -207,6 +215,7 @@ Text& AddSceneName(Object& hud) {
                             .Drive("", &Group::Alpha, {{0, 0}, {1.4f, 0}, {1.9f, 1}, {4.4f, 1}, {5, 0}})
                             .Scale("", {{1.4f, {0.94f, 0.94f}}, {5, {1.03f, 1.03f}}})));
     Animate(place, std::move(plan)).Unscaled = false;  // behind a page nobody reads it
+    place.Add<WaitsForTalk>();
     Text& name = WriteOnScene(AddStretched(place, "Words"), "", 44);
     name.Style.Serif = true;
     name.Style.Outline = 4;        // a thicker one closes a question mark

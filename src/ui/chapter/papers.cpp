@@ -99,15 +99,15 @@ struct Rule {
     Paper Is;
     float Stays;                             // of its colours,
     bool (*Behind[2])(const Area& place){};  // with one of these behind it,
-    bool (*While[3])(){};                    // or as long as one of these goes on
+    bool (*While[4])(){};                    // or as long as one of these goes on
 };
 
 constexpr Rule kRules[] = {
     {Paper::Card, 0.5f, {Fighters}},
     {Paper::HealthCard, 0.5f, {FightersWhileWell}},
-    {Paper::Notice, 0, {}, {IsTalking}},
+    {Paper::Notice, 0, {}, {IsTalking, HasPageOrBoss}},
     {Paper::Advice, 0, {}, {IsTalking, IsHeroDown}},
-    {Paper::StageName, 0, {Lies<Paper::Bubble>}, {HasPageOrBoss, DetainCamera::Holds, IsHeroDown}},
+    {Paper::StageName, 0, {Lies<Paper::Bubble>}, {IsTalking, HasPageOrBoss, DetainCamera::Holds, IsHeroDown}},
     {Paper::Marks, 0, {}, {Timeline::IsAnyPlaying}},
     {Paper::Prompt, 0.2f, {Lies<Paper::Loss>}},
     {Paper::Arrow, 0, {Lies<Paper::Bubble>}, {HeroFights}},
