@@ -77,46 +77,52 @@ host::Collider& AddHitArea(Object& thing, Vec2 size) {
 
 // --- The save point ---
 
+// Whoever comes to a full one sees it eaten; the one where a game goes on was eaten before.
 const host::AnimatorPlan* CookerPlan() {
-    constexpr float kOpens = 0.45f;
-    constexpr float kUp = 74;  // degrees
-    const Clip* closed = KeepClip(Clip("Cooker closed").Turn("Lid", {{0, 0}}).Switch("Lit", 0, 0));
-    constexpr float kTasted = 0.9f, kEaten = 1.5f;
-    const Clip* opens = KeepClip(
-        Clip("Cooker opens")
-            .Switch("Lit", 0.08f)
-            .Turn("Lid", {{0, 0}, {0.16f, kUp + 16}, {0.3f, kUp - 6}, {kOpens, kUp}})
-            .Switch("Lit/Rice", 0, kEaten)
-            .Scale(
-                "Lit/Rice",
-                {{0, {1, 0}}, {0.22f, {0.95f, 1.25f}}, {kOpens, {1, 1}}, {kTasted, {1, 1}}, {kEaten, {1, 0}}})
-            .Switch("Lit/Spoon", kTasted));
-    const Clip* open = KeepClip(Clip("Cooker open")  // and empty
+    constexpr float kAjar = 14, kUp = 74;  // degrees: as far as the rice lifts the lid, and open
+    constexpr Vec2 kPressed{1, 0.6f};
+    constexpr float kOpen = 0.4f, kEaten = 1.3f, kCloses = 0.15f;
+    const Clip* full = KeepClip(Clip("Cooker full")
                                     .Loops()
-                                    .Switch("Lit", 0)
-                                    .Switch("Lit/Rice", 0, 0)
-                                    .Switch("Lit/Steam", 0, 0)  // or it promises another meal
-                                    .Switch("Lit/Spoon", 0)
-                                    .Turn("Lid", {{0, kUp}, {0.9f, kUp - 3}, {1.8f, kUp}}));
-    const Clip* closes = KeepClip(Clip("Cooker closes")
-                                      .Switch("Lit", 0, 0.08f)
-                                      .Turn("Lid", {{0, kUp}, {0.12f, 0}, {0.18f, 7}, {0.24f, 0}}));
+                                    .Turn("Lid", {{0, kAjar},
+                                                  {0.08f, kAjar + 5},
+                                                  {0.16f, kAjar},
+                                                  {0.24f, kAjar + 3},
+                                                  {0.32f, kAjar},
+                                                  {2, kAjar}})
+                                    .Scale("Full/Rice", {{0, kPressed}})
+                                    .Switch("Eaten", 0, 0));
+    const Clip* eaten =
+        KeepClip(Clip("Cooker is eaten")
+                     .Turn("Lid", {{0, kAjar}, {0.16f, kUp + 16}, {0.3f, kUp - 6}, {kOpen, kUp}})
+                     .Scale("Full/Rice", {{0, kPressed},
+                                          {0.2f, {0.95f, 1.25f}},
+                                          {kOpen, {1, 1}},
+                                          {0.55f, {1, 0.7f}},
+                                          {0.75f, {1, 0.7f}},
+                                          {0.85f, {0.96f, 0.35f}},
+                                          {1.1f, {0.96f, 0.35f}},
+                                          {kEaten, {0.9f, 0}}})
+                     .Switch("Full/Light", 0, 0)
+                     .Switch("Full", 0, kEaten)
+                     .Switch("Eaten/Lamp", kEaten));
+    const Clip* empty = KeepClip(Clip("Cooker empty").Turn("Lid", {{0, kUp}}).Switch("Full", 0, 0));
     constexpr const char* kOn = "On/Off";
     host::AnimatorPlan plan("Save point");
     plan.Bool(kOn);
-    plan.State("Closed", closed).Go("Opens", {host::When::Is(kOn)});
-    plan.State("Opens", opens).GoAtEnd("Open");
-    plan.State("Open", open).Go("Closes", {host::When::IsNot(kOn)});
-    plan.State("Closes", closes).GoAtEnd("Closed");
+    plan.State("Found", full).Go("Empty", {host::When::Is(kOn)}).Go("Full", {host::When::IsNot(kOn)});
+    plan.State("Full", full).Go("Is eaten", {host::When::Is(kOn)});
+    plan.State("Is eaten", eaten).GoAtEnd("Empty");
+    plan.State("Empty", empty).Go("Full", {host::When::IsNot(kOn)}, kCloses);
     return host::KeepPlan(std::move(plan));
 }
 
-void AddSteam(Object& parent, Vec2 place) {
+void AddSteam(Object& parent, Vec2 place, float rate = 1.5f) {
     auto& steam = CreateObject("Steam", &parent).Add<host::Particles>();
     steam.Owner().SetLocalPosition(place);
     steam.Image = host::FindPicture("fx/steam");
     steam.Loop = true;
-    steam.Rate = 1.5f;
+    steam.Rate = rate;
     steam.Life = {1.2f, 1.7f};
     steam.Speed = {0.2f, 0.35f};
     steam.Direction = {85, 95};
@@ -257,14 +263,21 @@ Object& PlaceSavePoint(std::string_view name, Vec2 place, const Region& region) 
     area.Offset = ground + Vec2{0, kOverIt / 2};
     ReachOver(point, "prop/rice_cooker");
     const host::Picture* body = host::FindPicture("prop/rice_cooker");
-    Object& lit = CreateObject("Lit", &point);
-    lit.SetLocalPosition({});
-    AddSheet(lit, "Glow", "fx/glow", ground + Vec2{0, 0.35f}, kBehind - 2);
-    AddSheet(lit, "Rice", "prop/rice_heap", ground + Vec2{0, 0.36f}, kBehind - 1);
-    AddSheet(lit, "Spoon", "prop/rice_spoon", ground + Vec2{0.08f, 0.36f}, kBehind - 1);
-    AddSteam(lit, ground + Vec2{0, 0.5f});
+    const Vec2 rim = ground + Vec2{0, 0.36f};
+    Object& full = CreateObject("Full", &point);
+    full.SetLocalPosition({});
+    AddSheet(full, "Glow", "fx/glow", rim, kBehind - 3);
+    const Vec2 hinge = ground + body->Joint("hinge");
+    AddSheet(full, "Light", "prop/rice_light", hinge, kBehind - 1);
+    AddSheet(full, "Rice", "prop/rice_heap", rim, kBehind + 1);
+    AddSteam(full, rim + Vec2{0.1f, 0.15f}, 3);
+    Object& eaten = CreateObject("Eaten", &point);
+    eaten.SetLocalPosition({});
+    AddSheet(eaten, "Pot", "prop/rice_pot", rim, kBehind - 2);
+    AddSheet(eaten, "Spoon", "prop/rice_spoon", rim + Vec2{0.08f, 0}, kBehind - 1);
+    AddSheet(eaten, "Lamp", "prop/cooker_lamp", ground + body->Joint("lamp"), kBehind + 1);
     AddSheet(point, "Body", OwnPicture(region, "cooker", "prop/rice_cooker"), ground, kBehind);
-    AddSheet(point, "Lid", "prop/rice_cooker_lid", ground + body->Joint("hinge"), kBehind + 1);
+    AddSheet(point, "Lid", "prop/rice_cooker_lid", hinge, kBehind + 2);
 
     point.Add<host::Animator>().Plan = CookerPlan();
     point.Add<redev::FxAnimatorBool>().animator = point.Get<host::Animator>();

@@ -17,8 +17,8 @@ namespace content {
 // A cooker, a stove with its cook, an anvil: nobody stands in it who makes room for the hero.
 class Workplace : public host::Component {};
 
-// A rice cooker that keeps the game warm. It opens when the hero touches it, and closes when he touches
-// another one.
+// A rice cooker that keeps the game warm. It steams until the hero touches it: he eats it empty. It is full
+// again once he has eaten from another one.
 host::Object& PlaceSavePoint(std::string_view name, host::Vec2 place,
                              const Region& region = FindRegion("forest"));
 
