@@ -14,6 +14,7 @@
 #include "ui/chapter/older/temple_list.h"
 #include "ui/chapter/older/weapon_grid_page.h"
 #include "ui/framework/mouse_navigator.h"
+#include "ui/remake/pause_page.h"
 #include "ui/remake/status_hub.h"
 #include "ui/status_book/older/status_book.h"
 #include "ui/status_book/older/stop_list.h"
@@ -106,11 +107,15 @@ void Ui::FollowHover() {
 
 // On pages above, since their buttons and hands lie at the lower edge, and over their title: what it is about
 // stands on the right. Where that is a ticket, it lies along the line at which one would tear it: above is
-// the picture, and below all that may be the reason. Only the ticket of the difficulty is blank below.
+// the picture, and below all that may be the reason. Only the ticket of the difficulty is blank below. The
+// pause card is small and full, with room under it.
 static Vec2 PlaceOnPage(const MainEngine& engine) {
-    constexpr Vec2 kAbove{0, -42}, kTitle{-356, -42}, kTicket{305, -197}, kBlank{305, -440};
+    constexpr Vec2 kAbove{0, -56}, kTitle{-356, -42}, kTicket{305, -197}, kBlank{305, -440}, kBelow{0, -678};
     if (engine.SystemSettingUi) {
         return kAbove;
+    }
+    if (dynamic_cast<const PauseUi*>(engine.CurrentState().get())) {
+        return kBelow;
     }
     if (const auto* status = dynamic_cast<const StatusUiRemake*>(engine.StatusUi.get())) {
         return status->CraftUi ? kTicket + StatusUiRemake::RootLocalPosition : kBlank;
