@@ -2061,7 +2061,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
         {"PotGrill", 0,
          {{Grill, "我在看火。火也在看我。我們處得不錯。"}}},
         {"PotNickle", 0,
-         {{Nickle, "完成度持續上升中。請擦口水。"}}},
+         {{Nickle, "距離完成：還有一段時間。請擦口水。"}}},
         {"TowDenceStart", 0,
          {{Simmer, "它們來了！大家就位！", "SimmerDialogue_Serious"},
           {Nickle.At(Left), "左側三十，右側三十，中間三十。非常平均。"},
