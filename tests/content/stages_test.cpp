@@ -438,6 +438,24 @@ TEST(Stages, WhoArrivesPassesASavePointBeforeAnythingHurts) {
     }
 }
 
+// So does who travels: without one beside his stop he would wake where he has come from.
+TEST(Stages, EachStopHasASavePointBesideIt) {
+    constexpr float kReach = 5 * StageMap::kCell;
+    for (const StagePlan& plan : AllStages()) {
+        const StageMap map(plan.Map);
+        for (const StagePlace& stop : plan.Places) {
+            if (!stop.Name.starts_with("Stop ")) {
+                continue;
+            }
+            const auto isBeside = [&](const StagePlace& place) {
+                const host::Vec2 away = map.Mark(place.Mark) - map.Mark(stop.Mark);
+                return place.Name.starts_with("Save") && away.y == 0 && std::abs(away.x) <= kReach;
+            };
+            EXPECT_TRUE(std::ranges::any_of(plan.Places, isBeside)) << plan.Scene << ": " << stop.Name;
+        }
+    }
+}
+
 // Who gets to where only a fight leads on can make ready for it there, or goes back for that.
 TEST(Stages, WhoCanOnlyGoOnByAFightHasAStoveAndAnAnvilOrAWayBack) {
     using pellorin::Use;

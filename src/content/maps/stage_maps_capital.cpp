@@ -254,7 +254,7 @@ const StagePlans& CapitalStages() {
      {{'@', "[StartPoint]"}, {'@', "LyingHero"}, {'@', "prop/ark_bed"}, {'a', "prop/doorway_shut"},
       {'c', "prop/ark_pillow"},
       {'d', "_Chpt03_Chat_ArkStartZoneChat"}, {'e', "Save Ark"}, {'f', "GoodEndPhoto"},
-      {'g', "_Chpt03_Chat_WatchTVStart"}, {'h', "EndofTheGame"}, {'i', "Stop _Chpt03_11_EndingArkShip"},
+      {'g', "_Chpt03_Chat_WatchTVStart"}, {'h', "EndofTheGame"}, {'i', "Stop _Chpt03_11_EndingArkShip"}, {'r', "Save Deck"},
       {'j', "_Chpt03_Chat_PlantCity"}, {'k', "Weapon"}, {'l', "Cooker"}, {'m', "ResetBoss"},
       {'n', "prop/ark_plant"}, {'o', "npc/rob"}, {'p', "npc/baby"},
       {'q', "prop/ark_toilet"}, {'b', "prop/camp_bowls"}},
@@ -270,7 +270,7 @@ const StagePlans& CapitalStages() {
 ##............................=====.........................................##
 ##..........................................................................##
 ##..........................................................................##
-##........................i......j......k...l...m...........................##
+##........................i..r...j......k...l...m...........................##
 ##........................#########################.........................##
 ##.q.a..o@.c...d....e.b.#############################...f......g....h.......##
 ##############################################################################

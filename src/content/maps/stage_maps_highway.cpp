@@ -96,7 +96,7 @@ const StagePlans& HighwayStages() {
 )", "fallen"},
     // Everybody he had beaten queues for noodles.
     {"_Chpt02_18_GovermentBase", "capital",
-     {{'a', "ExitHead"}, {'b', "Stop _Chpt02_18_GovermentBase"}, {'c', "GameSimmer", kBaseIsTornApart},
+     {{'a', "ExitHead"}, {'b', "Stop _Chpt02_18_GovermentBase"}, {'p', "Save Gate"}, {'c', "GameSimmer", kBaseIsTornApart},
       {'d', "prop/capital_noodles"}, {'e', "SkeletonChat", kBaseIsTornApart}, {'f', "Save Rest stop"}, {'g', "Weapon"},
       {'h', "Cooker"}, {'i', "ResetBoss"}, {'j', "GameEndGrill", kBaseIsTornApart}, {'k', "prop/capital_chair"},
       {'l', "ExitTail"}, {'m', "Chpt2BaseEndcutscene"}, {'q', "Company Chpt02EndCutScene"},
@@ -116,7 +116,7 @@ const StagePlans& HighwayStages() {
 ##..........................................................................##
 ##.....................................===..................................##
 ##..........................................................................##
-##..a.@..b...o...c..d.....e....f...g...h....i.....j.............km..q....l..##
+##..a.@..b.p.o...c..d.....e....f...g...h....i.....j.............km..q....l..##
 ##############################################################################
 ##############################################################################
 ##############################################################################
