@@ -36,7 +36,7 @@ inline constexpr PageLayer kOwnExp[] = {
 
 inline constexpr PageLayer kDropBox[] = {
     {"026_DropInfo_BG", "ui/slip", {1068, 34}, {132, 142}, kSlipBorder},
-    {"025_DropMonster_Text", "", {1076, 42}, {116, 28}, 0, 21, kInk, TextAlign::Center},
+    {"025_DropMonster_Text", "", {1082, 42}, {104, 28}, 0, 21, kInk, TextAlign::Center},
     {"024_DropInfo_MonsterIcon", "ui/monster_unknown", {1088, 72}, {92, 92}},
     {"022_DropInfo_Ingredient", "ui/new", {1060, 132}, {50, 50}},  // what the monster drops
 };
@@ -47,7 +47,7 @@ inline constexpr PageLayer kIngredientRows[] = {
     {"037_ingredients_Slot2", "", kRowPlace + Vec2{0, kNextRow}, kRow},
     {"038_ingredients_Slot3", "", kRowPlace + Vec2{0, 2 * kNextRow}, kRow},
     {"033_ingredientsIcon", "ui/new", InRow(10, 3), {38, 38}},
-    {"028_ingredients_Name", "", InRow(58, 3), {202, 38}, 0, 25, kPaper},
+    {"028_ingredients_Name", "", InRow(54, 3), {208, 38}, 0, 25, kPaper},
     {"032_ingredients_own", "", InRow(304, 3), {56, 38}, 0, 26, kPaper},
     {"030_[", "ui/bracket", InRow(371, 8), {10, 28}},
     {"029_ingredients_Require", "", InRow(390, 3), {46, 38}, 0, 26, kPaper},
