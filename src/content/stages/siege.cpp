@@ -390,7 +390,7 @@ public:
     size_t Pot = 0;
 
     void LateUpdate(float) override {
-        constexpr float kAside = 150, kAtLeftEdge = 300;  // points
+        constexpr float kAside = 150, kAtLeftEdge = 300, kUnderAdvice = -36;  // points
         constexpr Vec2 kBelow{0, -104};
         constexpr size_t kUpper = 1;
         const auto* stage = dynamic_cast<pellorin::SceneDataTowerDefence*>(pellorin::SceneEvent::Current);
@@ -405,8 +405,8 @@ public:
             place = kAway;
         } else if (Pot != kUpper) {
             place = kBelow + BetweenKeys(mark) - mark;
-        } else if (isWarned) {
-            place.x = mark.x < kAtLeftEdge ? kAside : -kAside;
+        } else {
+            place = {!isWarned ? 0 : mark.x < kAtLeftEdge ? kAside : -kAside, kUnderAdvice};
         }
         Owner().Get<Rect>()->SetAnchoredPosition(place);
     }
