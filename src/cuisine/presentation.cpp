@@ -58,7 +58,8 @@ std::string WhatItTeaches(const ImportantItem2& item) {
     }
     return dishes.empty()
                ? FormatText(Translate("先打造出來。{0}"), std::array{weapons.front()->DescriptionFormated()})
-               : FormatText(Translate("先煮好，再吃掉。{0}"), std::array{dishes.front()->FormatedDescription()});
+               : FormatText(Translate("先煮好，再吃掉。{0}"),
+                            std::array{dishes.front()->FormatedDescription()});
 }
 
 std::string CuisineFormatedDescription(CuisineDataBase* dish) {

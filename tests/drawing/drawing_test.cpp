@@ -62,6 +62,7 @@ TEST(Text, BreaksLinesAndKeepsToItsBox) {
         {"Grill-Bad", {{0, 0}, {81, 0}}, kShow, "Grill-|Bad"},
         {"傷害 -10%", {{0, 0}, {81, 0}}, kShow, "xx |-10%"},
         {"Allen 10 s", {{0, 0}, {81, 0}}, kShow, "Allen |10 s"},  // which keep their unit
+        {"It costs you 40 coins", {{0, 0}, {141, 0}}, kShow, "It costs you |40 coins"},
         {"Es ist so. Die da oben", {{0, 0}, {141, 0}}, kShow, "Es ist so. |Die da oben"},
         {"請勿餵，水果很多好吃", {{0, 0}, {181, 0}}, kShow, "xxxx|xxxxxx"},  // rather after a mark
         {"請勿。餵食水果很多", {{0, 0}, {81, 0}}, kShow, "xxx|xxx|xxx"},

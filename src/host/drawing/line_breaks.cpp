@@ -50,6 +50,11 @@ bool PartsNumberFromWord(const std::vector<Letter>& letters, size_t place) {
     return IsDigit(letters[place].Code) && IsWide(word) && !IsPause(word) && word != U'、';
 }
 
+// Whether a number stands before this place, and after a blank the word that it counts, as in "60 damage".
+bool FollowsNumber(const std::vector<Letter>& letters, size_t place) {
+    return place > 1 && IsDigit(letters[place - 2].Code) && !IsDigit(letters[place].Code);
+}
+
 // Whether only one word of a sentence stands before this place: a line that ends with it is hard to read.
 bool FollowsFirstWord(const std::vector<Letter>& letters, size_t place) {
     constexpr std::u32string_view kEnds = U".!?…";
@@ -132,7 +137,7 @@ float HarmOfBreak(const std::vector<Letter>& letters, size_t place, FontRegion r
     if (!CanBreakBefore(letters, place)) {
         return 4 * kTorn;
     }
-    if (left == ' ' && FollowsFirstWord(letters, place)) {
+    if (left == ' ' && (FollowsFirstWord(letters, place) || FollowsNumber(letters, place))) {
         return kBorder;
     }
     // Where words have no blanks between them, what has some is a foreign name, as "New Game+".
