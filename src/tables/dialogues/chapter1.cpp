@@ -1256,7 +1256,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
          {{Nobody.At(Right), "（剛才有人在打鐵。節奏不太對，但是很有感情。）"},
           {Khamur.At(Center), "新來的！武器在這裡做。我是克哈穆爾，鐵匠，也是第一個被自己打中的人。"},
           {Khamur.At(Center), "主手一把，副手一把。第三把只能用咬的。"},
-          {Khamur.At(Center), "拿材料來換。不收人情，人情在我們這裡會發霉。"}}},
+          {Khamur.At(Center), "材料給我看一眼就好。人情免了，人情在我們這裡會發霉。"}}},
         {"TurdChat1", 35,
          {{Nobody, "你好。請不要問我是什麼。", "TurdDia"},
           {Nobody, "我知道我的帽子像什麼。", "TurdDia"},
