@@ -18,7 +18,7 @@ void VrunaMissionTrigger::Fields(FieldList& fields) {
     fields.Add("_Recipe", _Recipe);
 }
 void VrunaMissionTrigger::EndOfDialogue() {
-    UI::CookbookController::Teach(_Recipe, *this);
+    UI::CookbookController::Teach(_Recipe);
 }
 
 void SimmerTalk::SetAvailable(bool available) {

@@ -76,7 +76,7 @@ void SimmerPot::Fields(FieldList& fields) {
 
 void SimmerPot::EndOfDialogue() {
     SimmerMainStory::EndOfDialogue();
-    UI::CookbookController::Teach(_steak, *this);
+    UI::CookbookController::Teach(_steak);
     UserData::Current().Simmer.BeACook = true;
 }
 
@@ -127,7 +127,7 @@ const Dialogues& SimmerHanShauBanBuDien::Dialogue() const {
 
 void SimmerHanShauBanBuDien::EndOfDialogue() {
     if (WasAtBullField() && UI::CookbookController::FindCookbook()) {
-        UI::CookbookController::Teach(_HanShiauBanBuDien, *this);
+        UI::CookbookController::Teach(_HanShiauBanBuDien);
         UserData::Current().SetTrigger(kHerRecipe);
         SwitchPlace(_normalSimmer, false);
     }
@@ -193,7 +193,7 @@ void SimmerSteak::EndOfDialogue() {
         return;
     }
     _steakTrigger = true;
-    UI::CookbookController::Teach(_steakRecipe, *this);
+    UI::CookbookController::Teach(_steakRecipe);
     UserData::Current().Simmer.BeACook = true;
 }
 

@@ -158,7 +158,7 @@ CookbookController* CookbookController::FindCookbook() {
     return FindOnce<CookbookController>().Get();
 }
 
-void CookbookController::Teach(const std::shared_ptr<Recipe>& recipe, const Component& teacher) {
+void CookbookController::Teach(const std::shared_ptr<Recipe>& recipe) {
     if (!recipe) {
         return;
     }
@@ -166,7 +166,7 @@ void CookbookController::Teach(const std::shared_ptr<Recipe>& recipe, const Comp
     if (CookbookController* book = FindCookbook()) {
         book->ShowAt(*recipe);
     } else {
-        TaughtRecipe::Open(recipe, teacher.Owner().Position().XY());
+        TaughtRecipe::Open(recipe);
     }
 }
 

@@ -98,8 +98,8 @@ public:
     void Update(float dt) override;
 
     static CookbookController* FindCookbook();  // none where no such book is loaded
-    // From now on he knows it. The book shows it, and comes to the teacher for that where there is none.
-    static void Teach(const std::shared_ptr<Recipe>& recipe, const Component& teacher);
+    // From now on he knows it. The book shows it, and comes for that where there is none.
+    static void Teach(const std::shared_ptr<Recipe>& recipe);
     void ShowAt(Recipe& recipe);
 
     bool Showing() const override { return _showing; }

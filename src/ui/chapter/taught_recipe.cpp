@@ -5,7 +5,6 @@
 #include "host/scene/routine.h"
 #include "host/scene/scene.h"
 #include "host/scene/world.h"
-#include "monsters/targets.h"
 #include "progress/game_manager.h"
 #include "ui/chapter/battle_ui_manager.h"
 #include "ui/chapter/cookbook.h"
@@ -14,23 +13,22 @@ namespace redev::quastel::UI {
 namespace {
 
 constexpr std::string_view kTime = "the cookbook";
-constexpr float kBeside = 2;  // units
 
 }  // namespace
 
 TaughtRecipe::TaughtRecipe(std::shared_ptr<Recipe> recipe)
     : _recipe(std::move(recipe)), _stage(ActiveScene()) {}
 
-void TaughtRecipe::Open(std::shared_ptr<Recipe> recipe, Vec2 there) {
+void TaughtRecipe::Open(std::shared_ptr<Recipe> recipe) {
     BattleUiManager* display = BattleUiManager::Instance();  // goes with the stage
     if (!display) {
         return;
     }
-    display->StartRoutine([recipe, there]() -> Routine {
+    display->StartRoutine([recipe]() -> Routine {
         pellorin::MainEngine& engine = *pellorin::MainEngine::Instance();
-        co_await Until([&engine, there] {
-            return (pellorin::HeroPlace() - there).Length() < kBeside && QSManager::Instance->HeroCanMove() &&
-                   engine.CanOpenCookingUi() && !engine.NextInputState();
+        co_await Until([&engine] {
+            return QSManager::Instance->HeroCanMove() && engine.CanOpenCookingUi() &&
+                   !engine.NextInputState();
         });
         engine.SetNextInputState(std::make_shared<TaughtRecipe>(recipe));
     });

@@ -16,9 +16,8 @@ public:
 
     explicit TaughtRecipe(std::shared_ptr<Recipe> recipe);
 
-    // As soon as no other page or talk holds him, and he is there, where it was taught: it would surprise
-    // whoever has run on.
-    static void Open(std::shared_ptr<Recipe> recipe, Vec2 there);
+    // As soon as no other page or talk holds him.
+    static void Open(std::shared_ptr<Recipe> recipe);
 
     void Enter(pellorin::MainEngine& engine) override;
     void Update(float dt, pellorin::MainEngine& engine) override;

@@ -84,9 +84,6 @@ void SystemSetting::KeyConfig::Update(float, pellorin::MainEngine& engine) {
         return;
     }
     for (KeyCode key : AllKeyCodes()) {
-        if (key >= KeyCode::JoystickButton0) {
-            break;  // a controller's: the command would be lost to who plays by keys
-        }
         if (KeyDown(key) && !(key == KeyCode::Mouse0 && _shown < kDoubleClick)) {
             Store(key);
             engine.SetNextInputState(_ui->Entrance());
