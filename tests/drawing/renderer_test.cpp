@@ -102,6 +102,13 @@ TEST_F(RendererTest, DrawsByLayerOrderDepthAndAgeWithGroupsAsOne) {
     drawn.clear();
     CapturePng();
     EXPECT_EQ(drawn, "dbca(y)(z)(x)yzxe");
+
+    SortingGroup& held = *inner.Get<SortingGroup>();
+    held.Leaves = true;
+    held.Order = 2;  // before the figure
+    drawn.clear();
+    CapturePng();
+    EXPECT_EQ(drawn, "dbca(y)(x)(z)yxze");
 }
 
 TEST_F(RendererTest, TellsWhatComesIntoViewWithoutAScreen) {

@@ -43,6 +43,7 @@ using pellorin::BodyUse;
 using pellorin::MonsterNeeds;
 
 constexpr int kGlowOrder = 12, kArcOrder = 11;
+constexpr int kBeforeHero = 6;                          // what one has to see coming
 constexpr int kHelperOrder = kPersonOrder - 1;          // the hero's helpers hide nobody to whom he talks
 constexpr float kShotReach = 3.2f, kShotHeight = 2.4f;  // units from which shooters begin
 constexpr float kHelperReach = 2.5f;  // the hero's friends know only foes who are well in the picture
@@ -172,6 +173,12 @@ private:
         }
         for (const std::string& tool : _moves.Tools()) {
             _tools.push_back(_animated.Find(tool));
+            if (_tools.back()->Name() == _look.Tool && IsHeld(_look.Tool)) {
+                auto& swung = _tools.back()->Add<host::SortingGroup>();  // while it attacks
+                swung.Order = kBeforeHero;
+                swung.Leaves = true;
+                swung.SetEnabled(false);
+            }
         }
         _animated.Add<redev::StandsBack>().FindTips();
         _whole = Covered(pose);
@@ -601,7 +608,7 @@ private:
     const MonsterMoves _moves;
     Object &_asset, &_prefab, &_animated;
     Area _whole, _body;  // what it covers, facing right, with its tools and without
-    std::vector<const Object*> _tools;
+    std::vector<Object*> _tools;
 };
 
 }  // namespace

@@ -519,6 +519,9 @@ const Clip* MonsterMoves::Attack(std::string_view name, const AttackParts& parts
 
     Clip clip(name);
     clip.Drive(kPose, &host::SortingGroup::Order, {{0, kFigureOrder + 1}});
+    if (!_held.empty()) {
+        clip.Enable<host::SortingGroup>(_held, 0);
+    }
     strip.Into(clip, Swung());
     LayLevel(clip, _ground, strip.Turns());
     if (!_held.empty()) {

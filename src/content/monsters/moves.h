@@ -16,7 +16,8 @@ namespace content {
 inline constexpr std::string_view kLook = "MainSprite/Look", kStage = "MainSprite/Look/Stage",
                                   kPose = "MainSprite/Look/Stage/Pose";
 
-// Whoever attacks stands before the others, a boss's lid before him, and the hero before all.
+// Whoever attacks stands before the others, a boss's lid before him, and the hero before all but what a hand
+// swings at him.
 inline constexpr int kFigureOrder = 2;
 
 // Beside the parts that a record names, a body has these: the glow of a muzzle, and the sound of a sign.

@@ -89,6 +89,7 @@ Item Describe(Renderer& renderer) {
     item.What = &renderer;
     SortKey inwards[kDeepest];  // the own key first
     int count = 0;
+    bool leaves = false;
     const Object* object = &renderer.Owner();
     inwards[count++] = KeyOf(renderer.Sorting, renderer.Order, object->Position().z, renderer.Sequence());
     for (; object; object = object->Parent()) {
@@ -97,8 +98,10 @@ Item Describe(Renderer& renderer) {
                 continue;
             }
             if (const auto* group = As<SortingGroup>(*component)) {
-                SortKey key = KeyOf(group->Sorting, group->Order, object->Position().z, group->Sequence());
-                inwards[std::min(count++, kDeepest - 1)] = key;
+                if (!std::exchange(leaves, group->Leaves)) {
+                    inwards[std::min(count++, kDeepest - 1)] =
+                        KeyOf(group->Sorting, group->Order, object->Position().z, group->Sequence());
+                }
                 item.Paper = group->PaperShadow ? group : item.Paper;
                 item.Tint = item.Tint * group->Tint;
             } else if (const auto* aside = As<DrawnAside>(*component)) {
@@ -216,7 +219,8 @@ void Renderer::SetVisible(bool visible) {
 }
 
 void SortingGroup::Fields(FieldList& fields) {
-    fields.Add("Sorting", Sorting).Add("Order", Order).Add("Tint", Tint).Add("PaperShadow", PaperShadow);
+    fields.Add("Sorting", Sorting).Add("Order", Order).Add("Tint", Tint);
+    fields.Add("Leaves", Leaves).Add("PaperShadow", PaperShadow);
 }
 
 void KeepWorldStill(bool isStill) {

@@ -43,7 +43,8 @@ class SortingGroup : public Component {
 public:
     SortingLayer Sorting = SortingLayer::Default;
     int Order = 0;
-    Color Tint;  // of them all, times their own
+    Color Tint;           // of them all, times their own
+    bool Leaves = false;  // the next group above it: it is sorted beside that one, not within
     // A figure of paper: all its parts throw a shadow on what lies behind the figure.
     bool PaperShadow = false;
 
