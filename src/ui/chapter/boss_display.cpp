@@ -133,9 +133,11 @@ void BossDisplay::Advise(const BossFight& fight, float dt) {
     const bool asked = _lacksBlow > kOthersStrike;
     _lacksBlow = fight.NeedsOneBlow() ? _lacksBlow + dt : 0;
     const bool asks = _lacksBlow > kOthersStrike;
-    const bool stays =
-        fight.IsAway || (fight.NeedsOneBlow() && !asks) || (fight.Key.empty() && asks && asked);
-    const std::string_view last = std::exchange(_advice, stays ? _advice : fight.Advice());
+    const bool stays = fight.IsAway || (fight.Key.empty() && asks && asked);
+    const bool isOver = fight.NeedsOneBlow() && !asks;  // what it said before
+    const std::string_view last = std::exchange(_advice, isOver  ? std::string_view()
+                                                         : stays ? _advice
+                                                                 : fight.Advice());
     const bool isIgnored = (fight.IsSheltered() && fight.Struck != _shown.Struck) || _reads < -kForgets;
     _reads = isIgnored || asks || _advice != last ? kReads : _reads - dt;
     if (_reads > 0 && !_advice.empty()) {
