@@ -97,7 +97,7 @@ std::string_view NamedBy(std::string_view mark) {
 
 const redev::quastel::StoryMoment* MomentAt(std::string_view mark) {
     const std::string_view name = NamedBy(mark);
-    return redev::quastel::StoryMoment::Find(name.substr(0, name.find_last_not_of("<|") + 1));
+    return redev::quastel::StoryMoment::Find(name.substr(0, name.find_first_of("<>| ")));
 }
 
 void AddTalksAt(std::string_view mark, Talks& talks) {

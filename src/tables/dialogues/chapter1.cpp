@@ -1234,7 +1234,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
          {{Simmer, "來，我帶你認識一下家裡。"},
           {Simmer, "左邊是床，右邊是爐子，中間是你。"},
           {Simmer, "帽子最高的那個是志偉。他煮飯，話都留給鍋子。"},
-          {Simmer, "你見過克哈穆爾了，頭上有鍋子的那個。他打鐵，也打瞌睡。"},
+          {Simmer, "鍋子戴在頭上的是克哈穆爾。他打鐵，也打瞌睡。"},
           {Simmer, "還有雅婷。她出去買鞋子了。又去了。"},
           {Simmer, "他們都死了，但是工作態度很好。"},
           {Simmer, "以前還有一個。他搬走了。", "SimmerDia_LongFace"},
