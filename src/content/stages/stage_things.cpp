@@ -10,11 +10,13 @@
 #include "content/wildlife/creatures.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
+#include "host/base/smooth.h"
 #include "host/drawing/particles.h"
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "localization/text_localizer.h"
+#include "scene/camera_tunnels.h"
 #include "scene/scene_data.h"
 #include "scene/tutorial.h"
 #include "tables/cuisine_items/ingredient_datas.h"
@@ -242,6 +244,23 @@ void AddMoveHints(Object& sign, std::initializer_list<MoveKey> keys, std::string
     sign.Add<redev::quastel::TutorialMove>().Hints = {nullptr, joystick, keyboard};
 }
 
+// Rolls down over a way out for as long as an arena is shut: nobody leaves by it then.
+class ShutsInFights : public host::Component {
+public:
+    host::Ref<Object> Shutter;
+    float Height = 1;  // of the picture's, when it is down
+
+    void LateUpdate(float dt) override {
+        constexpr float kRolls = 4;  // times its height, a second
+        _down = host::MoveTowards(_down, pellorin::DetainCamera::Holds() ? 1 : 0, kRolls * dt);
+        Shutter->SetActive(_down > 0);
+        Shutter->SetLocalScale({1, _down * Height, 1});
+    }
+
+private:
+    float _down = 0;
+};
+
 // A post with a board, on which something is written.
 void AddBoard(Object& sign, Vec2 ground, std::string_view text, float size = 20) {
     constexpr Vec2 kBoard{0, 0.965f};  // from the ground
@@ -307,6 +326,10 @@ Object& PlaceExit(std::string_view name, Vec2 place, const Region& region, const
         sways.Turn(strip, {{0, -most}, {1.3f + 0.1f * static_cast<float>(i), most}, {2.8f, -most}});
     }
     exit.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(std::move(sways)));
+    auto& shuts = exit.Add<ShutsInFights>();
+    shuts.Shutter = AddSheet(exit, "Shutter", "prop/door_shutter", rod, kBehind);
+    shuts.Height = (rod.y - ground.y) / host::FindPicture("prop/door_shutter")->WorldArea().Size().y;
+    shuts.Shutter->SetActive(false);
     CreateObject("InteracteeHint", &exit).SetLocalPosition(ground + Vec2{0, 1.78f});  // above the prompt
     return exit;
 }
