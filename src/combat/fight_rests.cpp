@@ -22,9 +22,12 @@ bool FightRests() {
     return isHeld || pellorin::IsHeroDown();
 }
 
+bool HeroFoughtWithin(double seconds) {
+    return Time().Now - lastBlow < seconds;
+}
 bool HeroFights() {
     constexpr double kCalm = 2;  // seconds
-    return Time().Now - lastBlow < kCalm;
+    return HeroFoughtWithin(kCalm);
 }
 
 void CountBlow(float damage) {

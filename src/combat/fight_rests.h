@@ -6,8 +6,9 @@ namespace redev::quastel {
 // holds him. A page that he has opened himself is no shelter.
 bool FightRests();
 
-// The hero has struck somebody, or was struck, a moment ago.
-bool HeroFights();
+// The hero has struck somebody, or was struck, so short ago.
+bool HeroFoughtWithin(double seconds);
+bool HeroFights();             // a moment
 void CountBlow(float damage);  // that he has dealt or suffered
 
 }  // namespace redev::quastel
