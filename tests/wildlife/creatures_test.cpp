@@ -277,6 +277,20 @@ TEST_F(Wild, WhoWasKilledIsAtHomeAgainNinetySecondsLaterInFullHealth) {
     EXPECT_TRUE(home.Instance->IsActive());  // its death begins anew
 }
 
+TEST_F(Wild, CattleStandStillDuringTalks) {
+    AddBlock({0, -0.5f}, {40, 1});
+    for (const char* species : {"Cow", "Bull", "Goat", "Boar"}) {
+        Object& one = content::PlaceCreature(species, {0, 0.2f});
+        Run(200);  // it may have leapt at first
+        const Vec2 from = one.Position().XY();
+        for (int frame = 0; frame < 300; ++frame) {
+            Run(1);
+            ASSERT_LT((one.Position().XY() - from).Length(), 0.02f) << species;
+        }
+        DestroyNow(&one);
+    }
+}
+
 // The menus' state: without one, creatures wait as they do during talks.
 struct Playing : Component, IFlowManager {
     int Current() const override { return 1; }

@@ -346,10 +346,10 @@ std::shared_ptr<FoodData> FoodOf(std::string_view key) {
 
 void RestsDuringTalks(host::Component& brain) {
     Object& creature = brain.Owner();
-    auto& talking = creature.Add<redev::StateTalking>();
+    auto& talking = creature.GetOrAdd<redev::StateTalking>();
     talking.SetEnabled(false);
-    talking.Monos = {brain};
-    creature.Add<redev::BehaviourStateMachine>().States = {talking};
+    talking.Monos.emplace_back(brain);
+    creature.GetOrAdd<redev::BehaviourStateMachine>().States = {talking};
 }
 
 void BuildLight(Object& creature, LightCreature& species, const Build& build, Vec2 sight) {

@@ -75,7 +75,7 @@ std::shared_ptr<redev::quastel::FoodData> FoodOf(pellorin::Ingredient3& ingredie
 // What isn't gathered: "BonePowder", "Sunlight".
 std::shared_ptr<redev::quastel::FoodData> FoodOf(std::string_view key);
 
-// It waits while somebody talks. The brain alone stops: who is switched off and on is revived.
+// It waits while somebody talks. Its minds alone stop: who is switched off and on is revived.
 void RestsDuringTalks(host::Component& brain);
 
 // It runs away from whoever eats its kind.

@@ -83,7 +83,7 @@ Species& BuildCattle(const Cattle& look, std::span<const Blow> blows) {
     auto& hunger = creature.Add<Hunger>();
     hunger.Mind.Sight = cattle.SightRange;
     hunger.Mind.FactionsToEat = PreyOf(look.Name);
-    creature.Add<redev::DecisionCouncil>();
+    RestsDuringTalks(creature.Add<redev::DecisionCouncil>());  // it moves them, too
     return cattle;
 }
 
