@@ -286,6 +286,33 @@ host::Particles& AddSparks(Object& creature) {
     return sparks;
 }
 
+// It waits, and hides nobody who talks.
+class WaitsBehind : public redev::StateTalking {
+public:
+    host::Ref<host::SortingGroup> Row;
+
+    void Fields(host::FieldList& fields) override {
+        StateTalking::Fields(fields);
+        fields.Add("Row", Row);
+    }
+    void Update(float dt) override {
+        StateTalking::Update(dt);
+        const redev::IGameManager* game = redev::IGameManager::Instance;
+        StandBehind(game && game->Talking());
+    }
+    void OnDisable() override {
+        StateTalking::OnDisable();
+        StandBehind(false);
+    }
+
+private:
+    void StandBehind(bool others) {
+        if (Row) {
+            Row->SetEnabled(others);
+        }
+    }
+};
+
 }  // namespace
 
 CreatureUtility& BuildMotor(const Build& build) {
@@ -346,8 +373,13 @@ std::shared_ptr<FoodData> FoodOf(std::string_view key) {
 
 void RestsDuringTalks(host::Component& brain) {
     Object& creature = brain.Owner();
-    auto& talking = creature.GetOrAdd<redev::StateTalking>();
+    auto& talking = creature.GetOrAdd<WaitsBehind>();
     talking.SetEnabled(false);
+    if (!talking.Row) {
+        talking.Row = creature.Add<host::SortingGroup>();
+        talking.Row->Order = kDeviceOrder;
+        talking.Row->SetEnabled(false);
+    }
     talking.Monos.emplace_back(brain);
     creature.GetOrAdd<redev::BehaviourStateMachine>().States = {talking};
 }
