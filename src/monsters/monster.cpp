@@ -48,12 +48,9 @@ constexpr float kUsualJump = 3;  // units a second, of those whose clip calls fo
 constexpr float kProbeRadius = 0.01f, kProbeBelow = 0.2f;
 
 // Who fights for the hero wears his scarf, and stands behind him. Of him he needs no warning.
-void ShowSide(const Monster& monster) {
+void ShowSide(Monster& monster) {
     const bool isFriend = monster.isHeroFaction();
-    const Object* figure = monster.FindPart(Monster::kFigure);
-    if (auto* row = figure ? figure->Get<BehindHero>() : nullptr) {
-        row->SetEnabled(isFriend);
-    }
+    monster.StandBehind(isFriend);
     if (Object* scarf = monster.FindPart(Monster::kScarf)) {
         scarf->SetActive(isFriend);
     }
@@ -583,6 +580,13 @@ void Monster::WatchPart(Object& part, std::shared_ptr<MonsterAnimationOnEnableCa
     auto& relay = part.Add<MonsterPlayCallbackMono>();
     relay.Callback = std::move(callback);
     relay.Shows = clip;
+}
+
+void Monster::StandBehind(bool others) {
+    const Object* figure = FindPart(kFigure);
+    if (auto* row = figure ? figure->Get<BehindHero>() : nullptr) {
+        row->SetEnabled(others);
+    }
 }
 
 void Monster::SetIsHeroFaction(bool isHero) {

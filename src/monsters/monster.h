@@ -235,6 +235,7 @@ public:
     // --- Sides ---
     bool isHeroFaction() const { return _isHeroFaction; }
     void SetIsHeroFaction(bool isHero);
+    void StandBehind(bool others);     // the hero and whoever he talks to
     int StunImmunityDuration() const;  // seconds after a stun
     bool IsMeat() const;
     void SetDrop(Ingredient3& ingredient) { _toDrop3 = &ingredient; }

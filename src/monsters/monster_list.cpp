@@ -60,15 +60,17 @@ void MonsterList::StandStill() {
         }
         if (const Ref<Body>& body = monster->rigid2D; body && body->Simulated) {
             body->Simulated = false;
-            _held.push_back(body);
+            monster->StandBehind(monster->SpellCards.empty());  // a boss may be who speaks
+            _held.push_back(monster);
         }
     }
 }
 
 void MonsterList::LetGo() {
-    for (const Ref<Body>& body : _held) {
-        if (body) {
-            body->Simulated = true;
+    for (const Ref<Monster>& monster : _held) {
+        if (monster && monster->rigid2D) {
+            monster->rigid2D->Simulated = true;
+            monster->StandBehind(monster->isHeroFaction());
         }
     }
     _held.clear();

@@ -29,7 +29,7 @@ private:
 
     std::vector<Ref<Monster>> _array, _list;  // who is stepped, and who belongs to it now
     bool _dirty = false;
-    std::vector<Ref<Body>> _held;  // who stands still
+    std::vector<Ref<Monster>> _held;  // who stands still
 };
 
 }  // namespace pellorin
