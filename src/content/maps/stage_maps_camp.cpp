@@ -64,7 +64,7 @@ const StagePlans& CampStages() {
       {'c', "Story VineTauntingTrigger01"}, {'d', "Story SimmerDragonNutsTrigger"},
       {'e', "Simmer Tur_Food,Default,Chat"}, {'g', "Mission BeACook"},
       {'i', "Node 0"}, {'j', "Node 1"},
-      {'l', "Node 2"}, {'m', "Node 3"}, {'n', "Node 4"}, {'p', "Node 5", "VineBossDefeated"}, {'q', "Bag Sandbag,Sandbag 1"},
+      {'l', "Node 2"}, {'m', "Node 3"}, {'n', "Node 4"}, {'p', "Node 5"}, {'q', "Bag Sandbag,Sandbag 1"},
       {'r', "Mutters Chat 1"}, {'u', "Sign SignHowToUse"}, {'w', "Page YouareBestZombie"},
       {'x', "Chats BananaChat1"}, {'@', "Named Hall"}},
      R"(

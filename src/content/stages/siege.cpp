@@ -382,9 +382,9 @@ void AddArrow(Object& mark, Object& goal) {
     AddImage(mark, "Arrow", "ui/hint/arrow", {40, 35}, {}).Owner().Add<WayArrow>().Goal = goal;
 }
 
-// A dish that waits out of sight: what one sees has an arrow of its own. A warning for the same pot has the
-// same place, so the card lies below that. Below the upper pot's warning it would hang in the middle of the
-// stage, like a thing of it: there it lies beside the warning, while there is one.
+// A dish that waits. A warning for the same pot has the same place, so the card lies below that. Below the
+// upper pot's warning it would hang in the middle of the stage, like a thing of it: there it lies beside the
+// warning, while there is one.
 class WaitingDish : public host::Component {
 public:
     size_t Pot = 0;
@@ -401,9 +401,7 @@ public:
         const Vec2 mark = pot.ReadySymbol->AnchoredPosition();
         const bool isWarned = pot.Ui.WarnMark && pot.Ui.WarnMark->AnchoredPosition() == mark;
         Vec2 place;
-        if (host::Camera::Main()->VisibleArea().Contains(pot.Prouction->Owner().Position().XY())) {
-            place = kAway;
-        } else if (Pot != kUpper) {
+        if (Pot != kUpper) {
             place = kBelow + BetweenKeys(mark) - mark;
         } else {
             place = {!isWarned ? 0 : mark.x < kAtLeftEdge ? kAside : -kAside, kUnderAdvice};

@@ -105,7 +105,7 @@ struct Rule {
 constexpr Rule kRules[] = {
     {Paper::Card, 0.5f, {Fighters}},
     {Paper::HealthCard, 0.5f, {FightersWhileWell}},
-    {Paper::Notice, 0, {}, {IsTalking, HasPageOrBoss}},
+    {Paper::Notice, 0, {}, {IsTalking}},
     {Paper::Advice, 0, {}, {IsTalking, IsHeroDown}},
     {Paper::StageName,
      0,
