@@ -224,30 +224,6 @@ Text& AddSceneName(Object& hud) {
     return name;
 }
 
-// Whoever chops a tree is told the same with each blow: the newest line says it for those above.
-class SaysItForAll : public host::Component {
-public:
-    static constexpr const char* kBegins = "Begins";
-
-    void Fields(host::FieldList& fields) override { fields.Method(kBegins, &SaysItForAll::Begins); }
-
-private:
-    using Line = redev::quastel::ConsoleLine;
-
-    void Begins() {
-        const auto& own = *Owner().Get<Line>();
-        if (!own._Center->Words.empty() || !own._Right->Words.empty()) {
-            return;  // what is counted there counts each time
-        }
-        for (host::Object* each : Owner().Parent()->Children()) {
-            const auto* line = each->Get<Line>();
-            if (line != &own && line->_Text->Words == own._Text->Words) {
-                line->_animator->Play(Line::Clear);
-            }
-        }
-    }
-};
-
 // Lines of messages in the lower left corner, on the same dark paper as what signs say.
 void AddConsole(Object& hud) {
     constexpr int kLines = 5;
@@ -264,15 +240,13 @@ void AddConsole(Object& hud) {
     lines.Spacing = 4;
     host::AnimatorPlan plan("Line of the console");
     plan.State(ConsoleLine::Clear, KeepClip(Clip("Line goes").Drive("", &Group::Alpha, {{0, 0}})));
-    plan.State(ConsoleLine::Show,
-               KeepClip(Clip("Line shows")
-                            .Drive("", &Group::Alpha, {{0, 0}, {0.15f, 1}, {4, 1}, {4.8f, 0}})
-                            .Call(SaysItForAll::kBegins, 0)));
+    plan.State(
+        ConsoleLine::Show,
+        KeepClip(Clip("Line shows").Drive("", &Group::Alpha, {{0, 0}, {0.15f, 1}, {4, 1}, {4.8f, 0}})));
     for (int i = 0; i < kLines; ++i) {
         Object& object = host::CreateRect("Line", &place.Owner(), kLine).Owner();
         object.Add<Group>().Alpha = 0;
         auto& line = object.Add<ConsoleLine>();
-        object.Add<SaysItForAll>();
         Object& slip = AddStretched(object, "Slip");
         Object& paper = Add(slip, "Paper", {0, 0}, kLine);
         Draw(paper, "ui/bubble", 18).TakesPointer = false;

@@ -67,9 +67,9 @@ void ReachOver(Object& thing, std::string_view picture) {
 }
 
 // Where blows reach something that stands on the ground.
-host::Collider& AddHitArea(Object& thing, Vec2 size, Vec2 ground = kHeroStands * -1) {
+host::Collider& AddHitArea(Object& thing, Vec2 size) {
     Object& body = CreateObject("Body", &thing);
-    body.SetLocalPosition(Vec2{0, size.y / 2} + ground);
+    body.SetLocalPosition(Vec2{0, size.y / 2} - kHeroStands);
     body.Layer = redev::quastel::BattleManager::RecieverLayer;
     auto& area = body.Add<host::BoxCollider>();
     area.Size = size;
@@ -448,7 +448,7 @@ Object& PlaceChest(std::string_view ingredients, Vec2 place) {
 
 namespace {
 
-// Each blow takes more out of its side. With the last one it falls, and leaves a stump that no blow reaches.
+// Each blow takes more out of its side. With the last one it falls, and leaves a stump.
 const host::AnimatorPlan* WoodTreePlan() {
     constexpr int kBlows = redev::quastel::WoodTree::kBlows;
     constexpr float kFalls = 0.5f, kLies = 1.1f;
@@ -479,7 +479,6 @@ const host::AnimatorPlan* WoodTreePlan() {
                             .Turn("Tree", {{0, 0}, {0.12f, 6}, {kFalls, -84}, {0.6f, -78}, {0.7f, -84}})
                             .Move("Tree", {{0, {}}, {0.12f, {}}, {kFalls, {0.16f, 0.14f}}})
                             .Switch("Tree", 0, kLies)
-                            .Switch("Body", 0, 0)
                             .Switch("Chips", 0.02f, 0.45f)
                             .Switch("Thud", kFalls)
                             .Switch("Stump", 0)));
@@ -502,7 +501,7 @@ Object& PlaceWoodTree(Vec2 place, pellorin::Ingredient3& gives) {
     auto& animator = figure.Add<host::Animator>();
     animator.Plan = WoodTreePlan();
 
-    host::Collider& hit = AddHitArea(figure, kTrunk, {});
+    host::Collider& hit = AddHitArea(tree, kTrunk);
 
     auto& wood = tree.Add<redev::quastel::WoodTree>();
     wood.DamageReciever = hit;
