@@ -1479,7 +1479,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Briar.At(Left), "有一次。鞋帶掉了。", "VineDia_Sweat"},
           {BigVine, "它想把我分成葉子、藤和脾氣。"},
           {BigVine, "脾氣黏得最緊。"},
-          {Wangcai.At(Right), "汪！（前面有西米的味道，還有烤焦的味道。）", nullptr, "event:/_Chpt02_03_GrillHouse_Dialogues/WangCaiBarks"},
+          {Wangcai.At(Right), "汪！（有西米的味道，還有烤焦的味道。）", nullptr, "event:/_Chpt02_03_GrillHouse_Dialogues/WangCaiBarks"},
           {Professor.At(Left), "燒焦表示她還在煮飯，這是好現象。", "ProfessorFungus_Wound"},
           {Professor.At(Left), "我留在這裡照顧大家。我長了很多，夠每個人分。"},
           {Wangcai.At(Right), "汪。（他的意思是床位。）", nullptr, "event:/_Chpt02_03_GrillHouse_Dialogues/WangCaiBarks"}}},
