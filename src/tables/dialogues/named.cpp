@@ -2039,7 +2039,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Simmer.At(Left), "椅子夠坐嗎？"},
           {Grill, "還剩一張。最好的那張，我放在鍋子前面。"},
           {Simmer.At(Left), "殭屍，你說給誰坐？"},
-          {Grill, "他指著天邊，紅色的那一邊。"},
+          {Grill, "他指著地平線，變直的那一段。"},
           {Simmer.At(Left), "……你要請普粹坐。", "SimmerDia_Sad"},
           {Grill, "你比我們都先想到，殭屍。", "Grill_Sad"},
           {Simmer.At(Left), "好。煮飯吧。有客人要來了。", "SimmerDialogue_Serious"}}},
