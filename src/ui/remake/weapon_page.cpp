@@ -40,8 +40,6 @@ const CraftPageLayers kLayers = {
     .ButtonFrame = "68_CraftButton_Selected",
 };
 
-constexpr Color kClear{0, 0, 0, 0};
-
 }  // namespace
 
 WeaponUIRemake::WeaponUIRemake() : CraftPage(kLayers) {}
