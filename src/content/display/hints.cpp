@@ -8,6 +8,7 @@
 #include "combat/fight_rests.h"
 #include "components/fx_items.h"
 #include "content/paper/figure.h"
+#include "content/people/company.h"
 #include "engine/input_manager.h"
 #include "framework/game_side.h"
 #include "hero/keys.h"
@@ -55,19 +56,29 @@ public:
 
 constexpr float kArrow = 0.45f;  // units above a thing's middle
 
-// The arrow asks for the key, so it points only at what the key is for now, from above.
+// The arrow asks for the key, so it points only at what the key is for now, from above. Over who talks hangs
+// the sign whether there is more to hear.
 class ForKey : public host::Component {
 public:
     void LateUpdate(float) override {
-        constexpr Vec2 kRoom{0.3f, 0.4f};  // of it, and of its way up and down
+        constexpr Vec2 kFloats{0, 0.1f};
+        static const float kArrowsTip = host::FindPicture("ui/hint/arrow")->WorldArea().min.y;
         const auto* thing = redev::quastel::Interactable::InReach();
         const bool isShown =
             thing && !thing->Verb().empty() && redev::quastel::BattleUiManager::ShowingInteractHint();
+        auto& picture = *Owner().Child(0)->Get<host::Sprite>();
         if (const auto* component = isShown ? dynamic_cast<const host::Component*>(thing) : nullptr) {
-            const Vec2 middle = redev::quastel::Interactable::Position;
-            Owner().SetPosition(middle + Vec2{0, AboveTall(component->Owner(), middle)});
+            const auto* company = component->Owner().Get<Company>();
+            const std::string_view sign = company ? company->Sign() : "";
+            const Vec2 aside{company ? company->Aside() : 0, 0};
+            const Vec2 middle = redev::quastel::Interactable::Position + aside;
+            picture.Show(sign.empty() ? "ui/hint/arrow" : sign);
+            const float tip = picture.Image->WorldArea().min.y - kArrowsTip;
+            Owner().SetPosition(middle + Vec2{0, Above(component->Owner(), middle, !sign.empty()) - tip});
         }
-        const auto room = host::Area::Around(Owner().Position().XY() + Vec2{0, kArrow}, kRoom);
+        const host::Area shown = picture.Image->WorldArea();
+        const Vec2 place = Owner().Position().XY() + Vec2{0, kArrow};
+        const host::Area room{place + shown.min, place + shown.max + kFloats};
         Owner().Child(0)->SetActive(isShown && pellorin::MayShow(pellorin::Paper::Arrow, room) > 0);
     }
 
@@ -78,7 +89,7 @@ private:
         return picture.starts_with("npc/") || picture.starts_with("boss/") || picture.starts_with("prop/");
     }
     // Units by which it hangs higher than above low things: just above a tall one, or above the prompt there.
-    static float AboveTall(const host::Object& thing, Vec2 middle) {
+    static float Above(const host::Object& thing, Vec2 middle, bool talks) {
         constexpr float kAboveTop = 0.12f, kAbovePrompt = 0.85f, kBesidePrompt = 0.95f, kRises = 0.2f,
                         kAboveRaised = 0.08f;
         std::vector<host::Sprite*> sheets;
@@ -94,7 +105,7 @@ private:
         }
         const float aside = std::abs(redev::IHero::Instance->WorldPosition().x - middle.x);
         const float prompt = kAbovePrompt * host::Clamp01((kBesidePrompt - aside) / kRises);
-        return higher > 0 ? std::max(higher, prompt) : 0;
+        return higher > 0 || talks ? std::max(higher, prompt) : 0;
     }
 };
 

@@ -58,6 +58,21 @@ float WayInFilm(const host::Object& figure) {
 
 }  // namespace
 
+std::string_view Company::Sign() const {
+    if (Said.empty()) {
+        return "";
+    }
+    return std::ranges::all_of(Said, &pellorin::Dialogues2::IsTalked) ? "ui/hint/talk_heard" : "ui/hint/talk";
+}
+
+float Company::Aside() const {
+    float way = 0;
+    for (const Talker& one : People) {
+        way += one.IsAway ? one.Figure->Position().x - one.Home.x : 0;
+    }
+    return People.empty() ? 0 : way / static_cast<float>(People.size());
+}
+
 void Company::Start() {
     for (host::Object* child : Owner().Children()) {
         if (const auto* figure = child->Get<host::Sprite>(); figure && figure->Image) {
@@ -182,7 +197,6 @@ const host::Area* Company::StationAt(Vec2 place, float beside) const {
     return station != _stations.end() ? &*station : nullptr;
 }
 
-// With his sign, if it is his alone.
 void Company::Walk(Talker& one, float step) {
     const host::Vec3 now = one.Figure->Position();
     if (!one.IsAway || now.x == one.Goal) {
@@ -191,10 +205,6 @@ void Company::Walk(Talker& one, float step) {
     const float x = host::MoveTowards(now.x, one.Goal, step);
     one.Figure->SetPosition({x, now.y, now.z});
     one.IsAway = x != one.Home.x;
-    if (host::Object* sign = Owner().Find("InteracteeHint");
-        sign && std::ranges::count_if(People, &Talker::CanWalk) == 1) {
-        sign->SetPosition({x, sign->Position().y});
-    }
 }
 
 // Whoever has stepped aside can be spoken to where he stands now, too. But at a stove one wants to cook.

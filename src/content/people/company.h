@@ -1,8 +1,10 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 #include <vector>
 
+#include "dialogue/dialogues2.h"
 #include "hero/hero_manager.h"
 #include "host/physics/collider.h"
 #include "host/scene/component.h"
@@ -27,6 +29,12 @@ inline constexpr float kClosest = 0.5f;  // of the usual room between two, in a 
 class Company : public host::Component {
 public:
     std::vector<Talker> People;
+    std::vector<const pellorin::Dialogues2*> Said;  // to whoever asks
+
+    // The picture which tells whether there is something left to hear on this journey. Empty: nobody answers.
+    std::string_view Sign() const;
+    // By how much they have stepped aside, on the whole: what hangs above them goes along.
+    float Aside() const;
 
     void Start() override;
     void LateUpdate(float dt) override;

@@ -110,12 +110,10 @@ void BuildConversation(std::string_view scene) {
 
 constexpr host::Vec2 kAbovePrompt{0, 1.72f};  // of who stands there
 
-// The sign that somebody talks: ticked off once all of that was heard on this journey. The prompt of a hero
-// who jumps pushes it up.
+// Hangs above a company that talks. The prompt of a hero who jumps pushes it up.
 class TalkSign : public host::Component {
 public:
-    std::vector<const pellorin::Dialogues2*> Said;
-    float Height = 0;  // where it hangs
+    host::Vec2 Place;
 
     void LateUpdate(float) override {
         constexpr float kPushes = 1;  // units across
@@ -124,13 +122,14 @@ public:
         if (!picture || !redev::IHero::Instance) {
             return;
         }
-        const bool isHeard = std::ranges::all_of(Said, &pellorin::Dialogues2::IsTalked);
-        picture->Show(isHeard ? "ui/hint/talk_heard" : "ui/hint/talk");
+        const auto& company = *Owner().Get<Company>();
+        picture->Show(company.Sign());
         picture->SetEnabled(!redev::quastel::TalkingUIManager::Showing());
-        const host::Vec2 place = sign->Position().XY(), hero = redev::IHero::Instance->WorldPosition();
+        const host::Vec2 place = Place + host::Vec2{company.Aside(), 0};
+        const host::Vec2 hero = redev::IHero::Instance->WorldPosition();
         const bool isNear = std::abs(place.x - hero.x) < kPushes;
         const float pushed = (hero + kAbovePrompt - kHeroStands).y;
-        sign->SetPosition({place.x, isNear ? std::max(Height, pushed) : Height});
+        sign->SetPosition({place.x, isNear ? std::max(place.y, pushed) : place.y});
     }
 };
 
@@ -259,16 +258,17 @@ host::Object& PlaceTalker(std::string_view name, const Gathering& people, host::
     }
     if (!people.Said.empty()) {
         host::CreateObject("InteracteeHint", &talker).SetPosition(place + kAbovePrompt);
-        auto& sign = talker.Add<TalkSign>();
-        sign.Said = SaidAtMark(people.Said);
-        sign.Height = (place + kAbovePrompt).y;
+        talker.Add<TalkSign>().Place = place + kAbovePrompt;
     }
     auto& reach = talker.Add<host::BoxCollider>();
     // The hero may stand beside any of them, where his figure touches theirs.
     reach.Size = {std::max(kReach.x, widest + kFigure) + width, kReach.y};
     reach.IsTrigger = true;
     FollowStory(talker, people.Said, people.Figures);
-    talker.Add<Company>();
+    auto& company = talker.Add<Company>();
+    if (!people.Said.empty()) {
+        company.Said = SaidAtMark(people.Said);
+    }
     return talker;
 }
 

@@ -491,7 +491,7 @@ Object& PlaceLog(std::string_view conversations, Vec2 place) {
     constexpr float kSize = 1.9f, kFalls = 0.5f, kUpright = 78;
     constexpr Vec2 kMiddle{0.42f, 0.24f};  // beside who listens
     const std::string_view first = conversations.substr(0, conversations.find(','));
-    Object& log = PlaceTalker(first, first, place);
+    Object& log = PlaceTalker(first, conversations, place);
     Object& wood = *log.Child(0);
     wood.SetName("Wood");
     wood.SetPosition(place + kMiddle);
@@ -539,7 +539,7 @@ Object& PlaceSimmer(std::string_view conversations, Vec2 place) {
     simmer._ToTalks = Conversations(StillSaid(conversations));
     FollowStory(spot, conversations, {"npc/simmer"});
     GoOnWithHero(spot, conversations);
-    spot.Add<Company>();
+    spot.Add<Company>().Said = SaidAtMark(StillSaid(conversations));
     return spot;
 }
 
