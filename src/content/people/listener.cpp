@@ -107,8 +107,8 @@ std::vector<Talker> FindActors(const Dialogues2& talk, Vec2 near, const HeroMana
     return actors;
 }
 
-// The nearest place where he hides nothing that speaks there and can't walk, still within its reach, and
-// which leaves room for all the others: they go aside for it. Who would fall past the end of their ledge,
+// The nearest place where he hides nobody who can't walk, nor a thing that speaks, still within its reach,
+// and which leaves room for all the others: they go aside for it. Who would fall past the end of their ledge,
 // since he had jumped or run as it began, lands on it: else he would leave the picture.
 Vec2 FindPlace(const HeroManager& hero, Vec2 feet, const People& people, const Dialogues2& talk,
                const std::vector<Company*>& companies) {
@@ -118,7 +118,7 @@ Vec2 FindPlace(const HeroManager& hero, Vec2 feet, const People& people, const D
     const std::vector<std::string> speakers = FiguresOf(talk.Key);
     std::vector<Talker> those;  // copies, for a company that makes room sorts its people
     for (const Talker* one : people) {
-        if (std::ranges::find(speakers, one->Looks) != speakers.end()) {
+        if (one->Looks.starts_with("npc/") || std::ranges::find(speakers, one->Looks) != speakers.end()) {
             those.push_back(*one);
         }
     }
