@@ -1984,7 +1984,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Grill.At(Left), "我來。……"},
           {Simmer, "怎麼樣？"},
           {Grill.At(Left), "像放學。", "Grill_Sad"},
-          {Simmer, "還差一點點。我再顧一下火。"}}},
+          {Simmer, "還差一點點。火會自己顧自己。"}}},
         {"TrainChat02", 0,
          {{Simmer, "奈珂，妳放了什麼進去？", "SimmerDia_Fish3"},
           {Nickle.At(Left), "H01 的床單。"},
