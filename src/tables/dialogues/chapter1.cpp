@@ -457,7 +457,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
         {"BauSkeletonChat02", 35,
          {{Wei, "你有沒有想過，殭屍是怎麼看我們的？"},
           {Khamur, "夥伴吧。"},
-          {Wei, "他剛才看著我，流了口水。"},
+          {Wei, "他現在看著我，在流口水。"},
           {Wei, "……熬湯用的夥伴。"}}},
         {"BauSkeletonChat03", 35,
          {{Wei, "打烊了。"},
