@@ -677,7 +677,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
           {Briar.At(Left), "有幾位在打包盒裡。", "VineDia_Sweat"},
           {ForestKing, "退下，棘笆。這是我跟那個女人之間的事。"},
           {Briar.At(Left), "陛下聖明！小的這就退下，退得很遠！"},
-          {ForestKing, "殭屍。你每吃一口，這座森林就少一個聲音。"},
+          LineRow{ForestKing, "殭屍。你每吃一口，這座森林就少一個聲音。"}.Plays("King's herald", "Runs"),
           {ForestKing, "你聽得到嗎？現在有多安靜？"},
           {ForestKing, "你的主人教你怎麼煮，卻沒有教你怎麼停。"},
           {ForestKing, "那就由我來教。"}}},

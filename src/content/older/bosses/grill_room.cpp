@@ -6,6 +6,7 @@
 #include "content/older/bosses/parts.h"
 #include "content/older/bosses/rooms.h"
 #include "content/paper/figure.h"
+#include "content/people/whereabouts.h"
 #include "content/stages/traps.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
@@ -65,6 +66,25 @@ private:
     bool _isBeaten = false, _waited = false, _came = false;
 };
 
+// Announces the hero, and runs from there once the king sends him off.
+Object& PlaceHerald(Object& hall, Vec2 place) {
+    constexpr float kRuns = 1.3f;  // seconds, out of the picture
+    Object& herald = Child(hall, "King's herald");
+    Object& briar = PlaceProp("npc/briar", place, kPersonOrder, 0, &herald);
+    briar.SetName("Briar");
+    auto& runs = briar.Add<RunsOff>();
+    runs.Speed = -runs.Speed;
+    runs.SetEnabled(false);
+    host::AnimatorPlan plan("King's herald");
+    plan.State("Stands");
+    plan.State(
+        "Runs",
+        host::KeepClip(
+            host::Clip("The king's herald runs").Switch("Briar", 0, kRuns).Enable<RunsOff>("Briar", 0)));
+    herald.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+    return herald;
+}
+
 HoldsCourt& SeatKing(Object& hall, Object& calls) {
     constexpr Vec2 kSeat{-0.25f, 0.45f}, kBefore{-1.9f, 0};
     auto& court = hall.Add<HoldsCourt>();
@@ -72,7 +92,7 @@ HoldsCourt& SeatKing(Object& hall, Object& calls) {
     court.King = PlaceProp("boss/grill_king", floor + kSeat, kDeviceOrder, 0, &calls);
     court.Mask = PlaceProp("boss/grill_king/mask_cracked", floor + kSeat, kDeviceOrder, 0, &calls);
     ShrugOffBlows(*court.King);
-    court.Briar = PlaceProp("npc/briar", floor + kBefore, kPersonOrder, 0, &hall);
+    court.Briar = PlaceHerald(hall, floor + kBefore);
     return court;
 }
 
