@@ -74,7 +74,9 @@ void WoundSigns::LateUpdate(float) {
         return;
     }
     const auto& target = *Owner().Get<quastel::Defensive>();
-    const int count = Show(target.IsAlive() ? target.DeBuffs() : std::vector<std::shared_ptr<DeBuff>>());
+    const bool isThere = target.Bounds().Size().x > 0;  // else he is out of sight, and nobody can hit him
+    const int count =
+        Show(target.IsAlive() && isThere ? target.DeBuffs() : std::vector<std::shared_ptr<DeBuff>>());
     const bool hasSigns = target.Monster ? !target.Monster->SpellCards.empty() : target.IsHero;
     const float top = Above(target) + (hasSigns ? kAboveSigns : kAboveStars);
     float x = target.Bounds().Center().x - static_cast<float>(count - 1) / 2 * kApart;
