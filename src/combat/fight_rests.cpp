@@ -22,12 +22,9 @@ bool FightRests() {
     return isHeld || pellorin::IsHeroDown();
 }
 
-bool HeroFoughtWithin(double seconds) {
-    return Time().Now - lastBlow < seconds;
-}
 bool HeroFights() {
     constexpr double kCalm = 2;  // seconds
-    return HeroFoughtWithin(kCalm);
+    return Time().Now - lastBlow < kCalm;
 }
 
 void CountBlow(float damage) {

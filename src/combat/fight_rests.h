@@ -6,9 +6,8 @@ namespace redev::quastel {
 // holds him. A page that he has opened himself is no shelter.
 bool FightRests();
 
-// The hero has struck somebody, or was struck, so short ago.
-bool HeroFoughtWithin(double seconds);
-bool HeroFights();             // a moment
+// The hero has struck somebody, or was struck, a moment ago.
+bool HeroFights();
 void CountBlow(float damage);  // that he has dealt or suffered
 
 }  // namespace redev::quastel

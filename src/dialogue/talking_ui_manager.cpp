@@ -7,7 +7,6 @@
 #include <ranges>
 #include <stdexcept>
 
-#include "combat/fight_rests.h"
 #include "dialogue/last_words.h"
 #include "engine/extension.h"
 #include "engine/main_engine.h"
@@ -41,8 +40,7 @@ constexpr double kTaps = 1.6;               // seconds in which a finger, slower
 constexpr float kKeyCooldown = 0.1f;
 constexpr float kFirstCooldown = 0.6f;  // he may still be striking as the talk begins
 constexpr float kAfterBlow = 0.7f;      // and goes on for as long as he strikes
-constexpr float kLastBlow = 1.5f;       // later, the same key turns pages,
-constexpr float kAfterFight = 4;        // but where a fight ended so short ago, only after as long
+constexpr float kLastBlow = 1.5f;       // later, the same key turns pages
 constexpr InputName kBlows[] = {InputName::MainAttack, InputName::SubAttack};
 constexpr float kPortraitScale = 0.6876033f;
 constexpr float kMusicFades = 2;
@@ -220,7 +218,7 @@ void TalkingUIManager::ReallyTalk(const Scene* scene) {
     Owner().SetActive(true);
     Index = _played = 0;
     cooldownCounter = kFirstCooldown;
-    _lastBlow = Time().UnscaledNow + (HeroFoughtWithin(kAfterFight) ? kAfterFight : kLastBlow);
+    _begun = Time().UnscaledNow;
     Refresh();
     _isTalked = (dialogues->IsTalked() && !pellorin::LastWords::AreToCome(*dialogues)) ||
                 pellorin::UserStatus::Current().NewGamePlus;
@@ -339,7 +337,7 @@ void TalkingUIManager::UpdateWith() {
     if (_Text->Words.find_first_not_of(" \t\r\n") == std::string::npos) {
         _Text->Words = "[empty string]";
     }
-    const bool mayFight = Index == 0 && cooldownCounter > 0 && Time().UnscaledNow < _lastBlow;
+    const bool mayFight = Index == 0 && cooldownCounter > 0 && Time().UnscaledNow < _begun + kLastBlow;
     const bool strikes = std::ranges::any_of(kBlows, keys::Down) || (Porting::IsMobile && IsTapped());
     if (mayFight && strikes) {
         cooldownCounter = std::max(cooldownCounter, kAfterBlow);

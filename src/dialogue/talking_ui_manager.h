@@ -105,7 +105,7 @@ private:
     std::string _language;                            // in which it was written
     bool _isTalked = false;                           // it can be skipped
     float cooldownCounter = 0;                        // seconds until a key counts again
-    double _lastBlow = 0;                             // in unscaled time
+    double _begun = 0;                                // in unscaled time
     double endTime = -1;                              // when the last one closed, in unscaled time
     SoundInstance _instanceSfx;
     std::optional<std::string> _lastBGM;  // what the place plays by itself, once it has to come back
