@@ -76,7 +76,6 @@ void Cells::Refresh(std::span<ImportantItem2* const> items) {
         ImportantItem2* item = GetOrDefault(items, i);
         SetSpriteAndEnable(*_cells[i].Icon, item ? item->IconSprite() : nullptr);
         _cells[i].Icon->Tint = !item || item->IsObtained() ? kWhite : kBlack;
-        _cells[i].Bg->Tint = item ? kWhite : kClear;
     }
 }
 

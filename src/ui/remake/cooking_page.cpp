@@ -49,7 +49,7 @@ const CraftPageLayers kLayers = {
 };
 
 constexpr Vec2 kInStomach{70, 70};
-constexpr Color kAffordable{1, 0.92156863f, 0.015686275f};
+constexpr Color kClear{0, 0, 0, 0}, kAffordable{1, 0.92156863f, 0.015686275f};
 constexpr double kReads = 0.8;  // seconds
 constexpr float kFlashSeconds = 1.5f, kFlashRise = 200, kFlashSmoothing = 0.2f;
 

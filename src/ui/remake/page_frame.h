@@ -33,8 +33,7 @@ void GlideRoot(Rect& root, Vec2 target);
 
 // --- Labels and layers ---
 
-inline constexpr Color kAside{0.5f, 0.5f, 0.5f},  // what isn't chosen
-    kClear{0, 0, 0, 0};                           // places behind a list's end, where nothing is missing
+inline constexpr Color kAside{0.5f, 0.5f, 0.5f};  // what isn't chosen
 
 // TextLabelSnap for a layer that only marks the place.
 Text& CreateTextLabel(const ColorMap& colors, const Object& root, std::string_view layer,

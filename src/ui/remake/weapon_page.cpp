@@ -40,6 +40,8 @@ const CraftPageLayers kLayers = {
     .ButtonFrame = "68_CraftButton_Selected",
 };
 
+constexpr Color kClear{0, 0, 0, 0};
+
 }  // namespace
 
 WeaponUIRemake::WeaponUIRemake() : CraftPage(kLayers) {}
