@@ -9,6 +9,7 @@
 #include "engine/main_engine.h"
 #include "forest_ground.h"
 #include "hero/hero_manager.h"
+#include "host/drawing/sprite.h"
 #include "host/input/input.h"
 #include "host/scene/scene.h"
 #include "progress/game_manager.h"
@@ -134,6 +135,9 @@ const player::StateSection kDisplay("display", [] {
     state.Add("message", display->_DieInDamage->IsIn(BattleUiManager::DieMessage));
     state.Add("flash", display->_hurtFlash->IsIn(BattleUiManager::_HurtFlash));
     state.Add("prompt", prompt != nullptr);
+    const host::Object* sign = host::Find("CanInteracFx/Hint");  // over what the prompt speaks of
+    state.Add("sign", sign ? sign->Get<host::Sprite>()->Image->Name() : "");
+    state.Add("sign_x", sign ? sign->Position().x : 0);
     const auto* dying = host::FindFirst<redev::quastel::DyingHint>();
     state.Add("dying", dying && dying->Fx->OnOff);
     state.Add("deaths", redev::QSManager::Instance->UserData.DeathCount);
