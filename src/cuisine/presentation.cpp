@@ -56,10 +56,12 @@ std::string WhatItTeaches(const ImportantItem2& item) {
     if (dishes.empty() && weapons.front()->Name == item.Name) {  // its own words tell of that one
         return weapons.front()->IsCrafted() ? "" : Translate("要先到鍛造台打造。");
     }
+    const auto tell = [](std::string_view whatToDo, const auto& thing, const std::string& effect) {
+        return thing.IsCrafted() ? effect : FormatText(Translate(whatToDo), std::array{effect});
+    };
     return dishes.empty()
-               ? FormatText(Translate("先打造出來。{0}"), std::array{weapons.front()->DescriptionFormated()})
-               : FormatText(Translate("先煮好，再吃掉。{0}"),
-                            std::array{dishes.front()->FormatedDescription()});
+               ? tell("先打造出來。{0}", *weapons.front(), weapons.front()->DescriptionFormated())
+               : tell("先煮好，再吃掉。{0}", *dishes.front(), dishes.front()->FormatedDescription());
 }
 
 std::string CuisineFormatedDescription(CuisineDataBase* dish) {

@@ -16,8 +16,8 @@ Color SelectedIconColor(const CuisineDataBase* dish);
 // A source text; a locked dish keeps its name to itself.
 std::string_view NameTextWithoutTranlstated(const CuisineDataBase* dish);
 std::string_view GetCookButtonText(CuisineDataBase* dish);  // a source text
-// What the dish or weapon does that a recipe page or a blueprint is for. Empty unless it is for exactly one,
-// or if the item is that weapon.
+// What the dish or weapon does that a recipe page or a blueprint is for, and before it is made, how one gets
+// it. Empty unless it is for exactly one, or if the item is that weapon and made.
 std::string WhatItTeaches(const ImportantItem2& item);
 std::string CuisineFormatedDescription(CuisineDataBase* dish);
 // The later one of two descriptions from the same template: large and in colour where its numbers differ, and
