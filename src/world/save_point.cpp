@@ -4,12 +4,14 @@
 #include "framework/layers.h"
 #include "hero/hero_manager.h"
 #include "hero/perfect_dodge.h"
+#include "host/animation/animator.h"
 #include "host/physics/physics.h"
 #include "host/scene/scene.h"
 #include "host/sound/sound.h"
 #include "progress/game_manager.h"
 #include "progress/save_slots.h"
 #include "progress/user_status.h"
+#include "ui/chapter/papers.h"
 
 namespace redev::quastel {
 
@@ -29,7 +31,7 @@ void SavePointTrigger::Start() {
 }
 
 void SavePointTrigger::Update(float) {
-    const HeroManager* hero = HeroManager::Instance.Get();
+    HeroManager* hero = HeroManager::Instance.Get();
     const bool isAlive = hero && hero->Trigger() && !hero->IsDead();
     const bool wasTouched = std::exchange(_isTouched, isAlive && AreTouching(*hero->Trigger(), *_Collider2D));
     if (_isTouched && !wasTouched && _last.Get() != this && Save()) {
@@ -40,6 +42,8 @@ void SavePointTrigger::Update(float) {
     if (_FxManager->OnOff != isLit) {
         _FxManager->Toggle(isLit);
     }
+    const bool isHungry = isLit && _isTouched && hero->Health().rate() < 1 && !SaveSlotsUi::IsPictureDue;
+    Owner().Get<Animator>()->SetBool(kHungry, isHungry && MayShow(pellorin::Paper::Slip) > 0);
 }
 
 // Whoever jumps over it is saved, but nobody on the storey above.

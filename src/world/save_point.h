@@ -10,6 +10,9 @@ namespace redev::quastel {
 // only after another one has. Where the game couldn't be saved it stays dark, and the next touch tries again.
 class SavePointTrigger : public Component {
 public:
+    // Its animator's parameter: somebody wounded stands at the one that he has eaten empty, and can read so.
+    static constexpr const char* kHungry = "Hungry";
+
     void Start() override;
     void Update(float dt) override;
 

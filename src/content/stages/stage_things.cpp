@@ -79,7 +79,8 @@ host::Collider& AddHitArea(Object& thing, Vec2 size) {
 
 // --- The save point ---
 
-// Whoever comes to a full one sees it eaten; the one where a game goes on was eaten before.
+// Whoever comes to a full one sees it eaten; the one where a game goes on was eaten before. There somebody
+// wounded finds a spoon, and a slip that sends him on.
 const host::AnimatorPlan* CookerPlan() {
     constexpr float kAjar = 14, kUp = 74;  // degrees: as far as the rice lifts the lid, and open
     constexpr Vec2 kPressed{1, 0.6f};
@@ -109,13 +110,24 @@ const host::AnimatorPlan* CookerPlan() {
                      .Switch("Full", 0, kEaten)
                      .Switch("Eaten/Lamp", kEaten));
     const Clip* empty = KeepClip(Clip("Cooker empty").Turn("Lid", {{0, kUp}}).Switch("Full", 0, 0));
-    constexpr const char* kOn = "On/Off";
+    const Clip* scraped = KeepClip(
+        Clip("Cooker is scraped")
+            .Turn("Lid", {{0, kUp}})
+            .Switch("Full", 0, 0)
+            .Turn("Eaten/Spoon", {{0, 0}, {0.08f, 28}, {0.2f, -16}, {0.32f, 28}, {0.44f, -16}, {0.6f, 0}})
+            .Switch("Knock", 0)
+            .Switch("Slip", 0));
+    constexpr const char *kOn = "On/Off", *kHungry = redev::quastel::SavePointTrigger::kHungry;
     host::AnimatorPlan plan("Save point");
     plan.Bool(kOn);
+    plan.Bool(kHungry);
     plan.State("Found", full).Go("Empty", {host::When::Is(kOn)}).Go("Full", {host::When::IsNot(kOn)});
     plan.State("Full", full).Go("Is eaten", {host::When::Is(kOn)});
     plan.State("Is eaten", eaten).GoAtEnd("Empty");
-    plan.State("Empty", empty).Go("Full", {host::When::IsNot(kOn)}, kCloses);
+    plan.State("Empty", empty)
+        .Go("Full", {host::When::IsNot(kOn)}, kCloses)
+        .Go("Is scraped", {host::When::Is(kHungry)});
+    plan.State("Is scraped", scraped).Go("Empty", {host::When::IsNot(kHungry)});
     return host::KeepPlan(std::move(plan));
 }
 
@@ -274,7 +286,8 @@ void AddBoard(Object& sign, Vec2 ground, std::string_view text, float size = 20)
 }  // namespace
 
 Object& PlaceSavePoint(std::string_view name, Vec2 place, const Region& region) {
-    constexpr float kOverIt = 3;  // units: whoever jumps over it is saved, too
+    constexpr float kOverIt = 3;     // units: whoever jumps over it is saved, too
+    constexpr Vec2 kSlip{0, -0.3f};  // in the ground: before it the hero stands, over him hangs the prompt
     Object& point = MakeThing(name, place);
     const Vec2 ground = kHeroStands * -1;
     auto& area = *point.Get<host::BoxCollider>();
@@ -297,6 +310,12 @@ Object& PlaceSavePoint(std::string_view name, Vec2 place, const Region& region) 
     AddSheet(eaten, "Lamp", "prop/cooker_lamp", ground + body->Joint("lamp"), kBehind + 1);
     AddSheet(point, "Body", OwnPicture(region, "cooker", "prop/rice_cooker"), ground, kBehind);
     AddSheet(point, "Lid", "prop/rice_cooker_lid", hinge, kBehind + 2);
+    AddSwitchedSound(point, "Knock", "event:/Weapon/Shots/Short");
+    Object& slip = AddNote(point, "空了。你吃光了。別的電鍋都是滿的。");
+    slip.SetName("Slip");
+    slip.SetLocalPosition(ground + kSlip);
+    slip.Get<host::Sprite>()->FlipY = true;  // its corner points up to the pot
+    slip.SetActive(false);
 
     point.Add<host::Animator>().Plan = CookerPlan();
     point.Add<redev::FxAnimatorBool>().animator = point.Get<host::Animator>();

@@ -116,6 +116,7 @@ constexpr Rule kRules[] = {
     {Paper::Arrow, 0, {Lies<Paper::Bubble>}, {HeroFights}},
     {Paper::Bubble, 0.3f, {Hero, Lies<Paper::Prompt>}, {HeroFights, IsTalking, BattleUiManager::InCutScene}},
     {Paper::BubbleWords, 0.3f, {Hero}},
+    {Paper::Slip, 0, {}, {HeroFights, IsTalking, HasPageOrBoss, BattleUiManager::InCutScene}},
     {Paper::SmallBar, 0.4f, {Hero}},
     {Paper::DishSigns, 0.25f, {Fighters}, {BattleUiManager::ShowingInteractHint}},
 };

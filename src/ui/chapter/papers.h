@@ -22,6 +22,7 @@ enum class Paper {
     BubbleWords,
     SmallBar,  // of somebody's health, above him
     DishSigns,
+    Slip,  // at a thing that has nothing more for the hero
     Loss,  // what a blow has just cost the hero
 };
 
