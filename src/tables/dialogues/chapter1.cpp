@@ -538,7 +538,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
          {{Nobody, "「請勿觸摸火龍果。」"},
           {Nobody, "「它也不會觸摸您。它會噴火。」"}}},
         {"DoubleJumpSkeletonChat04", 35,
-         {{Nobody, "聽說上面有一種料理，吃了可以在空中再跳一次。", "FishingSkeleton_Dying01_2"},
+         {{Nobody, "我從前聽說有一種料理，吃了可以在空中再跳一次。", "FishingSkeleton_Dying01_2"},
           {Nobody, "我問廚師，踩在什麼上面跳？", "FishingSkeleton_Bottle3"},
           {Nobody, "他說：「自信。」我就摔下來了。", "FishingSkeleton_Dying01_2"}}},
         {"DragonNutsGarden", 35,
