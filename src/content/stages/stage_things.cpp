@@ -347,7 +347,7 @@ Object& PlaceExit(std::string_view name, Vec2 place, const Region& region, const
     exit.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(std::move(sways)));
     auto& shuts = exit.Add<ShutsInFights>();
     shuts.Shutter = AddSheet(exit, "Shutter", "prop/door_shutter", rod, kBehind);
-    shuts.Height = (rod.y - ground.y) / host::FindPicture("prop/door_shutter")->WorldArea().Size().y;
+    shuts.Height = (ground.y - rod.y) / host::FindPicture("prop/door_shutter")->WorldArea().min.y;
     shuts.Shutter->SetActive(false);
     CreateObject("InteracteeHint", &exit).SetLocalPosition(ground + Vec2{0, 1.78f});  // above the prompt
     return exit;
