@@ -396,7 +396,7 @@ BossGrill& BuildGrillKing(Vec2 place) {
     king._untouchableFx = Group(body.Root, "Untouchable");
     king._untouchableFx->Owner().Add<redev::FxBlink>().Figure = *body.Animator.Owner().Find(kPosed);
 
-    king._bar = AddBossBar(Child(body.Root, "Bar", {0, 1.45f}));
+    king._bar = AddBossBar(Child(body.Root, "Bar", {0, 1.65f}));
     DivideBar(*king._bar);
     return king;
 }
