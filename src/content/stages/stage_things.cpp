@@ -1,6 +1,7 @@
 #include "content/stages/stage_things.h"
 
 #include <algorithm>
+#include <memory>
 
 #include "combat/battle_manager.h"
 #include "components/fx_items.h"
@@ -16,10 +17,13 @@
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "localization/text_localizer.h"
+#include "monsters/monster.h"
 #include "scene/camera_tunnels.h"
 #include "scene/scene_data.h"
+#include "scene/scene_triggers.h"
 #include "scene/tutorial.h"
 #include "tables/cuisine_items/ingredient_datas.h"
+#include "tables/scenes/scene_table.h"
 #include "world/chests.h"
 #include "world/cooking_spot.h"
 #include "world/lift.h"
@@ -256,20 +260,35 @@ void AddMoveHints(Object& sign, std::initializer_list<MoveKey> keys, std::string
     sign.Add<redev::quastel::TutorialMove>().Hints = {nullptr, joystick, keyboard};
 }
 
-// Rolls down over a way out for as long as an arena is shut: nobody leaves by it then.
+// Rolls down over a way out as long as it leads nowhere in a fight: an arena is shut, or a boss bars it.
 class ShutsInFights : public host::Component {
 public:
     host::Ref<Object> Shutter;
     float Height = 1;  // of the picture's, when it is down
 
+    void Start() override {
+        if (const auto* stage = pellorin::SceneData2::Find(Owner().InScene().Name())) {
+            const auto way = std::ranges::find(stage->Triggers, Owner().Name(),
+                                               [](const auto& each) { return each.first; });
+            _way = way != stage->Triggers.end() ? way->second : nullptr;
+        }
+    }
     void LateUpdate(float dt) override {
         constexpr float kRolls = 4;  // times its height, a second
-        _down = host::MoveTowards(_down, pellorin::DetainCamera::Holds() ? 1 : 0, kRolls * dt);
+        _down = host::MoveTowards(_down, IsShut() ? 1 : 0, kRolls * dt);
         Shutter->SetActive(_down > 0);
         Shutter->SetLocalScale({1, _down * Height, 1});
     }
 
 private:
+    // A boss is also there between two of his bodies.
+    bool IsShut() const {
+        const bool isBarred = _way && _way->Verb().empty();
+        return pellorin::DetainCamera::Holds() ||
+               (isBarred && (_down > 0 || pellorin::Monster::FightingBoss()));
+    }
+
+    std::shared_ptr<pellorin::ITrigger> _way;  // the stage's, of this name
     float _down = 0;
 };
 
