@@ -172,16 +172,20 @@ bool Company::FindPlaces(float hero, bool facesRight, float between, bool pass) 
     return isRoom;
 }
 
-// Or beyond the things that stand there: those that talk, and a stove, a cooker or an anvil.
+// Or beyond the things that stand there: those that talk, and a stove, a cooker or an anvil. His own place is
+// free, however close to them it is in a crowd.
 float Company::Free(const Talker& one, float x, float side) const {
     constexpr float kTouches = 0.9f * kBetweenTalkers, kHalf = 0.1f;
+    if (x == one.Home.x) {
+        return x;
+    }
     const auto thing = std::ranges::find_if(
         People, [=](const Talker& each) { return !each.CanWalk && std::abs(each.Home.x - x) < kTouches; });
     if (thing != People.end()) {
         return Free(one, thing->Home.x + side * kBetweenTalkers, side);
     }
     const host::Area* station = StationAt({x, one.Home.y}, kHalf);
-    if (x == one.Home.x || !station) {
+    if (!station) {
         return x;
     }
     return Free(one, side > 0 ? station->max.x + kHalf : station->min.x - kHalf, side);
