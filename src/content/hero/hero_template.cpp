@@ -192,6 +192,7 @@ redev::Gestures& BuildGestures(Object& hero, Object& animator) {
     auto& moving = hero.Add<HeroGestures>();
     moving.Gestures = gestures;
     moving.GivesWay = HeroGivesWay();
+    moving.Knocks = HeroKnocks();
     moving.Rises = HeroRises();
     moving.Swims = HeroSwims();
     moving.Clings = HeroClings();
