@@ -4,11 +4,9 @@
 #include "content/older/bosses/fires.h"
 #include "content/older/bosses/parts.h"
 #include "framework/layers.h"
-#include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "monsters/targets.h"
 #include "older_bosses/spell_steps.h"
-#include "ui/chapter/boss_display.h"
 #include "world/traps.h"
 
 namespace content::elders {
@@ -326,34 +324,6 @@ void AddTrail(BossGrill& king, const Body& body) {
     king._AfterImageFx = fx;
 }
 
-// Over who gets up again: as on the display, his present health is one part of the bar, and what is still to
-// come lies before it.
-class PartOfBar : public host::Component {
-public:
-    host::Ref<Object> Present, Later;
-    float Width = 0;  // of all parts
-
-    void LateUpdate(float) override {
-        if (const pellorin::BossFight* fight = pellorin::BossDisplay::Shown()) {
-            const float part = 1.0f / static_cast<float>(fight->Round.All);
-            const float later = part * static_cast<float>(fight->Round.Later);
-            Later->SetLocalScale({later, 1, 1});
-            Present->SetLocalScale({part, 1, 1});
-            Present->SetLocalPosition({later * Width, 0});
-        }
-    }
-};
-
-void DivideBar(HealthBar& bar) {
-    Object& health = *bar.HealthBarValue;
-    Object& all = *bar.HealthBarGroup;
-    auto& part = all.Add<PartOfBar>();
-    part.Later = host::Copy(health, &all);
-    part.Present = Child(all, "Present");
-    part.Width = health.Get<host::Sprite>()->Image->WorldArea().Size().x;
-    health.SetParent(part.Present.Get(), false);
-}
-
 }  // namespace
 
 BossGrill& BuildGrillKing(Vec2 place) {
@@ -397,7 +367,6 @@ BossGrill& BuildGrillKing(Vec2 place) {
     king._untouchableFx->Owner().Add<redev::FxBlink>().Figure = *body.Animator.Owner().Find(kPosed);
 
     king._bar = AddBossBar(Child(body.Root, "Bar", {0, 1.65f}));
-    DivideBar(*king._bar);
     return king;
 }
 
