@@ -15,11 +15,7 @@ constexpr float kRising = 0.2f;
 
 void HeroGestures::Fields(FieldList& fields) {
     fields.Add("Gestures", Gestures).Add("Puffs", Puffs);
-    fields.Add("GivesWay", GivesWay)
-        .Add("Knocks", Knocks)
-        .Add("Rises", Rises)
-        .Add("Swims", Swims)
-        .Add("Clings", Clings);
+    fields.Add("GivesWay", GivesWay).Add("Rises", Rises).Add("Swims", Swims).Add("Clings", Clings);
     fields.Add("Braces", Braces).Add("Away", Away);
 }
 

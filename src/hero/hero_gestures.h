@@ -14,12 +14,11 @@ class HeroGestures : public Component {
 public:
     Ref<redev::Gestures> Gestures;
     Ref<Particles> Puffs;  // from under his feet
-    const host::Clip *GivesWay = nullptr, *Knocks = nullptr, *Rises = nullptr, *Swims = nullptr,
-                     *Clings = nullptr, *Braces = nullptr, *Away = nullptr;
+    const host::Clip *GivesWay = nullptr, *Rises = nullptr, *Swims = nullptr, *Clings = nullptr,
+                     *Braces = nullptr, *Away = nullptr;
 
     void Fields(FieldList& fields) override;
     void Update(float) override;
-    void Knock() { Gestures->Play(*Knocks); }  // whoever is struck by the interact key has him do it
 
 private:
     const host::Clip* HeldBy(const HeroManager& hero) const;  // as long as he moves so

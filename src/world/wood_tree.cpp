@@ -1,8 +1,6 @@
 #include "world/wood_tree.h"
 
 #include "combat/battle_manager.h"
-#include "hero/hero_gestures.h"
-#include "hero/hero_manager.h"
 #include "host/base/random.h"
 #include "ui/chapter/hud_parts.h"
 
@@ -38,10 +36,6 @@ void WoodTree::SetAvailable(bool available) {
 void WoodTree::Interact() {
     if (ScreenConsole* console = ScreenConsole::Instance.Get()) {
         console->Log(Msg);
-    }
-    HeroManager* hero = HeroManager::Instance.Get();
-    if (auto* gestures = hero ? hero->Owner().Get<HeroGestures>() : nullptr) {
-        gestures->Knock();
     }
     Strike();
 }

@@ -275,15 +275,6 @@ const Clip* HeroGivesWay() {
                         .Move(kHand, {{0, Points(2, -6)}, {0.08f, {}}}));
 }
 
-const Clip* HeroKnocks() {
-    return KeepClip(Clip("Hero knocks")
-                        .Lasts(0.26f)
-                        .Turn(kFigure, {{0, 0}, {0.03f, 10}, {0.08f, -20}, {0.16f, -14}, {0.26f, 0}})
-                        .Turn(kHand, {{0, 0}, {0.03f, 50}, {0.08f, -70}, {0.16f, -60}, {0.26f, 0}})
-                        .Move(kHand, {{0, {}}, {0.03f, Points(-6, 12)}, {0.08f, Points(10, 4)}, {0.26f, {}}})
-                        .Turn(kBackHand, {{0, 0}, {0.08f, 60}, {0.26f, 0}}));
-}
-
 // While the jump carries him, over the pose of the fall: stretched, the arm down.
 const Clip* HeroRises() {
     return KeepClip(Clip("Hero rises")

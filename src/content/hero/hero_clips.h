@@ -33,7 +33,6 @@ host::Clip MakeHandBlow(std::string_view name, const Blow& blow, bool throws = f
 // --- Beside his clips, added to them ---
 const host::Clip* HeroFlinches();
 const host::Clip* HeroGivesWay();  // at the knees, as he lands
-const host::Clip* HeroKnocks();    // at what he stands before, with whatever he holds
 const host::Clip* HeroRises();
 const host::Clip* HeroSwims();
 const host::Clip* HeroClings();

@@ -192,7 +192,6 @@ redev::Gestures& BuildGestures(Object& hero, Object& animator) {
     auto& moving = hero.Add<HeroGestures>();
     moving.Gestures = gestures;
     moving.GivesWay = HeroGivesWay();
-    moving.Knocks = HeroKnocks();
     moving.Rises = HeroRises();
     moving.Swims = HeroSwims();
     moving.Clings = HeroClings();

@@ -83,8 +83,8 @@ host::Collider& AddHitArea(Object& thing, Vec2 size) {
 
 // --- The save point ---
 
-// Whoever comes to a full one sees it eaten; the one where a game goes on was eaten before. There somebody
-// wounded finds a spoon, and a slip that sends him on.
+// Whoever comes to a full one sees it eaten; the one where a game goes on was eaten before. There a
+// slip sends somebody wounded on.
 const host::AnimatorPlan* CookerPlan() {
     constexpr float kAjar = 14, kUp = 74;  // degrees: as far as the rice lifts the lid, and open
     constexpr Vec2 kPressed{1, 0.6f};
@@ -114,13 +114,8 @@ const host::AnimatorPlan* CookerPlan() {
                      .Switch("Full", 0, kEaten)
                      .Switch("Eaten/Lamp", kEaten));
     const Clip* empty = KeepClip(Clip("Cooker empty").Turn("Lid", {{0, kUp}}).Switch("Full", 0, 0));
-    const Clip* scraped = KeepClip(
-        Clip("Cooker is scraped")
-            .Turn("Lid", {{0, kUp}})
-            .Switch("Full", 0, 0)
-            .Turn("Eaten/Spoon", {{0, 0}, {0.08f, 28}, {0.2f, -16}, {0.32f, 28}, {0.44f, -16}, {0.6f, 0}})
-            .Switch("Knock", 0)
-            .Switch("Slip", 0));
+    const Clip* sendsOn =
+        KeepClip(Clip("Cooker sends on").Turn("Lid", {{0, kUp}}).Switch("Full", 0, 0).Switch("Slip", 0));
     constexpr const char *kOn = "On/Off", *kHungry = redev::quastel::SavePointTrigger::kHungry;
     host::AnimatorPlan plan("Save point");
     plan.Bool(kOn);
@@ -130,8 +125,8 @@ const host::AnimatorPlan* CookerPlan() {
     plan.State("Is eaten", eaten).GoAtEnd("Empty");
     plan.State("Empty", empty)
         .Go("Full", {host::When::IsNot(kOn)}, kCloses)
-        .Go("Is scraped", {host::When::Is(kHungry)});
-    plan.State("Is scraped", scraped).Go("Empty", {host::When::IsNot(kHungry)});
+        .Go("Sends on", {host::When::Is(kHungry)});
+    plan.State("Sends on", sendsOn).Go("Empty", {host::When::IsNot(kHungry)});
     return host::KeepPlan(std::move(plan));
 }
 
@@ -329,7 +324,6 @@ Object& PlaceSavePoint(std::string_view name, Vec2 place, const Region& region) 
     AddSheet(eaten, "Lamp", "prop/cooker_lamp", ground + body->Joint("lamp"), kBehind + 1);
     AddSheet(point, "Body", OwnPicture(region, "cooker", "prop/rice_cooker"), ground, kBehind);
     AddSheet(point, "Lid", "prop/rice_cooker_lid", hinge, kBehind + 2);
-    AddSwitchedSound(point, "Knock", "event:/Weapon/Shots/Short");
     Object& slip = AddNote(point, "空了。你吃光了。別的電鍋都是滿的。");
     slip.SetName("Slip");
     slip.SetLocalPosition(ground + kSlip);
