@@ -85,6 +85,7 @@ constexpr Look kLooks[] = {
     {"_1C04Farm_GrillChat 1", "npc/grill_sick", "npc/fridge/grill"},
     {"LakeStartGrillChat", "npc/briar", "npc/rack/briar"},
     {"DroneLabStart", "npc/nickle", "npc/screen/nickle"},
+    {"_Chpt03_2_GovermentBase_Ruin3", "npc/rob", "prop/loudspeaker"},  // he sits in the ship
     {"SoulTalk04", "npc/pineapple", "npc/pineapple/putrid"},
 };
 

@@ -1485,7 +1485,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Wangcai.At(Right), "汪。（他的意思是床位。）", nullptr, "event:/_Chpt02_03_GrillHouse_Dialogues/WangCaiBarks"}}},
         {"_Chpt03_2_GovermentBase_Ruin2", 500,
          {{Khamur, "殭屍！我在這裡！全部都在！頭是在隔壁找到的。"},
-          {Wei, "我把爐子保住了。火沒有熄。"},
+          {Wei, "我把爐子保住了。西米和橘兒還在右邊，帶他們回來吃飯。"},
           {Yating.At(Right), "我把鞋子保住了。只剩下左腳的。"},
           {Khamur, "它問我，哪一塊是最重要的骨頭。"},
           {Wei, "你怎麼回答？"},
