@@ -109,6 +109,19 @@ TEST_F(OneOfEachTest, GoesToAnotherFloorOnlyOnceTheHeroIsThere) {
     ExpectAt(1);
 }
 
+// She turned out of his sight after a talk, and stood there again to run off through the wall.
+TEST_F(OneOfEachTest, StaysAwayOnceSheHasLeftBeforeTheHero) {
+    constexpr float kOutOfPicture = 20;
+    Object &here = AddPlace(0), &next = AddPlace(kOutOfPicture);
+    Run(30);
+    here.SetActive(false);
+    for (int frame = 0; frame < 90; ++frame) {
+        Run(1);
+        EXPECT_EQ(next.Position().x, kOutOfPicture) << frame;
+    }
+    ExpectAt(1);
+}
+
 // The picture runs ahead of him: by his own way she would still be behind as it shows where she is due.
 TEST_F(OneOfEachTest, IsThereBeforeThePlaceComesIntoSight) {
     constexpr float kBehind = -20, kAhead = 20;
