@@ -13,10 +13,12 @@
 #include "components/script_conditions.h"
 #include "content/paper/beam.h"
 #include "content/paper/figure.h"
+#include "content/paper/region.h"
 #include "content/stages/stage_parts.h"
 #include "framework/layers.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
+#include "host/drawing/sprite.h"
 #include "host/physics/body.h"
 #include "host/physics/collider.h"
 #include "host/physics/physics.h"
@@ -79,6 +81,34 @@ Object& MakeShutter(std::string_view name, Vec2 place, std::string_view picture)
     solid.Offset = {0, kDoorHeight / 2};
     shutter.Add<host::Animator>().Plan = plan;
     return shutter;
+}
+
+// A bell may open a door on another floor: both wear the same number. The first door's name has none.
+Object& PinNumber(Object& thing, std::string_view door, Vec2 place, int order) {
+    constexpr float kSize = 26;
+    const size_t bracket = door.find('(');
+    const int number = bracket == door.npos ? 0 : std::stoi(std::string(door.substr(bracket + 1)));
+    Object& note = Picture(thing, "stage/lab_note", order, place);
+    auto& label = host::CreateObject("Number", &note).Add<host::Label>();
+    label.Text = std::to_string(number + 1);
+    label.Style.Size = kSize;
+    label.Style.Bold = true;
+    label.Style.Tint = kInk;
+    label.Order = order;
+    return note;
+}
+
+// On the wall above a bell: its door's number, and whether that is on this floor, above or below.
+void PinWay(Object& bell, const Object& door) {
+    constexpr Vec2 kOnWall{0, 1.05f};  // over the hero's head
+    constexpr float kAside = 0.27f, kFloor = 1;
+    const host::Vec3 way = door.Position() - bell.Position();
+    const float up = std::abs(way.y) < kFloor ? 0 : std::copysign(1.0f, way.y);
+    const float angle = std::atan2(up, std::copysign(1.0f, way.x));
+    Object& note = PinNumber(bell, door.Name(), kOnWall, kDeviceOrder);
+    Object& arrow =
+        Picture(note, "stage/lab_arrow", kDeviceOrder, Vec2{std::cos(angle), std::sin(angle)} * kAside);
+    arrow.SetLocalAngles({0, 0, angle * host::kRadToDeg});
 }
 
 class PitGate : public host::Component {
@@ -165,6 +195,7 @@ private:
 Object& PlaceLabDoor(std::string_view name, Vec2 place) {
     Object& door = MakeShutter(name, place, "stage/lab_door");
     door.Add<StaysOpen>();
+    PinNumber(*door.Find("Leaf"), name, {0, 0.9f}, kBehindGround);
     return door;
 }
 
@@ -186,6 +217,7 @@ Object& PlaceLabBell(std::string_view path, Vec2 place) {
     Object& bell = MakeBell(path, place, plan);
     if (Object* door = FindOrMakePart(bell.InScene(), path.substr(0, path.find('/')))) {
         AlsoPlays(bell, *door, "Opens");
+        PinWay(bell, *door);
         const float side = door->Position().x > place.x ? kBehind : -kBehind;
         Object& behind = Child(*door, "Behind", {side, 0});
         OnTouch(behind, {0.4f, kDoorHeight});

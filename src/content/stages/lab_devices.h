@@ -14,7 +14,8 @@ host::Object& PlaceLabDoor(std::string_view name, host::Vec2 place);
 // Such a door at an end of a boss's pit: open, but for as long as he fights the hero there.
 host::Object& PlacePitGate(std::string_view name, host::Vec2 place);
 
-// The bell of a door that exists: the first part of the path. It may stand far off.
+// The bell of a door that exists: the first part of the path. It may stand far off, so a note on the wall
+// shows the door's number and the way there.
 host::Object& PlaceLabBell(std::string_view path, host::Vec2 place);
 
 // Bars that go up with the same bell, for who waits behind them.
