@@ -122,12 +122,12 @@ void OneOfEach::LateUpdate(float dt) {
     }
 }
 
-// Where he sees it she runs there, unless a film leads her. Who has already left before his eyes doesn't come
-// back for that.
+// Where he sees it she runs there, unless a film leads her. Whom one has led out of his sight doesn't come
+// back for that; whose whole place is gone runs on from there.
 void OneOfEach::GoTo(Sprite& figure) {
     auto* film = figure.Owner().GetAbove<Animator>();
-    const bool runs =
-        IsThere(_shown) && (IsInPicture(*_shown) || IsInPicture(figure)) && !(film && film->StateClip());
+    const bool isSeen = _shown && (IsInPicture(*_shown) || IsInPicture(figure));
+    const bool runs = isSeen && _shown->Owner().ActiveSelf() && !(film && film->StateClip());
     const Vec2 home = figure.Owner().Position().XY();
     if (runs) {
         _from = EndOfRun(*_shown, figure);
