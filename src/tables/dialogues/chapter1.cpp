@@ -626,7 +626,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
         {"FirstIntro3", 35,
          {{Simmer, "劈劈蝦會揮拳，不要放在心上。"},
           {Simmer, "出拳的是蝦，流淚的是你。這是蝦的戰術。", "SimmerDia_LongFace"},
-          {Simmer, "打倒蝦以後，把粉紅色的那一塊帶走。那是最好吃的。"},
+          {Simmer, "蝦最好吃的，是粉紅色的那一塊。"},
           {Simmer, "其他的留給螞蟻。我們跟螞蟻有協議。"}}},
         {"FirstIntro4", 35,
          {{Simmer, "你早餐吃的那個，其實還沒煮熟。"},
