@@ -136,7 +136,7 @@ void BuildCookingPage(std::string_view) {
     Caption(page, "010_UpgradeText", "升級", 22, kSun);
     Caption(page, "019_SlotButton", "吐出來", 24, kPaper);
     Caption(page, "018_TakeButton", "吃", 24, kPaper);
-    Caption(page, "087_ExpCostX", "只看不收", 22, kSun, TextAlign::Center, -100);
+    Caption(page, "087_ExpCostX", "有就好", 22, kSun, TextAlign::Center, -100);
     for (const auto& [layer, words] : kBooks) {
         Caption(page, layer, words, 42, kPaper, TextAlign::Left).Style.Serif = true;
     }

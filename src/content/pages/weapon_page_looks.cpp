@@ -78,7 +78,7 @@ void BuildWeaponPage(std::string_view) {
     Caption(page, "043_NothingChosen", "還沒選", 26, kInk).Style.Row = TextRow::Top;
     Caption(page, "019_SlotButton", "收起來", 24, kPaper);
     Caption(page, "018_TakeButton", "拿起來", 24, kPaper);
-    Caption(page, "60_-", "只看不收", 22, kSun, TextAlign::Center, -100);
+    Caption(page, "60_-", "有就好", 22, kSun, TextAlign::Center, -100);
     Caption(page, "10_MainhandSlot", "主手", 24, kSun, TextAlign::Left, 112);
     Caption(page, "07_SubhandSlot", "副手", 24, kSun, TextAlign::Left, 112);
     for (const auto& [layer, words] : kBooks) {

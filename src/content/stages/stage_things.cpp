@@ -83,8 +83,8 @@ host::Collider& AddHitArea(Object& thing, Vec2 size) {
 
 // --- The save point ---
 
-// Whoever comes to a full one sees it eaten; the one where a game goes on was eaten before. There a
-// slip sends somebody wounded on.
+// Whoever comes to a full one sees it eaten; the one where a game goes on was eaten before. There a slip
+// sends somebody wounded on.
 const host::AnimatorPlan* CookerPlan() {
     constexpr float kAjar = 14, kUp = 74;  // degrees: as far as the rice lifts the lid, and open
     constexpr Vec2 kPressed{1, 0.6f};
