@@ -4,6 +4,7 @@
 #include "content/paper/figure.h"
 #include "content/paper/region.h"
 #include "content/people/people.h"
+#include "content/stages/signs.h"
 #include "content/stages/stage_things.h"
 #include "cuisine/older/cooks.h"
 #include "forest_ground.h"

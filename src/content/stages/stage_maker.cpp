@@ -25,6 +25,7 @@
 #include "content/stages/lab_devices.h"
 #include "content/stages/lying_things.h"
 #include "content/stages/mission_car.h"
+#include "content/stages/signs.h"
 #include "content/stages/stage_base.h"
 #include "content/stages/stage_dangers.h"
 #include "content/stages/stage_effects.h"

@@ -7,6 +7,7 @@
 #include "components/fx_items.h"
 #include "content/paper/figure.h"
 #include "content/paper/scenery.h"
+#include "content/stages/signs.h"
 #include "content/stages/stage_parts.h"
 #include "content/wildlife/creatures.h"
 #include "host/animation/animator.h"
@@ -16,12 +17,10 @@
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
-#include "localization/text_localizer.h"
 #include "monsters/monster.h"
 #include "scene/camera_tunnels.h"
 #include "scene/scene_data.h"
 #include "scene/scene_triggers.h"
-#include "scene/tutorial.h"
 #include "tables/cuisine_items/ingredient_datas.h"
 #include "tables/scenes/scene_table.h"
 #include "world/chests.h"
@@ -29,7 +28,6 @@
 #include "world/lift.h"
 #include "world/save_point.h"
 #include "world/teleport.h"
-#include "world/tutorial_move.h"
 #include "world/weapon_crafter.h"
 #include "world/wood_tree.h"
 
@@ -37,11 +35,9 @@ namespace content {
 namespace {
 
 using host::Clip;
-using host::Color;
 using host::CreateObject;
 using host::Object;
 using host::Vec2;
-using redev::quastel::InputName;
 
 constexpr int kBehind = -3;    // the hero passes before them
 constexpr float kNear = 0.5f;  // how far to the sides a thing can be used
@@ -155,106 +151,6 @@ void MakeTemple(Object& stop) {
     temple.FxActivated = stop.Add<redev::FxManager>();
 }
 
-// --- The signs ---
-
-struct SignText {
-    std::string_view Name, Keyboard;
-    InputName Input;
-    std::string_view Note = {};       // more of it
-    std::string_view PadNote = {};    // likewise for who plays with a controller, if that is something else
-    std::string_view TouchNote = {};  // and with fingers
-};
-constexpr SignText kSigns[] = {
-    {"Move", "", InputName::None, {}, {}, "手指放在左邊，往旁邊滑"},
-    {"Jump", "WtoJump", InputName::Jump},
-    {"tutorialItemBag", "WASD", InputName::UIIngredients, {}, {}, "點右上角的背包"},
-    {"tutorialRoll", "WASD", InputName::Dodge, "衝刺的一瞬間打不到你"},
-    {"Attack (1)", "MouseAttaack", InputName::MainAttack, "用滑鼠就往游標的方向打", "用右搖桿瞄準",
-     "往搖桿的方向打"},
-    {"Attack", "MouseAttaack", InputName::SubAttack, "丟出去的會往下掉：瞄高一點"},
-};
-
-host::Label& Letter(Object& parent, std::string_view name, Vec2 place, Vec2 box, float size, Color tint) {
-    auto& label = CreateObject(name, &parent).Add<host::Label>();
-    label.Owner().SetLocalPosition(place);
-    label.Box = box;
-    label.Style.Size = size;
-    label.Style.SmallestSize = 9;
-    label.Style.Bold = true;
-    label.Style.Tint = tint;
-    return label;
-}
-
-pellorin::ShownKey& AddKey(Object& keyboard, std::string_view name, InputName input) {
-    Object& object = CreateObject(name, &keyboard);
-    auto& key = object.Add<pellorin::ShownKey>();
-    key.Input = input;
-    key.Cap = AddSheet(object, "Cap", "prop/key_cap", {}, 1).Get<host::Sprite>();
-    key.Mouse = AddSheet(object, "Mouse", "prop/mouse", {}, 1).Get<host::Sprite>();
-    key.Name = Letter(object, "Name", {0, 0.035f}, {78, 30}, 24, kPaper);
-    key.Name->Order = 2;
-    return key;
-}
-
-// All keys that do the same.
-void AddKeys(Object& sign, std::string_view name, InputName input) {
-    Object& keyboard = CreateObject(name, &sign);
-    keyboard.SetLocalPosition({});
-    AddKey(keyboard, "Key", input).Alone = false;
-    pellorin::ShownKey& second = AddKey(keyboard, "OtherKey", input);
-    second.Alone = false;
-    second.Which = 1;
-    second.Slash = Letter(second.Owner(), "Slash", {}, {20, 40}, 30, kInk);
-    second.Slash->Text = "/";
-}
-
-host::Object& AddNote(Object& notes, std::string_view text) {
-    Object& note = AddSheet(notes, "Note", "prop/sign_note", {}, 1);
-    auto& words = Letter(note, "Words", {0, 0}, {200, 42}, 18, kInk);
-    words.Order = 2;
-    // Before the cave's roof, as a controller's buttons are.
-    note.Get<host::Sprite>()->Sorting = words.Sorting = host::SortingLayer::UI;
-    words.Text = text;
-    words.Owner().Add<redev::LocalizeOnStart>();
-    return note;
-}
-
-void AddNotes(Object& sign, const SignText& text) {
-    constexpr Vec2 kOverKeys{0, 0.42f};
-    const bool isTouched = redev::Porting::IsMobile;  // and shows no keys
-    const std::string_view words = isTouched && !text.TouchNote.empty() ? text.TouchNote : text.Note;
-    if (words.empty()) {
-        return;
-    }
-    Object& notes = CreateObject("Notes", &sign);
-    notes.SetLocalPosition(isTouched ? Vec2{} : kOverKeys);
-    Object& note = AddNote(notes, words);
-    if (!text.PadNote.empty()) {
-        notes.Add<redev::quastel::TutorialMove>().Hints = {nullptr, AddNote(notes, text.PadNote), note};
-    }
-}
-
-struct MoveKey {
-    std::string_view Name;
-    InputName Input;
-    float Side;  // units from the middle
-};
-
-// Keys that a controller's stick replaces, in the picture.
-void AddMoveHints(Object& sign, std::initializer_list<MoveKey> keys, std::string_view stick) {
-    constexpr float kStickSize = 2;
-    Object& joystick = AddSheet(sign, "Joystick", stick, {}, 1);
-    joystick.SetLocalScale({kStickSize, kStickSize, 1});
-    Object& keyboard = CreateObject("Keyboard", &sign);
-    keyboard.SetLocalPosition({});
-    for (const MoveKey& key : keys) {
-        Object& half = CreateObject(key.Name, &keyboard);
-        half.SetLocalPosition({key.Side, 0});
-        AddKey(half, "Key", key.Input);
-    }
-    sign.Add<redev::quastel::TutorialMove>().Hints = {nullptr, joystick, keyboard};
-}
-
 // Rolls down over a way out as long as it leads nowhere in a fight: an arena is shut, or a boss bars it.
 class ShutsInFights : public host::Component {
 public:
@@ -286,16 +182,6 @@ private:
     std::shared_ptr<pellorin::ITrigger> _way;  // the stage's, of this name
     float _down = 0;
 };
-
-// A post with a board, on which something is written.
-void AddBoard(Object& sign, Vec2 ground, std::string_view text, float size = 20) {
-    constexpr Vec2 kBoard{0, 0.965f};  // from the ground
-    AddSheet(sign, "Post", "prop/sign_post", ground, kBehind);
-    auto& words = Letter(sign, "Words", ground + kBoard, {84, 46}, size, kInk);
-    words.Order = kBehind + 1;
-    words.Text = text;
-    words.Owner().Add<redev::LocalizeOnStart>();
-}
 
 }  // namespace
 
@@ -613,56 +499,6 @@ Object& PlaceArea(std::string_view name, const host::Area& area) {
     shape.Size = area.Size();
     shape.IsTrigger = true;
     return object;
-}
-
-Object& PlaceTutorialSign(std::string_view name, Vec2 place) {
-    constexpr Vec2 kPinned{0, 1.43f};  // from the ground
-    constexpr float kApart = 0.26f;
-    const auto known = std::ranges::find(kSigns, name, &SignText::Name);
-    if (known == std::end(kSigns)) {
-        throw std::out_of_range("there is no tutorial of this name");
-    }
-    const SignText& text = *known;
-    Object& sign = CreateObject(name);
-    const auto roots = sign.InScene().Roots();  // of a scene that is being built, where no search reaches
-    auto tutorial = std::ranges::find(roots, "Tutorial", &Object::Name);
-    sign.SetParent(tutorial != roots.end() ? *tutorial : &CreateObject("Tutorial"));
-    sign.SetPosition(place + kPinned);
-    AddBoard(sign, kPinned * -1,
-             text.Input == InputName::None ? "移動" : redev::quastel::GetName(text.Input));
-    if (text.Input == InputName::None) {
-        AddMoveHints(sign, {{"Left", InputName::Left, -kApart}, {"Right", InputName::Right, kApart}},
-                     "ui/pad/stick");
-    } else {
-        AddKeys(sign, text.Keyboard, text.Input);
-    }
-    AddNotes(sign, text);
-    return sign;
-}
-
-Object& PlaceDropSign(Vec2 place) {
-    constexpr Vec2 kOverBoard{0, 0.88f};  // from the ground
-    Object& sign = CreateObject("Drop sign");
-    sign.SetPosition(place + kOverBoard);
-    AddSheet(sign, "Post", "prop/sign_down", kOverBoard * -1, kBehind);
-    AddMoveHints(sign, {{"Down", InputName::Down, 0}}, "ui/pad/stick_down");
-    return sign;
-}
-
-Object& PlaceWaySign(std::string_view where, Vec2 place) {
-    constexpr float kSize = 20;      // four characters fill one line
-    constexpr float kLarger = 1.3f;  // than other boards: some languages have long words for it
-    constexpr std::pair<std::string_view, std::string_view> kWays[] = {{"camp", "營地"},
-                                                                       {"trail", "南仁山登山口"}};
-    const auto* way = std::ranges::find(kWays, where, &std::pair<std::string_view, std::string_view>::first);
-    if (way == std::end(kWays)) {
-        throw std::out_of_range("no sign shows the way there");
-    }
-    Object& sign = CreateObject("Way sign");
-    sign.SetPosition(place);
-    AddBoard(sign, {}, way->second, kSize);
-    sign.SetLocalScale({kLarger, kLarger, 1});
-    return sign;
 }
 
 }  // namespace content

@@ -67,15 +67,4 @@ host::Object& PlaceArea(std::string_view name, const host::Area& area);
 // While the hero is there, the camera shows this part of the stage and nothing else.
 host::Object& PlaceTunnel(std::string_view name, const host::Area& shown);
 
-// A sign of the tutorial, for one of "Move", "Jump", "tutorialItemBag", "tutorialRoll", "Attack" and "Attack
-// (1)": it says what one can do, and shows the key. Its object lies below "Tutorial", which the first one
-// makes.
-host::Object& PlaceTutorialSign(std::string_view name, host::Vec2 place);
-
-// Says that one can drop through a plank, and with which key.
-host::Object& PlaceDropSign(host::Vec2 place);
-
-// Says where the door or the hatch beside it leads: to the "camp" or the practice "cave".
-host::Object& PlaceWaySign(std::string_view where, host::Vec2 place);
-
 }  // namespace content
