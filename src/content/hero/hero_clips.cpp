@@ -15,7 +15,8 @@ using redev::quastel::HeroAnimations;
 
 constexpr const char *kFigure = "Figure", *kBody = "Figure/Body", *kHead = "Figure/Body/Head",
                      *kBackHand = "Figure/Body/Back Hand", *kBackFoot = "Figure/Back Foot",
-                     *kFrontFoot = "Figure/Front Foot", *kHand = "Hand", *kFist = "Hand/HandSprite (1)";
+                     *kFrontFoot = "Figure/Front Foot", *kHand = "Hand", *kFist = "Hand/HandSprite (1)",
+                     *kWorn = "Mask";
 
 constexpr Vec2 Points(float x, float y) {
     return Vec2{x, y} / kHeroPoints;
@@ -169,18 +170,20 @@ const Clip* Die() {
             .Move(kHand, {{0, kHeroHand / kHeroPoints}, {0.45f, Points(22, 6)}}));
 }
 
-// He is folded away, and unfolded elsewhere.
+// He is folded away with all that he wears, and unfolded elsewhere.
 const Clip* Leave() {
     return KeepClip(Clip("Hero leaves")
                         .Lasts(1.5f)  // until he is elsewhere
                         .Scale(kFigure, {{0, {1, 1}}, {0.15f, {1.3f, 0.7f}}, {0.5f, {0, 2}}})
-                        .Scale(kHand, {{0, {1, 1}}, {0.3f, {0, 0}}}));
+                        .Scale(kHand, {{0, {1, 1}}, {0.3f, {0, 0}}})
+                        .Scale(kWorn, {{0, {1, 1}}, {0.3f, {0, 0}}}));
 }
 const Clip* Arrive() {
     return KeepClip(Clip("Hero arrives")
                         .Lasts(0.4f)
                         .Scale(kFigure, {{0, {0, 2}}, {0.2f, {1.2f, 0.8f}}, {0.4f, {1, 1}}})
-                        .Scale(kHand, {{0, {0, 0}}, {0.3f, {1, 1}}}));
+                        .Scale(kHand, {{0, {0, 0}}, {0.3f, {1, 1}}})
+                        .Scale(kWorn, {{0, {0, 0}}, {0.3f, {0, 0}}, {0.4f, {1, 1}}}));
 }
 
 // --- Blows ---
@@ -316,7 +319,11 @@ const Clip* HeroBraces() {
 
 // On the way to another place, until he unfolds there.
 const Clip* HeroIsAway() {
-    return KeepClip(Clip("Hero is away").Loops().Scale(kFigure, {{0, {}}}).Scale(kHand, {{0, {}}}));
+    return KeepClip(Clip("Hero is away")
+                        .Loops()
+                        .Scale(kFigure, {{0, {}}})
+                        .Scale(kHand, {{0, {}}})
+                        .Scale(kWorn, {{0, {}}}));
 }
 
 const Clip* HeroSwims() {
