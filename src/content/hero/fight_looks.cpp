@@ -33,7 +33,7 @@ constexpr float kNumberSeconds = 0.6f;
 constexpr float kOverHead = 0.5f;  // more for the hero's, whose face one wants to see
 constexpr float kSparkSeconds = 0.22f;
 const Color kMonsterNumbers = Color::Hex(0xFFF3C4), kHeroNumbers = Color::Hex(0xFF7A5C),
-            kNothing = Color::Hex(0xA3B1BA);
+            kNothing = Color::Hex(0xA3B1BA), kShielded = Color::Hex(0x4C9BF5);
 
 // Grows and rises at `rest`, stays to be read, and fades. It never leaves the room that it has there, or two
 // would be read as one while they fly.
@@ -206,6 +206,7 @@ Object& AddFlash(Object& root, std::string_view name, float size, Color tint, fl
 }
 
 redev::quastel::DamageNumberManagers& BuildDamageNumbers() {
+    constexpr float kAtFirst = 0.6f;  // as a wound: until he has had one, none gives them a size
     Object& object = CreateObject("DamageNumberManagers");
     auto& managers = object.Add<redev::quastel::DamageNumberManagers>();
     managers.MonsterNormal = BuildSpawner(object, "MonsterNormal", kMonsterNumbers);
@@ -213,6 +214,8 @@ redev::quastel::DamageNumberManagers& BuildDamageNumbers() {
     managers.Hero = BuildSpawner(object, "Hero", kHeroNumbers, kOverHead);
     for (const auto& number : managers.Hero->DamageNumberPool->Instances) {
         number->IsHeros = true;
+        number->Owner().SetLocalScale({kAtFirst, kAtFirst, 1});
+        number->Nothing = kShielded;  // in the colour of his shield's bar, which has lost it
     }
     return managers;
 }
