@@ -11,6 +11,7 @@
 #include "progress/game_manager.h"
 #include "progress/save_slots.h"
 #include "progress/user_status.h"
+#include "tables/cuisines/cuisine_tables.h"
 #include "ui/chapter/papers.h"
 
 namespace redev::quastel {
@@ -42,7 +43,9 @@ void SavePointTrigger::Update(float) {
     if (_FxManager->OnOff != isLit) {
         _FxManager->Toggle(isLit);
     }
-    const bool isHungry = isLit && _isTouched && hero->Health().rate() < 1 && !SaveSlotsUi::IsPictureDue;
+    // Another one is no help to him whose dish takes all but one point from whoever is healed.
+    const bool isHungry = isLit && _isTouched && hero->Health().rate() < 1 &&
+                          !pellorin::CuisineData2List_c3::OnlyShield.IsEquipt() && !SaveSlotsUi::IsPictureDue;
     Owner().Get<Animator>()->SetBool(kHungry, isHungry && MayShow(pellorin::Paper::Slip) > 0);
 }
 
