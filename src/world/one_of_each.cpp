@@ -16,7 +16,8 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kBetweenLooks = 0.1f, kRuns = 0.6f;                     // seconds
+constexpr float kBetweenLooks = 0.1f, kRuns = 0.6f;  // seconds
+constexpr float kTurned = 0.5f;                      // of a way, with which she is out of sight
 constexpr float kNearer = 1, kMeets = 1.5f, kTalks = 4.6f, kLeaps = 1;  // units
 
 // A figure, and those that stand there with it: the hero meets or sees all of them or none, so that they come
@@ -71,11 +72,15 @@ Vec2 EndOfRun(const Sprite& place, const Sprite& other) {
     return {inside.x < seen.Center().x ? seen.min.x - outside : seen.max.x + outside, inside.y};
 }
 
+bool IsRockBetween(Vec2 from, Vec2 to) {
+    const Vec2 way = to - from;
+    return bool(CastRay(from + Vec2{0, kLeaps}, way, way.Length(), GroundFilter));
+}
+
 // Not out of the picture, no higher or lower than she leaps, nor through rock.
 bool CanRun(const Sprite& from, const Sprite& to) {
-    const Vec2 start = EndOfRun(from, to), way = EndOfRun(to, from) - start;
-    return IsCompanyInPicture(to) && std::abs(way.y) <= kLeaps &&
-           !CastRay(start + Vec2{0, kLeaps}, way, way.Length(), GroundFilter);
+    const Vec2 start = EndOfRun(from, to), end = EndOfRun(to, from);
+    return IsCompanyInPicture(to) && std::abs(end.y - start.y) <= kLeaps && !IsRockBetween(start, end);
 }
 
 }  // namespace
@@ -126,27 +131,28 @@ void OneOfEach::LateUpdate(float dt) {
 // back for that; whose whole place is gone runs on from there.
 void OneOfEach::GoTo(Sprite& figure) {
     auto* film = figure.Owner().GetAbove<Animator>();
-    const bool isSeen = _shown && (IsInPicture(*_shown) || IsInPicture(figure));
-    const bool runs = isSeen && _shown->Owner().ActiveSelf() && !(film && film->StateClip());
+    const bool wasSeen = _shown && IsInPicture(*_shown);
+    const bool runs = _shown && (wasSeen || IsInPicture(figure)) && _shown->Owner().ActiveSelf() &&
+                      !(film && film->StateClip());
     const Vec2 home = figure.Owner().Position().XY();
     if (runs) {
         _from = EndOfRun(*_shown, figure);
         _to = EndOfRun(figure, *_shown);
+        _turns = IsRockBetween(_from, _to);
         _untilLook = kRuns;  // on the way she is near neither place
     }
-    if (_shown && _way < 1) {
-        _shown->Owner().SetPosition(_home);
-    }
+    Run(kRuns);  // she may still be on her way to the last one
     if (_shown && _shown == Patient) {
         std::erase(Figures, Patient);
     }
     _shown = figure;
     _home = home;
-    _way = runs ? 0 : 1;
+    _way = !runs ? 1 : _turns && !wasSeen ? kTurned : 0;
     Run(0);
 }
 
-// Over level ground, else in one leap.
+// Over level ground, else in one leap. Where rock lies between she turns out of sight, as paper does, and
+// into sight at its other end.
 void OneOfEach::Run(float dt) {
     constexpr float kLevel = 0.1f;  // units
     if (!_shown || _way >= 1) {
@@ -155,8 +161,10 @@ void OneOfEach::Run(float dt) {
     _way = std::min(1.0f, _way + dt / kRuns);
     const Vec2 way = _to - _from;
     const float leap = std::abs(way.y) > kLevel ? kLeaps : 0;
-    const Vec2 now = _from + way * _way + Vec2{0, leap * 4 * _way * (1 - _way)};
-    _shown->Owner().SetPosition(_way < 1 ? now : _home);
+    const Vec2 runs = _from + way * _way + Vec2{0, leap * 4 * _way * (1 - _way)};
+    const Vec2 turns = _way < kTurned ? _from : _to;
+    _shown->Owner().SetPosition(_way >= 1 ? _home : _turns ? turns : runs);
+    _shown->Owner().SetLocalScale({_turns ? std::abs(1 - _way / kTurned) : 1, 1, 1});
 }
 
 bool OneOfEach::IsPlace(const Ref<Sprite>& figure) const {

@@ -10,10 +10,10 @@ namespace redev::quastel {
 // Shows a person at one place at a time, though a stage's map has her at several: at the one nearest to the
 // hero, and she changes places behind his back. The stage's builder adds one for each such person.
 //
-// Where he would see it she runs there, as soon as he comes nearer to her next place, or stands there if it
-// is on another floor. Where he talks to a company that she belongs to, she comes for it, and those who stand
-// together come and go together. None is seen while she acts in a moment of the story, or she would stand
-// beside herself.
+// Where he would see it she runs there, as soon as he comes nearer to her next place, or turns out of sight
+// and stands there if it is on another floor. Where he talks to a company that she belongs to, she comes for
+// it, and those who stand together come and go together. None is seen while she acts in a moment of the
+// story, or she would stand beside herself.
 class OneOfEach : public Component {
 public:
     std::vector<Ref<Sprite>> Figures;
@@ -41,6 +41,7 @@ private:
     Ref<Sprite> _shown;
     Vec2 _from, _to, _home;  // on her way to where she is shown now
     float _way = 1;          // the share of it that lies behind her
+    bool _turns = false;     // out of sight, since rock lies between
 
     static inline std::vector<Ref<OneOfEach>> _all;
 };

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "host/drawing/camera.h"
+#include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "host_fixture.h"
 #include "stand_ins.h"
@@ -91,6 +92,23 @@ TEST_F(OneOfEachTest, RunsWhereTheHeroSeesIt) {
     }
     ExpectAt(1);
     EXPECT_EQ(last, kThere);
+}
+
+TEST_F(OneOfEachTest, GoesThroughNoWall) {
+    constexpr float kHere = -3, kThere = 3;
+    CreateObject("Wall").Add<BoxCollider>().Size = {1, 6};
+    Object &here = AddPlace(kHere), &there = AddPlace(kThere);
+    there.SetParent(&CreateObject("Company"));
+    host::Find("Hero")->SetPosition({kHere, 0, 0});
+    Run(30);
+    host::Find("Hero")->SetPosition({kThere, 0, 0});
+    for (int frame = 0; frame < 90; ++frame) {
+        Run(1);
+        const Object& now = here.Get<Sprite>()->Enabled() ? here : there;
+        EXPECT_EQ(std::abs(now.Position().x), kThere) << frame;
+    }
+    ExpectAt(1);
+    EXPECT_EQ(there.LocalScale().x, 1);
 }
 
 // Else she would fly up and down with each of his leaps.
