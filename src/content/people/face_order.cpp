@@ -11,7 +11,7 @@ namespace {
 using host::Area, host::Vec2, host::kPointsPerUnit;
 using Places = decltype(FaceOrder::Faces);
 
-constexpr float kEnd = 630;            // points from the picture's middle to the paper's end
+constexpr float kEnd = 616;  // points from the middle to where a straight edge still ends on the paper
 constexpr float kWithoutArms = 0.92f;  // of a face's width: an arm or an ear may be before somebody
 
 bool Hides(float face, float width, const Area& one, Vec2 middle) {
