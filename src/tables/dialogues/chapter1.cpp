@@ -661,8 +661,8 @@ const std::vector<DialogueRow>& Chater1Dias() {
           {Wei, "我只是想幫他接著。"},
           {Yating, "讓他走吧。首領不會想吃這一顆。"}}},
         {"GrillBossSeen", 35,
-         {{ForestKing, "你還活著？不，你從來就沒活著。這就是問題。", "Grill_Mask_Helmet_2", "", "event:/Chapter1DiaSfx/森林之王"},  // untranslated
-          {ForestKing, "我給過你回頭的機會，殭屍。你回錯了方向。"},
+         {{ForestKing, "又是你。殭屍就是這樣，講一次聽不懂。", "Grill_Mask_Helmet_2", "", "event:/Chapter1DiaSfx/森林之王"},  // untranslated
+          {ForestKing, "上一次的事，我們誰也不要提。"},
           {ForestKing, "這一次，我會親手把你種進土裡。"}}},
         {"GrillHouse", 35,
          {{Nobody, "門牌：「橘兒家。推銷、傳教、西米，請按鈴後離開。」"},
