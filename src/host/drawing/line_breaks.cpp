@@ -92,7 +92,7 @@ bool CanBreakBefore(const std::vector<Letter>& letters, size_t place) {
 // Phrases begin with a kanji or katakana, and end with the little words behind them.
 float HarmInJapanese(const std::vector<Letter>& letters, size_t place) {
     constexpr std::u32string_view kParticles = U"はがをにでともへの";
-    constexpr std::u32string_view kSecond = U"はものきすし";  // as in "には" and "できる"
+    constexpr std::u32string_view kSecond = U"はものきすしらりるれろ";  // as in "には", "できる" and "上がる"
     const char32_t right = letters[place].Code, left = letters[place - 1].Code;
     if (!IsHiragana(right)) {
         return IsHiragana(left) ? kBorder : kPart;
