@@ -36,9 +36,10 @@ constexpr float kBesidePaper = 2.5f;  // units from its middle, from where no pr
 constexpr float kInside = 0.1f;       // units from the edges of what the camera shows
 constexpr Vec2 kBars{0.25f, 0.18f};   // of the picture's size: the hero's, in its upper left corner
 constexpr float kOverHead = 0.4f;     // units that the paper can sink before it covers who speaks
-constexpr float kRises = 2.2f;        // units above who speaks: higher up it would seem to be somebody else's
-constexpr float kButtons = 0.1f;      // of its width: the bag and the gear, in its upper right corner
-constexpr float kSinks = 0.1f;  // of the picture's width, on which the paper comes down before it is there
+constexpr float kSign = 0.78f;  // units by which it is lower than somebody, or a prompt over the hero's head
+constexpr float kRises = 2.2f;  // units above who speaks: higher up it would seem to be somebody else's
+constexpr float kButtons = 0.1f;  // of its width: the bag and the gear, in its upper right corner
+constexpr float kSinks = 0.1f;    // of the picture's width, on which the paper comes down before it is there
 
 // The way from where the paper lies to where all of it can be read, and the speaker's face seen: as the hero
 // walks on it would slide out of the picture or behind his bars.
@@ -331,6 +332,15 @@ void TalkingBubbleManager::FindSpeaker() {
     }
 }
 
+bool TalkingBubbleManager::HasPrompt() const {
+    return BattleUiManager::ShowingInteractHint() && HeroManager::Instance &&
+           std::abs(HeroManager::Instance->WorldPosition().x - _worldPosition.x) < kBesidePaper;
+}
+
+void TalkingBubbleManager::Hang() {
+    _root->SetPosition(_worldPosition - Vec2{0, _lower});
+}
+
 // He may have climbed up to where the paper lies. Then it hangs above him, and above what tells him what he
 // can use there. Who only leaps past it leaves it where it is, and so does who climbs on.
 void TalkingBubbleManager::RiseAboveHero() {
@@ -342,15 +352,13 @@ void TalkingBubbleManager::RiseAboveHero() {
     const Object* speaker = Speaker();
     if (speaker && place.y > speaker->Position().y + kRises) {
         _worldPosition.y = speaker->Position().y;
-        _root->SetPosition(_worldPosition);
+        Hang();
         return;
     }
-    const bool hasPrompt =
-        BattleUiManager::ShowingInteractHint() && std::abs(place.x - _worldPosition.x) < kBesidePaper;
     const Collider* body = HeroManager::IsGrounded() ? hero->DamageReciever() : nullptr;
-    if (hasPrompt || (body && _fx->IsPlaying() && Place().Overlaps(body->Bounds()))) {
+    if (HasPrompt() || (body && _fx->IsPlaying() && Place().Overlaps(body->Bounds()))) {
         _worldPosition.y = std::max(_worldPosition.y, place.y);
-        _root->SetPosition(_worldPosition);
+        Hang();
     }
 }
 
@@ -366,16 +374,18 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     RestUnseen();
     FindSpeaker();
     // Each way is measured from where the bubble lies by then, so it is put there first.
-    _root->SetPosition(_worldPosition);
+    const float lower = Frame->ActiveSelf() || HasPrompt() ? 0 : kSign;
+    _lower = _fx->IsPlaying() ? Smooth(_lower, lower, _lowerSpeed, kSmoothSeconds, dt) : lower;
+    Hang();
     const Vec2 paper = _BubbleRoot->Size();
     _BubbleRoot->SetSize({paper.x, Smooth(paper.y, WantedHeight(), _vel, kSmoothSeconds, dt)});
     RiseAboveHero();
-    const Vec2 way = WayIntoView(Place());
-    _root->SetPosition(_worldPosition + way);
+    const Vec2 hangs = _root->Position().XY(), way = WayIntoView(Place());
+    _root->SetPosition(hangs + way);
     const bool hidesSpeaker = Frame->ActiveSelf() && way.y < -kOverHead;
     const float beside = hidesSpeaker ? WayBeside(_worldPosition.x, Place()) : 0;
     _beside = Smooth(_beside, beside, _besideSpeed, kSmoothSeconds, dt);
-    _root->SetPosition(_worldPosition + way + Vec2{_beside, 0});
+    _root->SetPosition(hangs + way + Vec2{_beside, 0});
     _TypeWriterFx->SetEnabled(_state == State::Speaking && !IsHeroAway());
     if (_state == State::Interrupted && _lingers > 0) {
         // Nobody could read grey words without their paper.

@@ -69,7 +69,9 @@ private:
     void LetWindowSpeak();
     void RestUnseen();
     void FindSpeaker();
+    bool HasPrompt() const;  // at the hero, below the paper
     void RiseAboveHero();
+    void Hang();               // where it belongs by now
     host::Area Place() const;  // of its paper and the speaker's face, in the world
     void SpeakFrom(int line);
     void GoOn();
@@ -90,6 +92,7 @@ private:
     bool _isOutOfSight = false;  // which is why it was interrupted
     Vec2 _worldPosition;
     float _vel = 0;                       // of the paper's height
+    float _lower = 0, _lowerSpeed = 0;    // above a sign, which is no person
     float _beside = 0, _besideSpeed = 0;  // from above who speaks, high in the picture
 };
 
