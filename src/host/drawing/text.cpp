@@ -182,13 +182,14 @@ TextLine MakeLine(std::vector<Letter>& letters, size_t first, size_t end, const 
     return line;
 }
 
-// Names are set in serifs. One that says first what it names, as "Recipe: Boiled Broccoli", breaks there.
+// Names are set in serifs. One that says first what it names, as "Recipe: Boiled Broccoli", breaks there, and
+// so does one behind a call, as "Surgery! Tiny hands!".
 float HarmToName(const std::vector<Letter>& letters, size_t place, const Pen& pen) {
     constexpr float kWithinName = 0.3f;
-    const bool isBehindColon =
-        letters[place - 1].Code == U'：' ||
-        (place > 1 && letters[place - 1].Code == ' ' && letters[place - 2].Code == ':');
-    return pen.Style.Serif && !isBehindColon ? kWithinName : 0;
+    constexpr std::u32string_view kMarks = U":：!！";
+    const bool isBlank = letters[place - 1].Code == ' ' && place > 1;
+    const char32_t mark = letters[place - (isBlank ? 2 : 1)].Code;
+    return pen.Style.Serif && kMarks.find(mark) == kMarks.npos ? kWithinName : 0;
 }
 
 // Of all ways to break a paragraph finds the one with the least harm: few lines, no torn word, an even edge,
