@@ -71,10 +71,13 @@ Object& AddIntroduction(Object& boss, redev::FxManager& begins) {
     return again;
 }
 
-// Stands at the entrance and warns of him. Once he is a friend she has nothing more to say.
+// Stands at the entrance and warns of him. Once he is a friend, or she is further on, she has nothing more to
+// say.
 void AddWarning(Object& boss, Vec2 place, redev::FxManager& friends) {
-    Object& simmer = PlaceTalker("[Talker]Bau01BossRoomChat", "Bau01BossRoomChat", place);
+    constexpr std::string_view kWarns = "Bau01BossRoomChat";
+    Object& simmer = PlaceTalker("[Talker]Bau01BossRoomChat", kWarns, place);
     simmer.SetParent(&boss);
+    GoOnWithHero(simmer, kWarns);
     auto& leaves = friends.Owner().Add<redev::FxGameObject>();
     leaves.TheGameObject = simmer;
     leaves.Reverse = true;
