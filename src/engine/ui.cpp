@@ -149,6 +149,7 @@ void Ui::DropMessage() {
 }
 
 void Ui::Dialogue(std::string_view text, UiDialogueCallback callback) {
+    DropMessage();  // it could lie on the answers
     _diaBox->SetText(text);
     _diaBox->Show();
     _diaBox->Callback = std::move(callback);

@@ -56,6 +56,7 @@
 #include "watched.h"
 #include "weapons.h"
 #include "wildlife/creature_utility.h"
+#include "wildlife/light_creature.h"
 #include "world/key_item_pickup.h"
 
 namespace player {
@@ -192,8 +193,8 @@ void CollectLooksOf(std::vector<host::Renderer*>& looks) {
     }
 }
 
-// The place where the hero is as anybody finds it at any time: without him, people who come and go, what one
-// takes along for good, keys that are others on another device, and all that lies over it.
+// The place where the hero is as anybody finds it at any time: without him, people and animals who come and go,
+// what one takes along for good, keys that are others on another device, and all that lies over it.
 void View(std::string_view file) {
     static constexpr std::string_view kCook = "wei";  // there is one at each stove
     std::vector<host::Renderer*> covers;
@@ -212,6 +213,8 @@ void View(std::string_view file) {
     }
     CollectLooksOf<pellorin::ImportantItemPicker>(covers);
     CollectLooksOf<pellorin::ShownKey>(covers);
+    CollectLooksOf<redev::quastel::CreatureUtility>(covers);
+    CollectLooksOf<redev::quastel::LightCreature>(covers);
     std::erase_if(covers, [](const host::Renderer* cover) { return !cover->Enabled(); });
     std::ranges::for_each(covers, [](host::Renderer* cover) { cover->SetEnabled(false); });
     Shoot(file);

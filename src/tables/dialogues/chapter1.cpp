@@ -1217,7 +1217,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
           {Simmer, "……就跟他說，飯煮好了。", "SimmerDia_LongFace"},
           {Simmer, "出發！記得帶腳。", "SimmerDia_confidence"}}},
         {"Tur_Food", 35,
-         {{Simmer, "來，上課了。主題：午餐。"},
+         {{Simmer, "來，上課了。會不會都一樣，從頭開始：午餐。"},
           {Simmer, "這是一顆洋蔥魔物。剛才還在罵人。"},
           {Nobody.At(Right), "（洋蔥瞪著你。）", "Onion"},
           {Simmer, "打倒牠，拿材料，帶到爐子這邊。"},
