@@ -193,8 +193,8 @@ void CollectLooksOf(std::vector<host::Renderer*>& looks) {
     }
 }
 
-// The place where the hero is as anybody finds it at any time: without him, people and animals who come and go,
-// what one takes along for good, keys that are others on another device, and all that lies over it.
+// The place where the hero is as anybody finds it at any time: without him, people and animals who come and
+// go, what one takes along for good, keys that are others on another device, and all that lies over it.
 void View(std::string_view file) {
     static constexpr std::string_view kCook = "wei";  // there is one at each stove
     std::vector<host::Renderer*> covers;

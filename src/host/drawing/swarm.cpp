@@ -86,7 +86,10 @@ void Backdrop::Draw(const Mat& toScreen) {
     if (Depth < 0) {
         moved.y = std::min(moved.y, 0.0f);
     }
+    // In whole steps, or a rounding error would leave a line open between two copies.
+    constexpr float kSteps = 64;  // in a point
     Vec2 place = middle + moved + Offset + _drifted;
+    place.x = std::round(place.x * kSteps) / kSteps;
     Vec2 size = Image->Size();
     int first = 0, last = 0;
     if (Repeats) {
