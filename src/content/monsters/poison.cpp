@@ -2,6 +2,7 @@
 
 #include <cmath>
 #include <string>
+#include <utility>
 
 #include "content/paper/figure.h"
 #include "framework/layers.h"
@@ -31,6 +32,7 @@ constexpr float kTin = 0.45f;               // by which he rises in it
 constexpr Vec2 kBoard{1.24f, 0.1f};
 constexpr float kWalkingLine = 0.09f;  // above a platform's middle
 constexpr int kFloats = 4, kPoisonOrder = 14;
+constexpr int kBehindFight = -6;  // but before the picture that unfolds behind a card
 
 // It fills the room from the wall before him on, also once blows have pushed him a little aside.
 class BeginsAtWall : public host::Component {
@@ -66,19 +68,28 @@ void BuildPlatform(Object& prefab, int number) {
     platform.SetActive(false);
 }
 
+// As in a pond, whoever is in it stands out: it is thick behind him, and clear before him.
 void BuildWater(Object& rig) {
     constexpr int kSheets = 4;
     constexpr float kUnderLips = 0.35f;  // of the throat behind him, which hide its end
-    constexpr float kSheet = (kRoom + kUnderLips) / kSheets, kSheetMiddle = 0.36f;  // wide; above the ground
+    constexpr float kSheet = (kRoom + kUnderLips) / kSheets;
     constexpr float kOverlap = 0.02f;  // units, or gaps would shine through
-    Object& water = Part(rig, "PoisonWater", {0, kGround});
+    constexpr float kFloor = 0.08f;    // above the ground: so thick is its edge, which stays in sight
+    constexpr std::pair<int, float> kLayers[] = {{kBehindFight, 1}, {kPoisonOrder, 0.18f}};  // and alphas
+    Object& water = Part(rig, "PoisonWater", {0, kGround + kFloor});
     for (int i = 0; i < kSheets; ++i) {
         const float x = (static_cast<float>(i) + 0.5f) * kSheet - kBehind - kUnderLips;
-        Object& sheet = AddSheet(water, "Sheet", "boss/meat_turret/poison", {x, kSheetMiddle}, kPoisonOrder);
-        const float drawn = sheet.Get<host::Sprite>()->Image->WorldArea().Size().x;
-        sheet.SetLocalScale({(kSheet + kOverlap) / drawn, 1, 1});
+        for (const auto& [order, alpha] : kLayers) {
+            Object& sheet = AddSheet(water, "Sheet", "boss/meat_turret/poison", {}, order);
+            auto& look = *sheet.Get<host::Sprite>();
+            look.Tint.a = alpha;
+            const Vec2 drawn = look.Image->WorldArea().Size();
+            const float height = drawn.y - kFloor;
+            sheet.SetLocalPosition({x, height / 2});
+            sheet.SetLocalScale({(kSheet + kOverlap) / drawn.x, height / drawn.y, 1});
+        }
     }
-    Object& trigger = Part(water, "TriggerAttack", {kRoom / 2 - kBehind, kSurface / 2});
+    Object& trigger = Part(water, "TriggerAttack", {kRoom / 2 - kBehind, kSurface / 2 - kFloor});
     auto& box = trigger.Add<host::BoxCollider>();
     box.IsTrigger = true;
     box.Size = {kRoom, kSurface - 0.04f};
