@@ -376,6 +376,37 @@ TEST(Stages, NothingHurtsWithinThreeStepsOfASavePoint) {
     }
 }
 
+// Or he would take another for it. Where the car waited for him he begins elsewhere, once it is gone.
+TEST(Stages, WhoArrivesStandsBeforeTheDoorThatLeadsBack) {
+    constexpr std::string_view kRoad = "_Chpt02_mountain_C04", kBeginsLater = "Savepoint_RecycleBin (1)";
+    for (const auto& [from, stage] : pellorin::SceneData2::Table()) {
+        for (const pellorin::StageNeeds::Way& way : stage->Needs().Ways) {
+            const auto plan = std::ranges::find(AllStages(), way.Scene, &StagePlan::Scene);
+            if (plan == AllStages().end()) {
+                continue;
+            }
+            const StageMap map(plan->Map);
+            const auto nearestDoor = [&](std::string_view arrival, bool leadsBack) {
+                float nearest = 1000;
+                for (const pellorin::NeededObject& door : pellorin::NeedsOfStage(way.Scene).Objects) {
+                    if (door.Use == pellorin::Use::Exit && (door.State == from) == leadsBack) {
+                        const host::Vec2 away = StageWalk::PlaceOf(*plan, map, door.Path) -
+                                                StageWalk::PlaceOf(*plan, map, arrival);
+                        nearest = std::min(nearest, away.Length());
+                    }
+                }
+                return nearest;
+            };
+            for (std::string_view arrival :
+                 {std::string_view(way.Entrance), way.Scene == kRoad ? kBeginsLater : way.Entrance}) {
+                const float back = nearestDoor(arrival, true);
+                EXPECT_TRUE(back == 1000 || back <= nearestDoor(arrival, false))
+                    << "from " << from << " to " << way.Scene << ", " << arrival;
+            }
+        }
+    }
+}
+
 // Who dies wakes at the last save point that he has touched: without one on his way in, in the stage before.
 // A boss's room without any has one before its door.
 TEST(Stages, WhoArrivesPassesASavePointBeforeAnythingHurts) {

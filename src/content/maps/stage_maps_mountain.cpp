@@ -206,14 +206,14 @@ const StagePlans& MountainStages() {
 ###############################
 )"},
     // Three terraces for one car. The clinic is next door, but the road is one-way.
-    // Later on, whoever comes here begins at the first save point, with both doors in the picture. On his
-    // first visit he passes it on his way to the car.
+    // Later on, whoever comes here begins at the first save point, right between both doors. On his first visit
+    // he passes another one on his way to the car.
     // Whoever climbs the bare rock finds a chest above them, out of sight of the road.
     {"_Chpt02_mountain_C04", "mountain",
      {{'t', "ExitTail"}, {'g', "GrillChat"}, {'p', "Puddle GrillVomit"},
       {'D', "Chats _1C04Farm_WeaponShop,_1C04Farm_GrillVineChat,_1C04Farm_WeaponShop 1"}, {'W', "Weapon1_2"},
       {'X', "Weapon2_2"}, {'b', "MissionSaveingGrill/Roadblock"}, {'h', "ExitHead"}, {'T', "Stop C04Mountain"},
-      {'s', "Savepoint_RecycleBin (1)"}, {'i', "Story Chpt2StartTrigger"}, {'m', "MissionSaveingGrill"},
+      {'s', "Savepoint_RecycleBin (1)"}, {'S', "Save Mountain"}, {'i', "Story Chpt2StartTrigger"}, {'m', "MissionSaveingGrill"},
       {'m', "Ride _1C04Farm_GrillAndVineStart", "EscortingGrillEnd"}, {'0', "Road Section_0"}, {'1', "Road Section_0_1 <"},
       {'2', "Road Section_1"}, {'3', "Road Section_2_Dash"}, {'4', "Road Section_3_turboDash <"},
       {'B', "ArecaShop"}, {'B', "prop/stall_shut"}, {'A', "Weapon1"}, {'C', "Weapon2"},
@@ -259,7 +259,7 @@ const StagePlans& MountainStages() {
 ##.........................................................................c..cc............................##
 ##..........................................................................................................##
 ##............................====......====....................====........................................##
-##k..D..x4g.pu..t.b.h.s.@..T....e.....W..Xi...m0..............j.....................0.........w.p.3...G..H..##
+##k..D..x4g.pu..t.b.s.@.h.S...T...e...W..Xi...m0..............j.....................0.........w.p.3...G..H..##
 ##############################################################################################################
 ##############################################################################################################
 ##############################################################################################################
