@@ -14,6 +14,8 @@
 #include "monsters/monster_list.h"
 #include "monsters/path_finder.h"
 #include "monsters/targets.h"
+#include "scene/battle_area.h"
+#include "scene/camera_tunnels.h"
 
 namespace pellorin {
 namespace {
@@ -124,7 +126,7 @@ void MonsterFormation::ApplyPathFinding(const Units& side) const {
 }
 
 // While nobody fights there is none, as in an empty place: his allies would hang before the face of whom the
-// film shows.
+// film shows. In a shut arena, whose picture stands still, everybody counts who is in it.
 Vec2 MonsterFormation::GetNearestMonsterPosition() const {
     const Object* aim = IHero::Instance ? IHero::Instance->LookingTarget() : nullptr;
     const Vec2 target = aim ? aim->Position().XY() : HeroPlace();
@@ -137,7 +139,9 @@ Vec2 MonsterFormation::GetNearestMonsterPosition() const {
     float least = std::numeric_limits<float>::infinity();
     const auto consider = [&](Vec2 place) {
         const float distance = (place - target).LengthSquared();
-        if (distance < least && (place - seenFrom).LengthSquared() <= kSeen * kSeen) {
+        const bool isSeen = DetainCamera::Holds() ? BattleArea::InRange(place)
+                                                  : (place - seenFrom).LengthSquared() <= kSeen * kSeen;
+        if (distance < least && isSeen) {
             least = distance;
             nearest = place;
         }
@@ -149,7 +153,7 @@ Vec2 MonsterFormation::GetNearestMonsterPosition() const {
     }
     static std::vector<Collider*> bodies;  // kept for its memory
     bodies.clear();
-    host::OverlapCircle(seenFrom, kSeen, bodies, ReceiverFilter);
+    host::OverlapCircle(seenFrom, BattleArea::kHalfSize.Length(), bodies, ReceiverFilter);
     for (const Collider* body : bodies) {
         if (quastel::IsOlderEnemy(*body)) {
             consider(body->Bounds().Center());
