@@ -353,7 +353,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
         {"Bau02Chat 2", 35,
          {{Simmer, "有客人嗎？"},
           {Nobody.At(Right), "（殭屍舉手。）"},
-          {Khamur, "一個。他沒有錢。"},
+          {Khamur, "一個。他從來不付錢。"},
           {Simmer, "給他記帳。前面就有廟，叫他去求財。"},
           {Nobody.At(Right), "（殭屍拿了四把刀。）"},
           {Simmer, "成長期嘛。", "SimmerDia_confidence"}}},
