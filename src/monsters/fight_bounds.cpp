@@ -32,8 +32,8 @@ void KeepWithin(Monster& monster, const Area& fight) {
 
 void StayInArena(Monster& monster) {
     const Camera* camera = Camera::Main();
-    if (DetainCamera::Holds() && camera && !monster.isHeroFaction() &&
-        BattleArea::InRange(monster.WorldPosition())) {
+    if (DetainCamera::Holds() && camera &&
+        (monster.isHeroFaction() || BattleArea::InRange(monster.WorldPosition()))) {
         constexpr float kHead = 0.6f, kCoat = 0.3f;  // units above and beside where it can be hit
         const bool isBoss =
             !monster.SpellCards.empty();  // others come down anyway, and some live on ceilings
