@@ -5,11 +5,6 @@
 #include "host/scene/world.h"
 
 namespace pellorin {
-namespace {
-
-constexpr int kSearchers = 10;  // monsters that look for their way in a frame
-
-}  // namespace
 
 const AtScenesEnd forgetMonsters([] {
     Monster::Clear();
@@ -46,16 +41,11 @@ void MonsterList::Update(float dt, bool onlyFriends) {
             }
         }
     }
-    _turn = Count() > kSearchers ? (_turn + kSearchers) % Count() : 0;
     for (size_t i = 0; i < _array.size(); ++i) {
         if (Monster* monster = _array[i].Get(); monster && (!onlyFriends || monster->isHeroFaction())) {
             Guarded(monster->InstanceName, [&] { monster->FixedUpdate(dt); });
         }
     }
-}
-
-bool MonsterList::LooksForWay(const Monster& monster) const {
-    return Count() <= kSearchers || (monster.Index - _turn + Count()) % Count() < kSearchers;
 }
 
 void MonsterList::StandStill() {

@@ -18,8 +18,6 @@ public:
     void Update(float dt, bool onlyFriends = false);  // of the hero
     // In each frame in which nobody steps them, since people talk: they would run on, and finish their blows.
     void StandStill();
-    // In this frame. In a crowd they take turns: whoever never did would hang about where he went last.
-    bool LooksForWay(const Monster& monster) const;
 
     int Count() const { return static_cast<int>(_array.size()); }
     Monster* operator[](int index) const;
@@ -31,7 +29,6 @@ private:
 
     std::vector<Ref<Monster>> _array, _list;  // who is stepped, and who belongs to it now
     bool _dirty = false;
-    int _turn = 0;                    // who looks for his way first
     std::vector<Ref<Monster>> _held;  // who stands still
 };
 

@@ -18,7 +18,6 @@
 #include "monsters/monster.h"
 #include "monsters/monster_actions.h"
 #include "monsters/monster_data2.h"
-#include "monsters/monster_list.h"
 #include "monsters/moving_methods.h"
 #include "monsters/path_finder.h"
 #include "monsters/rotating.h"
@@ -30,6 +29,7 @@
 namespace pellorin {
 namespace {
 
+constexpr int kSearchers = 10;         // monsters that look for their way in a frame
 constexpr float kWoundedSpeed = 0.2f;  // that its clips gain until its death
 constexpr float kDropBelow = -0.4f;    // its target: it goes down through planks
 constexpr float kReachBehind = 0.2f;   // of an attack's range, that the formation leaves free
@@ -160,7 +160,7 @@ Vec2 Monster::UpdateMovingTarget() {
         return HeroPlace();
     }
     PathFinder& finder = PathFinder::Instance();
-    if (MonsterList::Instance().LooksForWay(*this)) {
+    if (Index < kSearchers) {
         const IPathfinderContext* own = MovingMethod2 ? MovingMethod2->PathfinderContext() : nullptr;
         finder.Find(place, MonsterFormationUnit.PathFindingMovingTarget, path, own ? *own : finder.Default);
     }

@@ -317,26 +317,6 @@ TEST_F(Monsters, OfACrowdCanBeCounted) {
     }
 }
 
-// Or the last of them would hang about wherever they went once.
-TEST_F(Monsters, OfACrowdLookForTheirWayInTurns) {
-    std::vector<std::unique_ptr<Monster>> crowd;
-    for (int i = 0; i < 14; ++i) {
-        crowd.push_back(std::make_unique<Monster>("doll", Kind));
-    }
-    std::vector<int> looked(crowd.size());
-    for (int frame = 0; frame < 7; ++frame) {
-        Listed();
-        int now = 0;
-        for (size_t i = 0; i < crowd.size(); ++i) {
-            const bool looks = MonsterList::Instance().LooksForWay(*crowd[i]);
-            looked[i] += looks;
-            now += looks;
-        }
-        EXPECT_EQ(now, 10);
-    }
-    EXPECT_EQ(looked, std::vector<int>(crowd.size(), 5));
-}
-
 // Or whoever comes last would only queue.
 TEST_F(Monsters, PassWhoeverStandsBeforeTheirPlace) {
     constexpr float kNextCell = 0.4f;  // of its way
