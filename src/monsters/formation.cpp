@@ -1,8 +1,6 @@
 #include "monsters/formation.h"
 
-#include <algorithm>
 #include <cmath>
-#include <ranges>
 
 #include "combat/defensive.h"
 #include "combat/faction.h"
@@ -87,18 +85,12 @@ Vec2 MonsterFormation::CentreOf(const MonsterFormationUnit& unit) const {
                             : HeroPlace();
 }
 
-// The hero's allies make a row of their own: at the end of their foes' one they would stand out of reach.
 void MonsterFormation::Place(const Units& side, float direction) const {
-    for (const bool ofHero : {false, true}) {
-        const auto isInRow = [ofHero](const MonsterFormationUnit* unit) { return unit->IsHero() == ofHero; };
-        const auto count = static_cast<float>(std::ranges::count_if(side, isInRow));
-        float before = 0;
-        for (MonsterFormationUnit* unit : side | std::views::filter(isInRow)) {
-            const Vec2 centre = CentreOf(*unit);
-            const float behind = kRow / count * before++;
-            unit->MovingTarget = {centre.x + direction * (unit->Offset.x + behind),
-                                  centre.y - unit->Offset.y};
-        }
+    for (size_t i = 0; i < side.size(); ++i) {
+        const float behind = kRow / static_cast<float>(side.size()) * static_cast<float>(i);
+        const Vec2 centre = CentreOf(*side[i]);
+        side[i]->MovingTarget = {centre.x + direction * (side[i]->Offset.x + behind),
+                                 centre.y - side[i]->Offset.y};
     }
 }
 
