@@ -14,8 +14,6 @@
 #include "monsters/monster_list.h"
 #include "monsters/path_finder.h"
 #include "monsters/targets.h"
-#include "scene/battle_area.h"
-#include "scene/camera_tunnels.h"
 
 namespace pellorin {
 namespace {
@@ -126,7 +124,7 @@ void MonsterFormation::ApplyPathFinding(const Units& side) const {
 }
 
 // While nobody fights there is none, as in an empty place: his allies would hang before the face of whom the
-// film shows. In a shut arena, whose picture stands still, everybody counts who is in it.
+// film shows.
 Vec2 MonsterFormation::GetNearestMonsterPosition() const {
     const Object* aim = IHero::Instance ? IHero::Instance->LookingTarget() : nullptr;
     const Vec2 target = aim ? aim->Position().XY() : HeroPlace();
@@ -139,9 +137,7 @@ Vec2 MonsterFormation::GetNearestMonsterPosition() const {
     float least = std::numeric_limits<float>::infinity();
     const auto consider = [&](Vec2 place) {
         const float distance = (place - target).LengthSquared();
-        const bool isSeen = DetainCamera::Holds() ? BattleArea::InRange(place)
-                                                  : (place - seenFrom).LengthSquared() <= kSeen * kSeen;
-        if (distance < least && isSeen) {
+        if (distance < least && (place - seenFrom).LengthSquared() <= kSeen * kSeen) {
             least = distance;
             nearest = place;
         }
@@ -153,7 +149,7 @@ Vec2 MonsterFormation::GetNearestMonsterPosition() const {
     }
     static std::vector<Collider*> bodies;  // kept for its memory
     bodies.clear();
-    host::OverlapCircle(seenFrom, BattleArea::kHalfSize.Length(), bodies, ReceiverFilter);
+    host::OverlapCircle(seenFrom, kSeen, bodies, ReceiverFilter);
     for (const Collider* body : bodies) {
         if (quastel::IsOlderEnemy(*body)) {
             consider(body->Bounds().Center());
