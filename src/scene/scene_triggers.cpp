@@ -1,5 +1,6 @@
 #include "scene/scene_triggers.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 #include "engine/asset_manager.h"
@@ -8,6 +9,7 @@
 #include "host/scene/scene.h"
 #include "monsters/drone_boss.h"
 #include "scene/battle_runtime.h"
+#include "scene/script_nodes.h"
 
 namespace pellorin {
 namespace {
@@ -24,14 +26,27 @@ void Trigger::Add(std::string_view path, std::shared_ptr<ITriggerTimelineNode> n
 
 void Trigger::Enter(MainEngine& engine) {
     Current = this;
-    BattleManager2Component::StartTimeline(timelines, &_collider->Owner(), &engine);
+    BattleManager2Component::StartTimeline(ToCome(), &_collider->Owner(), &engine);
     if (Interactables::Current) {
         Interactables::Current->Remove(*_collider);
     }
 }
 
+std::vector<TimelineNode2> Trigger::ToCome() const {
+    if (!ISavedGame::Instance || !ISavedGame::Instance->HasTriggered(Key())) {
+        return timelines;
+    }
+    return {std::ranges::find_if(timelines,
+                                 [](const TimelineNode2& node) {
+                                     const auto* boss = dynamic_cast<const HasFallen*>(node.Content.get());
+                                     return boss && boss->HasYetToSpeak();
+                                 }),
+            timelines.end()};
+}
+
 bool Trigger::IsDisabled() {
-    return IsTalked(DisableAfter) || (ISavedGame::Instance && ISavedGame::Instance->HasTriggered(Key()));
+    const bool isOver = ISavedGame::Instance && ISavedGame::Instance->HasTriggered(Key()) && ToCome().empty();
+    return isOver || IsTalked(DisableAfter);
 }
 
 void Trigger::AddNeeds(StageNeeds& needs, std::string_view path) const {

@@ -145,7 +145,11 @@ Routine SceneDataTowerDefence::Init(BattleManager2Component& runtime) {
     SetUp();
     co_await SceneData::Init(runtime);
     _talkToExit->SetActive(false);
-    TalkToStart()->Interact(*MainEngine::Instance());
+    if (LastWords::AreOwed(*CustomeDias().front())) {
+        End();  // he has defended them before
+    } else {
+        TalkToStart()->Interact(*MainEngine::Instance());
+    }
 }
 
 void SceneDataTowerDefence::SetUp() {
