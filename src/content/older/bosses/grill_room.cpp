@@ -1,7 +1,5 @@
 #include "older_bosses/grill_room.h"
 
-#include <cmath>
-
 #include "components/fx_items.h"
 #include "components/game/game_fx_items.h"
 #include "content/older/bosses/grill_king.h"
@@ -10,12 +8,10 @@
 #include "content/paper/figure.h"
 #include "content/people/whereabouts.h"
 #include "content/stages/traps.h"
-#include "dialogue/last_words.h"
 #include "host/animation/animator.h"
 #include "host/animation/clip.h"
 #include "host/scene/scene.h"
 #include "host/sound/source.h"
-#include "monsters/targets.h"
 #include "older_bosses/grill_mind.h"
 #include "progress/achievements.h"
 #include "progress/game_manager.h"
@@ -55,18 +51,9 @@ class HoldsCourt : public host::Component {
 public:
     host::Ref<Object> King, Mask, Briar;
     host::Ref<host::Collider> Reach;
-    host::Ref<AreRiShanBossGrill> Speaks;  // who has yet to do so is still out
 
-    void Start() override {
-        _isBeaten = pellorin::QSManager::Instance->UserData.AreRiShanBossGrillDefeated;
-        _came = _isOwed = pellorin::LastWords::AreOwed(pellorin::Dialogues2::Named(Speaks->Dialogue().Key));
-    }
+    void Start() override { _isBeaten = pellorin::QSManager::Instance->UserData.AreRiShanBossGrillDefeated; }
     void Update(float) override {
-        constexpr float kNear = 1.5f;  // units from the middle: all of him is in the picture
-        if (_isOwed && std::abs(pellorin::HeroPlace().x - Owner().Position().x) < kNear) {
-            _isOwed = false;
-            Speaks->Retreated();
-        }
         _waited = _waited || !BossGrill::Showing();  // he may still have been out as the hero fell
         _came = _came || (_waited && BossGrill::Showing());
         Reach->SetEnabled(!_came);
@@ -76,7 +63,7 @@ public:
     }
 
 private:
-    bool _isBeaten = false, _waited = false, _came = false, _isOwed = false;
+    bool _isBeaten = false, _waited = false, _came = false;
 };
 
 // Announces the hero, and runs from there once the king sends him off.
@@ -176,7 +163,7 @@ void AddUnmasked(AreRiShanBossGrill& scene) {
 }
 
 // His last words, and his mask, which lies there.
-AreRiShanBossGrill& AddEnd(Object& hall, redev::FxManager& fight, Object& defeated) {
+void AddEnd(Object& hall, redev::FxManager& fight, Object& defeated) {
     constexpr float kLies = 62;  // degrees
     constexpr Vec2 kBehind{0.5f, 0.36f};
     auto& scene = Child(hall, "AreRiShanBossGrill").Add<AreRiShanBossGrill>();
@@ -187,7 +174,6 @@ AreRiShanBossGrill& AddEnd(Object& hall, redev::FxManager& fight, Object& defeat
     PlaceProp("boss/grill_king/mask_cracked", hall.Position().XY() + kBehind, kDeviceOrder, kLies,
               scene.Mask.Get());
     AddUnmasked(scene);
-    return scene;
 }
 
 }  // namespace
@@ -208,7 +194,7 @@ Object& PlaceGrillKing(std::string_view, Vec2 place) {
     GrillTrigger& trigger = AddCall(calls, court);
     Object& defeated = Child(hall, "Defeated");
     trigger.FxManager = AddFight(hall, calls, king.Owner(), defeated);
-    court.Speaks = AddEnd(hall, *trigger.FxManager, defeated);
+    AddEnd(hall, *trigger.FxManager, defeated);
     return hall;
 }
 
