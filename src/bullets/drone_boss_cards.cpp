@@ -49,7 +49,7 @@ void ShowTheRoom() {
 class DroneBossDefeat : public Component, public quastel::ITalkingCallback {
 public:
     void Start() override {
-        LastWords::BeginAsHeard(_lastWords);
+        LastWords::Begin(_lastWords);
         StartRoutine([this]() -> Routine {
             constexpr float kFalls = 2, kSilence = 2;  // seconds
             co_await Seconds(kFalls);

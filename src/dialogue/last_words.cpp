@@ -1,12 +1,9 @@
 #include "dialogue/last_words.h"
 
-#include <fmt/format.h>
-
 #include <string_view>
 #include <utility>
 
 #include "dialogue/dialogues2.h"
-#include "framework/game_side.h"
 #include "progress/achievements.h"
 #include "progress/game_manager.h"
 #include "progress/user_status.h"
@@ -15,7 +12,6 @@ namespace pellorin {
 namespace {
 
 const Dialogues2* toCome = nullptr;
-bool stayHeard = false;
 
 // None, once they are over. Their experience is on its way to him as long.
 const Dialogues2* SetToCome(const Dialogues2* words) {
@@ -38,22 +34,7 @@ constexpr struct {
 
 }  // namespace
 
-std::string LastWords::MarkOf(std::string_view words) {
-    return fmt::format("[Unsaid] {}", words);
-}
-
-bool LastWords::AreOwed(const Dialogues2& words) {
-    const redev::ISavedGame* game = redev::ISavedGame::Instance;
-    return game && game->HasTriggered(MarkOf(words.Key));
-}
-
-void LastWords::BeginAsHeard(const Dialogues2& words) {
-    Begin(words);
-    stayHeard = true;
-}
-
 void LastWords::Begin(const Dialogues2& words) {
-    stayHeard = false;
     UserStatus& status = UserStatus::Current();
     if (status.SetHeard(*Dialogues2::FindByKey(words.Key), true)) {
         SetToCome(&words);
@@ -74,7 +55,6 @@ bool LastWords::Hear(Dialogues2& words) {
     if (wereToCome) {
         SetToCome(nullptr);
     }
-    std::erase(redev::UserData::Current().Triggerd, MarkOf(words.Key));
     return UserStatus::Current().SetHeard(words, true) || wereToCome;
 }
 
@@ -83,13 +63,7 @@ void LastWords::CutShort() {
     if (!words) {
         return;
     }
-    redev::UserData& record = redev::UserData::Current();
-    record.SetTrigger(MarkOf(words->Key));
-    if (stayHeard) {
-        record.Exp += words->Exp;
-    } else {
-        UserStatus::Current().SetHeard(*Dialogues2::FindByKey(words->Key), false);
-    }
+    QSManager::Instance->UserData.Exp += words->Exp;
     for (const auto& [key, earned] : kHonours) {
         if (key == words->Key) {
             AchievementManager::GainAchievement(earned);

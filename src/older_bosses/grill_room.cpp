@@ -57,7 +57,7 @@ void AreRiShanBossGrill::Start() {
 }
 
 void AreRiShanBossGrill::Beaten() {
-    pellorin::LastWords::BeginAsHeard(pellorin::Dialogues2::Named(_GrillRetreated->Key));
+    pellorin::LastWords::Begin(pellorin::Dialogues2::Named(_GrillRetreated->Key));
 }
 
 void AreRiShanBossGrill::Retreated() {

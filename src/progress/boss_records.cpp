@@ -2,7 +2,6 @@
 
 #include <string>
 
-#include "dialogue/last_words.h"
 #include "progress/game_manager.h"
 #include "progress/older_lists.h"
 #include "progress/user_status.h"
@@ -49,7 +48,6 @@ void DeleteBossRecords() {
     for (std::string_view talk : kTalks) {
         if (Dialogues2* dialogue = Dialogues2::FindByKey(talk)) {
             UserStatus::Current().SetHeard(*dialogue, false);
-            std::erase(record.Triggerd, LastWords::MarkOf(talk));
         }
     }
     for (std::string_view trigger : kTriggers) {

@@ -1,6 +1,5 @@
 #include "scene/scene_triggers.h"
 
-#include <algorithm>
 #include <stdexcept>
 
 #include "engine/asset_manager.h"
@@ -9,7 +8,6 @@
 #include "host/scene/scene.h"
 #include "monsters/drone_boss.h"
 #include "scene/battle_runtime.h"
-#include "scene/script_nodes.h"
 
 namespace pellorin {
 namespace {
@@ -26,27 +24,14 @@ void Trigger::Add(std::string_view path, std::shared_ptr<ITriggerTimelineNode> n
 
 void Trigger::Enter(MainEngine& engine) {
     Current = this;
-    BattleManager2Component::StartTimeline(ToCome(), &_collider->Owner(), &engine);
+    BattleManager2Component::StartTimeline(timelines, &_collider->Owner(), &engine);
     if (Interactables::Current) {
         Interactables::Current->Remove(*_collider);
     }
 }
 
-std::vector<TimelineNode2> Trigger::ToCome() const {
-    if (!ISavedGame::Instance || !ISavedGame::Instance->HasTriggered(Key())) {
-        return timelines;
-    }
-    return {std::ranges::find_if(timelines,
-                                 [](const TimelineNode2& node) {
-                                     const auto* boss = dynamic_cast<const HasFallen*>(node.Content.get());
-                                     return boss && boss->HasYetToSpeak();
-                                 }),
-            timelines.end()};
-}
-
 bool Trigger::IsDisabled() {
-    const bool isOver = ISavedGame::Instance && ISavedGame::Instance->HasTriggered(Key()) && ToCome().empty();
-    return isOver || IsTalked(DisableAfter);
+    return IsTalked(DisableAfter) || (ISavedGame::Instance && ISavedGame::Instance->HasTriggered(Key()));
 }
 
 void Trigger::AddNeeds(StageNeeds& needs, std::string_view path) const {

@@ -33,8 +33,7 @@ private:
     std::string _key;
 };
 
-// Starts its script at the first touch of a visit. Once it is over, only a beaten boss who has yet to speak
-// has it go on.
+// Starts its script at the first touch of a visit.
 class Trigger : public ITrigger {
 public:
     static inline Trigger* Current = nullptr;  // whose script was started last
@@ -56,9 +55,6 @@ public:
     std::string_view Verb() const override { return {}; }
     bool IsDisabled() override;
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
-
-private:
-    std::vector<TimelineNode2> ToCome() const;  // of the script, in this saved game
 };
 
 // In a script: its trigger is over for good, in this saved game.

@@ -39,13 +39,11 @@ public:
     bool CanNext(float dt) override;
 };
 
-// A boss has fallen, and won't fight again, though he has yet to speak. Who leaves before that finds the
-// script here in his next visit.
+// A boss has fallen, and won't fight again, though he has yet to speak.
 class HasFallen : public Deed {
 public:
     explicit HasFallen(const Dialogues2& lastWords) : _lastWords(lastWords) {}
     void Enter(const TimelinePlace&) override { LastWords::Begin(_lastWords); }
-    bool HasYetToSpeak() const { return LastWords::AreOwed(_lastWords); }
 
 private:
     const Dialogues2& _lastWords;

@@ -145,11 +145,7 @@ Routine SceneDataTowerDefence::Init(BattleManager2Component& runtime) {
     SetUp();
     co_await SceneData::Init(runtime);
     _talkToExit->SetActive(false);
-    if (LastWords::AreOwed(*CustomeDias().front())) {
-        End();  // he has defended them before
-    } else {
-        TalkToStart()->Interact(*MainEngine::Instance());
-    }
+    TalkToStart()->Interact(*MainEngine::Instance());
 }
 
 void SceneDataTowerDefence::SetUp() {

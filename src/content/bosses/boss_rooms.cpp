@@ -12,7 +12,6 @@
 #include "content/stages/stage_looks.h"
 #include "content/stages/stage_parts.h"
 #include "dialogue/dialogues2.h"
-#include "dialogue/last_words.h"
 #include "framework/game_side.h"
 #include "framework/layers.h"
 #include "hero/hero_manager.h"
@@ -193,7 +192,6 @@ public:
         const auto fights = [](const auto& monster) {
             return monster && !monster->IsDead() && !monster->isHeroFaction();
         };
-        const bool isOver = pellorin::LastWords::AreToCome(pellorin::Dialogues2::Named("PlantBossDefeated"));
         if (std::ranges::any_of(pellorin::Monster::monsters, fights)) {
             if (!std::exchange(_fought, true)) {  // no other body comes out like the first: dust hides it
                 Object& body = *Owner().Find(kPlantBoss);
@@ -201,9 +199,9 @@ public:
                 body.Get<host::Sprite>()->Show("fx/puff");
             }
             _beaten = 0;
-        } else if ((_fought || (isOver && !act.IsIn(kOver))) && (_beaten += dt) > kLie) {
+        } else if (_fought && (_beaten += dt) > kLie) {
             _fought = false;
-            act.Play(isOver ? kOver : kApart);
+            act.Play(pellorin::Dialogues2::Named("PlantBossDefeated").IsTalked() ? kOver : kApart);
         }
         if (act.IsIn(kApart) &&
             Owner().Parent()->Find("Getter2")->Get<host::Animator>()->IsIn("ChangeGetter2")) {
@@ -562,12 +560,6 @@ void DressPlants(Object& actor) {
     actor.Add<FallApart>();
 }
 
-void BeginAfterFight(Object& actor, std::string_view lastWords, std::string_view state) {
-    if (pellorin::LastWords::AreOwed(pellorin::Dialogues2::Named(lastWords))) {
-        actor.Get<host::Animator>()->Play(state);
-    }
-}
-
 void DressDrill(Object& actor) {
     StandOnGround(actor);
     Piece(actor, "Drill", "boss/plant_boss_drill", {}, kBelowGround);
@@ -746,7 +738,6 @@ void DressConesStart(Object& actor) {
         WaitOnlyUntil(actor, "_Chpt03_OfficeCutScene", kDefeated);  // with his army, to the capital
     }
     ComeToHimself(actor, "_Chpt03_2_ConeBossEnd", kDefeated);  // also for who comes back
-    BeginAfterFight(actor, "_Chpt03_2_ConeBossEnd", "ConeBossAbsent");
 }
 
 // Eight, low and high, over the whole room.

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string_view>
-
 #include "host/scene/object.h"
 
 // Who acts in the rooms of the later bosses, and what closes them in. Each function makes one object of its
@@ -10,8 +8,6 @@ namespace content {
 
 void DressGolem(host::Object& actor);
 void DressArena(host::Object& actor);  // a fight behind shutters and nothing more
-// Who comes back before a beaten boss has spoken finds them as they were in the fight.
-void BeginAfterFight(host::Object& actor, std::string_view lastWords, std::string_view state);
 
 void DressPlants(host::Object& actor);  // three who become one
 void DressDrill(host::Object& actor);

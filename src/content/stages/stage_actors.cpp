@@ -137,7 +137,6 @@ void BuildCore(Object& actor) {
     plan.State("CancerBossDefeated", KeepClip(std::move(alone)));
     plan.State("DoorOpen", KeepClip(std::move(opens)));
     actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
-    BeginAfterFight(actor, "CancerBossDefeated", "CancerBossIdle");
 }
 
 // --- The ark ---

@@ -1,10 +1,8 @@
 #include "dialogue/dialogues2.h"
-#include "dialogue/last_words.h"
 #include "scene/exits.h"
 #include "scene/script_nodes.h"
 #include "scene/special_scenes.h"
 #include "scene/start_actions.h"
-#include "scene/talk.h"
 #include "tables/scenes/chapter2.h"
 #include "tables/scenes/scene_rows.h"
 #include "tables/scenes/script.h"
@@ -173,17 +171,6 @@ void AddDroneBoss(SceneData& stage) {
     stage.Triggers.emplace_back("ExitTail", tail);
 }
 
-// With what she had yet to say as he left her hall, in which he needn't stop any more.
-class NickleCatchesUp : public Talk {
-public:
-    void Enter(const TimelinePlace& place) override {
-        const Dialogues2& words = Dialogues2::Named("DefeatDroneBoss");
-        Dialogues.assign(LastWords::AreOwed(words) ? 1 : 0, &words);
-        Talk::Enter(place);
-    }
-    void AddNeeds(StageNeeds&, std::string_view) const override {}
-};
-
 void AddNickleRoom(SceneData& stage) {
     AddStateOnceHeard(stage, "DroneNickelCutScene/LabStartGrillIdle", "GrillNPC_fade", "DroneNickelCutScene");
     AddStateOnceHeard(stage, "DroneNickelCutScene/LabStartSimmerIdle", "SimmerWorkingFade",
@@ -195,7 +182,7 @@ void AddNickleRoom(SceneData& stage) {
     Script nickle;
     nickle.Pause().Play("DroneLabNickleStart", "StartingPerformance_Lab",
                         "event:/_Chpt02_11_DroneLab_BossRoom/StaticGlitch");
-    nickle.Wait(2).Do(std::make_shared<NickleCatchesUp>()).Talk("DroneNickelCutScene").Wait(1).Unpause();
+    nickle.Wait(2).Talk("DroneNickelCutScene").Wait(1).Unpause();
     nickle.Play("SimmerWorkingFade", "LabStartSimmerIdle").Wait(1);
     nickle.Play("GrillNPC_fade", "LabStartGrillIdle").Mark();
     stage.Triggers.emplace_back("DroneNickelCutScene", nickle.OnTouch());

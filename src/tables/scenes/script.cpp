@@ -102,7 +102,7 @@ Script& Script::ClearOr(float seconds) {
         std::make_shared<WaitForSeconds2>(seconds), std::make_shared<WaitForClear>()}));
 }
 Script& Script::Won(std::string_view lastWords) {
-    return Mark().Do(std::make_shared<HasFallen>(Dialogues2::Named(lastWords)));
+    return Do(std::make_shared<HasFallen>(Dialogues2::Named(lastWords))).Mark();
 }
 Script& Script::RemoveCorpses() {
     return Do(std::make_shared<RemoveCorpse>());

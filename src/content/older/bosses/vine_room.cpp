@@ -6,7 +6,6 @@
 #include "content/people/people.h"
 #include "content/stages/stage_parts.h"
 #include "content/stages/stage_things.h"
-#include "dialogue/last_words.h"
 #include "dialogue/talk_triggers.h"
 #include "host/scene/scene.h"
 #include "host/sound/source.h"
@@ -89,10 +88,6 @@ Object& AddChats(Object& where, Vec2 bed) {
     chats.Child(0)->SetActive(false);  // he lies there himself
     chats.SetParent(&where);
     auto& talks = chats.Add<TalkingTrigger>()._ToTalks;
-    if (constexpr const char* kLastWords = "VineBossDefeated";
-        pellorin::LastWords::AreOwed(pellorin::Dialogues2::Named(kLastWords))) {
-        talks.push_back(Says(kLastWords));
-    }
     for (const char* talk :
          {"VineBossChat", "VineBossChat 1", "VineBossChat 2", "VineBossChat 3", "VineBossChat 4"}) {
         talks.push_back(Says(talk));

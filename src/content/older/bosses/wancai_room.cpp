@@ -38,11 +38,6 @@ std::shared_ptr<redev::Dialogues> Says(std::string_view key) {
     return std::make_shared<redev::Dialogues>(pellorin::Dialogues2::Named(key));
 }
 
-// In an earlier visit, which ended before his last words.
-bool IsBeaten() {
-    return pellorin::LastWords::AreOwed(pellorin::Dialogues2::Named(kLastWords));
-}
-
 OnEnableToTalk& AddTalk(Object& parent, std::string_view name, std::string_view dialogue,
                         redev::FxManager& then) {
     Object& talks = Child(parent, name);
@@ -192,9 +187,6 @@ void AddEnd(Object& boss, BossWanCai& hound, Vec2 place) {
     lost.Talk = AddTalk(defeat, "Talk", kLastWords, friends).Owner();
     AddBriar(*lost.Talk, friends, place + Vec2{kStands + 1.2f, 0});
     lost.Hound = hound.Owner();
-    if (IsBeaten()) {
-        AddNotice(boss, defeat);
-    }
     hound.Owner().Find("End")->Add<redev::FxGameObject>().TheGameObject = defeat;
 }
 
@@ -209,9 +201,7 @@ Object& PlaceWanCai(std::string_view, Vec2 place) {
     hound.Owner().SetParent(&boss);
     hound.Owner().SetName("Hound");  // as his last words call him
     hound.Owner().SetActive(false);
-    if (!IsBeaten()) {
-        AddBeginning(boss, hound, place);
-    }
+    AddBeginning(boss, hound, place);
     AddEnd(boss, hound, place);
 
     Object& once = Child(states, "Once");
