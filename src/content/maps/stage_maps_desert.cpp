@@ -30,7 +30,7 @@ const StagePlans& DesertStages() {
     // Hats fly where wind carries a jump.
     {"_Chpt03_04_Desert", "desert",
      {{'a', "ExitHead"}, {'b', "Stop _Chpt03_04_Desert"}, {'c', "Save Edge of the desert"},
-      {'d', "_Chpt03_DesertStart", "_Chpt03_2_ConeBossEnd"}, {'e', "---Mechanic---/Sandstorm_Right (1)"},
+      {'d', "_Chpt03_DesertStart", "_Chpt03_DesertChat02,_Chpt03_2_ConeBossEnd"}, {'e', "---Mechanic---/Sandstorm_Right (1)"},
       {'f', "monster/Desert_Scarab"}, {'g', "---Mechanic---/Sandstorm_Strong_Right (2)"},
       {'h', "monster/Desert_Snake"}, {'i', "Item RecipePage_DotShield"}, {'j', "---Mechanic---/HotSand (3)"},
       {'k', "---Mechanic---/Sandstorm_Strong_Right (4)"}, {'l', "Save Half-way"}, {'m', "WeaponCrafter01"},
