@@ -7,6 +7,8 @@
 #include "content/stages/stage_parts.h"
 #include "content/stages/stage_things.h"
 #include "dialogue/talk_triggers.h"
+#include "framework/game_side.h"
+#include "framework/text.h"
 #include "host/scene/scene.h"
 #include "host/sound/source.h"
 #include "older_bosses/vine_golem_room.h"
@@ -58,6 +60,18 @@ const host::AnimatorPlan* GatePlan(bool isShut) {
     return host::KeepPlan(std::move(plan));
 }
 
+// Who comes back from behind him, to fight him once more, finds it open.
+class OpensFromBehind : public host::Component {
+public:
+    void Update(float) override {
+        const redev::IHero* hero = redev::IHero::Instance.Get();
+        auto& gate = *Owner().Get<host::Animator>();
+        if (hero && hero->WorldPosition().x > Owner().Position().x && gate.IsIn("Shut")) {
+            gate.Play("VineRoomBlockEnd");
+        }
+    }
+};
+
 host::Animator& MakeGate(Object& room, Vec2 place, bool isShut) {
     Object& gate = Child(room, "VineRoomBlock", place);
     Object& stems = elders::AddGate(gate, "stage/vine_gate", {});
@@ -84,12 +98,17 @@ void MakeSleeper(VineTrigger_Vruna& trigger, Object& room, Vec2 place) {
 // Once he is beaten he has something else to tell at each press: where he dropped, and in later visits in
 // bed.
 Object& AddChats(Object& where, Vec2 bed) {
-    Object& chats = PlaceTalker("VineDefeatedTalker", "VineBossChat", bed);
-    chats.Child(0)->SetActive(false);  // he lies there himself
+    constexpr std::string_view kTells =
+        "VineBossChat,VineBossChat 1,VineBossChat 2,VineBossChat 3,VineBossChat 4";
+    Object& chats = PlaceTalker("VineDefeatedTalker", kTells, bed);
+    for (Object* figure : chats.Children()) {
+        if (figure->Get<host::Sprite>()) {
+            figure->SetActive(false);  // he lies there himself
+        }
+    }
     chats.SetParent(&where);
     auto& talks = chats.Add<TalkingTrigger>()._ToTalks;
-    for (const char* talk :
-         {"VineBossChat", "VineBossChat 1", "VineBossChat 2", "VineBossChat 3", "VineBossChat 4"}) {
+    for (std::string_view talk : redev::Split(kTells, ',')) {
         talks.push_back(Says(talk));
     }
     return chats;
@@ -114,6 +133,7 @@ void MakeOpening(VineTrigger_Vruna& trigger, Object& room) {
     begins.Add<redev::FxCameraShake>().Pattern = "CameraShakeExplode";
     trigger._RoomBlock1 = MakeGate(room, {-kToGate, 0}, false);
     trigger._RoomBlock2 = MakeGate(room, {kToGate, 0}, true);
+    trigger._RoomBlock2->Owner().Add<OpensFromBehind>();
 }
 
 }  // namespace
