@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "cuisine/hero_conditions.h"
 #include "engine/extension.h"
 #include "engine/main_engine.h"
 #include "engine/user_input.h"
@@ -37,10 +38,19 @@ void Show(VirtualButton& button, bool on) {
 }
 
 // The dish with a move of its own that the hero can make, if he has eaten one.
-const CuisineDataBase* SpecialInputCuisine() {
+CuisineDataBase* SpecialInputCuisine() {
     const Stomach2& stomach = UserStatus::Current().Stomach();
-    const CuisineDataBase* spears = stomach.Find("SpearRain");
+    CuisineDataBase* spears = stomach.Find("SpearRain");
     return spears ? spears : stomach.Find("StaffBurst");
+}
+
+// Some moves need a weapon of their kind.
+bool HasWeaponFor(CuisineDataBase& dish) {
+    auto* move = dynamic_cast<CuisineData*>(&dish);
+    return !move || std::ranges::all_of(move->Conditions, [move](const auto& condition) {
+        auto* weapon = dynamic_cast<IsWeaponType*>(condition.get());
+        return !weapon || weapon->Okay(*move);
+    });
 }
 
 // Its place is then a point of the screen.
@@ -130,10 +140,13 @@ void ScreenControls::Update(float) {
     input.Jump.VirtualSignal = IsPressed(_Jump);
     input.Interact.VirtualSignal = IsPressed(_interativeButton);
     if (_specialMoveButton) {
-        const CuisineDataBase* dish = SpecialInputCuisine();
+        CuisineDataBase* dish = SpecialInputCuisine();
         Show(*_specialMoveButton, dish);
         if (dish && _specialMoveIcon) {
+            constexpr Color kReady{1, 1, 1}, kIdle{0, 0, 0};
             SetSpriteAndEnable(*_specialMoveIcon, GetCuisineIcon(dish->Key()));
+            const Color look = HasWeaponFor(*dish) ? kReady : kIdle;
+            _specialMoveIcon->Tint = look.WithAlpha(_specialMoveIcon->Tint.a);
         }
     }
     if (_interativeButton) {

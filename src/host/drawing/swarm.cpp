@@ -86,10 +86,11 @@ void Backdrop::Draw(const Mat& toScreen) {
     if (Depth < 0) {
         moved.y = std::min(moved.y, 0.0f);
     }
-    // In whole steps, or a rounding error would leave a line open between two copies.
+    // Between whole steps, or a rounding error would leave a line open where two copies meet in the middle of
+    // a pixel.
     constexpr float kSteps = 64;  // in a point
     Vec2 place = middle + moved + Offset + _drifted;
-    place.x = std::round(place.x * kSteps) / kSteps;
+    place.x = (std::floor(place.x * kSteps) + 0.5f) / kSteps;
     Vec2 size = Image->Size();
     int first = 0, last = 0;
     if (Repeats) {

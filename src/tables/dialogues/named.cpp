@@ -802,7 +802,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
         {"DroneNickelCutScene", 600,
          {{Nickle.At(Left), "橘兒先生，西米小姐剛剛還在，現在不見了。"},
           {Grill, "她在廚房吧？", "Grill_NervousAsk"},
-          LineRow{Nickle.At(Left), "廚房的火是關的。"}.Plays(kSimmerBreaks, "Comes"),
+          LineRow{Nickle.At(Left), "廚房裡沒有人在唱歌。"}.Plays(kSimmerBreaks, "Comes"),
           {Grill, "……那就真的有事了。", "Grill_CloseEye"},
           {Simmer.At(Right), "我在這裡。", "Dia_Simmer_Working_Sucking"},
           {Grill, "西米！妳的眼睛——", "Grill_Nervous"},
