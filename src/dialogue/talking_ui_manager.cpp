@@ -36,7 +36,8 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kAfterCloseSeconds = 0.2f;  // in which no other conversation begins
-constexpr double kTaps = 1.6;               // seconds in which a finger, slower than a key, still reads on
+constexpr double kPresses = 0.6;            // seconds in which a key still reads on, and opens no door
+constexpr double kTaps = 1.6;               // the same for a finger, which is slower
 constexpr float kKeyCooldown = 0.1f;
 constexpr float kFirstCooldown = 0.6f;  // he may still be striking as the talk begins
 constexpr float kAfterBlow = 0.7f;      // and goes on for as long as he strikes
@@ -144,9 +145,7 @@ void TalkingUIManager::OnDisable() {
     QSManager::Instance->SetTalking(false);
     if (const pellorin::MainEngine* engine = pellorin::MainEngine::Instance()) {
         TurnPage(*engine->Input, false, true);  // with one of the keys he went on to the end
-        if (Porting::IsMobile) {
-            AwaitRest(engine->Input->Interact, kTaps);
-        }
+        AwaitRest(engine->Input->Interact, Porting::IsMobile ? kTaps : kPresses);
     }
 }
 
