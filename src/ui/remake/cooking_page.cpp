@@ -281,6 +281,11 @@ void CookingUiRemake::PlaceKey() const {
     Toggle(CraftButton->Find("KeyCap"), !improves);
 }
 
+void CookingUiRemake::HideKey() const {
+    CraftPage::HideKey();
+    Toggle(_upgradeButton->Find("KeyCap"), false);
+}
+
 void CookingUiRemake::ShowUpgradeDetail(bool on) const {
     Toggle(_upgradeDetailGroup, on);
     if (_upgradeButton) {

@@ -51,6 +51,8 @@ public:
     int ComesBackTo(int cell) const override { return cell < Count() ? cell : 0; }
     void LookAt(int index) override;
     void LookAtSlot(int index) override;
+    void PlaceKey() const override;
+    void HideKey() const override;
     CraftThing Selected() const override;
     void Choose() override { Cook(CuisineData::Selected); }
     void EmptySlot(int index) override;
@@ -74,7 +76,6 @@ private:
     void BindStomach();
     void BindUpgrades();
     void RefreshUpgrade(CuisineDataBase* dish);
-    void PlaceKey() const;
     void CookForTheFirstTime(CuisineDataBase& dish);
     // Lets it fly into the first empty slot, where it is eaten. Nothing without such a slot.
     void Equip(CuisineDataBase* dish);

@@ -345,6 +345,11 @@ void CraftPage::ShowSlotKey(bool isThere) const {
     }
 }
 
+void CraftPage::HideKey() const {
+    Toggle(CraftButton->Find("KeyCap"), false);
+    Toggle(_takeButton->Find("KeyCap"), false);
+}
+
 void CraftPage::Fly(int from, Rect& target, const Picture* icon) {
     _flyingItem->Fly(_cellRects.at(from)->Owner().Position().XY(), target, icon);
 }

@@ -90,7 +90,9 @@ public:
     void ShowSlotButton() const;
     // Whether a confirm presses it, or the button that makes or takes; the pointer finds both.
     void ShowSlotKey(bool isThere) const;
-    std::span<const Ref<Rect>> IngredientRects() const;  // of what is looked at
+    virtual void PlaceKey() const { ShowSlotKey(false); }  // on the button that it presses
+    virtual void HideKey() const;                          // while it presses none
+    std::span<const Ref<Rect>> IngredientRects() const;    // of what is looked at
 
     // --- What is done ---
     virtual void Choose() = 0;  // makes what is looked at, or takes it

@@ -206,10 +206,12 @@ void SelectIngredients::Enter(pellorin::MainEngine& engine) {
     engine.Ui->Hover(nullptr);
     _index = std::clamp(_index, 0, std::max(0, CountOf(_page.IngredientRects()) - 1));
     _page.ShowIngredient(_index);
+    _page.HideKey();
 }
 
 void SelectIngredients::Exit() {
     _page.HideIngredient();
+    _page.PlaceKey();
 }
 
 void SelectIngredients::Hover(Rect& rect, pellorin::MainEngine& engine) {
