@@ -103,31 +103,24 @@ bool WeaponData2Base::IsRecommended(const CuisineData& dish) const {
 
 namespace {
 
-// What stands in a text itself looks like the values that are put into it, so it becomes one of them.
-std::string TakeNumbers(std::string_view text, std::vector<DescribedValue>& values) {
-    std::string form;
+// What stands in a text itself looks like the values that are put into it.
+std::string ColorNumbers(std::string_view text) {
+    std::string colored;
     while (!text.empty()) {
         const auto [words, number] = TakeNumber(text);
-        form += words;
-        if (number.empty() || words.ends_with('{')) {
-            form += number;
-        } else {
-            form += fmt::format("{{{}}}", values.size());
-            values.emplace_back(number).IsNumber = true;
-        }
+        const bool isWritten = !number.empty() && !words.ends_with('{');
+        colored += words;
+        colored +=
+            isWritten ? fmt::format("<color=#{}>{}</color>", NumberColor, number) : std::string(number);
     }
-    return form;
+    return colored;
 }
 
 }  // namespace
 
 std::string WeaponData2Base::DescriptionFormated() {
-    std::vector<DescribedValue> values;
-    if (DescribingValues) {
-        values = DescribingValues(*this);
-    }
-    const std::string form = TakeNumbers(Translate(DescriptionTemplate), values);
-    return FormatDescription(form, values);
+    return FormatDescription(ColorNumbers(Translate(DescriptionTemplate)),
+                             DescribingValues ? DescribingValues(*this) : std::vector<DescribedValue>());
 }
 
 std::string WeaponData2Base::LockingDescription() const {
