@@ -11,7 +11,6 @@
 #include "progress/game_manager.h"
 #include "progress/save_slots.h"
 #include "progress/user_status.h"
-#include "tables/cuisines/cuisine_tables.h"
 #include "ui/chapter/papers.h"
 
 namespace redev::quastel {
@@ -43,9 +42,7 @@ void SavePointTrigger::Update(float) {
     if (_FxManager->OnOff != isLit) {
         _FxManager->Toggle(isLit);
     }
-    // Another one is no help to him whose dish takes all but one point from whoever is healed.
-    const bool isHungry = isLit && _isTouched && hero->Health().rate() < 1 &&
-                          !pellorin::CuisineData2List_c3::OnlyShield.IsEquipt() && !SaveSlotsUi::IsPictureDue;
+    const bool isHungry = isLit && _isTouched && hero->Health().rate() < 1 && !SaveSlotsUi::IsPictureDue;
     Owner().Get<Animator>()->SetBool(kHungry, isHungry && MayShow(pellorin::Paper::Slip) > 0);
 }
 
