@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "cuisine/hero_conditions.h"
 #include "engine/extension.h"
 #include "engine/main_engine.h"
 #include "engine/user_input.h"
@@ -38,19 +37,10 @@ void Show(VirtualButton& button, bool on) {
 }
 
 // The dish with a move of its own that the hero can make, if he has eaten one.
-CuisineDataBase* SpecialInputCuisine() {
+const CuisineDataBase* SpecialInputCuisine() {
     const Stomach2& stomach = UserStatus::Current().Stomach();
-    CuisineDataBase* spears = stomach.Find("SpearRain");
+    const CuisineDataBase* spears = stomach.Find("SpearRain");
     return spears ? spears : stomach.Find("StaffBurst");
-}
-
-// Some moves need a weapon of their kind.
-bool HasWeaponFor(CuisineDataBase& dish) {
-    auto* move = dynamic_cast<CuisineData*>(&dish);
-    return !move || std::ranges::all_of(move->Conditions, [move](const auto& condition) {
-        auto* weapon = dynamic_cast<IsWeaponType*>(condition.get());
-        return !weapon || weapon->Okay(*move);
-    });
 }
 
 // Its place is then a point of the screen.
@@ -140,13 +130,10 @@ void ScreenControls::Update(float) {
     input.Jump.VirtualSignal = IsPressed(_Jump);
     input.Interact.VirtualSignal = IsPressed(_interativeButton);
     if (_specialMoveButton) {
-        CuisineDataBase* dish = SpecialInputCuisine();
+        const CuisineDataBase* dish = SpecialInputCuisine();
         Show(*_specialMoveButton, dish);
         if (dish && _specialMoveIcon) {
-            constexpr Color kReady{1, 1, 1}, kIdle{0, 0, 0};
             SetSpriteAndEnable(*_specialMoveIcon, GetCuisineIcon(dish->Key()));
-            const Color look = HasWeaponFor(*dish) ? kReady : kIdle;
-            _specialMoveIcon->Tint = look.WithAlpha(_specialMoveIcon->Tint.a);
         }
     }
     if (_interativeButton) {

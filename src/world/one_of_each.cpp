@@ -147,7 +147,8 @@ void OneOfEach::GoTo(Sprite& figure) {
     }
     _shown = figure;
     _home = home;
-    _way = !runs ? 1 : _turns && !wasSeen ? kTurned : 0;
+    const float begins = _turns && !wasSeen ? kTurned : 0;  // nobody sees her turn away
+    _way = runs ? begins : 1;
     Run(0);
 }
 

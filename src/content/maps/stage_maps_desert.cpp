@@ -8,9 +8,9 @@ const StagePlans& DesertStages() {
         // clang-format off
     // At each window the sand stands higher.
     {"_Chpt03_04_1_Train_TO_Desert", "train",
-     {{'a', "ExitHead"}, {'b', "_Chpt03_DesertTrainChat01", "_Chpt03_DesertTrainChat01_2,_Chpt03_DesertTrainChat01_3,_Chpt03_DesertTrainChat01_4"}, {'c', "Save Desert train"},
-      {'d', "prop/train_hats"}, {'e', "_Chpt03_DesertTrainChat01_2", "_Chpt03_DesertTrainChat01_3,_Chpt03_DesertTrainChat01_4"}, {'f', "prop/train_trolley"},
-      {'g', "_Chpt03_DesertTrainChat01_3", "_Chpt03_DesertTrainChat01_4"}, {'h', "prop/train_clock"}, {'i', "_Chpt03_DesertTrainChat01_4"},
+     {{'a', "ExitHead"}, {'b', "_Chpt03_DesertTrainChat01"}, {'c', "Save Desert train"},
+      {'d', "prop/train_hats"}, {'e', "_Chpt03_DesertTrainChat01_2"}, {'f', "prop/train_trolley"},
+      {'g', "_Chpt03_DesertTrainChat01_3"}, {'h', "prop/train_clock"}, {'i', "_Chpt03_DesertTrainChat01_4"},
       {'j', "Item Chatper3Cookbook"}, {'k', "ExitTail"},
       {'l', "prop/train_pot"}, {'g', "prop/train_soil"}},
      R"(
@@ -30,11 +30,11 @@ const StagePlans& DesertStages() {
     // Hats fly where wind carries a jump.
     {"_Chpt03_04_Desert", "desert",
      {{'a', "ExitHead"}, {'b', "Stop _Chpt03_04_Desert"}, {'c', "Save Edge of the desert"},
-      {'d', "_Chpt03_DesertStart", "_Chpt03_DesertChat02,_Chpt03_2_ConeBossEnd"}, {'e', "---Mechanic---/Sandstorm_Right (1)"},
+      {'d', "_Chpt03_DesertStart", "_Chpt03_2_ConeBossEnd"}, {'e', "---Mechanic---/Sandstorm_Right (1)"},
       {'f', "monster/Desert_Scarab"}, {'g', "---Mechanic---/Sandstorm_Strong_Right (2)"},
       {'h', "monster/Desert_Snake"}, {'i', "Item RecipePage_DotShield"}, {'j', "---Mechanic---/HotSand (3)"},
       {'k', "---Mechanic---/Sandstorm_Strong_Right (4)"}, {'l', "Save Half-way"}, {'m', "WeaponCrafter01"},
-      {'n', "Cook01"}, {'o', "_Chpt03_DesertChat01", "_Chpt03_DesertChat02"}, {'p', "Item RecipePage_OraOraPunchMain"},
+      {'n', "Cook01"}, {'o', "_Chpt03_DesertChat01"}, {'p', "Item RecipePage_OraOraPunchMain"},
       {'q', "---Mechanic---/Sandstorm_Strong_Left (5)"}, {'r', "monster/Desert_Shark"},
       {'s', "Item RecipePage_FallingHammer"}, {'t', "---Mechanic---/Sandstorm_Strong_Up (6)"},
       {'u', "monster/Desert_Scorpion"}, {'v', "_Chpt03_DesertChat02"}, {'w', "Item RecipePage_Hecarim"},

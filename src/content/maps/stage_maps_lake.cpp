@@ -9,7 +9,7 @@ const StagePlans& LakeStages() {
     // A carriage; each window shows more of a cat, and nothing stands before it.
     {"_Chpt02_07_0_LakeTrain", "train",
      {{'h', "ExitHead"}, {'@', "Train_Inside"}, {'e', "Train_Inside/ExitTail"},
-      {'x', "Train_Inside/StopBgm"}, {'s', "Save Train"}, {'S', "SimmerChat", "LakeStartGrillChat"}, {'F', "_Chpt02_Weapon"},
+      {'x', "Train_Inside/StopBgm"}, {'s', "Save Train"}, {'S', "SimmerChat"}, {'F', "_Chpt02_Weapon"},
       {'K', "_Chpt02_Cooker"}, {'f', "_Chpt02_Weapon2"}, {'k', "_Chpt02_Cooker2"},
       {'g', "LakeTrainGrillChat"}, {'m', "Item LakeCusineMenu"}, {'T', "prop/train_trolley"}},
      R"(
@@ -32,7 +32,7 @@ const StagePlans& LakeStages() {
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'T', "Stop Lake"}, {'U', "Stop Lake_Base02"}, {'d', "Save Middle"},
       {'p', "Save Pier"}, {'m', "Save Big wheel"}, {'s', "Save Island"}, {'e', "Save Raft"}, {'G', "LakeSign01"},
       {'L', "LakeSign02"}, {'D', "DiscipleOfPutrid", "DiscipleOfPutrid,_Chpt03_Desert02Putrid"},
-      {'g', "LakeGrillChat", "LakeWaterDash"}, {'w', "LakeWaterDash", "LakeWaterDash"}, {'I', "Item WaterDash"}, {'F', "_Chpt02_Weapon"},
+      {'g', "LakeGrillChat"}, {'w', "LakeWaterDash"}, {'I', "Item WaterDash"}, {'F', "_Chpt02_Weapon"},
       {'K', "_Chpt02_Cooker"}, {'f', "_Chpt02_Weapon2"}, {'k', "_Chpt02_Cooker2"}, {'M', "prop/lake_fair"},
       {'S', "prop/lake_ride"}, {'A', "Item RecipePage_ManaSacrifice"}, {'B', "Item RecipePage_GasBottle"},
       {'P', "Item RecipePage_BatSoup"}, {'C', "Item RecipePage_Leech"}, {'E', "Item RecipePage_CrawFish"},

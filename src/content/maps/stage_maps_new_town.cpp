@@ -38,7 +38,7 @@ const StagePlans& NewTownStages() {
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'T', "Stop PlantRebel"}, {'U', "Stop PlantRebel_BusStop"},
       {'V', "Stop PlantRebel_SomeWhere"}, {'s', "Save New town"}, {'F', "Weapon2"}, {'K', "Cooker2"},
       {'p', "PlantRebel_TalkingTrigger"}, {'a', "TripleJumpChat", "PlantRebelSimmerShowedUP02"}, {'B', "Item TripleJump"},
-      {'g', "PlantRebelGrillChat", "TripleJumpChat,PlantRebelSimmerShowedUP02"}, {'l', "LootBoxGrillChat", "PlantRebelGrillChat,PlantRebelSimmerShowedUP02"}, {'z', "PlantRebel_SimmerShowUP"},
+      {'g', "PlantRebelGrillChat", "PlantRebelSimmerShowedUP02"}, {'l', "LootBoxGrillChat", "PlantRebelSimmerShowedUP02"}, {'z', "PlantRebel_SimmerShowUP"},
       {'A', "Item RecipePage_ArrowDishes"}, {'C', "Item watermelonjuice_recipe"},
       {'D', "Item RecipePage_Pizza"}, {'E', "Item RecipePage_Stinkjuice"},
       {'G', "Item RecipePage_DartGun"}, {'H', "Item RecipePage_BakedCorn"}, {'1', "monster/Pineapple"},

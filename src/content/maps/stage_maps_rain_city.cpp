@@ -17,7 +17,7 @@ const StagePlans& RainCityStages() {
       {'U', "Chest RibbonPowder"}, {'V', "Chest Rice"},
       {'5', "wild/PeaCannon"},
       {'b', "Story VineTauntingTrigger04"}, {'d', "Chats RainCityCone,RainCityCone 1,RainCityCone 2", "PlantRebel"},
-      {'f', "Chats RainCitySimmerChat", "RainCitySimmerChat_3"}, {'h', "Simmer ChatVender,ChatVender 1,ChatVender 2"},
+      {'f', "Chats RainCitySimmerChat"}, {'h', "Simmer ChatVender,ChatVender 1,ChatVender 2"},
       {'i', "Chats RainCitySimmerChat_3", "PlantRebelSimmerShowedUP02"}, {'j', "prop/rain_city_machine"}},
      R"(
 ##.................................................................................................................................................##

@@ -12,8 +12,8 @@ const StagePlans& SurfaceStages() {
       {'g', "prop/surface_deckchair"}, {'c', "prop/surface_castle"}, {'@', "Reached the surface"},
       {'b', "Story SurfaceRobotTrigger 2.1"}, {'d', "Story SurfaceRobotTrigger2 2.1"},
       {'e', "Story TalkingTrigger_TalkTwice"},
-      {'i', "Chats SurfaceSimmerChat,SurfaceSimmerChat 1", "SurfaceSimmerChat 3,SurfaceSimmerChat 2"}, {'j', "Page SurfacePicture"},
-      {'l', "Page SurfaceSunMessage"}, {'m', "Chats SurfaceSimmerChat 3,SurfaceSimmerChat 4", "SurfaceSimmerChat 2"}, {'t', "Chats SurfaceSimmerChat 2"}, {'T', "prop/surface_tent"}, {'Y', "npc/flying/yating"},
+      {'i', "Chats SurfaceSimmerChat,SurfaceSimmerChat 1"}, {'j', "Page SurfacePicture"},
+      {'l', "Page SurfaceSunMessage"}, {'m', "Chats SurfaceSimmerChat 3,SurfaceSimmerChat 4"}, {'t', "Chats SurfaceSimmerChat 2"}, {'T', "prop/surface_tent"}, {'Y', "npc/flying/yating"},
       {'o', "Simmer SurfaceSimmerStarGate_BackUp"},
       {'p', "Sign SurfacePortalSign"}, {'h', "Star gate"}},
      R"(

@@ -77,7 +77,7 @@ const StagePlans& TunnelStages() {
       {'a', "Story BauStarGateTrigger -2.2"}, {'b', "Story BauSimmerGrillTrigger 3.5"},
       {'d', "Simmer BauGrillFirstShowUP", "BauGrillFirstShowUP,BauSimmerGrillArgue"}, {'p', "prop/king_screen"}, {'i', "Sign WorkInProgress"},
       {'k', "Chats BauSimmerChat3,BauSimmerChat1,BauSimmerChat2"},
-      {'l', "Simmer BauAfterGrillChat,BauAfterGrillChat 1,BauAfterGrillChat 2", "BauSimmerChat3"}, {'n', "Page BauAfterGrillPicture"},
+      {'l', "Simmer BauAfterGrillChat,BauAfterGrillChat 1,BauAfterGrillChat 2"}, {'n', "Page BauAfterGrillPicture"},
       {'@', "Named BauZhanYen_SunkenCity"}, {'f', "prop/tunnels_sofa"}, {'j', "prop/tunnels_star_gate"}},
      R"(
 ######################################################################################################################################################

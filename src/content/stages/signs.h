@@ -15,7 +15,7 @@ host::Object& PlaceTutorialSign(std::string_view name, host::Vec2 place);
 // Says that one can drop through a plank, and with which key.
 host::Object& PlaceDropSign(host::Vec2 place);
 
-// Says where the door or the hatch beside it leads: to the "camp" or the practice "cave".
+// Says where the door or the hatch beside it leads: to the "camp" or the "trail".
 host::Object& PlaceWaySign(std::string_view where, host::Vec2 place);
 
 // A slip of paper with a line on it, above what lies there.

@@ -55,22 +55,25 @@ bool FollowsNumber(const std::vector<Letter>& letters, size_t place) {
     return place > 1 && IsDigit(letters[place - 2].Code) && !IsDigit(letters[place].Code);
 }
 
-// Whether a number stands behind this blank, and before it the word that it numbers, as in "Chapter 1".
-bool IsNumberOfName(const std::vector<Letter>& letters, size_t place) {
+// Of the word that ends before this place and its blank.
+size_t BeginOfWord(const std::vector<Letter>& letters, size_t place) {
     size_t first = place - 1;
     while (first > 0 && letters[first - 1].Code != ' ') {
         --first;
     }
-    return IsDigit(letters[place].Code) && letters[first].Code >= 'A' && letters[first].Code <= 'Z';
+    return first;
+}
+
+// Whether it has a capital, and a number behind it, as in "Chapter 1".
+bool IsNumberOfName(const std::vector<Letter>& letters, size_t place) {
+    const char32_t first = letters[BeginOfWord(letters, place)].Code;
+    return letters[place - 1].Code == ' ' && IsDigit(letters[place].Code) && first >= 'A' && first <= 'Z';
 }
 
 // Whether only one word of a sentence stands before this place: a line that ends with it is hard to read.
 bool FollowsFirstWord(const std::vector<Letter>& letters, size_t place) {
     constexpr std::u32string_view kEnds = U".!?…";
-    size_t first = place - 1;  // the blank
-    while (first > 0 && letters[first - 1].Code != ' ') {
-        --first;
-    }
+    const size_t first = BeginOfWord(letters, place);
     return first > 1 && kEnds.find(letters[first - 2].Code) != kEnds.npos;
 }
 
@@ -150,10 +153,12 @@ float HarmOfBreak(const std::vector<Letter>& letters, size_t place, FontRegion r
         return kBorder;
     }
     // Where words have no blanks between them, what has some is a foreign name, as "New Game+".
-    const bool isInName =
-        left == ' ' && place > 1 && IsLatin(letters[place - 2].Code) && (IsLatin(right) || IsDigit(right));
+    const bool isInName = left == ' ' && place > 1 && IsLatin(letters[place - 2].Code) && IsLatin(right);
     if (isInName && region != FontRegion::Korean) {
-        return kPart + (IsNumberOfName(letters, place) ? kBorder : 0);
+        return kPart;
+    }
+    if (IsNumberOfName(letters, place)) {
+        return kPart + kBorder;
     }
     if (PartsNumberFromWord(letters, place)) {
         return kPart;

@@ -483,7 +483,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Simmer.At(Left), "豆子。", "BottleSimmer"},
           {Grill, "……所以那些泡泡……", "Grill_Uh"},
           {Simmer.At(Left), "是科學。", "BottleSimmer_Happy"},
-          {Grill, "我游前面好了。市政府站見。", "Grill_InWater01"}}},
+          {Grill, "你們先走，我等泡泡散了再游。市政府站見。", "Grill_InWater01"}}},
         {"LakeWaterFall", 500,
          {{Simmer, "好大的瀑布！", "Dia_Simmer_Working_HappyOpenMouth"},
           {Grill.At(Left), "水從哪裡來的？"},
