@@ -20,8 +20,9 @@ public:
     void MoveMouse(Vec2 place);
     void TurnWheel(Vec2 notches);
 
-    // A finger's number is the caller's choice. The last one that came takes the mouse's place along, for
-    // pages that ask where the pointer is: another one may rest on the screen.
+    // A finger's number is the caller's choice. One of them takes the mouse's place along, for pages that ask
+    // where the pointer is.
+    static constexpr int kPointingFinger = 0;
     void TouchDown(int finger, Vec2 place);
     void TouchMove(int finger, Vec2 place);
     void TouchUp(int finger);

@@ -57,7 +57,6 @@ struct State {
     Vec2 MouseReported, Mouse, MouseMoved;
     Vec2 WheelReported, Wheel;
     std::vector<Finger> Fingers;
-    int PointingFinger = 0;
     std::vector<Touch> Touches;
     std::vector<Pointer> Pointers;
 
@@ -354,14 +353,13 @@ void InputFeed::TouchDown(int finger, Vec2 place) {
     }
     known->From = place;
     known->Contact.Report(true);
-    state.PointingFinger = finger;
     TouchMove(finger, place);
 }
 
 void InputFeed::TouchMove(int finger, Vec2 place) {
     if (Finger* known = FindFinger(finger)) {
         known->Reported = place;
-        if (finger == state.PointingFinger) {
+        if (finger == kPointingFinger) {
             MoveMouse(place);
         }
     }

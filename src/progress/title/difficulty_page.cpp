@@ -135,6 +135,7 @@ void DifficultyNavigator::Confirm() {
 
 void DifficultyNavigator::Deny() {
     Engine->SetNextInputState(UiSlotNavigator.lock());
+    Engine->Ui->Hover(nullptr);  // its frame would lie over the saved games
     Hide();
 }
 

@@ -105,8 +105,9 @@ void UiSlotNavigator::Enter(pellorin::MainEngine& engine) {
     Display.Refresh();
     Display.Show();
     _delayCounter = kHoverDelay;
-    // No other page's frame lies here meanwhile. With the button chosen a question was answered no.
-    engine.Ui->Hover(_deleting ? &Display.DeletingRect(_index) : nullptr);
+    if (_deleting) {
+        engine.Ui->Hover(&Display.DeletingRect(_index));  // the question was answered no
+    }
 }
 
 void UiSlotNavigator::Update(float deltaTime, pellorin::MainEngine& engine) {
