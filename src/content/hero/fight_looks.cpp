@@ -33,7 +33,7 @@ constexpr float kNumberSeconds = 0.6f;
 constexpr float kOverHead = 0.5f;  // more for the hero's, whose face one wants to see
 constexpr float kSparkSeconds = 0.22f;
 const Color kMonsterNumbers = Color::Hex(0xFFF3C4), kHeroNumbers = Color::Hex(0xFF7A5C),
-            kNothing = Color::Hex(0xA3B1BA), kShielded = Color::Hex(0x4C9BF5);
+            kNothing = Color::Hex(0xA3B1BA);
 
 // Grows and rises at `rest`, stays to be read, and fades. It never leaves the room that it has there, or two
 // would be read as one while they fly.
@@ -215,7 +215,6 @@ redev::quastel::DamageNumberManagers& BuildDamageNumbers() {
     for (const auto& number : managers.Hero->DamageNumberPool->Instances) {
         number->IsHeros = true;
         number->Owner().SetLocalScale({kAtFirst, kAtFirst, 1});
-        number->Nothing = kShielded;  // in the colour of his shield's bar, which has lost it
     }
     return managers;
 }
