@@ -108,7 +108,8 @@ const StagePlans& CampStages() {
       {'a', "Simmer AltarIntro,ChatAltar 1"}, {'b', "Simmer NanRenMtChat"}, {'d', "Sign SignNanRenIntro"},
       {'e', "Step SimmerNangRenHint"}, {'f', "Step SimmerPot"}, {'h', "Step SimmerSteak"},
       {'i', "Sign SignNanRenWatchUrStep"}, {'j', "Step SimmerHanShauBanBuDien"}, {'k', "Step SimmerMt"},
-      {'m', "Step SimmerMountainTop"}, {'n', "Sign SignNanRenMt"}, {'@', "Named NanRenMt1"}, {'o', "prop/mountain_guardian"}},
+      {'m', "Step SimmerMountainTop"}, {'n', "Sign SignNanRenMt"}, {'@', "Named NanRenMt1"}, {'o', "prop/mountain_guardian"},
+      {'F', "prop/poppies"}},
      R"(
 ################...........................................###
 ################...........................................###
@@ -119,7 +120,7 @@ const StagePlans& CampStages() {
 ################...........................................###
 ##..........####...........................................###
 ##..........####...........................................###
-##..........####.........j....c.....a.o...b...........m..n.###
+##..........####......F..j..F.c.....a.o...b...........m..n.###
 ##..........####====##########################=====###########
 ##........................###############..................###
 ##........................###############..................###

@@ -23,8 +23,6 @@ using host::Object;
 using host::Vec2;
 using redev::quastel::InputName;
 
-constexpr int kBehind = -3;  // the hero passes before them
-
 struct SignText {
     std::string_view Name, Keyboard;
     InputName Input;
@@ -115,9 +113,9 @@ void AddMoveHints(Object& sign, std::initializer_list<MoveKey> keys, std::string
 // A post with a board, on which something is written.
 void AddBoard(Object& sign, Vec2 ground, std::string_view text, float size = 20) {
     constexpr Vec2 kBoard{0, 0.965f};  // from the ground
-    AddSheet(sign, "Post", "prop/sign_post", ground, kBehind);
+    AddSheet(sign, "Post", "prop/sign_post", ground, kPersonOrder);
     auto& words = Letter(sign, "Words", ground + kBoard, {84, 46}, size, kInk);
-    words.Order = kBehind + 1;
+    words.Order = kPersonOrder + 1;
     words.Text = text;
     words.Owner().Add<redev::LocalizeOnStart>();
 }
@@ -164,7 +162,7 @@ Object& PlaceDropSign(Vec2 place) {
     constexpr Vec2 kOverBoard{0, 0.88f};  // from the ground
     Object& sign = CreateObject("Drop sign");
     sign.SetPosition(place + kOverBoard);
-    AddSheet(sign, "Post", "prop/sign_down", kOverBoard * -1, kBehind);
+    AddSheet(sign, "Post", "prop/sign_down", kOverBoard * -1, kPersonOrder);
     AddMoveHints(sign, {{"Down", InputName::Down, 0}}, "ui/pad/stick_down");
     return sign;
 }

@@ -18,7 +18,7 @@ host::Object& PlaceDropSign(host::Vec2 place);
 // Says where the door or the hatch beside it leads: to the "camp" or the "trail".
 host::Object& PlaceWaySign(std::string_view where, host::Vec2 place);
 
-// A slip of paper with a line on it, above what lies there.
-host::Object& AddNote(host::Object& notes, std::string_view text);
+// A slip of paper with a line on it, in the middle of its parent until it is moved.
+host::Object& AddNote(host::Object& parent, std::string_view text);
 
 }  // namespace content

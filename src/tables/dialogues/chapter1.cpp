@@ -749,7 +749,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
           {Simmer, "信心就在那道料理裡。還沒吃的話，先去煮。", "SimmerDialogue_doubt"},
           {Simmer, "山頂有個鐵罐電話，是我掛的。我有梯子。"}}},
         {"NanRenMtAboutTheseFlower", 35,
-         {{Simmer, "這裡的草很香，對吧？它們也覺得你很香。站遠一點。"}}},
+         {{Simmer, "這些花很香，對吧？它們也覺得你很香。站遠一點。"}}},
         {"NanRenMtChat", 35,
          {{Simmer, "風景很好。"},
           {Simmer, "如果看得到的話。"}}},

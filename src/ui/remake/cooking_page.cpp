@@ -273,10 +273,14 @@ void CookingUiRemake::RefreshUpgrade(CuisineDataBase* dish) {
 
 // The key stands on the button that it presses.
 void CookingUiRemake::PlaceKey() const {
+    if (!_upgradeButton) {
+        return;
+    }
     CuisineDataBase* dish = CuisineData::Selected;
     const bool eats = dish && !dish->IsEquipt() && !UserStatus::Current().Stomach().IsFull();
     const bool improves =
         _upgradeDetailGroup.front()->ActiveSelf() || (!eats && MainEngine::CanUpgrade(*this, dish));
+    CraftPage::PlaceKey();
     Toggle(_upgradeButton->Find("KeyCap"), improves);
     Toggle(CraftButton->Find("KeyCap"), !improves);
 }
@@ -288,9 +292,7 @@ void CookingUiRemake::HideKey() const {
 
 void CookingUiRemake::ShowUpgradeDetail(bool on) const {
     Toggle(_upgradeDetailGroup, on);
-    if (_upgradeButton) {
-        PlaceKey();
-    }
+    PlaceKey();
 }
 
 void CookingUiRemake::ShowNextLevel(CuisineDataBase& dish) {

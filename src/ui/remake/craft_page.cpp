@@ -334,20 +334,22 @@ void CraftPage::HideIngredient() const {
 
 void CraftPage::ShowSlotButton() const {
     _slotButton->SetActive(Selected().IsUsed);
-    ShowSlotKey(true);
+    HideKey();
+    Toggle(_slotButton->Find("KeyCap"), true);
 }
 
-void CraftPage::ShowSlotKey(bool isThere) const {
-    if (_slotButton) {
-        Toggle(_slotButton->Find("KeyCap"), isThere);
-        Toggle(CraftButton->Find("KeyCap"), !isThere);
-        Toggle(_takeButton->Find("KeyCap"), !isThere);
+void CraftPage::PlaceKey() const {
+    if (_slotButton) {  // else a stage has come, and the page is gone
+        Toggle(_slotButton->Find("KeyCap"), false);
+        Toggle(CraftButton->Find("KeyCap"), true);
+        Toggle(_takeButton->Find("KeyCap"), true);
     }
 }
 
 void CraftPage::HideKey() const {
-    Toggle(CraftButton->Find("KeyCap"), false);
-    Toggle(_takeButton->Find("KeyCap"), false);
+    for (const Ref<Object>& button : {_slotButton, CraftButton, _takeButton}) {
+        Toggle(button->Find("KeyCap"), false);
+    }
 }
 
 void CraftPage::Fly(int from, Rect& target, const Picture* icon) {

@@ -88,11 +88,11 @@ public:
     void HideIngredient() const;
     // That empties the slot that is looked at, if there is something in it; until another thing is.
     void ShowSlotButton() const;
-    // Whether a confirm presses it, or the button that makes or takes; the pointer finds both.
-    void ShowSlotKey(bool isThere) const;
-    virtual void PlaceKey() const { ShowSlotKey(false); }  // on the button that it presses
-    virtual void HideKey() const;                          // while it presses none
-    std::span<const Ref<Rect>> IngredientRects() const;    // of what is looked at
+    // The key for a confirm stands on the button that it presses, such as the one that makes or takes. The
+    // pointer finds all of them.
+    virtual void PlaceKey() const;
+    virtual void HideKey() const;                        // while it presses none
+    std::span<const Ref<Rect>> IngredientRects() const;  // of what is looked at
 
     // --- What is done ---
     virtual void Choose() = 0;  // makes what is looked at, or takes it

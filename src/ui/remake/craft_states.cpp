@@ -134,7 +134,7 @@ void CraftSlots::Empty() {
 }
 
 void CraftSlots::Exit() {
-    _page.ShowSlotKey(false);
+    _page.PlaceKey();
     Toggle(_page.SlotFrame.Get(), false);
 }
 
