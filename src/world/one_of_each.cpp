@@ -168,15 +168,25 @@ void OneOfEach::Run(float dt) {
     _shown->Owner().SetLocalScale({_turns ? std::abs(1 - _way / kTurned) : 1, 1, 1});
 }
 
+// And is elsewhere until then.
+bool OneOfEach::ComesToTalk(const Ref<Sprite>& figure) const {
+    const Object* place = figure->Owner().Parent();
+    return std::ranges::find(Guests, figure) != Guests.end() || (place && IsOver && IsOver(*place));
+}
+
 bool OneOfEach::IsPlace(const Ref<Sprite>& figure) const {
-    return IsThere(figure) && (std::ranges::find(Guests, figure) == Guests.end() || _shown == figure ||
+    return IsThere(figure) && (_shown == figure || !ComesToTalk(figure) ||
                                (IGameManager::Instance->Talking() && ToHero(*figure) < kTalks));
 }
 
+// Where all was heard at each of her places she is at any of them.
 Sprite* OneOfEach::NearestTo(Vec2 place) const {
+    const bool isAnywhere =
+        std::ranges::none_of(Figures, [this](const Ref<Sprite>& figure) { return IsPlace(figure); });
     Sprite* nearest = nullptr;
     for (const Ref<Sprite>& figure : Figures) {
-        if (IsPlace(figure) && (!nearest || Away(*figure, place) < Away(*nearest, place))) {
+        if ((isAnywhere ? IsThere(figure) : IsPlace(figure)) &&
+            (!nearest || Away(*figure, place) < Away(*nearest, place))) {
             nearest = figure.Get();
         }
     }

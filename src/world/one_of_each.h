@@ -10,15 +10,17 @@ namespace redev::quastel {
 // Shows a person at one place at a time, though a stage's map has her at several: at the one nearest to the
 // hero, and she changes places behind his back. The stage's builder adds one for each such person.
 //
-// Where he would see it she runs there, as soon as he comes nearer to her next place, or turns out of sight
-// and stands there if it is on another floor. Where he talks to a company that she belongs to, she comes for
-// it, and those who stand together come and go together. None is seen while she acts in a moment of the
-// story, or she would stand beside herself.
+// Where she has nothing new to say she isn't met again: she stays where he saw her last. Where he would see
+// it she runs to her next place, as soon as he comes nearer to it, or turns out of sight and stands there if
+// it is on another floor. Where he talks to a company that she belongs to, she comes for it, and those who
+// stand together come and go together. None is seen while she acts in a moment of the story, or she would
+// stand beside herself.
 class OneOfEach : public Component {
 public:
     std::vector<Ref<Sprite>> Figures;
-    std::vector<Ref<Sprite>> Guests;   // of them, where she only comes to talk
-    std::vector<Ref<Sprite>> InStory;  // only there for that moment
+    std::vector<Ref<Sprite>> Guests;                // of them, where she only comes to talk
+    std::vector<Ref<Sprite>> InStory;               // only there for that moment
+    bool (*IsOver)(const Object& place) = nullptr;  // whether all was heard there
     // Of the figures, as he leaves his bed. He gets well unseen, or as he is spoken to, and stays so.
     Ref<Sprite> Patient;
 
@@ -35,6 +37,7 @@ private:
     void Run(float dt);
     Sprite* NearestTo(Vec2 place) const;
     bool IsPlace(const Ref<Sprite>& figure) const;  // where she may be now
+    bool ComesToTalk(const Ref<Sprite>& figure) const;
 
     float _untilLook = 0;  // seconds
     bool _talks = false, _acts = false;

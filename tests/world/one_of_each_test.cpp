@@ -34,6 +34,11 @@ protected:
         _one->Figures.emplace_back(figure);
         return figure.Owner();
     }
+    // Where all is over that she had to tell.
+    void AddOldPlace(float x) {
+        AddPlace(x).SetParent(&CreateObject("Company"));
+        _one->IsOver = [](const Object&) { return true; };
+    }
     void ExpectAt(size_t place) {
         for (size_t i = 0; i < _one->Figures.size(); ++i) {
             EXPECT_EQ(_one->Figures[i]->Enabled(), i == place) << i;
@@ -138,6 +143,19 @@ TEST_F(OneOfEachTest, StaysAwayOnceSheHasLeftBeforeTheHero) {
         EXPECT_EQ(next.Position().x, kOutOfPicture) << frame;
     }
     ExpectAt(1);
+}
+
+// Else he would meet her anew at each of them, on each way back.
+TEST_F(OneOfEachTest, StaysWhereSheIsOnceSheHasToldAll) {
+    constexpr float kOld = -20, kNext = 20;
+    AddOldPlace(kOld);
+    AddOldPlace(kNext);
+    for (float place : {kNext, kOld}) {
+        host::Find("Hero")->SetPosition({place, 0, 0});
+        host::Find("Camera")->SetPosition({place, 0, 0});
+        Run(30);
+        ExpectAt(1);
+    }
 }
 
 // The picture runs ahead of him: by his own way she would still be behind as it shows where she is due.

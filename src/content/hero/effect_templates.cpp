@@ -41,13 +41,15 @@ void BuildEffects(std::string_view) {
     fire.Speed = {0.5f, 1.1f};
     fire.Size = {0.4f, 0.65f};
     fire.EndSize = 0.2f;
-    auto& speed = Emitter("SeeedUpFxOnHero", "fx/steam", {0.5f, 0.95f, 1, 0.8f}, {0.4f, 0.8f, 1, 0});
+    auto& speed = Emitter("SeeedUpFxOnHero", "fx/puff", {0.6f, 1, 1, 1}, {0.5f, 0.95f, 1, 0.3f});
     speed.PlayOnEnable = true;
     speed.Owner().SetActive(false);
-    speed.Rate = 20;
-    speed.Life = {0.2f, 0.35f};
+    speed.Rate = 30;  // one sees for how long it lasts
+    speed.Radius = 0.15f;
+    speed.Life = {0.35f, 0.6f};
     speed.Speed = {0, 0.2f};
     speed.Size = {0.15f, 0.3f};
+    speed.EndSize = 0.2f;
 }
 
 // One cross for each point, few for many.

@@ -59,10 +59,11 @@ float WayInFilm(const host::Object& figure) {
 }  // namespace
 
 std::string_view Company::Sign() const {
-    if (Said.empty()) {
-        return "";
-    }
-    return std::ranges::all_of(Said, &pellorin::Dialogues2::IsTalked) ? "ui/hint/talk_heard" : "ui/hint/talk";
+    return Said.empty() ? "" : HasToldAll() ? "ui/hint/talk_heard" : "ui/hint/talk";
+}
+
+bool Company::HasToldAll() const {
+    return !Said.empty() && std::ranges::all_of(Said, &pellorin::Dialogues2::IsTalked);
 }
 
 float Company::Aside() const {

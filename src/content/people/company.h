@@ -33,6 +33,7 @@ public:
 
     // The picture which tells whether there is something left to hear on this journey. Empty: nobody answers.
     std::string_view Sign() const;
+    bool HasToldAll() const;  // and had something to tell
     // By how much they have stepped aside, on the whole: what hangs above them goes along.
     float Aside() const;
 

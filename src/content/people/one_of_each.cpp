@@ -27,6 +27,10 @@ constexpr std::string_view kTheirHomes[] = {"_Chpt02_18_GovermentBase", "_Chpt03
 // Elsewhere there are many batteries. There it is one, who walks along with the hero.
 constexpr std::string_view kAvenue = "_Chpt03_09_BeforeFinalBoss";
 
+// Friends who go on with the hero.
+constexpr std::string_view kWithTelephones[] = {"simmer", "grill",  "nickle", "khamur",
+                                                "wei",    "yating", "cone"};
+
 // Whoever also stands near a company, alone or in an earlier one, is its guest: he joins it only to talk.
 std::vector<host::Sprite*> FindGuests(host::Scene& scene) {
     constexpr float kHalfScreen = 6, kWholeHome = 40;  // units
@@ -90,6 +94,43 @@ void JoinFromTheirPlaces(host::Scene& scene) {
     }
 }
 
+bool IsOver(const host::Object& place) {
+    const auto* company = place.Get<Company>();
+    return company && company->HasToldAll();
+}
+
+bool IsAnybodyAt(const host::Object& place) {
+    return std::ranges::any_of(place.Children(), [](const host::Object* child) {
+        const auto* figure = child->Get<host::Sprite>();
+        return figure && figure->Enabled() && child->ActiveSelf();
+    });
+}
+
+// Hangs where friends have told all that they had to tell, and are elsewhere. Whoever speaks there calls them
+// back.
+class Telephone : public host::Component {
+public:
+    host::Ref<host::Object> Place;
+
+    void LateUpdate(float) override {
+        const host::Sprite* somebody = Place ? redev::quastel::OneOfEach::NowOf(*Place) : nullptr;
+        Owner().Get<host::Sprite>()->SetEnabled(somebody && somebody->Owner().Parent() != Place.Get() &&
+                                                Place->IsActive() && IsOver(*Place) && !HasLeft(*Place) &&
+                                                !IsAnybodyAt(*Place));
+    }
+};
+
+void LeaveTelephones(const std::vector<host::Object*>& companies) {
+    for (host::Object* company : companies) {
+        const host::Object* hers = company->Find("simmer");
+        const Vec2 place = (hers ? *hers : *company->Child(0)).Position().XY();
+        host::Object& telephone =
+            PlaceProp(hers ? "prop/can_telephone" : "prop/soup_telephone", place, kPersonOrder);
+        telephone.Get<host::Sprite>()->SetEnabled(false);
+        telephone.Add<Telephone>().Place = *company;
+    }
+}
+
 }  // namespace
 
 void KeepOneOfEach(host::Scene& scene) {
@@ -104,6 +145,7 @@ void KeepOneOfEach(host::Scene& scene) {
     if (scene.Name() == kAvenue) {
         names.emplace_back("soul_loose");
     }
+    std::vector<host::Object*> companies;  // that a friend goes on from
     for (std::string_view name : names) {
         auto& one = host::CreateObject("One " + std::string(name)).Add<redev::quastel::OneOfEach>();
         const host::Picture* looks = host::FindPicture("npc/" + std::string(name));
@@ -121,7 +163,18 @@ void KeepOneOfEach(host::Scene& scene) {
                 one.InStory.emplace_back(*figure);
             }
         }
+        if (one.Figures.size() > 1 && std::ranges::find(kWithTelephones, name) != std::end(kWithTelephones)) {
+            one.IsOver = IsOver;
+            for (const host::Ref<host::Sprite>& figure : one.Figures) {
+                host::Object* place = figure->Owner().Parent();
+                if (place && place->Get<Company>() &&
+                    std::ranges::find(companies, place) == companies.end()) {
+                    companies.push_back(place);
+                }
+            }
+        }
     }
+    LeaveTelephones(companies);
 }
 
 }  // namespace content
