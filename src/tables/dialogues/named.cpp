@@ -83,7 +83,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Professor, "你很特別，你從頭到腳都是混的。它看到你會生氣。"},
           {Professor, "多喝水。這不是治療，這是禮貌。"}}},
         {"RobReport", 100,
-         {{Computer.At(Right), "正在播放：員工日誌。員工姓名：阿祥。"},
+         {{Computer.At(Left), "正在播放：員工日誌。員工姓名：阿祥。"},
           {Somebody, "有在錄嗎？紅燈亮了。還是那是火災警報？", nullptr, "event:/_Chpt02_03_GrillHouse_Dialogues/RobTestMic"},
           {Rob, "兩個都是。我先講。", "Rob_Blurr02"},
           {Rob, "我叫阿祥，軟體工程師。負責星門的開關。", "PixelRob_Idle"},
