@@ -59,23 +59,24 @@ void LeftStickButton::Awake() {
             Pressing = true;
             PositionRoot = touch.From;
             PositionTip = touch.Place;
-            _takenOver = touch.Finger;
+            _finger = touch.Finger;
         }
     }
 }
 
+// Nobody tells the end of a finger that was taken over.
 void LeftStickButton::Update(float) {
     const auto isThere = [this](const Touch& touch) {
-        return touch.Finger == _takenOver && touch.Phase != TouchPhase::Ended;
+        return touch.Finger == _finger && touch.Phase != TouchPhase::Ended;
     };
-    if (_takenOver && std::ranges::none_of(Touches(), isThere)) {
-        _takenOver.reset();
-        Pressing = false;
-    }
+    Pressing &= _finger == kMouse || std::ranges::any_of(Touches(), isThere);
 }
 
 void LeftStickButton::OnPointerDown(const PointerEvent& event) {
-    _takenOver.reset();
+    if (Pressing && event.Pointer != _finger) {
+        return;
+    }
+    _finger = event.Pointer;
     Pressing = true;
     PositionRoot = PositionTip = event.Place;
 }

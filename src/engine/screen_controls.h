@@ -1,7 +1,6 @@
 #pragma once
 
 #include <array>
-#include <optional>
 
 #include "framework/names.h"
 #include "host/ui/graphics.h"
@@ -25,7 +24,8 @@ public:
 };
 
 // The area in which a finger becomes a stick: its root is where the finger came down. Who walks on from one
-// stage into the next doesn't lift his thumb: the new stick takes it over.
+// stage into the next doesn't lift his thumb: the new stick takes it over. Another finger in the area leaves
+// it alone.
 class LeftStickButton : public Component, public PointerPressListener, public PointerHoverListener {
 public:
     bool Pressing = false;
@@ -34,11 +34,14 @@ public:
     void Awake() override;
     void Update(float dt) override;
     void OnPointerDown(const PointerEvent& event) override;
-    void OnPointerUp(const PointerEvent&) override { Pressing = false; }
-    void OnPointerMove(const PointerEvent& event) override { PositionTip = event.Place; }
+    void OnPointerUp(const PointerEvent& event) override { Pressing &= event.Pointer != _finger; }
+    void OnPointerMove(const PointerEvent& event) override {
+        PositionTip = event.Pointer == _finger ? event.Place : PositionTip;
+    }
 
 private:
-    std::optional<int> _takenOver;  // the finger whose end nobody tells
+    static constexpr int kMouse = -1;
+    int _finger = kMouse;  // whose stick it is
 };
 
 // The controls on the screen for players without keys: joins the objects of the scene "VirtualInput", on

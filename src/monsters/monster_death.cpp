@@ -75,6 +75,8 @@ void Monster::Fall(bool beaten) {
     _inRange = false;
     Defensive->Die();
     Defensive->ClearDeBuffs();
+    SupervisingDuration = 0;
+    UpdateSupervision(0);  // or its sign would hang over nobody
     if (StickingStatus) {
         StickingStatus->Detach();
     }

@@ -1,5 +1,6 @@
 #include "content/pages/key_schemes.h"
 
+#include "engine/main_engine.h"
 #include "host/input/pads.h"
 #include "host/scene/object.h"
 
@@ -19,7 +20,7 @@ public:
         if (const host::Vec2 look = host::RightStick(); look.Length() > kTilt) {
             _look = look;
             _aims = true;
-        } else if (host::LeftStick().Length() > kTilt) {
+        } else if (host::LeftStick().Length() > kTilt || IsWalkKeyHeld()) {
             _aims = false;
         }
         return _aims;
@@ -27,6 +28,11 @@ public:
     host::Vec2 LookingDirection() override { return _look.Normalized() * MaxLength(); }
 
 private:
+    static bool IsWalkKeyHeld() {
+        const auto* engine = pellorin::MainEngine::Instance();
+        return engine && (engine->Input->Left.IsPressing() || engine->Input->Right.IsPressing());
+    }
+
     host::Vec2 _look;
     bool _aims = false;
 };
