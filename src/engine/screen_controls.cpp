@@ -64,7 +64,7 @@ void LeftStickButton::Awake() {
     }
 }
 
-// Nobody tells the end of a finger that was taken over.
+// Nobody tells a new stick of the end of a finger that it has taken over.
 void LeftStickButton::Update(float) {
     const auto isThere = [this](const Touch& touch) {
         return touch.Finger == _finger && touch.Phase != TouchPhase::Ended;

@@ -36,7 +36,9 @@ public:
     void OnPointerDown(const PointerEvent& event) override;
     void OnPointerUp(const PointerEvent& event) override { Pressing &= event.Pointer != _finger; }
     void OnPointerMove(const PointerEvent& event) override {
-        PositionTip = event.Pointer == _finger ? event.Place : PositionTip;
+        if (event.Pointer == _finger) {
+            PositionTip = event.Place;
+        }
     }
 
 private:

@@ -75,8 +75,9 @@ void Monster::Fall(bool beaten) {
     _inRange = false;
     Defensive->Die();
     Defensive->ClearDeBuffs();
-    SupervisingDuration = 0;
-    UpdateSupervision(0);  // or its sign would hang over nobody
+    if (SupervisingFx) {
+        SupervisingFx->SetPlaying(false);
+    }
     if (StickingStatus) {
         StickingStatus->Detach();
     }

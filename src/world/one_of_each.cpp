@@ -168,29 +168,33 @@ void OneOfEach::Run(float dt) {
     _shown->Owner().SetLocalScale({_turns ? std::abs(1 - _way / kTurned) : 1, 1, 1});
 }
 
-// And is elsewhere until then.
-bool OneOfEach::ComesToTalk(const Ref<Sprite>& figure) const {
-    const Object* place = figure->Owner().Parent();
-    return std::ranges::find(Guests, figure) != Guests.end() || (place && IsOver && IsOver(*place));
+bool OneOfEach::IsGuest(const Ref<Sprite>& figure) const {
+    return std::ranges::find(Guests, figure) != Guests.end();
 }
 
 bool OneOfEach::IsPlace(const Ref<Sprite>& figure) const {
-    return IsThere(figure) && (_shown == figure || !ComesToTalk(figure) ||
-                               (IGameManager::Instance->Talking() && ToHero(*figure) < kTalks));
+    if (!IsThere(figure)) {
+        return false;
+    }
+    const Object* place = figure->Owner().Parent();
+    const bool isCalled = IGameManager::Instance->Talking() && ToHero(*figure) < kTalks;
+    return _shown == figure || isCalled || !(IsGuest(figure) || (place && IsOver && IsOver(*place)));
 }
 
-// Where all was heard at each of her places she is at any of them.
+// Where she has told all at each of her places she is at any of them.
 Sprite* OneOfEach::NearestTo(Vec2 place) const {
-    const bool isAnywhere =
-        std::ranges::none_of(Figures, [this](const Ref<Sprite>& figure) { return IsPlace(figure); });
-    Sprite* nearest = nullptr;
+    Sprite *nearest = nullptr, *old = nullptr;
+    const auto isNearer = [place](const Sprite& one, const Sprite* other) {
+        return !other || Away(one, place) < Away(*other, place);
+    };
     for (const Ref<Sprite>& figure : Figures) {
-        if ((isAnywhere ? IsThere(figure) : IsPlace(figure)) &&
-            (!nearest || Away(*figure, place) < Away(*nearest, place))) {
-            nearest = figure.Get();
+        if (IsPlace(figure)) {
+            nearest = isNearer(*figure, nearest) ? figure.Get() : nearest;
+        } else if (IsThere(figure) && !IsGuest(figure)) {
+            old = isNearer(*figure, old) ? figure.Get() : old;
         }
     }
-    return nearest;
+    return nearest ? nearest : old;
 }
 
 // Before the hero's eyes she goes to where he may talk to her, and so once he is distinctly nearer to it, or

@@ -37,7 +37,7 @@ private:
     void Run(float dt);
     Sprite* NearestTo(Vec2 place) const;
     bool IsPlace(const Ref<Sprite>& figure) const;  // where she may be now
-    bool ComesToTalk(const Ref<Sprite>& figure) const;
+    bool IsGuest(const Ref<Sprite>& figure) const;
 
     float _untilLook = 0;  // seconds
     bool _talks = false, _acts = false;

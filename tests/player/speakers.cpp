@@ -316,10 +316,10 @@ public:
         const bool isHe = speaker && Shows(*speaker, now.Figures);
         ++_frames;
         _seen += isHe ? 1 : 0;
+        _behindHero += isHe && IsBehindHero(*speaker) ? 1 : 0;
+        _atHisBack += isHe && isStill && !now.Speaker.empty() && IsAtHisBack(*speaker) ? 1 : 0;
         const Vec2 place = speaker ? speaker->Bounds().Center() : Vec2{};
         const bool runs = (place - std::exchange(_place, place)).Length() > kRuns;
-        _behindHero += isHe && !runs && IsBehindHero(*speaker) ? 1 : 0;
-        _atHisBack += isHe && isStill && !now.Speaker.empty() && IsAtHisBack(*speaker) ? 1 : 0;
         _hidden += isHe && isStill && !runs && IsHidden(now) ? 1 : 0;
         if (speaker && !isHe) {
             _other = speaker->Image->Name();

@@ -1,9 +1,9 @@
 #include "content/hero/crowd_light.h"
 
-#include <algorithm>
+#include <vector>
 
 #include "combat/defensive.h"
-#include "combat/faction.h"
+#include "combat/nearest_monsters.h"
 #include "content/paper/figure.h"
 #include "host/base/smooth.h"
 #include "host/drawing/sprite.h"
@@ -15,15 +15,15 @@ class CrowdLight : public host::Component {
 public:
     void LateUpdate(float dt) override {
         constexpr float kNear = 1.2f;                 // units
-        constexpr long kMany = 4;                     // monsters
+        constexpr size_t kMany = 4;                   // monsters
         constexpr float kBright = 0.9f, kLights = 2;  // and of it a second
-        const host::Vec2 hero = Owner().Position().XY();
-        const long near = std::ranges::count_if(
-            redev::quastel::FactionManager::Instance().Monsters,
-            [=](const auto& one) { return one && (one->WolrdPosition() - hero).Length() < kNear; });
+        redev::quastel::FindNearestMonster::Find(Owner().Position().XY(), _near, kNear);
         auto& light = *Owner().Get<host::Sprite>();
-        light.Tint.a = host::MoveTowards(light.Tint.a, near >= kMany ? kBright : 0, kLights * dt);
+        light.Tint.a = host::MoveTowards(light.Tint.a, _near.size() >= kMany ? kBright : 0, kLights * dt);
     }
+
+private:
+    std::vector<host::Ref<redev::quastel::Defensive>> _near;  // kept for its memory
 };
 
 }  // namespace

@@ -29,7 +29,7 @@ const StagePlans& CapitalStages() {
     {"_Chpt03_towerDefence_Start", "capital",
      {{'a', "[StartPoint]"}, {'b', "_Chpt03_TowerDefenceChat", "_Chpt03_TowerDefenceCutScene"}, {'z', "Save Avenue"}, {'c', "Save Gate"}, {'d', "PotGrill", "TowerDefenceEnd"},
       {'e', "Weapon1"}, {'f', "Cooker"}, {'g', "PotSimmer", "TowerDefenceEnd"}, {'h', "PotNickle", "TowerDefenceEnd"}, {'i', "TalkToStart"},
-      {'j', "_Chpt03_TowerDefenceCutScene"}, {'s', "npc/khamur", "TowerDefenceEnd"}, {'t', "npc/wei", "TowerDefenceEnd"},
+      {'j', "_Chpt03_TowerDefenceCutScene"}, {'r', "npc/nickle", "_Chpt03_TowerDefenceCutScene"}, {'s', "npc/khamur", "TowerDefenceEnd"}, {'t', "npc/wei", "TowerDefenceEnd"},
       {'k', "Chest ScarabMeat,ScarabMeat,ScorpionTail,SnakeMeat"},
       {'l', "monster/Ruin_Grabber"},
       {'m', "monster/Ruin_Snacher"},
@@ -55,7 +55,7 @@ const StagePlans& CapitalStages() {
 ##............................======...................======.............##
 ##........................................................................##
 ##........................................................................##
-##..a@z.u.b..............j.v.d..st.g.w.y...x.h.......e...f....c.....i.....##
+##..a@z.u.b..............j.v.d.rst.g.w.y...x.h.......e...f....c.....i.....##
 ################################################====########################
 ################################################....########################
 ################################################====########################

@@ -10,9 +10,11 @@
 #include "content/paper/figure.h"
 #include "content/people/company.h"
 #include "content/people/whereabouts.h"
+#include "dialogue/bubble_talkers.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "world/one_of_each.h"
+#include "world/simmer.h"
 
 namespace content {
 namespace {
@@ -26,10 +28,6 @@ constexpr std::string_view kTheirHomes[] = {"_Chpt02_18_GovermentBase", "_Chpt03
 
 // Elsewhere there are many batteries. There it is one, who walks along with the hero.
 constexpr std::string_view kAvenue = "_Chpt03_09_BeforeFinalBoss";
-
-// Friends who go on with the hero.
-constexpr std::string_view kWithTelephones[] = {"simmer", "grill",  "nickle", "khamur",
-                                                "wei",    "yating", "cone"};
 
 // Whoever also stands near a company, alone or in an earlier one, is its guest: he joins it only to talk.
 std::vector<host::Sprite*> FindGuests(host::Scene& scene) {
@@ -94,9 +92,11 @@ void JoinFromTheirPlaces(host::Scene& scene) {
     }
 }
 
+// Simmer comes to her own spots, and where people speak in the bubble nobody could be called.
 bool IsOver(const host::Object& place) {
     const auto* company = place.Get<Company>();
-    return company && company->HasToldAll();
+    return company && company->HasToldAll() && !place.Get<redev::quastel::Simmer>() &&
+           !place.Get<redev::quastel::BubbleTalker>();
 }
 
 bool IsAnybodyAt(const host::Object& place) {
@@ -163,7 +163,7 @@ void KeepOneOfEach(host::Scene& scene) {
                 one.InStory.emplace_back(*figure);
             }
         }
-        if (one.Figures.size() > 1 && std::ranges::find(kWithTelephones, name) != std::end(kWithTelephones)) {
+        if (one.Figures.size() > 1 && IsFriend(name)) {
             one.IsOver = IsOver;
             for (const host::Ref<host::Sprite>& figure : one.Figures) {
                 host::Object* place = figure->Owner().Parent();

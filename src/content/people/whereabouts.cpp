@@ -301,6 +301,11 @@ void LeaveAfter(Object& company, std::string_view conversations) {
     }
 }
 
+bool IsFriend(std::string_view figure) {
+    return std::ranges::any_of(
+        kFriends, [figure](std::string_view who) { return who.substr(who.find('/') + 1) == figure; });
+}
+
 bool AreFurtherOn(std::string_view conversations, std::string_view stage) {
     return AreFurtherOn(FriendsAmong(FiguresOf(conversations)), conversations, stage);
 }

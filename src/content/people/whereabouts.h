@@ -25,6 +25,9 @@ bool AreFurtherOn(std::string_view conversations, std::string_view stage);
 // Whether one of those three keeps them away now.
 bool HasLeft(const host::Object& company);
 
+// Whether that figure is one of those friends, such as "simmer".
+bool IsFriend(std::string_view figure);
+
 // Those of the conversations that still hold: a place remembers what has happened since he was there.
 std::string StillSaid(std::string_view conversations);
 
