@@ -294,7 +294,7 @@ void LetFriendsFollow(Object& actor) {
     }
 }
 
-// What the siege has cooked rides on his back, up to the last door.
+// What the siege has cooked rides on his back wherever he goes, up to the last door.
 class CarriesLoad : public host::Component {
 public:
     void LateUpdate(float) override {
@@ -310,10 +310,10 @@ private:
     static constexpr int kBeforeWeapons = 13;
 };
 
-void DressCarrier(Object& stage) {
-    if (!pellorin::Dialogues2::Named("DefeatPutrid").IsTalked()) {
-        stage.Add<CarriesLoad>();
-    }
+bool IsLoadCarriedIn(std::string_view stage) {
+    return pellorin::Dialogues2::Named("TowerDefenceEnd").IsTalked() &&
+           !pellorin::Dialogues2::Named("DefeatPutrid").IsTalked() && stage != "_Chpt03_FinalBoss" &&
+           stage != "_Chpt03_10_TheMemory";
 }
 
 struct ActorRow {
@@ -353,8 +353,6 @@ constexpr ActorRow kRows[] = {
     {"_Chpt03_2_BossRoom_SoulWallCrack", "_Chpt03_2_GovermentBase_RuinBossEndChat", DressZhangsPlace},
     {"_Chpt03_2_BossRoom_SoulWallCrack", "---MidAirPlatform---", HangPlatforms},
     {"_Chpt03_06_Desert_BossRoom_ConeBoss", "FightClub01/StartingPerformance", DressConesStart},
-    {"_Chpt03_08_TheWarp", "OthrtowrldMessage", DressCarrier},
-    {"_Chpt03_09_BeforeFinalBoss", "ExitTail", DressCarrier},
     {"_Chpt03_FinalBoss", "Putrid", DressLastStage},
     {"_Chpt03_towerDefence", "_MyPot", DressSiege},
     {"_Chpt03_11_EndingArkShip", "LyingHero", DressLanding},
@@ -365,6 +363,9 @@ constexpr ActorRow kRows[] = {
 
 void DressActors(host::Scene& stage) {
     DressExtras(stage);
+    if (IsLoadCarriedIn(stage.Name())) {
+        host::CreateObject("Load").Add<CarriesLoad>();
+    }
     for (const ActorRow& row : kRows) {
         if (row.Stage == stage.Name()) {
             try {
