@@ -48,7 +48,7 @@ const StagePlans& DesertStages() {
       {'I', "Chest SnakeMeat,ScorpionTail"},
       {'J', "Chest SharkMeat,ScarabMeat"},
       {'K', "Chest SnakeMeat,SharkMeat,ScarabMeat"},
-      {'O', "npc/cactus"}},
+      {'O', "npc/cactus", "_Chpt03_Desert02Start"}},
      R"(
 ##..............................................................................................................................................................................................................##
 ##..............................................................................................................................................................................................................##
@@ -162,7 +162,7 @@ const StagePlans& DesertStages() {
      {{'h', "ExitHead"}, {'t', "ExitTail"}, {'s', "Save Cone"}, {'f', "FightClub01"},
       {'r', "FightClub01/DetainCameraRange"}, {'p', "FightClub01/StartingPerformance"},
       {'p', "FightClub01/SpawningPoint"}, {'n', "FightClub01/SpawningPoint2"},
-      {'n', "FightClub01/SpawningPoint3"}, {'i', "Item RecipePage_MainHandShotgun"},
+      {'n', "FightClub01/SpawningPoint3"},
       {'T', "Stop _Chpt03_06_Desert_BossRoom_ConeBoss"},
       {'u', "---Mechanic---/ConeBossUnstableSandstorm_Up (1)"},
       {'v', "---Mechanic---/ConeBossUnstableSandstorm_Up (2)"},
@@ -176,7 +176,7 @@ const StagePlans& DesertStages() {
 ########....u.w....v....########
 ########................########
 ########........f.......########
-########.............i..########
+########................########
 ########.===........===.########
 ########.......rr.......########
 ########................########
@@ -191,7 +191,7 @@ const StagePlans& DesertStages() {
     // First one hears whose office it was; then come its tables, a pot, and the window where doom comes.
     {"_Chpt03_07_UncleZsOffice", "capital",
      {{'A', "prop/capital_office"}, {'B', "prop/capital_office_window"}, {'s', "prop/capital_stool"},
-      {'a', "ExitHead"}, {'b', "Chpt3BaseRuinStart"}, {'c', "prop/capital_chair"},
+      {'a', "ExitHead"}, {'b', "Chpt3BaseRuinStart"}, {'c', "prop/capital_chair"}, {'l', "Item RecipePage_MainHandShotgun"},
       {'d', "_Chpt03_OfficeChat02"}, {'e', "prop/capital_noodles"}, {'f', "Save Office"},
       {'g', "_Chpt03_OfficeChatNickle"}, {'h', "_Chpt03_OfficeCutScene"},
       {'i', "Chest KiwiMeat,KiwiMeat,SweetpotatoMeat"},
@@ -207,7 +207,7 @@ const StagePlans& DesertStages() {
 ##..............................................##
 ##..............................................##
 ##..............................................##
-##..a@fA..g...c..b.A.s.e..s....A...dt..p..hB....##
+##..a@fA..l...c..b.A.s.e..s.g..A...dt..p..hB....##
 ###########===####################################
 ###########...####################################
 ###########===####################################
