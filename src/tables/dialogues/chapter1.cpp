@@ -662,7 +662,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
           {Yating, "讓他走吧。首領不會想吃這一顆。"}}},
         {"GrillBossSeen", 35,
          {{ForestKing, "又是你。殭屍就是這樣，講一次聽不懂。", "Grill_Mask_Helmet_2", "", "event:/Chapter1DiaSfx/森林之王"},  // untranslated
-          {ForestKing, "上一次的事，我已經忘了。"},
+          {ForestKing, "戴上面具，我就不認識你。"},
           {ForestKing, "坑已經挖好了。請進。"}}},
         {"GrillHouse", 35,
          {{Nobody, "門牌：「橘兒家。推銷、傳教、西米，請按鈴後離開。」"},

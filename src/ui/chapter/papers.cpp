@@ -90,8 +90,11 @@ bool FightersWhileWell(const Area& place) {
 
 constexpr auto IsTalking = TalkingUIManager::Showing;
 
+bool HasPage() {
+    return TimeScale() == 0;
+}
 bool HasPageOrBoss() {
-    return TimeScale() == 0 || Monster::FightingBoss();
+    return HasPage() || Monster::FightingBoss();
 }
 
 // What one needs in a fight can still be read; what comes again is gone meanwhile.
@@ -106,7 +109,7 @@ constexpr Rule kRules[] = {
     {Paper::Card, 0.5f, {Fighters}},
     {Paper::HealthCard, 0.5f, {FightersWhileWell}},
     {Paper::Notice, 0, {}, {IsTalking}},
-    {Paper::Advice, 0, {}, {IsTalking, IsHeroDown}},
+    {Paper::Advice, 0, {}, {IsTalking, IsHeroDown, HasPage}},
     {Paper::StageName,
      0,
      {Lies<Paper::Bubble>, Lies<Paper::Card>},
