@@ -50,6 +50,8 @@ void BuildEffects(std::string_view) {
     speed.Speed = {0, 0.2f};
     speed.Size = {0.15f, 0.3f};
     speed.EndSize = 0.2f;
+    speed.Sorting = host::SortingLayer::Default;
+    speed.Order = 3;  // behind him
 }
 
 // One cross for each point, few for many.

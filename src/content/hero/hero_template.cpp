@@ -7,7 +7,6 @@
 #include "components/game/music.h"
 #include "components/stands_back.h"
 #include "content/dishes/dish_signs.h"
-#include "content/hero/crowd_light.h"
 #include "content/hero/effect_templates.h"
 #include "content/hero/hero_clips.h"
 #include "content/music.h"
@@ -392,7 +391,6 @@ Object& BuildHero() {
     older.Defensive = defensive;
     older.Side = &HeroSide();
     BuildPerfectDodge(hero, defensive);
-    AddCrowdLight(hero);
     AddHealMarks(defensive);
 
     auto& manager = hero.Add<HeroManager>();
