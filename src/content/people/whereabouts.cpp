@@ -89,7 +89,9 @@ private:
     bool IsSeen() const {
         const auto* camera = host::Camera::Main();
         const auto* reach = Owner().Get<host::Collider>();
-        return camera && reach && camera->VisibleArea().Overlaps(reach->Bounds()) && !IsInMoment();
+        const auto* picture = Owner().Get<host::Sprite>();  // of who has nothing to say
+        const host::Area place = reach ? reach->Bounds() : picture ? picture->Bounds() : host::Area();
+        return camera && camera->VisibleArea().Overlaps(place) && !IsInMoment();
     }
     // A moment of the story shows all of them elsewhere.
     bool IsInMoment() const {

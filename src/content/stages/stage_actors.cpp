@@ -310,10 +310,11 @@ private:
     static constexpr int kBeforeWeapons = 13;
 };
 
+// Also who goes the last way again, after the story was forgotten, has it there.
 bool IsLoadCarriedIn(std::string_view stage) {
-    return pellorin::Dialogues2::Named("TowerDefenceEnd").IsTalked() &&
-           !pellorin::Dialogues2::Named("DefeatPutrid").IsTalked() && stage != "_Chpt03_FinalBoss" &&
-           stage != "_Chpt03_10_TheMemory";
+    const bool isLastWay = stage == "_Chpt03_08_TheWarp" || stage == "_Chpt03_09_BeforeFinalBoss";
+    return !pellorin::Dialogues2::Named("DefeatPutrid").IsTalked() && stage != "_Chpt03_FinalBoss" &&
+           (isLastWay || pellorin::Dialogues2::Named("TowerDefenceEnd").IsTalked());
 }
 
 struct ActorRow {
