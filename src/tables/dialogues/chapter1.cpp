@@ -529,7 +529,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
         {"Default", 35,
          {{Simmer, "在這裡，我是廚師、店長，也是你的監護人。"},
           {Simmer, "有問題可以問我。"},
-          {Simmer, "……對，你不會說話。", "SimmerDialogue_doubt"},
+          {Simmer, "……對，你還是不會說話。", "SimmerDialogue_doubt"},
           {Simmer, "那代表你沒有問題。很好。", "SimmerDia_confidence"},
           {Simmer, "我就喜歡這種員工。"}}},
         {"DontStarve", 35,
