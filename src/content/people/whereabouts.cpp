@@ -90,8 +90,11 @@ private:
         const auto* camera = host::Camera::Main();
         const auto* reach = Owner().Get<host::Collider>();
         const auto* picture = Owner().Get<host::Sprite>();  // of who has nothing to say
-        const host::Area place = reach ? reach->Bounds() : picture ? picture->Bounds() : host::Area();
-        return camera && camera->VisibleArea().Overlaps(place) && !IsInMoment();
+        if (!camera || (!reach && !picture)) {
+            return false;
+        }
+        const host::Area place = reach ? reach->Bounds() : picture->Bounds();
+        return camera->VisibleArea().Overlaps(place) && !IsInMoment();
     }
     // A moment of the story shows all of them elsewhere.
     bool IsInMoment() const {
