@@ -179,12 +179,10 @@ const host::Sprite* SpeakerOf(const Dialogues2& talk, int line, Vec2 hero) {
 
 constexpr Vec2 kBeside{3.6f, 1.5f};  // units: what is there belongs to the talk
 
-// The pots that the whole journey cooks in, and the model of where it leads: whatever is said beside them,
-// they stay in sight.
+// The pots that the whole journey cooks in: whatever is said beside them, they stay in sight.
 Grounds PotsBy(Vec2 hero) {
     Grounds pots;
-    for (const char* looks :
-         {"prop/capital_pot", "prop/train_pot", "stage/pot_yours", "prop/tunnels_star_gate"}) {
+    for (const char* looks : {"prop/capital_pot", "prop/train_pot", "stage/pot_yours"}) {
         const host::Sprite* pot = FindFigure(looks, hero);
         const Area area = pot ? pot->Bounds() : Area();
         if (pot && Area::Around(hero, 2 * kBeside).Contains(area.Center())) {

@@ -9,12 +9,11 @@
 
 #include "content/paper/figure.h"
 #include "content/people/company.h"
+#include "content/people/telephone.h"
 #include "content/people/whereabouts.h"
-#include "dialogue/bubble_talkers.h"
 #include "host/drawing/sprite.h"
 #include "host/scene/scene.h"
 #include "world/one_of_each.h"
-#include "world/simmer.h"
 
 namespace content {
 namespace {
@@ -92,45 +91,6 @@ void JoinFromTheirPlaces(host::Scene& scene) {
     }
 }
 
-// Simmer comes to her own spots, and where people speak in the bubble nobody could be called.
-bool IsOver(const host::Object& place) {
-    const auto* company = place.Get<Company>();
-    return company && company->HasToldAll() && !place.Get<redev::quastel::Simmer>() &&
-           !place.Get<redev::quastel::BubbleTalker>();
-}
-
-bool IsAnybodyAt(const host::Object& place) {
-    return std::ranges::any_of(place.Children(), [](const host::Object* child) {
-        const auto* figure = child->Get<host::Sprite>();
-        return figure && figure->Enabled() && child->ActiveSelf();
-    });
-}
-
-// Hangs where friends have told all that they had to tell, and are elsewhere. Whoever speaks there calls them
-// back.
-class Telephone : public host::Component {
-public:
-    host::Ref<host::Object> Place;
-
-    void LateUpdate(float) override {
-        const host::Sprite* somebody = Place ? redev::quastel::OneOfEach::NowOf(*Place) : nullptr;
-        Owner().Get<host::Sprite>()->SetEnabled(somebody && somebody->Owner().Parent() != Place.Get() &&
-                                                Place->IsActive() && IsOver(*Place) && !HasLeft(*Place) &&
-                                                !IsAnybodyAt(*Place));
-    }
-};
-
-void LeaveTelephones(const std::vector<host::Object*>& companies) {
-    for (host::Object* company : companies) {
-        const host::Object* hers = company->Find("simmer");
-        const Vec2 place = (hers ? *hers : *company->Child(0)).Position().XY();
-        host::Object& telephone =
-            PlaceProp(hers ? "prop/can_telephone" : "prop/soup_telephone", place, kPersonOrder);
-        telephone.Get<host::Sprite>()->SetEnabled(false);
-        telephone.Add<Telephone>().Place = *company;
-    }
-}
-
 }  // namespace
 
 void KeepOneOfEach(host::Scene& scene) {
@@ -145,7 +105,6 @@ void KeepOneOfEach(host::Scene& scene) {
     if (scene.Name() == kAvenue) {
         names.emplace_back("soul_loose");
     }
-    std::vector<host::Object*> companies;  // that a friend goes on from
     for (std::string_view name : names) {
         auto& one = host::CreateObject("One " + std::string(name)).Add<redev::quastel::OneOfEach>();
         const host::Picture* looks = host::FindPicture("npc/" + std::string(name));
@@ -164,17 +123,14 @@ void KeepOneOfEach(host::Scene& scene) {
             }
         }
         if (one.Figures.size() > 1 && IsFriend(name)) {
-            one.IsOver = IsOver;
+            one.IsOver = IsAllHeardAt;
             for (const host::Ref<host::Sprite>& figure : one.Figures) {
-                host::Object* place = figure->Owner().Parent();
-                if (place && place->Get<Company>() &&
-                    std::ranges::find(companies, place) == companies.end()) {
-                    companies.push_back(place);
+                if (host::Object* place = figure->Owner().Parent(); place && place->Get<Company>()) {
+                    LeaveTelephone(*place);
                 }
             }
         }
     }
-    LeaveTelephones(companies);
 }
 
 }  // namespace content

@@ -1,0 +1,62 @@
+#include "content/people/telephone.h"
+
+#include <algorithm>
+
+#include "content/paper/figure.h"
+#include "content/people/company.h"
+#include "content/people/whereabouts.h"
+#include "dialogue/bubble_talkers.h"
+#include "host/drawing/sprite.h"
+#include "world/one_of_each.h"
+#include "world/simmer.h"
+
+namespace content {
+namespace {
+
+bool IsAnybodyAt(const host::Object& company) {
+    return std::ranges::any_of(company.Children(), [](const host::Object* child) {
+        const auto* figure = child->Get<host::Sprite>();
+        return figure && figure->Enabled() && child->ActiveSelf();
+    });
+}
+
+// On the company that has told all.
+class Telephone : public host::Component {
+public:
+    host::Ref<host::Sprite> Picture;
+
+    void LateUpdate(float) override {
+        const host::Sprite* somebody = redev::quastel::OneOfEach::NowOf(Owner());
+        const bool isElsewhere = somebody && somebody->Owner().Parent() != &Owner();
+        Picture->SetEnabled(isElsewhere && IsAllHeardAt(Owner()) && !HasLeft(Owner()) &&
+                            !IsAnybodyAt(Owner()));
+    }
+    void OnDisable() override {
+        if (Picture) {
+            Picture->SetEnabled(false);
+        }
+    }
+};
+
+}  // namespace
+
+bool IsAllHeardAt(const host::Object& place) {
+    const auto* company = place.Get<Company>();
+    return company && company->HasToldAll() && !place.Get<redev::quastel::Simmer>() &&
+           !place.Get<redev::quastel::BubbleTalker>();
+}
+
+void LeaveTelephone(host::Object& company) {
+    if (company.Get<Telephone>()) {
+        return;
+    }
+    const host::Object* hers = company.Find("simmer");
+    const host::Vec2 place = (hers ? *hers : *company.Child(0)).Position().XY();
+    host::Object& telephone =
+        PlaceProp(hers ? "prop/can_telephone" : "prop/soup_telephone", place, kPersonOrder);
+    auto& stands = company.Add<Telephone>();
+    stands.Picture = telephone.Get<host::Sprite>();
+    stands.Picture->SetEnabled(false);
+}
+
+}  // namespace content
