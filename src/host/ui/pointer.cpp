@@ -11,6 +11,7 @@ namespace host {
 namespace {
 
 constexpr float kDragDistance = 8;        // points that a pressed pointer may tremble and still click
+constexpr float kFingertip = 40;          // points within which a finger taps again
 constexpr double kDoubleClickTime = 0.4;  // seconds
 constexpr int kButtons = 3;
 
@@ -164,23 +165,28 @@ void Hover(PointerState& state, Object* under, const PointerEvent& event, bool e
     }
 }
 
-// The second press of a double click may find what the first one has opened there, which nobody has seen yet.
-bool IsMeantForAnother(const Object* hearer, const PointerEvent& event) {
-    return lastPress.Heard && hearer && lastPress.Heard.Get() != hearer &&
-           event.When - lastPress.When < kDoubleClickTime &&
-           Distance(lastPress.Place, event.Place) < kDragDistance;
+Object* PressHearer(Object* under) {
+    Object* clicked = Hearer<PointerClickListener>(under);
+    return clicked ? clicked : Hearer<PointerPressListener>(under);
+}
+
+// Who presses on in haste may find what the first press has opened there, which he hasn't seen yet. A finger
+// doesn't meet the same point again, but the same button.
+bool IsMeantForAnother(Object* under, const PointerEvent& event) {
+    const bool again =
+        event.When - lastPress.When < kDoubleClickTime &&
+        Distance(lastPress.Place, event.Place) < (event.Pointer < 0 ? kDragDistance : kFingertip);
+    const Object* last = lastPress.Heard.Get();  // none if it has gone with its page
+    return again && (!last || (last != PressHearer(under) && last->Get<Rect>()->Contains(event.Place)));
 }
 
 void Press(Held& held, Object* under, const PointerEvent& event) {
     held = {};
-    Object* clicked = Hearer<PointerClickListener>(under);
-    Object* hearer = clicked ? clicked : Hearer<PointerPressListener>(under);
-    if (IsMeantForAnother(hearer, event)) {
-        return;
+    if (Object* hearer = PressHearer(under)) {
+        lastPress = {hearer, event.Place, event.When};
     }
-    lastPress = {hearer, event.Place, event.When};
     held.From = event.Place;
-    held.Clicked = clicked;
+    held.Clicked = Hearer<PointerClickListener>(under);
     held.Dragged = Hearer<PointerDragListener>(under);
     held.Pressed = Tell<PointerPressListener>(
         under, [&](PointerPressListener& listener) { listener.OnPointerDown(event); });
@@ -290,8 +296,12 @@ void StepPointers() {
         event.Under = under;
         event.When = Time().UnscaledNow;
         event.Moved = pointer.Place - std::exchange(state->Place, pointer.Place);
-        const bool acts = event.Moved != Vec2{} || event.Wheel != Vec2{} || pointer.Left.Down ||
-                          pointer.Right.Down || pointer.Middle.Down;
+        bool presses = pointer.Left.Down || pointer.Right.Down || pointer.Middle.Down;
+        if (presses && IsMeantForAnother(under, event)) {
+            lastPress.When = event.When;
+            presses = false;
+        }
+        const bool acts = event.Moved != Vec2{} || event.Wheel != Vec2{} || presses;
         state->Under = under;
         Hover(*state, under, event, acts);
         if (event.Wheel != Vec2{}) {
@@ -302,7 +312,7 @@ void StepPointers() {
         for (int button = 0; button < kButtons; ++button) {
             event.Button = button;
             Held& held = state->Buttons[button];
-            if (buttons[button]->Down) {
+            if (buttons[button]->Down && presses) {
                 Press(held, under, event);
             }
             if (buttons[button]->Held || buttons[button]->Up) {
