@@ -103,7 +103,8 @@ std::vector<host::Key<Vec2>> Leaves(std::string_view picture, float at) {
     return {{0, {1, 1}}, {at, {1, 1}}, {at + kComesUp * 0.4f, {0.92f, 1.14f}}, {at + kComesUp, hidden}};
 }
 
-// The king sends a screen from his palace.
+// The king sends a screen from his palace, which hangs between the hero and whom he speaks to.
+constexpr float kScreenBeside = 1.2f;  // units
 void AddScreen(Object& people, Vec2 place) {
     constexpr Vec2 kAbove{0, 0.7f};
     Object& screen = host::CreateObject("Screen", &people);
@@ -164,7 +165,7 @@ host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 pla
         at += kNext;
     }
     if (moment.Does(StoryMoment::OnAScreen)) {
-        AddScreen(people, place + Vec2{apart * static_cast<float>(count), 0});
+        AddScreen(people, place - Vec2{kScreenBeside, 0});
         auto& video = trigger.Get<redev::quastel::StoryTrigger>()->Video;
         video.Debut = AddSwitchedSound(trigger, "Debut", "event:/Chapter1DiaSfx/BossGrillVideoNerd");
         video.Leave = AddSwitchedSound(trigger, "Leave", "event:/GrillVideo/MonitorCracks");
@@ -610,11 +611,10 @@ Object& PlaceThinWall(std::string_view, Vec2 place) {
     AddSwitchedSound(wall, "Thud", "event:/Extras/Lands");
     host::AnimatorPlan plan("Thin wall");
     plan.State("Stands");
-    plan.State(
-        "Falls",
-        KeepClip(Clip("The thin wall falls")
-                     .Turn("thin_wall", {{0, 0}, {kFalls, -90}, {kFalls * 1.3f, -84}, {kFalls * 1.6f, -90}})
-                     .Switch("Thud", kFalls)));
+    plan.State("Falls", KeepClip(Clip("The thin wall falls")
+                                     .Turn("thin_wall",
+                                           {{0, 0}, {kFalls, 90}, {kFalls * 1.3f, 84}, {kFalls * 1.6f, 90}})
+                                     .Switch("Thud", kFalls)));
     wall.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
     auto& stands = host::CreateObject("The wall stands").Add<redev::quastel::TalkedActivatorWhenStartOff>();
     stands.Dialogues = Conversation("VineBlock 1");
