@@ -461,7 +461,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
           {Wei, "……熬湯用的夥伴。"}}},
         {"BauSkeletonChat03", 35,
          {{Wei, "打烊了。"},
-          {Khamur, "我們又沒有開門。"},
+          {Khamur, "我們只開了十二分鐘。"},
           {Wei, "所以打烊很快。"}}},
         {"BauStarGate", 35,
          {{Simmer, "這是星門計畫的模型。我爸參與過。"},
