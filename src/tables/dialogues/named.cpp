@@ -2106,7 +2106,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Grill.At(Left), "鍋子在發光。", "Grill_Nervous"},
           {Simmer, "鍋子在打嗝。", "SimmerDialogue_doubt"},
           {Somebody.At(Right), "呼嚕呼嚕。", "Dish_Speak"},
-          {{"寰宇珍奶", "Npc_none", Left}, "各位好。請問，吸管在哪裡？"},
+          LineRow{{"寰宇珍奶", "Npc_none", Left}, "各位好。請問，吸管在哪裡？"}.Plays("TalkToExit/EndingDebut", "Is cooked"),
           {{"寰宇珍奶", "Npc_none", Left}, "不好意思，嚇到你們了。"},
           {Simmer, "我煮了一整天，它說話了？！", "Simmer_Dish_Shocked"},
           {{"寰宇珍奶", "Npc_none", Left}, "我是寰宇珍奶。很高興被你們煮出來。"},
