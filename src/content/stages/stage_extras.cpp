@@ -258,9 +258,8 @@ const Cue kCues[] = {
     {kSiege, "TalkToExit/EndingDebut", "", "npc/yating", {2.25f, 0}, Act::Is},
     {kSiege, "TalkToExit/EndingDebut", "", "npc/tomato", {2.75f, 0}, Act::Is},
     {kSiege, "TalkToExit/EndingDebut", "Is cooked", "npc/milk_tea", kOverHead, Act::Pops},
-    {kSiege, "TalkToExit/EndingDebut", "TowerDefencePutridAppear", "boss/putrid", {2.2f, 0}, Act::Pops},
+    {kSiege, "TalkToExit/EndingDebut", "TowerDefencePutridAppear", "prop/void_gate", {1.3f, 0}, Act::Pops},
     {kSiege, "TalkToExit/EndingDebut", "TowerDefenceEnd", "npc/milk_tea", kOverHead, Act::Rises},
-    {kSiege, "TalkToExit/EndingDebut", "TowerDefenceEnd", "boss/putrid", {2.2f, 0}, Act::Sinks},
     {kWarp, "OthrtowrldMessage/TheWarpExit", "TheWarpExit", "prop/void_door", {0.8f, 0}, Act::Pops},
     {kCapital, "ExitTail", "YieldToPutrid", "boss/putrid", {1.45f, 0}, Act::Pops},
 };
