@@ -40,6 +40,7 @@ struct Voice {
 constexpr Voice kVoices[] = {
     {"DeepRuinStart", "", "over a wire, from an old computer"},
     {"DeepRuinComputer", "", "over a wire, from an old computer"},
+    {"DeepRuinBossFightStart04", "", "over a wire, from an old computer"},
     {"DeepRuinBossFightStart05", "", "over a wire, from an old computer"},
     {"DeepRuinPast", "", "a memory"},
     {"SnowLandSimmerSoulFragment01", "", "a memory"},

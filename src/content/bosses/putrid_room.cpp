@@ -92,10 +92,10 @@ private:
 
 // --- What he wakes from ---
 
-constexpr const char *kLid = "Lid", *kHe = "He", *kMan = "Man", *kWoman = "Woman", *kNickle = "Nickle",
-                     *kSpark = "Spark", *kBlast = "Blast", *kBridge = "Bridge", *kShutter = "Shutter";
+constexpr const char *kLid = "Lid", *kHe = "He", *kMan = "Man", *kWoman = "Woman", *kSpark = "Spark",
+                     *kBlast = "Blast", *kBridge = "Bridge", *kShutter = "Shutter";
 constexpr Vec2 kLidLies{0, 0.45f}, kLidAside{2.45f, 0};
-constexpr Vec2 kManStands{-1.5f, 0}, kWomanStands{-2.1f, 0}, kNickleStands{-2.6f, 0};
+constexpr Vec2 kManStands{-1.5f, 0}, kWomanStands{-2.1f, 0}, kComputer{-3.5f, 0.45f};
 constexpr Vec2 kDeep{0, -1.4f}, kUp{0, -0.1f};
 constexpr int kSouls = 6;
 
@@ -199,26 +199,22 @@ void BoxIsOpen(Clip& clip) {
     clip.Switch(kMan, 0, 0).Switch(kWoman, 0, 0);
 }
 
-// Nickle connects the weapons; the blow splits him, she leaves, and he puts himself together again.
+// Nickle connects the weapons, from the old computer; the blow splits him, and he puts himself together
+// again.
 Clip Support(bool strikes) {
-    constexpr float kHits = 1, kLeaves = 2, kGone = 2.7f;
-    constexpr Vec2 kAbove{0, 4};
+    constexpr float kHits = 1;
     Clip clip(strikes ? "Nickle's blow" : "Nickle helps");
     BoxIsOpen(clip);
     clip.Switch(kHe, 0);
     if (!strikes) {
         clip.Move(kHe, {{0, kUp}})
-            .Switch(kNickle, 0)
-            .Move(kNickle, {{0, kNickleStands + kAbove}, {0.7f, kNickleStands}})
-            .Switch(kSpark, 1.4f, 2.4f)
-            .Scale(kSpark, {{1.4f, {0.2f, 0.2f}}, {2.4f, {1.3f, 1.3f}}})
+            .Switch(kSpark, 0.5f)
+            .Scale(kSpark, {{0.5f, {0.2f, 0.2f}}, {2.4f, {1.3f, 1.3f}}})
             .Lasts(3);
         return clip;
     }
-    clip.Switch(kNickle, 0, kGone)
-        .Move(kNickle, {{0, kNickleStands}, {kLeaves, kNickleStands}, {kGone, kNickleStands + kAbove}})
-        .Switch(kSpark, 0, kHits)
-        .Move(kSpark, {{0, kNickleStands + Vec2{0, 0.6f}}, {kHits, {0, 1}}})
+    clip.Switch(kSpark, 0, kHits)
+        .Move(kSpark, {{0, kComputer}, {kHits, {0, 1}}})
         .Scale(kSpark, {{0, {1.3f, 1.3f}}, {kHits, {3, 3}}})
         .Switch(kBlast, kHits, kHits + 0.7f)
         .Scale(kBlast, {{kHits, {1, 1}}, {kHits + 0.15f, {4, 4}}, {kHits + 0.7f, {4.6f, 4.6f}}})
@@ -270,8 +266,7 @@ void DressCoffin(Object& actor) {
     Add(actor, kLid, "stage/coffin_lid", kLidLies, kBehindHero + 1);
     Add(actor, kMan, "npc/soul_man", kManStands, kBehindHero);
     Add(actor, kWoman, "npc/soul_woman", kWomanStands, kBehindHero);
-    Add(actor, kNickle, "npc/nickle", kNickleStands, kBehindHero).SetActive(false);
-    Add(actor, kSpark, "fx/charge_ring", kNickleStands + Vec2{0, 0.6f}, kBeforeHero).SetActive(false);
+    Add(actor, kSpark, "fx/charge_ring", kComputer, kBeforeHero).SetActive(false);
     Object& blast = Add(actor, kBlast, "fx/blast", {0, 1}, kBeforeHero);
     AddSwitchedSound(blast, "Bang", "event:/Chpt02_04_EscortLevel/GrillTruckExplode");
     blast.SetActive(false);
