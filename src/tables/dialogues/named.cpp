@@ -961,7 +961,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
          {{Grill, "奈珂？妳怎麼下來了？"},
           {Nickle.At(Left), "茶涼了。所以我把茶帶來。", "Nickle_SnowBase"},
           {Grill, "它現在是冰塊。"},
-          {Nickle.At(Left), "冰茶。已更新。"},
+          {Nickle.At(Left), "冰茶。已更新。", "Nickle_SnowBase"},
           {Grill, "謝謝。碎片都找齊了嗎？", "Gril_RecoverHappy"},
           {Nickle.At(Left), "六片。還差一片。"},
           {Grill, "最後一片在哪裡？", "Grill_SeriousDoubt2"},
