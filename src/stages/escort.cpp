@@ -169,7 +169,8 @@ void _Chpt02_mountain_C04::TellWhereCarWaits() const {
     }
 }
 
-// The car is gone, and the whole road can be walked.
+// The car is gone, and the whole road can be walked. Who comes by no door, cooker or stop begins at the
+// clinic.
 void _Chpt02_mountain_C04::ShowAfterWin() {
     if (Object* mission = Find(kMission)) {
         mission->SetActive(false);
@@ -180,7 +181,8 @@ void _Chpt02_mountain_C04::ShowAfterWin() {
         CameraPrisoner::TheActive->BottomLeft = whole->BottomLeft;
         CameraPrisoner::TheActive->TopRight = whole->TopRight;
     }
-    if (const Object* arrival = Find(kArrival)) {
+    if (const Object* arrival = Find(kArrival);
+        arrival && quastel::BattleManager::TranportPositionAnchor.empty()) {
         Hero().Teleport(arrival->Position().XY());
     }
     LogMessage(kRoomAfterWin);

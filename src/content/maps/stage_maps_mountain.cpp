@@ -206,8 +206,6 @@ const StagePlans& MountainStages() {
 ###############################
 )"},
     // Three terraces for one car. The clinic is next door, but the road is one-way.
-    // Later on, whoever comes here begins at the first save point, right between both doors. On his first visit
-    // he passes another one on his way to the car.
     // Whoever climbs the bare rock finds a chest above them, out of sight of the road.
     {"_Chpt02_mountain_C04", "mountain",
      {{'t', "ExitTail"}, {'g', "GrillChat"}, {'p', "Puddle GrillVomit"},

@@ -469,8 +469,8 @@ void DressGrillChat(Object& place) {
     Object& talker = *place.Find("GrillChatTalker");
     const std::string_view kind = "Chats ";
     Object& company = FindStoryKind(kind)->Place(
-        "_1C04Farm_GrillRevive,_1C04Farm_GrillChat 1,_1C04Farm_GrillChat 2,_1C04Farm_GrillChat 3,"
-        "_1C04Farm_GrillStarGateChat,_1C04Farm_GrillStarGateChat 1",
+        "_1C04Farm_GrillChat 1,_1C04Farm_GrillChat 2,_1C04Farm_GrillChat 3,_1C04Farm_GrillStarGateChat,"
+        "_1C04Farm_GrillStarGateChat 1,_1C04Farm_GrillRevive",
         place.Position().XY() - kHeroStands);
     company.SetParent(&talker);
     LeaveAfter(company, "GrillRevive01");  // they have gone on to his house
