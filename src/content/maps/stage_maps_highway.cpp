@@ -100,7 +100,7 @@ const StagePlans& HighwayStages() {
       {'d', "prop/capital_noodles"}, {'e', "SkeletonChat", kBaseIsTornApart}, {'f', "Save Rest stop"}, {'g', "Weapon"},
       {'h', "Cooker"}, {'i', "ResetBoss"}, {'j', "GameEndGrill", kBaseIsTornApart}, {'k', "prop/capital_chair"},
       {'l', "ExitTail"}, {'m', "Chpt2BaseEndcutscene"}, {'q', "Company Chpt02EndCutScene"},
-      {'n', "Item RecipePage_LaserRifle"}, {'o', "prop/capital_list"}},
+      {'n', "Item RecipePage_LaserRifle"}, {'o', "List of names"}},
      R"(
 ##..........................................................................##
 ##..........................................................................##

@@ -678,6 +678,26 @@ Object& PlaceStatue(std::string_view, Vec2 place) {
     return statue;
 }
 
+// Whose parts the hero is made of. He adds the last name himself.
+Object& PlaceListOfNames(std::string_view, Vec2 place) {
+    constexpr Vec2 kLastLine{0.27f, 0.61f};
+    constexpr const char* kOwn = "capital_list_name";
+    Object& list = host::CreateObject("List of names");
+    list.SetPosition(place);
+    PlaceProp("prop/capital_list", place, kDeviceOrder - 1, 0, &list);
+    Object& own = PlaceProp("prop/capital_list_name", place + kLastLine, kDeviceOrder, 0, &list);
+    own.SetActive(false);
+    host::AnimatorPlan plan("List of names");
+    plan.State("Waits");
+    plan.State("Signed", KeepClip(Clip("He signs the list").Switch(kOwn, 0)));
+    list.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+    auto& isSigned =
+        host::CreateObject("The list is signed").Add<redev::quastel::TalkedActivatorWhenStartOn>();
+    isSigned.Dialogues = Conversation("Chpt02EndChat01");
+    isSigned.Target = own;
+    return list;
+}
+
 // The light of a fire that one doesn't see, so many times as wide and high as its picture.
 Object& PlaceFirelight(Vec2 place, Vec2 size, Object* parent = nullptr) {
     constexpr int kOrder = kBehindGround - 4;  // all that stands about is before it
@@ -755,6 +775,7 @@ constexpr StoryKind kKinds[] = {
     {"Log ", PlaceLog},
     {"Thin wall", PlaceThinWall},
     {"King's statue", PlaceStatue},
+    {"List of names", PlaceListOfNames},
     {"Star gate", PlaceStarGate},
     {"Fire below", PlaceFireBelow},
     {"Golem ", PlaceGolem},
