@@ -13,6 +13,7 @@
 #include "host/animation/clip_graph.h"
 #include "host/base/smooth.h"
 #include "host/drawing/camera.h"
+#include "host/drawing/light.h"
 #include "host/drawing/sprite.h"
 #include "scene/camera_controller.h"
 #include "stages/final_boss/final_stage.h"
@@ -249,6 +250,37 @@ private:
     host::ClipPlayer _walk;
 };
 
+// What lies on the guest's left leg, before all figures: it glows once they tell of it, and kicks him.
+void AddGlowingLeg(Vec2 his) {
+    constexpr const char *kLight = "Light", *kHit = "Hit";
+    constexpr Vec2 kHisSide{0.24f, 0.14f};
+    constexpr float kGlows = 1.6f, kKicks = 0.25f;  // seconds
+    constexpr int kBeforeHero = 8;
+    Object& leg = host::CreateObject("Left leg");
+    leg.SetPosition(his + Vec2{kGuest, 0.06f});
+    auto& light = host::CreateObject(kLight, &leg).Add<host::Light>();
+    light.Order = kBeforeHero;
+    light.Range = 0.3f;
+    light.Owner().SetActive(false);
+    AddSheet(leg, kHit, "fx/hit_pale", kHisSide, kBeforeHero).SetActive(false);
+
+    host::AnimatorPlan plan("The left leg");
+    plan.State("Is dark");
+    plan.State("Glows", KeepClip(Clip("The leg glows")
+                                     .Loops()
+                                     .Lasts(kGlows)
+                                     .Switch(kLight, 0)
+                                     .Drive(kLight, &host::Light::Intensity,
+                                            {{0, 1.2f}, {kGlows / 2, 2}, {kGlows, 1.2f}})));
+    plan.State("Kicks", KeepClip(Clip("The leg kicks")
+                                     .Switch(kLight, 0)
+                                     .Move(kLight, {{0, {}}, {kKicks, kHisSide}, {kKicks * 3, {}}})
+                                     .Switch(kHit, kKicks, kKicks * 2)
+                                     .Scale(kHit, {{kKicks, {0.3f, 0.3f}}, {kKicks * 2, {0.55f, 0.55f}}})))
+        .GoAtEnd("Glows");
+    leg.Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
 }  // namespace
 
 void DressPutrid(Object& putrid) {
@@ -330,6 +362,7 @@ void DressLastForm(Object& last) {
             .Scale(ghost.Name(), {{soul.Leaves, {0.2f, 0.2f}}, {soul.Leaves + 2, {1, 1}}});
     }
     last.Add<BringsDinner>();
+    AddGlowingLeg(last.Position().XY());
     host::AnimatorPlan plan("Putrid in the arena");
     plan.State("Waits", KeepClip(Idle("Putrid waits in the arena", 2, false)));
     plan.State(kDinner, KeepClip(std::move(sits)));
