@@ -178,7 +178,7 @@ const StagePlans& MountainStages() {
 )"},
     // Inside what ate everybody: a round room, its throat behind the turret.
     {"_Chpt02_02_mountain_CancerBossRoom", "flesh",
-     {{'h', "ExitHead"}, {'t', "ExitTail"}, {'s', "Save Cancer"}, {'f', "FightClub"},
+     {{'h', "ExitHead"}, {'t', "ExitTail"}, {'t', "Last words CancerBossDefeated"}, {'s', "Save Cancer"}, {'f', "FightClub"},
       {'r', "FightClub/DetainCameraRange"}, {'m', "FightClub/SpawningPoint"},
       {'m', "FightClub/StartingPerformance"},
       {'a', "Story CancerBossEndTrigger< 0.5"}},
