@@ -84,6 +84,8 @@ constexpr std::string_view kTaken = "Snow_SoulShardCollected", kGone = "Snow_Sou
 // A soul's shard floats, or the hero would hide it while he talks to it.
 constexpr Vec2 kOverHead{0, 1.7f};  // also over the sign that says how to talk
 
+constexpr const char* kOutside = "prop/capital_dunes";
+
 const Cue kCues[] = {
     // Half of Grill lies in bed until it is thawed. The other half comes as it is spoken of.
     {kHouse, kBed, "", "npc/grill_revived/half", {1.6f, 0}, Act::Lies},
@@ -232,6 +234,7 @@ const Cue kCues[] = {
     {kSands, kTin, "Hugs", "prop/pineapple_hug", {1.25f, 0}, Act::Pops},
     {kSands, kTin, "Leaves", "npc/simmer", {1.9f, 0}, Act::Runs},
     // Putrid knocks until they have made ready; the first wave takes a window and two chairs.
+    {kZhang, kDoom, "", kOutside, {0.5f, 0}, Act::Is},
     {kZhang, kDoom, "", "prop/capital_stool", {-6.1f, 0}, Act::Is},
     {kZhang, kDoom, "", "prop/capital_chair", {-5.5f, 0}, Act::Is},
     {kZhang, kDoom, "Gifts", "prop/capital_gifts", {-2.4f, 0.4f}, Act::Drops},
@@ -289,6 +292,9 @@ int OrderOf(const Cue& cue) {
     const std::string_view picture = cue.Picture;
     if (cue.Path == kHelp) {
         return kBeforeFoes;
+    }
+    if (picture == kOutside) {
+        return kBehindWalls - 1;
     }
     if (cue.Does == Act::Dims || picture.starts_with("prop/")) {
         return kPersonOrder - 1;
