@@ -1522,7 +1522,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
          {{Zhang, "喂！小朋友！早餐還沒吃，就在這邊吵！"},
           {Simmer.At(Left), "張伯！危險！不要過去！", "Simmer_Captured_Angry"},
           {Zhang, "我賣早餐一百年，什麼客人沒看過。"},
-          {Grill.At(Right), "張伯……你的腳在變透明。", "Grill_Sad"}}},
+          LineRow{Grill.At(Right), "張伯……你的腳在變透明。", "Grill_Sad"}.Plays("FightClub01/StartingPerformance", "Zhang fades")}},
         {"_Chpt03_2_GovermentBase_RuinBossStart03", 500,
          {{Grill.At(Left), "張伯，放手！它會把你分開的！", "Grill_Mad01", "", "event:/BGM/_Chpt03_2_SoulWallCrack_RuinBossStart03"},
           {Zhang, "咳、咳。分開就分開，我本來就是蛋餅做的，好幾層。", nullptr, "event:/_Chpt03_2_BossRoom_SoulWallCrack/UncleZCoughs"},
