@@ -158,7 +158,7 @@ const StagePlans& RuinStages() {
     // One window, and the world in it has a plaster on.
     {"_Chpt03_01_NickleShip", "ark",
      {{'a', "[StartPoint]"}, {'a', "ExitHead"}, {'c', "prop/ark_plant"}, {'d', "Save Ship"},
-      {'e', "prop/ark_pillow"}, {'f', "DeepRuinComputer03"}, {'r', "npc/rob"}, {'g', "prop/ark_bottle"}, {'h', "ExitTail"}},
+      {'e', "prop/ark_pillow"}, {'f', "DeepRuinComputer03"}, {'r', "npc/rob"}, {'g', "prop/ark_bottle"}, {'h', "ExitTail"}, {'t', "prop/ark_toilet"}},
      R"(
 ####################################
 ####################################
@@ -169,7 +169,7 @@ const StagePlans& RuinStages() {
 ##................................##
 ##................................##
 ##................................##
-##..a@.....c...d..e..f...r.g...h..##
+##..a@.....c...d..e..f.t.r.g...h..##
 ####################################
 ####################################
 ####################################
