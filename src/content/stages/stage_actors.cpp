@@ -294,21 +294,48 @@ void LetFriendsFollow(Object& actor) {
     }
 }
 
-// What the siege has cooked rides on his back wherever he goes, up to the last door.
-class CarriesLoad : public host::Component {
+// A thing on the hero's body, from his arrival on, or once a line has told its owner to be put on.
+class IsWorn : public host::Component {
 public:
+    static constexpr const char* kPutOn = "Is put on";
+    const char* Picture = nullptr;
+    Vec2 Place;
+    int Order = 0;
+
     void LateUpdate(float) override {
-        if (auto* hero = redev::quastel::HeroManager::Instance.Get()) {
-            constexpr Vec2 kOnBack{-0.22f, -0.02f};
+        auto* hero = redev::quastel::HeroManager::Instance.Get();
+        auto* film = Owner().Get<host::Animator>();
+        if (hero && (!film || film->IsIn(kPutOn))) {
             Object& body = *hero->Root->Find("FaceRoot/Shaker/HeroAnimator/Figure/Body");
-            AddSheet(body, "Load", "npc/hero_load", kOnBack, kBeforeWeapons);
+            AddSheet(body, Owner().Name(), Picture, Place, Order);
             SetEnabled(false);
         }
     }
-
-private:
-    static constexpr int kBeforeWeapons = 13;
 };
+
+Object& AddWorn(std::string_view name, const char* picture, Vec2 place, int order) {
+    Object& thing = host::CreateObject(name);
+    auto& worn = thing.Add<IsWorn>();
+    worn.Picture = picture;
+    worn.Place = place;
+    worn.Order = order;
+    return thing;
+}
+
+// What the siege has cooked rides on his back wherever he goes, up to the last door.
+void AddLoad() {
+    constexpr int kBeforeWeapons = 13;
+    AddWorn("Load", "npc/hero_load", {-0.22f, -0.02f}, kBeforeWeapons);
+}
+
+void AddApron(Object&) {
+    constexpr int kBeforeBody = 4;
+    host::AnimatorPlan plan("Uncle Zhang's apron");
+    plan.State("Hangs");
+    plan.State(IsWorn::kPutOn);
+    AddWorn("Apron", "npc/hero_apron", {}, kBeforeBody).Add<host::Animator>().Plan =
+        host::KeepPlan(std::move(plan));
+}
 
 // Also who goes the last way again, after the story was forgotten, has it there.
 bool IsLoadCarriedIn(std::string_view stage) {
@@ -354,6 +381,7 @@ constexpr ActorRow kRows[] = {
     {"_Chpt03_2_BossRoom_SoulWallCrack", "_Chpt03_2_GovermentBase_RuinBossEndChat", DressZhangsPlace},
     {"_Chpt03_2_BossRoom_SoulWallCrack", "---MidAirPlatform---", HangPlatforms},
     {"_Chpt03_06_Desert_BossRoom_ConeBoss", "FightClub01/StartingPerformance", DressConesStart},
+    {"_Chpt03_07_UncleZsOffice", "_Chpt03_OfficeCutScene", AddApron},
     {"_Chpt03_FinalBoss", "Putrid", DressLastStage},
     {"_Chpt03_towerDefence", "_MyPot", DressSiege},
     {"_Chpt03_11_EndingArkShip", "LyingHero", DressLanding},
@@ -365,7 +393,7 @@ constexpr ActorRow kRows[] = {
 void DressActors(host::Scene& stage) {
     DressExtras(stage);
     if (IsLoadCarriedIn(stage.Name())) {
-        host::CreateObject("Load").Add<CarriesLoad>();
+        AddLoad();
     }
     for (const ActorRow& row : kRows) {
         if (row.Stage == stage.Name()) {

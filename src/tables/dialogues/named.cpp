@@ -1954,7 +1954,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Nickle.At(Right), "我們：非常亂。"},
           {Simmer, "很好。"},
           {Grill.At(Left), "殭屍，你準備好了嗎？", "Grill_SeriousDoubt3"},
-          {Nobody.At(Right), "（殭屍圍上張伯的圍裙。）"},
+          LineRow{Nobody.At(Right), "（殭屍圍上張伯的圍裙。）"}.Plays("Apron", "Is put on"),
           {Simmer, "……開店。", "SimmerDialogue_Serious"}}},
         {"_Chpt03_OfficeDoomEnd", 500,
          {{Nickle, "那只是偵察隊。我方損失：一個窗戶、兩張椅子、克哈穆爾的耐心。"},
