@@ -22,8 +22,13 @@ using host::Vec2;
 
 constexpr std::string_view kInStory = "Person";  // of a moment, who comes and goes
 
-// Where all of them live or rest, whoever walks by would meet somebody three times within seconds.
-constexpr std::string_view kTheirHomes[] = {"_Chpt02_18_GovermentBase", "_Chpt03_11_EndingArkShip"};
+// Where all of them live, rest or ride, whoever walks by would meet somebody three times within seconds.
+constexpr std::string_view kTheirHomes[] = {
+    "_Chpt02_18_GovermentBase",
+    "_Chpt03_04_1_Train_TO_Desert",
+    "_Chpt03_04_1_Train_TO_TowerDefence",
+    "_Chpt03_11_EndingArkShip",
+};
 
 // Elsewhere there are many batteries. There it is one, who walks along with the hero.
 constexpr std::string_view kAvenue = "_Chpt03_09_BeforeFinalBoss";
