@@ -383,7 +383,7 @@ private:
 };
 
 // Uncle Zhang stands there until he has said goodbye, in each visit; then he fades away, and his apron hangs
-// on the chair.
+// on the chair, and Simmer misses him.
 class SharesHimselfOut : public host::Component {
 public:
     void Start() override {
@@ -398,6 +398,7 @@ public:
         _gone = std::min(_gone + dt / kFades, 2.0f);
         if (_gone > 1) {
             Zhang().Show("prop/capital_apron");
+            Owner().Find("simmer")->Get<host::Sprite>()->Show("npc/simmer/sad");
         }
         Zhang().Tint.a = std::abs(1 - _gone);
         SetEnabled(_gone < 2);
