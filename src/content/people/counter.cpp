@@ -12,6 +12,7 @@
 #include "content/paper/figure.h"
 #include "content/people/faces.h"
 #include "content/people/people.h"
+#include "content/people/whereabouts.h"
 #include "dialogue/talking_ui_manager.h"
 #include "host/animation/animator.h"
 #include "host/base/smooth.h"
@@ -229,7 +230,7 @@ CameraController* View() {
     return camera ? camera->Owner().GetAbove<CameraController>() : nullptr;
 }
 
-// Who spoke there last took part in what a line plays in the stage, and isn't seen in it any more.
+// Who spoke there last took part in what a line plays in the stage, and leaves it, or has done so.
 bool HasGone(const Dialogues2& talk, int now, size_t side) {
     const pellorin::Sentence *his = nullptr, *play = nullptr;
     for (int i = 0; i <= now && i < talk.Count(); ++i) {
@@ -242,9 +243,15 @@ bool HasGone(const Dialogues2& talk, int now, size_t side) {
     if (actor) {
         actor->CollectBelow(cast, true);
     }
-    const auto figure = std::ranges::find_if(
-        cast, [&](const host::Sprite* one) { return one->Image && one->Image->Name() == FigureOf(*his); });
-    return figure != cast.end() && !(*figure)->Owner().IsActive();
+    // There may be several of him, in the looks that he has by and by.
+    std::erase_if(cast, [&](const host::Sprite* one) {
+        const std::string him = FigureOf(*his);
+        return !one->Image || (one->Image->Name() != him && !one->Image->Name().starts_with(him + "/"));
+    });
+    return !cast.empty() && std::ranges::none_of(cast, [](const host::Sprite* one) {
+        const auto* runs = one->Owner().Get<RunsOff>();
+        return one->Owner().IsActive() && !(runs && runs->Enabled());
+    });
 }
 
 }  // namespace
