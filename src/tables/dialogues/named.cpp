@@ -174,7 +174,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {{"星門簡報", "Npc_none"}, "第八條：第七條不存在。"},
           {{"星門簡報", "Npc_none"}, "有人畫了一顆橘子，貼在螢幕上。它沒有在笑。"}}},
         {"TripleJumpChat", 200,
-         {{Grill, "你跳起來很好看，殭屍。特別是第二次。", "Grill_LongFace"},
+         {{Grill, "你跳起來很好看，殭屍。特別是在空中的時候。", "Grill_LongFace"},
           {Grill, "我當王的時候，能跳三次。"},
           {Grill, "第三次要很快忘記自己在空中。", "Grill_Serious_embarrassing"},
           {Grill, "方法很簡單：想一件丟臉的事。"},
