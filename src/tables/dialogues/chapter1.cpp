@@ -1254,7 +1254,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
           {Simmer, "那就用表情。我看得懂。"}}},
         {"Tur_Weapon", 35,
          {{Nobody.At(Right), "（剛才有人在打鐵。節奏不太對，但是很有感情。）"},
-          {Khamur.At(Center), "新來的！武器在這裡做。我是克哈穆爾，鐵匠，也是第一個被自己打中的人。"},
+          {Khamur.At(Center), "新來的！這裡的武器都是我做的。我是克哈穆爾，鐵匠，也是第一個被自己打中的人。"},
           {Khamur.At(Center), "主手一把，副手一把。第三把只能用咬的。"},
           {Khamur.At(Center), "材料給我看一眼就好。人情免了，人情在我們這裡會發霉。"}}},
         {"TurdChat1", 35,
