@@ -398,7 +398,7 @@ public:
         _gone = std::min(_gone + dt / kFades, 2.0f);
         if (_gone > 1) {
             Zhang().Show("prop/capital_apron");
-            Owner().Find("simmer")->Get<host::Sprite>()->Show("npc/simmer/sad");
+            Owner().Find("simmer")->Get<host::Sprite>()->Show("npc/sad/simmer");
         }
         Zhang().Tint.a = std::abs(1 - _gone);
         SetEnabled(_gone < 2);

@@ -693,7 +693,7 @@ Object& PlaceStatue(std::string_view, Vec2 place) {
 
 // Whose parts the hero is made of. He adds the last name himself.
 Object& PlaceListOfNames(std::string_view, Vec2 place) {
-    constexpr Vec2 kLastLine{0.27f, 0.61f};
+    constexpr Vec2 kLastLine{0.105f, 0.24f};
     constexpr const char* kOwn = "capital_list_name";
     Object& list = host::CreateObject("List of names");
     list.SetPosition(place);
