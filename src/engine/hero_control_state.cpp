@@ -95,7 +95,7 @@ void HeroControlState::Update(float deltaTime, pellorin::MainEngine& engine) {
         _mainTitleManager->UpdateWith(engine);
     } else if (quastel::UI::SystemOptionUIOpener::TryOpen()) {
         return;
-    } else if ((WantsPause(engine) || pad.Misses) && QSManager::Instance->HeroCanMove() &&
+    } else if ((engine.Input->Quit.IsDown() || pad.Misses) && QSManager::Instance->HeroCanMove() &&
                engine.CanOpenCookingUi() && !engine.NextInputState() && BattleUiRemake::Loader.IsLoaded() &&
                !SceneDataFinalStage::IsArena()) {
         pad.Misses = false;
@@ -116,14 +116,6 @@ void HeroControlState::Update(float deltaTime, pellorin::MainEngine& engine) {
     if (_battleUiManager) {
         _battleUiManager->UpdateWith();
     }
-}
-
-// While a blow holds the hero there is no pause: it comes as soon as he is free, without another press.
-bool HeroControlState::WantsPause(const pellorin::MainEngine& engine) {
-    const auto* hero = quastel::HeroManager::Instance.Get();
-    const bool presses = engine.Input->Quit.IsDown(), waited = _pauseWaits;
-    _pauseWaits = hero && hero->IsHeldByBlow() && (waited || presses);
-    return presses || waited;
 }
 
 // False where the next scene is on its way, or there is nothing to play.

@@ -60,11 +60,9 @@ private:
     void UpdateTitle(pellorin::MainEngine& engine);
     bool BindBattle(pellorin::MainEngine& engine);
     bool CanOpenStatusUi(const pellorin::MainEngine& engine) const;
-    bool WantsPause(const pellorin::MainEngine& engine);
 
     float _delay = 0;    // seconds until the first scene is left
     bool _logo = false;  // the logo or the title is on
-    bool _pauseWaits = false;
     Ref<redev::MainTitleManager> _mainTitleManager;
     Ref<SceneEventCallback> _eventCallbac;
     Ref<BattleUiManager> _battleUiManager;

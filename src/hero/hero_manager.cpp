@@ -247,11 +247,7 @@ bool HeroManager::CanControlled() {
 
 bool HeroManager::CanControlledByPlayer() const {
     return HeroAnimationGraph && !pellorin::FiolRHit::IsSlashing() && !IsDead() && !_teleported.IsPlaying() &&
-           !telporting.IsPlaying() && !IsHeldByBlow();
-}
-
-bool HeroManager::IsHeldByBlow() const {
-    return !IsDead() && (Defensive->StunDuration > 0 || Defensive->PushingDuration > 0);
+           !telporting.IsPlaying() && Defensive->StunDuration <= 0 && Defensive->PushingDuration <= 0;
 }
 
 bool HeroManager::IsDead() const {

@@ -97,7 +97,6 @@ public:
 
     // --- Questions ---
     static bool CanControlled();  // nothing in the game holds him
-    bool IsHeldByBlow() const;    // stunned, or pushed away
     bool CanControlledByPlayer() const override;
     bool IsDead() const;
     static bool IsGrounded() { return GroundDash::IsGrounded; }
