@@ -206,11 +206,7 @@ void ButtonNavi::Confirm(pellorin::MainEngine& engine, int index) {
     if (index == 0) {
         Ask(engine, [this](DiaBox& box) { DeletingDiaRecords(*box.Engine); });
     } else if (index == 1 && UserData::Current().difficulty2 > 0) {
-        Ask(engine, [this](DiaBox&) {
-            LowerDifficulty();
-            _index =
-                UserData::Current().difficulty2 > 0 ? _index : -1;  // else he would be on the next button
-        });
+        Ask(engine, [](DiaBox&) { LowerDifficulty(); });
     } else if (index == 1 || index == 2) {
         Ask(engine, [](DiaBox& box) {
             DeleteBossRecords();
