@@ -1,6 +1,5 @@
 #include "dialogue/last_words.h"
 
-#include <string>
 #include <string_view>
 #include <utility>
 
@@ -21,11 +20,6 @@ const Dialogues2* SetToCome(const Dialogues2* words) {
     return std::exchange(toCome, words);
 }
 
-// In the saved game, from his fall until they were heard.
-std::string UnheardMark(std::string_view words) {
-    return "Unheard " + std::string(words);
-}
-
 // What it earns to hear them out. Who does gets it there, from the fight itself.
 constexpr struct {
     std::string_view Words;
@@ -44,7 +38,6 @@ void LastWords::Begin(const Dialogues2& words) {
     UserStatus& status = UserStatus::Current();
     if (status.SetHeard(*Dialogues2::FindByKey(words.Key), true)) {
         SetToCome(&words);
-        redev::UserData::Current().SetTrigger(UnheardMark(words.Key));
         status.SaveToFile();
     }
 }
@@ -62,12 +55,7 @@ bool LastWords::Hear(Dialogues2& words) {
     if (wereToCome) {
         SetToCome(nullptr);
     }
-    std::erase(redev::UserData::Current().Triggerd, UnheardMark(words.Key));
     return UserStatus::Current().SetHeard(words, true) || wereToCome;
-}
-
-bool LastWords::WereCutShort(std::string_view words) {
-    return !toCome && redev::UserData::Current().HasTrigger(UnheardMark(words));
 }
 
 void LastWords::CutShort() {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string_view>
-
 namespace pellorin {
 
 class Dialogues2;
@@ -16,7 +14,6 @@ struct LastWords {
     // A conversation was heard to its end: true if that was the first time.
     static bool Hear(Dialogues2& words);
     static void CutShort();  // the stage ends before him; what they earn counts at once
-    static bool WereCutShort(std::string_view words);  // and he hasn't heard them since
 };
 
 }  // namespace pellorin

@@ -169,8 +169,7 @@ void _Chpt02_mountain_C04::TellWhereCarWaits() const {
     }
 }
 
-// The car is gone, and the whole road can be walked. Who comes by no door, cooker or stop begins at the
-// clinic.
+// The car is gone, and the whole road can be walked.
 void _Chpt02_mountain_C04::ShowAfterWin() {
     if (Object* mission = Find(kMission)) {
         mission->SetActive(false);
@@ -181,8 +180,7 @@ void _Chpt02_mountain_C04::ShowAfterWin() {
         CameraPrisoner::TheActive->BottomLeft = whole->BottomLeft;
         CameraPrisoner::TheActive->TopRight = whole->TopRight;
     }
-    if (const Object* arrival = Find(kArrival);
-        arrival && quastel::BattleManager::TranportPositionAnchor.empty()) {
+    if (const Object* arrival = Find(kArrival)) {
         Hero().Teleport(arrival->Position().XY());
     }
     LogMessage(kRoomAfterWin);

@@ -376,8 +376,9 @@ TEST(Stages, NothingHurtsWithinThreeStepsOfASavePoint) {
     }
 }
 
-// Or he would take another for it.
+// Or he would take another for it. Where the car waited for him he begins elsewhere, once it is gone.
 TEST(Stages, WhoArrivesStandsBeforeTheDoorThatLeadsBack) {
+    constexpr std::string_view kRoad = "_Chpt02_mountain_C04", kBeginsLater = "Savepoint_RecycleBin (1)";
     for (const auto& [from, stage] : pellorin::SceneData2::Table()) {
         for (const pellorin::StageNeeds::Way& way : stage->Needs().Ways) {
             const auto plan = std::ranges::find(AllStages(), way.Scene, &StagePlan::Scene);
@@ -396,9 +397,12 @@ TEST(Stages, WhoArrivesStandsBeforeTheDoorThatLeadsBack) {
                 }
                 return nearest;
             };
-            const float back = nearestDoor(way.Entrance, true);
-            EXPECT_TRUE(back == 1000 || back <= nearestDoor(way.Entrance, false))
-                << "from " << from << " to " << way.Scene;
+            for (std::string_view arrival :
+                 {std::string_view(way.Entrance), way.Scene == kRoad ? kBeginsLater : way.Entrance}) {
+                const float back = nearestDoor(arrival, true);
+                EXPECT_TRUE(back == 1000 || back <= nearestDoor(arrival, false))
+                    << "from " << from << " to " << way.Scene << ", " << arrival;
+            }
         }
     }
 }

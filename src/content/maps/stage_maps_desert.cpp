@@ -159,7 +159,7 @@ const StagePlans& DesertStages() {
     // The cone's hall, where it is cold.
     // Its roof is thin: below a thick one it would be a cave, and one saw nothing of the town.
     {"_Chpt03_06_Desert_BossRoom_ConeBoss", "desert",
-     {{'h', "ExitHead"}, {'t', "ExitTail"}, {'t', "Last words _Chpt03_2_ConeBossEnd"}, {'s', "Save Cone"}, {'f', "FightClub01"},
+     {{'h', "ExitHead"}, {'t', "ExitTail"}, {'s', "Save Cone"}, {'f', "FightClub01"},
       {'r', "FightClub01/DetainCameraRange"}, {'p', "FightClub01/StartingPerformance"},
       {'p', "FightClub01/SpawningPoint"}, {'n', "FightClub01/SpawningPoint2"},
       {'n', "FightClub01/SpawningPoint3"},

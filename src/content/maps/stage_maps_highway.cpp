@@ -69,7 +69,7 @@ const StagePlans& HighwayStages() {
 )"},
     // The road's end. She had cooked for two.
     {"_Chpt02_17_HighWay_SimmerBossRoom", "highway",
-     {{'h', "ExitHead"}, {'t', "ExitTail"}, {'t', "Last words SimmerBossEnd"}, {'s', "Save Simmer"}, {'f', "FightClub01"},
+     {{'h', "ExitHead"}, {'t', "ExitTail"}, {'s', "Save Simmer"}, {'f', "FightClub01"},
       {'r', "FightClub01/DetainCameraRange"}, {'p', "FightClub01/StartingPerformance"},
       {'p', "FightClub01/SpawningPoint"}, {'e', "SimmerBossEndcutscene"},
       {'u', "SimmerBossEndcutscene/StartingPerformance"}},

@@ -178,7 +178,7 @@ const StagePlans& MountainStages() {
 )"},
     // Inside what ate everybody: a round room, its throat behind the turret.
     {"_Chpt02_02_mountain_CancerBossRoom", "flesh",
-     {{'h', "ExitHead"}, {'t', "ExitTail"}, {'t', "Last words CancerBossDefeated"}, {'s', "Save Cancer"}, {'f', "FightClub"},
+     {{'h', "ExitHead"}, {'t', "ExitTail"}, {'s', "Save Cancer"}, {'f', "FightClub"},
       {'r', "FightClub/DetainCameraRange"}, {'m', "FightClub/SpawningPoint"},
       {'m', "FightClub/StartingPerformance"},
       {'a', "Story CancerBossEndTrigger< 0.5"}},
@@ -206,6 +206,8 @@ const StagePlans& MountainStages() {
 ###############################
 )"},
     // Three terraces for one car. The clinic is next door, but the road is one-way.
+    // Later on, whoever comes here begins at the first save point, right between both doors. On his first visit
+    // he passes another one on his way to the car.
     // Whoever climbs the bare rock finds a chest above them, out of sight of the road.
     {"_Chpt02_mountain_C04", "mountain",
      {{'t', "ExitTail"}, {'g', "GrillChat"}, {'p', "Puddle GrillVomit"},

@@ -139,7 +139,7 @@ const StagePlans& NewTownStages() {
 )", "clock"},
     // A platform underground. The way is free again when everybody is beaten, and the train really comes.
     {"_Chpt02_06_PlantRebel_BossRoom", "new town",
-     {{'h', "ExitHead"}, {'t', "ExitTail"}, {'t', "Last words PlantBossDefeated"}, {'s', "Save Station"}, {'f', "FightClub"},
+     {{'h', "ExitHead"}, {'t', "ExitTail"}, {'s', "Save Station"}, {'f', "FightClub"},
       {'r', "FightClub/DetainCameraRange"}, {'p', "FightClub/StartingPerformance"},
       {'p', "FightClub/SpawningPoint"}, {'p', "FightClub/Getter2"}, {'e', "PlantRebel_End"},
       {'t', "PlantRebel_End/StartingPerformance_PlantREbelEnd"}},

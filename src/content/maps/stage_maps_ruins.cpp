@@ -223,7 +223,7 @@ const StagePlans& RuinStages() {
 )", "parted"},
     // An angel sings until the floor cracks.
     {"_Chpt03_2_BossRoom_SoulWallCrack", "capital",
-     {{'h', "ExitHead"}, {'t', "ExitTail"}, {'t', "Last words _Chpt03_2_GovermentBase_RuinBossEnd"}, {'s', "Save Cleric"}, {'f', "FightClub01"},
+     {{'h', "ExitHead"}, {'t', "ExitTail"}, {'s', "Save Cleric"}, {'f', "FightClub01"},
       {'r', "FightClub01/DetainCameraRange"}, {'p', "FightClub01/StartingPerformance"},
       {'p', "---MidAirPlatform---"}, {'p', "FightClub01/SpawningPoint"},
       {'e', "_Chpt03_2_GovermentBase_RuinBossEnd02"},

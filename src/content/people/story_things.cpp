@@ -16,7 +16,6 @@
 #include "content/stages/stage_parts.h"
 #include "content/stages/stage_things.h"
 #include "content/stages/traps.h"
-#include "dialogue/last_words.h"
 #include "dialogue/story_triggers.h"
 #include "framework/layers.h"
 #include "framework/text.h"
@@ -461,18 +460,6 @@ Object& PlaceRecording(std::string_view conversation, Vec2 place) {
     return recorder;
 }
 
-// What a beaten boss had to say to somebody who left meanwhile: a telephone beside the door tells it.
-Object& PlaceLastWords(std::string_view conversation, Vec2 door) {
-    constexpr Vec2 kBeside{-1.8f, 0};
-    if (!pellorin::LastWords::WereCutShort(conversation)) {
-        return host::CreateObject("All was said");
-    }
-    const Gathering telephone{std::string(conversation), {"prop/soup_telephone"}};
-    Object& tells = PlaceTalker("Last words " + telephone.Said, telephone, door + kBeside);
-    tells.Add<redev::quastel::TalkingTrigger>()._ToTalks = Conversations(conversation);
-    return tells;
-}
-
 // The vine golem, who was beaten and sleeps on his feet.
 Object& PlaceGolem(std::string_view conversations, Vec2 place) {
     Object& golem = PlaceChatterer(conversations, place);
@@ -780,7 +767,6 @@ constexpr StoryKind kKinds[] = {
     {"Company ", PlaceCompany<false>},
     {"Bag ", PlaceTalkingSandbag},
     {"Recording ", PlaceRecording},
-    {"Last words ", PlaceLastWords},
     {"Simmer ", PlaceSimmer},
     {"Node ", PlaceFirstTalk},
     {"Step ", PlaceStoryStep},

@@ -258,9 +258,8 @@ constexpr Past kOver[] = {
     {"FindBag", "FindBag"},
     {"_1C04Farm_WeaponShop", "_1C04Farm_WeaponShop"},
     {"_1C04Farm_GrillRevive", "_1C04Farm_GrillRevive"},
-    {"_1C04Farm_GrillVineChat", "_1C04Farm_GrillRevive"},  // he has got further than the waiting room
-    {"_1C04Farm_GrillVineChat", "GrillRevive01"},          // his guests have gone on to Grill's house
-    {"Tur_Food", "GrillBossDefeated"},                     // whoever got so far can cook and forge
+    {"_1C04Farm_GrillVineChat", "GrillRevive01"},  // his guests have gone on to Grill's house
+    {"Tur_Food", "GrillBossDefeated"},             // whoever got so far can cook and forge
     {"Tur_Weapon", "GrillBossDefeated"},
     {"Bau01Chat 2", "GrillBossDefeated"},  // who was the Forest King
     {"TunnelCityChat 2", "GrillBossDefeated"},
