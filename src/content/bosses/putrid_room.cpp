@@ -250,21 +250,6 @@ Clip Debut(Object& actor) {
     return clip;
 }
 
-// Behind him the wall goes, stone by stone, row by row.
-Clip TakeWallAway(Object& actor) {
-    constexpr int kRows = 4, kInRow = 9;
-    constexpr Vec2 kFirst{-3.2f, 2.6f}, kStone{0.8f, -0.5f};  // the leftmost above; from one to the next
-    constexpr float kNext = 0.08f;                            // seconds
-    Clip clip("The wall vanishes");
-    for (int i = 0; i < kRows * kInRow; ++i) {
-        const Vec2 place{static_cast<float>(i % kInRow), static_cast<float>(i / kInRow)};
-        const std::string name = "Gap " + std::to_string(i);
-        Add(actor, name, "prop/deep_ruin_gap", kFirst + place * kStone, kBehindGround - 1).SetActive(false);
-        clip.Switch(name, kNext * static_cast<float>(i));
-    }
-    return clip;
-}
-
 }  // namespace
 
 void DressCoffin(Object& actor) {
@@ -300,19 +285,13 @@ void DressCoffin(Object& actor) {
 
     Clip idle("The putrid one sleeps again");
     BoxIsOpen(idle);
-    const bool isWallGone = pellorin::Dialogues2::Named("DeepRuinBossFightStart05").IsTalked();
-    host::AnimatorPlan plan(isWallGone ? "The coffin before no wall" : "The coffin");
+    host::AnimatorPlan plan("The coffin");
     plan.State("Waits");
     plan.State("PutridRevive", host::KeepClip(Rise()));
     plan.State("NickleSupport", host::KeepClip(Support(false)));
     plan.State("NickleSupportEnd", host::KeepClip(Support(true)));
     plan.State("PutridDebut", host::KeepClip(Debut(actor)));
     plan.State("Putrid_Revived_Idle", host::KeepClip(std::move(idle)));
-    plan.Layer("Wall");
-    if (!isWallGone) {
-        plan.State("Stands");
-    }
-    plan.State("Vanishes", host::KeepClip(TakeWallAway(actor)));
     actor.GetOrAdd<host::Animator>().Plan = host::KeepPlan(std::move(plan));
 }
 

@@ -1441,7 +1441,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Simmer.At(Left), "有比較安全的嗎？！", "Simmer_InComputer_PutridHand"},
           {NickleOnScreen, "有。被分開。"},
           {Grill.At(Right), "升降梯！", "Grill_InComputer_Shout"},
-          LineRow{Nobody.At(Right), "（後面的牆，一塊一塊，整整齊齊地消失了。）"}.Plays("Putrid_Revive/Putrid_Revive", "Vanishes"),
+          {Nobody.At(Right), "（後面的牆，一塊一塊，整整齊齊地消失了。）"},
           {Simmer.At(Left), "它在拆大樓！", "Simmer_InComputer_PutridHand"},
           {NickleOnScreen, "它拆得很整齊。還貼了標籤。"},
           {Grill.At(Right), "標籤上寫什麼？", "Grill_InComputer_Nervous"},
