@@ -239,13 +239,14 @@ bool HasGone(const Dialogues2& talk, int now, size_t side) {
         play = line.Actor.empty() ? play : &line;
     }
     const host::Object* actor = his && play ? host::Find(play->Actor) : nullptr;
-    std::vector<host::Sprite*> cast;
-    if (actor) {
-        actor->CollectBelow(cast, true);
+    if (!actor) {
+        return false;
     }
+    std::vector<host::Sprite*> cast;
+    actor->CollectBelow(cast, true);
+    const std::string him = FigureOf(*his);
     // There may be several of him, in the looks that he has by and by.
-    std::erase_if(cast, [&](const host::Sprite* one) {
-        const std::string him = FigureOf(*his);
+    std::erase_if(cast, [&him](const host::Sprite* one) {
         return !one->Image || (one->Image->Name() != him && !one->Image->Name().starts_with(him + "/"));
     });
     return !cast.empty() && std::ranges::none_of(cast, [](const host::Sprite* one) {

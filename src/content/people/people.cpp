@@ -99,12 +99,20 @@ std::string LookIn(const pellorin::Dialogues2& dialogue, std::string figure) {
 // Who speaks there is too large to be overlooked, and a portrait would stand before his face.
 constexpr std::string_view kGiants[] = {"DeepRuinPutridCast", "DeepRuinBossFightEnd"};
 
+// Briar bows, whatever he feels, but for two lines in which he has stood up.
+bool IsUpright(const pellorin::Dialogues2& dialogue, int line) {
+    constexpr int kStandsUp = 11, kSeesHisFeet = 13;
+    return dialogue.Key == "PlantRebelEnd02" && (line == kStandsUp || line == kSeesHisFeet);
+}
+
 void BuildConversation(std::string_view scene) {
     const auto* dialogue = pellorin::Dialogues2::FindByKey(scene.substr(kScenes.size()));
     const bool isGiant = dialogue && std::ranges::find(kGiants, dialogue->Key) != std::end(kGiants);
     for (int i = 0; dialogue && i < dialogue->Count(); ++i) {
         auto& sprite = host::CreateObject("sentence_" + std::to_string(i)).Add<host::Sprite>();
-        sprite.Image = isGiant ? nullptr : PortraitOf((*dialogue)[i]);
+        sprite.Image = isGiant                   ? nullptr
+                       : IsUpright(*dialogue, i) ? PortraitNamed("VineDia_Upright")
+                                                 : PortraitOf((*dialogue)[i]);
         sprite.SetEnabled(false);  // it is the window that shows it
         sprite.Owner().Add<host::ReadyPicture>().Image = sprite.Image;
     }

@@ -104,9 +104,8 @@ std::vector<host::Key<Vec2>> Leaves(std::string_view picture, float at) {
 }
 
 // The king sends a screen from his palace, which hangs between the hero and whom he speaks to.
-constexpr float kScreenBeside = 1.2f;  // units
 void AddScreen(Object& people, Vec2 place) {
-    constexpr Vec2 kAbove{0, 0.7f};
+    constexpr Vec2 kAbove{-1.2f, 0.7f};
     Object& screen = host::CreateObject("Screen", &people);
     screen.SetPosition(place + kAbove);
     PlaceProp("prop/king_screen_sent", place + kAbove, kPersonOrder - 1, 0, &screen);
@@ -165,7 +164,7 @@ host::Animator& PlacePeople(const StoryMoment& moment, Object& trigger, Vec2 pla
         at += kNext;
     }
     if (moment.Does(StoryMoment::OnAScreen)) {
-        AddScreen(people, place - Vec2{kScreenBeside, 0});
+        AddScreen(people, place);
         auto& video = trigger.Get<redev::quastel::StoryTrigger>()->Video;
         video.Debut = AddSwitchedSound(trigger, "Debut", "event:/Chapter1DiaSfx/BossGrillVideoNerd");
         video.Leave = AddSwitchedSound(trigger, "Leave", "event:/GrillVideo/MonitorCracks");

@@ -122,7 +122,7 @@ const Cue kCues[] = {
     {kLab, kLabGrill, "GrillNPC_fade", "npc/grill", {1.7f, 0}, Act::Goes},
     {kLab, kLabSimmer, "", "npc/simmer_work", {1.1f, 0}, Act::Is},
     {kLab, kLabSimmer, "SimmerWorkingFade", "npc/simmer_work", {1.1f, 0}, Act::Goes},
-    // The porter stays beside his doors.
+    // The porter stays beside his doors, which open once he has said so.
     {kLab2, "LabDoorBarrier01/StartingPerformance", "", "npc/computer", {0.7f, 0}, Act::Is},
     {kLab2, "LabDoorBarrier02/StartingPerformance", "", "npc/computer", {0.25f, 0}, Act::Is},
     {kLab2, "LabDoorBarrier01/StartingPerformance", "", "stage/lab_door", {2.5f, 0}, Act::Is},

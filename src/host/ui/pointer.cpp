@@ -173,11 +173,16 @@ Object* PressHearer(Object* under) {
 // Who presses on in haste may find what the first press has opened there, which he hasn't seen yet. A finger
 // doesn't meet the same point again, but the same button.
 bool IsMeantForAnother(Object* under, const PointerEvent& event) {
-    const bool again =
-        event.When - lastPress.When < kDoubleClickTime &&
-        Distance(lastPress.Place, event.Place) < (event.Pointer < 0 ? kDragDistance : kFingertip);
-    const Object* last = lastPress.Heard.Get();  // none if it has gone with its page
-    return again && (!last || (last != PressHearer(under) && last->Get<Rect>()->Contains(event.Place)));
+    const float reach = event.Pointer < 0 ? kDragDistance : kFingertip;
+    if (event.When - lastPress.When >= kDoubleClickTime || Distance(lastPress.Place, event.Place) >= reach) {
+        return false;
+    }
+    const Object* last = lastPress.Heard.Get();
+    if (!last) {
+        return true;  // it has gone with its page
+    }
+    const auto* rect = last->Get<Rect>();
+    return last != PressHearer(under) && rect && rect->Inner().Contains(ScreenToLocal(*last, event.Place));
 }
 
 void Press(Held& held, Object* under, const PointerEvent& event) {
@@ -298,7 +303,7 @@ void StepPointers() {
         event.Moved = pointer.Place - std::exchange(state->Place, pointer.Place);
         bool presses = pointer.Left.Down || pointer.Right.Down || pointer.Middle.Down;
         if (presses && IsMeantForAnother(under, event)) {
-            lastPress.When = event.When;
+            lastPress.When = event.When;  // the next one, too, however often he does
             presses = false;
         }
         const bool acts = event.Moved != Vec2{} || event.Wheel != Vec2{} || presses;
