@@ -181,6 +181,31 @@ TEST_F(Interface, ButtonsWorkUnlessAGroupForbidsAndMayEndThemselves) {
     EXPECT_EQ(pressed, 1);
 }
 
+TEST_F(Interface, WhoPressesOnInHasteMeansWhatHeHasPressedFirst) {
+    int pressed = 0;
+    Box("Below", {300, 300}, {0, 0}).Owner().Add<Button>().Clicked.push_back([&] { ++pressed; });
+    Image& above = Box("Above", {100, 40}, {0, 0});
+    above.Owner().Add<Button>().Clicked.push_back([&] { DestroyNow(&above.Owner()); });
+    const auto tap = [](Vec2 place) {
+        Devices().TouchDown(3, place);
+        StepFrame();
+        Devices().TouchUp(3);
+        StepFrame();
+    };
+    tap({640, 360});
+    for (int i = 0; i < 20; ++i) {
+        tap({660, 350});  // each begins the time anew
+    }
+    EXPECT_EQ(pressed, 0);
+    tap({640, 460});  // is another place
+    EXPECT_EQ(pressed, 1);
+    for (int i = 0; i < 60; ++i) {
+        StepFrame();
+    }
+    tap({640, 360});
+    EXPECT_EQ(pressed, 2);
+}
+
 TEST_F(Interface, GroupsArrangeWhatIsShown) {
     Rect& list = CreateRect("List", Root(), {300, 100}, {0, 0});
     auto& line = list.Owner().Add<LineLayout>();

@@ -259,7 +259,7 @@ bool IsInteractable(const Object& object) {
 }
 
 void StartInterface() {
-    AddStep(Stage::Input, [](float) { StepPointers(); });
+    StartPointers();
     AddStep(Stage::Settle, [](float) { StepLayouts(); });
     AddDrawing(kDrawInterface, DrawCanvases);
 }

@@ -21,7 +21,7 @@ bool LocalPlace(const Mat& toScreen, const Object& object, Vec2 place, Vec2& loc
 float AlphaAt(const Object* object);
 bool CanBeHit(const Object* object);
 
-void StepPointers();
+void StartPointers();
 void StepLayouts();
 
 }  // namespace host

@@ -285,7 +285,7 @@ bool IsPointerOverInterface() {
                        [](const PointerState& state) { return static_cast<bool>(state.Under); });
 }
 
-void StepPointers() {
+static void StepPointers() {
     for (const Pointer& pointer : Pointers()) {
         auto state =
             std::find_if(states.begin(), states.end(), [&](auto& known) { return known.Id == pointer.Id; });
@@ -338,6 +338,12 @@ void StepPointers() {
             return pointer.Id == state.Id && pointer.Present;
         });
     });
+}
+
+void StartPointers() {
+    states.clear();
+    lastPress = {};
+    AddStep(Stage::Input, [](float) { StepPointers(); });
 }
 
 }  // namespace host
