@@ -50,9 +50,16 @@ void AddMind(BossGrill& king) {
 class HoldsCourt : public host::Component {
 public:
     host::Ref<Object> King, Mask, Briar;
-    host::Ref<host::Collider> Reach;
+    host::Ref<host::BoxCollider> Reach;
 
-    void Start() override { _isBeaten = pellorin::QSManager::Instance->UserData.AreRiShanBossGrillDefeated; }
+    void Start() override {
+        constexpr float kBeforeThrone = 1.8f;  // units, in which one asks for another fight
+        _isBeaten = pellorin::QSManager::Instance->UserData.AreRiShanBossGrillDefeated;
+        if (_isBeaten) {
+            Reach->Size.x = kBeforeThrone;
+            Reach->Offset.x = 0;
+        }
+    }
     void Update(float) override {
         _waited = _waited || !BossGrill::Showing();  // he may still have been out as the hero fell
         _came = _came || (_waited && BossGrill::Showing());
