@@ -42,7 +42,8 @@ struct BossFight {
     bool NeedsOneBlow() const { return Lid == 0.0f && !IsSheltered(); }
     std::string_view Advice() const;  // what helps now
 
-    static constexpr std::string_view kHoldOut = "撐到金色時間條走完！", kCrackIt = "打裂罩子，撐住，再打破！",
+    static constexpr std::string_view kHoldOut = "撐到金色時間條走完！",
+                                      kCrackIt = "打裂罩子，撐住，再打破！",
                                       kUntilItBursts = "罩子碎掉之前，誰也打不倒！";
 };
 
