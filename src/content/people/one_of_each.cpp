@@ -26,7 +26,6 @@ constexpr std::string_view kInStory = "Person";  // of a moment, who comes and g
 constexpr std::string_view kTheirHomes[] = {
     "_Chpt02_18_GovermentBase",
     "_Chpt03_04_1_Train_TO_Desert",
-    "_Chpt03_04_1_Train_TO_TowerDefence",
     "_Chpt03_11_EndingArkShip",
 };
 

@@ -1933,7 +1933,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Simmer, "……你一直帶著？", "SimmerDia_Sad"},
           {Grill.At(Left), "它陪了我十年。煮一煮，應該有點香。", "Grill_Sad"},
           {Simmer, "我放爸爸寫的那一行字。", "SimmerDialogue_SharePast"},
-          {Nobody.At(Right), "（殭屍想了很久，從耳朵上拿下吊牌，放進鍋子裡。）"},
+          {Nobody.At(Right), "（殭屍想了很久，把吊牌上的號碼撕下來，放進鍋子裡。）"},
           {Simmer, "……謝謝你，喂。", "SimmerDia_Sad"}}},
         {"_Chpt03_OfficeDoomStart", 500,
          {{Grill.At(Left), "它來了。", "Grill_Mad02"},
