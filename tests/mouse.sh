@@ -98,7 +98,7 @@ while echo "$to ${to//relative 1/relative -- -1}"; do :; done | xdotool - 2>/dev
 seen=$(look)
 see "the title"
 second=$(DISPLAY= SDL_VIDEODRIVER=dummy timeout "$patience" "$program" 2>&1) || true  # there nobody has to close the note
-[[ $second == *"open already"* ]] || fail "A second start doesn't say that the game is open."
+[[ $second == *"already open"* ]] || fail "A second start doesn't say that the game is open."
 see "the saved games" mousemove 640 330 click 1
 see "the difficulties" mousemove 540 180 click 1
 see "the first stage" mousemove 640 360 click 1

@@ -226,7 +226,7 @@ constexpr std::pair<std::string_view, std::string_view> kAlso[] = {
     {"npc/khamur", "npc/half/khamur"},       {"npc/nickle", "npc/screen/nickle"},
     {"npc/big_vine", "stage/car_driver"},    {"npc/simmer", "prop/can_telephone"},
     {"npc/skeleton", "prop/bones_card"},     {"npc/skeleton", "prop/waiting_skeleton"},
-    {"npc/rob", "prop/loudspeaker"},
+    {"npc/rob", "prop/loudspeaker"},         {"npc/simmer", "npc/sad/simmer"},
 };
 
 }  // namespace
