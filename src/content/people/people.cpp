@@ -99,20 +99,17 @@ std::string LookIn(const pellorin::Dialogues2& dialogue, std::string figure) {
 // Who speaks there is too large to be overlooked, and a portrait would stand before his face.
 constexpr std::string_view kGiants[] = {"DeepRuinPutridCast", "DeepRuinBossFightEnd"};
 
-// Briar bows, whatever he feels, but for two lines in which he has stood up.
-bool IsUpright(const pellorin::Dialogues2& dialogue, int line) {
-    constexpr int kStandsUp = 11, kSeesHisFeet = 13;
-    return dialogue.Key == "PlantRebelEnd02" && (line == kStandsUp || line == kSeesHisFeet);
-}
+// Briar bows, whatever he feels, but while he says this he has stood up.
+constexpr std::string_view kSaidUpright[] = {"……原來我這麼高。", "我看得到屋頂了。我看得到自己的腳。"};
 
 void BuildConversation(std::string_view scene) {
     const auto* dialogue = pellorin::Dialogues2::FindByKey(scene.substr(kScenes.size()));
     const bool isGiant = dialogue && std::ranges::find(kGiants, dialogue->Key) != std::end(kGiants);
     for (int i = 0; dialogue && i < dialogue->Count(); ++i) {
         auto& sprite = host::CreateObject("sentence_" + std::to_string(i)).Add<host::Sprite>();
-        sprite.Image = isGiant                   ? nullptr
-                       : IsUpright(*dialogue, i) ? PortraitNamed("VineDia_Upright")
-                                                 : PortraitOf((*dialogue)[i]);
+        const pellorin::Sentence& line = (*dialogue)[i];
+        const bool isUpright = std::ranges::find(kSaidUpright, line.Text) != std::end(kSaidUpright);
+        sprite.Image = isGiant ? nullptr : isUpright ? PortraitNamed("VineDia_Upright") : PortraitOf(line);
         sprite.SetEnabled(false);  // it is the window that shows it
         sprite.Owner().Add<host::ReadyPicture>().Image = sprite.Image;
     }

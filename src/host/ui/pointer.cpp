@@ -285,7 +285,9 @@ bool IsPointerOverInterface() {
                        [](const PointerState& state) { return static_cast<bool>(state.Under); });
 }
 
-static void StepPointers() {
+namespace {
+
+void StepPointers() {
     for (const Pointer& pointer : Pointers()) {
         auto state =
             std::find_if(states.begin(), states.end(), [&](auto& known) { return known.Id == pointer.Id; });
@@ -339,6 +341,8 @@ static void StepPointers() {
         });
     });
 }
+
+}  // namespace
 
 void StartPointers() {
     states.clear();

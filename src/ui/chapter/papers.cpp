@@ -93,7 +93,6 @@ constexpr auto IsTalking = TalkingUIManager::Showing;
 bool HasPage() {
     return TimeScale() == 0;
 }
-
 bool HasPageOrBoss() {
     return HasPage() || Monster::FightingBoss();
 }
