@@ -62,7 +62,7 @@ const StagePlans& ForestStages() {
       {'b', "Story VineTauntingTrigger02"}, {'w', "Thin wall"}, {'c', "Chats Bau01Carrot01,Bau01Carrot02"},
       {'d', "Chats Bau01Chat,Bau01Chat 1,Bau01Chat 2", "DroneNickelCutScene"},
       {'f', "Sign SignBouZanYen"}, {'g', "Sign SignLake"}, {'h', "Page Bau01Corpse"},
-      {'i', "Sign SignLakeDoNotSwim"}, {'j', "Chats Bau01FruitChat01"}, {'k', "Sign Bau01Sign"},
+      {'i', "Sign SignLakeDoNotSwim"}, {'j', "Chats Bau01FruitChat01", "PlantBossStart"}, {'k', "Sign Bau01Sign"},
       {'l', "Page BauMr.ChanPicture"}, {'@', "Named BauZhanYen1"},
       {'m', "Page PictureTest"}},
      R"(
@@ -103,7 +103,7 @@ const StagePlans& ForestStages() {
       {'Y', "[Talker]Bau01Park"},
       {'V', "Chest CrabClaw,CrabMeat,SlimeGlue,SlimeGlue"},
       {'1', "wild/Slime"}, {'2', "wild/Crab"}, {'3', "wild/Mushroom"}, {'4', "wild/LootBox"},
-      {'a', "Story VineTauntingTrigger03"}, {'d', "Sign Bau01Sign 1"}, {'e', "Chats Bau01BananaFighting"},
+      {'a', "Story VineTauntingTrigger03"}, {'d', "Sign Bau01Sign 1"}, {'e', "Chats Bau01BananaFighting", "CancerBossStart"},
       {'f', "Sign Bau01Sign 3"}, {'h', "Sign Bau01Sign 4"}, {'i', "Golem Bau01VineChat,Bau01VineChat 1", "_1C04Farm_GrillAndVineIntro"},
       {'j', "Sign Bau01Sign 5"}, {'k', "Chats Bau01StatueChat 1", "GrillBossDefeated"}, {'l', "Sign SealedDoor"},
       {'m', "Sign Bau01Sign 6"}, {'n', "Sign Bau01Sign 7"}, {'o', "Sign Bau01Sign 8"},
