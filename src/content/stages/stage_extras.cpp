@@ -22,17 +22,12 @@ using host::Vec2;
 
 // What somebody does in a state. Who has no row for it stays as the rows before left him.
 enum class Act {
-    Is,       // there from the first moment
-    Pops,     // up from the ground
-    Drops,    // from above
-    Looms,    // out of the ground, by and by
-    Comes,    // from the right
-    Joins,    // from the left
-    Goes,     // off to the right, for good, a breath after the last word
-    Runs,     // likewise, but at once: the others speak on
-    IsTaken,  // by who stands to the right of it, and goes
-    Rises,    // up and away
-    Sinks,    // into the ground
+    Is,     // there from the first moment
+    Pops,   // up from the ground
+    Drops,  // from above
+    Looms,  // out of the ground, by and by
+    Comes,  // from the right
+    Joins,  // from the left
     Trembles,
     Stamps,  // for as long as one waits for what he sends
     Grows,   // out of the ground, at each of these stamps
@@ -40,13 +35,22 @@ enum class Act {
     TriesLegs,
     Lies,
     Stands,
-    Rushes,   // past all of them, from the right
-    Topples,  // as that comes by
+    Topples,  // as a wave comes by
+
+    // Then nobody is there any more:
+    Goes,     // off to the right, for good, a breath after the last word
+    Runs,     // likewise, but at once: the others speak on
+    IsTaken,  // by who stands to the right of it, and goes
+    Rises,    // up and away
+    Sinks,    // into the ground
+    Rushes,   // a wave, from the right, at all of them, to and fro until it is driven out
+    Strikes,  // it, in the dark
+    Flashes,  // the light, at each of these blows, and after the last it is back
+    GivesUp,  // then, and sinks
     IsGone,
 };
 bool IsThereAfter(Act act) {
-    return act != Act::Goes && act != Act::Runs && act != Act::IsTaken && act != Act::Rises &&
-           act != Act::Sinks && act != Act::Rushes && act != Act::IsGone;
+    return act < Act::Goes;
 }
 
 // One line of a stage's play: in that state of the actor at the path, the picture does so. The empty state is
@@ -233,19 +237,20 @@ const Cue kCues[] = {
     {kSands, kTin, "Hugs", "prop/pineapple_peel", {}, Act::IsGone},
     {kSands, kTin, "Hugs", "prop/pineapple_hug", {1.25f, 0}, Act::Pops},
     {kSands, kTin, "Leaves", "npc/simmer", {1.9f, 0}, Act::Runs},
-    // Putrid knocks until they have made ready; the first wave takes a window and two chairs.
+    // Putrid knocks until they have made ready; the first wave takes a window and two chairs, in the dark.
     {kZhang, kDoom, "", kOutside, {0.5f, 0}, Act::Is},
     {kZhang, kDoom, "", "prop/capital_stool", {-6.1f, 0}, Act::Is},
     {kZhang, kDoom, "", "prop/capital_chair", {-5.5f, 0}, Act::Is},
     {kZhang, kDoom, "Gifts", "prop/capital_gifts", {-2.4f, 0.4f}, Act::Drops},
     {kZhang, kDoom, "DoomStart", "boss/putrid", {0.5f, 1.4f}, Act::Stamps},
     {kZhang, kDoom, "DoomStart", "fx/dusk", {1.5f, 0}, Act::Dims},
-    {kZhang, kDoom, "DoomEnd", "prop/capital_broken_panes", {0.5f, 0}, Act::Pops},
+    {kZhang, kDoom, "DoomEnd", "prop/capital_broken_panes", {0.5f, 0}, Act::Is},
     {kZhang, kDoom, "DoomEnd", "fx/sand_squares", {0, 0.9f}, Act::Rushes},
     {kZhang, kDoom, "DoomEnd", "prop/capital_stool", {-6.1f, 0}, Act::Topples},
     {kZhang, kDoom, "DoomEnd", "prop/capital_chair", {-5.5f, 0}, Act::Topples},
-    {kZhang, kDoom, "DoomEnd", "boss/putrid", {0.5f, 1.4f}, Act::Sinks},
-    {kZhang, kDoom, "DoomEnd", "fx/dusk", {}, Act::IsGone},
+    {kZhang, kDoom, "DoomEnd", "fx/hit", {0, 0.4f}, Act::Strikes},
+    {kZhang, kDoom, "DoomEnd", "boss/putrid", {0.5f, 1.4f}, Act::GivesUp},
+    {kZhang, kDoom, "DoomEnd", "fx/dusk", {1.5f, 0}, Act::Flashes},
     {kZhang, kDoom, "DoomStart", "npc/nickle", {1.2f, 0}, Act::Joins},
     {kZhang, kDoom, "DoomStart", "npc/khamur", {0.6f, 0}, Act::Joins},
     {kSiege, kHelp, "Reenforce", "boss/plant_boss_blade", {}, Act::Drops},
@@ -273,12 +278,11 @@ constexpr float kBreath = 0.8f;                       // seconds after the last 
 constexpr float kWalks = 2;                           // units a second: nearly as fast as the hero
 constexpr float kWalked = kBreath + kFar / kWalks;    // seconds
 constexpr Vec2 kTaker{0.75f, 0}, kHands{0.2f, 0.3f};  // from what he takes; from his feet
-constexpr float kRush = 0.4f, kPast = 1.6f;           // seconds before a wave comes, and until it is over
 
 // Each actor has one, for whoever comes down, up, or slides away.
 constexpr const char *kThud = "Thud", *kDoor = "Door", *kLabDoor = "lab_door";
-// Of what is on its way.
-constexpr const char* kCall = "Call";
+// Of what is on its way, and of a fight.
+constexpr const char *kCall = "Call", *kBreaks = "Breaks", *kBlow = "Blow";
 constexpr float kHeard = 0.3f;  // seconds
 
 std::string NameOf(const Cue& cue) {
@@ -348,8 +352,8 @@ void Grow(Clip& clip, const std::string& who, Vec2 place) {
 }
 
 // Behind those who act it gets darker each time that he lands.
+constexpr Vec2 kWholePicture{20, 8};
 void Dim(Clip& clip, const std::string& who, Vec2 place) {
-    constexpr Vec2 kWholePicture{20, 8};
     constexpr float kDarkest = 0.75f, kAtEnd = 9, kFlickers = 0.12f;  // the stamp by which it is so dark
     std::vector<host::Key<host::Color>> lights{{0, {1, 1, 1, 0}}};
     for (int i = 0; i < kStamps; ++i) {
@@ -360,6 +364,38 @@ void Dim(Clip& clip, const std::string& who, Vec2 place) {
                                      {lands + kFlickers, {1, 1, 1, std::min(after + 0.15f, 1.0f)}},
                                      {lands + kFlickers * 2, {1, 1, 1, after}}});
     }
+    clip.Switch(who, 0).Move(who, {{0, place}}).Scale(who, {{0, kWholePicture}});
+    clip.Drive(who, &host::Sprite::Tint, lights);
+}
+
+// A fight that one sees by its blows alone: all stand among them.
+struct Blow {
+    float Time, X;
+};
+constexpr Blow kBlows[] = {{0.35f, 1.6f}, {0.6f, -0.5f},  {0.8f, -2.2f},  {1.05f, -1.2f}, {1.3f, 0.9f},
+                           {1.5f, 1.6f},  {1.75f, -0.4f}, {1.95f, -2.1f}, {2.15f, 0.5f}};
+constexpr float kFlash = 0.12f, kTopples = 0.85f, kWon = 2.3f;  // seconds
+
+void Strike(Clip& clip, const std::string& who, Vec2 place) {
+    std::vector<host::Key<Vec2>> ways{{0, place}}, sizes{{0, {1, 1}}};
+    std::vector<host::Key<bool>> blows{{0, false}};
+    for (const auto& [time, x] : kBlows) {
+        ways.push_back({time, place + Vec2{x, 0}});
+        sizes.insert(sizes.end(), {{time, {0.8f, 0.8f}}, {time + kFlash, {2, 2}}});
+        blows.insert(blows.end(), {{time, true}, {time + kFlash, false}});
+    }
+    clip.Move(who, ways, host::Between::Steps).Scale(who, sizes).Switch(who, blows).Switch(kBlow, blows);
+    clip.Switch(kBreaks, 0, kHeard);
+}
+
+void Flash(Clip& clip, const std::string& who, Vec2 place) {
+    constexpr host::Color kDark{1, 1, 1, 0.8f}, kLit{1, 1, 1, 0.45f}, kDay{1, 1, 1, 0};
+    std::vector<host::Key<host::Color>> lights{{0, kDark}};
+    for (const Blow& blow : kBlows) {
+        lights.insert(lights.end(),
+                      {{blow.Time - 0.02f, kDark}, {blow.Time, kLit}, {blow.Time + kFlash, kDark}});
+    }
+    lights.insert(lights.end(), {{kWon, kDark}, {kWon + kFlash, kDay}});
     clip.Switch(who, 0).Move(who, {{0, place}}).Scale(who, {{0, kWholePicture}});
     clip.Drive(who, &host::Sprite::Tint, lights);
 }
@@ -454,9 +490,12 @@ void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
             }
             break;
         case Act::Sinks:
-            clip.Switch(who, 0, kTakes).Move(who, {{0, place}});
-            clip.Scale(who, {{0, {1, 1}}, {kTakes, {0.3f, 0.02f}}});
+        case Act::GivesUp: {
+            const float from = act == Act::GivesUp ? kWon : 0;
+            clip.Switch(who, 0, from + kTakes).Move(who, {{0, place}});
+            clip.Scale(who, {{from, {1, 1}}, {from + kTakes, {0.3f, 0.02f}}});
             break;
+        }
         case Act::Trembles:
             clip.Switch(who, 0);
             clip.Move(who, {{0, place},
@@ -472,17 +511,25 @@ void Perform(Clip& clip, const std::string& who, Vec2 place, Act act) {
             Grow(clip, who, place);
             break;
         case Act::Rushes:
-            clip.Switch(who, kRush, kRush + kPast);
-            clip.Move(who,
-                      {{kRush, right + Vec2{kFar / 2, 0}}, {kRush + kPast, place - Vec2{kFar * 1.5f, 0}}});
+            clip.Switch(who, 0, kWon + kTakes);
+            clip.Move(who, {{0, right},
+                            {kTopples, place - Vec2{kFar / 2, 0}},
+                            {1.4f, place + Vec2{kFar / 4, 0}},
+                            {1.9f, place - Vec2{kFar / 2, 0}},
+                            {kWon + kTakes / 2, right}});
             break;
-        case Act::Topples: {
-            constexpr float kFalls = kRush + kPast / 2;
+        case Act::Topples:
             clip.Switch(who, 0).Move(
-                who, {{0, place}, {kFalls, place}, {kFalls + 0.3f, place + Vec2{0.35f, 0.2f}}});
-            clip.Turn(who, {{kFalls, 0}, {kFalls + 0.3f, 100}, {kFalls + 0.45f, 84}, {kFalls + 0.6f, 90}});
+                who, {{0, place}, {kTopples, place}, {kTopples + 0.3f, place + Vec2{0.35f, 0.2f}}});
+            clip.Turn(who,
+                      {{kTopples, 0}, {kTopples + 0.3f, 100}, {kTopples + 0.45f, 84}, {kTopples + 0.6f, 90}});
             break;
-        }
+        case Act::Strikes:
+            Strike(clip, who, place);
+            break;
+        case Act::Flashes:
+            Flash(clip, who, place);
+            break;
         case Act::Lies:
             clip.Switch(who, 0).Move(who, {{0, place + Vec2{0, 0.25f}}}).Turn(who, {{0, 90}});
             break;
@@ -516,6 +563,8 @@ void Dress(Object& actor, const std::vector<const Cue*>& cues) {
     AddSwitchedSound(actor, kThud, "event:/Extras/Lands");
     AddSwitchedSound(actor, kDoor, "event:/_Chpt02_09_DroneLab/Devices/LabDoorOpen");
     AddSwitchedSound(actor, kCall, "event:/Ruin_Runner/Warn_Dash");
+    AddSwitchedSound(actor, kBreaks, "event:/FoodEffects/Shield/Break");
+    AddSwitchedSound(actor, kBlow, "event:/Hit/Physical");
     host::AnimatorPlan plan(actor.InScene().Name() + " " + actor.Path());
     for (std::string_view state : states) {
         Clip clip(plan.Name + " " + std::string(state));
