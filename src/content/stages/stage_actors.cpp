@@ -1,5 +1,7 @@
 #include "content/stages/stage_actors.h"
 
+#include <algorithm>
+#include <iterator>
 #include <stdexcept>
 #include <string_view>
 #include <utility>
@@ -328,13 +330,24 @@ void AddLoad() {
     AddWorn("Load", "npc/hero_load", {-0.22f, -0.02f}, kBeforeWeapons);
 }
 
-void AddApron(Object&) {
+// He ties it on for the siege, and wears it until that is won.
+Object& AddApron() {
     constexpr int kBeforeBody = 4;
+    return AddWorn("Apron", "npc/hero_apron", {}, kBeforeBody);
+}
+
+void HangApron(Object&) {
     host::AnimatorPlan plan("Uncle Zhang's apron");
     plan.State("Hangs");
     plan.State(IsWorn::kPutOn);
-    AddWorn("Apron", "npc/hero_apron", {}, kBeforeBody).Add<host::Animator>().Plan =
-        host::KeepPlan(std::move(plan));
+    AddApron().Add<host::Animator>().Plan = host::KeepPlan(std::move(plan));
+}
+
+bool IsApronWornIn(std::string_view stage) {
+    constexpr std::string_view kWayToSiege[] = {"_Chpt03_04_1_Train_TO_TowerDefence",
+                                                "_Chpt03_towerDefence_Start", "_Chpt03_towerDefence"};
+    return std::ranges::find(kWayToSiege, stage) != std::end(kWayToSiege) &&
+           !pellorin::Dialogues2::Named("TowerDefenceEnd").IsTalked();
 }
 
 // Also who goes the last way again, after the story was forgotten, has it there.
@@ -381,7 +394,7 @@ constexpr ActorRow kRows[] = {
     {"_Chpt03_2_BossRoom_SoulWallCrack", "_Chpt03_2_GovermentBase_RuinBossEndChat", DressZhangsPlace},
     {"_Chpt03_2_BossRoom_SoulWallCrack", "---MidAirPlatform---", HangPlatforms},
     {"_Chpt03_06_Desert_BossRoom_ConeBoss", "FightClub01/StartingPerformance", DressConesStart},
-    {"_Chpt03_07_UncleZsOffice", "_Chpt03_OfficeCutScene", AddApron},
+    {"_Chpt03_07_UncleZsOffice", "_Chpt03_OfficeCutScene", HangApron},
     {"_Chpt03_FinalBoss", "Putrid", DressLastStage},
     {"_Chpt03_towerDefence", "_MyPot", DressSiege},
     {"_Chpt03_11_EndingArkShip", "LyingHero", DressLanding},
@@ -394,6 +407,9 @@ void DressActors(host::Scene& stage) {
     DressExtras(stage);
     if (IsLoadCarriedIn(stage.Name())) {
         AddLoad();
+    }
+    if (IsApronWornIn(stage.Name())) {
+        AddApron();
     }
     for (const ActorRow& row : kRows) {
         if (row.Stage == stage.Name()) {
