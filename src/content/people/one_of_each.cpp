@@ -26,11 +26,33 @@ constexpr std::string_view kInStory = "Person";  // of a moment, who comes and g
 constexpr std::string_view kTheirHomes[] = {
     "_Chpt02_18_GovermentBase",
     "_Chpt03_04_1_Train_TO_Desert",
+    "_Chpt03_04_1_Train_TO_TowerDefence",
     "_Chpt03_11_EndingArkShip",
 };
 
 // Elsewhere there are many batteries. There it is one, who walks along with the hero.
 constexpr std::string_view kAvenue = "_Chpt03_09_BeforeFinalBoss";
+
+// No talk's sign hangs over an empty place: where all would be guests, who speaks first has his place.
+void LeaveHosts(const std::vector<host::Sprite*>& people, std::vector<host::Sprite*>& guests) {
+    const auto isGuest = [&guests](host::Sprite* figure) {
+        return std::ranges::find(guests, figure) != guests.end();
+    };
+    for (host::Sprite* first : people) {
+        const host::Object* place = first->Owner().Parent();
+        const auto* company = place ? place->Get<Company>() : nullptr;
+        const bool isEmpty =
+            company && !company->Said.empty() && std::ranges::all_of(people, [&](host::Sprite* figure) {
+                return figure->Owner().Parent() != place || isGuest(figure);
+            });
+        const auto home = std::ranges::find_if(people, [&](host::Sprite* figure) {
+            return figure->Owner().Name() == first->Owner().Name() && !isGuest(figure);
+        });
+        if (isEmpty && home != people.end()) {
+            std::ranges::replace(guests, first, *home);
+        }
+    }
+}
 
 // Whoever also stands near a company, alone or in an earlier one, is its guest: he joins it only to talk.
 std::vector<host::Sprite*> FindGuests(host::Scene& scene) {
@@ -70,6 +92,7 @@ std::vector<host::Sprite*> FindGuests(host::Scene& scene) {
             }
         }
     }
+    LeaveHosts(people, guests);
     return guests;
 }
 
