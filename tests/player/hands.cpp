@@ -122,7 +122,7 @@ void LetGo() {
 bool Settle(float seconds) {
     constexpr float kQuiet = 0.4f, kBetweenTries = 0.5f;
     float quiet = 0, open = 0;
-    for (float spent = 0; spent < seconds && quiet < kQuiet; spent += host::kFrameSeconds) {
+    for (const float end = passed + seconds; passed < end && quiet < kQuiet;) {
         Step();
         quiet = CanMove() ? quiet + host::kFrameSeconds : 0;
         const pellorin::MainEngine* engine = pellorin::MainEngine::Instance();
