@@ -1,10 +1,12 @@
 #include "content/people/company.h"
 
 #include "content/paper/figure.h"
+#include "content/people/one_of_each.h"
 #include "content/stages/stage_things.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "host_fixture.h"
+#include "world/one_of_each.h"
 
 namespace content {
 namespace {
@@ -28,6 +30,28 @@ TEST_F(CompanyTest, NobodySpeaksFromBehindAStove) {
     constexpr float kHero = 0.2f, kBesideHim = 0.75f;
     EXPECT_TRUE(simmer.StepAside(kHero, false, 1));
     EXPECT_FLOAT_EQ(simmer.People.front().Goal, kHero + kBesideHim);
+}
+
+// Friends who belong to several companies near each other stand in one of them, and no talk is left alone.
+TEST_F(CompanyTest, SomebodyWaitsWhereverThereIsATalk) {
+    const pellorin::Dialogues2 talk;
+    for (float x : {0.0f, 3.0f}) {
+        host::Object& table = host::CreateObject("Table");
+        for (const char* who : {"npc/wei", "npc/simmer"}) {
+            PlaceProp(who, {x, 0}, 0, 0, &table);
+        }
+        table.Add<Company>().Said = {&talk};
+    }
+    KeepOneOfEach(host::ActiveScene());
+    for (const char* who : {"One wei", "One simmer"}) {
+        const auto& one = *host::Find(who)->Get<redev::quastel::OneOfEach>();
+        ASSERT_EQ(one.Guests.size(), 1u) << who;
+        ASSERT_EQ(one.Figures.size(), 2u) << who;
+    }
+    const auto guestAt = [](const char* who) {
+        return host::Find(who)->Get<redev::quastel::OneOfEach>()->Guests.front()->Owner().Parent();
+    };
+    EXPECT_NE(guestAt("One wei"), guestAt("One simmer"));
 }
 
 }  // namespace
