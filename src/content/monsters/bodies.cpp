@@ -586,7 +586,7 @@ private:
             keep("SpellBreak", {_moves.SpellBreak()});
         } else if (!DetailsOf(_look.Key).StandsStill) {
             // A boss would hop below a plank forever, and who stands there be safe.
-            keep("Jump", {_moves.Jump()});
+            keep("Jump", {_moves.Jump(_kind.Jump.EnableInAir)});
         }
         std::vector<const host::Clip*> all;
         for (const std::string& name : _attacks.Needs().Clips) {

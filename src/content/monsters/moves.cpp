@@ -347,10 +347,14 @@ void MonsterMoves::Sway(Clip& clip, float seconds, float strength) const {
             later = std::min(later + 0.3f, 0.6f);
         }
     }
+    Beat(clip, seconds, seconds / 8);
+}
+
+void MonsterMoves::Beat(Clip& clip, float seconds, float stroke) const {
     for (size_t i = 0; i < _wings.size(); ++i) {
         std::vector<host::Key<float>> beats;
         const float side = i % 2 == 0 ? 1.0f : -1.0f;
-        for (float at = 0; at <= seconds + 0.01f; at += seconds / 8) {
+        for (float at = 0; at <= seconds + 0.01f; at += stroke) {
             beats.push_back({at, side * (beats.size() % 2 == 0 ? 24.0f : -18.0f)});
         }
         clip.Turn(_wings[i], beats);
@@ -426,8 +430,13 @@ void MonsterMoves::Hop(Clip& clip, float step) const {
     Sway(clip, step, 2.4f);
 }
 
-const Clip* MonsterMoves::Jump() const {
+const Clip* MonsterMoves::Jump(bool inAir) const {
     Clip clip("Jump");
+    if (inAir) {  // one beat of the wings, which takes it a little higher
+        constexpr float kBeat = 0.1f;
+        Beat(clip, kBeat, kBeat / 2);
+        return Keep(clip.Switch("Jump_callback", kBeat / 3, kBeat * 0.7f).Lasts(kBeat));
+    }
     clip.Scale(kPose, {{0, {1, 1}}, {0.12f, {1.14f, 0.78f}}, {0.2f, {0.88f, 1.16f}}, {0.5f, {1, 1}}});
     clip.Switch("Jump_callback", 0.15f, 0.3f).Call("Jump", 0.15f).Lasts(0.5f);
     return Keep(clip);

@@ -45,7 +45,7 @@ public:
 
     const host::Clip* Idle() const;
     const host::Clip* Move(bool levels) const;
-    const host::Clip* Jump() const;
+    const host::Clip* Jump(bool inAir) const;
     const host::Clip* TurnAround() const;
     const host::Clip* Die(const std::vector<std::string>& spikes) const;  // which hurt nobody any more
     const host::Clip* Feint() const;                                      // while it is stunned
@@ -63,6 +63,7 @@ private:
     const host::Clip* Keep(host::Clip clip) const;
     AttackParts SwitchTimed(host::Clip& clip, AttackParts parts) const;
     void Sway(host::Clip& clip, float seconds, float strength) const;
+    void Beat(host::Clip& clip, float seconds, float stroke) const;  // its wings
     void Walk(host::Clip& clip, float step) const;
     void Hop(host::Clip& clip, float step) const;
 

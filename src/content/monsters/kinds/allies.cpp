@@ -23,6 +23,7 @@ std::vector<MonsterDetails> Allies() {
         {.Look = {"Wasp", "wasp_hero", Flies, "Wing", 1, true, 0}},
         {
             .Look = {"RedRibbon", "fairy_hero", Casts, "Wing", 1, true, 0},
+            .Moments = {{"Shoot", "Jump_callback", 0.05f, 0.08f, 0.1f, 16}},  // her wings beat on
             .Parts = {{"Shoot_callback", {0.2f, 0}}},  // beside her, not in the empty air
         },
         {.Look = {"PlantBoss_Hero", "plant_boss_blade", Strikes, "BladeBody/Blade", 1, true}},
