@@ -44,7 +44,7 @@ using pellorin::MonsterNeeds;
 
 constexpr int kGlowOrder = 12, kArcOrder = 11;
 constexpr int kBeforeHero = 6;                          // what one has to see coming
-constexpr int kHelperOrder = kPersonOrder - 1;          // the hero's helpers hide nobody to whom he talks
+constexpr int kHelperOrder = kBehindGround - 1;         // the hero's helpers hide nothing that he uses
 constexpr float kShotReach = 3.2f, kShotHeight = 2.4f;  // units from which shooters begin
 constexpr float kHelperReach = 2.5f;  // the hero's friends know only foes who are well in the picture
 constexpr float kRunReach = 0.8f;

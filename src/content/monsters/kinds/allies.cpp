@@ -5,6 +5,9 @@
 namespace content::kinds {
 
 std::vector<MonsterDetails> Allies() {
+    // Those who come in swarms are small, and sting as far as they dart.
+    constexpr float kSmall = 0.6f;
+    constexpr host::Vec2 kDart{0.53f, 0.6f}, kFrom{kDart.x / -2, 0.1f};
     return {
         {.Look = {"Hero_Swat", "skeleton_hero", Shoots, "Gun", 1, true}},
         {.Look = {"Hero_Swat_CutScene", "SimmerArmy_Swat", Shoots, "Gun", 1, true}},
@@ -17,12 +20,16 @@ std::vector<MonsterDetails> Allies() {
         {.Look = {"FlyingDrone_Hero", "Lab_FlyingDrone", Shoots, "Barrel", 1, true, 0.2f}},
         {.Look = {"TurretDrone_Hero", "TurretDrone_Hero", Shoots, "Barrel", 1, true, 0}, .StandsStill = true},
         {
-            .Look = {"Mozzy_Hero", "mosquito_hero", Flies, "Wing", 1, true, 0},
+            .Look = {"Mozzy_Hero", "mosquito_hero", Flies, "Wing", kSmall, true, 0},
+            .Parts = {{"Poison (1)", kFrom, {}, kDart}},
             .Effects = {{"HitFx", "fx/hit"}, {"HitFx2", "fx/hit"}},
         },
-        {.Look = {"Wasp", "wasp_hero", Flies, "Wing", 1, true, 0}},
         {
-            .Look = {"RedRibbon", "fairy_hero", Casts, "Wing", 1, true, 0},
+            .Look = {"Wasp", "wasp_hero", Flies, "Wing", kSmall, true, 0},
+            .Parts = {{"Sting", kFrom, {}, kDart}},
+        },
+        {
+            .Look = {"RedRibbon", "fairy_hero", Casts, "Wing", kSmall, true, 0},
             .Moments = {{"Shoot", "Jump_callback", 0.05f, 0.08f, 0.1f, 16}},  // her wings beat on
             .Parts = {{"Shoot_callback", {0.2f, 0}}},  // beside her, not in the empty air
         },
