@@ -20,7 +20,7 @@ std::vector<std::pair<std::string, std::string>> OlderStageNames() {
         {"_13_AreRiShan_Village", "阿山牧場"},
         {"_15_FrozenSoil", "寒山室"},
         {"_16_FrozenSoilCancerZone", "寒山室隔離區"},
-        {"_17_FrozenSoilShawamaBossRoom", "冰麒嶺科研基地"},
+        {"_17_FrozenSoilShawamaBossRoom", "冰麒嶺科研基地實驗坑"},
         {"_17_2_FrozenSoilLabEnd", "冰麒嶺科研基地出口"},
         {"_18_FrozenSoilElevator", "冰麒嶺電梯"},
         {"_19_Surface", "地表"},

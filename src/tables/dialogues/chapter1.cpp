@@ -665,7 +665,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
           {ForestKing, "戴上面具，我就不認識你。"},
           {ForestKing, "坑已經挖好了。請進。"}}},
         {"GrillHouse", 35,
-         {{Nobody, "門牌：「橘兒家。推銷、傳教、西米，請按鈴後離開。」"},
+         {{Nobody, "門牌：「林王殿。推銷、傳教、西米，請按鈴後離開。」"},
           {Nobody.At(Right), "西米那兩個字被描過很多次。"}}},
         {"GrillInComing", 35,
          {{Briar.At(Left), "陛下！陛下！殭屍闖進來了！我已經英勇地跑來報告！", nullptr, "", kLickspittle},
