@@ -646,21 +646,21 @@ void AddGuava(Object& root) {
     guava.Add<pellorin::GuavaTreeHeadGuava>().FxPick = AddSound(root, "Eaten", "event:/Guava/Heal");
 }
 
-// What runs along a hook's rope, what ends it there, and the blast where the hook has brought him.
+// What runs along a hook's rope, what ends it there, and the blast where the hook has brought him. Some hooks
+// set that off as they bite: it hangs on him, and strikes until he is there.
 void AddCurrent(Object& root, Object& figure) {
-    const std::string art = "worn/ElectricChainVruna_";
-    Object& spark = PlaceProp(art + "ElectrcticNode", {}, 9, 0, &root);
+    constexpr const char* kBurst = "worn/ElectricChainVruna_ElectrcticBurst";
+    Object& spark = PlaceProp("worn/ElectricChainVruna_ElectrcticNode", {}, 9, 0, &root);
     spark.SetName("ElectrcticNode");
     spark.Get<host::Sprite>()->Sorting = host::SortingLayer::Fx;
     auto& shape = spark.Add<host::CircleCollider>();
     shape.Size = 0.15f;
     shape.IsTrigger = true;
-    Object& burst = AddFlash(MakePath(figure, "Mask"), "ElectrcticBurst", 1.6f, {1, 1, 1, 1}, 0.8f);
+    Object& burst = AddFlash(MakePath(figure, "Mask"), "ElectrcticBurst", 1.6f, {1, 1, 1, 1}, 0.8f,
+                             {.Picture = kBurst, .Hurts = 0.25f});
     burst.SetLocalPosition(kMiddle);
     burst.SetActive(false);
-    for (Object* blast : {&burst, &AddFlash(root, "ElectrcticEnd", 0.5f, {1, 1, 1, 1}, 0.3f)}) {
-        blast->Find("Star")->Get<host::Sprite>()->Show(art + "ElectrcticBurst");
-    }
+    AddFlash(root, "ElectrcticEnd", 0.5f, {1, 1, 1, 1}, 0.3f).Find("Star")->Get<host::Sprite>()->Show(kBurst);
 }
 
 // It hangs in the air, and can be hit.
