@@ -57,7 +57,7 @@ std::string WhatItTeaches(const ImportantItem2& item) {
         return weapons.front()->IsCrafted() ? "" : Translate("要先到鍛造台打造。");
     }
     const auto tell = [](std::string_view whatToDo, const auto& thing, const std::string& effect) {
-        return thing.IsCrafted() ? effect : FormatText(Translate(whatToDo), std::array{effect});
+        return thing.IsCrafted() ? effect : FormatText(Translate(whatToDo), std::array{"\n" + effect});
     };
     return dishes.empty()
                ? tell("先打造出來。{0}", *weapons.front(), weapons.front()->DescriptionFormated())

@@ -1,5 +1,7 @@
 #include "ui/chapter/key_item_pop_up.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "combat/battle_manager.h"
@@ -169,9 +171,13 @@ void ImportantUIOpener::Show(const Picture* icon, std::string_view name, std::st
         popUp.Icon->Look = icon;
         ShowTranslated(*popUp.Name, name);
         const std::string own = WithKeys(std::string(description));
-        ShowTranslated(*popUp.Description, further.empty() ? own : own + "\n" + std::string(further));
-        if (!further.empty() && popUp.Description->Layout().LetterSize() < kStillLarge) {
-            ShowTranslated(*popUp.Description, own);
+        std::string joined(further);
+        joined.erase(std::min(joined.find('\n'), joined.size()), 1);
+        for (std::string_view more : {further, std::string_view(joined), std::string_view()}) {
+            ShowTranslated(*popUp.Description, more.empty() ? own : fmt::format("{}\n{}", own, more));
+            if (popUp.Description->Layout().LetterSize() >= kStillLarge) {
+                break;
+            }
         }
         popUp.Toggle(true);
     }

@@ -63,7 +63,8 @@ public:
     static bool Showing();
     // These do nothing where no scene has one.
     static void Show(ItemData& item);
-    // With translated texts. What is said further stands below the description if there is room.
+    // With translated texts. What is said further stands below the description if there is room, and
+    // keeps its first line's end if there is more.
     static void Show(const Picture* icon, std::string_view name, std::string_view description,
                      std::string_view further = {});
     static void Show(pellorin::WeaponData2Base& weapon);
