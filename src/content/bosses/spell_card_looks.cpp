@@ -1,6 +1,8 @@
 #include "content/bosses/spell_card_looks.h"
 
+#include <algorithm>
 #include <string>
+#include <string_view>
 #include <utility>
 
 #include "bullets/boss_effects.h"
@@ -30,18 +32,16 @@ constexpr int kBehindFight = 1000;                  // before all sheets of the 
 
 // --- Behind a card ---
 
-constexpr const char* kOfficersScene = "BossSimmerPyro";  // all three of Simmer's share it
-
 struct CardRow {
     const char *Scene, *Picture;
 };
 constexpr CardRow kCards[] = {
     {"CancerMonsters", "meat_turret"},
-    {"PlantBoss 2", "plant_boss"},
-    {"PlantBoss 3", "plant_boss"},
+    {"PlantBoss 2", "plant_boss_orange"},
+    {"PlantBoss 3", "plant_boss_strawberry"},
     {"NickleBoss", "drone_boss"},
     {"BossSimmer", "simmer"},
-    {kOfficersScene, "simmer_pyro"},
+    {"BossSimmerPyro", "simmer_pyro"},
     {"CancerMonsters_2", "ruin_cleric"},
     {"ConeBoss", "cone"},
     {"CancerMonsters_3", "putrid"},
@@ -50,6 +50,15 @@ constexpr CardRow kCards[] = {
     {"SpellCardWanCai", "wancai"},
     {"SpellCardShawama", "shawama"},
 };
+
+// Who casts before a scene that bears another one's picture.
+struct Guest {
+    std::string_view Scene, Key;
+    const char* Picture;
+};
+constexpr Guest kGuests[] = {{"PlantBoss 2", "PlantBoss_1", "plant_boss"},
+                             {"BossSimmerPyro", "SimmerArmy_General", "simmer_general"},
+                             {"BossSimmerPyro", "SimmerArmy_Warlock", "simmer_warlock"}};
 
 const host::Picture* CardPicture(std::string_view name) {
     return host::FindPicture("boss/card/" + std::string(name));
@@ -61,23 +70,16 @@ void MakeReady(const host::Picture* card) {
     ready.IsSheet = true;
 }
 
-struct Officer {
-    std::string_view Key, Picture;
-};
-constexpr Officer kOfficers[] = {{"SimmerArmy_Pyro", "simmer_pyro"},
-                                 {"SimmerArmy_General", "simmer_general"},
-                                 {"SimmerArmy_Warlock", "simmer_warlock"}};
-
-// Their scene shows who casts.
-class ShowsOfficer : public host::Component {
+class ShowsWhoCasts : public host::Component {
 public:
+    const char* Usual = "";
+
     void OnEnable() override {
         const pellorin::Monster* boss = pellorin::Monster::FightingBoss();
-        for (const Officer& officer : kOfficers) {
-            if (boss && boss->MonsterData.Key() == officer.Key) {
-                Owner().Get<host::Backdrop>()->Image = CardPicture(officer.Picture);
-            }
-        }
+        const auto* guest = std::ranges::find_if(
+            kGuests, [boss](const Guest& each) { return boss && boss->MonsterData.Key() == each.Key; });
+        Owner().Get<host::Backdrop>()->Image =
+            CardPicture(guest != std::end(kGuests) ? guest->Picture : Usual);
     }
 };
 
@@ -96,13 +98,12 @@ void BuildCard(std::string_view scene) {
         card.Add<host::Animator>().Plan = host::PlanOf(*host::KeepClip(
             Clip("Card unfolds").Scale("", {{0, {1, 0.02f}}, {0.16f, {1, 1.04f}}, {0.24f, {1, 1}}})));
         card.SetActive(false);
-        if (scene != kOfficersScene) {
-            MakeReady(sheet.Image);
-            continue;
-        }
-        card.Add<ShowsOfficer>();
-        for (const Officer& officer : kOfficers) {
-            MakeReady(CardPicture(officer.Picture));
+        card.Add<ShowsWhoCasts>().Usual = row.Picture;
+        MakeReady(sheet.Image);
+        for (const Guest& guest : kGuests) {
+            if (guest.Scene == scene) {
+                MakeReady(CardPicture(guest.Picture));
+            }
         }
     }
 }

@@ -1,4 +1,5 @@
-// The plant boss in his four figures: with a blade, a beam, a drill, and many arms.
+// The plant boss in his four figures: with a blade, a drill, many arms, and a beam. The carrot drives the
+// first and the last, the orange the second, the strawberry the third: who drives looks out on top.
 
 #include "content/monsters/kinds/kinds.h"
 
@@ -97,7 +98,7 @@ std::vector<MonsterDetails> PlantBoss() {
                 {
                     // drill up; it sticks
                     {"DrillBody", {{0, 17}, -12}, {{0, 17}, 8}},
-                    {"DrillBody/Head", {{3, 71}}, {{3, 71}, 8}, "", "boss/plant_boss/head_hurt"},
+                    {"DrillBody/Head", {{3, 71}}, {{3, 71}, 8}, "", "boss/plant_boss/orange_hurt"},
                     {"DrillBody/Drill", {{-27, 37}, -24}, {{-39, 32}, 6}},
                 },
             .Signs =
@@ -144,7 +145,7 @@ std::vector<MonsterDetails> PlantBoss() {
                     {"ArmsBody/Arm2", {{45, 29}, -150}, {{45, 29}, -196}},
                     {"ArmsBody/Arm3", {{-43, 61}, -80}, {{-43, 61}, 38}},
                     {"ArmsBody/Arm4", {{-45, 30}, -40}, {{-45, 30}, 16}},
-                    {"ArmsBody/Head", {{0, 73}}, {{0, 73}, -10}, "", "boss/plant_boss/head_hurt"},
+                    {"ArmsBody/Head", {{0, 73}}, {{0, 73}, -10}, "", "boss/plant_boss/strawberry_hurt"},
                 },
             .Signs =
                 {
