@@ -132,7 +132,7 @@ void BuildCookingPage(std::string_view) {
                               kTold, kIngredientWords, kSlotButton, kStomach, kCloseButton});
     Caption(page, "021_CookButton_CanCook", "烹調！", 24, kPaper);
     Caption(page, "022_CookButton_CanNotCook", "還做不了", 23, kPaper).Style.SmallestSize = 14;
-    Caption(page, "043_NothingChosen", "還沒選", 26, kInk).Style.Row = TextRow::Top;
+    Caption(page, "043_NothingThere", "空著", 26, kInk).Style.Row = TextRow::Top;
     Caption(page, "010_UpgradeText", "升級", 22, kSun);
     Caption(page, "019_SlotButton", "吐出來", 24, kPaper);
     Caption(page, "018_TakeButton", "吃", 24, kPaper);

@@ -72,7 +72,7 @@ inline constexpr PageLayer kIngredientWords[] = {
 // What one only has to have is ticked, as the ingredients are; and what there is to read before a choice.
 inline constexpr PageLayer kTold[] = {
     {"088_NeedsMark", "ui/enough", kLeftButton + Vec2{222, -8}, {28, 28}},
-    {"043_NothingChosen", "", kWordsPlace, kWordsSize},
+    {"043_NothingThere", "", kWordsPlace, kWordsSize},
 };
 
 // Where the hero's own things are chosen, and where there is no kitchen and no forge.

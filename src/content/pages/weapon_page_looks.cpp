@@ -75,7 +75,7 @@ void BuildWeaponPage(std::string_view) {
     Object& page = BuildPage({kMenu, kOwnExp, kDropBox, kIngredientRows, kMissingRecipe, kButtons, kTold,
                               kIngredientWords, kSlotButton, kHands, kCloseButton});
     Caption(page, "69_CraftButton", "打造！", 24, kPaper);
-    Caption(page, "043_NothingChosen", "還沒選", 26, kInk).Style.Row = TextRow::Top;
+    Caption(page, "043_NothingThere", "空著", 26, kInk).Style.Row = TextRow::Top;
     Caption(page, "019_SlotButton", "收起來", 24, kPaper);
     Caption(page, "018_TakeButton", "拿起來", 24, kPaper);
     Caption(page, "60_-", "有就好", 22, kSun, TextAlign::Center, -100);

@@ -140,7 +140,7 @@ void CraftPage::BindDetail() {
     _expMark = Layer("NeedsMark").Get<Image>();
     _priceGroup = {Layer(_layers.Needs.Back), Layer(_layers.Needs.Icon), _expRequired->Owner(),
                    _expMark->Owner()};
-    _nothingChosen = Layer("NothingChosen");
+    _nothingThere = Layer("NothingThere");
 
     _recipeIcon = Layer("NeedRecipeIcon").Get<Image>();
     _recipeNeeded = localized("RecipeNeedText", _layers.Words);
@@ -253,7 +253,7 @@ void CraftPage::ShowThing(const CraftThing& thing, int place) {
     _name.SetOriginText(thing.Name);
     _name.SetAutoSize(true);
     Describe(_description, thing.Source, thing.Description);
-    _nothingChosen->SetActive(thing.Source.empty());
+    _nothingThere->SetActive(thing.Source.empty());
 
     const bool canPay = QSManager::Instance->UserData.Exp >= thing.ExpRequired;
     ShowNumber(*_expRequired, ToStringCache(thing.ExpRequired), canPay, kWhite);

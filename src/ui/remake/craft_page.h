@@ -167,8 +167,8 @@ private:
     Ref<Image> _icon, _recipeIcon;
     TextLocalizer _name, _description, _recipeNeeded, _recipeName, _ingredientDescription;
     Ref<Text> _currentExp, _expRequired;
-    Ref<Image> _expMark;         // whether he has as much
-    Ref<Object> _nothingChosen;  // says so
+    Ref<Image> _expMark;        // whether he has as much
+    Ref<Object> _nothingThere;  // says that the place is empty
     std::array<IngredientCell, 3> _ingredients;
     IngredientPairs3 _named;  // by those rows
     std::array<Ref<Rect>, 3> _ingredientRects;
