@@ -6,7 +6,6 @@
 #include "engine/asset_manager.h"
 #include "engine/extension.h"
 #include "framework/geometry.h"
-#include "hero/keys.h"
 #include "host/base/random.h"
 #include "monsters/monster.h"
 #include "monsters/monster_needs.h"
@@ -69,13 +68,6 @@ int BulletEmitter2::RefreshPattern(const BulletHellFaction& faction, Vec2 gunPoi
         pattern.Target = IHero::Instance->WorldPosition();
     }
     return pattern.CountResult;
-}
-
-void BulletEmitter2::AimWithHero(BulletEmitPattern& pattern) const {
-    constexpr float kArc = 2;  // units
-    const quastel::InputManager* scheme = quastel::keys::Scheme();
-    pattern.Target = IHero::Instance->LookingTarget()->Position().XY();
-    pattern.Arc = Falls && scheme && !scheme->LooksAtPoint ? kArc : 0;
 }
 
 void BulletEmitter2::Update(float dt) {
@@ -169,7 +161,7 @@ void BulletEmitter2::Install(WeaponData2Base& weapon, Object& /*heroAnimator*/) 
 }
 
 void BulletEmitter2::AimWithHero() {
-    AimWithHero(*EmitPattern);
+    EmitPattern->Target = IHero::Instance->LookingTarget()->Position().XY();
     EmitPattern->SelfPosition = IHero::Instance->WorldPosition();
 }
 

@@ -32,7 +32,6 @@ public:
     std::string BulletName = "水箭";        // for descriptions
     int Consumes = 0;                       // of the weapon's energy, for each press
     float PosiitonNoize = 0;                // units by which bullets start beside the gun point
-    bool Falls = false;                     // what it shoots
 
     WeaponData2Base* Weapon = nullptr;
     Vec2 RecordGunpoint;  // of the last volley, and of those that follow by themselves
@@ -51,10 +50,6 @@ public:
     // The clock of its pattern, and the volleys that come by themselves.
     void Update(float dt) override;
     void Update(float dt, BulletEmitPattern& pattern, float rate);
-
-    // At what the hero aims at. A stick, a finger or keys only give a direction: what falls flies in an arc
-    // then, for along a level line it would end before his feet.
-    void AimWithHero(BulletEmitPattern& pattern) const;
 
     // --- Finding its bullets below the template of who shoots ---
     void Install(Object& root, bool isHero) override;

@@ -2,13 +2,11 @@
 
 #include "framework/geometry.h"
 #include "host/base/random.h"
-#include "host/physics/physics.h"
 
 namespace pellorin {
 namespace {
 
 constexpr float kLobbedWidth = 3;  // units from the first to the last
-constexpr float kSteepestArc = 1;  // upwards for each unit ahead
 
 template <class T>
 std::shared_ptr<BulletEmitPattern> CopyOf(const T& pattern) {
@@ -27,15 +25,10 @@ Vec2 BulletEmitPattern_Aim::GetVelocity(int index) {
             aim = {FaceToRight ? 1.0f : -1.0f, 0};
         }
     }
-    const float speed = Speed.GetValueBy(Time);
-    if (Arc > 0) {
-        const float level = std::max(std::abs(aim.x) - std::abs(aim.y), 0.0f);  // a steep aim stays as it is
-        aim.y += level * std::min(std::abs(host::Gravity().y) * Arc / 2 / (speed * speed), kSteepestArc);
-    }
     const float noise = host::RandomRange(-1.0f, 1.0f) * static_cast<float>(NoiseDegree);
     const float degree = redev::Degree(aim) - spread / 2 + noise + AngleOffset.GetValueBy(Time) +
                          step * static_cast<float>(index);
-    return redev::Rotate({1, 0}, degree) * speed;
+    return redev::Rotate({1, 0}, degree) * Speed.GetValueBy(Time);
 }
 
 Vec2 SimmerSlash::GetVelocity(int index) {

@@ -30,7 +30,6 @@ public:
     // --- What the shooter says ---
     float Time = 0;
     Vec2 GunPoint, Target, SelfPosition;
-    float Arc = 0;        // units after which a level shot that falls is back on its line
     int CountResult = 0;  // of this volley
     bool FaceToRight = false;
 

@@ -251,7 +251,6 @@ void BulletEmitter2RigidBody::Install(Object& root, bool isHero) {
     for (int i = 0; i < MaxCount; ++i) {
         Bullets.emplace_back(Make(*prefab, root, isHero));
     }
-    Falls = !Bullets.empty() && Bullets.front()->Rigidbody->GravityScale != 0;
     for (const auto& callback : CollidingCallbacks) {
         callback->Initialize(*this, root, isHero);
     }
@@ -306,7 +305,7 @@ void BulletEmitter2RigidBody::Launch(BulletHellFaction& faction, Vec2 position, 
             continue;
         }
         if (&faction == &BulletHellFaction::Hero) {
-            AimWithHero(pattern);
+            pattern.Target = IHero::Instance->LookingTarget()->Position().XY();
         }
         const Vec2 velocity = pattern.GetVelocity(i);
         bullet->Launch(position, Take);

@@ -157,7 +157,6 @@ void InputManager::RuntimeUpdate(bool forUI) {
     for (const auto& look : MouseLooks) {
         if (look->Active(*this)) {
             LookingDirection = look->LookingDirection();
-            LooksAtPoint = look->IsPoint();
             return;
         }
     }

@@ -27,7 +27,6 @@ public:
 
     virtual ~LookDirectionBase() = default;
     virtual bool Active(const InputManager&) { return true; }
-    virtual bool IsPoint() const { return false; }  // he says how far and how high, too
     virtual Vec2 LookingDirection() = 0;
 };
 
@@ -44,7 +43,6 @@ public:
 class MouseLookMouse : public LookDirectionBase {
 public:
     bool Active(const InputManager& manager) override;
-    bool IsPoint() const override { return true; }
     Vec2 LookingDirection() override;
 
 private:
@@ -84,7 +82,6 @@ public:
     static inline bool Xbox = false;  // the scheme of that make is current
 
     Vec2 LookingDirection;
-    bool LooksAtPoint = false;       // not only in a direction
     bool MouseLook = false;          // the pointer is shown, and the look follows it
     Ref<InputManager> Base;          // has the keys that this one lacks
     std::vector<KeyCode> KeyInputs;  // holding one of them makes this scheme the current one

@@ -116,7 +116,6 @@ void BowReleasing::KeyUp(float, WeaponData2Base& weapon) {
     const float speed = Lerp(MinSpeed, MaxSpeed, rate);
     bulletEmitter->EmitPattern->Time = rate;
     bulletEmitter->EmitPattern->Speed = speed;
-    bulletEmitter->Falls = Gravity != 0 && !SunlightYellowOverdraw::Instance->IsReady();
     bulletEmitter->Launch(BulletHellFaction::Hero, StartOfArrow(_gunPoint->Position().XY()));
     ApplyDamage(rate, speed);
     if (auto sound = weapon.SFXs.find(AnimationClipName); sound != weapon.SFXs.end()) {

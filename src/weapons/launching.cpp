@@ -26,7 +26,7 @@ void WeaponBulletLaunch::Shoot() {
     const quastel::HeroManager& hero = *quastel::HeroManager::Instance;
     BulletEmitter->Weapon = WeaponData;
     BulletEmitter->EmitPattern->FaceToRight = hero.LookingRight();
-    BulletEmitter->AimWithHero(*BulletEmitter->EmitPattern);
+    BulletEmitter->EmitPattern->Target = hero.LookingTarget()->Position().XY();
     BulletEmitter->Launch(BulletHellFaction::Hero, Transform->Position().XY());
 }
 
@@ -91,7 +91,7 @@ void WeaponChargeKeyUpToShootBullet::Initialize(WeaponData2Base& weapon, Object&
 }
 
 void WeaponChargeKeyUpToShootBullet::KeyUp(WeaponCharge& charge) {
-    BulletEmitter->AimWithHero(*BulletEmitter->EmitPattern);
+    BulletEmitter->EmitPattern->Target = IHero::Instance->LookingTarget()->Position().XY();
     BulletEmitter->Launch(BulletHellFaction::Hero, _gunPoint->Position().XY());
     if (_clip) {
         charge.WeaponData->Play(charge.WeaponData->AnimationLayer, _clip, {});

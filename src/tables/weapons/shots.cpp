@@ -224,7 +224,6 @@ void FillBullets(const Bullets& row) {
     emitter->EmitPattern = Aimed(row.Speed);
     emitter->EmitPattern->Count = static_cast<float>(row.Count);
     emitter->Consumes = row.Cost;
-    emitter->Falls = row.Falls;
     if (row.More) {
         row.More(*emitter);
     }
