@@ -383,12 +383,13 @@ private:
 };
 
 // Uncle Zhang stands there until he has said goodbye, in each visit; then he fades away, and his apron hangs
-// on the chair, and Simmer misses him.
+// on the chair. Simmer doesn't smile.
 class SharesHimselfOut : public host::Component {
 public:
     void Start() override {
         _end = host::Find("_Chpt03_2_GovermentBase_RuinBossEnd02/RuinBossEnd")->Get<host::Animator>();
         Zhang().Show(kFadingZhang);
+        Owner().Find("simmer")->Get<host::Sprite>()->Show("npc/sad/simmer");
     }
     void Update(float dt) override {
         constexpr float kFades = 0.8f;  // seconds, and the chair comes into sight as slowly
@@ -398,7 +399,6 @@ public:
         _gone = std::min(_gone + dt / kFades, 2.0f);
         if (_gone > 1) {
             Zhang().Show("prop/capital_apron");
-            Owner().Find("simmer")->Get<host::Sprite>()->Show("npc/sad/simmer");
         }
         Zhang().Tint.a = std::abs(1 - _gone);
         SetEnabled(_gone < 2);
