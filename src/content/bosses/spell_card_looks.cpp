@@ -186,22 +186,6 @@ void AddRays(Object& sweep) {
     effect.SetActive(true);  // with the break
 }
 
-// A tag at his toe, as big as he deserves. It comes down on a thread, and is pulled up again.
-Object& BuildTag(Object& parent) {
-    constexpr float kSeconds = 2.6f;
-    constexpr Vec2 kAbove{0, 7}, kHangs{0, 1.1f};  // its lower end on the ground
-    Object& effect = host::CreateObject("End", &parent);
-    Clip clip("Boss gets his tag");
-    for (const auto& [name, picture] : {std::pair{"Thread", "fx/beaten_thread"}, {"Tag", "fx/beaten_tag"}}) {
-        Piece(effect, name, picture, kOrder);
-        clip.Switch(name, 0, kSeconds)
-            .Move(name, {{0, kAbove}, {0.25f, kHangs}, {kSeconds - 0.3f, kHangs}, {kSeconds, kAbove}});
-    }
-    clip.Turn("Tag", {{0.2f, 0}, {0.4f, 24}, {0.7f, -17}, {1, 10}, {1.3f, -5}, {1.6f, 0}});
-    Play(effect, std::move(clip));
-    return effect;
-}
-
 }  // namespace
 
 void BuildBossEffects() {
@@ -218,7 +202,8 @@ void BuildBossEffects() {
     defeat.Burst = BuildBlast(beaten);
     defeat.FxBreak = BuildSweep("FxBreak", &beaten);
     AddRays(*defeat.FxBreak);
-    defeat.End = BuildTag(beaten);
+    // Rays and ring have told all: many a boss comes back in another form, or sits up and speaks.
+    defeat.End = host::CreateObject("End", &beaten);
 }
 
 void RegisterSpellCards() {

@@ -26,7 +26,7 @@ std::vector<std::pair<std::string, std::string>> OlderStageNames() {
         {"_19_Surface", "地表"},
         {"_20_AreShanElevator", "阿山電梯"},
         {"_21_AreRiShan_BurningCorpse", "阿山野牛放牧區"},
-        {"_Chpt02_EndingElevator", "首都直達國道電梯裂口"},
+        {"_Chpt02_EndingElevator", "？？？"},
         {"_Chpt03_towerDefence", "首都入口"},
     };
 }
