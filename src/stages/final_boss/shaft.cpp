@@ -332,6 +332,8 @@ BossFight Shaft::Fight() const {
         if (!_isTimeUp) {
             fight.Shelter = BossFight::kHoldOut;
         }
+    } else if (SpellCardRuns() && _isTimeUp) {
+        fight.Opening = "光等不夠，去打他！";  // the gold bar is half time and half health
     } else if (!SpellCardRuns() && TurretsComeFirst()) {
         fight.Shelter = "罐頭在餵他！先打破罐頭！";
     }

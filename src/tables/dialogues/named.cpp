@@ -2243,7 +2243,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Simmer, "讓他打。打累了，就會坐下來。", "Simmer_InComputer_Serious"},
           {Simmer, "它說「混在一起的，都要分開」？……它在哭。", "Simmer_InComputer_Serious"}}},
         {"FinalBossStart3", 500,
-         {{Simmer, "殭屍！聽得到嗎？訊號好亂！", "Simmer_InComputer_PutridHand"},
+         {{Simmer, "殭屍！訊號突然好亂！", "Simmer_InComputer_PutridHand"},
           {Simmer, "我只看到一隻耳朵！", "Simmer_InComputer_Sad"},
           {Simmer, "……喔。本來就只有一隻。", "SimmerDia_Jerk"},
           {{"電池人？？？號", "BrokenSoulManRemain02", Left}, "店長，我們一千兩百個，想幫忙。"},

@@ -37,7 +37,7 @@ float LeftOfBar(const Monster& boss, float health) {
 
 std::string_view BossFight::Advice() const {
     if (Shelter || !Lid) {
-        return Shelter.value_or("");
+        return Shelter.value_or(Opening);
     }
     if (NeedsOneBlow()) {
         constexpr float kReach = 0.7f;  // units above the hero's ground: only in a leap a blow gets there

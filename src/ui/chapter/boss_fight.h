@@ -33,7 +33,8 @@ struct BossFight {
     float Clock = 0;           // but not before this has run out, 1 to 0
     // What else has to happen first, as advice. Empty: nothing that he could do by now.
     std::optional<std::string_view> Shelter;
-    bool IsAway = false;  // for a moment, and the lid with him
+    bool IsAway = false;       // for a moment, and the lid with him
+    std::string_view Opening;  // advice for a moment without a lid
 
     float LeftOfAll() const {
         return (static_cast<float>(Round.Later) + Left) / static_cast<float>(Round.All);
