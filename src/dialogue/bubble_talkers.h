@@ -20,8 +20,10 @@ public:
     // Not while the bubble speaks: the key would do nothing, and its prompt would cover the words.
     bool Availible() const override {
         const TalkingBubbleManager* bubble = TalkingBubbleManager::Instance();
-        return !bubble || bubble->IsEnd();
+        return !IsOver() && (!bubble || bubble->IsEnd());
     }
+    // Has nothing to say here any more, and isn't met again.
+    virtual bool IsOver() const { return false; }
     void SetAvailable(bool) override {}
     void Interact() override { TalkingBubbleManager::Instance()->Talk(*this); }
     std::string_view Verb() const override { return "交談"; }
@@ -46,16 +48,21 @@ public:
     void EndOfDialogue() override;
 };
 
-// Mutters each time the hero comes near.
-class SimmerTalk : public BubbleTalker {
+// Speaks by itself each time the hero comes near, once until he leaves.
+class Greeter : public BubbleTalker {
 public:
-    bool Availible() const override { return false; }
     void SetAvailable(bool available) override;
-    void Interact() override {}
     void LineStarted(const TalkData&) override { _hasSpoken = true; }
 
 private:
     bool _hasSpoken = false;  // since he came
+};
+
+// Mutters, and can't be asked.
+class SimmerTalk : public Greeter {
+public:
+    bool Availible() const override { return false; }
+    void Interact() override {}
 };
 
 // --- Those who speak by themselves until they have been heard ---

@@ -111,14 +111,11 @@ void SimmerHanShauBanBuDien::Start() {
 }
 
 void SimmerHanShauBanBuDien::SetAvailable(bool available) {
-    TalkingBubbleManager& bubble = *TalkingBubbleManager::Instance();
-    if (!available) {
-        bubble.Leave(*this);
-    } else if (!bubble.IsEnd() || HasHerRecipe()) {
-        bubble.Continue(*this);
-    } else {
-        Interact();
+    if (!HasHerRecipe()) {
+        Greeter::SetAvailable(available);
     }
+    TalkingBubbleManager& bubble = *TalkingBubbleManager::Instance();
+    available ? bubble.Continue(*this) : bubble.Leave(*this);
 }
 
 const Dialogues& SimmerHanShauBanBuDien::Dialogue() const {
@@ -145,14 +142,13 @@ void SimmerSteak::Fields(FieldList& fields) {
     fields.Method("StopShaking", &SimmerSteak::StopShaking);
 }
 
-bool SimmerSteak::Availible() const {
-    return BubbleTalker::Availible() && !UserData::Current().NanRenMt1.SimmerLadder;
+bool SimmerSteak::IsOver() const {
+    return UserData::Current().NanRenMt1.SimmerLadder;
 }
 
 void SimmerSteak::Start() {
-    const bool isUp = UserData::Current().NanRenMt1.SimmerLadder;
-    SwitchPlace(_simmerAltar, isUp);
-    if (isUp) {
+    SwitchPlace(_simmerAltar, IsOver());
+    if (IsOver()) {
         _animator->Play(ShowLoop);
         Owner().Get<Collider>()->SetEnabled(false);
     } else {
@@ -220,12 +216,12 @@ void SimmerNangRenHint::Fields(FieldList& fields) {
 }
 
 void SimmerNangRenHint::Start() {
-    SwitchPlace(_simmerAtar, !Availible());
+    SwitchPlace(_simmerAtar, IsOver());
     BubbleTalker::Start();
 }
 
-bool SimmerNangRenHint::Availible() const {
-    return BubbleTalker::Availible() && !UserData::Current().NanRenMt1.SimmerLadder;
+bool SimmerNangRenHint::IsOver() const {
+    return UserData::Current().NanRenMt1.SimmerLadder;
 }
 
 void SimmerNangRenHint::SetAvailable(bool available) {

@@ -55,7 +55,7 @@ private:
 };
 
 // Has a recipe for who has been at the bulls' field.
-class SimmerHanShauBanBuDien : public BubbleTalker {
+class SimmerHanShauBanBuDien : public Greeter {
 public:
     DialoguesAsset _firstTalk;  // before that
     Ref<Collider> _normalSimmer;
@@ -82,7 +82,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void Start() override;
-    bool Availible() const override;
+    bool IsOver() const override;
     void SetAvailable(bool available) override;
     const Dialogues& Dialogue() const override { return HasSteak() ? *_dialogue : *_GoForSteak; }
     void EndOfDialogue() override;
@@ -107,7 +107,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void Start() override;
-    bool Availible() const override;
+    bool IsOver() const override;
     void SetAvailable(bool available) override;
     void Interact() override;
     void LineStarted(const TalkData& line) override;

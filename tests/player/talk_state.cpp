@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <map>
+#include <string>
 
 #include "dialogue/talking_ui_manager.h"
 #include "faces.h"
@@ -48,13 +49,14 @@ const StateSection kSimmer("simmer", [] {
     return simmer ? Json(simmer->Owner().Name()) : Json();
 });
 
-// How often each of the people stands about in the stage.
+// How often each of the people stands about in the stage, and cans that speak for one of them.
 const StateSection kCrowd("crowd", [] {
     std::vector<host::Sprite*> figures;
     host::CollectAll(figures);
     std::map<std::string, int> count;
     for (const host::Sprite* figure : figures) {
-        if (figure->Enabled() && figure->Image && figure->Image->Name().starts_with("npc/")) {
+        const std::string looks = figure->Enabled() && figure->Image ? figure->Image->Name() : "";
+        if (looks.starts_with("npc/") || looks == "prop/can_telephone") {
             ++count[figure->Owner().Name()];
         }
     }

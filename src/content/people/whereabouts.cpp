@@ -10,6 +10,7 @@
 #include <utility>
 
 #include "content/people/people.h"
+#include "dialogue/bubble_talkers.h"
 #include "dialogue/dialogues2.h"
 #include "dialogue/talking_ui_manager.h"
 #include "framework/text.h"
@@ -73,7 +74,10 @@ public:
     std::vector<Absence> Absences;
     bool IsFurtherOn = false;  // by the place that they have reached
 
-    bool IsAway() const { return IsFurtherOn || std::ranges::any_of(Absences, &Absence::IsNow); }
+    bool IsAway() const {
+        const auto* talker = Owner().Get<redev::quastel::BubbleTalker>();
+        return IsFurtherOn || (talker && talker->IsOver()) || std::ranges::any_of(Absences, &Absence::IsNow);
+    }
     void Start() override {
         if (IsAway()) {
             Leave();
@@ -109,8 +113,8 @@ private:
         }
         return hides;
     }
-    // The object itself stays, since the stage's description looks for it, and so do things: a ladder that
-    // she built, the can on a string through which she speaks.
+    // The object itself stays, since the stage's description looks for it, and so do things, such as a ladder
+    // that she built. But a can on a string through which nobody speaks goes, too.
     void Leave() {
         if (Owner().Get<host::Sprite>() && !Owner().GetBelow<host::Collider>(true)) {
             Owner().SetActive(false);  // a picture alone, or he would be seen there as the one of his name
@@ -124,8 +128,9 @@ private:
         }
         for (Object* child : Owner().Children()) {
             const auto* picture = child->Get<host::Sprite>();
-            const bool isThing = picture && picture->Image->Name().starts_with("prop/");
-            if (!isThing && !child->GetBelow<host::Collider>(true)) {
+            const bool stays = picture && picture->Image->Name().starts_with("prop/") &&
+                               !Owner().Get<redev::quastel::BubbleTalker>();
+            if (!stays && !child->GetBelow<host::Collider>(true)) {
                 child->SetActive(false);
             }
         }
