@@ -88,6 +88,9 @@ bool CanRun(const Sprite& from, const Sprite& to) {
 void OneOfEach::OnEnable() {
     _all.emplace_back(*this);
     _untilLook = kBetweenLooks;  // the hero isn't yet where he arrives
+    for (const Ref<Sprite>& figure : Figures) {
+        figure->SetEnabled(Figures.size() == 1);  // nor is anybody met where she might be
+    }
 }
 void OneOfEach::OnDisable() {
     std::erase(_all, Ref<OneOfEach>(*this));

@@ -2,10 +2,13 @@
 
 #include "content/paper/figure.h"
 #include "content/people/one_of_each.h"
+#include "content/people/telephone.h"
 #include "content/stages/stage_things.h"
+#include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 #include "host/scene/scene.h"
 #include "host_fixture.h"
+#include "progress/user_status.h"
 #include "world/one_of_each.h"
 
 namespace content {
@@ -52,6 +55,19 @@ TEST_F(CompanyTest, SomebodyWaitsWhereverThereIsATalk) {
         return host::Find(who)->Get<redev::quastel::OneOfEach>()->Guests.front()->Owner().Parent();
     };
     EXPECT_NE(guestAt("One wei"), guestAt("One simmer"));
+}
+
+// Friends who have told all leave together, or he who has no other place would stand beside a gap.
+TEST_F(CompanyTest, NobodyIsLeftBehindAlone) {
+    const pellorin::Dialogues2 talk;
+    host::Object& table = host::CreateObject("Table");
+    host::Object& briar = PlaceProp("npc/briar", {}, 0, 0, &table);
+    table.Add<Company>().Said = {&talk};
+    pellorin::UserStatus::Current().Talked.Add(&talk);
+    EXPECT_FALSE(IsAllHeardAt(table));
+    briar.Get<host::Sprite>()->SetEnabled(false);
+    EXPECT_TRUE(IsAllHeardAt(table));
+    pellorin::UserStatus::Current().Talked.Clear();
 }
 
 }  // namespace

@@ -24,10 +24,8 @@ constexpr std::string_view kInStory = "Person";  // of a moment, who comes and g
 
 // Where all of them live, rest or ride, whoever walks by would meet somebody three times within seconds.
 constexpr std::string_view kTheirHomes[] = {
-    "_Chpt02_18_GovermentBase",
-    "_Chpt03_04_1_Train_TO_Desert",
-    "_Chpt03_04_1_Train_TO_TowerDefence",
-    "_Chpt03_11_EndingArkShip",
+    "_Chpt02_18_GovermentBase", "_Chpt03_04_1_Train_TO_Desert", "_Chpt03_04_1_Train_TO_TowerDefence",
+    "_Chpt03_07_UncleZsOffice", "_Chpt03_11_EndingArkShip",
 };
 
 // Elsewhere there are many batteries. There it is one, who walks along with the hero.
@@ -73,13 +71,20 @@ std::vector<host::Sprite*> FindGuests(host::Scene& scene) {
                              return child->ActiveSelf() && child->Get<host::Sprite>();
                          }) > 1;
     };
+    // Nobody can ask him there: he waits for the hero, or acts, wherever else he has a place.
+    const auto isInStory = [](const host::Object& figure) {
+        const host::Object* place = figure.Parent();
+        const auto* company = place ? place->Get<Company>() : nullptr;
+        return place && (!company || company->Said.empty());
+    };
     std::vector<host::Sprite*> guests;
     for (std::string_view name : friends) {
         std::vector<Vec2> places;
         for (bool inCompany : {false, true}) {
             for (host::Sprite* sprite : people) {
                 const host::Object& figure = sprite->Owner();
-                if (figure.Name() != name || !figure.ActiveSelf() || isInCompany(figure) != inCompany) {
+                if (figure.Name() != name || !figure.ActiveSelf() || isInCompany(figure) != inCompany ||
+                    isInStory(figure)) {
                     continue;
                 }
                 const Vec2 place = figure.Position().XY();

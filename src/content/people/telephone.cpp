@@ -28,8 +28,7 @@ public:
     void LateUpdate(float) override {
         const host::Sprite* somebody = redev::quastel::OneOfEach::NowOf(Owner());
         const bool isElsewhere = somebody && somebody->Owner().Parent() != &Owner();
-        Picture->SetEnabled(isElsewhere && IsAllHeardAt(Owner()) && !HasLeft(Owner()) &&
-                            !IsAnybodyAt(Owner()));
+        Picture->SetEnabled(isElsewhere && IsAllHeardAt(Owner()) && !HasLeft(Owner()));
     }
     void OnDisable() override {
         if (Picture) {
@@ -42,7 +41,7 @@ public:
 
 bool IsAllHeardAt(const host::Object& place) {
     const auto* company = place.Get<Company>();
-    return company && company->HasToldAll() && !place.Get<redev::quastel::Simmer>() &&
+    return company && company->HasToldAll() && !IsAnybodyAt(place) && !place.Get<redev::quastel::Simmer>() &&
            !place.Get<redev::quastel::BubbleTalker>();
 }
 

@@ -4,8 +4,9 @@
 
 namespace content {
 
-// Whether friends needn't be met there any more, since all was heard. Simmer still comes to her own spots,
-// and where people speak in the bubble nobody could be called.
+// Whether friends needn't be met there any more, since all was heard and nobody stands there: one of them
+// alone would leave a gap. Simmer still comes to her own spots, and where people speak in the bubble nobody
+// could be called.
 bool IsAllHeardAt(const host::Object& place);
 
 // A telephone stands there while friends of that company have told all and are elsewhere: whoever speaks to

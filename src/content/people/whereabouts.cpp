@@ -313,8 +313,7 @@ void LeaveAfter(Object& company, std::string_view conversations) {
 }
 
 bool IsFriend(std::string_view figure) {
-    return std::ranges::any_of(
-        kFriends, [figure](std::string_view who) { return who.substr(who.find('/') + 1) == figure; });
+    return !FriendsAmong({"npc/" + std::string(figure)}).empty();
 }
 
 bool AreFurtherOn(std::string_view conversations, std::string_view stage) {
