@@ -99,7 +99,9 @@ TEST(Text, TearsNoWordsWithoutBlanksApart) {
         {"これは組立式の家", FontRegion::Japanese, "xxx|xxxxx"},  // a phrase begins with a kanji
         {"少し入っているよ", FontRegion::Japanese, "xx|xxxxxx"},  // and goes on with kana
         {"敵に触れないで", FontRegion::Japanese, "xx|xxxxx"},
+        {"昔の敵を焼き続ける", FontRegion::Japanese, "xxxx|xxxxx"},           // nor inside a verb of two
         {"對敵人傷害 10 點", FontRegion::TraditionalChinese, "xxx|xx 10 x"},  // nor a number from its word
+        {"剩下的三张票给你", FontRegion::SimplifiedChinese, "xxxxx|xxx"},     // nor from its counter
     };
     for (const Case& c : cases) {
         TextStyle style;

@@ -16,12 +16,23 @@ constexpr std::u32string_view kClosing =
     U"ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ";
 constexpr std::u32string_view kOpening = U"「『（《〈【〔“‘([{";
 
-// The harm of a break between two words, and between two that belong together.
-constexpr float kBorder = 0.25f, kPart = 1;
+// What counts or orders things, and what follows it, as in "三枚", "第一页" and "两公里".
+constexpr std::u32string_view kNumerals = U"一二三四五六七八九十百千万萬零两兩半数數几幾何第每毎这這那哪某";
+constexpr std::u32string_view kCounters =
+    U"个個件份位只隻张張条條本杯枚匹台回次人名天日月年時时分秒点點度层層階番体發発发粒皿品冊册"
+    U"碗盘盆口句声聲页頁章节節段块塊片朵棵根把支双雙套间間家楼樓号號周週步歩岁歳顿頓道场場颗顆"
+    U"包袋瓶罐缶盒箱桌桶篮籃队隊群团團站集级級代世项項种種样樣公米吨噸元割倍食串头頭撃击擊下遍"
+    U"格成卷巻";
+
+// The harm of a break between two words, between two that belong together, and between the halves of one.
+constexpr float kBorder = 0.25f, kPart = 1, kCompound = 3;
 
 // Japanese writes foreign words in these letters; such a word stays whole, too. Its dot parts two of them.
 bool IsKatakana(char32_t letter) {
     return letter >= U'ァ' && letter <= U'ー' && letter != U'・';
+}
+bool IsKanji(char32_t letter) {
+    return letter >= 0x4e00 && letter < 0xa000;
 }
 bool IsHiragana(char32_t letter) {
     return letter >= U'ぁ' && letter <= U'ん';
@@ -101,20 +112,57 @@ bool CanBreakBefore(const std::vector<Letter>& letters, size_t place) {
     return (IsWide(left) || (IsWide(right) && !IsDigit(left))) && kOpening.find(left) == kOpening.npos;
 }
 
+bool PartsNumberFromCounter(char32_t left, char32_t right) {
+    return kNumerals.find(left) != kNumerals.npos &&
+           (kCounters.find(right) != kCounters.npos || IsKatakana(right));
+}
+
+// The little words that end a Japanese phrase.
+bool IsParticle(char32_t letter) {
+    return std::u32string_view(U"はがをにでともへの").find(letter) != std::u32string_view::npos;
+}
+
+// Whether a Japanese word goes on here that is made of two: one is a verb without its ending, as in
+// "与え続ける", a foreign word, as in "保護フィルム", or a kanji alone, as in "初撃" and "偵察隊".
+bool IsInCompound(const std::vector<Letter>& letters, size_t place) {
+    constexpr std::u32string_view kEndsOfStems = U"きぎしじちびみりえけげせべめれ";
+    const auto at = [&](size_t i) { return i < letters.size() ? letters[i].Code : U' '; };
+    const char32_t right = at(place), left = at(place - 1), before = at(place - 2), after = at(place + 1);
+    if (IsHiragana(left)) {
+        return IsKanji(before) && (IsKanji(right) || IsKatakana(right)) &&
+               kEndsOfStems.find(left) != kEndsOfStems.npos;
+    }
+    if (!IsKanji(left) || !IsKanji(right)) {
+        return (IsKanji(left) && IsKatakana(right)) || (IsKatakana(left) && IsKanji(right));
+    }
+    const bool endsAlone = !IsKanji(after) && (!IsHiragana(after) || IsParticle(after));
+    return endsAlone || (!IsKanji(before) && !IsDigit(before));
+}
+
 // Phrases begin with a kanji or katakana, and end with the little words behind them.
 float HarmInJapanese(const std::vector<Letter>& letters, size_t place) {
-    constexpr std::u32string_view kParticles = U"はがをにでともへの";
     constexpr std::u32string_view kSecond = U"はものきすしらりるれろ";  // as in "には", "できる" and "上がる"
     const char32_t right = letters[place].Code, left = letters[place - 1].Code;
     if (!IsHiragana(right)) {
-        return IsHiragana(left) ? kBorder : kPart;
+        return left == U'お' || left == U'ご' ? 2 * kTorn  // the polite beginning of a word
+               : IsInCompound(letters, place) ? kCompound
+               : IsHiragana(left)             ? kBorder
+                                              : kPart;
     }
-    if (kParticles.find(left) == kParticles.npos || kSecond.find(right) != kSecond.npos) {
+    const bool isLast = left == U'は' || left == U'を';  // no other particle follows these
+    if (!IsParticle(left) || (!isLast && kSecond.find(right) != kSecond.npos)) {
         return left == U'て' ? kTorn : 2 * kTorn;
     }
     const bool isParticle =
         place > 1 && letters[place - 2].Code >= U'ァ' && !IsPause(letters[place - 2].Code);
     return isParticle ? kBorder : kTorn;
+}
+
+// Chinese phrases end with some little words, and begin with others.
+float HarmInChinese(char32_t left, char32_t right) {
+    constexpr std::u32string_view kLast = U"的了着们們吗嗎呢吧啊呀啦嘛后後时時内內里裡",
+                                  kFirst = U"不没沒很最太更";
+    return kLast.find(right) != kLast.npos || kFirst.find(left) != kFirst.npos ? 1.5f * kBorder : kBorder;
 }
 
 // A long text asks for thousands of words, so a word is known by its hash alone.
@@ -169,10 +217,10 @@ float HarmOfBreak(const std::vector<Letter>& letters, size_t place, FontRegion r
     if (left == U'、') {  // also between the things of a list, but not behind the number of one
         return place < 3 || IsPause(letters[place - 3].Code) ? kTorn : kBorder / 4;
     }
-    if (IsInWord(letters, place)) {
+    if (IsInWord(letters, place) || PartsNumberFromCounter(left, right)) {
         return 2 * kTorn;
     }
-    return region == FontRegion::Japanese ? HarmInJapanese(letters, place) : kBorder;
+    return region == FontRegion::Japanese ? HarmInJapanese(letters, place) : HarmInChinese(left, right);
 }
 
 void KeepWhole(std::string_view words) {
