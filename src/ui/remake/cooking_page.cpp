@@ -303,7 +303,9 @@ void CookingUiRemake::ShowNextLevel(CuisineDataBase& dish) {
 // --- Cooking ---
 
 void CookingUiRemake::Cook(CuisineDataBase* dish) {
-    if (!dish) {
+    const bool isInFlight = dish == _toEquip;
+    Finish();  // the last one may have filled him
+    if (!dish || isInFlight) {
         return;
     }
     if (!dish->IsCrafted()) {
@@ -348,10 +350,8 @@ void CookingUiRemake::RememberMade() {
 // --- Eating ---
 
 void CookingUiRemake::Equip(CuisineDataBase* dish) {
-    const bool isSame = dish == _toEquip;
-    Finish();
     const int from = redev::IndexOf(GetData(), dish), slot = UserStatus::Current().Stomach().IndexOfNull();
-    if (isSame || from < 0 || from >= kGridCells || slot < 0) {
+    if (from < 0 || from >= kGridCells || slot < 0) {
         return;
     }
     Fly(from, *SlotRects[slot], dish->Icon());
@@ -367,10 +367,12 @@ void CookingUiRemake::Finish() {
     UserStatus& player = UserStatus::Current();
     player.Stomach().Set(_stomachIndex, dish);
     player.SetKeyItem(ImportantItems::FirstCuisine(), true);
-    RefreshDetail(CuisineData::Selected);  // another one, if he has chosen that meanwhile
-    Refresh();
-    _eatingAnimator.Play();
-    PlayOnce("event:/UISfx/Eat");
+    if (Land()) {
+        RefreshDetail(CuisineData::Selected);  // another one, if he has chosen that meanwhile
+        Refresh();
+        _eatingAnimator.Play();
+        PlayOnce("event:/UISfx/Eat");
+    }
 }
 
 void CookingUiRemake::EmptySlot(int index) {
@@ -379,16 +381,6 @@ void CookingUiRemake::EmptySlot(int index) {
     Refresh();
     RefreshDetail(nullptr);
     PlayOnce("event:/UISfx/Vomit");
-}
-
-// The grid begins there. Else the pointer, still on its button, would pay for another one.
-void CookingUiRemake::TurnTo(CuisineDataBase* dish) {
-    for (int chapter = 0; chapter < CountOf(CuisineData::Chapters); ++chapter) {
-        if (const int cell = redev::IndexOf(CuisineData::Chapters[chapter], dish); cell >= 0) {
-            SwitchChapter(chapter);
-            return Entrance.StartAt(cell);
-        }
-    }
 }
 
 // --- UpgradeNav ---
@@ -418,7 +410,8 @@ void UpgradeNav::Confirm(pellorin::MainEngine& engine) {
     if (dish->CanUpgrade()) {
         _ui.ShowNextLevel(*dish);
     } else {
-        _ui.TurnTo(dish);
+        // Else the pointer, still on its button, would pay for another one.
+        _ui.TurnTo(CuisineData::Chapters, dish);
         engine.SetNextInputState(_ui.Share(_ui.Entrance));
     }
 }

@@ -76,9 +76,7 @@ void CraftPage::Close(MainEngine& engine, std::shared_ptr<UserInputState> next) 
 }
 
 void CraftPage::Destroy() {
-    if (Root) {
-        Finish();
-    }
+    Finish();
     ForgetNavs(_routed);
     _sceneLoaders[0].Unload();
 }
@@ -354,6 +352,14 @@ void CraftPage::HideKey() const {
 
 void CraftPage::Fly(int from, Rect& target, const Picture* icon) {
     _flyingItem->Fly(_cellRects.at(from)->Owner().Position().XY(), target, icon);
+}
+
+bool CraftPage::Land() const {
+    if (!Root) {
+        return false;
+    }
+    _flyingItem->Land();
+    return true;
 }
 
 }  // namespace pellorin

@@ -43,9 +43,18 @@ bool FlyingItemEffect::IsArrived() {
     if (left >= kArrived) {
         return false;
     }
-    _flyingTo = nullptr;
-    item.Get<Animator>()->Play("Arrival");
+    Land();
     return true;
+}
+
+void FlyingItemEffect::Land() {
+    if (_flyingTo) {
+        Object& item = _flyingItem->Owner();
+        item.SetPosition(GetCenter(*_flyingTo));
+        item.Get<Animator>()->Play("Arrival");
+        _flyingTo = nullptr;
+        _vel = {};
+    }
 }
 
 // --- SeqAnimator ---

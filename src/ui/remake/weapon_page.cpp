@@ -179,6 +179,7 @@ void WeaponUIRemake::Take() {
     WeaponData2Base* weapon = _selected;
     const bool isSame = weapon == _toEquip;
     Finish();
+    TurnTo(WeaponData2Base::Chapters, weapon);  // he may just have put away one of another chapter
     const int from = redev::IndexOf(GetData(), weapon);
     if (isSame || from < 0 || from >= kGridCells) {
         return;
@@ -199,8 +200,10 @@ void WeaponUIRemake::Finish() {
     } else {
         player.SetSubWeapon(weapon);
     }
-    RefreshDetail(_selected);  // another one, if he has chosen that meanwhile
-    Refresh();
+    if (Land()) {
+        RefreshDetail(_selected);  // another one, if he has chosen that meanwhile
+        Refresh();
+    }
 }
 
 void WeaponUIRemake::EmptySlot(int index) {
