@@ -111,7 +111,9 @@ Routine BossDefeatFx::Defeating() {
     }
     Restart(FxBreak);
     co_await Seconds(kAfterBreak);
-    Restart(End);
+    if (End) {
+        Restart(End);
+    }
     Defating = false;
     UserStatus::Current().ExtraCuisine.clear();
     UiPages::Instance().BuffShop->CanOpen = false;

@@ -33,8 +33,8 @@ private:
     Ref<Object> _shown;
 };
 
-// A boss is beaten: blasts, then the break of all bullets, then a tag at his toe. Nothing hurts the hero
-// meanwhile.
+// A boss is beaten: blasts, then the break of all bullets, then what the effect's maker may have added.
+// Nothing hurts the hero meanwhile.
 class BossDefeatFx : public Component {
 public:
     static inline Ref<BossDefeatFx> Instance;

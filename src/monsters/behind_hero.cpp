@@ -11,9 +11,12 @@ namespace pellorin {
 void BehindHero::LateUpdate(float) {
     constexpr host::Color kShade{0.52f, 0.5f, 0.64f, 1};
     constexpr float kFull = 0.6f, kNone = 1;  // units from either
+    const MonsterFormation& formation = MonsterFormation::Instance();
     const Vec2 place = Owner().Position().XY();
-    const float away = std::min((place - HeroPlace()).Length(),
-                                (place - MonsterFormation::Instance().NearestMonsterPosition).Length());
+    float away = (place - HeroPlace()).Length();
+    if (formation.HasEnemy) {
+        away = std::min(away, (place - formation.NearestMonsterPosition).Length());
+    }
     Tint = Lerp(kShade, {}, (away - kFull) / (kNone - kFull));
 }
 

@@ -125,7 +125,8 @@ void MonsterFormation::ApplyPathFinding(const Units& side) const {
 
 // While nobody fights there is none, as in an empty place: his allies would hang before the face of whom the
 // film shows.
-Vec2 MonsterFormation::GetNearestMonsterPosition() const {
+Vec2 MonsterFormation::GetNearestMonsterPosition() {
+    HasEnemy = false;
     const Object* aim = IHero::Instance ? IHero::Instance->LookingTarget() : nullptr;
     const Vec2 target = aim ? aim->Position().XY() : HeroPlace();
     if (quastel::FightRests()) {
@@ -155,6 +156,7 @@ Vec2 MonsterFormation::GetNearestMonsterPosition() const {
             consider(body->Bounds().Center());
         }
     }
+    HasEnemy = least < std::numeric_limits<float>::infinity();
     return nearest;
 }
 

@@ -13,6 +13,7 @@ namespace pellorin {
 class MonsterFormation {
 public:
     Vec2 NearestMonsterPosition;  // of his enemies, to where he aims
+    bool HasEnemy = false;        // else that is only where he aims
 
     static MonsterFormation& Instance();
     void FixedUpdate(float dt);
@@ -24,7 +25,7 @@ public:
     const Units& Surround() const { return _zombies; }
 
 private:
-    Vec2 GetNearestMonsterPosition() const;
+    Vec2 GetNearestMonsterPosition();
     Vec2 CentreOf(const MonsterFormationUnit& unit) const;
     static void Add(Units& side, MonsterFormationUnit& unit);
     void Place(const Units& side, float direction) const;

@@ -202,8 +202,6 @@ void BuildBossEffects() {
     defeat.Burst = BuildBlast(beaten);
     defeat.FxBreak = BuildSweep("FxBreak", &beaten);
     AddRays(*defeat.FxBreak);
-    // Rays and ring have told all: many a boss comes back in another form, or sits up and speaks.
-    defeat.End = host::CreateObject("End", &beaten);
 }
 
 void RegisterSpellCards() {

@@ -660,7 +660,7 @@ void AddCurrent(Object& root, Object& figure) {
                              {.Picture = kBurst, .Hurts = 0.25f});
     burst.SetLocalPosition(kMiddle);
     burst.SetActive(false);
-    AddFlash(root, "ElectrcticEnd", 0.5f, {1, 1, 1, 1}, 0.3f).Find("Star")->Get<host::Sprite>()->Show(kBurst);
+    AddFlash(root, "ElectrcticEnd", 0.5f, {1, 1, 1, 1}, 0.3f, {.Picture = kBurst});
 }
 
 // It hangs in the air, and can be hit.

@@ -69,7 +69,7 @@ inline constexpr PageLayer kIngredientWords[] = {
     {"020_Ingredients_Info_Text", "", {408, 378}, {262, 112}, 0, 24, kInk, TextAlign::Left},
 };
 
-// What one only has to have is ticked, as the ingredients are; and what there is to read before a choice.
+// What one only has to have is ticked, as the ingredients are; and what there is to read of an empty place.
 inline constexpr PageLayer kTold[] = {
     {"088_NeedsMark", "ui/enough", kLeftButton + Vec2{222, -8}, {28, 28}},
     {"043_NothingThere", "", kWordsPlace, kWordsSize},

@@ -44,9 +44,9 @@ enum class Act {
     Rises,    // up and away
     Sinks,    // into the ground
     Rushes,   // a wave, from the right, at all of them, to and fro until it is driven out
-    Strikes,  // it, in the dark
-    Flashes,  // the light, at each of these blows, and after the last it is back
-    GivesUp,  // then, and sinks
+    Strikes,  // a spark that jumps from blow to blow, while they fight that wave in the dark
+    Flashes,  // the dark itself: thinner at each blow, and gone after the last
+    GivesUp,  // as Sinks, but once that fight is won
     IsGone,
 };
 bool IsThereAfter(Act act) {

@@ -157,7 +157,6 @@ const std::vector<Pair<TelportingStopData*>>& TeleportingStopDatabase::Table() {
             fill(*row.Record, row);
             row.Record->Exp = row.Exp;
         }
-        Stops::Chpt03_11_EndingArkShip.Story = "雲橋食窟號";  // its stage hides its own name
         return pairs;
     }();
     return table;

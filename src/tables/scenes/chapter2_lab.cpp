@@ -108,6 +108,7 @@ void AddLab2(SceneData& stage) {
     exit->Then = ExitToNickleRoom();
     exit->Else = std::make_shared<ExitTo>("_Chpt02_11_DroneLab_BossRoom_pelko", "ExitHead");
     stage.Triggers.emplace_back("ExitTail", exit);
+    AddTalker(stage, "DroneLab02", {"DroneLab02"});
     AddTalker(stage, "FirstSoulShard", {"DroneLabSoulShard"});
     AddTalker(stage, "LabNote", {"DroneLab2Note"});
     AddTalker(stage, "DroneLabGrillChat", {"DroneLab02GrillChat"});

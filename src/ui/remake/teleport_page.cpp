@@ -199,8 +199,8 @@ void TeleportingUiRemake::RefreshLegend() const {
 std::string TeleportingUiRemake::AreaWords(const TelportingStopData& stop) const {
     std::string area =
         stop.Story.empty() ? SceneNameMapping::GetNameForHuman(stop.SceneName()) : Translate(stop.Story);
-    if (area == Translate(stop.Name)) {
-        area.clear();  // some bear their stage's own name, which is the title
+    if (area == Translate(stop.Name) || area == Translate("？？？")) {
+        area.clear();  // some bear their stage's own name, which is the title, and one stage hides its name
     }
     if (&stop == Here) {
         area += (area.empty() ? "" : " · ") + Translate("你在這裡");
