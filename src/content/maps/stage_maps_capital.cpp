@@ -8,8 +8,8 @@ const StagePlans& CapitalStages() {
         // clang-format off
     // One long table, three friends, and nobody says why they eat.
     {"_Chpt03_04_1_Train_TO_TowerDefence", "train",
-     {{'a', "ExitHead"}, {'b', "TrainChat01", "DefeatPutrid"}, {'c', "prop/train_basket"},
-      {'d', "TrainChat02", "DefeatPutrid"}, {'e', "prop/train_hats"}, {'f', "TrainChat03", "DefeatPutrid"},
+     {{'a', "ExitHead"}, {'b', "TrainChat01", "TowerDefenceEnd"}, {'c', "prop/train_basket"},
+      {'d', "TrainChat02", "TowerDefenceEnd"}, {'e', "prop/train_hats"}, {'f', "TrainChat03", "TowerDefenceEnd"},
       {'g', "Save Table"}, {'h', "ExitTail"}, {'i', "prop/train_pot"}},
      R"(
 #########################################################################################

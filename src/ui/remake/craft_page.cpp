@@ -61,6 +61,7 @@ void CraftPage::Open(MainEngine& engine) {
         Entrance.Enter(engine);  // the input was here first
     } else {
         LookAt(-1);
+        _nothingThere->SetActive(false);  // nor is there a place yet
     }
 }
 
