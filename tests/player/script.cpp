@@ -15,6 +15,7 @@
 
 #include "combat/battle_manager.h"
 #include "combat/defensive.h"
+#include "content/people/company.h"
 #include "debug_tools.h"
 #include "dishes.h"
 #include "duel.h"
@@ -206,7 +207,8 @@ void View(std::string_view file) {
     std::ranges::copy_if(sprites, std::back_inserter(covers), [](const host::Sprite* sprite) {
         const std::string_view picture = sprite->Image ? std::string_view(sprite->Image->Name()) : "";
         const std::string_view person = PersonOn(picture);
-        return picture.starts_with("ui/") || (!person.empty() && person != kCook);
+        const bool isInKitchen = person == kCook && !sprite->Owner().GetAbove<content::Company>();
+        return picture.starts_with("ui/") || (!person.empty() && !isInKitchen);
     });
     if (const auto* hero = redev::quastel::HeroManager::Instance.Get()) {
         hero->Figure()->CollectBelow(covers);
