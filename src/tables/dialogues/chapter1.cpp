@@ -688,7 +688,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
         {"GroundDashintro", 35,
          {{Nobody, "「地面衝刺：腳先走，身體隨後到。本館不負責撿拾。」"}}},
         {"LabEndSimmerShowUP", 35,
-         {{Simmer, "所以你都看到了。", "SimmerDarkPast01", "", kSimmersTheme},
+         {{Simmer, "所以你都走到這裡了。", "SimmerDarkPast01", "", kSimmersTheme},
           {Simmer, "這裡是我爸上班的地方。", "SimmerDarkPast02"},
           {Simmer, "他們想做出不會餓的人。", "SimmerDarkPast03"},
           {Simmer, "後來做出了不會死的菜。", "SimmerDarkPast04"},

@@ -1828,7 +1828,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {{"南瓜", "Pumpkin"}, "搖一下。"},
           {{"玉米", "Corn", Left}, "它說：「今天換誰站崗？」"},
           {{"南瓜", "Pumpkin"}, "快去叫司令！還有那個廚師！"},
-          {{"玉米", "Corn", Left}, "司令說廚師是敵人。可是她的湯很好喝。"}}},
+          {{"玉米", "Corn", Left}, "司令還說廚師是敵人。他沒喝過她的湯。"}}},
         {"_Chpt03_Desert02Putrid02_2", 500,
          {LineRow{{"玉米", "Corn"}, "西米來了。她在哭。"}.Plays(kOpensTin, "Comes"),
           {Nobody.At(Right), "（西米拿著開罐器，手在發抖。）"},
