@@ -507,7 +507,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
         {"Chat", 35,
          {{Simmer, "嗯？沒事，我在跟鍋子說話。它說隧道那頭有食譜的味道。"}}},
         {"Chat 1", 35,
-         {{Nobody, "你對鍋子說了聲「你好」。回音很有禮貌。"}}},
+         {{Nobody, "你敲了敲鍋子。回音很有禮貌。"}}},
         {"ChatAltar", 35,
          {{{"Grill", "Npc_none"}, "祭壇上的東西不要動。那是別人的晚餐。"}}},
         {"ChatAltar 1", 35,
