@@ -41,7 +41,7 @@ MonsterFormation& MonsterFormation::Instance() {
 }
 
 void MonsterFormation::FixedUpdate(float dt) {
-    NearestMonsterPosition = GetNearestMonsterPosition();
+    FindNearestMonster();
     _left.clear();
     _right.clear();
     _zombies.clear();
@@ -125,12 +125,13 @@ void MonsterFormation::ApplyPathFinding(const Units& side) const {
 
 // While nobody fights there is none, as in an empty place: his allies would hang before the face of whom the
 // film shows.
-Vec2 MonsterFormation::GetNearestMonsterPosition() {
+void MonsterFormation::FindNearestMonster() {
     HasEnemy = false;
     const Object* aim = IHero::Instance ? IHero::Instance->LookingTarget() : nullptr;
     const Vec2 target = aim ? aim->Position().XY() : HeroPlace();
     if (quastel::FightRests()) {
-        return target;
+        NearestMonsterPosition = target;
+        return;
     }
     const Camera* camera = Camera::Main();
     const Vec2 seenFrom = camera ? camera->Owner().Position().XY() : target;
@@ -157,7 +158,7 @@ Vec2 MonsterFormation::GetNearestMonsterPosition() {
         }
     }
     HasEnemy = least < std::numeric_limits<float>::infinity();
-    return nearest;
+    NearestMonsterPosition = nearest;
 }
 
 }  // namespace pellorin

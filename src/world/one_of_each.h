@@ -20,7 +20,7 @@ public:
     std::vector<Ref<Sprite>> Figures;
     std::vector<Ref<Sprite>> Guests;                // of them, where she only comes to talk
     std::vector<Ref<Sprite>> InStory;               // only there for that moment
-    bool (*IsOver)(const Object& place) = nullptr;  // whether all was heard there
+    bool (*IsOver)(const Object& place) = nullptr;  // whether she needn't be met there any more
     // Of the figures, as he leaves his bed. He gets well unseen, or as he is spoken to, and stays so.
     Ref<Sprite> Patient;
 

@@ -64,9 +64,9 @@ TEST_F(CompanyTest, NobodyIsLeftBehindAlone) {
     host::Object& briar = PlaceProp("npc/briar", {}, 0, 0, &table);
     table.Add<Company>().Said = {&talk};
     pellorin::UserStatus::Current().Talked.Add(&talk);
-    EXPECT_FALSE(IsAllHeardAt(table));
+    EXPECT_FALSE(IsOverAt(table));
     briar.Get<host::Sprite>()->SetEnabled(false);
-    EXPECT_TRUE(IsAllHeardAt(table));
+    EXPECT_TRUE(IsOverAt(table));
     pellorin::UserStatus::Current().Talked.Clear();
 }
 

@@ -31,18 +31,22 @@ constexpr std::string_view kTheirHomes[] = {
 // Elsewhere there are many batteries. There it is one, who walks along with the hero.
 constexpr std::string_view kAvenue = "_Chpt03_09_BeforeFinalBoss";
 
+// Where the hero can ask him; none where he waits for a moment of the story, or acts in one.
+const Company* AskedIn(const host::Object& figure) {
+    const auto* company = figure.Parent() ? figure.Parent()->Get<Company>() : nullptr;
+    return company && !company->Said.empty() ? company : nullptr;
+}
+
 // No talk's sign hangs over an empty place: where all would be guests, who speaks first has his place.
 void LeaveHosts(const std::vector<host::Sprite*>& people, std::vector<host::Sprite*>& guests) {
     const auto isGuest = [&guests](host::Sprite* figure) {
         return std::ranges::find(guests, figure) != guests.end();
     };
     for (host::Sprite* first : people) {
-        const host::Object* place = first->Owner().Parent();
-        const auto* company = place ? place->Get<Company>() : nullptr;
-        const bool isEmpty =
-            company && !company->Said.empty() && std::ranges::all_of(people, [&](host::Sprite* figure) {
-                return figure->Owner().Parent() != place || isGuest(figure);
-            });
+        const Company* company = AskedIn(first->Owner());
+        const bool isEmpty = company && std::ranges::all_of(people, [&](host::Sprite* figure) {
+                                 return AskedIn(figure->Owner()) != company || isGuest(figure);
+                             });
         const auto home = std::ranges::find_if(people, [&](host::Sprite* figure) {
             return figure->Owner().Name() == first->Owner().Name() && !isGuest(figure);
         });
@@ -71,12 +75,6 @@ std::vector<host::Sprite*> FindGuests(host::Scene& scene) {
                              return child->ActiveSelf() && child->Get<host::Sprite>();
                          }) > 1;
     };
-    // Nobody can ask him there: he waits for the hero, or acts, wherever else he has a place.
-    const auto isInStory = [](const host::Object& figure) {
-        const host::Object* place = figure.Parent();
-        const auto* company = place ? place->Get<Company>() : nullptr;
-        return place && (!company || company->Said.empty());
-    };
     std::vector<host::Sprite*> guests;
     for (std::string_view name : friends) {
         std::vector<Vec2> places;
@@ -84,7 +82,7 @@ std::vector<host::Sprite*> FindGuests(host::Scene& scene) {
             for (host::Sprite* sprite : people) {
                 const host::Object& figure = sprite->Owner();
                 if (figure.Name() != name || !figure.ActiveSelf() || isInCompany(figure) != inCompany ||
-                    isInStory(figure)) {
+                    (figure.Parent() && !AskedIn(figure))) {
                     continue;
                 }
                 const Vec2 place = figure.Position().XY();
@@ -155,7 +153,7 @@ void KeepOneOfEach(host::Scene& scene) {
             }
         }
         if (one.Figures.size() > 1 && IsFriend(name)) {
-            one.IsOver = IsAllHeardAt;
+            one.IsOver = IsOverAt;
             for (const host::Ref<host::Sprite>& figure : one.Figures) {
                 if (host::Object* place = figure->Owner().Parent(); place && place->Get<Company>()) {
                     LeaveTelephone(*place);

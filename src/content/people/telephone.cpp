@@ -28,7 +28,7 @@ public:
     void LateUpdate(float) override {
         const host::Sprite* somebody = redev::quastel::OneOfEach::NowOf(Owner());
         const bool isElsewhere = somebody && somebody->Owner().Parent() != &Owner();
-        Picture->SetEnabled(isElsewhere && IsAllHeardAt(Owner()) && !HasLeft(Owner()));
+        Picture->SetEnabled(isElsewhere && IsOverAt(Owner()) && !HasLeft(Owner()));
     }
     void OnDisable() override {
         if (Picture) {
@@ -39,7 +39,7 @@ public:
 
 }  // namespace
 
-bool IsAllHeardAt(const host::Object& place) {
+bool IsOverAt(const host::Object& place) {
     const auto* company = place.Get<Company>();
     return company && company->HasToldAll() && !IsAnybodyAt(place) && !place.Get<redev::quastel::Simmer>() &&
            !place.Get<redev::quastel::BubbleTalker>();

@@ -303,9 +303,7 @@ void CookingUiRemake::ShowNextLevel(CuisineDataBase& dish) {
 // --- Cooking ---
 
 void CookingUiRemake::Cook(CuisineDataBase* dish) {
-    const bool isInFlight = dish == _toEquip;
-    Finish();  // the last one may have filled him
-    if (!dish || isInFlight) {
+    if (!dish) {
         return;
     }
     if (!dish->IsCrafted()) {
@@ -350,8 +348,10 @@ void CookingUiRemake::RememberMade() {
 // --- Eating ---
 
 void CookingUiRemake::Equip(CuisineDataBase* dish) {
+    const bool isSame = dish == _toEquip;
+    Finish();
     const int from = redev::IndexOf(GetData(), dish), slot = UserStatus::Current().Stomach().IndexOfNull();
-    if (from < 0 || from >= kGridCells || slot < 0) {
+    if (isSame || from < 0 || from >= kGridCells || slot < 0) {
         return;
     }
     Fly(from, *SlotRects[slot], dish->Icon());
@@ -367,7 +367,7 @@ void CookingUiRemake::Finish() {
     UserStatus& player = UserStatus::Current();
     player.Stomach().Set(_stomachIndex, dish);
     player.SetKeyItem(ImportantItems::FirstCuisine(), true);
-    if (Land()) {
+    if (Root) {                                // else the page went with its stage
         RefreshDetail(CuisineData::Selected);  // another one, if he has chosen that meanwhile
         Refresh();
         _eatingAnimator.Play();
@@ -381,6 +381,16 @@ void CookingUiRemake::EmptySlot(int index) {
     Refresh();
     RefreshDetail(nullptr);
     PlayOnce("event:/UISfx/Vomit");
+}
+
+// The grid begins there. Else the pointer, still on its button, would pay for another one.
+void CookingUiRemake::TurnTo(CuisineDataBase* dish) {
+    for (int chapter = 0; chapter < CountOf(CuisineData::Chapters); ++chapter) {
+        if (const int cell = redev::IndexOf(CuisineData::Chapters[chapter], dish); cell >= 0) {
+            SwitchChapter(chapter);
+            return Entrance.StartAt(cell);
+        }
+    }
 }
 
 // --- UpgradeNav ---
@@ -410,8 +420,7 @@ void UpgradeNav::Confirm(pellorin::MainEngine& engine) {
     if (dish->CanUpgrade()) {
         _ui.ShowNextLevel(*dish);
     } else {
-        // Else the pointer, still on its button, would pay for another one.
-        _ui.TurnTo(CuisineData::Chapters, dish);
+        _ui.TurnTo(dish);
         engine.SetNextInputState(_ui.Share(_ui.Entrance));
     }
 }

@@ -34,6 +34,7 @@ public:
     static void OpenInField(MainEngine& engine, int chapter);
 
     std::span<CuisineDataBase* const> GetData() const;
+    void TurnTo(CuisineDataBase* dish);  // its chapter, with the grid's choice on it
     void RefreshDetail(CuisineDataBase* dish);
     void Cook(CuisineDataBase* dish);
 

@@ -6,6 +6,7 @@
 #include "engine/hero_control_state.h"
 #include "engine/ui.h"
 #include "engine/user_input.h"
+#include "framework/collections.h"
 #include "host/scene/world.h"
 #include "host/ui/canvas.h"
 #include "progress/game_manager.h"
@@ -210,6 +211,9 @@ void CraftPage::Update(MainEngine& engine) {
     }
     if (_flyingItem->IsArrived()) {
         Finish();
+        if (engine.CurrentState().get() == &SlotsNav) {
+            SlotsNav.Enter(engine);  // the card goes on telling of the place that is framed there
+        }
     }
     GlideRoot(*Root, RootTarget);
 }
@@ -351,16 +355,11 @@ void CraftPage::HideKey() const {
     }
 }
 
+// From its cell, or from its card while another chapter lies open.
 void CraftPage::Fly(int from, Rect& target, const Picture* icon) {
-    _flyingItem->Fly(_cellRects.at(from)->Owner().Position().XY(), target, icon);
-}
-
-bool CraftPage::Land() const {
-    if (!Root) {
-        return false;
-    }
-    _flyingItem->Land();
-    return true;
+    const Ref<Rect> cell = GetOrDefault(CellRects(), from);
+    const Object& start = cell ? cell->Owner() : _icon->Owner();
+    _flyingItem->Fly(start.Position().XY(), target, icon);
 }
 
 }  // namespace pellorin

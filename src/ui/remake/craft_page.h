@@ -8,7 +8,6 @@
 
 #include "engine/extension.h"
 #include "engine/main_engine.h"
-#include "framework/collections.h"
 #include "progress/ingredients.h"
 #include "ui/remake/craft_states.h"
 #include "ui/remake/page_effects.h"
@@ -78,17 +77,7 @@ public:
     // --- What is shown ---
     void SwitchChapter(int index);
     void SwitchToLabel(const Rect& label);  // to its chapter
-    // The same, and the grid begins there.
-    template <class Thing>
-    void TurnTo(const std::array<std::vector<Thing*>, 3>& chapters, Thing* thing) {
-        for (int chapter = 0; chapter < CountOf(chapters); ++chapter) {
-            if (const int cell = redev::IndexOf(chapters[chapter], thing); cell >= 0) {
-                SwitchChapter(chapter);
-                return Entrance.StartAt(cell);
-            }
-        }
-    }
-    virtual void Refresh();  // all but the details
+    virtual void Refresh();                 // all but the details
     // The frame, from below the cells.
     virtual int ComesBackTo(int cell) const { return cell; }
     virtual int Count() const = 0;       // of the chapter's things
@@ -144,7 +133,6 @@ protected:
     // Shows all of it, in the place of what was looked at. `place` is its cell, or -1.
     void ShowThing(const CraftThing& thing, int place);
     void Fly(int from, Rect& target, const Picture* icon);
-    bool Land() const;  // what flies, in sight; false once the page is gone
 
     Object& Layer(std::string_view name) const { return IgnoingNumberFind(&Root->Owner(), name); }
     Object& Frame(std::string_view name) const;  // hidden, and out of the pointer's way

@@ -240,13 +240,8 @@ void CraftButtonNav::Enter(pellorin::MainEngine& engine) {
     Toggle(_page.CraftButtonFrame.Get(), true);
 }
 
-// What was taken flies on while the player looks at others on the grid. Anywhere else its landing would
-// change what he is about.
 void CraftButtonNav::Exit() {
     Toggle(_page.CraftButtonFrame.Get(), false);
-    if (MainEngine::Instance()->NextInputState().get() != &_page.Entrance) {
-        _page.Finish();
-    }
 }
 
 void CraftButtonNav::Click(Rect&, pellorin::MainEngine&) {

@@ -43,18 +43,9 @@ bool FlyingItemEffect::IsArrived() {
     if (left >= kArrived) {
         return false;
     }
-    Land();
+    _flyingTo = nullptr;
+    item.Get<Animator>()->Play("Arrival");
     return true;
-}
-
-void FlyingItemEffect::Land() {
-    if (_flyingTo) {
-        Object& item = _flyingItem->Owner();
-        item.SetPosition(GetCenter(*_flyingTo));
-        item.Get<Animator>()->Play("Arrival");
-        _flyingTo = nullptr;
-        _vel = {};
-    }
 }
 
 // --- SeqAnimator ---

@@ -22,7 +22,6 @@ public:
     void Fly(Vec2 from, Rect& target, const Picture* icon);
     // Each frame. True once for each flight, when it is there.
     bool IsArrived();
-    void Land();  // at once
 
 private:
     Ref<Rect> _flyingItem;

@@ -179,10 +179,12 @@ void WeaponUIRemake::Take() {
     WeaponData2Base* weapon = _selected;
     const bool isSame = weapon == _toEquip;
     Finish();
-    TurnTo(WeaponData2Base::Chapters, weapon);  // he may just have put away one of another chapter
-    const int from = redev::IndexOf(GetData(), weapon);
-    if (isSame || from < 0 || from >= kGridCells) {
+    if (isSame) {
         return;
+    }
+    const int from = redev::IndexOf(GetData(), weapon);
+    if (from >= 0) {
+        Entrance.StartAt(from);  // its card stays
     }
     Fly(from, *SlotRects[weapon->MainHand() ? 0 : 1], weapon->Icon());
     _toEquip = weapon;
@@ -200,7 +202,7 @@ void WeaponUIRemake::Finish() {
     } else {
         player.SetSubWeapon(weapon);
     }
-    if (Land()) {
+    if (Root) {                    // else the page went with its stage
         RefreshDetail(_selected);  // another one, if he has chosen that meanwhile
         Refresh();
     }
