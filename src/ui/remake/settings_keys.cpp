@@ -83,8 +83,9 @@ void SystemSetting::KeyConfig::Update(float, pellorin::MainEngine& engine) {
     if (_ui->IsClosed()) {
         return;
     }
+    const bool clicksElsewhere = _shown < kDoubleClick || _ui->IsLeaving();
     for (KeyCode key : AllKeyCodes()) {
-        if (KeyDown(key) && !(key == KeyCode::Mouse0 && _shown < kDoubleClick)) {
+        if (KeyDown(key) && !(key == KeyCode::Mouse0 && clicksElsewhere)) {
             Store(key);
             engine.SetNextInputState(_ui->Entrance());
         }

@@ -348,6 +348,10 @@ void SystemUi::ClearKeyConfigOverlay() {
     }
 }
 
+bool SystemUi::IsLeaving() const {
+    return Layer(_sheet, "71_MenuBackButtonSelect").ActiveSelf();
+}
+
 // --- The row of tabs ---
 
 void SystemSettingTopNavi::Show() {
