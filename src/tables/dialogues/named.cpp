@@ -409,7 +409,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Briar.At(Right), "從中間站。玉米先生去休息，他說要「涼快一下」。"},
           {Simmer, "開得不錯啊。", "Dia_Simmer_Working_SadHappy"},
           {Grill.At(Left), "因為牠只會往有肉的地方開。"},
-          {Grill.At(Left), "那我們現在在哪裡？", "Grill_NervousAsk"},
+          {Grill.At(Left), "那這裡哪來的肉？", "Grill_NervousAsk"},
           {Simmer, "等一下，我看看。", "Dia_Simmer_Working_SadHappy"},
           {Simmer, "屠宰場上面。", "Dia_Simmer_Working_LongFace"},
           {Grill.At(Left), "噫！"},
