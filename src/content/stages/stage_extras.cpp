@@ -241,8 +241,8 @@ const Cue kCues[] = {
     {kZhang, kDoom, "", kOutside, {0.5f, 0}, Act::Is},
     {kZhang, kDoom, "", "prop/capital_stool", {-6.1f, 0}, Act::Is},
     {kZhang, kDoom, "", "prop/capital_chair", {-5.5f, 0}, Act::Is},
-    {kZhang, kDoom, "", "prop/capital_broken_panes", {0.5f, 0}, Act::IsGone},  // named before the dark, which
-                                                                               // then lies over them
+    // Named before the dark, which then lies over them.
+    {kZhang, kDoom, "", "prop/capital_broken_panes", {0.5f, 0}, Act::IsGone},
     {kZhang, kDoom, "Gifts", "prop/capital_gifts", {-2.4f, 0.4f}, Act::Drops},
     {kZhang, kDoom, "DoomStart", "boss/putrid", {0.5f, 1.4f}, Act::Stamps},
     {kZhang, kDoom, "DoomStart", "fx/dusk", {1.5f, 0}, Act::Dims},

@@ -27,14 +27,14 @@ struct BossFight {
     Rounds Round;
     std::vector<float> Tears;  // in his bar, where something new begins: so many rounds are left then
     int Struck = 0;            // so often by the hero's own hand
+    std::string_view Opening;  // what helps while nothing shelters him, if one may not know it
 
     // --- While blows hardly count: a lid stands over him ---
     std::optional<float> Lid;  // how much is left of it; at 0 the next blow breaks it,
     float Clock = 0;           // but not before this has run out, 1 to 0
     // What else has to happen first, as advice. Empty: nothing that he could do by now.
     std::optional<std::string_view> Shelter;
-    bool IsAway = false;       // for a moment, and the lid with him
-    std::string_view Opening;  // advice for a moment without a lid
+    bool IsAway = false;  // for a moment, and the lid with him
 
     float LeftOfAll() const {
         return (static_cast<float>(Round.Later) + Left) / static_cast<float>(Round.All);

@@ -91,7 +91,8 @@ public:
     // A card over the page that asks for a key, by what the key is for.
     void PopConfigOverlay(std::string_view input, std::string_view request);
     void ClearKeyConfigOverlay();
-    bool IsLeaving() const;                        // the pointer lies on "Back", so its button means that
+    // The pointer lies on "Back": a click is meant for that, and is no new key.
+    bool IsLeaving() const;
     Rect& KeyFrame() const { return *_keyFrame; }  // around a key that the pointer is on
 
     // A part of the page, as long as somebody holds it.
