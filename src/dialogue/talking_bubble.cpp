@@ -31,7 +31,8 @@ constexpr float kSmoothSeconds = 0.2f;
 constexpr float kLingers = 2;  // seconds for which an interrupted one can still be seen
 constexpr Color kInterrupted{0.5f, 0.5f, 0.5f};
 constexpr float kHears = 3;           // units from the speaker
-constexpr float kSeen = 0.5f;         // units from the picture's edges, for who was out of it
+constexpr float kHalfGone = 0.15f;    // units from the picture's edges, for who is about to leave it
+constexpr float kSeen = 0.5f;         // the same for who was out of it
 constexpr float kBesidePaper = 2.5f;  // units from its middle, from where no prompt reaches it
 constexpr float kInside = 0.1f;       // units from the edges of what the camera shows
 constexpr Vec2 kBars{0.25f, 0.18f};   // of the picture's size: the hero's, in its upper left corner
@@ -228,7 +229,7 @@ bool TalkingBubbleManager::IsSpeakerSeen() const {
     if (!speaker || !camera) {
         return true;
     }
-    const float margin = _state == State::Speaking ? 0 : kSeen;
+    const float margin = _state == State::Speaking ? kHalfGone : kSeen;
     const auto seen = camera->VisibleArea();
     return host::Area{seen.min + Vec2{margin, margin}, seen.max - Vec2{margin, margin}}.Contains(
         speaker->Position().XY());
