@@ -90,6 +90,7 @@ void AddWind(Object& area, std::string_view name, Vec2 size, Vec2 wind, bool isS
 
 void AddHeat(Object& area, Vec2 size) {
     constexpr float kTile = 2, kLap = 0.02f;  // units; without a lap the earth shows between them
+    constexpr float kEgg = 0.25f;             // units, half of one
     const int tiles = std::max(1, static_cast<int>(size.x / kTile + 0.5f));
     for (int i = 0; i < tiles; ++i) {
         Object& sand = PlaceProp("stage/hot_sand", {}, kBehindHero, 0, &area);
@@ -97,7 +98,10 @@ void AddHeat(Object& area, Vec2 size) {
         sand.SetLocalScale({(width + kLap) / kTile, 1, 1});
         sand.SetLocalPosition({-size.x / 2 + width * (static_cast<float>(i) + 0.5f), -size.y / 2});
     }
-    PlaceProp("stage/hot_egg", {}, kBehindHero + 1, 0, &area).SetLocalPosition({size.x / 5, -size.y / 2});
+    for (const float edge : {-1, 1}) {  // an egg fries where it begins, whatever one sees of colours
+        Object& egg = PlaceProp("stage/hot_egg", {}, kBehindHero + 1, 0, &area);
+        egg.SetLocalPosition({edge * (size.x / 2 - kEgg), -size.y / 2});
+    }
 }
 
 }  // namespace

@@ -953,7 +953,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Somebody, "<color=#FF0000>你把它們放在一起，它們就會開始哭。</color>"},
           {Somebody, "<color=#FF0000>你看你自己。十七個人的手腳，沒有一個是你。</color>"},
           {Somebody, "<color=#FF0000>你不痛嗎？</color>"},
-          {Somebody, "喀滋。喀滋。"},
+          {Somebody, "<color=#FF0000>那個喀滋喀滋的聲音是什麼？</color>"},
           {Somebody, "<color=#FF0000>……你在吃什麼？</color>"},
           {Somebody, "<color=#FF0000>我在跟你說話。</color>"},
           {Somebody, "<color=#FF0000>無禮。混亂。油膩。</color>"}}},
