@@ -328,6 +328,8 @@ void TalkingBubbleManager::RestUnseen() {
 // Some speakers (`OneOfEach`) change their place while they speak; the bubble follows.
 void TalkingBubbleManager::FindSpeaker() {
     const Object* speaker = Speaker();
+    _hasSpeakerLeft = _state == State::Interrupted && (_hasSpeakerLeft || speaker != _speaker);
+    _speaker = speaker;
     if (speaker && speaker->Position().x != _worldPosition.x) {
         _worldPosition = speaker->Position().XY();
     }
@@ -389,8 +391,9 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     _root->SetPosition(hangs + way + Vec2{_beside, 0});
     _TypeWriterFx->SetEnabled(_state == State::Speaking && !IsHeroAway());
     if (_state == State::Interrupted && _lingers > 0) {
-        // Nobody could read grey words without their paper.
-        _lingers = MayShow(pellorin::Paper::Bubble, Place()) < 1 ? 0 : _lingers - dt;
+        // Nobody could read grey words without their paper, and none wait where she has just left.
+        const bool isOver = _hasSpeakerLeft || MayShow(pellorin::Paper::Bubble, Place()) < 1;
+        _lingers = isOver ? 0 : _lingers - dt;
         if (_lingers <= 0) {
             _fx->End();  // nobody listens
         }

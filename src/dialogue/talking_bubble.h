@@ -91,6 +91,8 @@ private:
     float _lingers = 0;          // seconds until an interrupted one goes
     bool _isOutOfSight = false;  // which is why it was interrupted
     Vec2 _worldPosition;
+    const Object* _speaker = nullptr;     // in the last frame; only compared
+    bool _hasSpeakerLeft = false;         // since the interruption
     float _vel = 0;                       // of the paper's height
     float _lower = 0, _lowerSpeed = 0;    // above a sign, which is no person
     float _beside = 0, _besideSpeed = 0;  // from above who speaks, high in the picture

@@ -413,7 +413,7 @@ void DressMission(Object& mission) {
     block.SetPosition(blocked);
     Object& holder = *drive.Find(kHolder);
     holder.SetLocalPosition(kMiddle * -1);
-    holder.Add<host::SortingGroup>().Order = kPersonOrder + 1;  // before all that it passes
+    holder.Add<host::SortingGroup>().Order = kPersonOrder + 4;  // before all that it passes, and its steam
     Object& car = *drive.Find("VineSaveingGrill/[Keyed]Drivning/CarDriving");
     BuildCar(car);
     AddSheet(car, "Blast", "fx/blast", {0, 0.4f}, 9).SetActive(false);

@@ -41,7 +41,6 @@ constexpr Thing kThings[] = {
     {"forest", "prop/forest_can"},
     {"tunnels", "prop/tunnels_suitcase"},
     {"tunnels", "prop/tunnels_wet_floor"},
-    {"tunnels", "prop/tunnels_bench"},
     {"tunnels", "prop/tunnels_gate"},
     {"tunnels", "prop/tunnels_lost"},
     {"rain city", "prop/rain_city_hydrant"},

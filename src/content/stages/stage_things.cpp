@@ -137,7 +137,7 @@ void AddSteam(Object& parent, Vec2 place, float rate = 1.5f) {
     steam.Direction = {85, 95};
     steam.Size = {0.4f, 0.6f};
     steam.EndSize = 1.4f;
-    steam.Order = kBehind + 4;
+    steam.Order = kBehind + 3;
 }
 
 // The older kind of teleport stop, whose name is its key. It burns once the hero has been there.
