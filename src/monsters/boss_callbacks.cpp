@@ -414,7 +414,7 @@ void MonsterAura::Refresh() {
     HideBeams();
     const auto reach = static_cast<float>(Distance);
     for (const Ref<pellorin::Monster>& ally : MonsterList::Instance()) {
-        if (!ally || ally == Monster || ally->isHeroFaction() != Monster->isHeroFaction() ||
+        if (!ally || ally == Monster || ally->IsDead() || ally->isHeroFaction() != Monster->isHeroFaction() ||
             (ally->WorldPosition() - Monster->WorldPosition()).LengthSquared() >= reach * reach) {
             continue;
         }

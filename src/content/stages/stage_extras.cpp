@@ -113,8 +113,8 @@ const Cue kCues[] = {
     {kTown, kRebels, "ConeRebelCutsceneEnd", "npc/carrot", {2.8f, 0}, Act::Goes},
     {kTown, kRebels, "ConeRebelTalked", "npc/cone", {}, Act::IsGone},
     {kTown, kRebels, "ConeRebelTalked", "npc/carrot", {}, Act::IsGone},
-    {kTown, kShowUp, "PlantRebelSimmerShowUP", "npc/simmer", {1.6f, 0}, Act::Comes},
-    {kTown, kShowUp, "PlantRebelGrillShowUp", "npc/grill", {2.5f, 0}, Act::Comes},
+    {kTown, kShowUp, "PlantRebelSimmerShowUP", "npc/simmer", {1.6f, 0}, Act::Joins},  // a wall is there
+    {kTown, kShowUp, "PlantRebelGrillShowUp", "npc/grill", {2.5f, 0}, Act::Joins},
     {kTown, kShowUp, "PlantRebelSimmerLeave", "npc/simmer", {1.6f, 0}, Act::Goes},
     {kTown, kShowUp, "PlantRebelSimmerLeave", "npc/grill", {2.5f, 0}, Act::Goes},
 
