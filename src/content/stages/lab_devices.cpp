@@ -307,7 +307,7 @@ namespace {
 
 Object& MakeLaser(std::string_view name, Vec2 place) {
     // It burns up to 1.5 units aside: whoever waits at a gate's bell is out of its reach.
-    constexpr float kLength = 5, kAims = 0.7f, kReach = 1;     // units, seconds, units
+    constexpr float kLength = 9, kAims = 0.7f, kReach = 1;     // units (down a shaft, too), seconds, units
     constexpr Vec2 kHangs{0, 0.42f}, kBarrel{-0.12f, -0.23f};  // its middle, from the grip
     static const host::AnimatorPlan* const state = [] {
         host::AnimatorPlan made("Laser");

@@ -27,12 +27,14 @@ Area OnGround(Area body) {
     return body;
 }
 
-// From where a lid of this size would stand in a wall or a ceiling, to where it stands beside it.
-Vec2 OutOfRock(Vec2 middle, Vec2 foot, Vec2 size) {
+// From where a lid of this size would stand in a wall or a ceiling, to where it stands beside it. His head
+// stays below it, whatever hangs there.
+Vec2 OutOfRock(const Area& boss, Vec2 foot, Vec2 size) {
+    const Vec2 middle = boss.Center();
     const auto free = [middle](Vec2 side, float way) { return redev::FreeWay(middle, side, way); };
     const float right = free({1, 0}, size.x / 2) - free({-1, 0}, size.x / 2);
     const float above = foot.y + size.y - middle.y, below = middle.y - foot.y;
-    const float sunk = above - free({0, 1}, above);
+    const float sunk = std::min(above - free({0, 1}, above), foot.y + size.y - boss.max.y);
     return {right, below - free({0, -1}, below + sunk)};
 }
 
@@ -73,7 +75,7 @@ void GlassLid::StandOver(const BossFight& fight) {
     const Vec2 size = Glass->Image->WorldArea().Size();
     _scale = kRoom * std::max(whole.Size().x / size.x, whole.Size().y / size.y);
     const Vec2 foot{whole.Center().x, whole.min.y};
-    Lid->SetPosition(foot + OutOfRock(whole.Center(), foot, size * _scale));
+    Lid->SetPosition(foot + OutOfRock(whole, foot, size * _scale));
 }
 
 }  // namespace pellorin
