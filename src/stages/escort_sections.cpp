@@ -197,7 +197,7 @@ void PlayAnimationHighSpeed::HurtAtEdges(float dt) {
     const float x = hero.WorldPosition().x;
     const float inside = std::min(x - room->BottomLeft.x, room->TopRight.x - x) - kEdge;
     if (inside < kWarns) {
-        BossAdvice::SayAbove("離車太遠會受傷，快回來！", kReads, BossAdvice::kBelowBar);
+        BossAdvice::SayAbove("離車太遠會受傷，待在車旁！", kReads, BossAdvice::kBelowBar);
     }
     if (inside < 0) {
         hero.Health().SetRate(hero.Health().rate() - kEdgeHurts * dt);
