@@ -207,14 +207,11 @@ BubbleTalker& PlaceStep(std::string_view conversation, Vec2 place) {
     return PlaceBubbleTalker<T>(conversation, place);
 }
 
-// Below the summit one leaps about on her plank, and falls from it. Who does so hasn't left her, or she would
-// begin anew at each landing.
+// Below the summit one leaps about on her plank.
 BubbleTalker& PlaceSummitHint(std::string_view conversation, Vec2 place) {
-    constexpr Vec2 kWider{1.6f, 1.1f};  // units: the plank, and how high he leaps
+    constexpr float kPlank = 1.6f;  // units
     auto& talk = PlaceBubbleTalker<redev::quastel::SimmerMt>(conversation, place);
-    auto& reach = *talk.Owner().Get<host::BoxCollider>();
-    reach.Size += kWider;
-    reach.Offset.y += kWider.y / 2;
+    talk.Owner().Get<host::BoxCollider>()->Size.x += kPlank;
     return talk;
 }
 
@@ -560,6 +557,13 @@ Object& PlaceFirstTalk(std::string_view number, Vec2 place) {
     return simmer;
 }
 
+// Who leaps before her hasn't left her, or she would begin anew at each landing.
+void ReachUpToLeaps(host::BoxCollider& area) {
+    constexpr float kLeaps = 1.1f;  // units
+    area.Size.y += kLeaps;
+    area.Offset.y += kLeaps / 2;
+}
+
 // A step of Simmer's story on the mountain, by the name of its class.
 Object& PlaceStoryStep(std::string_view name, Vec2 place) {
     const auto* step = std::ranges::find(kSteps, name, &StoryStep::Name);
@@ -567,6 +571,7 @@ Object& PlaceStoryStep(std::string_view name, Vec2 place) {
         throw std::out_of_range("Simmer's story has no such step");
     }
     Object& talker = step->Place(step->Conversation, place).Owner();
+    ReachUpToLeaps(*talker.Get<host::BoxCollider>());
     if (step->IsFarAway) {
         Object& can = *talker.Find("simmer");
         can.SetName("can");  // it stays there wherever she is

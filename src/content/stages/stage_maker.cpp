@@ -88,10 +88,12 @@ struct Thing {
 };
 
 // What lies below its own point hangs from the ceiling, if there is one. All stand behind the ground's grass
-// and hanging roots: a house before them would leave gaps in the ground's outline. Only a hole lies on the
-// ground that it is drawn on, and what is as high as a room is the wall behind everything in it.
+// and hanging roots: a house before them would leave gaps in the ground's outline, and hide the hero's
+// helpers. Only a hole lies on the ground that it is drawn on, and what is as high as a room is the wall
+// behind everything in it.
 void PlacePicture(const Stage& stage, const Thing& thing) {
-    constexpr int kOnGround = kGroundOrder + 1, kBehindDoors = kBehindGround - 1, kWall = kBehindDoors - 1;
+    constexpr int kOnGround = kGroundOrder + 1, kBehindHelpers = kBehindGround - 2,
+                  kWall = kBehindHelpers - 1;
     constexpr float kHole = 0.05f, kRoom = 3.3f;  // units: at least so deep, and so high
     const host::Area area = host::FindPicture(thing.Name)->WorldArea();
     const int column = static_cast<int>(thing.Place.x / StageMap::kCell);
@@ -101,7 +103,7 @@ void PlacePicture(const Stage& stage, const Thing& thing) {
     FollowStory(PlaceProp(thing.Name, thing.Place + Vec2{0, hangs ? StageMap::kCell : 0},
                           area.Size().y > kRoom ? kWall
                           : isHole              ? kOnGround
-                                                : kBehindDoors),
+                                                : kBehindHelpers),
                 {}, {std::string(thing.Name)});
 }
 
