@@ -613,8 +613,8 @@ void BuildWhiteOut() {
     AddDriftingHero(canvas.Owner());
     host::AnimatorPlan plan("White-out");
     plan.State("Nothing");
-    constexpr float kWhite = 10, kEnd = 15;  // seconds: then the next scene comes
-    constexpr float kDrifts = 6.5f;
+    constexpr float kWhite = 6, kEnd = 15;    // seconds: then the next scene comes
+    constexpr float kDrifts = kWhite + 0.5f;  // once he isn't seen on the stage any more
     plan.State(
         "WhiteOut",
         KeepClip(

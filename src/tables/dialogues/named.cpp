@@ -2100,7 +2100,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Grill.At(Right), "那就再撐一半！", "Grill_PanicWhat"}}},
         {"TowerDefenceEnd", 0,
          {{Simmer, "……停了。", "Simmer_Dish"},
-          {Grill.At(Left), "它們全部停下來了。在聞。"},
+          {Grill.At(Left), "它們聞到了。全都排到門外去了。"},
           {Grill.At(Left), "湯的顏色變了。是每一種顏色。"},
           {Simmer, "……好了。真的好了。", "SimmerDia_Sad"},
           {Grill.At(Left), "鍋子在發光。", "Grill_Nervous"},
