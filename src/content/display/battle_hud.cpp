@@ -198,12 +198,19 @@ Object& AddRoadsideHelp(Object& hud) {
 
 // --- Where the hero is, and what happens to him ---
 
-// Where somebody speaks at once, one reads the stage's name after him.
+// Where somebody speaks at once, one reads the stage's name after him. Who has read it needn't do so twice.
 class WaitsForTalk : public host::Component {
 public:
-    void Update(float) override {
-        Owner().Get<host::Animator>()->Speed = redev::quastel::TalkingUIManager::Showing() ? 0 : 1;
+    void Update(float dt) override {
+        constexpr float kReads = 1;  // second
+        const bool talks = redev::quastel::TalkingUIManager::Showing();
+        const float shown = Owner().Get<Group>()->Alpha;
+        _read = shown == 0 ? 0 : _read + (shown == 1 && !talks ? dt : 0);
+        Owner().Get<host::Animator>()->Speed = talks && _read < kReads ? 0 : 1;
     }
+
+private:
+    float _read = 0;  // seconds
 };
 
 Text& AddSceneName(Object& hud) {
