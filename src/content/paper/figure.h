@@ -9,6 +9,8 @@ namespace content {
 
 // Of drawing: the ground's, and of what it covers.
 inline constexpr int kGroundOrder = -10, kBehindGround = kGroundOrder - 1;
+// Of a wall as high as its room: behind all that stands there, and before who looks in at its window.
+inline constexpr int kRoomWallOrder = kBehindGround - 3;
 
 // One sheet of a paper figure. Places are screen points from its parent part (or the figure's feet), x to the
 // right and y up; turns are counter-clockwise degrees.

@@ -557,13 +557,6 @@ Object& PlaceFirstTalk(std::string_view number, Vec2 place) {
     return simmer;
 }
 
-// Who leaps before her hasn't left her, or she would begin anew at each landing.
-void ReachUpToLeaps(host::BoxCollider& area) {
-    constexpr float kLeaps = 1.1f;  // units
-    area.Size.y += kLeaps;
-    area.Offset.y += kLeaps / 2;
-}
-
 // A step of Simmer's story on the mountain, by the name of its class.
 Object& PlaceStoryStep(std::string_view name, Vec2 place) {
     const auto* step = std::ranges::find(kSteps, name, &StoryStep::Name);
@@ -571,7 +564,6 @@ Object& PlaceStoryStep(std::string_view name, Vec2 place) {
         throw std::out_of_range("Simmer's story has no such step");
     }
     Object& talker = step->Place(step->Conversation, place).Owner();
-    ReachUpToLeaps(*talker.Get<host::BoxCollider>());
     if (step->IsFarAway) {
         Object& can = *talker.Find("simmer");
         can.SetName("can");  // it stays there wherever she is

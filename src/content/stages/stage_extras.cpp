@@ -294,7 +294,7 @@ std::string NameOf(const Cue& cue) {
 // The putrid one looks out of the earth, or in at a window from behind its wall, and doors slide up into the
 // ceiling. Nobody stands behind a thing, and who comes in the middle of a fight isn't hidden by it.
 int OrderOf(const Cue& cue) {
-    constexpr int kBeforeFoes = 19, kBehindWalls = kBehindGround - 3;
+    constexpr int kBeforeFoes = 19, kBehindWalls = kRoomWallOrder - 1;
     const std::string_view picture = cue.Picture;
     if (cue.Path == kHelp) {
         return kBeforeFoes;

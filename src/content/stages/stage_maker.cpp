@@ -33,6 +33,7 @@
 #include "content/stages/stage_parts.h"
 #include "content/stages/stage_things.h"
 #include "content/wildlife/creatures.h"
+#include "dialogue/bubble_talkers.h"
 #include "dialogue/story_triggers.h"
 #include "framework/text.h"
 #include "host/base/log.h"
@@ -92,8 +93,7 @@ struct Thing {
 // helpers. Only a hole lies on the ground that it is drawn on, and what is as high as a room is the wall
 // behind everything in it.
 void PlacePicture(const Stage& stage, const Thing& thing) {
-    constexpr int kOnGround = kGroundOrder + 1, kBehindHelpers = kBehindGround - 2,
-                  kWall = kBehindHelpers - 1;
+    constexpr int kOnGround = kGroundOrder + 1, kBehindHelpers = kBehindGround - 2;
     constexpr float kHole = 0.05f, kRoom = 3.3f;  // units: at least so deep, and so high
     const host::Area area = host::FindPicture(thing.Name)->WorldArea();
     const int column = static_cast<int>(thing.Place.x / StageMap::kCell);
@@ -101,7 +101,7 @@ void PlacePicture(const Stage& stage, const Thing& thing) {
     const bool hangs = area.max.y < -area.min.y && stage.Map.IsSolid(column, row + 1);
     const bool isHole = area.min.y < -kHole && stage.Map.IsSolid(column, row - 1);
     FollowStory(PlaceProp(thing.Name, thing.Place + Vec2{0, hangs ? StageMap::kCell : 0},
-                          area.Size().y > kRoom ? kWall
+                          area.Size().y > kRoom ? kRoomWallOrder
                           : isHole              ? kOnGround
                                                 : kBehindHelpers),
                 {}, {std::string(thing.Name)});
@@ -226,10 +226,13 @@ host::Object& MakeArea(const Stage&, const pellorin::NeededObject& what, Marks m
     return PlaceArea(what.Path, Between(marks));
 }
 
+constexpr float kHighestLeap = 6.5f;  // units; with five jumps in the air he rises by 6
+constexpr float kOneLeap = 1.8f;      // the same for one from the ground
+
 // What begins as the hero passes: nobody leaps over it, whatever he has learnt. A floor above it ends it,
 // also one beside it on whose edge he would be in its reach: from there he doesn't see who speaks.
-void ReachUp(host::Object& gate, const StageMap& map) {
-    constexpr float kHighestLeap = 6.5f, kWithin = 0.01f;  // units; with five jumps in the air he rises by 6
+void ReachUp(host::Object& gate, const StageMap& map, float highest = kHighestLeap) {
+    constexpr float kWithin = 0.01f;  // units
     auto& shape = *gate.Get<host::BoxCollider>();
     const host::Area area = host::Area::Around(gate.Position().XY() + shape.Offset, shape.Size);
     const auto cellAt = [](float place) { return static_cast<int>(place / StageMap::kCell); };
@@ -246,7 +249,7 @@ void ReachUp(host::Object& gate, const StageMap& map) {
                                    [&](int column) { return isGround(column, row); });
     };
     float top = area.max.y;
-    while (top - area.min.y < kHighestLeap && !ends(cellAt(top))) {
+    while (top - area.min.y < highest && !ends(cellAt(top))) {
         top = static_cast<float>(cellAt(top) + 1) * StageMap::kCell;
     }
     shape.Size.y += top - area.max.y;  // the place itself stays where it is
@@ -489,6 +492,10 @@ void Place(const Stage& stage, std::string_view name, Marks marks) {
             // Who just talks begins at once: the hero wouldn't have come down to him yet.
             if (moment && !moment->Moment->Does(redev::quastel::StoryMoment::Spoken)) {
                 ReachUp(placed, stage.Map);
+            }
+            // Who leaps before a speaker hasn't left him, or he would begin anew at each landing.
+            if (placed.Get<redev::quastel::BubbleTalker>()) {
+                ReachUp(placed, stage.Map, kOneLeap);
             }
         }
     } else if (name.ends_with('*')) {
