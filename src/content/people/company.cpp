@@ -31,8 +31,9 @@ constexpr std::string_view kRooted[] = {
     "npc/on_television", "npc/peas",     "npc/rob",    "npc/sleepers",
 };
 
+constexpr std::string_view kPeople = "npc/";
+
 bool CanWalk(std::string_view name) {
-    constexpr std::string_view kPeople = "npc/";
     return name.starts_with(kPeople) && name.find('/', kPeople.size()) == std::string_view::npos &&
            std::ranges::find(kRooted, name) == std::end(kRooted);
 }
@@ -87,6 +88,12 @@ void Company::Start() {
     std::ranges::transform(stations, std::back_inserter(_stations), [](const Workplace* station) {
         return station->Owner().Get<host::Collider>()->Bounds();
     });
+    for (const host::Object* loner : Owner().InScene().Roots()) {
+        const auto* figure = loner->Get<host::Sprite>();
+        if (figure && figure->Image && figure->Image->Name().starts_with(kPeople) && loner->ActiveSelf()) {
+            _stations.push_back(figure->Bounds());  // he only stands about, and would be hidden
+        }
+    }
     if ((_reach = Owner().Get<host::BoxCollider>())) {
         _left = _reach->Offset.x - _reach->Size.x / 2;
         _right = _reach->Offset.x + _reach->Size.x / 2;
