@@ -1,6 +1,7 @@
 #include "cuisine/guards.h"
 
 #include "bullets/bullet_hits.h"
+#include "combat/older_hits.h"
 #include "cuisine/lerp_sources.h"
 #include "hero/hero_manager.h"
 #include "tables/cuisines/cuisine_tables.h"
@@ -41,6 +42,10 @@ void DefensiveData::Make(Object& part) {
     _defensive->IsWaterShield = true;
     _defensive->BulletHellTrigger->Radius = kGuardRadius;
     _defensive->BulletHellTrigger->RemovingBullets = true;
+    // What animals shoot knows only those whom older attackers see.
+    auto& older = part.Add<quastel::DefenceBackwardCompatibility>();
+    older.Defensive = _defensive;
+    older.Side = HeroManager::Instance->Owner().Get<quastel::DefenceBackwardCompatibility>()->Side;
     _aliveFxToggles.clear();
     for (const AnimatorParameterBool& toggle : AliveFxToggles) {
         if (Object* shown = IHero::Instance->Figure()->Find(toggle.AnimatorPath)) {
