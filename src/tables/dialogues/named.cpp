@@ -135,7 +135,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
           {Grill, "……她在煮東西。", "Grill_Revive00_2"},
           {Grill, "紅豆湯。她難過的時候都煮紅豆湯。", "Grill_Revive03"},
           {Grill, "我應該下去喝的。", "Grill_Revive03"},
-          {Grill, "還不行。我先把這身紅色的東西弄掉。", "Grill_Revive03"},
+          {Grill, "還不行。我先把這身紅色的東西和縫線弄掉。", "Grill_Revive03"},
           {Grill, "我不想再弄髒她的鍋子了。", "Grill_Revive05"}}},
         {"GrillHouseChat01", 100,
          {{BigVine.At(Left), "你這裡的書真多。都是食譜。"},
