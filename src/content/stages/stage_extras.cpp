@@ -119,9 +119,10 @@ const Cue kCues[] = {
     {kTown, kShowUp, "PlantRebelSimmerLeave", "npc/grill", {2.5f, 0}, Act::Goes},
 
     // A governor on a screen; two who leave as soon as there is work.
-    {kLab, kScreen, "DroneLabNickleIdle", "npc/screen/nickle", {0.9f, 1.8f}, Act::Pops},
+    {kLab, kScreen, "", "prop/laboratory_screen", {0.9f, 1.8f}, Act::Is},
+    {kLab, kScreen, "DroneLabNickleIdle", "npc/screen/nickle", {0.9f, 1.8f}, Act::Is},
     {kLab, kScreen, "DroneLabNickleStart", "npc/screen/nickle", {0.9f, 1.8f}, Act::Trembles},
-    {kLab, kScreen, "DroneLabNickleFade", "npc/screen/nickle", {0.9f, 1.8f}, Act::Rises},
+    {kLab, kScreen, "DroneLabNickleFade", "npc/screen/nickle", {0.9f, 1.8f}, Act::IsGone},
     {kLab, kLabGrill, "", "npc/grill", {1.7f, 0}, Act::Is},
     {kLab, kLabGrill, "GrillNPC_fade", "npc/grill", {1.7f, 0}, Act::Goes},
     {kLab, kLabSimmer, "", "npc/simmer_work", {1.1f, 0}, Act::Is},
