@@ -50,7 +50,8 @@ Object& Picture(Object& parent, std::string_view picture, int order = kDeviceOrd
     return part;
 }
 
-// Something that slides up into the ceiling once somebody plays its state "Opens".
+// Something that slides up into the ceiling once somebody plays its state "Opens". There it is gone: a thin
+// one would let it stand out on the floor above.
 Object& MakeShutter(std::string_view name, Vec2 place, std::string_view picture) {
     static const host::AnimatorPlan* const plan = [] {
         host::AnimatorPlan made("Shutter");
@@ -62,11 +63,14 @@ Object& MakeShutter(std::string_view name, Vec2 place, std::string_view picture)
                         .Lasts(kOpens)
                         .Move("Leaf", {{0, {}}, {0.08f, {0, -0.06f}}, {kOpens, {0, kDoorHeight * 0.94f}}})))
             .GoAtEnd("Open");
-        made.State("Open",
-                   host::KeepClip(Clip("A shutter is up").Move("Leaf", {{0, {0, kDoorHeight * 0.94f}}})));
+        made.State(
+            "Open",
+            host::KeepClip(
+                Clip("A shutter is up").Switch("Leaf", 0, 0).Move("Leaf", {{0, {0, kDoorHeight * 0.94f}}})));
         made.State("Closes",
                    host::KeepClip(Clip("A shutter comes down")
                                       .Lasts(kCloses)
+                                      .Switch("Leaf", 0)
                                       .Move("Leaf", {{0, {0, kDoorHeight * 0.94f}}, {kCloses, {}}})))
             .GoAtEnd("Shut");
         return host::KeepPlan(std::move(made));
