@@ -2065,7 +2065,7 @@ const std::vector<DialogueRow>& NamedDialogues() {
         {"TowDenceStart", 0,
          {{Simmer, "它們來了！大家就位！", "SimmerDialogue_Serious"},
           {Nickle.At(Left), "左側三十，右側三十，中間三十。非常平均。"},
-          {Wei.At(Right), "我守鍋子。"},
+          {Wei.At(Right), "我守後門。"},
           {Grill.At(Left), "我守西米。", "Grill_Serious"},
           {Simmer, "我守味道。"},
           {Nickle.At(Left), "殭屍先生守剩下的。"},
