@@ -3,6 +3,7 @@
 #include "bullets/bullet_hits.h"
 #include "combat/older_hits.h"
 #include "cuisine/lerp_sources.h"
+#include "engine/asset_manager.h"
 #include "hero/hero_manager.h"
 #include "tables/cuisines/cuisine_tables.h"
 
@@ -45,7 +46,7 @@ void DefensiveData::Make(Object& part) {
     // What animals shoot knows only those whom older attackers see.
     auto& older = part.Add<quastel::DefenceBackwardCompatibility>();
     older.Defensive = _defensive;
-    older.Side = HeroManager::Instance->Owner().Get<quastel::DefenceBackwardCompatibility>()->Side;
+    older.Side = AssetManager::Instance->HeroFaction;
     _aliveFxToggles.clear();
     for (const AnimatorParameterBool& toggle : AliveFxToggles) {
         if (Object* shown = IHero::Instance->Figure()->Find(toggle.AnimatorPath)) {

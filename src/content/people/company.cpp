@@ -57,6 +57,16 @@ float WayInFilm(const host::Object& figure) {
     return way;
 }
 
+// Which of the areas, so much wider on each side, the place lies in. None: it is free.
+const host::Area* AreaAt(const std::vector<host::Area>& areas, Vec2 place, float beside) {
+    const float middle = place.y + kHeroStands.y;
+    const auto found = std::ranges::find_if(areas, [=](const host::Area& area) {
+        return area.min.x - beside < place.x && place.x < area.max.x + beside && area.min.y < middle &&
+               middle < area.max.y;
+    });
+    return found != areas.end() ? &*found : nullptr;
+}
+
 }  // namespace
 
 std::string_view Company::Sign() const {
@@ -91,7 +101,7 @@ void Company::Start() {
     for (const host::Object* loner : Owner().InScene().Roots()) {
         const auto* figure = loner->Get<host::Sprite>();
         if (figure && figure->Image && figure->Image->Name().starts_with(kPeople) && loner->ActiveSelf()) {
-            _stations.push_back(figure->Bounds());  // he only stands about, and would be hidden
+            _loners.push_back(figure->Bounds());  // he only stands about, and would be hidden
         }
     }
     if ((_reach = Owner().Get<host::BoxCollider>())) {
@@ -192,21 +202,14 @@ float Company::Free(const Talker& one, float x, float side) const {
     if (thing != People.end()) {
         return Free(one, thing->Home.x + side * kBetweenTalkers, side);
     }
-    const host::Area* station = StationAt({x, one.Home.y}, kHalf);
-    if (!station) {
+    const host::Area* taken = AreaAt(_stations, {x, one.Home.y}, kHalf);
+    if (!taken) {
+        taken = AreaAt(_loners, {x, one.Home.y}, kHalf);
+    }
+    if (!taken) {
         return x;
     }
-    return Free(one, side > 0 ? station->max.x + kHalf : station->min.x - kHalf, side);
-}
-
-// Whose reach, so much wider on each side, the place lies in. None: it is free.
-const host::Area* Company::StationAt(Vec2 place, float beside) const {
-    const float middle = place.y + kHeroStands.y;
-    const auto station = std::ranges::find_if(_stations, [=](const host::Area& area) {
-        return area.min.x - beside < place.x && place.x < area.max.x + beside && area.min.y < middle &&
-               middle < area.max.y;
-    });
-    return station != _stations.end() ? &*station : nullptr;
+    return Free(one, side > 0 ? taken->max.x + kHalf : taken->min.x - kHalf, side);
 }
 
 void Company::Walk(Talker& one, float step) {
@@ -228,7 +231,7 @@ void Company::ReachOut() {
     float left = _left, right = _right;
     for (const Talker& one : People) {
         const float x = one.Figure->Position().x;
-        if (one.IsAway && !StationAt({x, one.Home.y}, kAtStation)) {
+        if (one.IsAway && !AreaAt(_stations, {x, one.Home.y}, kAtStation)) {
             left = std::min(left, x - Owner().Position().x - kBeside);
             right = std::max(right, x - Owner().Position().x + kBeside);
         }

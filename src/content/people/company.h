@@ -49,13 +49,12 @@ private:
     bool HidesSpeaker(const redev::quastel::HeroManager& hero, float dt);
     bool FindPlaces(float hero, bool facesRight, float between, bool pass);
     float Free(const Talker& one, float x, float side) const;
-    const host::Area* StationAt(host::Vec2 place, float beside) const;
     void Walk(Talker& one, float step);
     void ReachOut();
 
-    std::vector<host::Area> _stations;    // where nobody stands who makes room
-    host::Ref<host::BoxCollider> _reach;  // where the hero can speak to them
-    float _left = 0, _right = 0;          // its ends while all are at home, from the company's place
+    std::vector<host::Area> _stations, _loners;  // where nobody stands who makes room
+    host::Ref<host::BoxCollider> _reach;         // where the hero can speak to them
+    float _left = 0, _right = 0;                 // its ends while all are at home, from the company's place
     float _hidden = 0;  // seconds for which the hero has stood before who speaks in the bubble
 };
 

@@ -122,6 +122,7 @@ const Cue kCues[] = {
     {kLab, kScreen, "", "prop/laboratory_screen", {0.9f, 1.8f}, Act::Is},
     {kLab, kScreen, "DroneLabNickleIdle", "npc/screen/nickle", {0.9f, 1.8f}, Act::Is},
     {kLab, kScreen, "DroneLabNickleStart", "npc/screen/nickle", {0.9f, 1.8f}, Act::Trembles},
+    {kLab, kScreen, "DroneLabNickleStart", "prop/laboratory_screen", {0.9f, 1.8f}, Act::Trembles},
     {kLab, kScreen, "DroneLabNickleFade", "npc/screen/nickle", {0.9f, 1.8f}, Act::IsGone},
     {kLab, kLabGrill, "", "npc/grill", {1.7f, 0}, Act::Is},
     {kLab, kLabGrill, "GrillNPC_fade", "npc/grill", {1.7f, 0}, Act::Goes},

@@ -231,7 +231,7 @@ const std::vector<DialogueRow>& Chater1Dias() {
           {Nobody, "……那我在這裡站了六年，是為了什麼？", "BananaDia"}}},
         {"Bau01BossRoomChat", 35,
          {{Simmer, "前面味道不對。有狗，而且是沒吃飯的那種。", "SimmerDialogue_Serious"},
-          {Simmer, "餓的話，打開包包換道菜。死在空腹上，我會很沒面子。"}}},
+          {Simmer, "餓的話，打開背包換道菜。死在空腹上，我會很沒面子。"}}},
         {"Bau01Carrot01", 35,
          {{Nobody, "站住。住戶證。", "CarrotDia_Angry"},
           {Nobody, "……這是一片魚乾。", "CarrotDia_Angry"},
