@@ -52,6 +52,7 @@ public:
     virtual quastel::IOffensive* Melee() const { return nullptr; }       // what the older one strikes with
     virtual const quastel::Stomach* Stomach() const { return nullptr; }  // the older one's
     virtual const RedevRadioData* HealthGauge() const { return nullptr; }
+    virtual bool LosesHealthUnhurt() const { return false; }  // something that he has eaten takes it
     virtual const RedevRadioData* WillGauge() const { return nullptr; }
     virtual const RedevRadioData* ActionProgress() const { return nullptr; }  // of what he is doing
     virtual bool FacesRight() const { return true; }

@@ -148,6 +148,10 @@ void HeroManager::OnDestroy() {
     Surroundings.End();
 }
 
+bool HeroManager::LosesHealthUnhurt() const {
+    return pellorin::CuisineData2List_c3::OnlyShield.IsEquipt();
+}
+
 // --- A frame ---
 
 void HeroManager::UpdateWith(float dt) {

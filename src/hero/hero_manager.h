@@ -122,6 +122,7 @@ public:
     IWaterChecker* WaterChecker() const override { return WaterChekerComponent.Get(); }
     bool EarInWater() const override;
     const RedevRadioData* HealthGauge() const override { return &Defensive->CurrentHealth; }
+    bool LosesHealthUnhurt() const override;
     const RedevRadioData* WillGauge() const override { return &Will; }
     const RedevRadioData* ActionProgress() const override { return &Progress; }
     Object* Hand() const override { return _look ? _look->Hand.Get() : nullptr; }

@@ -30,7 +30,6 @@
 #include "progress/user_status.h"
 #include "scene/interactables.h"
 #include "scene/scene_event.h"
-#include "tables/cuisines/cuisine_tables.h"
 #include "ui/chapter/older/arcade.h"
 #include "ui/status_book/buff_shop.h"
 #include "ui/status_book/ui_pages.h"
@@ -322,9 +321,8 @@ void BattleUiManager::CheckHealth() {
     // Whom a dish heals in the moment of his death is dead all the same.
     const bool isDead = HeroManager::Instance && HeroManager::Instance->IsDead();
     const float health = isDead ? 0 : hero->HealthGauge()->value;
-    // He spat out what let him have more, or has eaten what takes all but one point from whoever is healed.
-    const bool isUnharmed = health == hero->HealthGauge()->max ||
-                            (health > 0 && pellorin::CuisineData2List_c3::OnlyShield.IsEquipt());
+    // He may also have spat out what let him have more.
+    const bool isUnharmed = health == hero->HealthGauge()->max || (health > 0 && hero->LosesHealthUnhurt());
     if (health < _lastHealth && !isUnharmed) {
         HurtFlash();
         if (health <= 0) {
