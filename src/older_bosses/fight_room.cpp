@@ -1,6 +1,7 @@
 #include "older_bosses/fight_room.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "framework/game_side.h"
 #include "host/drawing/camera.h"
@@ -86,6 +87,19 @@ void RoomOfPit::Update(float) {
         const float x = hero->WorldPosition().x;
         const bool fights = Room->ActiveSelf() && pellorin::Monster::FightingBoss();
         Room->SetActive(fights || (x > Left && x < Right));
+        if (fights) {
+            BringHelpersIn();
+        }
+    }
+}
+
+// Whom its gates have shut out, as from any other arena.
+void RoomOfPit::BringHelpersIn() const {
+    constexpr float kFar = std::numeric_limits<float>::infinity();
+    for (const host::Ref<pellorin::Monster>& helper : pellorin::Monster::monsters) {
+        if (helper && helper->isHeroFaction() && !helper->IsDead()) {
+            KeepWithin(*helper, {{Left, -kFar}, {Right, kFar}});
+        }
     }
 }
 

@@ -32,6 +32,9 @@ public:
     float Left = 0, Right = 0;
 
     void Update(float dt) override;
+
+private:
+    void BringHelpersIn() const;
 };
 
 }  // namespace redev::quastel
