@@ -190,8 +190,8 @@ bool Company::FindPlaces(float hero, bool facesRight, float between, bool pass) 
     return isRoom;
 }
 
-// Or beyond the things that stand there: those that talk, and a stove, a cooker or an anvil. His own place is
-// free, however close to them it is in a crowd.
+// Or beyond what stands there: things that talk, a stove, a cooker or an anvil, and whoever only stands
+// about. His own place is free, however close to them it is in a crowd.
 float Company::Free(const Talker& one, float x, float side) const {
     constexpr float kTouches = 0.9f * kBetweenTalkers, kHalf = 0.1f;
     if (x == one.Home.x) {
