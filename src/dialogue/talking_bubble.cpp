@@ -391,7 +391,7 @@ void TalkingBubbleManager::LateUpdate(float dt) {
     _root->SetPosition(hangs + way + Vec2{_beside, 0});
     _TypeWriterFx->SetEnabled(_state == State::Speaking && !IsHeroAway());
     if (_state == State::Interrupted && _lingers > 0) {
-        // Nobody could read grey words without their paper, and none wait where she has just left.
+        // Nobody could read grey words without their paper, and none wait where the speaker has just left.
         const bool isOver = _hasSpeakerLeft || MayShow(pellorin::Paper::Bubble, Place()) < 1;
         _lingers = isOver ? 0 : _lingers - dt;
         if (_lingers <= 0) {

@@ -202,14 +202,12 @@ float Company::Free(const Talker& one, float x, float side) const {
     if (thing != People.end()) {
         return Free(one, thing->Home.x + side * kBetweenTalkers, side);
     }
-    const host::Area* taken = AreaAt(_stations, {x, one.Home.y}, kHalf);
-    if (!taken) {
-        taken = AreaAt(_loners, {x, one.Home.y}, kHalf);
+    for (const auto* areas : {&_stations, &_loners}) {
+        if (const host::Area* taken = AreaAt(*areas, {x, one.Home.y}, kHalf)) {
+            return Free(one, side > 0 ? taken->max.x + kHalf : taken->min.x - kHalf, side);
+        }
     }
-    if (!taken) {
-        return x;
-    }
-    return Free(one, side > 0 ? taken->max.x + kHalf : taken->min.x - kHalf, side);
+    return x;
 }
 
 void Company::Walk(Talker& one, float step) {

@@ -52,9 +52,10 @@ private:
     void Walk(Talker& one, float step);
     void ReachOut();
 
-    std::vector<host::Area> _stations, _loners;  // where nobody stands who makes room
-    host::Ref<host::BoxCollider> _reach;         // where the hero can speak to them
-    float _left = 0, _right = 0;                 // its ends while all are at home, from the company's place
+    // Where nobody stands who makes room: where the hero works, and where somebody else only stands about.
+    std::vector<host::Area> _stations, _loners;
+    host::Ref<host::BoxCollider> _reach;  // where the hero can speak to them
+    float _left = 0, _right = 0;          // its ends while all are at home, from the company's place
     float _hidden = 0;  // seconds for which the hero has stood before who speaks in the bubble
 };
 

@@ -321,7 +321,7 @@ void BattleUiManager::CheckHealth() {
     // Whom a dish heals in the moment of his death is dead all the same.
     const bool isDead = HeroManager::Instance && HeroManager::Instance->IsDead();
     const float health = isDead ? 0 : hero->HealthGauge()->value;
-    // He may also have spat out what let him have more.
+    // Nor is he hurt who has spat out what let him have more.
     const bool isUnharmed = health == hero->HealthGauge()->max || (health > 0 && hero->LosesHealthUnhurt());
     if (health < _lastHealth && !isUnharmed) {
         HurtFlash();
