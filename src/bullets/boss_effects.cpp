@@ -117,7 +117,7 @@ Routine BossDefeatFx::Defeating() {
     Defating = false;
     UserStatus::Current().ExtraCuisine.clear();
     UiPages::Instance().BuffShop->CanOpen = false;
-    ClearCard();  // somebody else may have cast one meanwhile
+    ClearCard();  // another boss may have cast one meanwhile
 }
 
 }  // namespace pellorin

@@ -7,7 +7,7 @@
 #include "host/scene/object.h"
 #include "monsters/monster_data2.h"
 
-// What one sees of a boss's fight besides himself. Both lie in the battle's scene.
+// Effects of a boss's fight beside the boss himself. Both lie in the battle's scene.
 namespace pellorin {
 
 // The picture behind a spell card, and the burst when the card breaks. Each picture is a scene of its own,
@@ -22,7 +22,7 @@ public:
     void Update(float) override;
 
     static void Load(std::string_view scene);
-    static std::string_view SceneOf(TachieIndex older);  // of bosses who name none
+    static std::string_view SceneOf(TachieIndex older);  // of bosses that name none
     void Launch(std::string_view scene);                 // as soon as it is loaded
     void Clear();
     void SpellBreak(Vec2 position);
@@ -46,7 +46,7 @@ public:
     void OnDisable() override { Defating = false; }
 
     void Defeat(Vec2 position);
-    // One hears that a boss has fallen, also of those who end in their own way.
+    // Plays the sound of a boss's fall. Bosses that end in their own way call it, too.
     static void Toll(Vec2 position);
 
 private:

@@ -9,7 +9,7 @@
 // Bosses of the older way of writing records shoot from parts of their figures.
 namespace pellorin {
 
-// Sits on such a part, and acts while a clip has that switched on.
+// Sits on such a part, and acts while a clip has switched the part on.
 class BossPart : public Component {
 public:
     Ref<pellorin::Monster> Monster;
@@ -18,7 +18,7 @@ protected:
     Vec2 Place() const { return Owner().Position().XY(); }
 };
 
-// On the whole figure without a path. None where there is no such part.
+// Adds to the whole figure without a path. None where there is no such part.
 template <class Part>
 Part* AddPart(Monster& monster, std::string_view path) {
     Object* object = path.empty() ? &monster.Animator->Owner() : monster.FindPart(path);

@@ -56,7 +56,7 @@ void SpellSteps3::SpellBreak() {
     }
 }
 
-// Who has a single section is no boss.
+// A monster with a single section is no boss.
 void SpellSteps3::Break() {
     if (HealthSections.size() < 2) {
         return;

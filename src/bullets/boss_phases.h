@@ -23,7 +23,7 @@ public:
     quastel::DamageTypes Calculate(quastel::DamageTypes input) override { return input * Scale; }
 };
 
-// The health of a monster, section by section, and what one sees of a boss's fight: the last section comes
+// The health of a monster, section by section, and the effects of a boss's fight. The last section comes
 // first in the list. The monster owns it, and tells it of its spell cards and of its death.
 class SpellSteps3 {
 public:
@@ -39,7 +39,7 @@ public:
     float GetThreshold(int index) const;        // the health of that many sections
     float GetThresholdAfter(int fought) const;  // what is left of it after so many
     void SpellCast();                           // shows the picture behind the card
-    void SpellBreak();                          // away with it, and with all bullets
+    void SpellBreak();                          // removes the picture, and all bullets
     void Break();                               // the monster has died
 
 private:

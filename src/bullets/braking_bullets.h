@@ -32,7 +32,7 @@ private:
     // Of a bullet that has stood still.
     struct RotatingRay {
         bool Spirals = false;
-        float Age = 0;  // of the bullet in the last step: less now, and another one has its row
+        float Age = 0;  // of the bullet in the last step; if it is less now, another bullet has this row
         Vec2 Start;
         float Degree = 0, AwayVelocity = 0, Time = 0;
     };

@@ -26,7 +26,7 @@ void BulletAttacker::OnEnable() {
     }
 }
 
-// Stands for a bullet among what an attack can hit.
+// A defender that stands for a bullet, so that an attack can hit it.
 quastel::Defensive& BulletAttacker::ProxyOf(Vec2 place, float health) {
     static Ref<quastel::Defensive> proxy;
     if (!proxy) {

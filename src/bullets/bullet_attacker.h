@@ -5,8 +5,8 @@
 
 namespace pellorin {
 
-// Beside an attack: lets it strike the bullets of monsters, the first that it touches in each fixed step. Who
-// makes the attack adds it. What hits do besides damage happens with bullets, too.
+// Lies beside an attack and lets it strike the bullets of monsters, the first that it touches in each fixed
+// step. The maker of the attack adds it. Other effects of a hit happen with bullets, too.
 class BulletAttacker : public Component {
 public:
     float Radius = 0;           // 0: as wide as the attack's collider

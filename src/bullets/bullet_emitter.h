@@ -9,8 +9,8 @@
 namespace pellorin {
 
 // A gun without a hand: lets the bullets of a pool fly by a pattern, once for each call or so many times a
-// second. Weapons, dishes and monsters own one each and say where and at whom; as the end of another pool's
-// bullets it bursts where they end.
+// second. Weapons, dishes and monsters own one each and give it the place and the target. As the end of
+// another pool's bullets it bursts where they end.
 class BulletEmitter2 : public WeaponOnKeyDown,
                        public IWeaponKeyPress,
                        public IWeaponUpdater,
@@ -26,7 +26,7 @@ public:
     std::shared_ptr<pellorin::BulletHellManager> BulletHellManager =
         std::make_shared<BulletHellManagerLinner>();
     std::shared_ptr<BulletEmitPattern> EmitPattern = std::make_shared<BulletEmitPattern_Aim>();
-    Range EmissionRateCountPerSeconds = 0;  // by itself
+    Range EmissionRateCountPerSeconds = 0;  // for volleys by itself
     int TotalWave = kEndless;               // times that a dish shoots by itself, until it works again
     std::string GunpointPath;               // below the hero's animator
     std::string BulletName = "水箭";        // for descriptions
@@ -41,7 +41,7 @@ public:
     virtual bool IsInstalled() const { return BulletHellManager && BulletHellManager->Initialized(); }
     virtual std::vector<Ref<quastel::Offensive>> Offensives() const;  // its bullets', and their poisons'
 
-    // For one of several who shoot from the same pool, each on its own time.
+    // For one of several shooters with the same pool, each on its own time.
     virtual std::shared_ptr<BulletEmitter2> Copy() const;
 
     // --- Shooting ---
@@ -51,7 +51,7 @@ public:
     void Update(float dt) override;
     void Update(float dt, BulletEmitPattern& pattern, float rate);
 
-    // --- Finding its bullets below the template of who shoots ---
+    // --- Finding its bullets below the shooter's template ---
     void Install(Object& root, bool isHero) override;
     virtual void Install(WeaponData2Base& weapon);
 
@@ -72,14 +72,14 @@ public:
     // --- Where a bullet ends ---
     void End(pellorin::BulletHellManager& manager, const BulletPara& bullet) override;
 
-    // The looks of its bullets, below the template of who shoots.
+    // The looks of its bullets, below the shooter's template.
     void AddNeeds(MonsterNeeds& needs) const override;
 
     std::string DescriptionTemplate() const override;
     std::vector<DescribedValue> ColoredValues() const override;
 
 protected:
-    // Tells the pattern where it is; answers how many bullets there are.
+    // Tells the pattern where it is; returns how many bullets there are.
     int RefreshPattern(const BulletHellFaction& faction, Vec2 gunPoint, BulletEmitPattern& pattern);
     void AimWithHero();
 

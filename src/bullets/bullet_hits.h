@@ -7,12 +7,12 @@
 #include "bullets/bullet_pool.h"
 #include "combat/defensive.h"
 
-// How bullets and those whom they hit meet.
+// How bullets meet their targets.
 namespace pellorin {
 
 class GizmosList;
 
-// The last ten bullets of a pool that have hit somebody: one that stays within him hits him once.
+// The last ten bullets of a pool that have hit a defender: a bullet that stays within him hits him once.
 class IgnoringData {
 public:
     explicit IgnoringData(std::weak_ptr<BulletHellManager> manager) : _manager(std::move(manager)) {
@@ -36,12 +36,11 @@ private:
 class BulletHellTrigger {
 public:
     float Radius = 0;              // 0: as large as the collider
-    bool WillAttackBullet = true;  // what hits it is worn down
-    bool RemovingBullets = false;  // or ends at once
-    float Ahead =
-        0;  // units before it, to the right, at which a shield stops what would hit it; left: below 0
+    bool WillAttackBullet = true;  // bullets that hit it are worn down
+    bool RemovingBullets = false;  // or end at once
+    float Ahead = 0;  // units before it, to the right, at which a shield stops bullets; to the left: below 0
     std::vector<std::shared_ptr<BulletHellManager>> Ignoring;  // never hit it
-    bool Log = false;  // tells how many those are as a bullet comes, and "yes" where it is one of theirs
+    bool Log = false;  // logs how many those are as a bullet comes, and "yes" where it is one of theirs
 
     explicit BulletHellTrigger(quastel::Defensive& defensive) : _defensive(defensive) {}
     void CollideWith(const BulletHellFaction& side);
@@ -58,7 +57,7 @@ private:
     std::vector<IgnoringData> _hits;  // one for each pool that has hit it
 };
 
-// Wears down the bullets that hit monsters, as a part of the hit: some don't.
+// Wears down bullets that hit monsters, as a part of the hit. Some monsters don't wear them down.
 class BulletConsume : public quastel::IOffensivePipeNode {
 public:
     explicit BulletConsume(std::weak_ptr<BulletHellManager> manager) : _manager(std::move(manager)) {}
@@ -69,7 +68,7 @@ private:
     std::weak_ptr<BulletHellManager> _manager;
 };
 
-// The creatures of the wild know nothing of bullets: this hits those whom the hero's bullets touch.
+// Creatures of the wild know nothing of bullets: this hits those that the hero's bullets touch.
 void HitOlderReceivers(BulletHellManager& pool);
 
 // Turns each bullet within a sphere into experience. Its object is the sphere, as wide as its scale; an

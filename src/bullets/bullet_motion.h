@@ -20,7 +20,7 @@ protected:
     Vec2 GetPosition(int index, float dt) override;
 };
 
-// In an arc, like what is thrown.
+// In an arc, like a thrown thing.
 class GravityBulletHellManager : public BulletHellManager {
 public:
     float Gravity = -9.8f, GravityScaler = 1;
@@ -63,7 +63,7 @@ protected:
     Vec2 GetPosition(int index, float dt) override;
 };
 
-// After its target: each step it turns by a part of what it lacks.
+// Follows its target: each step it turns by a part of the angle that is left.
 class BulletHellManagerSlerper : public BulletHellManager {
 public:
     float Lerping = 0.2f;

@@ -52,8 +52,8 @@ private:
     Vec2 _way;
 };
 
-// Bullets end one step inside the ground, where nobody would see them burst: the way up to its surface, or
-// back, out of a wall.
+// Returns the way from a bullet's end to where its burst can be seen. Bullets end one step inside the ground:
+// the way leads up to its surface, or back out of a wall.
 Vec2 WayOut(const BulletPara& ended, GroundCells& ground) {
     constexpr float kStep = 0.05f, kFarthest = 0.4f;  // units
     constexpr Vec2 kOutOfSight{0, -1000};
@@ -67,10 +67,11 @@ Vec2 WayOut(const BulletPara& ended, GroundCells& ground) {
             }
         }
     }
-    return kOutOfSight;  // it has flown on in the earth
+    return kOutOfSight;  // the bullet has flown on in the earth
 }
 
-// In the open they fly out of the picture. Where it can't move sideways, they end at the walls of the fight.
+// In the open, bullets fly out of the picture. Where the picture can't move sideways, they end at the walls
+// of the fight.
 Area FieldOfFlight() {
     constexpr float kBeyond = 0.3f, kAlmost = 0.1f;  // units
     Area field{BattleArea::DownLeft, BattleArea::UpRight};
@@ -86,7 +87,7 @@ Area FieldOfFlight() {
 
 }  // namespace
 
-// Hands the bullets that fly to the painter, each frame.
+// Hands the flying bullets to the painter, each frame.
 class BulletHellManager::Picture : public Component {
 public:
     BulletHellManager* Pool = nullptr;
@@ -108,8 +109,8 @@ public:
     }
 
 private:
-    // Side by side, without gaps for those that don't fly. Answers how many there are. Where a whole block
-    // flies or waits, as most do, it goes as one.
+    // Collects the flying bullets side by side, without gaps, and returns how many there are. Where a whole
+    // block flies or waits, as most do, it goes as one.
     size_t Collect() {
         constexpr size_t kBlock = 8;
         constexpr std::array<char, kBlock> kFly{1, 1, 1, 1, 1, 1, 1, 1}, kWait{};
@@ -151,7 +152,8 @@ private:
         }
     }
 
-    // Made when it is needed first. Off and on, so that its clip and its particles begin anew.
+    // Makes the copy when it is needed first. Switches it off and on, so that its clip and its particles
+    // begin anew.
     void Move(int index, Vec2 place) {
         Ref<Object>& copy = Copies[static_cast<size_t>(index)];
         if (!copy) {
@@ -244,7 +246,7 @@ void BulletHellManager::MakePicture() {
             picture.Shown->Order = sprite->Order;
             picture.Shown->Tint = sprite->Tint;
             if (sprite->Order < 0) {
-                picture.Shown->Sorting = host::SortingLayer::Default;  // behind people, who stand there
+                picture.Shown->Sorting = host::SortingLayer::Default;  // behind people
             }
             if (!WillCollide && dynamic_cast<const GravityBulletHellManager*>(this)) {
                 picture.Shown->Sorting =
@@ -374,13 +376,13 @@ void BulletHellManager::FixedUpdate(float dt, const host::Area& field, GroundCel
         if (!_sounds.empty()) {
             _sounds[i].SetPlace(place);
         }
-        // A place that is no number lies in no field either.
+        // A place that isn't a number counts as outside, too.
         const bool inside = field.Contains(place) && (place - StartPosition[i]).LengthSquared() <= farthest;
         if (!inside || (WillCollide && ground.IsGround(place))) {
             Disable(i);
         }
     }
-    // Whoever ends a bullet may shoot others.
+    // An effect at a bullet's end may shoot others.
     std::swap(_toRemove, _ending);
     for (const BulletPara& ended : _ending) {
         if (BulletEnding) {
@@ -412,7 +414,7 @@ BulletHellResult BulletHellManager::Found(int index) {
     return {this, index, {}};
 }
 
-// Blocks in which none is near are passed over at once.
+// Blocks without a bullet nearby are passed over at once.
 template <class Touches>
 BulletHellResult BulletHellManager::First(const Touches& touches) {
     constexpr int kBlock = 16;
@@ -533,7 +535,7 @@ void BulletHellFaction::FixedUpdateAll() {
     static GroundCells ground;
     ground.NextStep();
     if (!IGameManager::Instance || !IGameManager::Instance->Talking()) {
-        Monster.FixedUpdate(ground);  // nobody is shot while he listens
+        Monster.FixedUpdate(ground);  // no monster's bullet moves during a talk
     }
     Hero.FixedUpdate(ground);
     for (int i = 0; i < kPools; ++i) {

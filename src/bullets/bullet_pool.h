@@ -16,7 +16,7 @@
 #include "weapons/attack_data2.h"
 
 // Bullets by the hundred: plain numbers in arrays, a row for each, which one loop moves in each fixed step
-// and one swarm draws. Who shoots owns a pool of them; the two sides of the fight move the pools.
+// and one swarm draws. Each shooter owns a pool of them; the two sides of the fight move the pools.
 namespace pellorin {
 
 class BulletHellFaction;
@@ -53,7 +53,7 @@ struct SinOvertime {
     }
 };
 
-// What the rules of motion keep for a bullet besides its place and speed.
+// The numbers that the rules of motion keep for a bullet besides its place and speed.
 struct BulletData {
     float Time = 0;                           // its age in seconds
     std::optional<SinOvertime> Acceleration;  // in place of a steady one
@@ -81,22 +81,22 @@ public:
     int Take = 1;                 // hits that a bullet survives
     float MaxDistance = std::numeric_limits<float>::infinity();  // from where it was shot
     Vec2 Damping{1, 1};                                          // of its speed, in each step
-    bool CanBeAttack = true;                                     // whoever it hits wears it down
+    bool CanBeAttack = true;                                     // its target wears it down
     bool WillCollide = true;                                     // it ends in the ground
-    bool WillReflect = false;                                    // whoever wears it down sends it back
-    std::string BulletPrefabPath, BulletEndPrefabPath;  // of its looks, below the template of who shoots
-    std::string FxStart;                                // likewise, at the gun
-    std::string Sfx;                                    // sound events: while it flies,
-    std::string BulletEndSfx, BulletHitMeatSfx;         // where it ends, and where it ends in flesh
+    bool WillReflect = false;                                    // an attack that wears it down sends it back
+    std::string BulletPrefabPath, BulletEndPrefabPath;           // of its looks, below the shooter's template
+    std::string FxStart;                                         // likewise, at the gun
+    std::string Sfx;                                             // sound events: while it flies,
+    std::string BulletEndSfx, BulletHitMeatSfx;                  // where it ends, and where it ends in flesh
     std::shared_ptr<pellorin::AttackData2> AttackData = std::make_shared<pellorin::AttackData2>();
-    std::vector<std::shared_ptr<DeBuff>> Debuffes;  // left on whom it hits
+    std::vector<std::shared_ptr<DeBuff>> Debuffes;  // left on its targets
     std::shared_ptr<IFx> FxBulletEnd;
     std::shared_ptr<IBulletEnd> BulletEnding;
 
     // --- Its state ---
     Vec2 TargetPosition;  // of bullets that seek
     Ref<Object> TargetTransform;
-    Ref<Object> PrefabRoot;  // the template of who shoots
+    Ref<Object> PrefabRoot;  // the shooter's template
     Ref<quastel::Offensive> Offensive;
     BulletHellFaction* Faction = nullptr;
     bool Removed = false;  // the stage has ended
@@ -119,7 +119,7 @@ public:
     // --- Shooting. Any new bullet brings a pool back that its side has dropped. ---
     pellorin::BulletData& Emit(Vec2 position, Vec2 velocity, Vec2 acceleration = {}, float degree = 0,
                                float rotationVelocity = 0);
-    // In a row of the caller's choice, whatever flies there.
+    // In a row of the caller's choice, even if a bullet flies there.
     pellorin::BulletData& EmitAs(int index, Vec2 position, Vec2 velocity, Vec2 acceleration = {},
                                  float degree = 0, float rotationVelocity = 0);
     int Next();          // takes the next row; the caller fills it, and sees it with the next step
@@ -134,7 +134,8 @@ public:
     bool IsActive() const;  // its side moves it
     BulletHellResult CollideFirst(float radius, Vec2 position);
     BulletHellResult CollideFirst(const host::Area& box);
-    // One that is still so many units to the right of it, or to the left, if below 0, and flies into it.
+    // The first bullet that is still `ahead` units to the right of the box, or to the left if below 0, and
+    // flies into it.
     BulletHellResult CollideNext(const host::Area& box, float ahead);
     template <class Call>
     void CollideAll(float radius, Vec2 position, const Call& collide) {
@@ -153,7 +154,7 @@ public:
     void Disable(int index) { Disable({this, index, {}}); }
 
 protected:
-    // The rule of motion: moves a bullet and answers its new place.
+    // The rule of motion: moves a bullet and returns its new place.
     virtual Vec2 GetPosition(int index, float dt) = 0;
 
 private:

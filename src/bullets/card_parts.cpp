@@ -10,7 +10,7 @@
 
 namespace pellorin {
 
-// It begins where the boss looks, not behind him.
+// The turn begins where the boss looks, not behind him.
 void RotateTowardHero::OnEnable() {
     if (!std::exchange(_aims, true) && !Monster->FaceToRight()) {
         _currentAngle = 180;

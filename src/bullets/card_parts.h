@@ -5,7 +5,7 @@
 #include "monsters/moving_method.h"
 #include "monsters/timeline_action.h"
 
-// What the cards of many bosses are made of.
+// The common parts of many bosses' cards.
 namespace pellorin {
 
 // --- Where a clip switches a part on ---

@@ -39,7 +39,7 @@ void PlayAnimationSequenceLoop::Play(Monster& monster) {
     }
 }
 
-// The attack that plays the same clip later has its usual speed.
+// Gives the clip its usual speed back, because an attack may play the same clip later.
 void PlayAnimationSequenceLoop::Stop() {
     _playable.Pause();
     _playable.SetSpeed(1);

@@ -14,7 +14,7 @@ class Monster;
 struct SpellCardAnimationData {
     std::string clipName;
     float speed = 1;
-    bool TurnToTarget = false;  // first
+    bool TurnToTarget = false;  // before the clip begins
     std::string Sfx;
 };
 

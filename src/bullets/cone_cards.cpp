@@ -16,7 +16,7 @@ namespace {
 constexpr const char* kSaw = "RigidSaw";
 constexpr size_t kSaws = 20;
 
-// A saw that has been thrown back is gone.
+// Removes a saw as soon as a wall throws it back.
 class BreaksAtWall : public Component {
 public:
     float Side = 1;  // to which it was thrown
@@ -30,7 +30,7 @@ public:
 
 }  // namespace
 
-// Anew for each card: the saws of the last one were destroyed with it.
+// Made anew for each card: the saws of the last one were destroyed with it.
 void SawEmit::MakeSaws() {
     auto attack = std::make_shared<AttackData2>(30);
     _saws.clear();

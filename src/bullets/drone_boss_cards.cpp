@@ -37,7 +37,7 @@ void ReleaseCamera() {
     }
 }
 
-// The camera has followed the silver upwards.
+// Shows the whole room again, because the camera has followed the silver upwards.
 void ShowTheRoom() {
     auto* stage = dynamic_cast<SceneData*>(SceneEvent::Current);
     if (stage && stage->CurrentCameraTunnel) {
@@ -45,7 +45,7 @@ void ShowTheRoom() {
     }
 }
 
-// What happens after her last card, while she falls. Lies in the stage.
+// The end of the fight after the boss's last card, while she falls. Lies in the stage.
 class DroneBossDefeat : public Component, public quastel::ITalkingCallback {
 public:
     void Start() override {

@@ -69,7 +69,7 @@ public:
 };
 
 // Waves of silver roll over the ground, which rises. The boss floats above it and throws silver. If she dies
-// in it, the way out is free.
+// in this card, the way out is free.
 class DroneBossSpellCard3 : public SpellCardUpdator {
 public:
     void Enter(SpellCardData& card) override;
@@ -81,11 +81,11 @@ public:
 private:
     struct Wave {
         Ref<Object> Transform;
-        float Delay;  // seconds until it rises
+        float Delay;  // seconds until the ground rises
     };
 
     std::vector<Wave> _instances;
-    static inline float _counter = 0;  // seconds until she throws again, also in the next fight
+    static inline float _counter = 0;  // seconds until the boss throws again, also in the next fight
     Ref<Object> _ground;
     Vec2 _vel;
 };

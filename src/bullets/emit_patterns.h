@@ -35,7 +35,7 @@ public:
 
     virtual ~BulletEmitPattern() = default;
     virtual Vec2 GetVelocity(int index) = 0;
-    // For who shoots beside others of its kind: each has its own clock and target.
+    // For a shooter beside others of its kind: each has its own clock and target.
     virtual std::shared_ptr<BulletEmitPattern> Copy() const = 0;
 };
 
@@ -76,7 +76,8 @@ public:
     std::shared_ptr<BulletEmitPattern> Copy() const override;
 };
 
-// Thrown so that it comes down at the target. Its speed is that of time: at 2 it is there in half of it.
+// Thrown so that it comes down at the target. Speed counts for time here: at 2 the bullet arrives in half the
+// time.
 class BulletEmitPattern_Parabola : public BulletEmitPattern {
 public:
     float Noise = 0.3f;  // units beside the target, at most
@@ -87,7 +88,7 @@ public:
     std::shared_ptr<BulletEmitPattern> Copy() const override;
 };
 
-// One after the other comes down farther to the right, over three units; then it begins anew.
+// Each bullet comes down farther to the right than the last one, over three units; then it begins anew.
 class BulletEmitPattern_Parabola_FromLeftToRight : public BulletEmitPattern_Parabola {
 public:
     int IndexMax = 20, Index = 0;

@@ -43,7 +43,7 @@ void ExpBulletHellManager::CollectAll() {
     _flights.clear();
 }
 
-// First they scatter, then they come, faster and faster.
+// First the orbs scatter, then they come to the hero, faster and faster.
 void ExpBulletHellManager::Update(float dt) {
     const IHero* hero = IHero::Instance.Get();
     int arrived = 0;

@@ -9,19 +9,19 @@
 
 namespace redev::quastel {
 
-// What becomes of bullets that are swept from the air: each turns into an orb, which flies to the hero and
-// gives him a point of experience and half a point of health. There may be a thousand at once, so they are
-// plain numbers, drawn as one. Lies in the battle's scene.
+// Bullets that are swept from the air turn into orbs. An orb flies to the hero and gives him a point of
+// experience and half a point of health. There may be a thousand at once, so they are plain numbers, drawn as
+// one. Lies in the battle's scene.
 class ExpBulletHellManager : public Component {
 public:
     static inline Ref<ExpBulletHellManager> Instance;
     Ref<host::Swarm> Shown;
-    std::vector<Ref<FxManager>> FxGain;  // play in turn where orbs reach him
+    std::vector<Ref<FxManager>> FxGain;  // play in turn where orbs reach the hero
 
     void Fields(FieldList& fields) override { fields.Add("Shown", Shown).Add("FxGain", FxGain); }
     void OnEnable() override;
     void Update(float dt) override;
-    void OnDisable() override { CollectAll(); }  // nobody loses what still flies
+    void OnDisable() override { CollectAll(); }  // orbs that still fly aren't lost
 
     void Shoot(Vec2 worldPosition);
     void CollectAll();
@@ -59,7 +59,7 @@ public:
     void Update(float dt) override;
 };
 
-// Fires an emitter all over a rectangle at once, to see what much of it is like. No stage uses it.
+// Fires an emitter all over a rectangle at once, to see how that many look. No stage uses it.
 class ExampleBulletEmitter : public Component {
 public:
     Ref<bullethell2d::BulletEmitter> SpellCardBulletEmitter;

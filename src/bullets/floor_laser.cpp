@@ -19,7 +19,7 @@ constexpr const char* kFires = "GroundFireSpawner";
 
 }  // namespace
 
-// Sits on the part, so later times reach it without the callback.
+// Sits on the part, and so begins anew by itself each time that a clip switches the part on.
 class LaserLeftToRight::LaserUpdater : public Component {
 public:
     std::unique_ptr<redev::Laser> Laser;

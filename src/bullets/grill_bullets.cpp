@@ -112,7 +112,7 @@ void StartToLeft::Enter() {
     Voice(Monster->Asset.ID, "Warn_Dash", Monster->WorldPosition());
 }
 
-// What pulls him turns once, clockwise, and then flies straight on.
+// The point that pulls the king turns once, clockwise, and then flies straight on.
 void StartToLeft::UpdateWith(float dt) {
     constexpr float kTurn = -198, kTurning = 0.2f;             // degrees; of the step's time
     constexpr float kSpeed = 2, kPull = 0.2f, kSilent = 0.1f;  // units a second; of the way; seconds

@@ -4,7 +4,7 @@
 #include "monsters/on_enable_callback.h"
 #include "monsters/timeline_action.h"
 
-// What the newer King of the Forest fills the air with. His attacks share their pools.
+// Bullets with which the newer King of the Forest fills the air. His attacks share their pools.
 namespace pellorin {
 
 // Their templates.
@@ -26,7 +26,7 @@ public:
     static void CreateNoiseBullets(const pellorin::Monster& monster);
 };
 
-// Two streams, at right angles to the way of who flies.
+// Two streams, at right angles to the way in which the king flies.
 class UtsuhoEmitter {
 public:
     void Update(float dt, Vec2 position, Vec2 velocity);
@@ -37,19 +37,19 @@ private:
     float _counter = 0;  // seconds until they come again
 };
 
-// --- "Utsuho": he flies off in a bow, crosses the picture twice, returns to the middle and shoots rings ---
+// --- "Utsuho": the king flies off in a bow, crosses the picture twice, returns and shoots rings ---
 
-// A step of that flight, in which he leaves the streams behind him.
+// A step of that flight, in which the king leaves the streams behind him.
 class UtsuhoFlight : public TimelineNode {
 public:
     using TimelineNode::TimelineNode;
     void Init() override { BossGrillFireOrb::CreateNoiseBullets(*Monster); }
-    void CutOff() override;  // he is free again
+    void CutOff() override;  // the king is free again
     void AddNeeds(MonsterNeeds& needs) const override;
 
 protected:
     void Fly(Vec2 position, Vec2 velocity, float dt);
-    void Hold(bool hold);  // his own way of moving, and his fires on the ground
+    void Hold(bool hold);  // stops the king's own way of moving, and his fires on the ground
 
 private:
     UtsuhoEmitter _emitter;
@@ -63,7 +63,7 @@ public:
     void UpdateWith(float dt) override;
 
 private:
-    Vec2 _position;  // that pulls him
+    Vec2 _position;  // of the point that pulls the king
     float _time = 0;
 };
 

@@ -17,7 +17,7 @@ Vec2 GunOf(const Monster& monster) {
     return monster.FindPart(kGun)->Position().XY();
 }
 
-// The arm turns to the hero, and stays so. Answers where it points.
+// Turns the arm to the hero, where it stays. Returns the direction.
 float Aim(const Monster& monster) {
     Object& hand = *monster.FindPart(kHand);
     const float degree = Degree(HeroPlace() - hand.Position().XY());
@@ -25,7 +25,7 @@ float Aim(const Monster& monster) {
     return degree;
 }
 
-// Sits on the part, and shoots while that is on.
+// Sits on the part, and shoots while the part is on.
 class HellBurstMono : public Component {
 public:
     Ref<pellorin::Monster> Monster;

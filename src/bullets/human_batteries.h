@@ -13,7 +13,7 @@
 namespace redev::quastel {
 
 // Souls that fade in, drift, and bear the hero until they crumble. A set is made once, in a scene that has
-// objects with the names of Templates, and calls its souls up again and again. Whoever owns it updates it.
+// objects with the names of Templates, and calls its souls up again and again. The set's owner updates it.
 class HumanBatteries {
 public:
     static constexpr std::string_view Templates[] = {"ClericBullet02", "FinalBossSoulBullet"};
@@ -26,7 +26,7 @@ public:
         float durationToDetach = 0;  // seconds of fading in left
         Ref<host::Collider> collider;
     };
-    // Who stands on one makes it crumble.
+    // A soul crumbles when somebody steps on it.
     class OnStep : public Component {
     public:
         std::shared_ptr<HumanBatteries::Unit> Unit;

@@ -7,8 +7,8 @@
 
 namespace pellorin {
 
-// The card in which poison fills the room. Whoever stands in it is hurt; four things float on it, and so does
-// the boss in his tin. What moves them is a copy of the template's "PlatformAnimator".
+// The card in which poison fills the room and hurts all that stand in it. Four things float on it, and so
+// does the boss in his tin. A copy of the template's "PlatformAnimator" moves them.
 class SpellCardDataMeatTurret2 : public SpellCardData {
 public:
     using SpellCardData::SpellCardData;

@@ -9,7 +9,7 @@ namespace pellorin {
 
 class Monster;
 
-// One such shot, as a record tells it. Who has none lobs a handful.
+// One such shot, as a record tells it. A monster without a record for it lobs a handful.
 class ShootOnce {
 public:
     int MaxBullets;
@@ -22,8 +22,8 @@ public:
                                                        Monster& monster) const = 0;
 };
 
-// Of all monsters that shoot the same bullets, as long as one of them is there. The new pool is only used
-// where there is none of that size yet.
+// The pool of all monsters that shoot the same bullets, as long as one of them is there. The new pool is only
+// used if there is none of that size yet.
 std::shared_ptr<BulletHellManager> GetBulletHellSystemCache(std::shared_ptr<BulletHellManager> newManager,
                                                             const Monster& monster, int shot, int maxBullets);
 

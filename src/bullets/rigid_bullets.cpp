@@ -23,7 +23,7 @@ namespace {
 
 constexpr const char* kAttackPart = "TriggerAttack";
 
-// The bullet's own shape once more, to strike with.
+// Copies the bullet's own shape, to strike with.
 host::Collider& CopyShape(const host::Collider& shape, Object& bullet) {
     Object& object = CreateObject("copyFrom:" + shape.Owner().Name(), &bullet);
     object.SetLocalPosition({});
@@ -77,7 +77,7 @@ void BulletRigidBody::Setup(BulletEmitter2RigidBody& emitter, int damage, bool i
         host::Collider& attack = shape ? *shape : CopyShape(*Colliders.front(), Owner());
         attack.IsTrigger = true;
         Offensive = quastel::Offensive::Create(attack, isHero, damage);
-        // It ends with the bullet.
+        // The attacker ends with the bullet, so this pointer needs no owner.
         Offensive->AddHitCallbackDistincly({std::shared_ptr<void>(), static_cast<IHitCallback2*>(this)});
     }
     Retire();
@@ -176,7 +176,8 @@ void BulletRigidBody::OnCollisionEnter(const host::Contact& contact) {
     }
 }
 
-// Only its head is in there, also where it came in flat or has flown on a little since they met.
+// Puts only the arrow's head into the wall, even if it came in flat or has flown on a little since the
+// contact.
 void BulletRigidBody::Stick(const host::Contact& contact) {
     constexpr float kOutside = 0.26f;  // of its length, from the surface to its middle
     constexpr float kFlattest = 0.4f;  // how far it points into the wall; 1 is straight

@@ -11,7 +11,7 @@ namespace pellorin {
 class BulletEmitter2RigidBody;
 class BulletRigidBody;
 
-// What a table says of one, by names below the template of who shoots.
+// A table's record of such a bullet, by names below the shooter's template.
 struct RigidbodyBullet {
     std::string PrefabPath_relateToRoot;
     std::string CollidingFx_relateToRoot = "EndFx";
@@ -25,13 +25,13 @@ public:
     virtual void Collide(BulletRigidBody& bullet, const host::Contact& contact) = 0;
 };
 
-// It bounces off, as fast as it was shot.
+// The bullet bounces off, as fast as it was shot.
 class BouncingArrow : public RigidBulletCollingDelegate {
 public:
     void Collide(BulletRigidBody& bullet, const host::Contact& contact) override;
 };
 
-// Does more wherever a bullet strikes.
+// Does something more wherever a bullet strikes.
 class RigidBodyBulletCollidingCallback {
 public:
     virtual ~RigidBodyBulletCollidingCallback() = default;
@@ -39,8 +39,9 @@ public:
     virtual void Collide(BulletRigidBody& bullet) = 0;
 };
 
-// One of them, on its object. Its emitter makes it once and shoots it again and again; between two flights it
-// rests far away. It flies and ends by itself: who shot it may be dead, or have put his bow away.
+// One such bullet, on its object. Its emitter makes it once and shoots it again and again; between two
+// flights it rests far away. It flies and ends by itself, because its shooter may be dead, or have put his
+// bow away.
 class BulletRigidBody : public Component, public quastel::IHitCallback2 {
 public:
     Ref<host::Body> Rigidbody;
@@ -62,13 +63,13 @@ public:
     void Strike(bool isMeat, Vec2 place);  // it has hit something there
     void PointTo(Vec2 direction);
     bool Sticks() const { return Rigidbody->Kind == host::BodyKind::Kinematic; }  // in a wall
-    bool HasHold() const;  // that wall hasn't gone, as a shutter does
+    bool HasHold() const;  // whether that wall is still there: a shutter may go
     void Callback(const quastel::AttackFormulaBelt& belt) override;
     void Update(float dt) override;
     void OnCollisionEnter(const host::Contact& contact) override;
 
 private:
-    void SetAttacking(bool attacking);  // at rest it looks for nobody
+    void SetAttacking(bool attacking);  // at rest it looks for no targets
     void Stick(const host::Contact& contact);
 
     BulletEmitter2RigidBody* _emitter = nullptr;  // makes it, and ends it
@@ -85,7 +86,7 @@ public:
     // --- What the tables say ---
     int MaxCount = kUsualCount;
     float Distance = 1;                                      // how far they fly
-    float Seconds = std::numeric_limits<float>::infinity();  // and how long, for what hardly moves
+    float Seconds = std::numeric_limits<float>::infinity();  // and how long, for bullets that hardly move
     float DistanceEnableCollision = 0.2f;                    // from the gun, where they begin to touch things
     std::string PrefabPath_relateToRoot;
     int Take = 1;  // hits that one survives
@@ -93,7 +94,7 @@ public:
     std::vector<std::shared_ptr<DeBuff>> DeBuffs;
     float TriggerCooldown = 0.2f;  // seconds until it may hit the same target again
     std::shared_ptr<Fx> CollidingFx = std::make_shared<Fx>();
-    bool BurstsInTarget = false;  // and not where it has hit him
+    bool BurstsInTarget = false;  // and not where it has hit the target
     std::vector<std::shared_ptr<RigidBodyBulletCollidingCallback>> CollidingCallbacks;
     std::string CollidingSfx, CollidingToMeatSfx;
 

@@ -43,7 +43,7 @@ private:
     OddRoatingEmiiter _fan;
 };
 
-// --- Parts that a clip switches on. What they shoot with is made at their first step. ---
+// --- Parts that a clip switches on. They make their bullets at their first step. ---
 
 constexpr int kBullets = 500;
 
@@ -53,7 +53,7 @@ protected:
         return GetBulletHellSystemCache(ShawamaSpittDataCast().CreateNewBulletHell(), *Monster, 1, kBullets);
     }
 
-    // Three that come down so far before him. He hangs from above: the ground below him counts.
+    // Three blobs that come down so far before Shawama. He hangs from above, so the ground below him counts.
     void Lob(ParabolaEmiter& gun, float ahead, float upForce) const {
         constexpr int kLobs = 3;
         constexpr float kStrays = 0.3f, kMoreForce = 0.5f;
@@ -71,7 +71,7 @@ protected:
     }
 };
 
-// A row of blobs that runs away from him.
+// A row of blobs that runs away from Shawama.
 class MassSpit : public SpittingPart {
 public:
     void Start() override { _spit = std::make_unique<ParabolaEmiter>(Blobs()); }
@@ -130,7 +130,7 @@ private:
     int _loopIndex = 0;
 };
 
-// Blobs that sway to and fro before him, and now and then small monsters in a burst.
+// Blobs that sway to and fro before Shawama, and now and then small monsters in a burst.
 class ShawamaSpell_1 : public SpittingPart {
 public:
     void Start() override {
@@ -227,7 +227,7 @@ constexpr const char *kMassSpit = "[keyed]MassSpit", *kSpiral = "[SpellCard0]", 
                      *kVolley = "[SpellCard3]", *kMark = "VolleyMark";
 constexpr const char *kWaits = "WaitsAtRail", *kDrops = "DropsFromRail";
 
-// What he hangs on. The rock hides it, and him until he is down.
+// The rail on which Shawama hangs. The rock hides it, and him until he is down.
 class Rail : public Component {
 public:
     static constexpr int kInRock = -11;  // order of drawing
@@ -242,7 +242,7 @@ public:
     }
     void Update(float) override {
         if (!Hangs) {
-            return;  // his body outlives him
+            return;  // Shawama's body outlives him
         }
         Owner().SetPosition(_drive->Position());
         Owner().Get<host::Sprite>()->SetEnabled(!Hangs->IsDead());
@@ -309,7 +309,7 @@ void ShawamaParts::Revive(Monster& monster) {
     SetReady(monster, false);
 }
 
-// He does nothing until somebody has seen him come.
+// Shawama does nothing until the player has seen him come.
 void ShawamaParts::Arrive(Monster& monster, float dt) {
     constexpr float kPit = 3.6f;  // units
     if (_isUp && std::abs(HeroPlace().x - monster.WorldPosition().x) < kPit) {

@@ -24,8 +24,8 @@ public:
                                                Monster& monster) const override;
 };
 
-// Gives him the parts that spit. He drops from his rail once the hero is in the pit, hangs there, and looks
-// after him while he does nothing else.
+// Gives Shawama the parts that spit. He drops from his rail once the hero is in the pit, hangs there, and
+// turns to the hero while he does nothing else.
 class ShawamaParts : public MonsterEventDelegate {
 public:
     std::shared_ptr<MonsterEventDelegate> Copy() const override {
@@ -39,7 +39,7 @@ public:
 private:
     void Arrive(Monster& monster, float dt);
 
-    static constexpr float kCalm = 2.2f;  // seconds, once he comes down
+    static constexpr float kCalm = 2.2f;  // seconds, once Shawama comes down
 
     bool _isUp = true;
     float _calm = kCalm;

@@ -2,7 +2,7 @@
 
 #include "bullets/bullet_emitter.h"
 
-// What bullets and effects of monsters do besides: one leads to the other.
+// Bullets of monsters that end in effects, and effects from which bullets fly.
 namespace pellorin {
 
 // An effect where a bullet ends, turned as the bullet flew.

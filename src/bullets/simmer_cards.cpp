@@ -17,7 +17,8 @@ namespace {
 constexpr const char *kSummons = "SpellCard01", *kLoop = "SpellCard01Loop";
 constexpr const char *kChain = "BoneChain_Cage_Richter", *kBreaks = "ChainNodeBreakFx";
 
-// The picture reaches up to who hovers high above the hero, until she comes down. Its lower edge stays.
+// The picture reaches up to Simmer, who hovers high above the hero, until she comes down. Its lower edge
+// stays.
 class WiderPicture : public Component {
 public:
     bool IsOver = false;
@@ -76,7 +77,7 @@ void SimmerSpellCard01::Summon(Monster& simmer, Vec2 place) {
     _richter->Defensive->Cage = _cage;
 }
 
-// Once he has fallen, he soon is no more.
+// Richter's object is gone soon after he has fallen.
 std::optional<float> SimmerSpellCard01::Guard() const {
     if (!_cage) {
         return 1;
@@ -106,7 +107,7 @@ void SimmerSpellCard01::Update(SpellCardData& card, float dt) {
     }
 }
 
-// Lower and lower, as Richter gets weaker.
+// Simmer hovers lower and lower, as Richter gets weaker.
 void SimmerSpellCard01::Hover(Monster& simmer, float health, float dt) const {
     constexpr float kFollows = 0.2f;
     const Vec2 above = HeroPlace() + Vec2{0, 2 * health + 1};

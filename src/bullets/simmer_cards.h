@@ -4,11 +4,11 @@
 #include "bullets/spell_card.h"
 #include "monsters/cage.h"
 
-// What Simmer's spell cards do beyond their clips and guns.
+// Parts of Simmer's spell cards beyond their clips and guns.
 namespace pellorin {
 
-// She hovers above the hero, while Richter, whom she keeps on a chain, fights him. The weaker Richter is, the
-// more she shoots; when he has fallen, the card breaks.
+// Simmer hovers above the hero, while Richter, whom she keeps on a chain, fights him. The weaker Richter is,
+// the more she shoots; when he has fallen, the card breaks.
 class SimmerSpellCard01 : public SpellCardUpdator {
 public:
     SimmerSpellCard01(MonsterData2& richter, std::shared_ptr<BulletEmitter2> gun)
@@ -19,7 +19,7 @@ public:
     std::optional<float> Guard() const override;
     void AddNeeds(MonsterNeeds& needs) const override;
 
-    void Summon(Monster& simmer, Vec2 place);  // when her clip says so
+    void Summon(Monster& simmer, Vec2 place);  // when Simmer's clip says so
 
 private:
     void Hover(Monster& simmer, float health, float dt) const;
@@ -27,7 +27,7 @@ private:
     MonsterData2& _kind;
     std::shared_ptr<BulletEmitter2> _bulletEmitter;
     Ref<Monster> _richter;
-    std::shared_ptr<Cage> _cage;  // from his coming on
+    std::shared_ptr<Cage> _cage;  // from Richter's coming on
     ClipPlayer _playing;
     float _emisionDelay = 0;  // seconds
 };
@@ -50,7 +50,7 @@ public:
     float GetLerping() const override { return Over; }
 };
 
-// Tells it, from the card's beginning on.
+// Sets a SpellCardTime, from the card's beginning on.
 class TellsItsTime : public SpellCardUpdator {
 public:
     explicit TellsItsTime(std::shared_ptr<SpellCardTime> time) : _time(std::move(time)) {}

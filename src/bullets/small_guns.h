@@ -5,12 +5,12 @@
 #include "framework/names.h"
 #include "host/base/math.h"
 
-// What older attacks shoot with. Each writes bullets straight into a pool that others may share.
+// The guns of older attacks. Each writes bullets straight into a pool that others may share.
 namespace pellorin {
 
 class BulletHellManager;
 
-// As many all around, from one direction on. Each may turn by itself, up to `spin` degrees a step.
+// `count` bullets all around, from one direction on. Each may turn by itself, up to `spin` degrees a step.
 void EmitRing(BulletHellManager& pool, Vec2 from, int count, float degree, float speed, float spin = 0);
 
 class IBulletEmitter {

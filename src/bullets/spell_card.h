@@ -9,9 +9,10 @@
 #include "bullets/clip_loop.h"
 #include "monsters/on_enable_callback.h"
 
-// When a boss goes on to his next card: monsters/monster_cards.cpp. Here is what these timed attacks are made
-// of: clips that loop, callbacks at the parts that they switch on, contents and updaters. A record's function
-// deals them anew for each boss, so everything in a card belongs to it and may keep what it needs.
+// The parts of spell cards, which are timed attacks: clips that loop, callbacks at the parts that the clips
+// switch on, contents and updaters. monsters/monster_cards.cpp says when a boss goes on to his next card. A
+// record's function deals them anew for each boss, so everything in a card belongs to it and may keep what it
+// needs.
 namespace pellorin {
 
 class Dialogues2;
@@ -30,15 +31,15 @@ public:
     virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
 };
 
-// What a card does in its own way. `card.Monster` is the boss.
+// Something that a card does in its own way. `card.Monster` is the boss.
 class SpellCardUpdator {
 public:
     virtual ~SpellCardUpdator() = default;
     virtual void Enter(SpellCardData& /*card*/) {}
     virtual void Update(SpellCardData& /*card*/, float /*dt*/) {}
     virtual void Exit(SpellCardData& /*card*/) {}
-    virtual void Die(SpellCardData& card) { Exit(card); }  // in place of it, if the boss has died
-    // Health of who must fall before the card breaks, 0 to 1. None: the boss is struck himself.
+    virtual void Die(SpellCardData& card) { Exit(card); }  // called instead of Exit, if the boss has died
+    // The health, 0 to 1, of a guard who must fall before the card breaks. None: the boss himself is struck.
     virtual std::optional<float> Guard() const { return {}; }
     virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
 };
@@ -49,7 +50,7 @@ struct ToCenterDelay {
     std::string AnimationClip;  // none: it idles
 };
 
-// What the table tells of a card.
+// A card as the table describes it.
 struct SpellCardKind {
     std::vector<SpellCardAnimationData> animationsData;  // none: the boss idles
     std::vector<std::shared_ptr<MonsterAnimationOnEnableCallback>> OnEnableToCallbacks;
@@ -63,7 +64,8 @@ struct SpellCardKind {
     std::string SfxEnter;
 };
 
-// One card of one boss. The boss casts it at a mark of his health and drives it until it breaks.
+// One card of one boss. The boss casts it when his health has fallen to a mark, and drives it until it
+// breaks.
 class SpellCardData : public SpellCardKind {
 public:
     Ref<pellorin::Monster> Monster;
@@ -88,7 +90,7 @@ public:
     static void Stop();                                    // for good
 
 protected:
-    virtual void Leave();  // whichever way it ends
+    virtual void Leave();  // whichever way the card ends
 
 private:
     void BindCallbacks();

@@ -22,7 +22,7 @@ constexpr const char *kRock = "Shoot_0_Bullet", *kTinyRock = "BulletTinyRock", *
 constexpr const char *kSmash = "SpellCard_0_GunPoint", *kTracks = "[SpellCard_1]", *kBurst = "[SpellCard_2]";
 constexpr int kRockEnds = 5;
 constexpr float kPebbleSpeed = 0.5f;  // units a second
-constexpr int kLastThrowing = 3;      // section of his health
+constexpr int kLastThrowing = 3;      // section of the golem's health
 
 template <class Pool>
 std::shared_ptr<Pool> MakePool(const Monster& monster, const char* bullet, int count, bool bursts) {
@@ -103,7 +103,7 @@ private:
 
 // --- Numbered shots ---
 
-// Its track runs as long as he lives.
+// The spikes' track runs as long as the golem lives.
 class TrackEmitter : public IBulletEmitter, public IMonsterUpdater {
 public:
     explicit TrackEmitter(const Monster& monster) : _track(monster) { _track.Life = -1; }
@@ -120,7 +120,7 @@ private:
     SpikeTrack _track;
 };
 
-// --- Parts that a clip switches on. What they shoot with is made at their first step. ---
+// --- Parts that a clip switches on. They make their bullets at their first step. ---
 
 class GolemPart : public BossPart {
 public:
@@ -202,7 +202,7 @@ private:
     float _degree = 0;
 };
 
-// The first card: a rock on the hero, others about it, and a ring with a gap towards him.
+// The first card: a rock on the hero, others about it, and a ring with a gap towards the hero.
 class VineGolemSpellCard_Smash : public GolemPart {
 public:
     void OnDisable() override {

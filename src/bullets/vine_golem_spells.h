@@ -4,7 +4,7 @@
 #include "monsters/event_delegate.h"
 
 // How the newer vine golem throws stones and lets vines run along the ground. Two shots are numbered ones;
-// the others leave parts of him that clips switch on.
+// the others leave parts of the golem that clips switch on.
 namespace pellorin {
 
 // Rocks at the hero, more of them in a harder game.
@@ -25,7 +25,7 @@ public:
                                                Monster& monster) const override;
 };
 
-// Gives him the parts from which they leave.
+// Gives the golem the parts from which these shots leave.
 class VineGolemParts : public MonsterEventDelegate {
 public:
     std::shared_ptr<MonsterEventDelegate> Copy() const override {

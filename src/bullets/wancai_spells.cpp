@@ -22,7 +22,7 @@ constexpr const char *kSpokes = "SpellCard_0_Emit", *kSpokesGun = "SpellCard_0",
 constexpr float kSmall = 0.05f;  // radius
 constexpr int kFistPoints = 7;
 
-// A part that a clip switches on. What it shoots with is made at its first step.
+// A part that a clip switches on. It makes its bullets at its first step.
 class WanCaiPart : public BossPart {
 protected:
     float ToHero(Vec2 from) const { return Degree(HeroPlace() - from); }
@@ -75,7 +75,7 @@ private:
     float _speed = 1;
 };
 
-// The second card: blades that swing to and fro about him, and slow rings.
+// The second card: blades that swing to and fro about WanCai, and slow rings.
 class WanCaiSpellCardEx_1 : public WanCaiPart {
 public:
     void Start() override {
@@ -109,7 +109,7 @@ private:
     float _intervalCircleCounter = 0;  // seconds
 };
 
-// Rings of five while he leaps up.
+// Rings of five while WanCai leaps up.
 class WanCaiBulletDashUP : public WanCaiPart {
 public:
     void Start() override {
@@ -211,9 +211,9 @@ public:
     }
 };
 
-// --- What his clips call by name ---
+// --- Methods that WanCai's clips call by name ---
 
-// He hangs over the hero, and blades turn about him.
+// WanCai hangs over the hero, and blades turn about him.
 class WangCaiEx_TelportUpBullets : public WanCaiPart {
 public:
     void Fields(FieldList& fields) override {
@@ -226,7 +226,7 @@ public:
     void FixedUpdate(float dt) override {
         constexpr float kTurn = 10, kSlower = 0.12f;
         if (_hangs && !Monster->Graph->IsActive(Monster->FindClip("CustomActions_1"), 0)) {
-            BulletCircleBladeStop();  // whatever has cut his clip off, its own call won't come
+            BulletCircleBladeStop();  // the clip was cut off, so its own call won't come
         }
         if (_shoots) {
             _blades.Emit(Monster->Animator->Owner().Position().XY(), kTurn);
@@ -254,7 +254,7 @@ private:
     bool _hangs = false, _shoots = false;
 };
 
-// Beside the hero, now to his right and now to his left.
+// Puts WanCai beside the hero, now to his right and now to his left.
 class SpellCard_1_TelportAnimationEvent : public WanCaiPart {
 public:
     void Fields(FieldList& fields) override {
@@ -270,7 +270,7 @@ private:
     bool _right = false;
 };
 
-// His ghost runs across the hero three times, and what he drops flies off in a spiral.
+// WanCai's ghost runs across the hero three times, and the bullets that it drops fly off in a spiral.
 class WanCai_Telport_DashWave : public WanCaiPart {
 public:
     void Fields(FieldList& fields) override {
@@ -289,12 +289,12 @@ public:
     }
     void Update(float dt) override {
         constexpr struct {
-            float Until, Above;  // seconds; units that he then runs above the hero
+            float Until, Above;  // seconds; units that the next run is above the hero
         } kWays[kRuns] = {{2, 1}, {4, 0.32f}, {8, 0}};
         if (_step >= kRuns) {
             return;
         }
-        if (Monster->SpellCard || Monster->IsDead()) {  // he comes alone
+        if (Monster->SpellCard || Monster->IsDead()) {  // the ghost doesn't come during a spell card
             _step = kRuns;
             _ghost->SetActive(false);
             return;
@@ -309,7 +309,7 @@ public:
             StandAside(!_right, kWays[_step - 1].Above);
         }
     }
-    // As many on a fast screen as on a slow one.
+    // In fixed steps, so that a fast screen shows as many bullets as a slow one.
     void FixedUpdate(float) override {
         constexpr float kTurn = 10, kPull = 0.5f;  // degrees; units a second, each second
         if (_step < kRuns) {
@@ -332,7 +332,7 @@ private:
 
     Ref<Object> _ghost;
     std::shared_ptr<BulletHellManagerLinner> _bullets;
-    size_t _step = kRuns;  // he is away
+    size_t _step = kRuns;  // the ghost is away
     float _counter = 0;    // seconds
     float _degree = 0;
     bool _right = false;

@@ -3,11 +3,11 @@
 #include "monsters/event_delegate.h"
 #include "monsters/monster_actions.h"
 
-// What the newer WanCai fills the air with. His clips call some of it by name, the rest leaves parts of him
-// that they switch on.
+// Bullets with which the newer WanCai fills the air. His clips call some of these attacks by name; the others
+// leave parts of him that the clips switch on.
 namespace pellorin {
 
-// A clip of his that says all itself.
+// An action of WanCai's that is only a clip.
 class WanCaiMove : public CustomeAction {
 public:
     std::shared_ptr<CustomeAction> Copy() const override { return std::make_shared<WanCaiMove>(*this); }

@@ -25,7 +25,7 @@ namespace redev::quastel {
 class Faction;
 class TriggerAttack_2;
 
-// Whom an attack may hit, seen from its own side. Flags.
+// The targets that an attack may hit, seen from its own side. Flags.
 enum FactionFilter : int { None = 0, Ally = 1, Neutral = 2, Enemy = 4, Self = 8, Basic = Neutral | Enemy };
 
 class AttackData {
@@ -65,7 +65,7 @@ struct AttackResult {
     int Effectiveness = 0;  // percent
 
     Vec3 PositionFrom() const;
-    // What somebody loses by growing old.
+    // The health that a creature loses by growing old.
     static AttackResult Senescence(float damage, IDefensive& defensive);
 };
 
@@ -106,7 +106,7 @@ public:
 
 class PlainOffensive : public Entity, public IOffensive {
 public:
-    Ref<redev::Fx> HitEffect;  // at whom it hits
+    Ref<redev::Fx> HitEffect;  // shows at the target
     Vec3 From, Speed;
     std::shared_ptr<quastel::AttackData> Data;
 
@@ -130,7 +130,7 @@ public:
     const IDefensive* Self() const override { return Own.Get(); }
 };
 
-// Hits whom it finds, and whom its record allows besides.
+// Hits the targets that its own filter or its record's allows.
 class CasterMelee : public Caster, public IOffensive {
 public:
     std::shared_ptr<quastel::AttackData> Data;

@@ -20,7 +20,7 @@ using pellorin::PassDishes;
 
 std::vector<float> results;
 
-// What the attack is worth before anything changes it.
+// The attack's damage before anything changes it.
 DamageTypes BaseDamage(Offensive& offensive, Defensive& defensive) {
     const pellorin::AttackData2* record = offensive.AttackData2.get();
     if (!record) {
@@ -32,7 +32,7 @@ DamageTypes BaseDamage(Offensive& offensive, Defensive& defensive) {
     return PassDishes(HitStep::Bare, damage, offensive, defensive);
 }
 
-// Some blows of the hero wake whom they hit out of a stun. Answers how much more they are worth for that.
+// Some blows of the hero end their target's stun. Returns the damage that they do more for that.
 float WakeStunned(const Offensive& offensive, Defensive& defensive) {
     const pellorin::AttackData2* record = offensive.AttackData2.get();
     if (!offensive.IsFromHero || !record || !record->RemovingControl || defensive.StunDuration <= 0) {
@@ -116,7 +116,7 @@ void AttackFormulaBelt::Calculate(Offensive& attacker, Defensive& defender) {
     _delayApplyingCounter = defender.DelayApplyingDuration;
     const std::shared_ptr<pellorin::AttackData2> record = attacker.AttackData2;
     if (_delayApplyingCounter == 0) {
-        ApplyResult();  // may be the end of both
+        ApplyResult();  // may be the end of the attacker and the defender
     }
     if (offensive && offensive == DebugSwitches::Offensive) {
         LogMessage("the watched attacker has hit", offensive->Owner().Path());

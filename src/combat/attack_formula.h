@@ -20,8 +20,8 @@ enum class EffectivenessInPercent : int {
     SuperEffective = 150,
 };
 
-// One hit: calculated at once, and applied at once or when the defender's delay has passed. It outlives its
-// attacker; both may be gone when it is read.
+// One hit: calculated at once, and applied at once or when the defender's delay has passed. It may outlive
+// its attacker and its defender: both may be gone when it is read.
 class AttackFormulaBelt {
 public:
     Ref<Offensive> offensive;
@@ -29,7 +29,7 @@ public:
     int effectiveness = 0;  // percent, see EffectivenessInPercent
     DamageTypes Result;
 
-    // Leaves the belt empty where the attacker doesn't hit such a defender.
+    // Leaves the belt empty if the attacker doesn't hit such a defender.
     void Calculate(Offensive& offensive, Defensive& defensive);
     void ApplyResult();
     // Counts the delay down; true once, when the hit is to be applied.
@@ -38,7 +38,8 @@ public:
     void Drop() { _delayApplyingCounter = 0; }
     float Delay() const { return _delayApplyingCounter; }
 
-    // The same hit by another attacker on another defender, who take over what took part in it.
+    // The same hit by another attacker on another defender. They also get the record and the modules that
+    // took part in it.
     AttackFormulaBelt CopyTo(Offensive& offensive, Defensive& defensive) const;
     DamageNumberManager* GetDamageNumberManager() const;
 
@@ -62,16 +63,16 @@ public:
 
     void Fields(FieldList& fields) override { fields.Add("DebugLog", DebugLog); }
     void Update(float dt) override;
-    void OnDisable() override;  // drops what waits
+    void OnDisable() override;  // drops the hits that wait
 
     AttackFormulaBelt Push(Offensive& offensive, Defensive& defensive);
-    void Abort(const Defensive& defensive);  // drops what waits for it
+    void Abort(const Defensive& defensive);  // drops the hits that wait for it
 
 private:
     bool _updating = false;
 };
 
-// The same for one pair at a time, which the older way of fighting sets.
+// The same for one pair of attacker and defender at a time, which the older way of fighting sets.
 class AttackFormula : public Component {
 public:
     static constexpr int kOrder = AttackFormulaManager::kOrder;

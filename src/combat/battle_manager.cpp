@@ -21,8 +21,8 @@ constexpr Vec3 kDropSpeed{2, 4, 0};
 constexpr float kDropChance = 0.1f;  // how far the speed of a drop varies
 
 BattleManager* current = nullptr;        // the one that a stage has started
-std::unique_ptr<BattleManager> standIn;  // takes the registrations while there is none
-Vec2 arrival;                            // where no object marks the place
+std::unique_ptr<BattleManager> standIn;  // takes the registrations while `current` is none
+Vec2 arrival;                            // where the hero arrives if no object marks the place
 
 // The next slot, or one whose owner is gone.
 template <class Slots, class T>
@@ -44,7 +44,7 @@ int AddTo(Slots& slots, int& last, T& updater) {
     return slot;
 }
 
-// In the stage itself if it is there: pages have parts of the same names.
+// Looks in the stage itself first, because pages have parts of the same names.
 Object* FindPlace(std::string_view name) {
     const auto roots = ActiveScene().Roots();
     const auto place = std::ranges::find_if(
@@ -52,7 +52,7 @@ Object* FindPlace(std::string_view name) {
     return place != roots.end() ? *place : Find(name);
 }
 
-// Whoever goes from one stage to the next is through with it.
+// A hero who goes from one stage to the next has finished the tutorial.
 void RememberTutorial() {
     if (QSManager::Instance) {
         QSManager::Instance->UserData.Tutored = true;
@@ -61,7 +61,8 @@ void RememberTutorial() {
     SaveUniversal::Current.Save();
 }
 
-// Who left a game on his way to a save point doesn't arrive there in the next one.
+// Without this a player who left a game while the hero travelled to a save point would arrive there in the
+// next game.
 const pellorin::AtGamesBegin arriveAnew([] { BattleManager::Telporting = false; });
 
 }  // namespace
@@ -106,7 +107,7 @@ void BattleManager::Update(float dt) {
         }
     }
     const RedevRadioData* health = _hero ? _hero->HealthGauge() : nullptr;
-    const bool isDead = health && health->rate() <= 0;  // the card of death wakes him again, so it stays
+    const bool isDead = health && health->rate() <= 0;  // the card of death wakes the hero again, so it stays
     if (UI && !isDead && QSManager::Instance && QSManager::Instance->DebugMode && KeyDown(KeyCode::U)) {
         ToggleUI(!UI->ActiveSelf());
     }
@@ -134,10 +135,10 @@ void BattleManager::SetHero(IHero* hero) {
     if (CameraController) {
         CameraController->SetTarget(&component->Owner());
     }
-    Destroy(component->Owner().GetBelow<ActionCouncil>());  // the player decides for him
+    Destroy(component->Owner().GetBelow<ActionCouncil>());  // the player decides for the hero
 }
 
-// --- Those who live on it ---
+// --- What has registered with it ---
 
 int BattleManager::AddUpdater(IUpdate& updater) {
     return AddTo(_updaters, IndexUpdater, updater);

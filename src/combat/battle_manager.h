@@ -26,7 +26,7 @@ namespace redev::quastel {
 class DropItem;
 class PoolDropItem;
 
-// Gets each frame of the older battle once it is added, for as long as it lives.
+// Is updated in each frame of the older battle once it is added, for as long as it lives.
 class IUpdate {
 public:
     virtual ~IUpdate() = default;
@@ -39,7 +39,7 @@ public:
     virtual void FixedUpdateWith(float dt) = 0;
 };
 
-// Somebody over whom a mark shows how he fares.
+// Somebody over whom a mark shows health and mood.
 class IMarkable {
 public:
     virtual ~IMarkable() = default;
@@ -63,7 +63,7 @@ public:
     virtual Vec3 Position() const = 0;
 };
 
-// What follows the hero; the stage's camera.
+// The stage's camera, which follows the hero.
 class ICameraController {
 public:
     virtual ~ICameraController() = default;
@@ -75,7 +75,7 @@ public:
 
 // The hub of the older game: it ticks creatures, knows their receivers by collider, shakes the camera, and
 // takes the hero from stage to stage. A component of each stage owns one, ticks it and starts it; until then
-// a stand-in takes what registers early.
+// a stand-in takes everything that registers early.
 class BattleManager {
 public:
     static constexpr const char *StartPointName = "[StartPoint]", *_5_Home2 = "_5_Home2",
@@ -105,10 +105,10 @@ public:
     IHero* Hero() const { return _hero.Get(); }
     void SetHero(IHero* hero);
 
-    // --- Those who live on it. The slot's number; 0, and a line in the log, when all are taken. ---
+    // --- Registering with it. Returns the slot's number; 0, and a line in the log, when all are taken. ---
     int AddUpdater(IUpdate& updater);
     int AddFixedUpdater(IFixedUpdate& updater);
-    // How many there are then. Throws where the collider has one.
+    // Returns how many there are then. Throws where the collider has one.
     int AddDefensive(IDefensive& defensive);
     IDefensive* GetReciever(const Collider& collider) const;
     void AddMountable(Body& body, IMountable& mountable);
@@ -120,11 +120,11 @@ public:
     void SendAttack(ICaster& caster, IOffensive& sender) {
         Sender.SendAttack(caster, caster.Faction(), sender);
     }
-    // One receiver, by the older formula, without the newer one.
+    // Hits one receiver, by the older formula alone.
     void SendAttack(const Collider& collider, IOffensive& sender, const Faction& faction, int filter,
                     const IDefensive* self);
     static AttackResult AttackFormula(IOffensive& offensive, IDefensive& defensive);
-    // Who is around, newer defenders too.
+    // The receivers around the caster, newer defenders too.
     OverlapResult AttackOverlap(const ICaster& caster);
 
     void CameraShake(std::string_view pattern);  // a state of the camera's animator
@@ -145,11 +145,12 @@ public:
     static void Initalize();                           // loads what goes beside each stage
     static bool IsReady();
     static void LoadScene(std::string_view targetSceneName, std::string_view targetObjectName);
-    // The stage alone: whoever calls this loads what goes beside it.
+    // Loads the stage alone; the caller loads what goes beside it.
     static void LoadScene(std::string_view targetSceneName, Vec2 position);
     static void ReLoadScene();
     void Telport(std::string_view sceneName, std::string_view anchorName, bool animated = false);
-    // Where a saved game goes on. Within the stage nothing is loaded: the picture is black meanwhile.
+    // Takes the hero to where a saved game goes on. Within the stage nothing is loaded: the picture is black
+    // meanwhile.
     void Telport(const UserData& userData);
     static Vec2 TranportPosition();
     void StartPosition();  // puts the hero where he begins

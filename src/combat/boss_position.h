@@ -5,7 +5,8 @@
 
 namespace redev::quastel {
 
-// Where the boss of the present fight is. He says so himself; creatures on the hero's side hunt him there.
+// Where the boss of the present fight is. The boss itself sets it; creatures on the hero's side hunt the boss
+// there.
 struct BossPosition {
     static inline Ref<Object> Transform;
 };

@@ -54,7 +54,7 @@ public:
     DamageTypes Calculate(DamageTypes input) override;
 };
 
-// The effect that an attacker shows on whom it hits, by the strongest kind of its damage.
+// The effect that an attacker shows on its target, by the strongest kind of its damage.
 class DamageModuleHitFx : public WatchingDamageModule {
 public:
     Ref<redev::FxManager> FxManager;  // made at the first hit, if there is none
@@ -74,13 +74,13 @@ public:
     void HitCallback(const AttackFormulaBelt& belt) override;
 };
 
-// Keeps count of what the hero has suffered.
+// Keeps count of the damage that the hero has suffered.
 class HeroDamageRecoder : public WatchingDamageModule {
 public:
     void HitCallback(const AttackFormulaBelt& belt) override;
 };
 
-// Logs what each of the attacker's nodes makes of a hit, while developers look at the invisible.
+// Logs the damage after each of the attacker's nodes, while developers look at the invisible.
 class DebugLogDamageModule : public WatchingDamageModule {
 public:
     void HitCallback(const AttackFormulaBelt& belt) override;
@@ -110,7 +110,7 @@ public:
     void Callback(const AttackFormulaBelt& belt) override;
 };
 
-// --- The older callbacks, which are told nothing ---
+// --- The older callbacks, which get no arguments ---
 
 class Hitcallback : public Component {
 public:

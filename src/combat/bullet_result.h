@@ -10,11 +10,11 @@ namespace pellorin {
 
 class BulletHellManager;
 
-// Which bullet of which pool touches whom; without a pool, none does.
+// Which bullet of which pool touches which defender; without a pool, none does.
 struct BulletHellResult {
     BulletHellManager* Manager = nullptr;
     int Index = -1;
-    host::Ref<redev::quastel::Defensive> Defensive;  // whom it hits
+    host::Ref<redev::quastel::Defensive> Defensive;  // that it hits
 
     bool IsValid() const { return Manager != nullptr; }
 };

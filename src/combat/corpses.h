@@ -6,8 +6,8 @@
 
 namespace redev::quastel {
 
-// What is left of monsters for a hero who reaps it: three souls that lie in turn where the last ones died.
-// One hit of his scythe takes a soul away. The battle makes them anew in each stage.
+// The souls of dead monsters, for a hero who reaps them: three objects that lie in turn where the last
+// monsters died. One hit of the hero's scythe takes a soul away. The battle makes them anew in each stage.
 class Corpses {
 public:
     static Corpses& Instance();

@@ -6,8 +6,8 @@
 #include "combat/damage_types.h"
 #include "framework/pipeline.h"
 
-// What may change a hit on its way from attacker to defender, or act on it afterwards. Equipment, dishes,
-// monsters and stages add theirs; the formula knows only these four kinds:
+// The parts that may change a hit on its way from attacker to defender, or act on it afterwards. Equipment,
+// dishes, monsters and stages add theirs; the formula knows only these four kinds:
 //   damage modules     components in a chain, one of the attacker's and one of the defender's
 //   pipe nodes         plain objects of an attacker, after its chain
 //   defensive modules  plain objects of a defender, the last to change a hit
@@ -51,14 +51,14 @@ public:
 
 class DamageModule : public Pipeline2Belt<DamageTypes> {
 public:
-    // Who hits whom in the calculation in progress; either may be none in a menu's preview.
+    // Attacker and defender in the calculation in progress; either may be none in a menu's preview.
     struct Belt {
         Ref<quastel::Offensive> Offensive;
         Ref<quastel::Defensive> Defensive;
     };
     Belt TranportingBelt;
 
-    // What menus show. Modules that do more than calculate answer the input here.
+    // Returns the damage that menus show. Modules that do more than calculate return the input here.
     virtual DamageTypes CalculateForUI(DamageTypes input) { return Calculate(input); }
     virtual void HitCallback(const AttackFormulaBelt& /*belt*/) {}
 

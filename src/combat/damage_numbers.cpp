@@ -22,12 +22,12 @@ constexpr int kSteps = 6;
 constexpr float kSize = 0.4f, kLarger = 0.4f;
 // Room for the digits of two numbers, or they would be read as one: points, and a share of the letters' size.
 constexpr float kBetween = 16, kDigitHeight = 0.95f;
-constexpr float kReads = 0.2f;  // seconds that one needs for a number
+constexpr float kReads = 0.2f;  // seconds that a player needs to read a number
 constexpr float kBeside = 2;    // of the room of one that says the same
 
 }  // namespace
 
-// Whoever is hit at the picture's edge has it there, whole.
+// Keeps the whole number inside the picture if the target is at its edge.
 void DamageNumber::LateUpdate(float dt) {
     const Camera* camera = Camera::Main();
     const Area seen = camera ? camera->VisibleArea() : Area{};
@@ -45,7 +45,7 @@ void DamageNumber::LateUpdate(float dt) {
     }
 }
 
-// Above what is in its way; where the picture ends, in the next column.
+// Puts the number above everything that is in its way; where the picture ends, into the next column.
 void DamageNumber::FindRoom(const Area& seen) {
     static std::vector<DamageNumber*> others;
     others.clear();
@@ -86,7 +86,8 @@ void DamageNumber::FindRoom(const Area& seen) {
     _hasRoom = true;
 }
 
-// A blow that strikes a crowd says the same of each: once is enough for those who stand together.
+// A blow that strikes a crowd has the same number for each target: one number is enough for those who stand
+// together.
 bool DamageNumber::Repeats(const DamageNumber& other) const {
     return !IsHeros && !other.IsHeros && _whose != other._whose && Text->Text == other.Text->Text;
 }

@@ -8,9 +8,9 @@
 // The numbers that fly up where somebody is hit.
 namespace redev::quastel {
 
-// One of them. It leaves its parent, so that it stays where it was put. Its clip moves the digits to where
-// they can be read. Older ones make room for it or, as long as one reads them, it goes higher; nor does it
-// appear over the hero.
+// One number. It leaves its parent, so that it stays where it was put. Its clip moves the digits to where
+// they can be read. If an older number is in the way, it goes, unless the player still reads it: then the new
+// one moves higher. No number appears over the hero.
 class DamageNumber : public Component {
 public:
     Ref<Label> Text;
@@ -24,7 +24,7 @@ public:
     }
     void Start() override { Owner().SetParent(nullptr); }
     void LateUpdate(float dt) override;
-    // `whose` health it tells of, by his sequence.
+    // `whose`: the sequence of the defender whose health the number is about.
     void Refresh(float number, Vec3 position, uint64_t whose = 0);
 
 private:
@@ -32,7 +32,7 @@ private:
     bool Repeats(const DamageNumber& other) const;
 
     Area _room;   // for its digits, from their first frame on
-    Vec2 _aside;  // how far that is from where the clip has them
+    Vec2 _aside;  // from the digits' place in the clip to that room
     bool _hasRoom = false;
     float _shown = 0;  // seconds
     uint64_t _whose = 0;

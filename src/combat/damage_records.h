@@ -31,7 +31,7 @@ private:
     int _index = 0;                        // of the present frame
 };
 
-// Keeps the last hit of each attacker, for those who ask what has just been hit.
+// Keeps the last hit of each attacker, for code that asks what has just been hit.
 class AttackFormulaBeltList : public Component {
 public:
     static constexpr int kMost = 11;
@@ -47,7 +47,7 @@ private:
     std::vector<AttackFormulaBelt> _belts;  // the latest at the end
 };
 
-// Passes a hit on to both.
+// Passes a hit on to both recorders.
 void RecordHit(const AttackFormulaBelt& belt);
 
 class DpsHitCallback2 : public HitCallback {

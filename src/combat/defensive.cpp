@@ -348,7 +348,7 @@ void Defensive::UpdateDeBuffs(float dt) {
     for (std::type_index kind : kinds) {
         auto running = FindDeBuff(kind);
         if (running == _debuffs.end() || running->Duration <= 0) {
-            continue;  // without a duration it doesn't tick, and stays until somebody removes it
+            continue;  // without a duration it doesn't tick, and stays until something removes it
         }
         running->Duration -= dt;
         running->Counter -= dt;

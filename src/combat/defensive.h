@@ -21,9 +21,9 @@ namespace redev::quastel {
 
 class FactionDic;
 
-// Makes its object one that can be hit: the hero, a monster, a crate. It has the health, says how strongly
-// each kind of damage affects it, stands in its side's registry while it is active, and runs what hits leave
-// on it: stuns, debuffs, pushes. At 0 health or less it is dead.
+// Lets its object be hit: the hero, a monster, a crate. It has the health, says how strongly each kind of
+// damage affects it, stands in its side's registry while it is active, and runs what hits leave on it: stuns,
+// debuffs, pushes. At 0 health or less it is dead.
 class Defensive : public Component, public IDefender, public IMortal {
 public:
     static constexpr int kOrder = FightFrame::Wounds;
@@ -123,7 +123,7 @@ public:
     Object* StunFxObject() const override { return StunFx() ? StunFx()->Transform() : nullptr; }
     void CreateStunFx();
 
-    void AddDeBuff(std::shared_ptr<pellorin::DeBuff> debuff);  // one of a class; again renews its time
+    void AddDeBuff(std::shared_ptr<pellorin::DeBuff> debuff);  // one of a class; another renews its time
     void RemoveDeBuff(const pellorin::DeBuff& debuff);
     void ClearDeBuffs();
     std::vector<std::shared_ptr<pellorin::DeBuff>> DeBuffs() const;
@@ -149,7 +149,7 @@ private:
     void UpdateStun(float dt);
 
     std::vector<std::shared_ptr<DefensiveModule>> _modules, _modulesRoom;  // see WalkCopy
-    std::vector<DeBuffInstance> _debuffs;                                  // the one applied last stands last
+    std::vector<DeBuffInstance> _debuffs;                                  // the latest at the end
     std::vector<std::type_index> _kindsRoom;
     std::optional<bool> _deadShown;
     bool _initialized = false, _isMeat = true, _lastDead = false, _lastStunning = false;

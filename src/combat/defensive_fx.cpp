@@ -30,7 +30,7 @@ void DefensiveFx::Fields(FieldList& fields) {
 }
 
 void DefensiveFx::OnEnable() {
-    WhiteOverlay(false);  // who died while he flashed may come back
+    WhiteOverlay(false);  // somebody who died during a flash may come back
     _whiteOverlayCounter = -3;
 }
 

@@ -9,7 +9,7 @@
 #include "host/animation/clip_graph.h"
 #include "host/physics/body.h"
 
-// What one sees when somebody is hit.
+// Effects on somebody who is hit.
 namespace redev::quastel {
 
 class Defensive;
@@ -46,7 +46,7 @@ private:
     float _whiteOverlayCounter = 0;  // of the flash; far below 0 the next one may come
 };
 
-// Shows it with each hit, as one of the defender's modules.
+// Shows a DefensiveFx with each hit, as one of the defender's modules.
 class DefensiveFxModule : public WatchingDamageModule {
 public:
     Ref<quastel::DefensiveFx> DefensiveFx;

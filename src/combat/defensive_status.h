@@ -9,8 +9,8 @@ namespace redev::quastel {
 
 class HealthBar;
 
-// The health of somebody older: hits and what they leave wear it down, each second again. Who dies may drop
-// something, and is gone after a while.
+// The health of an older creature: hits wear it down, and so does what they leave, once a second. A creature
+// that dies may drop something, and is gone after a while.
 class DefensiveStatus : public Component, public IMortal {
 public:
     DamageTypes DamageScaler = DamageTypes::One;

@@ -17,7 +17,7 @@ class DeBuff;
 
 namespace redev {
 
-// A damage over time as older weapons and dishes leave it: how much each second, for how long, and what shows
+// A damage over time as older weapons and dishes leave it: how much each second, for how long, and the effect
 // at each tick.
 class DotData : public DataAsset {
 public:
@@ -25,7 +25,7 @@ public:
     static constexpr int kEffects = 10;
 
     TranslationRow Name{""};  // its asset's name, from the first description on
-    std::shared_ptr<quastel::AttackData> AttackData = std::make_shared<quastel::AttackData>();  // a second's
+    std::shared_ptr<quastel::AttackData> AttackData = std::make_shared<quastel::AttackData>();  // of a tick
     Ref<FxManager> HitFx;                   // the template
     std::vector<Ref<FxManager>> HitFxPool;  // played in turn
     int Index = 0;                          // the next of them
@@ -34,9 +34,9 @@ public:
     void Enable() { AttackData->CanTriggerDotEffort = true; }
     void InitalizePool();
     bool IsNeedingInit() const { return HitFxPool.empty() || !HitFxPool.front(); }
-    // What it does when that attacker leaves it, in the player's language.
+    // Describes its effect when that attacker leaves it, in the player's language.
     std::string Describe(quastel::Offensive& offensive);
-    // The bleeding that newer weapons make of it.
+    // The same as a debuff of the newer kind, which counts as a dagger's bleeding.
     std::shared_ptr<pellorin::DeBuff> GetDot2() const;
 };
 

@@ -41,7 +41,7 @@ void DotUpdater::Add(const std::shared_ptr<DotData>& dotData) {
     }
     dotData->Enable();
     RemoveTheSameAttackData(*dotData->AttackData);
-    // Those of several runners don't tick together.
+    // Random, so that the runners don't all tick together.
     _dots.push_back({RandomRange(0.0f, DotData::kTick), dotData->Duration, dotData});
 }
 

@@ -3,8 +3,8 @@
 #include "combat/built_in_modules.h"
 #include "combat/dot_data.h"
 
-// Damage over time that the hero's older dishes and weapons leave. He has a fixed number of runners; each
-// wears one target down, a tick a second, and is then free for the next.
+// Damage over time that the hero's older dishes and weapons leave. The hero has a fixed number of runners;
+// each wears one target down, a tick a second, and is then free for the next.
 namespace redev::quastel {
 
 // A runner.
@@ -19,7 +19,7 @@ public:
     void OnEnable() override { Clear(); }
     void Update(float dt) override;
 
-    // Begins anew what already runs.
+    // Begins anew if it runs already.
     void Add(const std::shared_ptr<DotData>& dotData);
     void Clear() { _dots.clear(); }
     void RemoveTheSameAttackData(const AttackData& attackData);

@@ -8,7 +8,7 @@
 namespace redev::quastel {
 namespace {
 
-// Whoever has lost nothing neither flashes nor stops.
+// A hit that costs no health shows no flash and no hit stop.
 void LookUnhurt(const Defensive& defender) {
     if (!defender.PostModules) {
         return;

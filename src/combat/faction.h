@@ -22,8 +22,8 @@ public:
 
     explicit Faction(std::string name = {}) : Name(std::move(name)) {}
     bool IsHeroFaction() const { return Name == "Hero" || Name == "SummoningSkeleton"; }
-    // Whether an attacker of this side, whose own receiver is `self`, may hit the receiver. Who is both a
-    // friend and a foe is a foe.
+    // Whether an attacker of this side, whose own receiver is `self`, may hit the receiver. A side that is
+    // both a friend and a foe counts as a foe.
     bool FilterCheck(const IDefensive* self, int filter, const IDefensive& reciever) const;
 };
 
@@ -46,7 +46,7 @@ public:
     auto begin() const { return _defensives.begin(); }
     auto end() const { return _defensives.end(); }
 
-    // Fills `defs` with those whose colliders touch the range; answers how many.
+    // Fills `defs` with the defenders whose colliders touch the range; returns how many.
     int FindIn(const Collider& range, std::span<Defensive*> defs) const;
     // The collider may be gone already.
     void Remove(const Ref<Defensive>& defensive, const Ref<Collider>& collider);

@@ -2,12 +2,12 @@
 
 namespace redev::quastel {
 
-// A fight's frame. Each step ends for everybody before the next one begins, and all come before whatever has
-// no order.
+// The steps of a fight's frame. Each step ends for everybody before the next one begins, and all come before
+// components without an order.
 struct FightFrame {
     enum : int {
-        Attacks = -40,  // find whom they touch, and send each a hit
-        Dodges = -30,   // may still call off what waits
+        Attacks = -40,  // find their targets, and send each a hit
+        Dodges = -30,   // may still call off hits that wait
         Hits = -20,     // are worked out, once they have waited
         Wounds = -10,   // are felt: stuns, pushes, poison, death
     };

@@ -2,12 +2,12 @@
 
 namespace redev::quastel {
 
-// Nobody fights without the hero: not while he is down, nor while a talk, a film or the card of a found thing
-// holds him. A page that he has opened himself is no shelter.
+// Whether the fight rests, because the hero can't take part: he is down, or held by a talk, a film or the
+// card of a found thing. A page that the player has opened doesn't stop the fight.
 bool FightRests();
 
 // The hero has struck somebody, or was struck, a moment ago.
 bool HeroFights();
-void CountBlow(float damage);  // that he has dealt or suffered
+void CountBlow(float damage);  // that the hero has dealt or suffered
 
 }  // namespace redev::quastel

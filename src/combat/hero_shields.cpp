@@ -15,13 +15,13 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kPerDifficulty = 6.5f;
-constexpr float kStops = 0.1f;  // seconds that a block holds him up
+constexpr float kStops = 0.1f;  // seconds for which a block stops the hero
 
 bool IsEaten(pellorin::CuisineID dish) {
     return QSManager::Instance && QSManager::Instance->UserData.Buffes().Contains(dish);
 }
 
-// What floats before him as long as his next blows are stronger.
+// Shows the dish's sign before the hero as long as his next blows are stronger.
 void ShowRevenge(bool on) {
     HeroManager* hero = HeroManager::Instance.Get();
     if (hero && pellorin::AssetManager::Instance) {
@@ -102,7 +102,7 @@ DamageTypes HeroShield::Calculate(DamageTypes input) {
     return rest;
 }
 
-// A look at it wears nothing down.
+// A preview wears nothing down.
 DamageTypes HeroShield::CalculateForUI(DamageTypes input) {
     if (!CanBlock()) {
         return input;

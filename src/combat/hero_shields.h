@@ -4,8 +4,8 @@
 #include "combat/damage_modules.h"
 #include "combat/defensive_fx.h"
 
-// The shields that the hero holds up with older weapons. Whoever raises one puts it among the modules of his
-// defender, drains it meanwhile, and refills it once it is down again.
+// The shields that the hero holds up with older weapons. The weapon that raises one puts it among the modules
+// of the hero's defender, drains it meanwhile, and refills it once it is down again.
 namespace pellorin {
 enum class CuisineID : uint16_t;
 class FxObsolete;
@@ -23,8 +23,8 @@ public:
 
 class ShieldRevengeDamageModule;
 
-// Takes from each kind of a hit's damage as much as it has left, and loses all that the hit would have done:
-// that may be more than it had.
+// Takes from each kind of a hit's damage as much as the shield has left, and loses as much as the whole hit
+// would have done: that may be more than it had.
 class HeroShield : public DamageModule, public IShield, public IShieldSetter {
 public:
     float AbsorbDamageCurrent = 0;
@@ -57,23 +57,23 @@ private:
     Ref<ShieldRevengeDamageModule> _ShieldRevenge;
 };
 
-// Of an older weapon. It only works while the other hand holds one.
+// A shield of an older weapon. It only works while the other hand holds one.
 class Shield2 : public HeroShield {
 public:
     static inline Ref<Shield2> Last;  // that was enabled
 
     void OnEnable() override { Last = *this; }
-    // From older attackers; those behind him get past it.
+    // For hits by older attackers. Attackers behind the hero get past the shield.
     AttackResult AbsorbDamage(AttackResult result);
 
 protected:
     bool CanBlock() const override;
 };
 
-// Of a newer weapon.
+// A shield of a newer weapon.
 class Shield3 : public HeroShield {
 public:
-    std::shared_ptr<pellorin::FxObsolete> blockEffect2;  // above him, at each block
+    std::shared_ptr<pellorin::FxObsolete> blockEffect2;  // above the hero, at each block
 
 protected:
     void ShowBlock(const DamageTypes& damage, Vec3 from, bool stops) override;
@@ -92,12 +92,12 @@ private:
     Ref<FxManager> _hitFx;
 };
 
-// --- What the dishes for shields have in common ---
+// --- Common parts of the dishes for shields ---
 
 // One of the dish's numbers; 0 where it has none.
 float ShieldDishValue(std::string_view dish, size_t index);
-// Shows the dish's effect at whom the hero has hit. `made` is its copy below the owner, from the first hit
-// on.
+// Shows the dish's effect at the target that the hero has hit. `made` is its copy below the owner, from the
+// first hit on.
 void ShowShieldDish(pellorin::CuisineID dish, Ref<FxManager>& made, Object& owner,
                     const AttackFormulaBelt& belt);
 

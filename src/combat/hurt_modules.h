@@ -4,7 +4,7 @@
 #include "combat/damage_modules.h"
 #include "components/fx_manager.h"
 
-// What acts on the hits that the hero receives: modules of his defender.
+// Modules of the hero's defender, which act on the hits that he receives.
 namespace redev::quastel {
 
 // Counts the hits that pass through it, those that come to nothing too.

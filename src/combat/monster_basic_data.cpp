@@ -12,7 +12,7 @@ void MonsterBasicData::FetachData() {
     if (const auto* creature = Prefab->GetBelow<CreatureUtility>(true)) {
         Health = static_cast<int>(creature->Health.max);
     }
-    // An older way of being hit counts more.
+    // The scaler of an older receiver replaces that of the newer defender.
     if (const auto* older = Prefab->GetBelow<IDefensive>(true)) {
         DefensiveScaler = older->Scaler();
     }

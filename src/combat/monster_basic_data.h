@@ -6,7 +6,7 @@
 
 namespace redev::quastel {
 
-// What an older monster bears, as its template says.
+// How much an older monster bears, as its template says.
 struct MonsterBasicData : DataAsset {
     int Health = 100;
     DamageTypes DefensiveScaler = DamageTypes::One;

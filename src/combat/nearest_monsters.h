@@ -11,8 +11,8 @@ namespace redev::quastel {
 
 class Defensive;
 
-// Living monsters around a place. What is left of dead ones doesn't count, nor does what can't be hurt, nor a
-// weak spot, which only marks one of them.
+// Living monsters around a place. Their souls don't count, nor do monsters that can't be hurt, nor a weak
+// spot, which only marks a monster.
 struct FindNearestMonster {
     static constexpr float kAnywhere = std::numeric_limits<float>::max();
 
@@ -21,11 +21,11 @@ struct FindNearestMonster {
     static Defensive* First(host::Vec2 place, float radius = kAnywhere);  // or none
 };
 
-// Whether that is the body of an animal or monster of the older kind that lives and is after the hero. These
+// Whether a body is that of an animal or monster of the older kind that lives and is after the hero. These
 // stand in no list of defenders.
 bool IsOlderEnemy(const host::Collider& body);
 
-// How much health a monster has that would have so much on a first journey.
+// The health on this journey of a monster that has `healthMax` on the first one.
 float MonsterHealthCalculate(float healthMax);
 
 }  // namespace redev::quastel

@@ -136,7 +136,7 @@ bool Offensive::HitStuck() const {
     return redev::Calculate<bool>(HitStuckPipeline, stops);
 }
 
-// --- Who takes part in its hits ---
+// --- The parts that take part in its hits ---
 
 void Offensive::Add(const std::vector<std::shared_ptr<IOffensivePipeNode>>& nodes) {
     for (const auto& node : nodes) {

@@ -18,10 +18,10 @@ class HeroMelee;
 class TriggerAttack_2;
 
 // Makes its object an attacker: a weapon's hit box, a bullet, an explosion. It says how much a hit hurts and
-// whom to tell of it; the trigger beside it finds whom it hits, and the attack formula does the rest.
+// which callbacks hear of it; the trigger beside it finds the targets, and the attack formula does the rest.
 class Offensive : public Component {
 public:
-    // What a hit is worth: the newer record, else the older one, which also names the kind of weapon.
+    // The hit's record: the newer one, else the older one, which also names the kind of weapon.
     std::shared_ptr<quastel::AttackData> AttackData;
     std::shared_ptr<pellorin::AttackData2> AttackData2;
 
@@ -31,7 +31,7 @@ public:
     Ref<host::Collider> Collider;
     std::string ColliderName;
 
-    // Whose attack it is.
+    // The owner of the attack.
     bool IsFromHero = false;
     Ref<pellorin::Monster> Monster;
     Ref<quastel::HeroMelee> HeroMelee;
@@ -75,7 +75,7 @@ public:
     bool IsHeroBullet() const;
     bool HitStuck() const;  // whether a hit stops its target for a moment
 
-    // --- Who takes part in its hits. Each is listed once; added again it moves to its place anew. ---
+    // --- Parts that take part in its hits. Each is listed once; added again, it moves to its place. ---
     const std::vector<std::shared_ptr<IOffensivePipeNode>>& IOffensivePipeNodes() const { return _pipeNodes; }
     const std::vector<std::shared_ptr<IHitCallback2>>& IHitCallbacks() const { return _hitCallbacks; }
     void Add(const std::vector<std::shared_ptr<IOffensivePipeNode>>& nodes);  // heads first, others last
@@ -92,7 +92,7 @@ public:
 
     std::string Describe(int times = 1);  // its damage, for menus
     void Print() const;
-    void UpdateWith(float dt);  // each frame, for the hero's
+    void UpdateWith(float dt);  // each frame, for the hero's attackers
 
 private:
     std::vector<std::shared_ptr<IOffensivePipeNode>> _pipeNodes;

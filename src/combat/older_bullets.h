@@ -47,7 +47,7 @@ public:
     void OnCollisionEnter(const Contact& contact) override;
     void UpdateWith(float dt) override;
 
-    // `launcher` is never hit. Who is called back may be none.
+    // `launcher` is never hit. `callback` may be none.
     void Launch(Vec3 position, const quastel::Faction& side, host::Collider* launcher,
                 IHitCallback* callback);
     void Launch(Vec3 target, float speed, bool lookAt, Vec3 position, const quastel::Faction& side,
@@ -59,13 +59,13 @@ public:
     void Spawning() override {}
     std::span<const Ref<Object>> ChildrenIncludingDetached() override;
 
-    // --- As one who hits ---
+    // --- As an attacker ---
     Vec3 PositionFrom() const override { return _startPosition; }
     std::shared_ptr<quastel::AttackData> AttackData() const override { return Data; }
     Vec3 Velocity() const override { return Rigidbody2D->Velocity(); }
     void HitCallback(const AttackResult& result) override;
 
-    // --- As one who is hit ---
+    // --- As a target ---
     DamageTypes Scaler() const override { return DamageTypes::One; }
     void Hurt(const AttackResult&) override { ConsumePiercing(); }
     host::Collider* Collider() const override { return DamageReciever.Get(); }

@@ -187,7 +187,7 @@ quastel::Defensive& Dress(quastel::Defensive& defender, IDefensive& older) {
     return defender;
 }
 
-// Whatever hits a stand-in, the older receiver feels, and knows where a blow came from.
+// Passes each hit on a stand-in to the older receiver, and tells it where a blow came from.
 class Felt : public ToOldDefensive {
 public:
     explicit Felt(IDefensive& older) { OldDef = older; }
@@ -236,7 +236,7 @@ void StandIn::Update(float dt) {
     if (_lives && defender.Collider->Owner().IsActive()) {
         Owner().SetPosition(defender.Bounds().Center());
         defender.CurrentHealth.value = health->value;
-        defender.StunDuration = 0;  // it walks on
+        defender.StunDuration = 0;  // no stun stops an older creature
         defender.RuntimeUpdate(dt);
         return;
     }

@@ -16,7 +16,7 @@ class AttackFormula;
 class DefaultHitFx;
 class Offensive;
 
-// Whom a caster has found.
+// The receivers that a caster has found.
 struct OverlapResult {
     int Count = 0;
     host::Collider *Nearest = nullptr, *Farest = nullptr;
@@ -33,7 +33,7 @@ public:
     OverlapResult Overlap(const ICaster& caster, const Faction* faction);
     void SendAttack(const ICaster& caster, const Faction* faction, IOffensive& offensive);
 
-    // The hero, if he is among the receivers that it touches; they all count then.
+    // The hero, if the collider touches him. `Count` is then the number of all receivers that it touches.
     OverlapResult HasHero(const host::Collider& collider);
     // How many receivers of that kind it touches. Colliders() has them, until the sender looks again.
     template <class T>
@@ -94,9 +94,9 @@ private:
     std::unordered_map<Ref<const host::Collider>, Ref<quastel::Defensive>> _standIns;
 };
 
-// Beside the defender of whomever older newer attacks have hit. What they leave goes on working for as long
-// as he lives and is there: poison ticks, and who reaps finds a soul where he died. Things without a gauge of
-// health, and the dead, bear nothing.
+// Lies beside the defender that stands for an older creature which newer attacks have hit. The states that
+// they leave go on working for as long as the creature lives and is there: poison ticks, and a hero who reaps
+// finds a soul where it died. Things without a gauge of health, and the dead, bear nothing.
 class StandIn : public Component {
 public:
     static constexpr int kOrder = FightFrame::Wounds;
@@ -115,11 +115,11 @@ public:
     const Faction* OffensiveFaction = nullptr;
 
     void Fields(FieldList& fields) override { fields.Add("OffensiveFaction", OffensiveFaction); }
-    // False where nobody is there whom it may hit.
+    // False if there is nobody whom it may hit.
     bool SendAttack(const Collider& other, quastel::Offensive& offensive);
 };
 
-// Among a newer defender's modules: an older one feels each of its hits, too.
+// Among a newer defender's modules: passes each of its hits on to an older receiver, too.
 class ToOldDefensive : public DefensiveModule {
 public:
     Ref<IDefensive> OldDef;

@@ -5,10 +5,11 @@ namespace redev::quastel {
 class Defensive;
 class Offensive;
 
-// One that the player makes with what he holds, or with his own fist or foot.
+// Whether the player strikes it himself: with the hero's weapon, fist or foot.
 bool IsOwnAttack(const Offensive& attacker);
 
-// How often the hero's own hand has hit somebody, since one first asked: not what he has eaten or called.
+// How often the hero's own hand has hit the defender, since the first call. Hits of his dishes and minions
+// don't count.
 int OwnBlowsOn(Defensive& defender);
 
 }  // namespace redev::quastel

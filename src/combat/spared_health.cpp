@@ -13,7 +13,8 @@ class SparedHealth : public DefensiveModule {
 public:
     float Least = 0;
 
-    // Hits take whole points, and the one that wears him down also what is beyond them.
+    // Hits take whole points. The hit that wears the defender down to `Least` also takes the fraction above
+    // it.
     DamageTypes Calculate(DamageTypes input, Offensive& /*offensive*/,
                           quastel::Defensive& defender) override {
         float& health = defender.CurrentHealth.value;

@@ -6,15 +6,16 @@ namespace redev::quastel {
 
 class Defensive;
 
-// Hits take whole points: whoever has one at most needs only one more blow. So much he keeps until that
-// counts.
+// Hits take whole points, so a target with one point or less needs only one more blow. It keeps `kLastBlow`
+// of it until that blow counts.
 inline bool IsLastBlow(float health) {
     return health <= 1;
 }
 inline constexpr float kLastBlow = 0.5f;
 
-// From now on no hit takes the last of his health, up to so much (infinity: none of it), until one is told
-// `{}`: bosses keep it for the blow that ends their card, who can't be hurt keeps all.
+// From now on no hit takes the defender's last `least` points of health (infinity: none at all), until it is
+// called with `{}`. Bosses keep health for the blow that ends their card; somebody who can't be hurt keeps
+// all.
 void SpareHealth(Defensive& defender, std::optional<float> least);
 
 }  // namespace redev::quastel

@@ -69,7 +69,7 @@ void TriggerAttack_2::OnEnable() {
 }
 
 void TriggerAttack_2::Begin() {
-    _clearCounter -= static_cast<float>(Time().Now - _timeRecord);  // the window has gone on
+    _clearCounter -= static_cast<float>(Time().Now - _timeRecord);  // the window has gone on meanwhile
     if (_clearCounter <= 0) {
         Clear();
     }
@@ -206,7 +206,7 @@ Defensive* TriggerAttack_2::FindDefender(const host::Collider& other) const {
 
 namespace {
 
-// How much it hurts, and as what kind of weapon.
+// How much the attack hurts, and as what kind of weapon.
 std::pair<std::string, std::string> DescribeAttack(Offensive* attacker) {
     if (!attacker || !attacker->AttackData) {
         return {};

@@ -19,8 +19,8 @@ public:
     virtual void Callback(TriggerAttack_2& trigger, Vec2 position) = 0;
 };
 
-// Finds whom its object's attack touches and sends each a hit, once in a window of time. It is enabled as
-// long as the attack hurts: a clip, a weapon or a monster's action switches it.
+// Finds the targets that its object's attack touches and sends each a hit, once in a window of time. It is
+// enabled as long as the attack hurts: a clip, a weapon or a monster's action switches it.
 class TriggerAttack_2 : public Component {
 public:
     static constexpr int kOrder = FightFrame::Attacks;
@@ -30,11 +30,11 @@ public:
 
     Ref<host::Collider> Collider;
     bool ToHero = false, ToMonster = true, ToHeroMinions = false;
-    float Cooldown = 0.2f;                 // seconds in which nobody is hit again; each hit begins them anew
-    bool OnEnableToReset = false;          // strikes at once, whomever it has just hit
+    float Cooldown = 0.2f;         // seconds in which no target is hit again; each hit begins them anew
+    bool OnEnableToReset = false;  // strikes at once, even targets that it has just hit
     std::vector<Ref<Defensive>> Exculdes;  // are never hit
     std::vector<std::shared_ptr<CallbackAfterAttackTriggerEnable>> CallbackOnEnables;
-    Vec2 Position;  // told to those
+    Vec2 Position;  // that these callbacks get
     Ref<quastel::AttackFormula> AttackFormula;
     bool Log = false, DebugLog = false;
 
@@ -47,7 +47,7 @@ public:
     Offensive* offensive();
     void SetOffensive(Offensive& offensive) { _offensive = offensive; }
     void Setup();
-    void Clear();  // forgets whom it has hit
+    void Clear();  // forgets the targets that it has hit
     void Trigger(host::Collider& other);
     void RuntimeUpdate(float dt);
 
@@ -59,7 +59,7 @@ public:
     static void ClearStatic();
 
 protected:
-    virtual bool Reaches(Vec2 place) const;  // only what lies in the field of play
+    virtual bool Reaches(Vec2 place) const;  // only places in the field of play
 
 private:
     void Begin();
@@ -74,8 +74,8 @@ private:
     bool _started = false, _callbackEnabled = false;
 };
 
-// What lies in a stage and strikes for the hero, wherever he is. It has an attacker of its own; whoever
-// places it sets it up. No stage uses it.
+// An attack that lies in a stage and strikes for the hero, wherever he is. It has an attacker of its own;
+// call Setup after placing it. No stage uses it.
 class TriggerAttack_3 : public TriggerAttack_2 {
 public:
     void Setup(int damage);
@@ -90,7 +90,7 @@ public:
     void Describe(std::string& text) const override;
 };
 
-// The older one: for receivers of the older battle manager, in windows of fixed length.
+// The older trigger: for receivers of the older battle manager, in windows of fixed length.
 class TriggerAttack : public Component, public IOffensive {
 public:
     Ref<IHitCallback> HitCallbackListener;

@@ -24,7 +24,7 @@ namespace {
 
 using Dishes = CuisineData2List_c3;
 
-constexpr int kTexts = 20;  // enemies over whom one can read how many they have
+constexpr int kTexts = 20;  // enemies that show a number of marks at the same time
 constexpr float kPushSeconds = 0.5f;
 constexpr Vec2 kAboveTarget{0, 0.6f};
 
@@ -54,7 +54,7 @@ float Hecarim::DamageScale() {
     if (!IsEquipt() || !Hero()) {
         return 1;
     }
-    const auto& striking = Hero()->StrikingPace;  // his own blow slows him, which is no matter of his speed
+    const auto& striking = Hero()->StrikingPace;  // a blow slows the hero down; that doesn't count
     const float pace = striking && striking->Enabled() ? striking->Value : 1;
     const float faster = std::max(0.0f, Hero()->SpeedModules->Scale / pace - 1);
     return 1 + std::min(GetValueByLevel(0) / 100, faster);
@@ -67,7 +67,7 @@ float MagicianRed::DamageScale(const quastel::Offensive& attacker) {
         return 1;
     }
     const float lost = 1 - Clamp01(Hero()->Health().rate());
-    return 1 + GetValueByLevel(0) * 10 * lost / 100;  // the number counts for a tenth of his health
+    return 1 + GetValueByLevel(0) * 10 * lost / 100;  // the number counts for a tenth of the hero's health
 }
 
 float MagicianRed::Pay(float mana) {
@@ -94,7 +94,7 @@ public:
     }
 };
 
-// What hurts him leaves a soul for his scythe.
+// A hit that hurts the hero leaves a soul for his scythe.
 class SacrificeForCorpse : public quastel::DefensiveModule {
 public:
     void HitCallback(const quastel::AttackFormulaBelt& belt) override {
@@ -131,7 +131,7 @@ public:
     }
 };
 
-// Each hit that hurts does so by the dish's second number more.
+// Each hit that hurts the hero does so by the dish's second number more.
 class GlassCannonDefensive : public quastel::DefensiveModule {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive&,
@@ -165,7 +165,7 @@ void OnlyShield::WearDown(RedevRadioData& health) {
     constexpr float kLeft = 0.99f;  // after a frame
     if (health.value > 1 && IsEquipt()) {
         health.value =
-            std::max(std::floor(health.value * kLeft), 1.0f);  // it wears him down, but never kills
+            std::max(std::floor(health.value * kLeft), 1.0f);  // it wears the hero down, but never kills
     }
 }
 
@@ -251,7 +251,7 @@ void FallingHammer::Initialize() {
     _shockWave.AttackData->PushingDuration = 1;
     _shockWave.Max = 3;
     _shockWave.Install(*GetAsset(), true);
-    _isFalling = false;  // a stage may end while he falls
+    _isFalling = false;  // a stage may end while the hero falls
 }
 
 void FallingHammer::Update(float) {

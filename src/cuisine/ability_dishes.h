@@ -9,10 +9,10 @@ class HeroManager;
 }
 
 // Dishes that are abilities. There is one of each, in the third chapter's table: hits, the hero and his
-// weapons ask it whether it is eaten, and then for its numbers.
+// weapons ask a dish whether it is eaten, and then for its numbers.
 namespace pellorin {
 
-// Lets him jump in mid-air, at first without anything more.
+// Lets the hero jump in mid-air, at first without anything more.
 class CuisineDataDoubleJump : public CuisineData {
 public:
     std::string GetDescriptionTemplate(int level) const override {
@@ -20,27 +20,27 @@ public:
     }
 };
 
-// The faster he is, the harder he strikes.
+// The faster the hero is, the harder he strikes.
 class Hecarim : public CuisineDataBase {
 public:
     float DamageScale();
 };
 
-// Magic hurts more, the more health he lacks, and takes his health where mana is missing.
+// Magic hurts more, the more health the hero lacks, and takes his health where mana is missing.
 class MagicianRed : public CuisineDataBase {
 public:
     float DamageScale(const quastel::Offensive& attacker);
-    float Pay(float mana);  // what is left of it: never less than none
+    float Pay(float mana);  // returns the mana that is left, never less than none
 };
 
-// He has next to no health, and a shield that grows back.
+// The hero has next to no health, and a shield that grows back.
 class OnlyShield : public CuisineDataBase {
 public:
     int DelayToRecover = 4;  // seconds after a hit
     float DelayCounter = 0;
     pellorin::Shield Shield;
 
-    float DamageScale();  // by all shields that he has
+    float DamageScale();  // by all shields that the hero has
     void WearDown(RedevRadioData& health);
     void Update(float dt) override;
 
@@ -57,12 +57,12 @@ public:
     void Hit(const quastel::Offensive& attacker, quastel::Defensive& target, quastel::DamageTypes& damage);
 };
 
-// Shields strike harder. One that has just gone up heals by what it is hit with, and more.
+// Shields strike harder. A shield that has just gone up gains strength from each hit that it takes.
 class ShieldBuff : public CuisineDataBase {
 public:
     void Raised();
     void Hit(const quastel::Offensive& attacker, quastel::DamageTypes& damage);
-    void Restore(const quastel::DamageTypes& damage, Vec2 place);  // he is hit
+    void Restore(const quastel::DamageTypes& damage, Vec2 place);  // called when the hero is hit
     void Update(float dt) override;
 
 protected:
@@ -70,7 +70,7 @@ protected:
 
 private:
     std::shared_ptr<Fx> _fx;
-    float _counter = 0;  // seconds for which it still counts as just raised
+    float _counter = 0;  // seconds for which the shield still counts as just raised
 };
 
 // Bare hands strike many times at once.
@@ -82,11 +82,11 @@ protected:
     void Initialize() override;
 };
 
-// A war hammer takes him down out of the air, and shakes the ground where it lands.
+// A war hammer takes the hero down out of the air, and shakes the ground where it lands.
 class FallingHammer : public CuisineDataBase {
 public:
     bool IsFalling() const { return _isFalling; }
-    bool Fall(quastel::HeroManager& hero);  // takes his whole frame while he does; else false
+    bool Fall(quastel::HeroManager& hero);  // true: the hero falls, and does nothing else in this frame
     void Land(quastel::HeroManager& hero);
     void Update(float dt) override;
 
@@ -113,7 +113,7 @@ protected:
 private:
     struct Mark {
         Ref<quastel::Defensive> Target;
-        Ref<host::Label> Text;  // how many there are; none for more enemies than there are texts
+        Ref<host::Label> Text;  // shows the number of marks; none for more enemies than there are texts
         int Stack = 0;
         float DurationCounter = 0;  // seconds
     };
@@ -126,13 +126,14 @@ private:
     Fx _fx;
 };
 
-// What these make of a hit of the hero's, see PassDishes.
+// The changes that these dishes make to a hit of the hero's, see PassDishes.
 quastel::DamageTypes AddAbilityDamage(quastel::DamageTypes damage, quastel::Offensive& attacker,
                                       quastel::Defensive& target);
 quastel::DamageTypes ScaleByAbilities(quastel::DamageTypes damage, quastel::Offensive& attacker,
                                       quastel::Defensive& target);
 
-// What some do to the hits on him, before the game's difficulty does. He has them from the start.
+// The changes that some of them make to hits on the hero, before the game's difficulty does. The hero has
+// these modules from the start.
 const std::vector<std::shared_ptr<quastel::DefensiveModule>>& AbilityModules();
 
 }  // namespace pellorin

@@ -2,10 +2,10 @@
 
 #include "cuisine/damage_effects.h"
 
-// What fills a dish's charges, empties them, and follows them.
+// Effects that fill a dish's charges, empty them, and follow them.
 namespace pellorin {
 
-// With each hit for which the dish works; among its effects, with each frame.
+// Adds a charge with each hit for which the dish works; among its effects, with each frame.
 class GainOneStack : public IEffect, public ICuisineUpdater, public IHitCallbackWhenConditionOkay {
 public:
     int Max;
@@ -14,7 +14,7 @@ public:
     void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
     void Update(float dt, CuisineData& dish) override;
 };
-// With each hit, too, as an effect. No dish has it.
+// Adds a charge with each hit, too, as an effect. No dish has it.
 class GainStackWhenHit : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {
 public:
     int Max;
@@ -24,10 +24,10 @@ public:
     void Callback(const quastel::AttackFormulaBelt& belt) override;
 
 private:
-    CuisineData* _cuisineData = nullptr;  // from the first time on that it is in the stomach
+    CuisineData* _cuisineData = nullptr;  // set when the dish first lies in the stomach
 };
 
-// Only says that it does; no dish has it.
+// Only says that it adds a charge with each hit, but doesn't. No dish has it.
 class GainStackEveryHit : public IEffect, public IColoredDescriber {
 public:
     int Max = 0;
@@ -51,7 +51,7 @@ class IncreaseAttackingSpeedByStacks : public IGrowingStatusNode,
                                        public IRecommendingScore,
                                        public IIncreaseAttackingSpeed {
 public:
-    int Percent;  // for each
+    int Percent;  // for each charge
     bool Log = false;
 
     explicit IncreaseAttackingSpeedByStacks(int percent) : Percent(percent) {}
@@ -59,7 +59,7 @@ public:
     int RecommendingScore(CuisineData& dish) const override;
 };
 
-// By the dish's number for each.
+// Weakens attacks by the dish's number for each charge.
 class DecreasingAttackByStacks : public IGrowingStatusNode {
 public:
     GrowingStatus Calcuate(GrowingStatus status, CuisineData& dish) override;

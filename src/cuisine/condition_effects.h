@@ -5,7 +5,7 @@
 
 namespace pellorin {
 
-// Effects, each beside the condition that goes with it. A dish takes the effects alone; who wants the
+// Effects, each beside the condition that goes with it. A dish takes the effects alone; code that wants the
 // conditions as well drives the whole, and tells the hero's attacks and his defender of it.
 class Condition_Effects {
 public:

@@ -138,7 +138,8 @@ CuisineData::CuisineData() : _hurtRelay(std::make_shared<HurtRelay>(*this)) {}
 CuisineData::~CuisineData() = default;
 
 void CuisineData::Initalize() {
-    // The lists' owners are the dishes' tables, which outlive all who hold them.
+    // The lists only borrow the dish: it stands in the dishes' tables, which outlive everybody who holds
+    // these lists.
     const std::shared_ptr<CuisineData> self(std::shared_ptr<void>(), this);
     JoinParts(Hitcallbacks, Effects);
     JoinParts(Hitcallbacks, std::array{self});
@@ -166,7 +167,7 @@ void CuisineData::Craft() {
     }
 }
 
-// Once, before those conditions that ask for each blow have moved on to `OffensiveConditions`.
+// Runs once, before the conditions that are asked for each blow move to `OffensiveConditions`.
 void CuisineData::CollectScores() {
     if (!_scores.empty()) {
         return;
@@ -262,7 +263,7 @@ void CuisineData::Add(quastel::Offensive& offensive) {
     if (!Contains(Offensives, offensive)) {
         Offensives.emplace_back(offensive);
     }
-    // One hears that a dish strikes, also where its record names no sound.
+    // Gives a dish's attack a sound if its record names none.
     if (AttackData2* attack = offensive.AttackData2.get();
         attack && attack->Sfx.empty() && !offensive.IsDot) {
         attack->Sfx = "event:/FoodEffects/" + Key() + "/Strike";

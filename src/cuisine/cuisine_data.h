@@ -47,11 +47,11 @@ struct EquippingAsset {
     Ref<Object> Parent;  // the hero's part that carries it
 };
 
-// A dish: what the tables say of it and, while it lies in the stomach, what it does in fights. There is one
+// A dish: its record in the tables and, while it lies in the stomach, its effects in fights. There is one
 // object of each for the whole run. The stomach drives it there; pages ask the rest.
 class CuisineDataBase : public INewArrival {
 public:
-    static constexpr std::string_view NotEnoughInsights = "領悟不足";  // the answer to who can't pay a step
+    static constexpr std::string_view NotEnoughInsights = "領悟不足";  // shown if the player can't pay a step
 
     ImportantItem2* RequirdRecipe = nullptr;  // reveals it; none: it is known from the start
     std::string Name, Description;            // source texts
@@ -62,7 +62,7 @@ public:
     IngredientPairs3 Ingredients3;
     std::vector<redev::IngredientPair2> IngredientPais;  // the same for older pages
     std::vector<CuisineUpgrade> Upgrades;
-    // What the hero's attacks and his defender get while it lies in the stomach.
+    // These join the hero's attacks and his defender while the dish lies in the stomach.
     std::vector<std::shared_ptr<quastel::IHitCallback2>> Hitcallbacks;
     std::vector<std::shared_ptr<quastel::IOffensivePipeNode>> OffensivePipelines;
     std::vector<std::shared_ptr<quastel::DefensiveModule>> DefensiveModules;
@@ -73,8 +73,8 @@ public:
     // --- What the player has of it ---
     int GetLevel();
     float GetValueByLevel(int i);  // a number of the description, at the present level
-    // What it does at a level, with its numbers, in the language of the moment; empty where there is no such
-    // level.
+    // The text of its effects at a level, with its numbers, in the language of the moment; empty where there
+    // is no such level.
     std::string GetDescription(int level) const;
     std::string FormatedDescription() { return GetDescription(GetLevel()); }
     virtual std::string GetDescriptionTemplate(int /*level*/) const { return Description; }
@@ -89,7 +89,7 @@ public:
 
     // --- What pages offer and show ---
     bool ShowCookButton() { return !IsEquipt() && (CanCraft() || IsCrafted()); }
-    // There is a further step, and for dishes of the first chapter the book that allows it.
+    // Whether there is a further step, and for dishes of the first chapter the book that allows it.
     bool CanUpgrade();
     bool ShowPrice() { return CanUpgrade(); }
     bool IsExpEnoughForUpgrade();
@@ -107,7 +107,7 @@ public:
     bool Initialized() const { return GetAsset() != nullptr; }
     std::vector<const Clip*> GetClips() const;  // of its asset
     Object* FindEquippingAsset(std::string_view name) const;
-    // The hero wears its parts, and it begins to work, once its asset is there.
+    // Puts its parts on the hero once its asset is there; from then on it works.
     void UpdatePre(float dt);
     virtual void Update(float /*dt*/) {}
     virtual void Equip() {}
@@ -148,14 +148,14 @@ public:
     std::vector<std::shared_ptr<CuisineDefensiveHitCallback>> CuisineDefensiveHitCallbacks;
     std::vector<std::shared_ptr<CuisineOffensiveHitCallback>> CuisineOffensiveHitCallbacks;
     pellorin::GrowingStatus GrowingStatus;  // what it adds by itself
-    bool Log = false;  // tells by what it shows that it works, and which condition keeps it from that
+    bool Log = false;  // logs the part that shows, and which condition keeps the dish from working
 
     // --- How it shows on the hero ---
-    std::string ActiveFxPath;  // of the part that shows while it works; none: the first that it hangs on him
+    std::string ActiveFxPath;  // of the part that shows while it works; none: the first one on the hero
     std::shared_ptr<FxToggle> FxActive;
     std::optional<FxToggleAnimatorBool> FxToggleData;  // in place of showing and hiding
     std::optional<FxAnimatorFloat> FxStacks;           // how full its charges are
-    std::optional<FxAnimatorFloat> FxLerping;          // or something else
+    std::optional<FxAnimatorFloat> FxLerping;          // or how full something else is
 
     // --- Its state; its parts read and write it ---
     int Stacks = 1;             // its charges
@@ -168,7 +168,7 @@ public:
     CuisineID cusineID = CuisineID::None;  // its number there
     bool IsForSword = false, IsForAxe = false, IsForChain = false, IsDefensive = false;
     bool IsForBeforeDoubleJumpSurgery = false, IsAlwaysRecommended = false;
-    int RecommendedingScore();  // how well it goes with the weapons and the other dishes that he has
+    int RecommendedingScore();  // how well it goes with the hero's weapons and other dishes
     void Craft();               // on the older cooking page; nothing happens where that isn't loaded
 
     CuisineData();

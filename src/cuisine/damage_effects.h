@@ -5,12 +5,12 @@
 #include "cuisine/dish_parts.h"
 #include "framework/text.h"
 
-// What dishes do to the damage of the hero's hits. What adds goes to the head of an attack's nodes, what
-// multiplies to the end, so that all that was added is multiplied too. Numbers of a dish follow its level
-// from hit to hit.
+// Effects of dishes on the damage of the hero's hits. Effects that add go to the head of an attack's nodes,
+// those that multiply to the end, so that all that was added is multiplied too. Numbers of a dish follow its
+// level from hit to hit.
 namespace pellorin {
 
-// Something of the dish's asset that flashes where a hit lands. It does nothing where the asset lacks it.
+// Something of the dish's asset that flashes where a hit lands. Nothing happens if the asset lacks it.
 class DishHitFx {
 public:
     explicit DishHitFx(std::string path) : _path(std::move(path)) {}
@@ -39,33 +39,33 @@ protected:
     virtual quastel::DamageTypes Execute(quastel::DamageTypes damage, quastel::Defensive& defensive,
                                          CuisineData& dish) = 0;
 
-    CuisineData* Cuisine = nullptr;  // from the first time on that it is in the stomach
+    CuisineData* Cuisine = nullptr;  // set when the dish first lies in the stomach
     DishHitFx HitFx;
 };
 
 // --- On every hit ---
 
-// When those dishes act that no attack has among its nodes.
+// The steps of a hit at which dishes act that aren't among an attack's nodes.
 enum class HitStep {
     Bare,  // on what the attack's record says
     BeforeNodes,
     AfterNodes,
-    Last,  // when the hero's shields have taken theirs
+    Last,  // after the hero's shields have taken their part
 };
-// Each looks itself whether it is eaten, and whether the hit is for it.
+// Lets each of these dishes act. A dish itself checks whether it is eaten, and whether the hit is for it.
 quastel::DamageTypes PassDishes(HitStep step, quastel::DamageTypes damage, quastel::Offensive& offensive,
                                 quastel::Defensive& defensive);
 
 // --- More ---
 
-// Marks what counts together when menus recommend dishes for quick blows.
+// Marks effects that count together when menus recommend dishes for quick blows.
 class IIncreaseAttackingSpeed {
 public:
     virtual ~IIncreaseAttackingSpeed() = default;
 };
 
-// A whole number. Among a dish's nodes it acts whenever these do. A moment after the last hit that it has
-// made stronger, the dish loses its charges.
+// Adds a whole number. Among a dish's nodes it acts whenever these do. A moment after the last hit that it
+// has made stronger, the dish loses its charges.
 class AddDamage : public Effect, public IConditionOkeyOffensivePipeNode, public IRecommendingScore {
 public:
     int Index;  // of the dish's number
@@ -138,7 +138,7 @@ public:
                                    quastel::Defensive& defensive, CuisineData& dish) override;
 };
 
-// Adds magic damage, too, and that shows; weapons take more mana for it.
+// Makes magic attacks stronger, too, and shows an effect where they hit. Weapons take more mana for it.
 class CapitalistEffect : public IConditionOkeyOffensivePipeNode {
 public:
     static constexpr float IncreaseManaConsumingPercent = 40;
@@ -154,7 +154,7 @@ private:
 // Each charge of the dish makes all hits stronger.
 class IncreaseDamageByStacks : public IEffect, public ICuisineUpdater, public quastel::IOffensivePipeNode {
 public:
-    int Percent;  // for each
+    int Percent;  // for each charge
 
     explicit IncreaseDamageByStacks(int percent) : Percent(percent) {}
     void Equip(CuisineData& dish) override { _dish = &dish; }
@@ -165,7 +165,7 @@ private:
     const CuisineData* _dish = nullptr;
 };
 
-// Makes hits of the weapon in his off hand stronger.
+// Makes hits of the weapon in the hero's off hand stronger.
 class DoubleWeaponOffensive : public IConditionOkeyOffensivePipeNode {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,

@@ -9,15 +9,16 @@
 
 namespace pellorin {
 
-// How long a stun lasts: StunDuration in combat/defensive.h. All other states that a hit leaves tick once a
-// second, and may change what the target suffers. One object serves all; defenders keep the time by classes.
+// A state that a hit leaves on its target. It ticks once a second, and may change what the target suffers.
+// One object serves all targets; defenders keep the time by classes. Stuns are no debuffs: see StunDuration
+// in combat/defensive.h.
 class DeBuff {
 public:
     std::string Name;
     std::string Description;          // the template of it
     std::string FxActivePath;         // the tick's effect below the template
-    Ref<Object> FxPrefab;             // or that of its own
-    std::string FxDuringPrefabsPath;  // what shows for the whole time
+    Ref<Object> FxPrefab;             // or the template of the effect itself
+    std::string FxDuringPrefabsPath;  // of the effect that shows for the whole time
     std::shared_ptr<Fx> FxActive, FxDuring;
     std::shared_ptr<quastel::DefensiveModule> DefensiveModule;  // on the target while it lasts
     CuisineData* Cuisine = nullptr;

@@ -6,8 +6,8 @@
 
 namespace pellorin {
 
-// A clip of the dish's asset, which the hero plays again and again while the dish works. Its parts do what
-// happens in the clip. No dish has it.
+// A clip of the dish's asset, which the hero plays again and again while the dish works. Its callbacks act
+// when the clip switches their parts on. No dish has it.
 class CuisinePlayAnimationClip : public CuisineUpdater {
 public:
     std::string AnimationClipName;

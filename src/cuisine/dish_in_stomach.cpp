@@ -11,8 +11,8 @@
 namespace pellorin {
 namespace {
 
-// The parts of an asset that the hero gets, all but some: below its animator and below his they have the same
-// path.
+// A place below the asset's animator, from which the hero gets all parts but some. They have the same path
+// below his animator.
 struct Place {
     std::string_view Path;
     std::vector<std::string_view> But;
@@ -97,7 +97,7 @@ void CuisineDataBase::AttachAssetToHero() {
     if (!figure || !Figure()) {
         return;
     }
-    TakeOff();  // what he brings along from an earlier stage
+    TakeOff();  // parts that the hero brings along from an earlier stage
     for (const Place& place : kPlaces) {
         Object& root = figure->Owner();
         if (Object* from = place.Path.empty() ? &root : root.Find(place.Path)) {
@@ -156,8 +156,8 @@ quastel::Offensive& CuisineDataBase::CreateOffensive(std::string_view path,
 
 namespace {
 
-// Two dishes may give their parts the same name, and so each looks among its own first. These hang somewhere
-// along the path.
+// Two dishes may give their parts the same name, so each dish looks among its own parts first. These hang
+// somewhere along the path.
 Object* FindPart(const CuisineData& dish, std::string_view path) {
     for (size_t from = 0; from < path.size();) {
         const size_t end = std::min(path.find('/', from), path.size());
@@ -245,7 +245,7 @@ void CuisineData::UnEquip() {
             part.Copy->SetPosition(BattleArea::OuterSpace());
         }
     }
-    // A dish that was vomited no longer notices what happens to him. Those that stay join again.
+    // A dish that was vomited no longer notices hits on the hero. Dishes that stay join again.
     if (quastel::HeroManager* hero = quastel::HeroManager::Instance.Get()) {
         for (const auto& module : DefensiveModules) {
             hero->Defensive->Remove(*module);
@@ -281,7 +281,7 @@ void CuisineData::Update(float dt) {
     if (_fxRate) {
         _fxRate->Lerp(FxLerping ? FxLerping->By->GetLerping() : static_cast<float>(Stacks) / MaxStacks);
     }
-    // What it adds in `Grow` may count its stacks, or ask for its condition.
+    // The values that the dish adds in `Grow` may count its stacks, or ask for its condition.
     if (std::pair now(Stacks, okay); std::exchange(_lastState, now) != now) {
         UserStatus::Current().RefreshGrowingStatus();
     }

@@ -6,8 +6,8 @@
 #include "weapons/weapon_parts.h"
 
 // How dishes and shields show their state on the hero: through parameters of animators below his own. The
-// tables name the path and the parameter; the instance is made when the part is on him, and does nothing once
-// it is gone.
+// tables name the path and the parameter; the instance is made when the part is on the hero, and does nothing
+// once it is gone.
 namespace pellorin {
 
 class FxToggleAnimatorBoolInstance : public FxToggle {
@@ -51,7 +51,7 @@ private:
 
 struct FxAnimatorFloat {
     std::string Path, ParaName;
-    std::shared_ptr<const pellorin::By> By;  // what it follows, where that isn't the dish's charges
+    std::shared_ptr<const pellorin::By> By;  // the number that it follows, if that isn't the dish's charges
     std::shared_ptr<FxAnimatorFloatInstance> CreateController(Object& part) const;
 };
 

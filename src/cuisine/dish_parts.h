@@ -3,9 +3,9 @@
 #include "combat/attack_formula.h"
 #include "progress/growing_status.h"
 
-// What a dish of the usual kind is put together from. The tables give each dish parts of its own; a part may
-// be several of these, and the dish drives it as each. The order in which it does stands in cuisine_data.cpp
-// and dish_in_stomach.cpp.
+// The parts that a usual dish is put together from. The tables give each dish parts of its own; a part may be
+// several of these, and the dish drives it as each. The order in which it does stands in cuisine_data.cpp and
+// dish_in_stomach.cpp.
 namespace pellorin {
 
 class CuisineData;
@@ -26,14 +26,15 @@ public:
     virtual bool HitOkay(const DishHit& /*hit*/, CuisineData& dish) { return Okay(dish); }
 };
 
-// Asked about hits alone; one that is among a dish's usual conditions moves to these.
+// A condition that is asked about hits alone. If it stands among a dish's usual conditions, it moves to
+// these.
 class IOffensiveCondition {
 public:
     virtual ~IOffensiveCondition() = default;
     virtual bool HitOkay(const DishHit& hit, CuisineData& dish) = 0;
 };
 
-// Waits before it holds again; others may shorten that.
+// A condition that waits before it holds again; other effects may shorten that.
 class ICooldown {
 public:
     virtual ~ICooldown() = default;
@@ -41,7 +42,7 @@ public:
     virtual void SetCounter(float seconds) = 0;
 };
 
-// Is used up when the dish has acted.
+// A part that is used up when the dish has acted.
 class IConsumable {
 public:
     virtual ~IConsumable() = default;
@@ -81,7 +82,7 @@ public:
     virtual GrowingStatus Calcuate(GrowingStatus status, CuisineData& dish) = 0;
 };
 
-// Whenever the hero is hit, whether the dish works or not.
+// Called whenever the hero is hit, whether the dish works or not.
 class CuisineDefensiveHitCallback {
 public:
     virtual ~CuisineDefensiveHitCallback() = default;
@@ -89,7 +90,7 @@ public:
     virtual void Callback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) = 0;
 };
 
-// Whenever a hit of his lands.
+// Called whenever a hit of the hero's lands.
 class CuisineOffensiveHitCallback {
 public:
     virtual ~CuisineOffensiveHitCallback() = default;
@@ -102,7 +103,7 @@ public:
 class ICuisineUpdater {
 public:
     virtual ~ICuisineUpdater() = default;
-    virtual void Equip(CuisineData& /*dish*/) {}  // again with each change of what the hero has on
+    virtual void Equip(CuisineData& /*dish*/) {}  // called again whenever the hero's equipment changes
     virtual void Update(float /*dt*/, CuisineData& /*dish*/) {}
 };
 
@@ -112,7 +113,7 @@ public:
     virtual void Unequip(CuisineData& dish) = 0;
 };
 
-// Works on the dish's asset: it is initialized each time that this has come.
+// Works on the dish's asset: it is initialized each time that the asset has come.
 class CuisineUpdater {
 public:
     virtual ~CuisineUpdater() = default;
@@ -137,7 +138,7 @@ void ForEach(const Parts& parts, const Call& call) {
     }
 }
 
-// Lists what is a T among the parts, once.
+// Adds each part that is a T to the list, once.
 template <class T, class Parts>
 void JoinParts(std::vector<std::shared_ptr<T>>& list, const Parts& parts) {
     for (const auto& part : parts) {

@@ -205,7 +205,7 @@ void AddCounterWhenLosingHealth::Callback(const quastel::AttackFormulaBelt& belt
     }
 }
 
-// --- His moves ---
+// --- The hero's moves ---
 
 bool JumpFromGround::HitOkay(const DishHit&, CuisineData&) {
     if (_usedCounter <= 0) {

@@ -25,7 +25,7 @@ private:
     bool _okay = false;
 };
 
-// What shows while a condition holds.
+// An effect that shows while a condition holds.
 class ConditionFx {
 public:
     enum class PathRelativeTo { PrefabRoot, HeroAnimator };
@@ -62,8 +62,8 @@ private:
 class Condition : public ICuisineUpdater, public quastel::IHitCallback2, public IColoredDescriber {
 public:
     std::string ActiveFxName;  // of the dish's part that shows; else the first
-    std::string ActiveFxPath;  // of the hero's, in place of the dish's
-    std::shared_ptr<quastel::DefensiveModule> DefensiveModule;  // that it gives him
+    std::string ActiveFxPath;  // of a part of the hero that shows in place of the dish's
+    std::shared_ptr<quastel::DefensiveModule> DefensiveModule;  // that it gives the hero
 
     void Callback(const quastel::AttackFormulaBelt&) override {}
     void Equip(CuisineData& dish) override;
@@ -83,7 +83,8 @@ struct EverlyMeleeHit : Condition {
     std::string DescriptionTemplate() const override;
 };
 
-// From a hit until the end of the dish's next frame. That hit itself comes too early for it.
+// Holds from a hit until the end of the dish's next frame. It doesn't hold for that hit itself, which comes
+// too early.
 class WhenHit : public ICuisineCondition,
                 public quastel::IHitCallback2,
                 public ILateUpdate,
@@ -101,7 +102,7 @@ private:
     bool _active = false;
 };
 
-// He hasn't attacked for a while. The first attack leaves a moment in which further hits still count.
+// The hero hasn't attacked for a while. The first attack leaves a moment in which further hits still count.
 class DontAttackUntil : public Condition,
                         public ICuisineCondition,
                         public ICooldown,
@@ -126,8 +127,8 @@ private:
     float _counter = 0, _startingCooldown = 0;
 };
 
-// Two different attacks strike the same enemy almost together, at most once a second. It is one for the whole
-// game, since the stronger variant of its dish waits with it.
+// Two different attacks strike the same enemy almost together, at most once a second. There is only one
+// condition of this kind, because the stronger variant of its dish waits with it.
 class DoubleHitCondition : public ICuisineCondition, public quastel::IHitCallback2, public ICuisineUpdater {
 public:
     static const std::shared_ptr<DoubleHitCondition> Instance;
@@ -139,13 +140,13 @@ public:
     void Update(float dt, CuisineData& dish) override;
 
 private:
-    Ref<quastel::Offensive> _offensive;  // who has just hit
+    Ref<quastel::Offensive> _offensive;  // the attack that has just hit
     Ref<quastel::Defensive> _defensive;
     float _counter = 0, _cooldownCounter = 0;
     bool _mark = false;
 };
 
-// The stronger variant is ready.
+// The stronger variant of DoubleHitCondition is ready.
 class DoubleHitImprovedCounter : public ICuisineCondition {
 public:
     bool Okay(CuisineData& dish) override;
@@ -153,7 +154,7 @@ public:
 
 // --- Hits on the hero ---
 
-// For some time after each.
+// Holds for some time after each hit.
 class WhenHurt : public quastel::DefensiveModule,
                  public ICuisineCondition,
                  public ICuisineUpdater,
@@ -173,7 +174,7 @@ private:
     float _counter = 0;
 };
 
-// He hasn't been hurt for a while. One of the two callbacks below says how long that is.
+// The hero hasn't been hurt for a while. One of the two callbacks below says how long that is.
 class DontLosingHealth : public ICuisineCondition {
 public:
     bool Okay(CuisineData& dish) override;
@@ -187,16 +188,16 @@ public:
     explicit AddCounterWhenGetHurt(int duration) : Duration(duration) {}
     void Callback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
 };
-// Only when it costs him health.
+// Counts only hits that cost the hero health.
 class AddCounterWhenLosingHealth : public AddCounterWhenGetHurt {
 public:
     using AddCounterWhenGetHurt::AddCounterWhenGetHurt;
     void Callback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
 };
 
-// --- His moves ---
+// --- The hero's moves ---
 
-// From a jump until shortly after the first hit that follows.
+// Holds from a jump until shortly after the first hit that follows.
 class JumpFromGround : public ICuisineCondition, public ICuisineUpdater {
 public:
     bool Okay(CuisineData&) override { return _active; }
@@ -223,11 +224,12 @@ public:
     void Callback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
 };
 
-// What counts moves hears of one: a jump, a dodge, a quick fall. A perfect dodge is worth all that they need.
+// Tell the conditions and dishes that count moves of one: a jump, a dodge, a quick fall. A perfect dodge is
+// worth all the moves that they need.
 void CountMove();
 void CountPerfectDodge();
 
-// The leaps with a dagger, a spear or a shield. In mid-air there is one for all of them, until he lands,
+// The leaps with a dagger, a spear or a shield. In mid-air the hero has one for all of them, until he lands,
 // swims or climbs.
 class SpearThrustData : public ICuisineCondition, public ICuisineUpdater {
 public:
@@ -244,8 +246,8 @@ public:
 class QuickDraw : public ICuisineCondition {
 public:
     static inline int Counter = 0;  // such shots that are left
-    static void Refill();           // he has dodged
-    static int Use();               // by how many percent the next shot is quicker
+    static void Refill();           // the hero has dodged
+    static int Use();               // returns by how many percent the next shot is quicker
     bool Okay(CuisineData&) override { return Counter > 0; }
 };
 

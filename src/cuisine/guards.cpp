@@ -43,7 +43,7 @@ void DefensiveData::Make(Object& part) {
     _defensive->IsWaterShield = true;
     _defensive->BulletHellTrigger->Radius = kGuardRadius;
     _defensive->BulletHellTrigger->RemovingBullets = true;
-    // What animals shoot knows only those whom older attackers see.
+    // Shots of animals find only targets that older attackers see.
     auto& older = part.Add<quastel::DefenceBackwardCompatibility>();
     older.Defensive = _defensive;
     older.Side = AssetManager::Instance->HeroFaction;

@@ -3,16 +3,16 @@
 #include "cuisine/dish_looks.h"
 #include "cuisine/own_attacks.h"
 
-// What dishes hold before the hero, and how they answer hits on his shield.
+// Things that dishes hold before the hero, and their answers to hits on his shield.
 namespace pellorin {
 
-// Shows a state through an animator's parameter, from wherever that one is.
+// Shows a state through an animator's parameter, wherever that animator is.
 struct AnimatorParameterBool {
     std::string AnimatorPath, ParameterName;
     std::shared_ptr<FxToggle> Create(Object& part) const;
 };
 
-// Takes hits and bullets in his place with a part of the dish that he wears. Broken, it grows back.
+// A part of the dish on the hero that takes hits and bullets in his place. When it is broken, it grows back.
 class DefensiveData : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {
 public:
     std::string Path;                                   // of that part, on the hero
@@ -31,7 +31,8 @@ private:
 };
 
 // A hit that comes just after a shield went up is answered with a pulse, which stuns all around. The shield
-// tells the only one when it is raised and held; before the next pulse it must rest for a moment.
+// tells this effect, of which there is only one, when it is raised and held; before the next pulse the shield
+// must rest for a moment.
 class ShieldEmpEffect : public IEffect,
                         public ICuisineCondition,
                         public ICuisineUpdater,

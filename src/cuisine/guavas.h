@@ -5,8 +5,8 @@
 
 namespace pellorin {
 
-// A hit on the hero shakes one off him, then not again for a while. As many lie about as the dish's number
-// says; the oldest gives way.
+// A hit on the hero shakes a guava off him, then not again for a while. As many lie about as the dish's
+// number says; then the oldest one goes.
 class DropingGuava : public CuisineDefensiveHitCallback, public IEffect, public ICuisineUpdater {
 public:
     void Callback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;

@@ -11,8 +11,8 @@ namespace pellorin {
 
 // --- Weapons ---
 
-// He carries a weapon of a kind; a hit has to be struck with one. Menus recommend a dish for it, and advise
-// against it for each hand that holds something else.
+// The hero carries a weapon of a kind; a hit has to be struck with one. Menus recommend a dish for it, and
+// advise against it for each hand that holds something else.
 class IsWeaponType : public ICuisineCondition, public IRecommendingScore {
 public:
     using WeaponKind = bool WeaponRecord::*;
@@ -49,7 +49,7 @@ struct IsStaff : IsWeaponType {
 struct IsSword : IsWeaponType {
     IsSword() : IsWeaponType(&WeaponRecord::IsSword, &quastel::AttackData::IsSword) {}
 };
-// What a dagger leaves behind counts too.
+// Wounds that a dagger leaves count, too.
 struct IsDagger : IsWeaponType {
     IsDagger() : IsWeaponType(&WeaponRecord::IsDagger, &quastel::AttackData::isDagger) {}
     bool HitOkay(const DishHit& hit, CuisineData& dish) override;
@@ -71,13 +71,13 @@ struct IsShield : IsWeaponType {
     IsShield() : IsWeaponType(nullptr, &quastel::AttackData::IsShield) {}
     bool Suits(const WeaponData2Base& weapon) const override;
 };
-// He holds one up.
+// The hero holds a shield up.
 class UsingShield : public ICuisineCondition {
 public:
     bool Okay(CuisineData& dish) override;
 };
 
-// He holds the key of a hand that is empty.
+// The player holds the key of an empty hand.
 class StrikesWithBareHand : public ICuisineCondition {
 public:
     bool Okay(CuisineData& dish) override;
@@ -113,7 +113,7 @@ public:
     int RecommendingScore(CuisineData& dish) const override;
 };
 
-// The weapons in both hands reach the same place. What the dish adds to hits doesn't depend on it.
+// The weapons in both hands reach the same place. The dish adds to hits even without that.
 class DoubleWeapon : public ICuisineCondition, public IRecommend, public IRecommendingScore {
 public:
     bool Okay(CuisineData&) override { return IsRecommended(); }
@@ -155,14 +155,14 @@ public:
     bool Okay(CuisineData& dish) override;
 };
 
-// His mana is full, or was a moment ago.
+// The hero's mana is full, or was a moment ago.
 class ManaReFilled : public ICuisineCondition {
 public:
     float Delay = 0;  // seconds
     bool Okay(CuisineData& dish) override;
 };
 
-// He holds all these keys.
+// The player holds all these keys.
 class ComboInput : public ICuisineCondition {
 public:
     std::vector<quastel::InputName> Inputs;

@@ -4,7 +4,7 @@
 #include "framework/locomotion.h"
 #include "hero/body_pipelines.h"
 
-// What dishes do to the hero himself: how fast he is, how much he can take, how far his weapons reach.
+// Effects of dishes on the hero himself: how fast he is, how much he can take, how far his weapons reach.
 namespace pellorin {
 
 // --- Only while the dish works ---
@@ -35,7 +35,7 @@ private:
     Ref<Pipeline2BeltVector3> _module;
 };
 
-// The dish's number, spread over some seconds.
+// Heals the hero by the dish's number, spread over some seconds.
 class HealthRegenerationEffect : public IEffect, public ICuisineUpdater {
 public:
     float Seconds;
@@ -60,7 +60,7 @@ public:
 
 // --- As long as it lies in the stomach ---
 
-// By the dish's first number. His maximum asks for it, also while the game stands still.
+// Adds the dish's first number. `HealhMaxPipeline` asks for it, even while the game stands still.
 class IncreaseHealthMax2 : public IEffect {};
 
 class RemoveHitStuck : public IEffect, public IGrowingStatusNode {
@@ -70,7 +70,7 @@ public:
 
 // --- At once ---
 
-// An orb that heals him, after as many hits as the dish says.
+// Drops an orb that heals the hero, after as many hits as the dish says.
 class GainHealthRecoverPoint : public IHitCallbackWhenConditionOkay {
 public:
     void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
@@ -79,7 +79,7 @@ private:
     int _counter = 0;
 };
 
-// Whenever the dish begins to work, all that wait in the stomach wait less.
+// Whenever the dish begins to work, all dishes in the stomach that wait have less time to wait.
 class ReduceCooldown : public IEffect, public ICuisineUpdater {
 public:
     float Duration = 1;  // seconds

@@ -3,11 +3,11 @@
 #include "components/game/fx_pool.h"
 #include "cuisine/damage_effects.h"
 
-// What dishes make of the hits that the hero takes, and of enemies who can't defend themselves.
+// Effects of dishes on hits that the hero takes, and on enemies who can't defend themselves.
 namespace pellorin {
 
-// Takes the hit that would kill him, leaves him a last bit of health, and explodes. Who has no more than that
-// isn't saved: it saves him once, unless he gets away and heals. There is only one.
+// Takes the hit that would kill the hero, leaves him a last bit of health, and explodes. It doesn't save a
+// hero who has no more than that: it works once, unless he gets away and heals. There is only one.
 class LastLife : public IEffect, public ICuisineCondition, public ICuisineUpdater {
 public:
     static const std::shared_ptr<LastLife> Instance;
@@ -16,23 +16,23 @@ public:
     bool Okay(CuisineData& dish) override;
     void Equip(CuisineData& dish) override;
     void Update(float dt, CuisineData&) override { _counter -= dt; }
-    quastel::DamageTypes Save(quastel::DamageTypes damage, quastel::Defensive& hero);  // what is left
+    quastel::DamageTypes Save(quastel::DamageTypes damage, quastel::Defensive& hero);  // returns what is left
 
 private:
     Fx _explodeFx;
-    float _counter = 0;  // seconds until it can save him again
+    float _counter = 0;  // seconds until it can save the hero again
 };
 
 // --- On every hit, see PassDishes ---
 
-// He feels the less of it, the more health he has lost.
+// The more health the hero has lost, the less a hit hurts him.
 quastel::DamageTypes RelievePain(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                  quastel::Defensive& hero);
 quastel::DamageTypes SaveLastLife(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                   quastel::Defensive& hero);
 
-// Takes a share off each hit, which goes from the dish's number to the other end as something else does. No
-// dish has it.
+// Takes a share off each hit. The share goes from the dish's number to `ToPercent`, as `By` does. No dish has
+// it.
 class IncreaseResistances : public quastel::DefensiveModule,
                             public IEffect,
                             public ICuisineUpdater,
@@ -52,14 +52,14 @@ public:
     using quastel::DefensiveModule::Update;
 };
 
-// Only says that it does; no dish has it.
+// Only says that it keeps monsters away, but doesn't. No dish has it.
 class DistractEnemies : public IEffect, public IColoredDescriber {
 public:
     std::string DescriptionTemplate() const override;
     std::vector<DescribedValue> ColoredValues() const override { return {}; }
 };
 
-// A part of the health that he loses becomes mana.
+// A part of the health that the hero loses becomes mana.
 class HurtingToMana : public CuisineDefensiveHitCallback {
 public:
     static const std::shared_ptr<HurtingToMana> Instance;
@@ -71,7 +71,7 @@ private:
     DishHitFx _fx{"Fx"};
 };
 
-// Current stuns now and then, as long as the dish has charges.
+// Electric hits stun now and then, as long as the dish has charges.
 class StunWithElectricHit : public Effect, public quastel::IHitCallback2 {
 public:
     int ChanceInPercent = 20;
@@ -88,7 +88,7 @@ protected:
     }
 };
 
-// Blows hurt who is stunned more, and wake him once they have hit.
+// Blows hurt a stunned target more, and wake it once they have hit.
 class StunHit : public IConditionOkeyOffensivePipeNode, public IHitCallbackWhenConditionOkay {
 public:
     void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;

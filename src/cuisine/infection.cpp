@@ -11,10 +11,10 @@
 namespace pellorin {
 namespace {
 
-constexpr float kReach = 5;                          // units, from the hero or from who has died
+constexpr float kReach = 5;                          // units, from the hero or from the dead target
 constexpr float kTick = 0.1f, kMarkFollows = 0.05f;  // seconds
 constexpr Vec2 kAboveTarget{0, 0.2f};                // units
-constexpr Vec2 kBehindHero{0.3f, 0.35f};             // likewise; his face stays free
+constexpr Vec2 kBehindHero{0.3f, 0.35f};             // likewise; the hero's face stays free
 
 }  // namespace
 
@@ -36,7 +36,7 @@ void CoronaVirus::Unequip(CuisineData&) {
 void CoronaVirus::Callback(const quastel::AttackFormulaBelt& belt) {
     const quastel::Defensive* struck = belt.defensive.Get();
     const AttackData2* attack = belt.offensive ? belt.offensive->AttackData2.get() : nullptr;
-    CuisineData* dish = _increasingHurt->Cuisine;  // poisons go on listening when he spits it out
+    CuisineData* dish = _increasingHurt->Cuisine;  // poisons go on listening when the hero spits the dish out
     if (!dish || !dish->IsEquipt()) {
         return;
     }

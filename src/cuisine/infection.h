@@ -5,9 +5,10 @@
 
 namespace pellorin {
 
-// His blows infect an enemy, who is then hurt more by everything. When that one dies or stays behind, the
-// infection jumps to the nearest and takes all poisons and the like along. There is one at a time; a mark
-// hovers over whom it has, or over the hero. The dish's effect, which also listens to his hits.
+// The hero's blows infect an enemy, who is then hurt more by everything. When that enemy dies or stays
+// behind, the infection jumps to the nearest one and takes all poisons and the like along. There is one
+// infection at a time; a mark hovers over the infected enemy, or over the hero. This is the dish's effect,
+// which also listens to the hero's hits.
 class CoronaVirus : public IEffect,
                     public ICuisineUpdater,
                     public ICuisineUnequiper,

@@ -11,20 +11,20 @@ public:
     float GetLerping() const override;
 };
 
-// The damage of his main weapon's first attack, for ranges that scale with it.
+// The damage of the first attack of the hero's main weapon, for ranges that scale with it.
 class MainWeaponFirstAttack : public By {
 public:
     std::string Describe() const override;
     float GetLerping() const override;
 };
 
-// How much his shield can take, when it is full.
+// How much the hero's shield can take, when it is full.
 class ShieldShield : public By {
 public:
     float GetLerping() const override;
 };
 
-// What his shields have taken since the last time. Reading it uses it up.
+// The damage that the hero's shields have taken since the last reading. Reading it uses it up.
 class ByShieldSmash : public By {
 public:
     float GetLerping() const override;

@@ -6,7 +6,8 @@
 
 namespace pellorin {
 
-// Follows the hero while his mana is full, and stays where it last was. Standing in it gives him mana back.
+// Follows the hero while his mana is full, and then stays at the last place. Standing in it gives him mana
+// back.
 class ManaField : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {
 public:
     void Equip(CuisineData& dish) override;

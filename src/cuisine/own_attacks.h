@@ -7,7 +7,7 @@
 // Attacks that a dish makes by itself. None of them counts as a hit for the same dish.
 namespace pellorin {
 
-// More than a base, by something else: a share of the main weapon's damage, for one.
+// Adds a share of another number to a base, such as a share of the main weapon's damage.
 class RangeScalar : public RangeReading {
 public:
     float Scalar;
@@ -15,11 +15,12 @@ public:
     explicit RangeScalar(float scalar) : Scalar(scalar) {}
     float GetValueBy(const Range& range, float time) override;
     static Range Of(std::shared_ptr<const By> source, float scalar);
-    // That share of the main weapon's first attack.
+    // Adds a share of the main weapon's first attack.
     static Range OfMainWeapon(float base, float scalar);
 };
 
-// Whatever has a shape among what the dish hangs on the hero strikes whom it touches, as long as it is shown.
+// Each part that the dish hangs on the hero and that has a shape strikes all that it touches, as long as it
+// is shown.
 class TriggerAttack : public IEffect, public ICuisineUpdater {
 public:
     static constexpr int kOwn = -1;
@@ -27,14 +28,14 @@ public:
     std::shared_ptr<pellorin::AttackData2> AttackData2;
     std::string Path;       // on the hero, of the only part that it takes; none: all of them
     int Index = 0;          // of the dish's number that is its damage; kOwn: the record has its own
-    int ShareIndex = kOwn;  // of the one that says how many percent of the main weapon's damage it adds
+    int ShareIndex = kOwn;  // of the number for the percentage that it adds of the main weapon's damage
 
     explicit TriggerAttack(std::shared_ptr<pellorin::AttackData2> attack) : AttackData2(std::move(attack)) {}
     void Equip(CuisineData& dish) override;
     void Update(float dt, CuisineData& dish) override;
 
 protected:
-    Ref<quastel::Offensive> _last;  // of those it has made
+    Ref<quastel::Offensive> _last;  // the last of the attacks that it has made
 };
 
 // An explosion where a hit lands.
@@ -48,14 +49,14 @@ private:
     Fx _fx;
 };
 
-// Menus recommend it to whoever hits often.
+// Menus recommend it to a hero who hits often.
 class AppendingFxWhenHit : public ExplodingHit, public IRecommendingScore {
 public:
     using ExplodingHit::ExplodingHit;
     int RecommendingScore(CuisineData& dish) const override;
 };
 
-// A hit by such a record shakes the camera; now and then the hero stops for a moment, too.
+// A hit by a record with this callback shakes the camera; now and then the hero stops for a moment, too.
 class HitToShakeCamera : public AttackDataHitCallback {
 public:
     void Hit(pellorin::AttackData2& data, const quastel::AttackFormulaBelt& belt) override;
@@ -65,13 +66,13 @@ private:
     double _lastHit = 0;  // when
 };
 
-// The lightning of thunder arrows has struck.
+// Takes the charges of thunder arrows when their lightning has struck.
 class ThunderArrowHitConsume : public IHitCallbackWhenConditionOkay {
 public:
     void OkayCallback(const quastel::AttackFormulaBelt& belt, CuisineData& dish) override;
 };
 
-// Shows a part of the hero only while he strikes, by whatever he holds or by a shield, or while he dashes.
+// Shows a part of the hero only while he strikes, with a weapon or with a shield, or while he dashes.
 class ShownWhile : public Component {
 public:
     enum class Moment { Striking, Bashing, Dashing };

@@ -10,15 +10,16 @@ class HeroManager;
 
 namespace pellorin {
 
-// Who has kept his sword still and then strikes an enemy with a dash slash and another blow at once,
-// vanishes: cuts fall on all around, one after the other. The dish FiolaR, which listens to his hits.
+// If the hero has kept his sword still, and then strikes an enemy with a dash slash and another blow at once,
+// he vanishes: cuts fall on all enemies around, one after the other. The effect of the dish FiolaR, which
+// listens to the hero's hits.
 class FiolRHit : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {
 public:
-    static inline float DontAttackCounter = 0;  // seconds for which his sword has to rest yet
+    static inline float DontAttackCounter = 0;  // seconds for which the sword has to rest yet
 
     static bool IsSlashing();
     static void CutNext();
-    // Takes the hero's whole frame while he is gone; else false.
+    // True while the hero is gone: he does nothing else in this frame.
     static bool Slash(quastel::HeroManager& hero);
 
     void Equip(CuisineData& dish) override;
@@ -32,7 +33,7 @@ private:
         float Damage = 0;
     };
     void Vanish(float damage);
-    static void Refresh();  // finds who is near
+    static void Refresh();  // finds the enemies that are near
 
     // The cuts that fall now.
     static inline const host::Clip* Clip = nullptr;

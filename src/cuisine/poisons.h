@@ -4,8 +4,8 @@
 #include "cuisine/debuff.h"
 #include "cuisine/dish_parts.h"
 
-// Damage over time. A defender carries one debuff of each class, so what is to run side by side has a class
-// of its own; hit again by the same it only lasts longer.
+// Damage over time. A defender carries one debuff of each class, so debuffs that are to run side by side have
+// classes of their own. A second hit with the same class only makes it last longer.
 namespace pellorin {
 
 // Hurts once a second, by an attacker of its own, so that dishes act on it like on any hit.
@@ -14,8 +14,8 @@ public:
     Poison(std::string_view name, int totalDamage, float seconds);
 
     virtual int TotalDamage() const { return _totalDamage; }
-    AttackData2& AttackData() { return *_attackData; }  // as what its ticks count
-    quastel::Offensive& Attacker();                     // whose hits they are
+    AttackData2& AttackData() { return *_attackData; }  // the record by which its ticks count
+    quastel::Offensive& Attacker();                     // strikes at each tick
     void Equip(CuisineData& dish);
     void Execute(quastel::Defensive& defensive) override;
     std::vector<DescribedValue> GetValues() const override;
@@ -26,7 +26,8 @@ private:
     Ref<quastel::Offensive> _offensive;
 };
 
-// Of a dish, whose numbers say how much it hurts and for how long. Its hits leave it while the dish works.
+// A poison of a dish, whose numbers say how much it hurts and for how long. The dish's hits leave it while
+// the dish works.
 class ToadPoison : public Poison, public IHitCallbackWhenConditionOkay, public IRecommendingScore {
 public:
     explicit ToadPoison(std::string fxActivePath) : ToadPoison("劇毒手汗", 0, 1, std::move(fxActivePath)) {}
@@ -44,14 +45,14 @@ private:
     int _damage, _duration;
 };
 
-// Fire on whom it has caught.
+// A fire that has caught the target.
 class Burn : public Poison {
 public:
     explicit Burn(int totalDamage = 10, float seconds = 5) : Poison("著火", totalDamage, seconds) {}
     void SetPrefabRoot(Object& root) override;
 };
 
-// What bottles spill. Each kind counts for itself.
+// Poisons from bottles. Each kind counts for itself.
 struct ToadVialGas_ToadVialPoisonDot : Poison {
     ToadVialGas_ToadVialPoisonDot(int duration, int totalDamage)
         : Poison("塗滿毒藥", totalDamage, static_cast<float>(duration)) {}
@@ -61,7 +62,7 @@ struct MushroomVialMushroomVialDot : Poison {
         : Poison("塗滿毒藥", totalDamage, static_cast<float>(duration)) {}
 };
 
-// What weapons leave: one for each hand, and a second one for what the main one does besides.
+// Wounds from weapons: one for each hand, and a second one for the main weapon's other attacks.
 struct DaggerDot : Poison {
     DaggerDot(int duration, int totalDamage) : Poison("出血", totalDamage, static_cast<float>(duration)) {}
 };
@@ -115,7 +116,7 @@ private:
     DishHitFx _fxHit{"HitFx"}, _fxDot{"DotHitFx"};
 };
 
-// Whoever carries it is hurt more by everything.
+// A target with this debuff is hurt more by everything.
 class IncreasingHurting : public DeBuff {
 public:
     IncreasingHurting(int percent, float seconds);
@@ -134,19 +135,19 @@ struct IncreasingHurtingDaggerDash : IncreasingHurting {
 struct IncreasingHurtingSpearRain : IncreasingHurtingDaggerDash {
     using IncreasingHurtingDaggerDash::IncreasingHurtingDaggerDash;
 };
-// By its first one, until its target dies or is left.
+// By the dish's first number, until the target dies or is left.
 struct IncreasingHurtingCoronaVirus : IncreasingHurting {
     IncreasingHurtingCoronaVirus() : IncreasingHurting(0, 1000) {}
     int Percent() const override;
 };
 
-// Leaves debuffs with each hit, while the dish works if it is a dish's.
+// Leaves debuffs with each hit. If it belongs to a dish, only while the dish works.
 class DebuffAppender : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {
 public:
     std::vector<std::shared_ptr<DeBuff>> Debuffes;
 
     explicit DebuffAppender(std::vector<std::shared_ptr<DeBuff>> debuffs) : Debuffes(std::move(debuffs)) {}
-    // Of bullets, which leave them with each hit. Their effects lie below the template.
+    // For bullets, which leave the debuffs with each hit. Their effects lie below the template.
     DebuffAppender(std::vector<std::shared_ptr<DeBuff>> debuffs, Object* prefab);
     void Equip(CuisineData& dish) override;
     void Callback(const quastel::AttackFormulaBelt& belt) override;

@@ -2,7 +2,7 @@
 
 #include "cuisine/cuisine_data.h"
 
-// What pages show of a dish, which may be none.
+// The texts and colors of a dish on pages. The dish may be none.
 namespace pellorin {
 
 bool ShowUpgradeSection(CuisineDataBase* dish);
@@ -13,11 +13,11 @@ inline bool WillShowIngredient(CuisineDataBase* dish) {
 }
 bool WillShowNotEnoughButton(CuisineDataBase* dish);
 Color SelectedIconColor(const CuisineDataBase* dish);
-// A source text; a locked dish keeps its name to itself.
+// A source text; a locked dish doesn't tell its name.
 std::string_view NameTextWithoutTranlstated(const CuisineDataBase* dish);
 std::string_view GetCookButtonText(CuisineDataBase* dish);  // a source text
-// What the dish or weapon does that a recipe page or a blueprint is for, and before it is made, how one gets
-// it. Empty unless it is for exactly one, or if the item is that weapon and made.
+// The effect of the dish or weapon that a recipe page or a blueprint is for, and before it is made, how one
+// gets it. Empty unless the item is for exactly one, or if the item is that weapon and made.
 std::string WhatItTeaches(const ImportantItem2& item);
 std::string CuisineFormatedDescription(CuisineDataBase* dish);
 // The later one of two descriptions from the same template: large and in colour where its numbers differ, and

@@ -7,7 +7,7 @@ namespace pellorin {
 
 class CuisineData;
 
-// Whether a dish suits what the hero has. How well it does, for menus, is an IRecommendingScore's.
+// Whether a dish suits the hero's weapons and dishes. An IRecommendingScore says how well it does, for menus.
 class IRecommend {
 public:
     virtual ~IRecommend() = default;
@@ -16,7 +16,7 @@ public:
 
 // --- No dish has one of these ---
 
-// Several at once; without any it suits.
+// Several recommendations at once; without any the dish suits.
 class IfRecommands : public IRecommend {
 public:
     std::vector<std::shared_ptr<IRecommend>> List;
@@ -35,13 +35,13 @@ private:
     CuisineData& _dish;
 };
 
-// He carries a chain to throw.
+// The hero carries a chain to throw.
 class EquipingChain : public IRecommend {
 public:
     bool IsRecommended() const override;
 };
 
-// He carries something whose blows can be held back.
+// The hero carries a weapon whose blows can be held back.
 class CanCharge : public IRecommend {
 public:
     bool IsRecommended() const override;

@@ -16,19 +16,19 @@ quastel::DamageTypes Shield::Calculate(quastel::DamageTypes damage, quastel::Off
     const int extra = offensive.AttackData2 ? offensive.AttackData2->DamageToShield : 0;
     const float sum = damage.Sum() + static_cast<float>(extra);
     const bool breaks = Value < sum;
-    // `DamageToShield` wears the shield alone: behind a thin one he isn't hurt more than without any.
+    // `DamageToShield` wears the shield alone: a thin shield never makes the hit worse for the hero.
     const float left = breaks ? std::min(sum - Value, damage.Sum()) : 0;
     Value = breaks ? 0 : Value - sum;
     if (const auto& fx = breaks ? BreakFx : ShieldActiveFx) {
         const Vec2 place = defensive.WolrdPosition();
-        if (const auto item = fx->Launch(place)) {  // it looks where the blow came from
+        if (const auto item = fx->Launch(place)) {  // turned to where the blow came from
             item->Transform->SetLocalAngles(
                 {0, 0, breaks ? 0 : redev::Degree(offensive.PositionFrom().XY() - place)});
         }
     }
     if (Raise) {
         Sfx::PlayOneShot(breaks ? Raise->SfxBreak : Raise->SfxBlock, {});
-    } else {  // a dish's
+    } else {  // a dish's shield
         Sfx::PlayOneShot(breaks ? "event:/FoodEffects/Shield/Break" : "event:/FoodEffects/Shield/Block", {});
     }
     if (!breaks) {

@@ -8,13 +8,13 @@ namespace pellorin {
 class RaisingShield;
 class ShieldBlockedCallback;
 
-// What the shields in his hands have taken, until a dish turns it into damage.
+// The damage that the shields in the hero's hands have taken, until a dish turns it into damage by the hero.
 struct ShieldSmash {
     static inline float Charge = 0;
 };
 
-// Takes whole hits in the hero's place as long as it has enough value left; the first that is too strong
-// breaks it, and what it couldn't take goes through. Of a dish it is full whenever that works.
+// Takes whole hits in the hero's place as long as it has enough value left. The first hit that is too strong
+// breaks it, and the rest of that hit goes through. A dish's shield is full whenever the dish works.
 class Shield : public quastel::DefensiveModule,
                public quastel::IShield,
                public IEffect,
@@ -25,7 +25,7 @@ public:
     std::shared_ptr<Fx> ShieldActiveFx, BreakFx;  // on the hero: a hit was taken, or was too strong
     bool ShieldRevenge = false;                   // what it takes charges the smash
     std::vector<std::shared_ptr<ShieldBlockedCallback>> HitCallbacks;  // answer the hits that it takes
-    const RaisingShield* Raise = nullptr;                              // which holds it, and has its sounds
+    const RaisingShield* Raise = nullptr;  // the raised shield that it belongs to, with its sounds
 
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                    quastel::Defensive& defensive) override;
@@ -44,10 +44,11 @@ public:
     using quastel::DefensiveModule::Update;
 };
 
-// Of hits, and it goes again with time. It is a dish's effect and one of its callbacks at once.
+// A shield that hits build up, and that wears off with time. It is a dish's effect and one of its callbacks
+// at once.
 class GainShield : public Shield, public IHitCallbackWhenConditionOkay {
 public:
-    int Count;            // with each hit for which the dish works; no more than the dish's number in all
+    int Count;            // added with each hit for which the dish works; the dish's number is the limit
     int ShieldPerSecond;  // that is lost
 
     GainShield(int count, int lossPerSecond) : Count(count), ShieldPerSecond(lossPerSecond) {}

@@ -20,7 +20,7 @@ using quastel::DamageTypes;
 using Dishes = CuisineData2List_c2;
 
 constexpr int kDecorations = 10;   // arrows that fly at the same time
-constexpr int kOverdrawnHits = 6;  // that such an arrow survives
+constexpr int kOverdrawnHits = 6;  // hits that such an arrow survives
 
 constexpr float kFrenzyLasts = 1, kFrenzyStep = 0.1f;  // seconds: after a hit, and from charge to charge
 

@@ -4,13 +4,13 @@
 
 #include "cuisine/dish_parts.h"
 
-// What dishes make of the hero's arrows and shots.
+// Effects of dishes on the hero's arrows and shots.
 namespace pellorin {
 
 class BulletRigidBody;
 
-// A bow that was held fully drawn for a moment shoots straight through enemies, and from wall to wall. The
-// only one; the bow tells it how long, and shows it each arrow.
+// A bow that was held fully drawn for a moment shoots straight through enemies, and from wall to wall. There
+// is only one of these: the bow tells it for how long it was drawn, and shows it each arrow.
 class SunlightYellowOverdraw : public IEffect,
                                public ICuisineCondition,
                                public ICuisineUpdater,
@@ -25,7 +25,7 @@ public:
     void Release() { _charging = 0; }  // the bow has shot
     bool IsReady() const;
     float AddingPercent() const;  // of damage, if it is ready
-    // An arrow that has just left the string flies in its way, or as usual.
+    // Makes an arrow that has just left the string fly in its way, or as usual.
     void Tune(BulletRigidBody& arrow);
 
 private:
@@ -34,8 +34,8 @@ private:
     float _charging = 0;  // seconds
 };
 
-// The more shots of a gun with a clip hit, the faster it shoots. The dish's charges are such hits; they go
-// soon after the last one.
+// The more shots of a gun with a clip hit, the faster the gun shoots. The dish's charges count such hits;
+// they go soon after the last one.
 class FrenzyEffect : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {
 public:
     static int IncreaseShootingSpeedPercent();  // just now
@@ -61,16 +61,16 @@ public:
     void Callback(const quastel::AttackFormulaBelt& belt) override;
 
 private:
-    CuisineData* _dish = nullptr;  // from the first time on that it is in the stomach
+    CuisineData* _dish = nullptr;  // set when the dish first lies in the stomach
 };
 
-// More bullets at once, of which each hurts less: by so many percent.
+// The dish SplitBullet gives more bullets at once, but each hurts less by so many percent.
 float SplitBulletCost();
 // On every hit, see PassDishes.
 quastel::DamageTypes WeakenSplitBullets(quastel::DamageTypes damage, quastel::Offensive& offensive,
                                         quastel::Defensive& defensive);
 
-// Marks the nearest enemy before whoever holds a bow. An arrow that goes through the mark hurts more from
+// Marks the enemy that is nearest to a hero with a bow. An arrow that goes through the mark hurts more from
 // then on, until the bow shoots it again.
 class WeaknessSpotEffect : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {
 public:
@@ -79,7 +79,7 @@ public:
     void Equip(CuisineData& dish) override;
     void Update(float dt, CuisineData& dish) override;
     void Unequip(CuisineData& dish) override;
-    void Struck();  // it needs a while to find another
+    void Struck();  // the mark needs a while to find another target
 
 private:
     Ref<Object> _mark;

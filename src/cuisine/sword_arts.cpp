@@ -28,7 +28,7 @@ constexpr Ranks kRanks[] = {
     {AnimationPriority::GroundDashSkill, AnimationPriority::AirDashSkill},
     {AnimationPriority::AxeThrow, AnimationPriority::AxeThrow},
 };
-constexpr float kHangs = 0.9f;                                      // of his speed is left after each frame
+constexpr float kHangs = 0.9f;  // of the hero's speed is left after each frame
 constexpr std::string_view kSwing = "event:/HeroSwordArt/Combo_2";  // of arts without a sound of their own
 
 std::shared_ptr<pellorin::AttackData2> Slash(float damage, float share, float hitCooldown) {
@@ -44,7 +44,7 @@ std::shared_ptr<pellorin::AttackData2> Slash(float damage, float share, float hi
 
 SwordArt::SwordArt(Kind kind, float damage, float share, float hitCooldown, std::string sfx)
     : TriggerAttack(Slash(damage, share, hitCooldown)), _kind(kind), _sfx(std::move(sfx)) {
-    AttackData2->IsSword = kind != Kind::Turning;  // that one is the water's
+    AttackData2->IsSword = kind != Kind::Turning;  // in the turning one, water strikes
     AttackData2->HitStuck = kind == Kind::Rising || kind == Kind::Falling;
     if (kind == Kind::Rising) {
         auto fire = std::make_shared<Burn>();
@@ -58,7 +58,7 @@ void SwordArt::Equip(CuisineData& dish) {
     TriggerAttack::Equip(dish);
     for (const Ref<quastel::Offensive>& attack : dish.Offensives) {
         if (attack) {
-            attack->IsSwordArt = !_sfx.empty();  // each has its own
+            attack->IsSwordArt = !_sfx.empty();  // only sword arts have a sound of their own
         }
     }
     if (auto* fire = dynamic_cast<Poison*>(AttackData2->DeBuff.get())) {
@@ -269,7 +269,7 @@ void PerformWhirlwind::Update(float dt, CuisineData& dish) {
     }
 }
 
-// Whoever throws the dish out while he whirls would never end.
+// Without this a hero who throws the dish out while he whirls would never stop.
 void PerformWhirlwind::Unequip(CuisineData& dish) {
     quastel::HeroManager* hero = quastel::HeroManager::Instance.Get();
     if (hero && hero->HeroAnimationGraph && !dish.IsEquipt() && Playable.IsPlaying()) {
@@ -309,7 +309,7 @@ void SwordMastHitCallback::Equip(CuisineData& dish) {
 }
 
 void SwordMastHitCallback::Hit(const quastel::AttackFormulaBelt& belt, CuisineData& dish) {
-    constexpr int kDifferent = 3;  // before the one that brings it
+    constexpr int kDifferent = 3;  // attacks before the one that brings the slash
     const quastel::Offensive* attacker = belt.offensive.Get();
     const AttackData2* attack = attacker ? attacker->AttackData2.get() : nullptr;
     if (!attack || !attack->IsSword || !attack->IsMelee || Contains(_offensives, belt.offensive)) {

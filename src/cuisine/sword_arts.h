@@ -11,23 +11,23 @@ class HeroManager;
 
 namespace pellorin {
 
-// Special moves that dishes grant to who holds the right weapon. At the right moment one plays the clip of
-// its dish's asset, in which the dish's parts on the hero strike.
+// Special moves that dishes grant to a hero with the right weapon. At the right moment a move plays the clip
+// of its dish's asset, in which the dish's parts on the hero strike.
 class SwordArt : public TriggerAttack {
 public:
     static inline ClipPlayer DashSlash;  // the last one out of a dash
-    static inline int RisesLeft = 1;     // before he lands
+    static inline int RisesLeft = 1;     // before the hero lands
 
     enum class Kind {
         Rising,    // once for each landing
         Falling,   // in mid-air
         Turning,   // in mid-air, when the attack's key is let go
         Dashing,   // during a dash
-        Flashing,  // the same, beside whatever else he does
+        Flashing,  // the same, beside the hero's other moves
         Kicking,   // the same, and it doesn't wait for the leap in mid-air that it uses up
         Lunging,   // the same; it uses up the leap in mid-air
         Standing,  // at any time
-        Hanging,   // at any time; he hangs in the air meanwhile
+        Hanging,   // at any time; the hero hangs in the air meanwhile
     };
 
     // At least `damage`, and a share of the main weapon's.
@@ -50,13 +50,13 @@ private:
     bool _falling = false;
 };
 
-// As a state of an older animator: its slash counts as one that he rose with. No dish has it.
+// A state of an older animator: its slash counts as one with which the hero rose. No dish has it.
 class PerformJumperSlash : public host::StateBehaviour {
 public:
     void OnEnter(host::Animator&) override { --SwordArt::RisesLeft; }
 };
 
-// Drives him on for as long as its object is shown, which the clip of an art switches.
+// Makes the hero dash for as long as its object is shown, which the clip of an art switches.
 class DashDuringEnabled : public Component {
 public:
     float Speed = 0;  // units a second
@@ -66,8 +66,8 @@ public:
     void OnDisable() override;
 };
 
-// The fourth different sword art that hits gives him all arts anew, and for a while the elements that the
-// dish SwordGod brings cut along with them. After the eighth it begins from the start.
+// The fourth different sword art that hits gives the hero all arts anew, and for a while the elements that
+// the dish SwordGod brings cut along with them. After the eighth the count begins from the start.
 class DevilMayCry : public IEffect, public ICuisineUpdater, public quastel::IHitCallback2 {
 public:
     void Equip(CuisineData& dish) override;
@@ -84,8 +84,8 @@ private:
     float _addingDamageCounter = 0;  // seconds
 };
 
-// Two axes that have hit often enough whirl about him until the dish's charges run low. A jump or a dash
-// takes them all.
+// Two axes that have hit often enough whirl about the hero until the dish's charges run low. A jump or a dash
+// takes all charges.
 class PerformWhirlwind : public TriggerAttack, public ICuisineUnequiper {
 public:
     PerformWhirlwind();
@@ -97,7 +97,7 @@ public:
 private:
     static void StandStill(quastel::HeroManager& hero);
 
-    static inline PerformWhirlwind* Instance = nullptr;  // the dish that he has eaten last
+    static inline PerformWhirlwind* Instance = nullptr;  // the dish that the hero has eaten last
     static inline ClipPlayer Playable;
 
     CuisineData* _dish = nullptr;
@@ -105,7 +105,8 @@ private:
     float _durationCounter = 0;  // seconds until it ends
 };
 
-// The fourth different sword attack that hits, counted from the last time, brings a slash by nobody's hand.
+// The fourth different sword attack that hits, counted from the last time, brings a slash that no hand
+// strikes.
 class SwordMastHitCallback : public CuisineOffensiveHitCallback {
 public:
     SwordMastHitCallback();

@@ -6,8 +6,8 @@
 #include "host/animation/clip_graph.h"
 #include "world/ground_checks.h"
 
-// What the hero can do beyond walking and jumping. The hero asks them in each frame that the player controls;
-// some want a key item. The clips that they begin bring the motion.
+// The hero's moves beyond walking and jumping. The hero updates them in each frame that the player controls;
+// some need a key item. They begin clips, and the clips bring the motion.
 namespace redev::quastel {
 
 class DashState;
@@ -15,7 +15,7 @@ class DashState;
 // Whether the saved game holds a key item, by its key.
 bool HasKeyItem(std::string_view key);
 
-// Dashes on the ground, and tells whether he stands on it.
+// Dashes on the ground, and tells whether the hero stands on it.
 class GroundDash : public Component {
 public:
     static inline Ref<GroundDash> Instance;  // the enabled one
@@ -49,7 +49,7 @@ public:
     void OnEnable() override { Instance = *this; }
     void OnDisable() override { Instance = nullptr; }
 
-    static int DashingCount();  // that are left until he lands
+    static int DashingCount();  // that are left until the hero lands
     static int MaxDashingCount();
     static bool TriggerAirDash();
     bool TryDash();  // true when it has begun
@@ -69,7 +69,7 @@ private:
     bool _lastFalling = false;
 };
 
-// Straight down.
+// Throws the hero straight down.
 class QuickFallEventLisenter : public Component {
 public:
     Ref<redev::Locomotion> Locomotion;

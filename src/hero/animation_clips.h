@@ -8,7 +8,7 @@
 
 namespace redev::quastel {
 
-// The layers of the hero's animation graph. Weapons and actions carry the number of theirs.
+// The layers of the hero's animation graph. Weapons and actions have the number of their layer.
 enum class AnimationLayer {
     Main,
     SubMelee,
@@ -46,7 +46,7 @@ public:
     const Clip *ReleaseTheBow = nullptr, *BowIdle = nullptr, *Untouchable = nullptr, *Tochable = nullptr,
                *HeroMachineGun = nullptr;
 
-    // Throws std::out_of_range for a name that was never one.
+    // Throws std::out_of_range for an unknown name.
     Played FindKeyByOldAnimatorParameter(std::string_view name);
     // After a second without a chop the first one comes again.
     void UpdateWith(float dt);

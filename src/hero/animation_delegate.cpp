@@ -15,7 +15,7 @@ namespace {
 
 using namespace hero_numbers;
 
-constexpr float kAfterJump = 0.04f;  // seconds that a jump leaves of a dash in which nothing hurts him
+constexpr float kAfterJump = 0.04f;  // seconds to which a jump shortens a dash's protection from hits
 constexpr float kRollSink = -0.1f;   // units a second
 
 // Whether a clip that calls this method as it begins still plays, and can be seen.
@@ -72,7 +72,7 @@ void HeroAnimationDelegate::Start() {
 }
 
 void HeroAnimationDelegate::Update(float dt) {
-    // What a clip has begun ends with it, and so does its trail, also if something cuts it off.
+    // A roll or a blow ends with its clip, and so does its trail, even if another clip cuts it off.
     if (_motion != Motion::None && !GoesOn(HeroManager::Graph(), isRolling() ? "Roll" : "Attacking")) {
         ReleaseStuck();
     }
@@ -95,9 +95,9 @@ void HeroAnimationDelegate::CanBeAttack(bool can) {
 }
 
 void HeroAnimationDelegate::BeginDodge() {
-    if (_untouchCounter > 0) {  // a second one within the first one's time can be hit
+    if (_untouchCounter > 0) {  // a second dodge during the first one's protection can be hit
         CanBeAttack(true);
-    } else if (!pellorin::SwordArt::DashSlash.IsPlaying()) {  // and so can who cuts
+    } else if (!pellorin::SwordArt::DashSlash.IsPlaying()) {  // a dashing slash can be hit, too
         CanBeAttack(false);
     }
     _untouchCounter = kUntouchable;

@@ -11,7 +11,7 @@ namespace redev::quastel::arms {
 class HandheldComponent;
 }
 
-// What the hero's clips call for, turned into motion.
+// Turns into motion what the hero's clips call for.
 namespace redev::quastel {
 
 // Throws a body up. The hero's jumps leave the ground here.
@@ -36,8 +36,9 @@ public:
     void TurnAround();
 };
 
-// Hears the figure's clips through the relay that lies on it, and so has to lie elsewhere itself: it would
-// hear them twice. Rolls and dashes make him untouchable for a moment.
+// Begins and ends the moves that the hero's clips call for. A roll or a dash protects the hero from hits for
+// a moment. Don't put it on the figure's own object: there it would get each call twice, from the clip and
+// from the relay that lies there.
 class HeroAnimationDelegate : public Component, public IAnimationEventCallback {
 public:
     static inline bool Sent = false;  // the attack that plays has reached the moment where it strikes
@@ -53,7 +54,7 @@ public:
     Ref<quastel::DashState> DashState;
     Ref<Collider> DamageReciever;
     std::array<Ref<arms::HandheldComponent>, 2> Handhelds;  // older weapons that the keys used last, by hand
-    bool Jumpped = false;                                   // until a dish has noticed
+    bool Jumpped = false;                                   // set by a jump; a dish that asks clears it
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -79,10 +80,10 @@ private:
     void BeginDodge();
 
     Motion _motion = Motion::None;
-    float _untouchCounter = 0;  // seconds for which nothing hits him
+    float _untouchCounter = 0;  // seconds for which nothing hits the hero
 };
 
-// A falling slash leads down.
+// Throws the hero down in a falling slash.
 class HeroFallingSlashAnimationEventListener : public Component {
 public:
     Ref<Body> Rigidbody;

@@ -23,7 +23,8 @@ constexpr std::string_view kPriorities[] = {
     "GroundDash", "GroundDashSkill", "Jump",        "GroundJumperSlash", "EnSuiZan",  "FallingSlash",
     "AirDash",    "AirDashSkill",    "JumperSlash", "QuickFall",         "EndMotion", "Die"};
 
-// What the hero's clips are to the graph.
+// The hero's clips by what the graph does with them: whose speed they play at, and whether they count as an
+// attack, as a sword art, or as something that breaks an attack off.
 constexpr Member kMelees[] = {&Clips::Chop, &Clips::Spear, &Clips::ChopAxe};
 constexpr Member kSwordArts[] = {&Clips::JumperSlash, &Clips::FallingSlash, &Clips::KatanaDash,
                                  &Clips::SwordDash, &Clips::Katana};
@@ -117,7 +118,7 @@ HeroAnimationGraph::HeroAnimationGraph(Animator& animator, redev::quastel::HeroA
       HeroAnimations(animations),
       Current(static_cast<size_t>(kLayers)) {
     Queue.PausedHasEnded = true;
-    _graph.SetOpaque(false);  // he runs on while a hand strikes or holds something up
+    _graph.SetOpaque(false);  // the hero runs on while a hand strikes or holds something up
     for (const Clip* clip : animations.DrawTheBows) {
         _graph.Mix(kBow, clip);
     }

@@ -34,7 +34,7 @@ enum class AnimationPriority {
 };
 
 // Plays one clip at a time on each of its numbered layers; an upper layer hides those below it. Monsters use
-// it as it is. Whoever owns the figure owns it.
+// it as it is. The owner of the figure owns it.
 class AnimationGraphBase {
 public:
     bool Log = false;
@@ -42,7 +42,8 @@ public:
     AnimationGraphBase(Animator& animator, int layers);
     virtual ~AnimationGraphBase() = default;
 
-    // At once, whatever holds the layer; its rank stays. No clip empties the layer.
+    // Plays the clip at once, whatever holds the layer; the layer's rank stays. A null clip empties the
+    // layer.
     virtual ClipPlayer Replace(int layer, const Clip* clip);
     ClipPlayer Replace(int layer, const Clip* clip, AnimationPriority priority);
     bool CanReplace(int layer, AnimationPriority priority) const;
@@ -51,7 +52,7 @@ public:
 
     // Ends the sound when the clip leaves the layer.
     void BindSfx(SoundInstance sound, const Clip* clip, int layer);
-    virtual void Clear();  // all ranks
+    virtual void Clear();  // resets the ranks of all layers
     void ClearLayer(int layer);
     void SetAllWeight(float weight) { _graph.SetAllWeights(weight); }
     void SetSpeed(float speed) { _graph.SetSpeed(speed); }
@@ -69,7 +70,7 @@ private:
     std::vector<SubLayer> _layers;
 };
 
-// The hero's: clips that play once are followed by others, attacks have speeds, and a bow is drawn by
+// The hero's graph: clips that play once are followed by others, attacks have speeds, and a bow is drawn by
 // degrees.
 class HeroAnimationGraph : public AnimationGraphBase {
 public:
@@ -86,7 +87,7 @@ public:
 
     using AnimationGraphBase::Replace;
     ClipPlayer Replace(int layer, const Clip* clip) override;
-    // Then the layer goes to `loop`, which may be none.
+    // After the clip, the layer plays `loop`, which may be none.
     ClipPlayer PlayOnce(int layer, const Clip* clip, const Clip* loop,
                         AnimationPriority priority = AnimationPriority::Base);
     bool TryPlayOnce(const Clip* clip, const Clip* loop, int layer, AnimationPriority priority,

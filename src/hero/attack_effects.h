@@ -8,12 +8,12 @@
 #include "host/animation/animator.h"
 #include "host/animation/clip_graph.h"
 
-// What goes with the hero's moves: a puff of dust, a leap that hits, a whirling cut.
+// Things that go with the hero's moves: a puff of dust, a leap that hits, a whirling cut.
 namespace redev::quastel {
 
 class TriggerAttack_2;
 
-// A puff of dust while he turns round.
+// A puff of dust when the hero turns round.
 class HeroFace : public Component {
 public:
     Ref<quastel::FaceManager> FaceManager;
@@ -23,7 +23,7 @@ public:
     void Update(float dt) override;
 };
 
-// What the older hero touches in a leap is hit.
+// The older hero hits all that he touches in a leap.
 class HeroDashAttack : public Component, public IOffensive {
 public:
     std::shared_ptr<quastel::AttackData> Data;
@@ -38,7 +38,7 @@ public:
     void HitCallback(const AttackResult&) override {}
 };
 
-// Of an older dish: with a sword in his hand, the attack's key whirls him round in mid-air.
+// From an older dish: with a sword in his hand, the hero whirls round when he attacks in mid-air.
 class EnSuiZan : public Component, public IDescribeForUI {
 public:
     Ref<Object> Slash;  // strikes meanwhile

@@ -8,17 +8,18 @@
 #include "framework/pipeline.h"
 #include "hero/hero_numbers.h"
 
-// What dishes and purchases change on the hero's body, worked out anew in each frame.
+// Changes that dishes and purchases make to the hero's body, worked out anew in each frame.
 namespace redev::quastel {
 
 class Defensive;
 
-// One who adds to his maximum health.
+// Something that adds to the hero's maximum health.
 struct IncreaseHealthMax {
     int Add = 20;
 };
 
-// His maximum health: a base, and what is added to it. When it changes he keeps his share of it.
+// The hero's maximum health: a base, and all that is added to it. When it changes, the same share of it stays
+// filled.
 class HealhMaxPipeline : public Component {
 public:
     int Oirginal = hero_numbers::kHealth;
@@ -34,7 +35,7 @@ private:
     std::vector<std::shared_ptr<const IncreaseHealthMax>> _modules;
 };
 
-// Sets how large a part of him is: modules first, then belts.
+// Sets how large a part of the hero is: modules first, then belts.
 class TransformModulesScaler : public Component {
 public:
     Ref<Object> Target;
@@ -57,9 +58,9 @@ public:
     void Calculate() override { Ouput = Input * Scale; }
 };
 
-// --- What dishes of the older kind do to him while they are enabled ---
+// --- What dishes of the older kind do to the hero while they are enabled ---
 
-// He feels walls from farther off, and hangs on them. No dish has it.
+// The hero feels walls from farther off, and hangs on them. No dish has it.
 class SlimeClimbWallBuff : public Component {
 public:
     Ref<quastel::TransformScaleModule> TransformScaleModule;
@@ -69,7 +70,7 @@ public:
     void OnDisable() override;
 };
 
-// What he holds reaches farther.
+// The hero's blows reach farther.
 class BiggerHackBuff : public Component, public IDescribeForUI {
 public:
     Ref<quastel::TransformScaleModule> TransformScaleModule;
@@ -80,7 +81,7 @@ public:
     void Describe(std::string& text) const override;
 };
 
-// He takes what lies farther off.
+// The hero picks up things from farther off.
 class Vacuum : public Pipeline2BeltVector3 {
 public:
     void Update(float dt) override;

@@ -4,11 +4,12 @@
 #include "framework/game_side.h"
 #include "hero/hero_numbers.h"
 
-// What the hero himself makes of the hits that he takes.
+// The hero's own rule for the hits that he takes.
 namespace redev::quastel {
 
-// By how much the game's difficulty changes them. It asks at each hit: the player may make it easier at any
-// time. Nobody is hurt while he reads a card and can't defend himself.
+// Scales each hit by the game's difficulty. It asks for that at each hit, because the player may make the
+// game easier at any time. No hit counts while the game is paused, such as for a card: the player can't
+// defend the hero then.
 class HurtByDifficulty : public DefensiveModule {
 public:
     DamageTypes Calculate(DamageTypes damage, Offensive&, quastel::Defensive&) override {

@@ -39,7 +39,7 @@ void HeroDefensiveFx::HitCallback(const AttackFormulaBelt& belt) {
     }
     ArrowsToMove->SetEnabled(false);
     Locomotion->SetEnabled(false);
-    const Vec2 ride = hero->Locomotion->GroundVelocity;  // he isn't left behind by what carries him
+    const Vec2 ride = hero->Locomotion->GroundVelocity;  // the hero keeps the speed of his platform
     Locomotion->SetVelocity(away.Normalized() * kSpeed + ride);
     hurtCounter = hurtStuckCooldown;
 }
@@ -50,7 +50,7 @@ void HeroDefensiveFx::Update(float dt) {
     }
     hurtCounter -= dt;
     const HeroManager* hero = HeroManager::Instance.Get();
-    // A dash or a roll that he has begun meanwhile gives the arrows back itself.
+    // A dash or a roll that has begun meanwhile gives the arrows back itself.
     if (hurtCounter <= 0 && hero && !hero->IsDashing() && !hero->HeroAnimationDelegate->isRolling()) {
         ArrowsToMove->SetEnabled(true);
     }

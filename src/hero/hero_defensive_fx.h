@@ -7,21 +7,21 @@
 
 namespace redev::quastel {
 
-// A blow throws the hero back, away from who struck him, and for a moment he can't walk. One of the modules
-// that hits on him pass.
+// A blow throws the hero back, away from the attacker, and for a moment he can't walk. One of the modules
+// that each hit on the hero passes.
 class HeroDefensiveFx : public WatchingDamageModule {
 public:
     Ref<redev::Locomotion> Locomotion;
     Ref<quastel::ArrowsToMove> ArrowsToMove;
     float hurtStuckCooldown = 0.25f;  // seconds
-    Ref<redev::Gestures> Gestures;    // bend him, if there are any
+    Ref<redev::Gestures> Gestures;    // bend the hero when he is hit; may be none
 
     void Fields(FieldList& fields) override;
     void HitCallback(const AttackFormulaBelt& belt) override;
     void Update(float dt) override;
 
 private:
-    float hurtCounter = 0;  // seconds until he walks again
+    float hurtCounter = 0;  // seconds until the hero can walk again
 };
 
 }  // namespace redev::quastel

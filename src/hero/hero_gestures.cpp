@@ -26,7 +26,8 @@ void HeroGestures::Update(float) {
     }
     const bool grounded = HeroManager::IsGrounded();
     const float speed = hero->Velocity().y;
-    // The ground has stopped him a frame before one knows of it.
+    // The ground stops the hero a frame before `IsGrounded` says so, so the fall's speed may be the older
+    // one.
     if (grounded && !_lastGrounded && std::min(_fall, _fallBefore) < kFeltLanding) {
         Gestures->Play(*GivesWay);
         Puffs->Play();

@@ -13,7 +13,7 @@ class HeroManager;
 class HeroGestures : public Component {
 public:
     Ref<redev::Gestures> Gestures;
-    Ref<Particles> Puffs;  // from under his feet
+    Ref<Particles> Puffs;  // from under the hero's feet
     const host::Clip *GivesWay = nullptr, *Rises = nullptr, *Swims = nullptr, *Clings = nullptr,
                      *Braces = nullptr, *Away = nullptr;
 
@@ -21,7 +21,7 @@ public:
     void Update(float) override;
 
 private:
-    const host::Clip* HeldBy(const HeroManager& hero) const;  // as long as he moves so
+    const host::Clip* HeldBy(const HeroManager& hero) const;  // the clip for how the hero moves now
 
     float _fall = 0, _fallBefore = 0;  // units a second, in the last two frames
     bool _lastGrounded = true;

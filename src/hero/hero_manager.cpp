@@ -88,7 +88,7 @@ void HeroManager::Initialize() {
     feet.FootCollider = figure.Find("Foot")->Get<Collider>();
     feet.AirJumpOnece = _airJump;
     if (const auto* ground = FindFirst<GroundSound>()) {
-        feet.Run = ground->Run;  // a stage begins with him on it: he doesn't land there
+        feet.Run = ground->Run;  // the hero begins the stage on this ground, without a landing
     }
     figure.Find("HeroSFX/SoundFx_Run")->GetOrAdd<StepSound>().Feet = feet;
 
@@ -201,12 +201,12 @@ void HeroManager::RuntimeUpdate(float dt) {
     BeMoved(dt);
     _groundDash->GroundCheck();
     if (CanControlled()) {
-        // What sinks below the hero leaves his feet for some frames. He stands on it all the same.
+        // A platform that sinks leaves the hero's feet for some frames. He still counts as standing on it.
         GroundDash::IsGrounded = IsGrounded() || Locomotion->GroundVelocity.y < 0;
         Control(dt);
     } else if (!Dead) {
-        GroundCheckerComponent->GroundChecker.Check();  // a blow that stuns may throw him off
-        StickToPlatform(dt);                            // else he rides on
+        GroundCheckerComponent->GroundChecker.Check();  // a blow that stuns may throw the hero off
+        StickToPlatform(dt);                            // otherwise he rides on
     }
 }
 
@@ -227,7 +227,7 @@ void HeroManager::UpdateAttackSpeeds() {
     HeroAnimationGraph->CastSpeed = Calculate<float>(CastSpeedPipeline, subSpeed);
 }
 
-// Right and left in turn shake a stun off.
+// The player shakes a stun off by pressing right and left in turn.
 void HeroManager::UpdateStun() {
     bool stunned = Defensive->StunDuration > 0;
     FxStunRoot->SetActive(stunned);
@@ -336,7 +336,7 @@ void HeroManager::CuisineFxDeactivate(const pellorin::CuisineAsset& dish) {
     }
 }
 
-// A mask that he has never worn isn't made only to be taken off.
+// Taking off a mask that the hero has never worn doesn't make it first.
 void HeroManager::EquipMask(const Ref<Object>& mask, bool isEquipt) {
     if (isEquipt || std::ranges::find(_fx, mask, &std::pair<Ref<Object>, ToggleFx>::first) != _fx.end()) {
         Wear(mask, *_mask).SetActive(isEquipt);
@@ -346,7 +346,7 @@ void HeroManager::EquipMask(const Ref<Object>& mask, bool isEquipt) {
 void HeroManager::Die() {
     HeroAnimationGraph->SetAllWeight(0);
     HeroAnimationGraph->Clear();
-    HeroAnimationGraph->Queue.Clear(0);  // what he was about to do would raise him
+    HeroAnimationGraph->Queue.Clear(0);  // a clip that waits there would raise the dead hero
     _die = HeroAnimationGraph->AnimationGraphBase::Replace(0, HeroAnimationGraph->HeroAnimations.Die,
                                                            AnimationPriority::Die);
     Dead = true;
@@ -354,7 +354,7 @@ void HeroManager::Die() {
     host::PlayOnce("event:/HeroSfx/Death");
     pellorin::UserStatus::Current().KillMinions();
     pellorin::SpellCardData::StopBgm();
-    pellorin::SpellCardData::Stop();  // the boss goes on casting, and would bring it back
+    pellorin::SpellCardData::Stop();  // or the boss, who goes on casting, would make the music loud again
     if (pellorin::SceneEvent* stage = pellorin::SceneEvent::Current) {
         stage->Log = true;
         stage->StopBgm();

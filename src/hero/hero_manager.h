@@ -28,29 +28,29 @@ namespace redev::quastel {
 class DefensiveFx;
 class InputToAnimatorTrigger;
 
-// The player's figure in a battle. The battle makes the only one from his template, calls Initialize at each
-// stage's start and UpdateWith in each of its frames; monsters, weapons, dishes and scripts read and change
-// him through the Instance. How he moves stands in hero_movement.cpp.
+// The hero, the player's figure in a battle. The battle makes the only one from its template, calls
+// Initialize at each stage's start and UpdateWith in each of its frames; monsters, weapons, dishes and
+// scripts read and change the hero through the Instance. How he moves stands in hero_movement.cpp.
 class HeroManager : public Component, public IHero, public dishes::UserdataBuffOwner {
 public:
     static inline Ref<HeroManager> Instance;
     static pellorin::HeroAnimationGraph& Graph() { return *Instance->HeroAnimationGraph; }
     static inline bool IsReviving = false;  // the next start of a battle is a revival, and calls these
     static inline std::vector<std::function<void()>> Revived;
-    static inline ClipPlayer telporting;  // his departure
+    static inline ClipPlayer telporting;  // the hero's departure
     static bool Telporitng() { return telporting.IsPlaying(); }
 
-    // --- His parts, as the template links them ---
-    Ref<Object> Root;  // carries him; his own object if there is none
+    // --- The hero's parts, as the template links them ---
+    Ref<Object> Root;  // carries the hero; his own object if there is none
     Ref<quastel::Defensive> Defensive;
     Ref<quastel::DefensiveFx> DefensiveFx;
     Ref<LocomotionRigidbody2D> Locomotion;
     Ref<LocomotionRigidbody2DSpeedPipeline> SpeedModules;
-    Ref<SpeedModule> StrikingPace;  // slows him down during blows on the ground
+    Ref<SpeedModule> StrikingPace;  // slows the hero down during blows on the ground
     Ref<quastel::HealhMaxPipeline> HealhMaxPipeline;
-    Ref<TransformModulesScaler> TransformModulesScalerHand;        // what he holds, and how far it reaches
-    Ref<TransformModulesScaler> TransformModulesScalerStepCaster;  // how far off he feels walls
-    Ref<TransformModulesScaler> ItemCollectorPipeline;             // and takes what lies about
+    Ref<TransformModulesScaler> TransformModulesScalerHand;  // the hero's weapon, and how far it reaches
+    Ref<TransformModulesScaler> TransformModulesScalerStepCaster;  // how far off the hero feels walls
+    Ref<TransformModulesScaler> ItemCollectorPipeline;             // how far off the hero picks things up
     Ref<quastel::FaceManager> FaceManager;
     Ref<quastel::GroundCheckerComponent> GroundCheckerComponent;
     Ref<quastel::HeroAnimationDelegate> HeroAnimationDelegate;
@@ -58,12 +58,12 @@ public:
     Ref<Object> AimPoint;
     Ref<FxManager> FxTelportng, FxTelported;
     Ref<Collider> HitArea;      // takes hits
-    Ref<Collider> TriggerArea;  // is noticed by what lies about in stages
+    Ref<Collider> TriggerArea;  // sets off the triggers of a stage
     Ref<Object> EarPosition;
     Ref<IWaterChecker> WaterChekerComponent;
-    RedevRadioData Progress{.value = 0};  // of what he does
+    RedevRadioData Progress{.value = 0};  // of an action, for a bar over the hero; no action uses it so far
     RedevRadioData Will;
-    // Change how fast he strikes and casts; speed modules join them.
+    // They change how fast the hero strikes and casts; speed modules join them.
     std::vector<Ref<Pipeline2BeltFloat>> MeleeAttackSpeedPipeline, CastSpeedPipeline;
 
     // --- Found by Initialize ---
@@ -73,16 +73,16 @@ public:
     Ref<RedevFxShake> Shaker;
     Ref<Object> FxStunRoot;
 
-    // --- His state; others read and write it ---
+    // --- The hero's state; others read and write it ---
     bool Dead = false;
     bool IsWallClimbing = false, WallInRight = false;  // in this frame
     int AirDashingCount = 0;
     float SwordDashingCounter = 0, SwordDashBonusCounter = 0;  // seconds
-    float CounterPreventingFrozen = 0;                         // seconds; from 0 up no stun holds him
+    float CounterPreventingFrozen = 0;                         // seconds; from 0 up no stun holds the hero
     float SpeedUpSeconds = 0;
-    bool CanStickOnTheGround = true;  // platforms carry him
+    bool CanStickOnTheGround = true;  // moving platforms carry the hero
     bool StickedOnGround = false;     // one does, in this frame
-    Ref<Sprite> ProductionCarry;      // a dish above his head, shown while he carries one
+    Ref<Sprite> ProductionCarry;      // a dish above the hero's head, while he carries one
     ClipPlayer Roll, Walk, Idle;      // started last
     HeroSurroundings Surroundings{*this};
 
@@ -96,7 +96,7 @@ public:
     void UpdateWith(float dt);
 
     // --- Questions ---
-    static bool CanControlled();  // nothing in the game holds him
+    static bool CanControlled();  // nothing in the game holds the hero
     bool CanControlledByPlayer() const override;
     bool IsDead() const;
     static bool IsGrounded() { return GroundDash::IsGrounded; }
@@ -107,7 +107,7 @@ public:
     quastel::AirDash* AirDash();
     RedevRadioData& Health() { return Defensive->CurrentHealth; }
     bool CanWalk() const;
-    void SetCanWalk(bool can);  // he passes everything for a second when he can't
+    void SetCanWalk(bool can);  // false: the hero passes planks and monsters for a second
 
     Vec2 WorldPosition() const override;
     void SetWorldPosition(Vec2 position) override;
@@ -201,9 +201,9 @@ private:
     float _secondsInAir = 0;
     float _fallBefore = 0;  // units a second, of the frame before the last
     bool _lastGrounded = false, _lastStunned = false, _lastPulled = false;
-    bool _shakeRight = false;  // the key that shakes a stun off next is left
+    bool _shakeRight = false;  // the left key is the next one that shakes a stun off
     ClipPlayer _die, _teleported, _jumping, _landing;
-    // Of the platform that carries him.
+    // Of the platform that carries the hero.
     Ref<Object> _ground;
     Vec3 _groundPosition, _groundOffset;
     std::vector<Collider*> _found;

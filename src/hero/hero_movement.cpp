@@ -26,14 +26,15 @@ bool IsAbove(const Collider& platform, float x) {
 
 }  // namespace
 
-// --- What one sees of it ---
+// --- Clips of walking and landing ---
 
 void HeroManager::ChooseClips(float dt) {
     const HeroAnimations& clips = HeroAnimationGraph->HeroAnimations;
     Vec3 velocity = Locomotion->Velocity();
     bool grounded = IsGrounded();
     _secondsInAir = grounded ? 0 : _secondsInAir + dt;
-    // The ground has stopped him a frame before one knows of it.
+    // The ground stops the hero a frame before `IsGrounded` says so, so the fall's speed may be the older
+    // one.
     const float fall = std::min(_lastVelocity.y, std::exchange(_fallBefore, _lastVelocity.y));
     if (!_lastGrounded && grounded && fall < -kHeardLanding) {
         PlayOnce("event:/HeroSfx/Land", WorldPosition());
@@ -79,7 +80,8 @@ void HeroManager::ChooseWalkOrIdle(float speed) {
     }
 }
 
-// Who walks off an edge would stand in the air; so would who has struck there.
+// Without this the hero would keep his standing pose in the air after walking off an edge, or after a blow
+// there.
 void HeroManager::FallOffEdge() {
     const HeroAnimations& clips = HeroAnimationGraph->HeroAnimations;
     if (HeroAnimationGraph->IsActive(clips.Idle, 0) || HeroAnimationGraph->IsActive(clips.Move, 0)) {
@@ -88,10 +90,10 @@ void HeroManager::FallOffEdge() {
     }
 }
 
-// --- What others do to him ---
+// --- What others do to the hero ---
 
 void HeroManager::BeMoved(float dt) {
-    // By the physics, so that walls stop him.
+    // The physics moves the hero to a hook, so that walls stop him.
     if (Defensive->PullingTo) {
         const Vec2 way = Defensive->PullingTo->Position().XY() - WorldPosition();
         const float speed = std::min(static_cast<float>(Defensive->PullingForce), way.Length() / dt);
@@ -151,7 +153,7 @@ void HeroManager::Control(float dt) {
     Surroundings.Burn(dt);
 }
 
-// A roll is what is left where no dash can begin.
+// The hero rolls where he can't dash.
 void HeroManager::Dodge() {
     const HeroAnimations& clips = HeroAnimationGraph->HeroAnimations;
     bool canDash =
@@ -173,12 +175,12 @@ void HeroManager::RefillDashes() {
     }
 }
 
-// Platforms that move carry him. He moves on them as he likes.
+// Moving platforms carry the hero, who can walk on them as he likes.
 void HeroManager::StickToPlatform(float dt) {
     const GroundChecker& feet = GroundCheckerComponent->GroundChecker;
     Collider* platform = feet.TheGroundCollider();
     StickedOnGround = false;
-    // One that sinks fast is gone from below his feet before he falls.
+    // A platform that sinks fast leaves the hero's feet before he falls.
     const float sinks = _ground ? std::max(_groundPosition.y - _ground->Position().y, 0.0f) : 0;
     const bool isLost = !feet.IsGrounded() && sinks > 0 && platform && &platform->Owner() == _ground.Get() &&
                         !keys::Press(InputName::Down) && IsAbove(*platform, WorldPosition().x);
@@ -201,10 +203,10 @@ void HeroManager::StickToPlatform(float dt) {
     // The keys by which the hero shakes a stun off don't move him there.
     const bool walks = CanControlled() && (keys::Press(InputName::Right) || keys::Press(InputName::Left) ||
                                            keys::Press(InputName::Jump) || keys::Press(InputName::Down));
-    // A hook or a blow takes the hero from his place on it, too; the last push moves him only after its
-    // frame.
+    // A hook or a blow takes the hero from his place on the platform, too; the last push moves him only after
+    // its frame.
     const bool isMoved = Defensive->PullingTo || Defensive->PushingDuration > -dt;
-    if (walks || isMoved || !_arrowsToMove->Enabled()) {  // or he rolls, or is thrown back
+    if (walks || isMoved || !_arrowsToMove->Enabled()) {  // or the hero rolls, or is thrown back
         if (isLost) {
             here.y -= sinks;
             SetWorldPosition(here.XY());
@@ -218,7 +220,7 @@ void HeroManager::StickToPlatform(float dt) {
 
 void HeroManager::JumpOrSlide() {
     if (!RigidBody2D->Simulated) {
-        return;  // a hit has stopped him; he still clings to what he clung to
+        return;  // a hit stop holds the hero; if he clung to a wall, he still does
     }
     bool jumps = keys::Press(InputName::Jump) && !HeroAnimationGraph->SwordArt.IsPlaying() &&
                  !HeroAnimationGraph->IsActive(HeroAnimationGraph->HeroAnimations.Jump, 0);

@@ -10,8 +10,8 @@ class HeroManager;
 
 enum class InputKeyCondition { None, Press, Down, Up };
 
-// Lets a key play a clip of the hero, who asks it in each frame that the player controls. He jumps by
-// himself, and rolls by key only where he can't dash.
+// Lets a key play a clip of the hero, who updates it in each frame that the player controls. It never plays
+// the jump, and the roll only where the hero can't dash: the hero does both by himself.
 class InputToAnimatorTrigger : public Component {
 public:
     std::string Input = "Jump";  // the key's name
@@ -21,7 +21,7 @@ public:
     void Fields(FieldList& fields) override;
     void Start() override { _inputName = ParseInputName(Input); }
     void UpdateWith(HeroManager& hero);
-    static bool StopJump();  // nothing may lift him now
+    static bool StopJump();  // nothing may lift the hero now
 
 private:
     bool IsMet() const;
@@ -30,7 +30,7 @@ private:
     ClipPlayer _play;
 };
 
-// Keeps one of them switched off. No stage uses it.
+// Keeps an `InputToAnimatorTrigger` switched off. No stage uses it.
 class InputToAnimatorTriggerJump : public Component {
 public:
     Ref<quastel::InputToAnimatorTrigger> InputToAnimatorTrigger;

@@ -2,11 +2,11 @@
 
 #include "engine/input_manager.h"
 
-// The player's keys: whatever he does with the hero is asked here. They are the engine's named inputs, as the
-// player has set them; a name that nothing answers to is never pressed.
+// The player's keys: all that the player does with the hero is read here. They are the engine's named inputs,
+// as the player has set them; a name without a key is never pressed.
 namespace redev::quastel {
 
-// Once a frame of a battle, before the hero: finds out which scheme the player uses, and where he looks.
+// Runs once a frame, before the hero: finds out which key scheme the player uses, and where the player looks.
 void UpdateKeySchemes();
 
 namespace keys {

@@ -82,7 +82,7 @@ void HitStuckFx::Update(float dt) {
     }
 }
 
-// A weapon that is changed in that moment would leave him without an aim.
+// Without this, changing the weapon during a hit stop would leave the hero without an aim.
 void HitStuckFx::OnDisable() {
     if (std::exchange(_counter, 0.0f) > 0 && HeroLookingTarget) {
         HeroLookingTarget->SetEnabled(true);

@@ -11,8 +11,8 @@ namespace redev::quastel {
 
 class HeroManager;
 
-// Stops the hero for a moment when his blow lands, so that one feels it, and shows what hit. The attack that
-// it serves runs it among its damage modules.
+// Stops the hero for a moment when his blow lands, so that the player feels it, and shows the hit's effect.
+// The attack that it serves runs it among its damage modules.
 class HitStuckFx : public WatchingDamageModule {
 public:
     float hitStuckCooldown = quastel::DefensiveFx::kHitStop;
@@ -37,7 +37,8 @@ private:
     float _counter = 0;  // seconds that are left of the stop
 };
 
-// Turns its object and all colliders below it into a hit box. Whoever makes a weapon's attack sets it up.
+// Turns its object and all colliders below it into a hit box. The code that makes a weapon's attack calls
+// Setup.
 class HeroMelee2 : public Component {
 public:
     Ref<quastel::HitStuckFx> HitStuckFx;
@@ -49,7 +50,7 @@ public:
     void OnEnable() override;
     void Setup();
     void Bind(HeroManager& hero);
-    // A swing begins. Its effects end it.
+    // A swing begins: shows its effects, which end by themselves.
     void Active(bool) {
         if (Fx) {
             Fx->Toggle(true);

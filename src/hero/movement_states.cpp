@@ -49,7 +49,7 @@ void DashState::OnDisable() {
     SetGravity(1);
 }
 
-// The water decides how a body falls, where there is one to ask.
+// Where there is a water checker, it sets the gravity, too: a body falls differently in water.
 void DashState::SetGravity(float scale) {
     Rigidbody->GravityScale = scale;
     if (WaterChekerComponent) {

@@ -3,8 +3,8 @@
 #include "framework/locomotion.h"
 #include "framework/state_machines.h"
 
-// What the hero's body can be in. The state machine of his template switches exactly one of them on, late in
-// each frame; the earlier one in its list is preferred.
+// The states of the hero's body. The state machine of his template switches exactly one of them on, late in
+// each frame: the first one in its list that is available.
 namespace redev::quastel {
 
 class ArrowsToMove;
@@ -12,7 +12,7 @@ class GroundCheckerComponent;
 class HeroAnimationDelegate;
 class HeroLookingTarget;
 
-// He has just arrived, and is slow for a moment.
+// The hero has just arrived, and is slow for a moment.
 class Starting : public State {
 public:
     float cunter = 1;  // seconds that are left
@@ -27,7 +27,7 @@ public:
     void OnDisable() override;
 };
 
-// A dash flies straight, whatever pulls at him. Whoever sets the counter begins it, or ends it with 0.
+// In a dash the hero flies straight, without gravity. Setting the counter begins a dash, and 0 ends it.
 class DashState : public State {
 public:
     float DashingCounter = 0;  // seconds that are left
@@ -61,7 +61,7 @@ public:
     void OnDisable() override;
 };
 
-// Who strikes on the ground walks at another pace.
+// While the hero strikes on the ground, he walks at another pace.
 class AttackingMoving : public State {
 public:
     Ref<quastel::HeroAnimationDelegate> HeroAnimationDelegate;

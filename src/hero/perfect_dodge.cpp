@@ -26,26 +26,26 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kWindow = 0.07f;  // seconds after a hit
-constexpr float kLooksUp = 1;     // second of peace after he was held, to see who came up meanwhile
+constexpr float kLooksUp = 1;     // second of peace after a talk, film or card, to see who has come near
 constexpr int kExperience = 13, kPerDifficulty = 10;  // once for each attacker
 
 constexpr float kParryStun = 2;  // seconds, of the monster that hit the shield
 
 constexpr InputName kDirections[] = {InputName::Left, InputName::Right, InputName::Up, InputName::Down};
 
-// By any key, or by a stick, which `AnyKeyHeld` doesn't count.
+// Whether the player moves the hero: by any key, or by a stick, which `AnyKeyHeld` doesn't count.
 bool IsSteered() {
     return IGameManager::Instance && IGameManager::Instance->HeroCanMove() &&
            (AnyKeyHeld() || std::ranges::any_of(kDirections, keys::Press));
 }
 
-// Who reads a page or a talk presses its keys, not the hero's.
+// While a page or a talk is open, the player's keys are for it, not for the hero.
 bool HasHisKeys() {
     const QSManager* game = QSManager::Instance;
     return !TalkingUIManager::Showing() && !(game && (game->Pause() || game->AnyUIOpened()));
 }
 
-// With the shield, just as the hit came.
+// Whether the hero has raised his shield just as the hit came.
 bool Parries() {
     const auto* older = arms::InputToUseShield::Instance();
     return pellorin::RaisingShield::JustRaised() || (older && older->IsActive());

@@ -7,8 +7,8 @@
 #include "framework/pipeline.h"
 #include "host/sound/source.h"
 
-// The hero's perfect dodge: hits on him count a moment after they land, and who presses the dodge key in that
-// moment goes free. Time slows down, and his dishes reward him.
+// The hero's perfect dodge: a hit on the hero counts a moment after it lands, and he escapes it if the player
+// presses the dodge key in that moment. Time slows down, and his dishes reward him.
 namespace redev::quastel {
 
 // Slows the game down for a moment of real time.
@@ -28,11 +28,11 @@ private:
 
 struct BulletTimeDodgeData {};
 
-// What else happens at each perfect dodge.
+// Further effects of each perfect dodge.
 class BulletTimeDodgeModules : public Pipeline<BulletTimeDodgeData> {};
 
-// Watches the hits on the hero and the dodge key. Drops all hits while a boss falls, and on somebody who
-// wakes at a save point until the player's first key, as he may still be looking away.
+// Watches the hits on the hero and the dodge key. Drops all hits while a boss falls. After the hero has woken
+// at a save point it also drops them until the player's first key, as the player may still be looking away.
 class DefensiveDodgeAbort : public Component {
 public:
     static constexpr int kOrder = FightFrame::Dodges;
@@ -40,7 +40,7 @@ public:
 
     float cooldown = 1;  // seconds between two perfect dodges
     Ref<quastel::Defensive> Defensive;
-    Ref<quastel::DamageModuleCounter> DamageModuleCounter;  // the hits on him pass it
+    Ref<quastel::DamageModuleCounter> DamageModuleCounter;  // the hits on the hero pass it
     Ref<FxManager> DodgeFx, ParryFx;                        // the other one when a shield did it
     Ref<quastel::BulletTimeFx> BulletTimeFx;
     Ref<quastel::BulletTimeDodgeModules> BulletTimeDodgeModules;
@@ -54,7 +54,7 @@ private:
 
     float _healthRecorded = 0;  // when the last hit landed
     float _cooldownCounter = 0;
-    float _looksUp = 0;                            // seconds in which nobody hurts him after he was held
+    float _looksUp = 0;                            // seconds of peace after a talk, film or card
     float _counter = 0;                            // seconds in which that hit can be dodged
     std::unordered_set<Ref<Offensive>> _rewarded;  // attackers that have given their experience
 };

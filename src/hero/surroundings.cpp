@@ -15,7 +15,7 @@ namespace {
 constexpr float kWeakStorm = 0.5f, kStrongStorm = 1.25f;  // units a second
 constexpr float kMostHeat = 3;                            // seconds in hot sand
 constexpr float kBurningHeat = 1.5f;                      // from here on it hurts
-constexpr float kCooling = 1.25f;                         // times as fast as he grew hot
+constexpr float kCooling = 1.25f;                         // times as fast as the hero grew hot
 constexpr float kBurnInterval = 0.7f;                     // seconds
 constexpr float kBurnDamage = 10;
 constexpr float kVacuumReach = 0.3f;  // units
@@ -119,7 +119,7 @@ void HeroSurroundings::Burn(float dt) {
             _heatAttack = CreateObject("HotSand").Add<Offensive>();
             _heatAttack->Apply(record);
         }
-        _heatAttack->SetPositionFrom(_hero.WorldPosition());  // it throws him nowhere
+        _heatAttack->SetPositionFrom(_hero.WorldPosition());  // so that it doesn't throw the hero
         AttackFormulaManager::Instance().Push(*_heatAttack, *_hero.Defensive);
         _burnCooldown = kBurnInterval;
     }
@@ -128,7 +128,7 @@ void HeroSurroundings::Burn(float dt) {
     }
 }
 
-// --- What one sees and hears ---
+// --- Effects and sounds ---
 
 void HeroSurroundings::LoadEffects() {
     _effects.Update();

@@ -6,24 +6,25 @@
 #include "host/sound/sound.h"
 #include "ui/framework/scene_loader.h"
 
-// What the air and the ground of a stage do to the hero.
+// Effects of a stage's air and ground on the hero.
 namespace redev::quastel {
 
 class AirJumpOnece;
 class HeroManager;
 class Offensive;
 
-// The hero owns it, and gives it its time in each frame. Areas of the desert and a boss tell it where he is.
+// The hero owns and updates it. Areas of the desert, and a boss, tell it when the hero enters and leaves a
+// storm or hot sand.
 class HeroSurroundings {
 public:
     explicit HeroSurroundings(HeroManager& hero) : _hero(hero) {}
 
-    // --- Sandstorms push him along ---
+    // --- Sandstorms push the hero along ---
     void EnterSandstorm(Vec2 direction, bool isStrong);
     void LeaveSandstorm();
     bool InSandstorm() const { return _storm != Vec2{}; }
 
-    // --- Hot sand burns who stays in it ---
+    // --- Hot sand burns the hero if he stays in it ---
     void EnterHotSand();
     void LeaveHotSand();
     void ResetHotSandTimer();
@@ -31,10 +32,10 @@ public:
 
     // --- A frame ---
     void LoadEffects();
-    void Vacuum();  // with his surgery's vacuum he takes what lies where he aims
+    void Vacuum();  // with the vacuum, a key item, the hero picks up things where he aims
     void Drift(float dt);
-    void Burn(float dt);    // only while the player controls him
-    void Listen(float dt);  // to bubbles, and to what speeds him up
+    void Burn(float dt);    // only while the player controls the hero
+    void Listen(float dt);  // plays bubbles, and the sound of a speed-up
     void End();
 
 private:
@@ -59,20 +60,20 @@ private:
     SoundInstance _speedUpSound;
 };
 
-// On ground that doesn't sound like the usual one: how steps on it do.
+// How steps sound on this ground, if not as usual.
 class GroundSound : public Component {
 public:
     std::string Run;  // a sound event
     void Fields(FieldList& fields) override { fields.Add("Run", Run); }
 };
 
-// On the hero's body: feels what he touches. His feet give him his jumps back, and know how the ground
-// sounds.
+// Lies on the hero's body and notices what his foot touches. That gives him his air jumps back, and says how
+// his steps sound there.
 class FootCollidingDetector : public Component {
 public:
     Ref<Collider> FootCollider;
     Ref<quastel::AirJumpOnece> AirJumpOnece;
-    std::string Run = "event:/HeroSfx/HeroRun";  // what his steps sound like now
+    std::string Run = "event:/HeroSfx/HeroRun";  // how the hero's steps sound now
 
     void OnCollisionEnter(const Contact& contact) override;
 };

@@ -8,10 +8,10 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kClearlyAside = 0.2f;    // units that a look must reach to the side to turn him
+constexpr float kClearlyAside = 0.2f;    // units to the side that the hero must look to turn round
 constexpr float kHandTurns = 30;         // degrees a frame, in slow motion too
 constexpr float kPassingSeconds = 0.2f;  // after down was released
-constexpr float kOnSlope = 0.26f;        // units from his middle down to a slope that he touches
+constexpr float kOnSlope = 0.26f;        // units from the hero's middle down to a slope below him
 constexpr float kLevel = 0.99f;          // the upward part of its normal; a flatter one is no slope
 constexpr float kSteepest = 0.5f;        // a steeper one is a wall
 constexpr float kJumping = 3;            // units a second upwards; nobody walks so fast
@@ -39,7 +39,7 @@ void ArrowsToMove::UpdateWith() {
     }
     const bool right = keys::Press(InputName::Right), left = keys::Press(InputName::Left);
     const bool letsGo = keys::Up(InputName::Right) || keys::Up(InputName::Left);
-    if (letsGo || (Locomotion->Enabled() && !right && !left)) {  // or he did behind a page
+    if (letsGo || (Locomotion->Enabled() && !right && !left)) {  // or the key was let go behind a page
         Locomotion->SetVelocity({0, Locomotion->Velocity().y, 0});
     }
     if (keys::Press(InputName::Interact)) {
@@ -79,11 +79,11 @@ void HeroLookingTarget::UpdateWith(float) {
             hero->FaceManager->SetFaceRight(!right);
         }
     } else if (look.x == 0 || std::abs(look.x) > kClearlyAside) {
-        // As the body sees it, which may be mirrored. Straight ahead while nobody aims.
+        // In the body's own space, which may be mirrored. Straight ahead while nobody aims.
         Vec3 way = look == Vec2{} ? Vec3{1, 0, 0}
                                   : Hand->Parent()->ToLocal(Target->Position()) - Hand->LocalPosition();
         const float aim = std::atan2(way.y, way.x) * kRadToDeg;
-        const float now = DeltaAngle(0, Hand->LocalAngles().z);  // so that it turns before him, not behind
+        const float now = DeltaAngle(0, Hand->LocalAngles().z);  // the hand turns in front of the body
         Hand->SetLocalAngles({0, 0, MoveTowards(now, aim, kHandTurns)});
     }
 }
@@ -94,7 +94,7 @@ void BodyColliderLayerManager::Update(float dt) {
     if (!keys::Scheme()) {
         return;
     }
-    if (keys::Press(InputName::Down) && HeroCanMove()) {  // he doesn't drop out of a talk
+    if (keys::Press(InputName::Down) && HeroCanMove()) {  // the hero doesn't drop out of a talk
         _downCounter = kPassingSeconds;
     }
     if (keys::Down(InputName::Jump)) {

@@ -8,7 +8,8 @@
 // The hero's feet, eyes and shoulders: where he stands and walks, what he aims at, and what lets him through.
 namespace redev::quastel {
 
-// Walks while left or right is held. The hero calls it; switched off, it leaves him to whatever moves him.
+// Walks while left or right is held. The hero calls it. While it is disabled, a dash or a blow moves the
+// hero.
 class ArrowsToMove : public Component {
 public:
     Ref<redev::Locomotion> Locomotion;
@@ -17,8 +18,8 @@ public:
     void UpdateWith();
 };
 
-// Keeps the point that he aims at where the player looks, turns the hand there, and him too if he looks the
-// other way. The hero calls it.
+// Keeps the point that the hero aims at where the player looks, and turns the hand there; the hero turns
+// round if it lies behind him. The hero calls it.
 class HeroLookingTarget : public Component {
 public:
     Ref<Object> Target;  // made if there is none
@@ -35,7 +36,7 @@ class BodyColliderLayerManager : public Component {
 public:
     bool Rolling = false;
     std::vector<Ref<Object>> BodyCollider;
-    float ForceThrought = 0;  // seconds for which he passes all of it
+    float ForceThrought = 0;  // seconds for which the hero passes all of it
 
     void Fields(FieldList& fields) override { fields.Add("BodyCollider", BodyCollider); }
     void Update(float dt) override;
@@ -51,8 +52,8 @@ public:
     quastel::GroundChecker GroundChecker;
     Ref<Collider> Feet;
     Ref<redev::Animator> Animator;
-    std::string boolAnimator = "Grounded";             // he stands, or swims
-    std::vector<std::string> TriggersToReset{"Jump"};  // as he lands
+    std::string boolAnimator = "Grounded";             // the hero stands, or swims
+    std::vector<std::string> TriggersToReset{"Jump"};  // as the hero lands
     Ref<IWaterChecker> WaterChekerComponent;
 
     void Fields(FieldList& fields) override;
@@ -61,7 +62,7 @@ public:
     bool IsGrounded() const { return GroundChecker.IsGrounded(); }
 };
 
-// Takes him for grounded a moment longer than he is. The game's own hero doesn't have it.
+// Counts the hero as grounded a moment longer than he is. The game's own hero doesn't have it.
 class FakeGrounder : public Component {
 public:
     float GroundedCounter = kSeconds;
@@ -73,11 +74,11 @@ private:
     static constexpr float kSeconds = 0.2f;
 };
 
-// Leads him along slopes and over edges: he walks as fast there as anywhere, doesn't leap off their ends, and
-// doesn't slide down when he stands still.
+// Leads the hero along slopes and over edges: he walks as fast there as anywhere, doesn't leap off their
+// ends, and doesn't slide down when he stands still.
 class SlopeFeet : public Component {
 public:
-    static constexpr int kOrder = 1;  // after those who set his speed
+    static constexpr int kOrder = 1;  // after the parts that set the hero's speed
 
     Ref<Body> Rigidbody;
 
@@ -87,7 +88,7 @@ public:
     void OnCollisionStay(const Contact& contact) override;
 
 private:
-    bool _wasOnSlope = false;  // in the last step; or an edge lifted him
+    bool _wasOnSlope = false;  // in the last step; or an edge lifted the hero
 };
 
 // Lets a hero hang on a wall, without sliding, and knows on which side it is: for heroes that are put
@@ -117,7 +118,7 @@ private:
     std::vector<Collider*> _found;
 };
 
-// A clip of the hero throws him high up. No clip of his does.
+// Throws the hero high up when a clip calls for it. No clip of his does.
 class AnimationEventHyperGroundHyperJump : public Component {
 public:
     float Force = 7;  // units a second

@@ -12,8 +12,8 @@ using pellorin::WeaponData2Base;
 
 namespace {
 
-// A hand that is empty of newer weapons may hold an older one. The fist then strikes nobody itself. False: it
-// doesn't even lend the other one its clip, which answers the key by itself.
+// A hand without a newer weapon may hold an older one. Then the fist there strikes nobody. Returns whether
+// the fist plays its clip: not if the older weapon answers the key by itself.
 bool LendsClip(const WeaponData2Base& fist, const arms::HandheldComponent* older) {
     if (&fist != &WeaponData2Base::BareHand_main() && &fist != &WeaponData2Base::BareHandSub()) {
         return true;

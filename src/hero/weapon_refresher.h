@@ -21,7 +21,7 @@ public:
     HeroWeaponComponentRefresher(const HeroWeaponComponentRefresher&) = delete;
     ~HeroWeaponComponentRefresher();
 
-    // He holds other weapons than those that show.
+    // The hero holds other weapons than those that show.
     bool IsDirty() const;
     void Refresh();
     void Update(float dt, pellorin::MainEngine& engine);

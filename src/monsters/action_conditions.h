@@ -45,7 +45,7 @@ private:
 };
 
 // Looks for room to stand in near the hero, so many cells wide and high. As a condition it holds while the
-// hero is far from any such place; who teleports goes to the one that it found last.
+// hero is far from any such place; a teleport leads to the one that it found last.
 class PlatformSpace : public ActionCondition {
 public:
     const int Width, Height;

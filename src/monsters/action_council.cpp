@@ -26,7 +26,7 @@ void ActionCouncil3::Clear() {
     }
 }
 
-// --- Who takes part ---
+// --- The actions that take part ---
 
 void ActionCouncil3::Add(std::shared_ptr<Action> action) {
     _actionWeighted.push_back(action);

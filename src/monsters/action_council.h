@@ -15,10 +15,10 @@ public:
     static ActionCouncil3& GetCouncil(bool isHero) { return isHero ? HeroMinions : Monster; }
     static void UpdateAll(float dt);
     static void Clear();
-    // Of whichever side they are.
+    // Removes them from both sides.
     static void Remove(std::span<const std::shared_ptr<Action>> actions);
 
-    void Add(std::shared_ptr<Action> action);  // once more each time: a weight is a number of copies
+    void Add(std::shared_ptr<Action> action);  // each call adds a copy, and a weight is a number of copies
     void Add(std::span<const std::shared_ptr<Action>> actions);
 
     const std::vector<std::shared_ptr<Action>>& Acting() const { return _acting; }
@@ -32,7 +32,7 @@ private:
     void Remove(const std::shared_ptr<Action>& action);
 
     const float _cooldown;  // seconds after each choice
-    const int _maxActing;   // at that many and fewer another one may begin
+    const int _maxActing;   // while at most so many run, another one may begin
     std::vector<std::shared_ptr<Action>> _actionWeighted, _actionsDistinctly, _acting;
     float _counter = 0;
     int _choice = 0;

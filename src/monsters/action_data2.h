@@ -16,8 +16,8 @@ public:
     virtual bool CanExecute(CustomeAction2& action) = 0;
 };
 
-// What the table tells of an attack or a special move: a clip, the range in which it begins, and what happens
-// at the moments of the clip. One record serves all monsters of a kind.
+// An attack or a special move as the table describes it: a clip, the range in which it begins, and callbacks
+// for the moments of the clip. One record serves all monsters of a kind.
 class ActionData2 {
 public:
     std::string AnimationClipName;

@@ -12,7 +12,7 @@ namespace pellorin {
 
 class Monster;
 
-// What happens when the clip of an AnimationPlayer shows or hides a part of the body.
+// Acts when the clip of an AnimationPlayer shows or hides a part of the body.
 class AnimationEventCallback {
 public:
     std::string Path;  // of the part, below the animated object
@@ -44,7 +44,7 @@ public:
     void AddNeeds(MonsterNeeds& needs) const override { needs.Add(BodyUse::Farewell, Path); }
 };
 
-// A clip with what happens in it, for monsters that play it outside their actions.
+// A clip with its callbacks, for monsters that play it outside their actions.
 struct AnimationPlayer {
     std::string ClipName = "Sucking";
     int Layer = 0;

@@ -4,10 +4,10 @@
 
 namespace pellorin {
 
-// The row in which the hero's friends stand: behind him, all that he uses and the ground, and in the shade
-// where they are close to him or to whom they fight, so that one finds both in a crowd of them. It lies on
-// each monster's figure, and the monster switches it on while it fights for him, or waits for the end of a
-// talk.
+// The row in which the hero's friends stand: behind him, the things that he uses and the ground. Friends who
+// are close to him or to their enemy stand in the shade, so that the player finds both in a crowd. It lies on
+// each monster's figure, and the monster switches it on while it fights for the hero, or waits for the end of
+// a talk.
 class BehindHero : public host::SortingGroup {
 public:
     void LateUpdate(float dt) override;

@@ -97,7 +97,8 @@ void LaunchPullingChain::Update(float dt) {
     _chain->Head->SetPosition({rope.Head.x, rope.Head.y, 0});
 }
 
-// Whom it has caught is pulled until he comes round; who isn't dazed would never get free.
+// The victim is pulled until its stun ends. One that isn't stunned would never get free, so the chain just
+// breaks.
 void LaunchPullingChain::OnDisable() {
     if (_chain && _chain->Active && _chain->HitTarget && _chain->HitTarget->StunDuration > 0) {
         _chain->HitTarget->PullingTo = Monster->Root;
@@ -251,7 +252,7 @@ void Show(Monster& monster, std::string_view path) {
 constexpr std::string_view kFlame = "Hand/Weapon/FireStaff/WeaponFX/FxCharge2",
                            kSharp = "Hand/Weapon/FireStaff/WeaponFX/SharpBuff", kShield = "Shield",
                            kShieldRound = "Shield/Sprite/DamagerReciever";
-// What tells a power. None of them shows before Richter has eaten.
+// The parts of the figure that tell of a power. None of them shows before Richter has eaten.
 constexpr std::string_view kPowers[] = {kSharp,          kShield,          kFlame,       "Mask/SniperBuff",
                                         "Mask/ToadBuff", "Mask/HappyBuff", "Mask/OXBuff"};
 
@@ -295,7 +296,7 @@ void GainToad(Monster& monster) {
     monster.ToadBuff = true;
 }
 
-// What Richter can eat in the fight: its icon, whether he has had it, and what it does to him.
+// The dishes that Richter can eat in the fight: the icon, whether he has had it, and its effect on him.
 const RichterDish kDishes[] = {
     {[] { return Dishes().sharpnessBlade; }, [](const Monster& m) { return m.SharpnessBlade; },
      [](Monster& m) {

@@ -13,8 +13,8 @@ namespace pellorin {
 
 class DeBuff;
 
-// The monster throws a chain at the hero. Whom its head hits is stunned and, as the clip switches this part
-// off, pulled to the monster until he comes round.
+// The monster throws a chain at the hero. A victim that its head hits is stunned and, as the clip switches
+// this part off, pulled to the monster until the stun ends.
 class LaunchPullingChain : public MonsterAnimationOnEnableCallback {
 public:
     std::string ChainBreakFx;  // particles, if any; this and the others lie below the template
@@ -56,7 +56,7 @@ private:
 
 // --- Richter eats ---
 
-// Chooses one of the dishes whose power he lacks, and shows it.
+// Richter chooses one of the dishes whose power he lacks, and shows it.
 class ChangeCusine : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
@@ -70,7 +70,7 @@ private:
     SceneLoader _icons{"CuisineIconsScene"};  // pages take it away as they close
 };
 
-// He has the power of that dish from now on.
+// Richter has the power of that dish from now on.
 class Eat : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;

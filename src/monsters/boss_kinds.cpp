@@ -54,7 +54,7 @@ public:
 private:
     static constexpr float kCooldown = 4;  // seconds
 
-    // No more than there are.
+    // Cracks so many platforms, or all that are left.
     void CrackRandomPlatform(int amount) {
         std::vector<Ref<quastel::SoulWallCrackMidAirPlatform>> left = _allMidAirBlocks;
         for (; amount > 0 && !left.empty(); --amount) {

@@ -8,13 +8,13 @@
 // Kinds of monsters with behaviour of their own.
 namespace pellorin {
 
-// Falls silent with its music.
+// Its music ends with its death.
 class MonsterData2PlantBoss : public MonsterData2 {
 public:
     void Died(Monster& monster) override;
 };
 
-// What the other forms of the plant boss shoot and strike with. Several attacks share a pool.
+// The bullets of the plant boss's other forms. Several attacks share a pool.
 struct PlantBoss2 {
     static inline std::shared_ptr<BulletHellManagerLinner> PlantBossBulletLinner;
 };

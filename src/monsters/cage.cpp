@@ -34,7 +34,7 @@ void Cage::DeActivate() {
 
 void Cage::Update(Vec3 position) {
     if (!_active) {
-        return;  // whoever wears it may not have noticed yet
+        return;  // the defender who wears it may not have noticed yet
     }
     _rope->Head = HeadTransform->Position().XY();
     _rope->Tail = position.XY();

@@ -5,11 +5,12 @@
 
 namespace pellorin {
 
-// A chain that keeps whom it holds near its head. Whoever threw it owns it; the held defender updates it.
+// A chain that keeps its captive near its head. The monster that threw it owns it; the captive's defender
+// updates it.
 class Cage {
 public:
     Ref<Object> EndTransform, HeadTransform;
-    float Radius = 0;  // how far he can get from the head
+    float Radius = 0;  // how far the captive can get from the head
     Ref<Particles> ParticleSystem;
 
     void Initialize(Object& link);
@@ -27,7 +28,7 @@ private:
     bool _active = false;
 };
 
-// From whichever holds him.
+// Frees the hero from any cage that holds him.
 void FreeHeroFromCage();
 
 }  // namespace pellorin

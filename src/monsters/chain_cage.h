@@ -5,10 +5,10 @@
 
 namespace pellorin {
 
-// Chains whom the attack hits to the place where it was hit, until the attack is over.
+// Chains the victim of the attack to the place where it was hit, until the attack is over.
 class LaunchChainCage : public AttackDataHitCallback {
 public:
-    float Radius = 0;                         // units that he can still go
+    float Radius = 0;                         // units that the victim can still go
     std::string Prefab, ParticleNodeBreakFx;  // a link and how it breaks, below the monster's template
 
     void Initialize(Object& prefab, bool isHero) override;
@@ -18,7 +18,7 @@ public:
 
 private:
     std::shared_ptr<Cage> _cage = std::make_shared<Cage>();
-    Ref<quastel::Defensive> _defensive;  // whom it holds
+    Ref<quastel::Defensive> _defensive;  // the victim
 };
 
 }  // namespace pellorin

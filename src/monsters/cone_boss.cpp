@@ -133,7 +133,7 @@ void ConeBossArms::Take(Monster& monster) {
     MakeWall(monster);
 }
 
-// Nobody gets through its body.
+// The hero can't get through its body.
 void ConeBossArms::MakeWall(Monster& monster) {
     Object& wall = Part(monster, kWall);
     Collider& shape = *Copy(wall, &wall).Get<Collider>();
@@ -233,7 +233,7 @@ void ConeBossArms::Stir(int card) {
     const auto strength = [card](const ConeBossUnstableSandstorm* storm) {
         return storm->Direction.y > 0 ? kDraughts[card].Up : kDraughts[card].Down;
     };
-    // Those that end go first: one of them would take the hero out of the next.
+    // Storms that end go first, because one of them would take the hero out of the next.
     for (const bool begins : {false, true}) {
         for (ConeBossUnstableSandstorm* storm : storms) {
             if ((strength(storm) > 0) == begins) {

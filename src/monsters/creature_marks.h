@@ -5,8 +5,8 @@
 #include "host/drawing/sprite.h"
 #include "ui/framework/small_widgets.h"
 
-// What the older game keeps for all its creatures: the marks over their heads, and their rest while nobody
-// sees them.
+// Things that the older game keeps for all its creatures: the marks over their heads, and their rest while
+// nobody sees them.
 namespace redev::quastel {
 
 // Shows over a creature how healthy it is and how it feels. The battle refreshes it each frame.

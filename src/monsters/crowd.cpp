@@ -11,12 +11,12 @@
 namespace pellorin {
 namespace {
 
-// From another one, who is `between` away and whose place in the formation is `order` to the left. Who stands
-// in the very same point steps to the side `aside`.
+// The way from another monster, which is `between` away and whose place in the formation is `order` to the
+// left. If both stand in the very same point, this one steps to the side `aside`.
 Vec2 AwayFrom(Vec2 between, float order, float width, float aside) {
     constexpr float kGivesWay = 3;  // times what is missing between two
     const float missing = width - between.Length();
-    const bool passes = between.x * order < 0;  // else whoever is behind would never get round the hero
+    const bool passes = between.x * order < 0;  // else a monster behind another one could never pass it
     if (missing <= 0 || passes) {
         return {};
     }

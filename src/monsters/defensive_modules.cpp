@@ -248,7 +248,7 @@ void StickingStatus::UpdateBite(float dt) {
 void StickingStatus::Detach() {
     if (std::exchange(Clings, false)) {
         monster->MovingMethod2 = normalMovingMethodBase;
-        // Level again: who floats would stay as it lay on its victim until it next turns round.
+        // Level again: a monster that floats would stay as it lay on its victim until it next turns round.
         monster->RotatingRoot->SetLocalAngles({0, monster->FaceToRight() ? 0.0f : 180.0f, 0});
         for (const auto& action : monster->AllActions) {
             action->Active2 = true;
@@ -256,7 +256,7 @@ void StickingStatus::Detach() {
     }
 }
 
-// --- What one sees ---
+// --- Visible effects ---
 
 quastel::DamageTypes HitFx::Calculate(quastel::DamageTypes input) {
     if (_counter < kStopAgainBelow && monster) {

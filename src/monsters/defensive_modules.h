@@ -8,7 +8,7 @@
 #include "monsters/moving_method.h"
 #include "monsters/on_enable_callback.h"
 
-// What a monster's defender does with a hit, besides losing health.
+// Things that a monster's defender does with a hit, besides losing health.
 namespace pellorin {
 
 // A module as a record lists it: each monster of the kind gets a copy.
@@ -102,7 +102,7 @@ private:
 
 // --- Standing guard ---
 
-// How it answers a blow.
+// The answer to a blow.
 struct CounterReact {
     std::string AnimationClipName;
     std::vector<std::shared_ptr<MonsterAnimationOnEnableCallback>>
@@ -132,8 +132,8 @@ private:
 
 // --- Clinging ---
 
-// Who hits somebody with it clings to him, bites once a second, and lets go after some blows. It is the hit
-// callback of an attack; each monster that clings has its own status.
+// A monster that hits somebody with such an attack clings to him, bites once a second, and lets go after some
+// blows. This is the hit callback of the attack; each monster that clings has its own status.
 class Stick : public quastel::IHitCallback2 {
 public:
     int DamagePerSeconds = 0;
@@ -166,7 +166,7 @@ struct StickingStatus final : public quastel::DefensiveModule {
     void Detach();
 };
 
-// --- What one sees ---
+// --- Visible effects ---
 
 // A hit stops a monster's clips for a moment, but not again within two seconds.
 class HitFx : public quastel::WatchingDamageModule {

@@ -44,7 +44,7 @@ std::shared_ptr<SilverFx> Silver() {
     return silver;
 }
 
-// She may shrink behind her barrier; then nothing else tells this that it is gone.
+// The boss may shrink behind its barrier; then nothing else tells this scalar that the barrier is gone.
 class BarrierScalar : public DefensiveScalar {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes input, quastel::Offensive& offensive,
@@ -89,7 +89,8 @@ bool MovingTargetGridSmallerThan::IsOkay(MonsterTransformState& state, float) {
     if (!monster.IsInRange() || Lab_DroneBossData::Barrier) {
         return true;
     }
-    // Nothing else looks for it while she is small: she would stay so wherever the hero has gone since.
+    // Nothing else looks for a platform while the boss is small: it would stay so wherever the hero has gone
+    // since.
     Lab_DroneBossData::PlatformSpace->UpdateNearest();
     const auto& platform = Lab_DroneBossData::PlatformSpace->Nearest();
     return (platform && std::abs(platform->y - HeroPlace().y) > kSameHeight) ||

@@ -9,7 +9,7 @@ class SilverFx;
 class Teleport;
 class TransformCondition;
 
-// What the parts of the drone boss's fight share. A barrier guards the boss until the stage's script takes it
+// Shared by the parts of the drone boss's fight. A barrier guards the boss until the stage's script takes it
 // away.
 struct Lab_DroneBossData {
     static constexpr int Width = 4, Height = 3;  // cells that it needs when it is big

@@ -92,7 +92,8 @@ void ChainDyingEffect::Update(float dt) {
         if (node.Link) {
             node.Link->SetLocalPosition(node.Link->LocalPosition() + node.Velocity * dt);
         }
-        node.Left = std::max(node.Left - dt / kFades, 0.0f);  // before it gets into rock, or out of the water
+        // A burst link fades before it gets into rock, or out of the water.
+        node.Left = std::max(node.Left - dt / kFades, 0.0f);
         Tint(node, kDeadTint.WithAlpha(node.Left));
     }
 }
@@ -357,7 +358,7 @@ void Phase3CameraClampper::Initialize(Monster& monster) {
 }
 
 void Phase3CameraClampper::Update(Monster& monster, float) {
-    if (_ground && !monster.SpellCard) {  // which does so itself
+    if (_ground && !monster.SpellCard) {  // a spell card does so itself
         ClampHero(_ground->Position().XY());
     }
 }

@@ -10,7 +10,7 @@
 #include "monsters/event_delegate.h"
 #include "scene/battle_runtime.h"
 
-// What some kinds carry about with them. Each monster's copy owns the objects that it makes.
+// Things that some kinds carry about with them. Each monster's copy owns the objects that it makes.
 namespace pellorin {
 
 // --- A body of links, each of which is drawn along by the one before ---
@@ -23,7 +23,7 @@ public:
 
     explicit ChainDyingEffect(const std::vector<Ref<Object>>& links);
     void Explode();  // begins
-    void Mend();     // whoever had it lives again
+    void Mend();     // the monster lives again
     void Update(float dt) override;
 
 private:

@@ -13,7 +13,7 @@
 namespace pellorin {
 
 void KeepWithin(Monster& monster, const Area& fight) {
-    constexpr float kQuickest = 0.2f;  // units a step, so that nobody jumps there
+    constexpr float kQuickest = 0.2f;  // units a step, so that no monster jumps there
     const Ref<Collider>& receiver = monster.DamageReciever;
     if (monster.rigid2D->Kind == BodyKind::Kinematic || !receiver || !receiver->IsActive()) {
         return;

@@ -3,8 +3,8 @@
 #include "host/physics/collider.h"
 #include "monsters/monster.h"
 
-// What a monster adds to the copy of its kind's figure, so that clips can drive it: some clips call these by
-// name, others switch a part on. All of them end with the figure.
+// Components that a monster adds to the copy of its kind's figure, so that clips can drive it: some clips
+// call these by name, others switch a part on. All of them end with the figure.
 namespace pellorin {
 
 class UniversalAnimationEvent : public Component {
@@ -52,7 +52,7 @@ private:
     bool _sent = false;
 };
 
-// The monster dashes while the part is on, and hurts whom the part touches.
+// The monster dashes while the part is on, and the part hurts by a touch.
 class OnEnableToDashAttack : public Component {
 public:
     Ref<Monster> monster;
@@ -91,7 +91,8 @@ public:
     void OnEnable() override;
 };
 
-// Passes them on to a callback that belongs to no action, as long as its clip shows on the lowest layer.
+// Passes the moments of a part on to a callback that belongs to no action, as long as its clip shows on the
+// lowest layer.
 class MonsterPlayCallbackMono : public Component {
 public:
     std::shared_ptr<MonsterAnimationOnEnableCallback> Callback;

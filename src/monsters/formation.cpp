@@ -68,7 +68,7 @@ void MonsterFormation::FixedUpdate(float dt) {
     }
 }
 
-// From the front to the back.
+// Keeps the side in order, from the front to the back.
 void MonsterFormation::Add(Units& side, MonsterFormationUnit& unit) {
     const auto count = static_cast<std::ptrdiff_t>(side.size());
     const std::ptrdiff_t at = unit.FormationPosition == FormationPositon::Forward ? 0
@@ -92,7 +92,7 @@ void MonsterFormation::Place(const Units& side, float direction) const {
     }
 }
 
-// Who would sink into the ground passes over the middle in place of below it.
+// A monster that would sink into the ground passes over the middle instead of below it.
 void MonsterFormation::PlaceZombies(float dt) {
     const PathFinder& finder = PathFinder::Instance();
     _zombieTime += dt;
@@ -109,7 +109,8 @@ void MonsterFormation::PlaceZombies(float dt) {
     }
 }
 
-// A place in a wall is exchanged for the one on the hero's other side; who can reach neither goes to him.
+// A place in a wall is exchanged for the one on the hero's other side. A monster that can't reach its place
+// goes to the hero.
 void MonsterFormation::ApplyPathFinding(const Units& side) const {
     const PathFinder& finder = PathFinder::Instance();
     for (MonsterFormationUnit* unit : side) {
@@ -123,8 +124,8 @@ void MonsterFormation::ApplyPathFinding(const Units& side) const {
     }
 }
 
-// While nobody fights there is none, as in an empty place: his allies would hang before the face of whom the
-// film shows.
+// While nobody fights there is no enemy, as in an empty place. Otherwise the hero's allies would hang before
+// the face of a person whom a film shows.
 void MonsterFormation::FindNearestMonster() {
     HasEnemy = false;
     const Object* aim = IHero::Instance ? IHero::Instance->LookingTarget() : nullptr;

@@ -6,14 +6,14 @@
 
 namespace pellorin {
 
-// Who may attack next is chosen in action_council.h.
+// For the choice of the monster that attacks next, see action_council.h.
 
 // Gives each monster a place about the hero: in a row on either side, or on a ring that turns. The hero's
 // allies get theirs about the enemy next to where he aims. The battle asks for it once a frame.
 class MonsterFormation {
 public:
-    Vec2 NearestMonsterPosition;  // of his enemies, to where he aims
-    bool HasEnemy = false;        // else that is only where he aims
+    Vec2 NearestMonsterPosition;  // the place of the hero's enemy next to where he aims
+    bool HasEnemy = false;        // else that is only where the hero aims
 
     static MonsterFormation& Instance();
     void FixedUpdate(float dt);

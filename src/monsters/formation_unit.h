@@ -11,9 +11,9 @@ struct MonsterFormationUnit {
     FormationPositon FormationPosition = FormationPositon::Forward;
     Vec2 CurrentPosition;
     Vec2 MovingTarget;             // its place
-    Vec2 PathFindingMovingTarget;  // what can be reached of it
+    Vec2 PathFindingMovingTarget;  // the same, or one that it can reach instead
     Vec2 Offset;                   // from its body to where its attacks land
-    Ref<Object> OtherTarget;       // whom it follows in place of the hero
+    Ref<Object> OtherTarget;       // followed in place of the hero
     Ref<pellorin::Monster> Monster;
 
     bool Disabled() const;  // it is dead, gone or out of sight

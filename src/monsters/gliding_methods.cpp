@@ -29,21 +29,22 @@ namespace {
 
 // --- Rock ---
 
-// Nothing solid stops who hovers, swims or climbs walls, and in the earth one would see them. They stop there
-// by themselves, and come out of it on the nearest side.
+// Nothing solid stops monsters that hover, swim or climb walls, and the player would see them in the earth.
+// So they stop there by themselves, and come out of it on the nearest side.
 
 // Whether a body there would be wholly outside a piece of ground.
 bool HasRoom(const Area& body, Vec2, const Collider& ground) {
     return !host::Overlaps(ground, body);
 }
 
-// Whether it would be so but for a sliver: who hovers would get caught at each corner.
+// The same but for a sliver: a hovering monster would get caught at each corner.
 bool HasNearlyRoom(const Area& body, Vec2, const Collider& ground) {
     constexpr Vec2 kSliver{0.05f, 0.05f};  // units
     return !host::Overlaps(ground, {body.min + kSliver, body.max - kSliver});
 }
 
-// Whether only its middle would be outside: who climbs a wall touches the rock.
+// Whether its middle would be outside. That is enough for a monster that climbs a wall, because it touches
+// the rock.
 bool HasAir(const Area& body, Vec2 place, const Collider& ground) {
     return !Contains(ground, place) && !Contains(ground, body.Center());
 }
@@ -77,7 +78,8 @@ std::optional<Vec2> Outside(const Monster& monster, Vec2 place, float farthest, 
     if (isFree({})) {
         return place;
     }
-    // No piece of ground is hollow: what is in the way both here and at the end of a way is so all along it.
+    // No piece of ground is hollow, so a piece that is in the way both here and at the end of a way is there
+    // all along it.
     const Collider& inTheWay = *ground.front();
     static std::vector<Vec2> open;  // the ways that lead out of it; kept for its memory
     open.clear();
@@ -96,9 +98,9 @@ std::optional<Vec2> Outside(const Monster& monster, Vec2 place, float farthest, 
     return std::nullopt;
 }
 
-// Brings who is in the rock a step nearer to the open. Answers whether there is a way out.
+// Brings a monster that is in the rock a step nearer to the open. Answers whether there is a way out.
 bool LeaveRock(Monster& monster, IsOutside* isOutside) {
-    constexpr float kFarthest = 1.5f, kPace = 0.06f;  // units; in a step, or one would see it leap
+    constexpr float kFarthest = 1.5f, kPace = 0.06f;  // units; in a step, or it would seem to leap
     const auto place = Outside(monster, monster.WorldPosition(), kFarthest, kAllWays, isOutside);
     if (place) {
         monster.SetWorldPosition(host::MoveTowards(monster.WorldPosition(), *place, kPace));
@@ -106,8 +108,8 @@ bool LeaveRock(Monster& monster, IsOutside* isOutside) {
     return place.has_value();
 }
 
-// Who moves against the rock goes on along it, or waits there: its foe may be in the next storey. Answers
-// whether it got anywhere.
+// A monster that moves against the rock goes on along it, or waits there, because its foe may be in the next
+// storey. Answers whether it got anywhere.
 bool StopAtRock(Monster& monster, Vec2 before, IsOutside* isOutside) {
     const Vec2 way = monster.WorldPosition() - before, speed = monster.Velocity();
     for (const Vec2 free : {Vec2{1, 1}, Vec2{1, 0}, Vec2{0, 1}}) {
@@ -159,7 +161,7 @@ public:
             Fall(monster);
         }
     }
-    // Where it is, and where it would be without its ease.
+    // Shows where the monster is, and where it would be without its smoothing.
     void DrawGizmos(const Monster& monster, GizmosList& gizmos) const override {
         gizmos.Draw(monster.WorldPosition());
         gizmos.Draw(monster.WorldPosition() + monster.Velocity());
@@ -185,14 +187,15 @@ private:
         monster.SetWorldPosition(next);
     }
 
-    // Bosses' rooms are made for their flight, the hero's friends have to keep up with him, and who chases
-    // the car is sent from below its road.
+    // Bosses pass through rock because their rooms are made for their flight, the hero's friends because they
+    // have to keep up with him, and pursuers of the car because they come from below its road.
     bool PassesRock(const Monster& monster) const {
         return !_swims && (monster.isHeroFaction() || monster.MonsterData.SpellCards ||
                            monster.MonsterFormationUnit.OtherTarget);
     }
 
-    // Who looks far ahead on its path would hang below the ledge that this leads round.
+    // If rock hides the waypoint, a nearer one takes its place. Otherwise the monster would hang below the
+    // ledge round which its path leads.
     Vec2 InSight(const Monster& monster, Vec2 waypoint) const {
         constexpr size_t kNear = 2;  // steps of the path
         if (PassesRock(monster) || monster.path.size() <= kNear) {
@@ -205,10 +208,10 @@ private:
         return isHidden ? monster.path[kNear] : waypoint;
     }
 
-    // Whatever has moved it since its last step. Who got into the rock comes out on the nearest side, or goes
-    // on through it where that is too far.
+    // Keeps the monster out of the rock, whatever has moved it since its last step. If it got in, it comes
+    // out on the nearest side, or goes on through the rock if that is too far.
     void StayBeforeRock(Monster& monster) {
-        constexpr float kLeap = 0.3f;  // units; in a step: more isn't its own motion
+        constexpr float kLeap = 0.3f;  // units in a step: more isn't its own motion
         if (PassesRock(monster)) {
             return;
         }
@@ -221,9 +224,9 @@ private:
         }
     }
 
-    // The nearest one outside the earth on the foe's side and, if the foe has dived, above the water. Bosses
-    // with spell cards don't look for one: their rooms are made for their flight, and beside the hero they
-    // would bar his way.
+    // The nearest place outside the earth on the foe's side and, if the foe has dived, above the water.
+    // Bosses with spell cards don't look for one: their rooms are made for their flight, and beside the hero
+    // they would bar his way.
     Vec2 FreePlace(const Monster& monster, Vec2 place) const {
         constexpr int kTriesUp = 20, kTriesToFoe = 8;
         constexpr Vec2 kUp{0, 0.2f};  // units
@@ -240,7 +243,7 @@ private:
         return place;
     }
 
-    // Whoever has dived is out of its reach.
+    // Hovering monsters stay above the water, so a foe who has dived is out of their reach.
     bool StaysDry(const Monster& monster) const { return !_swims && !monster.isHeroFaction(); }
     static void RiseFromWater(Monster& monster) {
         constexpr float kAboveWater = 0.3f, kRises = 0.1f;  // units; a step
@@ -266,7 +269,7 @@ private:
         }
     }
 
-    // Also where its way leads back from its foe: it strikes only what is before it.
+    // Turns the monster even if its way leads back from its foe, because it strikes only what is before it.
     void TurnToFoe(Monster& monster) {
         constexpr float kLeast = 0.1f;  // units behind it for which it turns
         if (!monster.Asset.TurnAround) {
@@ -308,7 +311,7 @@ public:
             Flop(monster, dt);
         }
     }
-    // Else who is stunned in a dash would drift on through the rock.
+    // Without this a monster that is stunned in a dash would drift on through the rock.
     void UpdateControlled(Monster& monster) override {
         if (quastel::WaterChecker::Check(monster.WorldPosition())) {
             _floating.UpdateControlled(monster);
@@ -369,7 +372,7 @@ private:
         }
     }
 
-    // Who leaps ashore comes down on its nose, where it wouldn't feel the ground.
+    // Turns the monster level: after a leap ashore it comes down on its nose, and couldn't feel the ground.
     static void LieDown(Monster& monster) {
         constexpr float kStays = 0.85f;  // of its tilt, after each step
         const Vec3 angles = monster.RotatingRoot->LocalAngles();
@@ -415,7 +418,7 @@ public:
     void UpdateControlled(Monster& monster) override { Fall(monster); }
     void DyingUpdate(Monster& monster, float) override { Fall(monster); }
     void Died(Monster& monster) override { Fall(monster); }
-    // What its feelers touch.
+    // Shows the points that its feelers touch.
     void DrawGizmos(const Monster& monster, GizmosList& gizmos) const override {
         const Hits hits = Touch(monster);
         for (size_t i = 0; i < hits.size(); ++i) {
@@ -487,8 +490,9 @@ private:
         Show(monster, std::abs(pace) > kCreeps ? monster.Asset.Move : monster.Asset.Idle);
     }
 
-    // It runs to and fro about its foe. Where so many do that nobody could tell them apart, it goes to its
-    // place and makes room there, also backwards: the way to it, once it is near.
+    // The way to its place in the formation, if the monster is near it in a crowd. Usually it runs to and fro
+    // about its foe. Where so many do that nobody could tell them apart, it goes to its place and makes room
+    // there, also backwards.
     static std::optional<Vec2> PlaceInCrowd(const Monster& monster) {
         constexpr float kNear = 1.5f, kRow = 2;  // units; of all on one side of the foe
         const MonsterFormation& formation = MonsterFormation::Instance();

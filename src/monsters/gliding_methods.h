@@ -3,11 +3,11 @@
 #include "monsters/moving_method.h"
 #include "monsters/path_finder.h"
 
-// Ways of moving for those who don't walk: hovering, swimming, and crawling up walls.
+// Ways of moving for monsters that don't walk: hovering, swimming, and crawling up walls.
 namespace pellorin {
 
-// Glides after its target as on a spring, and waits where rock is in its way; bosses with spell cards, the
-// hero's friends and who chases the car pass through everything.
+// Glides after its target as on a spring, and waits where rock is in its way. Bosses with spell cards, the
+// hero's friends and pursuers of the car pass through everything.
 class Floating : public MovingMethodData {
 public:
     float SmoothTime = 2;           // seconds that it stays behind
@@ -41,7 +41,7 @@ public:
     explicit WallClimber(float speed, float distanceToGround = 0.14f)
         : Speed(speed), DistanceToGround(distanceToGround) {}
     std::shared_ptr<MovingMethodBase> CreateMovingMethod() const override;
-    // On floors, and beside walls.
+    // A climber's path leads over floors, and beside walls.
     bool IsWalkable(const PathfinderCell& cell) const override;
 };
 

@@ -106,7 +106,7 @@ void GroundMover::Walk() {
     }
 }
 
-// Whom a wall parts from the hero leaps a few times, and then waits there.
+// Whether a wall is between the monster and the hero. It leaps a few times then, and waits there.
 bool GroundMover::IsBarred() {
     constexpr float kElsewhere = 0.5f;  // units
     const float place = Feet->Bounds().Center().x;
@@ -120,7 +120,7 @@ bool GroundMover::IsBarred() {
     return true;
 }
 
-// Who walks where it is, and the hero.
+// The other monsters that walk in the same place, and the hero if he is there.
 const std::vector<host::Collider*>& GroundMover::Others() const {
     static std::vector<host::Collider*> others;  // kept for its memory
     others.clear();
@@ -133,11 +133,12 @@ const std::vector<host::Collider*>& GroundMover::Others() const {
     return others;
 }
 
-// They pass through each other, and share a way. So that one sees how many they are, they drift apart.
+// Small monsters pass through each other, and share a way. They drift apart so that the player sees how many
+// they are.
 float GroundMover::AwayFromOthers() const {
     constexpr float kGivesWay = 2;     // of what is missing between two, a second
     constexpr float kQuickest = 0.4f;  // units a second
-    constexpr float kApart = 0.5f;  // of the way at which they wouldn't touch any more: all are to reach him
+    constexpr float kApart = 0.5f;     // of the distance without a touch, so that all can reach the hero
     const Area body = Feet->Bounds();
     float away = 0;
     for (const host::Collider* other : Others()) {

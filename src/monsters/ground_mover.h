@@ -35,7 +35,7 @@ public:
 
     bool Dead() const { return Health.value <= 0; }
     float HealthRate() const { return Health.value / 100; }
-    bool SharesPlace() const;  // with another one: one would see only one of them
+    bool SharesPlace() const;  // with another monster, so that the player sees only one of them
     void Jump();
     void RealJump();
     void RleaseStuck();
@@ -56,7 +56,7 @@ private:
     void TakeNewerHits();
     void Walk();
     bool IsBarred();
-    const std::vector<host::Collider*>& Others() const;  // until the next question
+    const std::vector<host::Collider*>& Others() const;  // valid until the next call
     float AwayFromOthers() const;
 
     GroundChecker _groundChecker;
@@ -64,8 +64,8 @@ private:
     float _jumpsLeft = 1;                // until it lands
     float _wall = 0;                     // that it touches: below 0 on its left
     float _wallFor = 0;                  // seconds for which that holds
-    float _barredAt = 0;                 // where one was in its way last
-    int _leapsInVain = 0;                // there
+    float _barredAt = 0;                 // where a wall was in its way last
+    int _leapsInVain = 0;                // against that wall
 };
 
 }  // namespace redev::quastel::newtype

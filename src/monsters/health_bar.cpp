@@ -24,7 +24,7 @@ Color Faded(Color color, float share) {
 float StepUp(const Sprite& bar, Area place) {
     constexpr float kApart = 1.5f;   // of its height
     constexpr int kHighest = 12;     // steps: further up nobody knows whose it is
-    static std::vector<Area> taken;  // kept for its room
+    static std::vector<Area> taken;  // kept for its memory
     static long frame = 0;
     if (std::exchange(frame, Time().Frame) != frame) {
         taken.clear();

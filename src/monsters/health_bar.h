@@ -17,7 +17,7 @@ public:
     // A new bar below `root`.
     static std::shared_ptr<HealthBarUpdater> CreateHealthBar(Object& root);
 
-    // Whether health was lost since the last one.
+    // Returns whether health was lost since the last call.
     bool Update(float dt, float rate);
     void Hide();
     void SetSide(bool isHeros);           // a friend's is green
@@ -33,7 +33,7 @@ private:
 // Where others show already it steps up, so that each can be read.
 class HangsLevel : public Component {
 public:
-    static constexpr int kOrder = 1;  // after who moves the body
+    static constexpr int kOrder = 1;  // after everything that moves the body
 
     Ref<Collider> Body;
 
@@ -48,7 +48,7 @@ private:
     float _above = 0, _steppedUp = 0;
     struct Sheet {
         Ref<Sprite> Shown;
-        Color Own, Now;  // as whoever drives the bar has it, and as it was drawn last
+        Color Own, Now;  // as the bar's owner has set it, and as it was drawn last
     };
     std::vector<Sheet> _sheets;
     float _alpha = 1;  // of their colours

@@ -126,7 +126,7 @@ void JellyFish::Update(float) {
         HeroPosition = hero->DamageReciever()->Owner();
     }
     const bool talks = IGameManager::Instance && IGameManager::Instance->Talking();
-    if (HeroPosition && !talks) {  // or it would hang over whoever has just read to the end
+    if (HeroPosition && !talks) {  // or it would hang over the hero when he has read to the end
         SetVelocity((HeroPosition->Position() - JellyFishPosition->Position()).Normalized() * Speed);
         SetPosition(Position() + Velocity());
     }

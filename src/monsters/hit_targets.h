@@ -5,7 +5,7 @@
 #include "components/fx.h"
 #include "progress/item_data.h"
 
-// What is struck rather than fought: crates, plants, tumours, and a jellyfish that only drifts along.
+// Things that are struck rather than fought: crates, plants, tumours, and a jellyfish that only drifts along.
 namespace redev::quastel::newtype {
 
 // Has health, and shows its death by its animator.
@@ -35,7 +35,7 @@ private:
     Vec3 _velocity;  // it never moves
 };
 
-// Marks what breaks to pieces.
+// Marks a thing that breaks to pieces.
 class BreakPrefab : public Component {};
 
 // Breaks open, and gives what it holds once.

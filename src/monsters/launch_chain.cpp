@@ -23,7 +23,7 @@ constexpr float kWeight = 0.1f;  // of the links between the two: they stay abov
 
 }  // namespace
 
-// The chain of one boss, who counts how long it holds.
+// The chain of one boss, which also counts how long it holds.
 class LaunchChain::SimmerChain : public quastel::IHitCallback2, public IMonsterUpdater {
 public:
     SimmerChain(const LaunchChain& data, pellorin::Monster& monster)
@@ -91,8 +91,8 @@ public:
         Park();
     }
 
-    // Its end has touched somebody. The hit may count only when the chain has already broken: it binds him
-    // all the same.
+    // The chain's end has touched somebody. The hit may count only when the chain has already broken, but it
+    // binds the victim all the same.
     void Callback(const quastel::AttackFormulaBelt& belt) override {
         if (_defensive || !belt.defensive || _monster->IsDead()) {
             return;
@@ -140,7 +140,7 @@ private:
     std::shared_ptr<Cage> _cage;
     Ref<Object> _head;  // strikes
     Ref<Particles> _break;
-    Ref<quastel::Defensive> _defensive;  // whom it holds
+    Ref<quastel::Defensive> _defensive;  // the victim that it holds
     Vec2 _position;                      // of its end
     float _cageCounter = 0;
     bool _launched = false;

@@ -4,11 +4,11 @@
 
 namespace pellorin {
 
-// Throws a chain after the hero. It breaks when it gets too long. Whom its end touches is tied to the boss
-// for ten seconds.
+// Throws a chain after the hero. It breaks when it gets too long. A victim that its end touches is tied to
+// the boss for ten seconds.
 class LaunchChain : public MonsterAnimationOnEnableCallback {
 public:
-    std::string ChaineNode, ChainCageNode;  // a link of it, and one of what ties him, below the template
+    std::string ChaineNode, ChainCageNode;  // a link of it, and one of the victim's tie, below the template
     std::string ChainBreakFx;               // particles
 
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;

@@ -77,7 +77,7 @@ void AnimationOnEnableCallbackMelee::Arm(Collider& hitBox) {
     Monster->SetIsHeroFaction(Monster->isHeroFaction());
 }
 
-// What makes the hero's own blows stronger helps his allies, most of all those of a weapon.
+// Effects that make the hero's own blows stronger help his allies, too, most of all those of a weapon.
 void AnimationOnEnableCallbackMelee::LearnFromHero(quastel::Offensive& attacker) {
     attacker.AddOffensivePipeLineNode(std::make_shared<PeoplesHammer>());
     if (Monster->Weapon) {
@@ -99,9 +99,9 @@ void AnimationOnEnableCallbackMelee::AddNeeds(MonsterNeeds& needs) const {
     }
 }
 
-// --- A blow that carries it along ---
+// --- A blow that carries the monster along ---
 
-// Whatever strikes meanwhile is heard by itself.
+// Only a move that doesn't strike has this sound, because a blow is heard by itself.
 std::string_view KeepMovingForward::Sound() const {
     const bool only = !Action || Action->Callbacks.size() == 1;
     return only && AttackData->Damage.Whole() == 0 ? "Dash_0_Swing" : "";
@@ -124,7 +124,7 @@ void KeepMovingForward::Update(float dt) {
     Monster->SetVelocity(_direction.Normalized() * _speed);
     if (!RotatingSpritePathFromAnimator.empty()) {
         Monster->RotatingRoot->SetLocalAngles(MirrorEulerAngles(_direction, _faceToRight));
-        // After whoever has just passed it, it would fly on its back.
+        // Without this it would fly on its back after a target that has just passed it.
         const bool isBehind = _faceToRight ? _direction.x < 0 : _direction.x > 0;
         Monster->RotatingRoot->SetLocalScale({1, isBehind ? -1.0f : 1.0f, 1});
     }
@@ -148,7 +148,7 @@ void KeepMovingForward::AddNeeds(MonsterNeeds& needs) const {
     needs.Add(BodyUse::Limb, RotatingSpritePathFromAnimator);
 }
 
-// --- What takes part in a blow ---
+// --- Effects on a blow ---
 
 void ExplodeHandForMonster::Callback(const quastel::AttackFormulaBelt& belt) {
     CuisineData& dish = CuisineData2List_c1::ExplodeHandRecipe;

@@ -69,7 +69,7 @@ private:
     Vec2 _direction;
 };
 
-// What the hero's dish ExplodeHandRecipe does, his allies' blows do as well.
+// Gives the blows of the hero's allies the effect of his dish ExplodeHandRecipe.
 class ExplodeHandForMonster : public quastel::IHitCallback2 {
 public:
     explicit ExplodeHandForMonster(Monster& monster) : _monster(monster) {}
@@ -79,7 +79,7 @@ private:
     Ref<Monster> _monster;
 };
 
-// The sharper for what Richter has eaten.
+// Makes Richter's blows sharper once he has eaten a blade.
 class RichterSharpnessBlade : public quastel::IOffensivePipeNode {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,

@@ -35,8 +35,8 @@
 #include "weapons/attack_data2.h"
 #include "world/ground_checks.h"
 
-// How a monster is put together. Its template has parts under names that are the contract with whoever makes
-// the bodies; what a part is for stands beside it.
+// How a monster is put together. Its template has parts under names that are the contract with the code that
+// makes the bodies; the purpose of a part stands beside it.
 namespace pellorin {
 namespace {
 
@@ -47,7 +47,8 @@ constexpr Vec2 kUsualBody{0.2f, 0.5f};
 constexpr float kUsualJump = 3;  // units a second, of those whose clip calls for it by name
 constexpr float kProbeRadius = 0.01f, kProbeBelow = 0.2f;
 
-// Who fights for the hero wears his scarf, and stands behind him. Of him he needs no warning.
+// A monster that fights for the hero wears his scarf, and stands behind him. Its attacks give no warning,
+// because he needs none.
 void ShowSide(Monster& monster) {
     const bool isFriend = monster.isHeroFaction();
     monster.StandBehind(isFriend);
@@ -143,7 +144,7 @@ Collider* Monster::CopyRange(std::string_view path) {
     return range;
 }
 
-// --- What stands in the stage ---
+// --- Its objects in the stage ---
 
 void Monster::MakeBody() {
     Root = CreateObject(InstanceName);
@@ -209,7 +210,8 @@ void Monster::MakeFigure() {
 
 namespace {
 
-// Where it is hit: the template's own place, one in its figure, or else the figure as a whole.
+// The place where the monster is hit: the template's own place, one in its figure, or else the figure as a
+// whole.
 Collider& FindReceiver(Monster& monster) {
     Object& figure = monster.Animator->Owner();
     Object* part = monster.CopyPart("DamageReciever");
@@ -305,7 +307,7 @@ void Monster::MakeHealthBar() {
     }
 }
 
-// What clips call by name, and what they switch on.
+// The components that clips call by name, and those that they switch on.
 void Monster::MakeHitBoxes() {
     Object& figure = Animator->Owner();
     figure.GetOrAdd<DashAnimationEvent>().Shawama = *this;
@@ -590,7 +592,7 @@ void Monster::StandBehind(bool others) {
 }
 
 void Monster::SetIsHeroFaction(bool isHero) {
-    if (std::exchange(_isHeroFaction, isHero) != isHero) {  // else it has a new attacker, and goes on
+    if (std::exchange(_isHeroFaction, isHero) != isHero) {  // else it only has a new attacker, and goes on
         ActionCouncil3::Remove(AllActions);
         ActionCouncil3::GetCouncil(isHero).Add(AllActions);
     }

@@ -48,7 +48,7 @@ class DashAction;
 struct StickingStatus;
 struct DashData;
 
-// Told when a monster turns round, by whoever keeps it moving.
+// Keeps a monster moving, and is told when the monster turns round.
 class IChangeDirection {
 public:
     virtual ~IChangeDirection() = default;
@@ -92,14 +92,14 @@ struct MonsterFigure {
     Vec2 VeloRotating;          // the way into which it has turned (RotateByVelocity)
 };
 
-// What hits it, and with what it hits.
+// Its defenders, and the parts and weapons with which it hits.
 struct MonsterFight {
     Ref<quastel::Defensive> Defensive;    // of its body
     Ref<quastel::Defensive> DodgeSensor;  // notices hits that it dodges; most have none
     Ref<quastel::DefensiveFx> DefensiveFx;
-    std::vector<Ref<quastel::Offensive>> Offensives;  // parts that hurt whoever touches them, and the like
-    WeaponData2Base* Weapon = nullptr;  // of the hero, that has raised it and for which it strikes
-    std::shared_ptr<pellorin::StickingStatus> StickingStatus;  // of who can cling to somebody
+    std::vector<Ref<quastel::Offensive>> Offensives;  // parts that hurt by a touch, and the like
+    WeaponData2Base* Weapon = nullptr;  // the hero's weapon that has raised it, and for which it strikes
+    std::shared_ptr<pellorin::StickingStatus> StickingStatus;  // of a monster that can cling to somebody
     std::vector<std::shared_ptr<Cage>> Cages;                  // that it has thrown
     int DodgeFrame = 0;                                        // steps left of a dodge
     float DodgeCounter = 0;                                    // seconds until it can dodge again
@@ -127,9 +127,9 @@ struct MonsterMind {
     IChangeDirection* ToChangeDirection = nullptr;  // is told of every turn
 };
 
-// What only bosses have.
+// The parts that only bosses have.
 struct MonsterBoss {
-    std::shared_ptr<pellorin::SpellSteps3> SpellSteps3;      // its health by sections; the others have one
+    std::shared_ptr<pellorin::SpellSteps3> SpellSteps3;  // its health by sections; other monsters have one
     std::vector<std::shared_ptr<SpellCardData>> SpellCards;  // in the order in which it casts them
     std::shared_ptr<SpellCardData> SpellCard;  // that it casts, from the way to the middle to its break
     std::vector<std::shared_ptr<BulletHellManager>> SpellBulletHells;  // vanish with the next card
@@ -139,19 +139,19 @@ struct MonsterBoss {
     std::shared_ptr<IMonsterUpdater> FirstUpdater;  // has its turn before all else
 };
 
-// What dishes do to a monster that has eaten them, or that the hero's dishes strengthen.
+// The powers that dishes give to a monster which has eaten them, or which the hero's dishes strengthen.
 struct EatenPowers {
     bool SharpnessBlade = false, HappyLeaf = false, ToadBuff = false, CanFireFireBall = false,
          DashingAttack = false, SnipperBuff = false;
     float RichterToadBuffCounter = 0;
-    const Picture* ToEat = nullptr;   // the dish that he shows
+    const Picture* ToEat = nullptr;   // the dish that Richter shows
     Ref<CircleCollider> WaterShield;  // takes the hero's bullets
     float SupervisingDuration = 0;    // seconds left in which it is quicker
     std::shared_ptr<FxToggleGameObject> SupervisingFx;
 };
 
 // One living monster of a stage, made from the record of its kind and the body that the stage's asset scene
-// has for it. The battle's list drives it step by step; whoever made it (a spawner, a script, an attack that
+// has for it. The battle's list drives it step by step; its maker (a spawner, a script, an attack that
 // summons) owns it, and may revive it after its death.
 class Monster : public Entity,
                 public MonsterBody,
@@ -169,10 +169,10 @@ public:
     const std::string InstanceName;
     MonsterData2& MonsterData;
 
-    // Where its body can't be made, it logs why and stays without one.
+    // If its body can't be made, the log says why, and the monster stays without one.
     Monster(std::string instanceName, MonsterData2& data, bool isHero = false);
     ~Monster();
-    // One for a pool: dead and parked, its drop unspent, until it is revived.
+    // A monster for a pool: dead and parked, its drop unspent, until it is revived.
     static std::shared_ptr<Monster> MakeParked(MonsterData2& data, bool isHero);
 
     bool IsValid() const { return static_cast<bool>(Root); }
@@ -181,7 +181,7 @@ public:
     void FixedUpdate(float dt);
     void MoveUpdate(float dt, Vec2 delta);
     bool IsInRange() const { return _inRange; }
-    // Nothing that it does forbids it to begin something new.
+    // Whether it may begin something new, because nothing that it does now forbids that.
     bool CanAct() const;
     bool CanExecuteAnyAction();
     bool Stunned() const;
@@ -221,7 +221,7 @@ public:
     Object* CopyPart(std::string_view path);
     Collider* CopyRange(std::string_view path);
 
-    // --- Moves, for those who drive it ---
+    // --- Moves, for the code that drives it ---
     void Move(Vec2 velocity);
     void Stop();
     void PlayJump();             // the clip, whose event jumps
@@ -235,14 +235,14 @@ public:
     // --- Sides ---
     bool isHeroFaction() const { return _isHeroFaction; }
     void SetIsHeroFaction(bool isHero);
-    void StandBehind(bool others);     // the hero and whoever he talks to
+    void StandBehind(bool others);     // the hero and the person to whom he talks
     int StunImmunityDuration() const;  // seconds after a stun
     bool IsMeat() const;
     void SetDrop(Ingredient3& ingredient) { _toDrop3 = &ingredient; }
-    bool WillConsumeBullets() const;  // what hits it is used up
+    bool WillConsumeBullets() const;  // bullets that hit it are used up
 
     // --- Spell cards (monster_cards.cpp) ---
-    static Monster* FightingBoss();  // who has some; none while nobody like that lives
+    static Monster* FightingBoss();  // a living one that has some; none if there is none
     // The health at which the next card begins, or at which the present one breaks.
     float GetNextHealthThreshold() const;
     bool CanBreakCard() const;  // the present one has lasted long enough
@@ -306,7 +306,7 @@ private:
     void UpdateSpellCard(float dt);
     void UpdateWayToCenter(float dt);
 
-    Vec2 _velocity;  // told last, for who has no body any more
+    Vec2 _velocity;  // told last, for the time when it has no body any more
     std::vector<std::shared_ptr<CustomeAction2>> _customActions2;
     std::vector<std::shared_ptr<Spawn>> _spawns;
     std::vector<std::shared_ptr<MonsterTransformState>> _transformStates;

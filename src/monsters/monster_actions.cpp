@@ -40,7 +40,7 @@ public:
     }
 };
 
-// The hero needs no warning of who fights for him.
+// The hero needs no warning of a monster that fights for him.
 void Warn(const Monster& monster, std::string_view sign) {
     if (!monster.isHeroFaction()) {
         Voice(monster.Asset.ID, sign, monster.WorldPosition());
@@ -78,7 +78,7 @@ CustomeAction2::CustomeAction2(Monster& monster, ActionData2& data) : ActionData
     }
 }
 
-// All are asked, also once one has refused: they may count how often.
+// Asks all callbacks, even after one has refused, because they may count how often they are asked.
 bool CustomeAction2::CanExecute() {
     bool allowed = !ActionData.Condition || ActionData.Condition->CanExecute(*this);
     for (const auto& callback : Callbacks) {

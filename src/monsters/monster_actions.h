@@ -16,7 +16,7 @@ namespace pellorin {
 
 class IBulletEmitter;
 
-// A clip with what happens at its moments, as a record of the monster's kind tells it. It begins once
+// A clip with callbacks for its moments, as a record of the monster's kind describes it. It begins once
 // somebody is in its range.
 class CustomeAction2 : public ActionPlayable {
 public:
@@ -108,7 +108,8 @@ private:
     std::string _sound;
 };
 
-// Brings small monsters: one at a time, and a few together, or nobody gets at who brings them.
+// Brings small monsters: one at a time, and few together, so that the hero can still get at the one that
+// brings them.
 class Spawn : public ActionPlayable {
 public:
     Spawn(Monster& monster, MonsterData2& minion, int max);
@@ -122,7 +123,7 @@ private:
     const Clip* _clip;
     Ref<Object> _gunpoint;
     std::vector<std::shared_ptr<Monster>> _minions;
-    int _max;  // who may live at a time
+    int _max;  // minions that may live at a time
 };
 
 // A clip and nothing else.
@@ -149,7 +150,7 @@ public:
     bool CanExecute() override;
 };
 
-// All that it has begun ends in the middle: it is stunned, casts a spell card or dies.
+// Cuts off all that the monster has begun, because it is stunned, casts a spell card or dies.
 void BreakOffAttacks(Monster& monster);
 
 }  // namespace pellorin

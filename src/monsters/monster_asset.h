@@ -18,8 +18,7 @@ public:
     const Clip* First() const { return Array.empty() ? nullptr : Array.front(); }
 };
 
-// What a monster looks like and how it moves, as its stage's asset scene tells it. Empty where nothing was
-// found.
+// A monster's looks and clips, from its stage's asset scene. Empty where nothing was found.
 struct MonsterAsset {
     std::string ID;
     Ref<Object> Prefab;

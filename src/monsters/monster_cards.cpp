@@ -48,7 +48,7 @@ public:
         }
     }
 
-    // Also where the boss falls before he can say it.
+    // Gives the display back, also if the boss falls before he can say it.
     void LetGo() {
         auto* display = quastel::BattleUiManager::Instance();
         if (std::exchange(_holds, false) && display) {
@@ -146,7 +146,7 @@ void Monster::UpdateSpellCard(float dt) {
     SpellCardProgress = all > end ? 1 - (Defensive->CurrentHealth.value - end) / (all - end) : 1;
 }
 
-// It goes to the middle, says `TalkSomethingFirst` if its card has that, and only then casts it.
+// The boss goes to the middle, says `TalkSomethingFirst` if its card has that, and only then casts it.
 void Monster::UpdateWayToCenter(float dt) {
     const bool onItsWay = _spellCardDelayCounter > 0;
     _spellCardDelayCounter -= dt;

@@ -39,10 +39,11 @@ enum class FormationPositon { Forward, Mid, Backward, Zombie, Surround = Zombie 
 // The older ways of moving.
 enum class MovingMethod_Dep { GroundMover, Fly, Static, FloatToHeroTop };
 
-// Whose portrait a spell card shows.
+// The boss whose portrait a spell card shows.
 enum class TachieIndex { Golem, Grill, WanCai };
 
-// What a monster may leave. One ingredient is drawn for each monster when it is made; a count is a weight.
+// The things that a monster may leave. One ingredient is drawn for each monster when it is made; a count is a
+// weight.
 class Drops {
 public:
     struct Pair {
@@ -62,7 +63,7 @@ private:
     std::vector<Pair> _list;
 };
 
-// A part of the body that hurts whoever touches it, by its path below the animated object.
+// A part of the body that hurts by a touch, by its path below the animated object.
 struct Spike {
     std::string Path;
     std::shared_ptr<pellorin::AttackData2> AttackData;
@@ -76,16 +77,16 @@ struct JumpCallback {
     float Threshold = 0.2f;  // how far above it its target lies
 };
 
-// --- For those who fight by numbered clips, an entry for each number ---
+// --- For kinds that fight by numbered clips, an entry for each number ---
 
 struct DashData {
     int Damage = 10, SpeedForward = 5;
     float SpeedUpward = 0;
-    bool StopX = false;  // with the dash
+    bool StopX = false;  // it stands still when the dash ends
 };
 
 struct SpawnerAction {
-    int Max;  // who live at a time
+    int Max;  // minions that live at a time
     MonsterData2* Minion;
 };
 
@@ -94,7 +95,7 @@ struct HealthSectionData {
     int MinDuration = 0;  // seconds that a spell card lasts at least
 };
 
-// What the table tells of a kind of monster.
+// A kind of monster as the table describes it.
 struct MonsterKind {
     std::string Name;                // for descriptions; without one they show the key
     std::vector<int> HealthSection;  // in the order of the fight; each second one of a boss is a spell card's
@@ -111,7 +112,7 @@ struct MonsterKind {
     bool ColliderWithSolid = true;
     bool CanDownThrough = false;  // stands on planks, and goes down through them; others only fall through
     bool IsMeat = true;
-    bool WillConsumeBullets = true;  // what hits it is used up
+    bool WillConsumeBullets = true;  // bullets that hit it are used up
     bool CanBeStick = true;          // others can cling to it
     bool WillUpdateEvenOutOfRange = false;
     int StunImmunityDuration = 0;  // seconds after a stun
@@ -167,7 +168,7 @@ public:
     static inline std::vector<Pair<MonsterData2*>> AllPairs;  // what the table has registered
     static void Initialize();                                 // gives the records their keys
     static std::span<MonsterData2* const> Datas();            // in the order of the table
-    // A plain record, of which nobody knows, for an unknown key.
+    // For an unknown key, a plain record that isn't in the table.
     static MonsterData2& FindByString(std::string_view key);
 
     // --- Moments of its monsters ---
@@ -177,9 +178,9 @@ public:
     virtual void Died(Monster& /*monster*/) {}
     virtual bool CanTurnArround() const { return true; }
 
-    // The body that the present stage has for this kind, or who summons it.
+    // The body that the present stage has for this kind, or else the one that was brought.
     virtual MonsterAsset FindAsset() const;
-    Ref<Object> Brought;  // by a weapon in the hero's hand, or by what he has eaten
+    Ref<Object> Brought;  // by a weapon in the hero's hand, or by a dish that he has eaten
 
     // The clips and parts that the body of this kind must have.
     virtual void AddNeeds(MonsterNeeds& needs) const;

@@ -32,7 +32,7 @@ void Monster::Kill() {
     }
 }
 
-// Whom its own actions have summoned (`SummonMinion`).
+// Kills the monsters that its own actions have summoned (`SummonMinion`).
 void Monster::KillMinions() {
     for (const auto& action : AllActions) {
         if (auto* summoning = dynamic_cast<CustomeAction2*>(action.get())) {
@@ -43,7 +43,7 @@ void Monster::KillMinions() {
     }
 }
 
-// Whom it makes again and again, as its record's `Spawns` say.
+// Kills the monsters that it makes again and again, as its record's `Spawns` say.
 void Monster::KillAllMinions() {
     for (const auto& spawn : _spawns) {
         spawn->KillAll();
@@ -62,7 +62,7 @@ void Monster::Die() {
     End(true);
 }
 
-// One that is only cleared away isn't beaten: nothing drops, and nobody has won.
+// A monster that is only cleared away isn't beaten: nothing drops, and nobody has won.
 void Monster::End(bool beaten) {
     Fall(beaten);
     EndSpellCard(beaten);
@@ -119,7 +119,7 @@ void Monster::TellOfDeath(bool beaten) {
     }
 }
 
-// Drops what it has at its first death; who is revived has nothing left.
+// Drops what the monster has at its first death; after a revival it has nothing left.
 void Monster::Drop2() {
     if (!std::exchange(_dropped, true) && _toDrop3) {
         quastel::BattleManager::Instance().Drop(*_toDrop3, WorldPosition());

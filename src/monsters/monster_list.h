@@ -6,8 +6,8 @@
 
 namespace pellorin {
 
-// The living monsters of the battle, which steps them in their order. Who joins or leaves during a step
-// counts from the next one on.
+// The living monsters of the battle, which steps them in their order. A monster that joins or leaves during a
+// step counts from the next one on.
 class MonsterList {
 public:
     static MonsterList& Instance();
@@ -16,7 +16,8 @@ public:
     void Remove_(Monster& monster);
     void Clear_();
     void Update(float dt, bool onlyFriends = false);  // of the hero
-    // In each frame in which nobody steps them, since people talk: they would run on, and finish their blows.
+    // Call it in each frame in which monsters don't step because people talk: they would run on, and finish
+    // their blows.
     void StandStill();
 
     int Count() const { return static_cast<int>(_array.size()); }
@@ -27,9 +28,9 @@ public:
 private:
     void LetGo();
 
-    std::vector<Ref<Monster>> _array, _list;  // who is stepped, and who belongs to it now
+    std::vector<Ref<Monster>> _array, _list;  // the monsters in this step, and in the list now
     bool _dirty = false;
-    std::vector<Ref<Monster>> _held;  // who stands still
+    std::vector<Ref<Monster>> _held;  // the monsters that stand still
 };
 
 }  // namespace pellorin

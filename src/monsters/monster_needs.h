@@ -4,9 +4,9 @@
 #include <string_view>
 #include <vector>
 
-// What the body of a monster must have so that its record can be used. Everything in a record that looks for
-// a clip or a part of the body tells so here; who makes the bodies, and who checks them, ask for the whole
-// list.
+// The clips and parts that the body of a monster must have so that its record can be used. Everything in a
+// record that looks for one also names it here; the code that makes the bodies, and the code that checks
+// them, ask for the whole list.
 namespace pellorin {
 
 class AttackData2;
@@ -14,7 +14,7 @@ class BulletEmitter2;
 class Fx;
 class MonsterData2;
 
-// What a part is there for.
+// The purpose of a part.
 enum class BodyUse {
     // --- Below the animated object ---
     Callback,  // clips switch it on with the blow: something happens
@@ -28,7 +28,7 @@ enum class BodyUse {
     Limb,      // always there: it is turned, or holds others
     Arm,       // a limb of two bones that reach for something (Ik)
     Sparks,    // always there: particles that play and stop
-    Spike,     // a collider: it hurts whoever touches it
+    Spike,     // a collider: its touch hurts
     Sensor,    // a collider: hits on it are noticed
 
     // --- Below "Prefab" ---
@@ -41,7 +41,7 @@ enum class BodyUse {
     Bomb,       // its clip switches "OnFireCollider" on, and then "[Explode]"
     Particles,  // burst
     Point,      // its place counts
-    Rig,        // what a spell card brings into the room
+    Rig,        // the things that a spell card brings into the room
 };
 constexpr bool IsBelowAnimator(BodyUse use) {
     return use <= BodyUse::Sensor;

@@ -25,13 +25,13 @@
 #include "monsters/transform_state.h"
 #include "scene/battle_area.h"
 
-// What a monster does in a frame of the battle.
+// A monster's step in a frame of the battle.
 namespace pellorin {
 namespace {
 
 constexpr int kSearchers = 10;         // monsters that look for their way in a frame
 constexpr float kWoundedSpeed = 0.2f;  // that its clips gain until its death
-constexpr float kDropBelow = -0.4f;    // its target: it goes down through planks
+constexpr float kDropBelow = -0.4f;    // the height of a target for which it goes down through planks
 constexpr float kReachBehind = 0.2f;   // of an attack's range, that the formation leaves free
 constexpr float kBracedFriction = 100;
 
@@ -54,7 +54,7 @@ void Monster::FixedUpdate(float dt) {
     const bool dies = !_dead && IsDead();  // also where nobody sees it
     if (!_inRange && !MonsterData.WillUpdateEvenOutOfRange && !dies) {
         if (wasInRange) {
-            SetVelocity({});  // else whom nothing solid stops would drift on through the earth
+            SetVelocity({});  // else one that hovers would drift on through the earth
         }
         return;
     }
@@ -135,7 +135,7 @@ void Monster::UpdateStun() {
         BreakOffAttacks(*this);
     }
     if (stunned && StickingStatus) {
-        StickingStatus->Detach();  // it would hang in the air, and bite from there whoever has gone
+        StickingStatus->Detach();  // it would hang in the air, and bite a victim that has gone
     }
     if (std::exchange(_stunning, stunned) && !stunned) {
         SetVelocity({});
@@ -225,19 +225,19 @@ void Monster::UpdateFowardOffset() {
             : Vec2{(*reaching)->RangeCenterOffset.x - kReachBehind, (*reaching)->RangeCenterOffset.y};
 }
 
-// While an attack runs that doesn't move it, nothing slides it along.
+// While an attack runs that doesn't move the monster, nothing slides it along.
 bool Monster::Braces() {
     const bool braces = !CanAct() && !(CurrentAction && CurrentAction->HasMovingComponent()) &&
                         Defensive->StunDuration < 0 && !DodgePlay.IsPlaying();
-    // A wall holds nobody who falls, or he would hang there. Who rises along one is slowed down: else he
-    // would get over steps that are too high for him. One to his knees isn't.
+    // A monster that falls along a wall slides, or it would hang there. One that rises is slowed down, or it
+    // would get over steps that are too high for it; before a step up to its knees it slides, too.
     const bool slides = !IsGrounded && (rigid2D->Velocity().y <= 0 || IsBeforeLowStep());
     rigid2D->Friction = slides ? 0 : braces ? kBracedFriction : -1;
     return braces;
 }
 
 bool Monster::IsBeforeLowStep() const {
-    constexpr float kKnees = 0.55f, kAhead = 0.1f;  // units above his feet; from his body
+    constexpr float kKnees = 0.55f, kAhead = 0.1f;  // units above its feet; from its body
     const Area body = MovingCollider ? MovingCollider->Bounds() : Area{};
     const float ahead = FaceToRight() ? body.max.x + kAhead : body.min.x - kAhead;
     return !IsInGround({ahead, body.min.y + kKnees});

@@ -88,11 +88,11 @@ void Teleport::OnEnable() {
     if (OnTheGround) {
         place = GroundBelow(place).value_or(place);
     }
-    if (AnyAt(place, GroundFilter)) {  // who comes from below comes out at once
+    if (AnyAt(place, GroundFilter)) {  // a monster that comes from below comes out at once
         place.y = GroundBelow({place.x, hero.y}).value_or(place).y;
     }
     place.x = std::clamp(place.x, BattleArea::DownLeft.x + kFromTheSides,
-                         BattleArea::UpRight.x - kFromTheSides);  // what shoots outside isn't seen
+                         BattleArea::UpRight.x - kFromTheSides);  // a shot from outside isn't seen
     place.y = std::max(place.y, BattleArea::DownLeft.y + kAboveTheBottom);
     StandAt(*Monster, place);
     Monster->SetVelocity({});

@@ -19,7 +19,7 @@ public:
     void OnEnable() override { Monster->SetVelocity({0, static_cast<float>(force)}); }
 };
 
-// It goes on towards its place, by so much of the way each frame.
+// The monster goes on towards its place, by so much of the way each frame.
 class MovingForward : public MonsterAnimationOnEnableCallback {
 public:
     float Scalar;
@@ -47,7 +47,7 @@ public:
     void OnEnable() override { Monster->FaceToTarget(0); }
 };
 
-// Of a dash that runs.
+// Reverses a dash that runs.
 class ReverseDirection : public MonsterAnimationOnEnableCallback {
 public:
     using MonsterAnimationOnEnableCallback::MonsterAnimationOnEnableCallback;
@@ -120,7 +120,7 @@ public:
 // Appears beyond the hero, or on the platform next to him that has room.
 class Teleport : public MonsterAnimationOnEnableCallback {
 public:
-    Vec2 Offset;  // to the far side of him
+    Vec2 Offset;  // to the far side of the hero
     bool OnTheGround = false;
     std::shared_ptr<pellorin::PlatformSpace> PlatformSpace;
 

@@ -17,7 +17,7 @@ class MonsterNeeds;
 class MovingMethodBase {
 public:
     virtual ~MovingMethodBase() = default;
-    // Where its path may lead; none: through the air.
+    // Says where the monster's path may lead; none: through the air.
     virtual const IPathfinderContext* PathfinderContext() const { return nullptr; }
     virtual void Begin(Monster& /*monster*/) {}  // as it is born, some time before its first step
     virtual void FixedUpdate(Monster& monster, Vec2 delta, float dt) = 0;
@@ -27,11 +27,11 @@ public:
     virtual void UpdateControlled(Monster& /*monster*/) {}  // while it is stunned
     // A step that others ask for, whether it could act or not.
     virtual void ForceUpdate(Monster& monster, Vec2 delta, float dt) { FixedUpdate(monster, delta, dt); }
-    // What developers see of it.
+    // Shows developers how it moves.
     virtual void DrawGizmos(const Monster& /*monster*/, GizmosList& /*gizmos*/) const {}
 };
 
-// What the table tells of a way of moving. One record serves all monsters of a kind.
+// A way of moving as the table describes it. One record serves all monsters of a kind.
 class MovingMethodData {
 public:
     virtual ~MovingMethodData() = default;

@@ -44,7 +44,8 @@ void TurnToHero(Monster& monster, Vec2 delta) {
     }
 }
 
-// As a part of its speed. In a crowd it slows down before it arrives, or all would step to and fro.
+// The part of its speed, with the side as its sign. In a crowd a monster slows down before it arrives, or all
+// would step to and fro.
 float WalkingSpeed(float way, float aside) {
     const float side = way > 0 ? 1.0f : -1.0f;
     return aside == 0 ? side : std::clamp(way, -1.0f, 1.0f) * PaceAmongOthers(aside * side);
@@ -57,7 +58,7 @@ bool HasFoe(const Monster& monster) {
     return (TargetOf(monster) - (aim ? aim->Position().XY() : HeroPlace())).Length() > kThere;
 }
 
-// How many friends stand between this one and the hero. Who flies around him takes nobody's place.
+// How many friends stand between this one and the hero. A friend who flies around him takes nobody's place.
 int Before(const Monster& monster) {
     const float hero = HeroPlace().x, away = monster.WorldPosition().x - hero;
     return static_cast<int>(std::ranges::count_if(MonsterList::Instance(), [&](const Ref<Monster>& other) {
@@ -70,9 +71,9 @@ int Before(const Monster& monster) {
     }));
 }
 
-// The way there, for a friend who has come to the hero and has nobody to fight: a step beside him, or beside
-// another one. The ring of friends turns, also over his head: there they would leap on it for as long as he
-// stands.
+// The way for a friend who has come to the hero and has nobody to fight: to a step beside him, or beside
+// another friend. Places in the ring of friends turn, also over his head, and there a walking friend would
+// leap for as long as he stands.
 std::optional<Vec2> WayBesideHero(const Monster& monster) {
     constexpr float kCame = 0.25f, kStep = 0.2f, kLeap = 0.6f, kBeside = 0.95f, kNext = 0.5f;  // units
     if (!monster.isHeroFaction() || HasFoe(monster)) {
@@ -94,7 +95,7 @@ std::optional<Vec2> WayBesideHero(const Monster& monster) {
     return Vec2{way.x + place, 0};
 }
 
-// The same for a friend who flies: his place in the ring of friends is one around the hero, not before his
+// The same for a friend who flies: its place in the ring of friends is one around the hero, not before his
 // face, and none in a wall.
 Vec2 WayAroundHero(const Monster& monster, Vec2 delta) {
     constexpr float kAround = 0.75f;  // units
@@ -146,7 +147,7 @@ public:
         monster.FaceToTarget(0);
         monster.SetCollideWithSolid(false);
     }
-    // Who falls lands on the ground.
+    // A monster that falls lands on the ground.
     void UpdateControlled(Monster& monster) override { monster.SetCollideWithSolid(true); }
     void Died(Monster& monster) override { monster.SetCollideWithSolid(true); }
 
@@ -310,7 +311,7 @@ public:
             _moves->FixedUpdate(monster, delta, dt);
         }
     }
-    // Else who is stunned in the air would fly on, through the rock as well.
+    // Without this a monster that is stunned in the air would fly on, through the rock as well.
     void UpdateControlled(Monster& monster) override {
         if (_moves) {
             _moves->UpdateControlled(monster);
@@ -319,7 +320,7 @@ public:
 
 private:
     std::vector<InstancePair> _movingMethods;
-    MovingMethodBase* _moves = nullptr;  // the one of them that did so last
+    MovingMethodBase* _moves = nullptr;  // the one that moved the monster last
 };
 
 const TransformerAlignWithDistance alongTheWay;

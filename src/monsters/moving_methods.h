@@ -77,7 +77,7 @@ public:
 
 // --- One way near its target, another one farther off ---
 
-// What "far" means: along the way, or above the ground.
+// The meaning of "far": along the way, or above the ground.
 class TransformerAlignWith {
 public:
     static const TransformerAlignWith &Distance, &Ground;

@@ -24,7 +24,7 @@ void NewTypeAi::OnDisable() {
 }
 
 void NewTypeAi::Stand() {
-    constexpr float kLeast = 1e-4f;  // by its stick it also turns
+    constexpr float kLeast = 1e-4f;  // turns it, but doesn't move it
     Shell->SetStick({Shell->GroundMover->FaceRotator.FaceRight() ? kLeast : 0, 0});
 }
 

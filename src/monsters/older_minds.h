@@ -2,8 +2,8 @@
 
 #include "monsters/older_monsters.h"
 
-// The brains of the first chapter's small monsters. They think now and then: who is in their reach is
-// attacked, else they walk so that their reach comes to cover the hero.
+// The brains of the first chapter's small monsters. They think now and then: they attack a foe in their
+// reach, else they walk so that their reach comes to cover the hero.
 namespace redev::quastel::newtype {
 
 // Sleeps until it sees somebody.

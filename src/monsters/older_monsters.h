@@ -24,7 +24,7 @@ public:
     bool CanBreed() const override { return false; }
 
 protected:
-    // Nothing is played for the dead.
+    // Plays nothing if the monster is dead.
     bool TryPlay(std::string_view attack);
 };
 
@@ -99,7 +99,7 @@ private:
     Vec2 _lookAt;
 };
 
-// Those of a place who come out when something in the stage calls "Spawn", one each time.
+// The crawlers of a place, which come out when something in the stage calls "Spawn", one each time.
 class CrawlerSpecies : public SpecisManager {
 public:
     Ref<Object> Point;

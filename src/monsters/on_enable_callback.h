@@ -13,8 +13,8 @@ namespace pellorin {
 class CustomeAction2;
 class Monster;
 
-// What happens when a clip switches a child of the monster's animated object on: a blow lands, bullets fly,
-// the monster leaps. The table lists the callbacks of each action for all monsters of a kind. Each monster's
+// Acts when a clip switches a child of the monster's animated object on: a blow lands, bullets fly, the
+// monster leaps. The table lists the callbacks of each action for all monsters of a kind. Each monster's
 // action works with copies of its own, so a callback may keep what it needs for its monster.
 class MonsterAnimationOnEnableCallback {
 public:

@@ -64,7 +64,7 @@ void PathFinder::Sample() {
     }
 }
 
-// How far each free cell is from the ground below it and from the walls beside it. What lies in the outermost
+// How far each free cell is from the ground below it and from the walls beside it. Ground in the outermost
 // columns is no wall.
 void PathFinder::Measure() {
     constexpr int kFar = PathfinderCell::kFarFromWalls, kSolid = PathfinderCell::kSolid;
@@ -146,7 +146,7 @@ void PathFinder::VisitNeighbours(int index, const Visit& visit) const {
 }
 
 void PathFinder::Find(Vec2 from, Vec2 to, std::vector<Vec2>& result, const IPathfinderContext& context) {
-    const Point end = GetNeareastAirIndex(to, context);  // a climber goes to the ground below him who jumps
+    const Point end = GetNeareastAirIndex(to, context);  // a climber goes to the ground below a foe who jumps
     const int first = IndexOf(GetNeareastAirIndex(from)), last = IndexOf(end);
     auto estimate = [end](int index) {
         return std::hypot(static_cast<float>(index % Width - end.X),

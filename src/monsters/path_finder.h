@@ -19,7 +19,7 @@ struct PathfinderCell {
     bool IsGround() const { return HeightFromGround == 0; }
 };
 
-// Whose path it is: where he can be.
+// The sort of mover whose path it is: tells in which cells it can be.
 class IPathfinderContext {
 public:
     virtual ~IPathfinderContext() = default;
@@ -57,7 +57,7 @@ public:
     }
     // A free place near the position, or the position's own cell.
     Point GetNeareastAirIndex(Vec2 position) const { return GetNeareastAirIndex(position, Default); }
-    // A place near the position where whoever moves so can be.
+    // A place near the position where such a mover can be.
     Point GetNeareastAirIndex(Vec2 position, const IPathfinderContext& context) const;
     Vec2 ClampInside(Vec2 position) const { return ToWorldPosition(GetNeareastAirIndex(position)); }
     // Whether so many cells are free above the position, half of them to each side.
@@ -66,7 +66,7 @@ public:
     // Fills `result` with the way, both ends included; leaves it empty where there is none.
     void Find(Vec2 from, Vec2 to, std::vector<Vec2>& result, const IPathfinderContext& context);
 
-    // One search for many questions: from there on Reached tells who can be reached.
+    // One search for many questions: afterwards `Reached` tells which places can be reached from there.
     void Flood(Vec2 from, const IPathfinderContext& context);
     bool Reached(Vec2 to) const;
 

@@ -9,11 +9,12 @@ namespace pellorin {
 
 class AnimationGraphBase;
 
-// Which monster may attack next: action_council.h. These are clips that play once on a layer of a figure, and
-// what it shows after them. Whoever moves the figure owns it and updates it once a frame.
+// Clips that play once on a layer of a figure, and the ones that it shows after them. The code that moves the
+// figure owns the queue and updates it once a frame. It doesn't choose which monster attacks next: see
+// action_council.h.
 class PlayerQueue {
 public:
-    bool PausedHasEnded = false;  // for who ends his clips by pausing them
+    bool PausedHasEnded = false;  // for code that ends its clips by pausing them
 
     explicit PlayerQueue(AnimationGraphBase& graph) : _graph(graph) {}
 

@@ -13,7 +13,7 @@ public:
 
     // True also without a range: such an action begins anywhere.
     bool Check(const Collider* range) const;
-    // Those who live or may be hit all the same, ten at the most.
+    // Defenders that live or may be hit all the same, ten at the most.
     void Find(const Collider* range, std::vector<Defensive*>& result) const;
 };
 

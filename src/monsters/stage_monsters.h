@@ -30,7 +30,7 @@ public:
 
 private:
     void MakeReady(bool isHero);
-    void Spawn(Vec2 position);  // the next one, if he is free
+    void Spawn(Vec2 position);  // the next one, if it is free
 
     MonsterData2& _kind;
     std::vector<Ref<Monster>> _monsters;

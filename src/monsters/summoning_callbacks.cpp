@@ -94,7 +94,7 @@ void MonsterBulletLaunch::Update(float dt) {
     if (Transform->IsActive()) {
         BulletEmitter->Update(dt);
     } else {
-        BulletEmitter->EmitPattern->Time += dt;  // a spell card's gun is silent, but gets on
+        BulletEmitter->EmitPattern->Time += dt;  // a spell card's gun is silent, but its pattern goes on
     }
 }
 
@@ -166,7 +166,7 @@ void MonsterSummonFxAt::OnEnable() {
     }
     const std::shared_ptr<FxItem> item = Fx->Launch(place);
     if (isInWall && item) {
-        item->Hide();  // what rises inside a wall isn't seen, and strikes nobody who leans there
+        item->Hide();  // an effect inside a wall isn't seen, and mustn't strike a hero who leans there
     }
 }
 

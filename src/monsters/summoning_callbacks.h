@@ -69,7 +69,7 @@ private:
 
 // --- Effects of its template; all monsters of the kind share their pool ---
 
-// Where the child is, or on the ground below.
+// Launches an effect where the child is, or on the ground below.
 class MonsterSummonFxAt : public MonsterAnimationOnEnableCallback {
 public:
     std::shared_ptr<pellorin::Fx> Fx;
@@ -106,7 +106,7 @@ private:
     float _counter = 0;
 };
 
-// On the ground below the hero.
+// Launches the effect on the ground below the hero.
 class SummonFxAtGround_AlignToHeroX : public SummonFxAtHeroPosition {
 public:
     std::string Sfx;
@@ -120,12 +120,13 @@ protected:
     Vec2 GetPosition() const override;
 };
 
-// --- Other monsters, who fight on its side and die with it ---
+// --- Other monsters, which fight on its side and die with it ---
 
-// They are kept with the action, which alone can have such a callback: spell cards send them all away.
+// The action keeps the minions, and nothing but an action can have such a callback: spell cards send all
+// minions away.
 class SummonMinion : public MonsterAnimationOnEnableCallback {
 public:
-    int Count, MaxCount;  // who come at a time, and who live at a time
+    int Count, MaxCount;  // minions that come at a time, and that live at a time
 
     SummonMinion(std::string path, MonsterData2& minion, int count, int maxCount)
         : MonsterAnimationOnEnableCallback(std::move(path)),

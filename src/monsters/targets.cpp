@@ -20,8 +20,8 @@ bool IsEarth(const Collider* collider) {
     return !platform || !platform->OneWay;
 }
 
-// What the hero throws at a slope or a wall may burst inside it, for it touches nothing until it is clear of
-// his hand. This is where it comes out, on his side.
+// A thing that the hero throws at a slope or a wall may burst inside it, because it touches nothing until it
+// is clear of his hand. This is the place where it comes out, on his side.
 Vec2 OutOfGround(Vec2 place) {
     constexpr float kStep = 0.05f;         // units
     constexpr Vec2 kPoint{0.04f, 0.04f};   // pieces of the ground leave a crack between them

@@ -24,7 +24,7 @@ public:
     virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
 };
 
-// What the table tells of such an attack.
+// Such an attack as the table describes it.
 class TimelineAction : public ActionData2 {
 public:
     std::vector<std::string> AnimationClipNames;

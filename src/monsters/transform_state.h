@@ -29,7 +29,7 @@ public:
     virtual void AddNeeds(MonsterNeeds& /*needs*/) const {}
 };
 
-// What the table tells of a state.
+// A state as the table describes it.
 class TransformState {
 public:
     std::shared_ptr<TransformCondition> Condition;
@@ -37,7 +37,7 @@ public:
     std::vector<std::shared_ptr<ActionData2>> Actions;
     std::vector<std::shared_ptr<TransformStateUpdator>> Updators;
     std::shared_ptr<MovingMethodData> MovingMethed;  // none: it stands still
-    // What happens when clips switch parts of the body on while the state lasts.
+    // Callbacks for the parts of the body that clips switch on while the state lasts.
     std::vector<std::shared_ptr<MonsterAnimationOnEnableCallback>> OnEnables;
     float Cooldown = 0;  // seconds until the next change
 

@@ -123,7 +123,7 @@ void HealthBarControllerWangCai::Refresh() {
     fight.Body = Defensive->Bounds();
     fight.Beyond = {{-0.45f, 0}, {0.45f, 0}};  // nose and tail
     if (step == kCasts) {
-        fight.Lid = std::max(*fight.Lid, 0.01f);  // no blow breaks it while he still casts
+        fight.Lid = std::max(*fight.Lid, 0.01f);  // no blow breaks the card during its cast
     }
     pellorin::BossDisplay::Tell(std::move(fight));
 }

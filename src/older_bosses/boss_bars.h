@@ -5,7 +5,7 @@
 #include "progress/item_data.h"
 #include "ui/chapter/status_bars.h"
 
-// The bar over an older boss, and what is left of who dies.
+// The bar over an older boss, and the remains of a dead one.
 namespace redev::quastel {
 
 namespace vinegolem {
@@ -29,7 +29,7 @@ protected:
     void Show(float health, float max);
 };
 
-// All that is still to be lost: the golem fills up twice.
+// Shows all the health that is still to be lost, because the golem fills up twice.
 class HealthBarControllerVineGolem : public HealthBarController {
 public:
     Ref<vinegolem::Spells> Spells;
@@ -46,7 +46,7 @@ private:
 // The same for WanCai, by how often he has filled up.
 class HealthBarControllerWangCai : public HealthBarController {
 public:
-    // He fills up, rests, fights, casts, holds the card.
+    // WanCai fills up, rests, fights, casts, holds the card.
     static constexpr int kStepsOfPhase = 5, kCasts = 3;
 
     Ref<quastel::SpellSteps> SpellSteps;
@@ -56,7 +56,7 @@ public:
     void Start() override { ArraySetup(); }
 
     const std::vector<Ref<Recover>>& Recovers() const { return _Recovers; }
-    float Left() const;  // of all his health
+    float Left() const;  // of all WanCai's health
     void ArraySetup();   // takes those below it, too
     void Add(Recover& recover) { _Recovers.emplace_back(recover); }
 

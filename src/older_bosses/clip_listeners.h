@@ -7,8 +7,7 @@
 #include "framework/state_machines.h"
 #include "older_bosses/wancai.h"
 
-// Small pieces of older monsters: what a clip calls on them, and what happens as one of their objects is
-// switched on.
+// Small components of older monsters. Clips call some of them; others act when their object is switched on.
 namespace redev::quastel::behaviour {
 
 // --- Dashing ---
@@ -31,7 +30,7 @@ public:
     void OnDisable() override;
 };
 
-// This one doesn't walk meanwhile.
+// The same for a body that doesn't walk meanwhile.
 class StateDash2 : public StateDash {
 public:
     void OnEnable() override;
@@ -100,7 +99,7 @@ public:
     void ResetTriggers();
 };
 
-// Shoots from where somebody looks.
+// Shoots from the place at which somebody looks.
 class SpellCastAnimationEvent : public Component {
 public:
     Ref<quastel::ShootProjectile> ShootProjectile;

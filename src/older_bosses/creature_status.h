@@ -6,7 +6,7 @@ namespace redev::quastel {
 class ICreatureStatusEvent {
 public:
     virtual ~ICreatureStatusEvent() = default;
-    virtual void Beaten() {}  // also again, until he is gone
+    virtual void Beaten() {}  // also again, until the boss is gone
     virtual void Retreated() = 0;
 };
 

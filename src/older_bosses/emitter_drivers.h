@@ -5,8 +5,8 @@
 #include "components/face_manager.h"
 #include "framework/action_councils.h"
 
-// What leads the older bullets of a boss's card: emitters that grow, rest and follow somebody. Each does one
-// thing in every frame.
+// Components that lead the older bullets of a boss's card: their emitters grow, rest and follow somebody.
+// Each does one thing in every frame.
 namespace redev::quastel {
 
 // Each volley has more bullets than the last one, always an odd number: the fan stays even.
@@ -24,7 +24,7 @@ private:
     float _counter = 0;
 };
 
-// Leaves pauses in which one gets at the boss.
+// Leaves pauses in which the hero gets at the boss.
 class RestForHeroAttack : public Component {
 public:
     Ref<quastel::SpellCardEmitter> SpellCardEmitter;
@@ -57,7 +57,7 @@ public:
     void Update(float dt) override;
 };
 
-// Softly.
+// Follows the target softly.
 class PositionFollowLerp : public Component {
 public:
     Ref<Object> Transform, Target, StartPosition;
@@ -93,7 +93,7 @@ public:
     Ref<Animator> AnimatorGrill, AnimatorKuMoving;
     Ref<Object> Mover;
     Ref<quastel::FaceManager> FaceManager;
-    std::string Forward = "Forward";  // a flag of his animator
+    std::string Forward = "Forward";  // a flag of the king's animator
 
     static KuSpell* Instance();
 

@@ -50,7 +50,7 @@ bool FightRoom::LetsBossTo(float x) {
     return !room || (x >= room->_fight.min.x + kBoss.x && x <= room->_fight.max.x - kBoss.x);
 }
 
-// Where no wall does it: the picture would cut off what he carries.
+// Holds the hero where no wall does, because the picture would cut off the things that he carries.
 void FightRoom::HoldHero() const {
     constexpr float kHero = 0.2f;
     IHero* hero = IHero::Instance.Get();
@@ -93,7 +93,7 @@ void RoomOfPit::Update(float) {
     }
 }
 
-// Whom its gates have shut out, as from any other arena.
+// Brings in the hero's helpers whom the gates have shut out, as in any other arena.
 void RoomOfPit::BringHelpersIn() const {
     constexpr float kFar = std::numeric_limits<float>::infinity();
     for (const host::Ref<pellorin::Monster>& helper : pellorin::Monster::monsters) {

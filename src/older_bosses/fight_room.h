@@ -4,18 +4,18 @@
 
 namespace redev::quastel {
 
-// What the camera may show as long as a fight lasts, and where both who fight stay. It closes in, so that the
-// picture doesn't jump; then the room before it is in force again.
+// The part of the stage that the camera may show as long as a fight lasts, and in which both fighters stay.
+// It closes in, so that the picture doesn't jump; then the room before it is in force again.
 class FightRoom : public CameraPrisoner {
 public:
-    Ref<Object> Boss;                         // whose leaps and dashes end in it: blows don't count beyond
-    static constexpr Vec2 kBoss{0.5f, 1.9f};  // to the sides; upwards with his lid, below the display
+    Ref<Object> Boss;  // its leaps and dashes end in the room, because blows don't count beyond
+    static constexpr Vec2 kBoss{0.5f, 1.9f};  // to the sides; upwards with the boss's lid, below the display
 
     void OnEnable() override;
     void OnDisable() override;
     void Update(float dt) override;
 
-    static bool LetsBossTo(float x);  // always where nobody fights
+    static bool LetsBossTo(float x);  // anywhere if nobody fights
 
 private:
     void HoldBoss() const;

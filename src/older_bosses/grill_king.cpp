@@ -18,15 +18,15 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kDebugHurt = 0.17f;      // of his health
-constexpr float kCharged = 2;            // of his gun
-constexpr float kArm = 10;               // units along which he aims
+constexpr float kDebugHurt = 0.17f;      // of the king's health
+constexpr float kCharged = 2;            // of the king's gun
+constexpr float kArm = 10;               // units along which the king aims
 constexpr float kCardScale = 0.1f;       // how much of a hit counts in a card
 constexpr float kCardDrain = 10.0f / 3;  // health a second
 constexpr float kBetweenCrescents = 0.5f, kBetweenFires = 0.5f, kBetweenCatchers = 2;  // seconds
-constexpr float kSearchDown = 2;  // units below a place where he looks for ground
+constexpr float kSearchDown = 2;  // units below a place within which ground counts
 
-// A place inside a rock has none.
+// The ground below a place; a place inside a rock has none.
 Vec2 GroundNear(Vec2 place, Vec2 otherwise) {
     const RayHit ground = CastRay(place, {0, -1}, kSearchDown, GroundFilter);
     return ground && ground.Distance > 0 ? ground.Point : otherwise;
@@ -107,7 +107,7 @@ void BossGrill::Update(float dt) {
     _machingunBullets > 0 ? FireMachineGun(dt) : Fly();
 }
 
-// His fire drips down.
+// The king's fire drips down.
 void BossGrill::BurnGround(float dt) {
     constexpr float kBelow = 1, kFarthest = 100;  // units
     if (!RepeatCounterUpdate(_groundFireFx, kBetweenFires, dt)) {
@@ -118,7 +118,7 @@ void BossGrill::BurnGround(float dt) {
     if (!ground) {
         return;
     }
-    // Where he flies low, that is in the earth already.
+    // If the king flies low, `below` is in the earth already.
     const Vec2 place = GroundNear(Position().XY(), ground.Point);
     if (redev::Fx* fire = _groundFirePool.Spawn()) {
         fire->Launch(place);
@@ -257,7 +257,7 @@ CasterMelee& BossGrill::MeleeCaster() {
     return _melees[0];
 }
 
-// --- Called by his clips ---
+// --- Called by the king's clips ---
 
 void BossGrill::CallbackWithNumber(int event) {
     switch (event) {
@@ -354,7 +354,7 @@ void BossGrill::Crescent(float dt, Vec2 target) {
     }
 }
 
-// Waves to both sides when he strikes or lands, with `StrongBullet`, his strongest shape.
+// Waves to both sides when the king strikes or lands, but only in `StrongBullet`, his strongest shape.
 void BossGrill::BothCrescents() {
     constexpr float kAtOnce = 10;  // seconds
     if (_BulletSpellCard == BulletSpellCard::StrongBullet) {
@@ -368,7 +368,7 @@ void BossGrill::Catch() {
     if (Object* catcher = _flyCatcherPool.Spawn()) {
         catcher->SetActive(false);
         catcher->SetActive(true);
-        // Who jumps high comes down farther below; and over him there may be a rock.
+        // A hero who jumps high comes down farther below, and over him there may be a rock.
         const Vec2 lands = pellorin::GroundBelow(_catchTarget).value_or(_catchTarget);
         catcher->SetPosition(GroundNear(_catchTarget + kAbove, lands));
     }
@@ -397,7 +397,7 @@ void BossGrill::FreeStuck() {
     _warningPoo.EndAll();
 }
 
-// He leaves, and is put back to his first shape for whoever calls him again.
+// The king leaves, and is put back to his first shape for the next fight.
 void BossGrill::Retreated() {
     SetShowing(false);
     if (StatusEvent) {
@@ -408,9 +408,9 @@ void BossGrill::Retreated() {
     _BulletSpellCard = BulletSpellCard::SingleBullet;
 }
 
-// --- As one who is hit ---
+// --- When the king is hit ---
 
-// Who is down lies there; his clips say when he can be hit.
+// A beaten king lies on the ground; his clips say when he can be hit.
 void BossGrill::SetDead(bool dead) {
     Dead = dead;
     _rigidbody->GravityScale = dead ? 1 : 0;

@@ -35,9 +35,9 @@ public:
     static void SetShowing(bool showing);
 
     // --- What an editor sets ---
-    Ref<ICreatureStatusEvent> StatusEvent;  // is told when he retreats
+    Ref<ICreatureStatusEvent> StatusEvent;  // is told when the king retreats
     PoolBullet _bullets, _smallBullets, _bulletCrescent;
-    Ref<Object> _gunpoint, _handRoot;  // the muzzle, and the arm that points at what he looks at
+    Ref<Object> _gunpoint, _handRoot;  // the muzzle, and the arm that points where the king looks
     Ref<Body> _rigidbody;
     Ref<redev::AnimationEvent> _AnimationEvent;
     GameObjectPool _flyCatcherPool;
@@ -47,17 +47,17 @@ public:
     CasterMelee _dashOffensive, _groundFire;
     Ref<redev::AfterImageFx> _AfterImageFx;
     Ref<FxManager> _spellBreakFx;
-    Ref<FxManager> _untouchableFx;  // on while he gets up for another round
+    Ref<FxManager> _untouchableFx;  // on while the king gets up for another round
     PoolFx<redev::Fx> _warningPoo, _groundFirePool;
     const quastel::Faction* _faction = nullptr;
     Ref<host::Collider> _damageReciever;
     Ref<DefensiveFx> _Defensive;
     Ref<HealthBar> _bar;
 
-    // --- His state ---
+    // --- The king's state ---
     float Health = HealthMax;
     bool Dead = false, IsStucked = false, InSpellCard = false;  // stuck: in the middle of a move
-    float _gunCharge = 0;                                       // above 2 his next shot is a big one
+    float _gunCharge = 0;                                       // above 2 the next shot is a big one
 
     void Start() override;
     void OnDisable() override;
@@ -69,7 +69,7 @@ public:
     void Look(Vec2 position) override;
     void Act(const ActionArgs& action) override;
 
-    // --- Moves; who is stuck refuses most of them ---
+    // --- Moves; while he is stuck the king refuses most of them ---
     void Shoot(Vec2 target);
     void Melee1() { StrikeWith("BossGrillMelee1"); }
     void Melee2() { StrikeWith("Melee"); }
@@ -82,13 +82,13 @@ public:
     BulletSpellCard CurrentSpellCard() const { return _BulletSpellCard; }
     void CastSpellCard();
     void Revive();
-    CasterMelee& MeleeCaster();  // who is in it can be struck
+    CasterMelee& MeleeCaster();  // the area in which the king can strike
 
-    // --- Called by his clips ---
+    // --- Called by the king's clips ---
     void Callback() override {}
     void CallbackWithNumber(int event) override;
 
-    // --- As one who is hit ---
+    // --- When the king is hit ---
     DamageTypes Scaler() const override { return DamageTypes::One; }
     void Hurt(const AttackResult& result) override;
     host::Collider* Collider() const override { return _damageReciever.Get(); }
@@ -103,7 +103,7 @@ private:
     void Send(CasterMelee& attack);
     void Fire();
     void Fire(Bullet* bullet, Vec3 target, float speed);
-    Vec3 Aim() const;  // far along his arm
+    Vec3 Aim() const;  // far along the king's arm
     void Crescent(float dt, Vec2 target);
     void BothCrescents();
     void Catch();
@@ -128,7 +128,7 @@ private:
     mutable RedevRadioData _gauge;
 };
 
-// Shows and hides him for developers, with F1.
+// Shows and hides the king for developers, with F1.
 class BossGrillFactory : public Component, public ICreatureStatusEvent {
 public:
     void Start() override;

@@ -85,7 +85,7 @@ void BossGrillAnger::Revive(float dt) {
     }
 }
 
-// --- What he does ---
+// --- The king's choices ---
 
 bool BossGrillAnger::TryAct() {
     return TryMelee() || TryShoot() || TryTeleport() || TryCatch();
@@ -107,7 +107,7 @@ bool BossGrillAnger::TryMelee() {
     return true;
 }
 
-// While he can't strike he shoots; once he can, he comes.
+// While the king can't strike he shoots; once he can, he comes.
 bool BossGrillAnger::TryShoot() {
     constexpr float kCooldown = 2, kHoldsAim = 1;
     const OverlapResult seen = _observer.Overlap(_sightGun, _shell->Faction());
@@ -158,8 +158,8 @@ bool BossGrillAnger::TryCatch() {
     return true;
 }
 
-// He stays on his side of the hero, above him. Where the room ends there he comes to him: he would hang in
-// the corner, too near to leap and too far to strike.
+// The king stays on his side of the hero, above him. If the room ends there the king comes to the hero: in
+// the corner he would hang too near to leap and too far to strike.
 void BossGrillAnger::Approach(float dt) {
     const Vec2 hero = pellorin::HeroPlace(), own = _shell->Position().XY();
     const Vec2 beside = hero + Vec2{own.x < hero.x ? -2.0f : 2.0f, 1};

@@ -6,7 +6,7 @@
 // How the King of the Forest decides. It stands beside him, with a council that has no other member.
 namespace redev::quastel {
 
-// Fights with his first three patterns, then flees.
+// Fights with the king's first three patterns, then flees.
 class BossGrillAnger : public RedevBehaviour, public ICouncilor {
 public:
     Ref<BossGrill> _shell;
@@ -18,12 +18,12 @@ public:
     Feeling StandFor() const override { return Feeling::Anger; }
     uint8_t PriorityWeight() const override { return 1; }
     void UpdateWith(float dt) override;
-    void Update(float dt) override;  // tells how his fight stands
+    void Update(float dt) override;  // tells how the king's fight stands
     BulletSpellCard Progress() const { return _shell->CurrentSpellCard(); }
 
 protected:
     virtual BulletSpellCard LastPattern() const { return BulletSpellCard::Shotgun; }
-    // Fills him up; true once that is done.
+    // Fills the king's health up; true once that is done.
     virtual bool Recover(float dt);
     virtual bool FleesToOrigin() const { return true; }  // once the hero is dead
 

@@ -31,7 +31,7 @@ void GrillTrigger::Interact() {
     TalkingUIManager::Instance->Talk(isKnown ? *_GrillBossSeen : *_GrillInComing, this);
 }
 
-// Nobody calls a beaten king back unawares.
+// The prompt warns that a talk calls a beaten king back to fight.
 std::string_view GrillTrigger::Verb() const {
     return QSManager::Instance->UserData.AreRiShanBossGrillDefeated ? "再戰" : "交談";
 }

@@ -10,7 +10,7 @@
 #include "older_bosses/spell_steps.h"
 #include "world/interactable.h"
 
-// The hall of the King of the Forest: who speaks to him there calls him out, and the way behind him is free
+// The hall of the King of the Forest: a talk with him there calls him out, and the way behind him is free
 // once he has fled.
 namespace redev::quastel {
 
@@ -26,15 +26,15 @@ public:
     void SetAvailable(bool) override {}
     void Interact() override;
     std::string_view Verb() const override;
-    void EndOfDialogue() override;  // he comes; or goes, if he is there
+    void EndOfDialogue() override;  // the king comes; or goes, if he is there
 };
 
 class AreRiShanBossGrill : public Component, public ICreatureStatusEvent, public ITalkingQeueue {
 public:
     std::shared_ptr<Dialogues> _GrillRetreated;
     Ref<Object> _GrillBlock;
-    Ref<Object> Mask;      // lies below where he left
-    Ref<FxManager> Fight;  // what begins as he is called
+    Ref<Object> Mask;      // lies below the place where the king left
+    Ref<FxManager> Fight;  // begins as the king is called
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -43,10 +43,10 @@ public:
     void Retreated() override;
     const Dialogues& Dialogue() const override { return *_GrillRetreated; }
     void EndOfDialogue() override {}
-    const Object* Speaker() const override;  // his words hang over the mask
+    const Object* Speaker() const override;  // the king's words hang over the mask
 };
 
-// A step of a longer fight: it lasts until he retreats, and leads to the next spell card.
+// A step of a longer fight: it lasts until the king retreats, and leads to the next spell card.
 class BossGrillOldGrillStep : public SpellCardStep, public ICreatureStatusEvent {
 public:
     Ref<quastel::BossGrill> BossGrill;

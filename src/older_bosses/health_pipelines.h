@@ -7,7 +7,8 @@
 // How much health an older monster begins with.
 namespace redev::quastel::monsters {
 
-// What the belts make of the original, and what the journey makes of that. Refreshed, it is full.
+// Works out a defender's greatest health: the belts change the original, and the journey changes that. A
+// refresh also fills it up.
 class HealhMaxPipeline : public Component {
 public:
     int Origianl = 100;
@@ -31,7 +32,7 @@ public:
     void OnEnable() override;
 };
 
-// The same for who has the body of a creature.
+// The same for a monster with the body of a creature.
 class HealhMaxPipelineMonsterCreatureUtility : public Component {
 public:
     std::shared_ptr<MonsterBasicData> monsterBasicData;

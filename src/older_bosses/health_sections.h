@@ -11,7 +11,7 @@
 // is in says which child of the machine is on. Every second one is a spell card, in which hits count little.
 namespace redev::quastel {
 
-// On each child but the first, which is on when he is dead. The lowest section comes first.
+// On each child but the first, which is on when the boss is dead. The lowest section comes first.
 class SpellSection : public Component {
 public:
     float HealthOriginal = 100, HealthResult = 100;
@@ -28,7 +28,7 @@ public:
     DamageTypes Calculate(DamageTypes damage) override;
 };
 
-// For a while none ends it.
+// For a while no hit ends the section.
 class DamageModuleSpellCardClamp : public DamageModule {
 public:
     float Counter = 20;  // seconds

@@ -9,7 +9,7 @@
 #include "components/fx_manager.h"
 #include "framework/action_councils.h"
 
-// What older monsters and bosses do, one class for each thing. Their council chooses; choosing mostly begins
+// The actions of older monsters and bosses, one class for each. Their council chooses; choosing mostly begins
 // a clip, and the clip calls back through the components at the end when the blow lands or the shot leaves.
 namespace redev::quastel::behaviour {
 
@@ -17,7 +17,7 @@ namespace redev::quastel::behaviour {
 
 class DashEventListenser;
 
-// Runs for the hero, or for where the decorators say beside him.
+// Runs for the hero, or for the place beside him that the decorators name.
 class ChaseManager : public ActionBase {
 public:
     Ref<redev::Locomotion> Locomotion;
@@ -129,7 +129,7 @@ public:
 
 class BulletShootAnimationEvent;
 
-// Stands still and aims at the first whom it sees.
+// Stands still and aims at the first enemy that it sees.
 class BulletShoot : public ActionBase {
 public:
     Ref<behaviour::BulletShootAnimationEvent> BulletShootAnimationEvent;
@@ -178,7 +178,7 @@ private:
     float _startAngle = 0;
 };
 
-// In an arc that comes down where the target was.
+// Shoots in an arc that comes down where the target was.
 class SlimeSpit : public BulletShoot {
 public:
     float UpForce = 3, TimeScale = 1;

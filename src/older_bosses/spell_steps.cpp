@@ -14,7 +14,7 @@ namespace redev::quastel {
 
 using pellorin::SpellCardFx;
 
-// --- What one sees of a card ---
+// --- The picture of a card ---
 
 void ShowSpellCard(TachieIndex portrait) {
     if (SpellCardFx* effects = SpellCardFx::Instance.Get()) {
@@ -149,7 +149,7 @@ void SpellCardCast::OnEnable() {
 
 namespace {
 
-// The card is over, by his defeat or because the fight was left.
+// The card is over, by the boss's defeat or because the fight was left.
 void BreakCard(const Ref<Defensive>& boss, const Ref<pellorin::DamageScaler>& scaler) {
     HideSpellCard();
     if (boss) {
@@ -222,7 +222,7 @@ void GameobjectBridge::OnDisable() {
     }
 }
 
-// --- What else lies on steps ---
+// --- Other components of steps ---
 
 void OnDisableToRemoveDamageModule::OnDisable() {
     auto* scaler = Owner().Get<pellorin::DamageScaler>();

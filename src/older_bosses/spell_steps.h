@@ -20,7 +20,7 @@ namespace redev::quastel {
 
 using pellorin::TachieIndex;
 
-// --- What one sees of a card ---
+// --- The picture of a card ---
 
 void ShowSpellCard(TachieIndex portrait);  // the picture behind the fight
 void HideSpellCard();                      // and the room trembles
@@ -69,7 +69,7 @@ public:
     bool CanNext() override { return Counter <= 0; }
 };
 
-// Fills his health up. Nothing hurts him meanwhile.
+// Fills the boss's health up. Nothing hurts him meanwhile.
 class Recover : public SpellCardStep {
 public:
     float HealhMax = 500;
@@ -84,13 +84,13 @@ public:
     void OnDisable() override;
     bool CanNext() override { return Defensive->CurrentHealth.rate() >= 1; }
 
-    float HealthMax() const;  // that he will have
+    float HealthMax() const;  // that the boss will have
 };
 
 // Where older monsters would grow with the difficulty. So far they don't.
 class AddingHealthByDifficulty : public Pipeline2BeltFloat {};
 
-// Gives it to all that fill up below.
+// Gives an `AddingHealthByDifficulty` to all steps below that fill the health up.
 class RecoverAddingDiffcultyBelt : public Component {
 public:
     std::vector<Ref<Recover>> _Recovers;
@@ -99,7 +99,7 @@ public:
     void Start() override;
 };
 
-// He fights, until only so much of his health is left.
+// The boss fights, until only so much of his health is left.
 class SpellCardStepHealthThreshold : public SpellCardStep {
 public:
     Ref<quastel::Defensive> Defensive;
@@ -113,7 +113,7 @@ public:
 class SpellCardCast : public SpellCardStep {
 public:
     Ref<quastel::Defensive> Defensive;
-    float SpellCardThreshold = 0.2f;  // the share of his health that he holds it with
+    float SpellCardThreshold = 0.2f;  // the share of the boss's health with which he holds it
     Ref<pellorin::DamageScaler> DamageScaler;
     quastel::TachieIndex TachieIndex = TachieIndex::Golem;
     float WaitInSeconds = 3;
@@ -127,7 +127,7 @@ private:
     float _counter = 0;
 };
 
-// He holds a card until his health is used up. Hits count as little as its scaler says.
+// The boss holds a card until his health is used up. Hits count as little as its scaler says.
 class SpellCard2 : public SpellCardStep {
 public:
     Ref<pellorin::DamageScaler> _DamageScaler;  // its object's own
@@ -140,18 +140,18 @@ public:
 };
 class SpellCard3 : public SpellCard2 {};
 
-// The same, but the card wears him down by itself, and the less is left the faster he moves and the further
-// its emitters get.
+// The same, but the card wears the boss down by itself, and the less is left the faster he moves and the
+// further its emitters get.
 class SpellCard : public SpellCardStep {
 public:
     float AnimatorSpeedFrom = 1, AnimatorSpeedTo = 1.5f;
     bool ControlEmitterEnabled = true;
     std::vector<Ref<bullethell2d::BulletEmitter>> BulletHellEmitters;
     Ref<redev::Animator> Animator;
-    float Duration = 30;                       // seconds until it has used up his health
+    float Duration = 30;                       // seconds until it has used up the boss's health
     Ref<pellorin::DamageScaler> DamageScaler;  // that was cast
     Ref<quastel::Defensive> Defensive;
-    Ref<SpellCardStepHealthThreshold> NormalAttack;  // what he fought before it
+    Ref<SpellCardStepHealthThreshold> NormalAttack;  // the fight before the card
 
     void Fields(FieldList& fields) override;
     void Update(float dt) override;
@@ -162,7 +162,7 @@ public:
 // The fight passes to another body.
 class GameobjectBridge : public SpellCardStep {
 public:
-    Ref<Object> BigBrother, LittleBro;  // who goes, and who comes
+    Ref<Object> BigBrother, LittleBro;  // the body that goes, and the one that comes
     Ref<FxManager> fxManager;
     float WaitFor = 1;  // seconds
 
@@ -176,7 +176,7 @@ private:
     float _counter = 0;
 };
 
-// --- What else lies on steps ---
+// --- Other components of steps ---
 
 class CloseSpellCardFxOnEanble : public Component {
 public:
@@ -223,7 +223,7 @@ public:
     void Update(float dt) override;
 };
 
-// The music gets faster while he gets weaker.
+// The music gets faster while the boss gets weaker.
 class BGMPitchOverHealth : public Component {
 public:
     Ref<Defensive> defensive;
@@ -235,7 +235,7 @@ public:
     void OnDisable() override;
 };
 
-// Dead: what moved him is off, and a second later his body lies still for good.
+// The monster is dead: the components that moved it are off, and a second later its body lies still for good.
 class StateDie2 : public State {
 public:
     Ref<quastel::Defensive> Defensive;

@@ -152,7 +152,7 @@ void Spells::Update(float dt) {
     }
     const float threshold = max * Current().SpellCardThreshold;
     const bool crosses = golem.Health() < threshold && _lastHealth >= threshold;
-    if (crosses && golem.Health() > 0 && !golem.InSpellCard) {  // who is beaten at once casts no more
+    if (crosses && golem.Health() > 0 && !golem.InSpellCard) {  // a golem beaten at once casts no more
         Cast();
     }
     _lastHealth = golem.Health();
@@ -311,7 +311,7 @@ Routine BossVineGolem::Defeating() {
     co_await Seconds(kAfterBursts - kFalls);
     if (HeroManager* hero = HeroManager::Instance.Get();
         hero && hero->WorldPosition().y > Owner().Position().y + kPlank) {
-        hero->SetCanWalk(false);  // falls off the plank, where he would hide who speaks next
+        hero->SetCanWalk(false);  // falls off the plank, where he would hide the next speaker
     }
     co_await Seconds(kFalls);
     if (StatusEvent) {

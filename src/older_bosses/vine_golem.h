@@ -13,15 +13,15 @@
 #include "framework/pools.h"
 #include "older_bosses/creature_status.h"
 
-// The vine golem as one first meets him: three steps, each with its own health and two councils of what he
-// does (vine_golem_moves.h), one before his spell card and one in it.
+// The vine golem as one first meets him: three steps, each with its own health and two councils of actions
+// (vine_golem_moves.h), one before his spell card and one in it.
 namespace redev::quastel::vinegolem {
 
 class Chase;
 class Spells;
 class BossVineGolem;
 
-// --- What he throws and grows ---
+// --- What the golem throws and grows ---
 
 class BulletPool : public Component {
 public:
@@ -37,7 +37,7 @@ private:
     Ref<PoolMananger> _poolManager;
 };
 
-// Comes out of the ground, strikes whom it touches and throws a seed. Its clip says when.
+// Comes out of the ground, strikes by a touch and throws a seed. Its clip says when.
 class Vine : public Component, public ISpawnee, public ICaster, public IOffensive {
 public:
     Ref<Object> Root;  // is put where it grows
@@ -76,13 +76,13 @@ public:
     void DisableAll();
 };
 
-// --- His steps ---
+// --- The golem's steps ---
 
 class SpellStep : public Component {
 public:
     Ref<ActionCouncil> NormalActionCouncil, SpellCardCouncil;
     float Health = 100;
-    float SpellCardThreshold = 0.3f;  // the share of it at which he casts
+    float SpellCardThreshold = 0.3f;  // the share of it at which the golem casts
 
     void Fields(FieldList& fields) override;
 };
@@ -109,7 +109,7 @@ public:
     float HealthFrom(int index) const;  // of that step and all after it
     bool IsLasSpell();
     void Break();    // the next step begins a second later
-    void EndCard();  // the card, and all of his that could still hurt
+    void EndCard();  // the card, and all of the golem's that could still hurt
 
 private:
     float HealthOf(const SpellStep& step) const;
@@ -119,11 +119,11 @@ private:
     float _nextCounter = 0, _lastHealth = 0;
 };
 
-// --- He himself ---
+// --- The golem himself ---
 
 class BossVineGolem : public Component, public IDefensive {
 public:
-    static constexpr float kWakes = 1.5f;  // seconds of his fight in which no blow counts yet
+    static constexpr float kWakes = 1.5f;  // seconds of the fight in which no blow counts yet
 
     Ref<Animator> _animator;
     Ref<vinegolem::Chase> _chase;
@@ -149,12 +149,12 @@ public:
     void SetFaceRight(bool right);
     vinegolem::Spells& Spells() const { return *_spells; }
     void Defeat();
-    void Setup();  // his councils rest: he drives them himself
+    void Setup();  // switches the councils off: the golem drives them himself
     void GetAllAnimatorTriggers();
     void ResetTriggers();
 
     DamageTypes Scaler() const override;
-    void Hurt(const AttackResult& result) override;  // is only seen: the formula takes the health
+    void Hurt(const AttackResult& result) override;  // only shows the hit: the formula takes the health
     host::Collider* Collider() const override { return _damgeCollider.Get(); }
     const quastel::Faction* Faction() const override { return Side; }
     Vec3 Velocity() const override { return Locomotion->Velocity(); }
@@ -165,7 +165,7 @@ private:
     void Act(float dt);
     Routine Defeating();
 
-    float _counter = 0;  // until he tries to act again
+    float _counter = 0;  // seconds until the golem tries to act again
     float _lastHealth = 0;
     std::vector<Ref<FxAnimatorTrigger>> _animatorTriggers;
 };

@@ -232,7 +232,7 @@ void VineBurstSpellCard::UpdateWith(float dt) {
     }
 }
 
-// --- What his clips call ---
+// --- What the golem's clips call ---
 
 void DashAnimationEvent::Fields(FieldList& fields) {
     fields.Add("Dash", Target);

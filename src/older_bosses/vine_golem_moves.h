@@ -4,11 +4,11 @@
 #include "older_bosses/vine_golem.h"
 #include "wildlife/brain.h"
 
-// What the vine golem can do. Choosing an action only begins a clip; the clip says when a blow lands or a
+// The actions of the vine golem. Choosing an action only begins a clip; the clip says when a blow lands or a
 // clod flies, through the small components at the end.
 namespace redev::quastel::vinegolem {
 
-// Walks after the nearest enemy, or anywhere if it sees none, and turns round to whoever stands behind it.
+// Walks after the nearest enemy, or anywhere if it sees none, and turns round to an enemy behind it.
 class Chase : public ActionBase {
 public:
     Ref<redev::Locomotion> Locomotion;
@@ -40,7 +40,7 @@ public:
     Ref<Body> _rigidbody;
     Ref<quastel::TriggerAttack> _TriggerAttack;
     float Speed = 10;
-    Caster Range;  // somebody in it makes him dash
+    Caster Range;  // somebody in it makes the golem dash
 
     void Fields(FieldList& fields) override;
     void OnDisable() override;
@@ -67,7 +67,7 @@ public:
     bool IsExecutable() override { return Look().Count > 0; }
     void Execute() override;
     void UpdateWith(float) override {}
-    OverlapResult Look();  // who is in its range
+    OverlapResult Look();  // the enemies in its range
     void SendAttack();
 
     Vec3 PositionFrom() const override { return From->Position(); }
@@ -155,7 +155,7 @@ private:
     bool _started = false;
 };
 
-// --- What his clips call: components beside his animator, each for one action ---
+// --- What the golem's clips call: components beside his animator, each for one action ---
 
 class DashAnimationEvent : public Component {
 public:

@@ -16,7 +16,8 @@ void CameraZoomBetween::Fields(FieldList& fields) {
 }
 
 void CameraZoomBetween::Update(float dt) {
-    constexpr float kClosest = 0.95f;  // of the usual picture, the widest; closer, a wall would cut them off
+    constexpr float kClosest =
+        0.95f;  // of the usual, widest picture; closer, a wall would cut the fighters off
     constexpr float kWidens = 0.2f, kNarrows = 0.2f;  // for each unit between them, and each second
     if (!Camera || !Target1 || !Target2) {
         return;
@@ -54,7 +55,7 @@ void VineTrigger::Interact() {
 }
 
 void VineTrigger::EndOfDialogue() {
-    if (!_talk.IsOver()) {  // that was his last word
+    if (!_talk.IsOver()) {  // that was the golem's last word
         FollowHero();
         _talk.End();
     } else if (WakesHim()) {
@@ -121,7 +122,7 @@ void VineTrigger::Retreated() {
         _temple->SetActive(true);
     }
     CameraZoomBetween->SetEnabled(false);
-    BattleManager::Instance().CameraController->SetTarget(&BossVineGolem->Owner());  // while he speaks
+    BattleManager::Instance().CameraController->SetTarget(&BossVineGolem->Owner());  // while the golem speaks
     _talk.Begin(pellorin::Dialogues2::FindByKey(_retreated->Key), *this);
     _startFight->Toggle(false);  // the music first, then its silence
     _silence->Toggle(false);

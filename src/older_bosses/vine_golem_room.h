@@ -9,8 +9,8 @@
 #include "older_bosses/vine_golem.h"
 #include "world/interactable.h"
 
-// Where the vine golem sleeps: whoever wakes him with a talk fights him, and the room opens when he has had
-// enough.
+// The room where the vine golem sleeps: a talk wakes him and begins the fight, and the room opens when he has
+// had enough.
 namespace redev::quastel::vinegolem {
 
 using DialoguesAsset = std::shared_ptr<Dialogues>;
@@ -29,14 +29,14 @@ private:
     float _usual = 0;  // half the picture's height, in units, as it was before
 };
 
-// Wakes him. This one remembers nothing.
+// Wakes the golem. This one remembers nothing.
 class VineTrigger : public Component, public IInteract, public ITalkingCallback, public ICreatureStatusEvent {
 public:
     DialoguesAsset _Dialogues, _retreated;
     Ref<quastel::vinegolem::BossVineGolem> BossVineGolem;
-    Ref<Animator> _BossVineGolemAnimator;          // "VineStart" wakes him
-    Ref<FxManager> _silence, _startFight, _preFx;  // the last one as long as he wakes
-    Ref<Object> _rotate;                           // faces the one who comes
+    Ref<Animator> _BossVineGolemAnimator;          // "VineStart" wakes the golem
+    Ref<FxManager> _silence, _startFight, _preFx;  // the last one as long as the golem wakes
+    Ref<Object> _rotate;                           // faces the hero who comes
     Ref<SoundSource> _battleBgm;
     Ref<quastel::vinegolem::CameraZoomBetween> CameraZoomBetween;
     Ref<Object> _temple;  // shows after the fight
@@ -66,12 +66,12 @@ private:
     SureTalk _talk;
 };
 
-// This one knows whether he was met and beaten, and closes the room.
+// This one knows whether the golem was met and beaten, and closes the room.
 class VineTrigger_Vruna : public VineTrigger {
 public:
     DialoguesAsset _VineBossSeen, _VineBossSeen2, _VineBossChat;
-    Ref<Object> _outline;      // while he can be woken
-    Ref<Object> _Bosswarning;  // until he is beaten
+    Ref<Object> _outline;      // while the golem can be woken
+    Ref<Object> _Bosswarning;  // until the golem is beaten
     Ref<Animator> _RoomBlock1, _RoomBlock2;
     Ref<Object> _FakeVine;            // sleeps there until the fight
     Ref<Object> _VineDefeatedTalker;  // after it

@@ -7,12 +7,12 @@
 #include "framework/action_councils.h"
 #include "framework/pools.h"
 
-// What WanCai, the hungry hound, is put together from when one first meets him.
+// The parts of WanCai, the hungry hound, as one first meets him.
 namespace redev::quastel {
 
 enum class WanCaiState { Talking, Battle, SpellCard, Dead };
 
-// Marks him. His entrance says when he fights.
+// Marks WanCai. His entrance says when he fights.
 class BossWanCai : public Component {
 public:
     quastel::WanCaiState WanCaiState = WanCaiState::Talking;
@@ -21,10 +21,10 @@ public:
     void Debut() { WanCaiState = WanCaiState::Talking; }
 };
 
-// His last card: half a minute in which he gets half as fast again.
+// WanCai's last card: half a minute in which he gets half as fast again.
 class BossWanCaiSpellCard4 : public Component {
 public:
-    bool defeated = false;  // it was borne to its end
+    bool defeated = false;  // the hero has borne it to its end
     Ref<FxManager> FxEnd;
     float Duration = 30, Counter = 0;  // seconds
     Ref<quastel::CircleFlyer> CircleFlyer;
@@ -36,7 +36,7 @@ public:
     void Update(float dt) override;
 };
 
-// He has nothing left.
+// WanCai has no health left.
 class FxExhaust : public FxItem {
 public:
     Ref<quastel::Defensive> Defensive;
@@ -45,14 +45,14 @@ public:
     void Toggle(bool onOff) override;
 };
 
-// He has fallen and won't fight again, though he still pants, and has yet to speak.
+// WanCai has fallen and won't fight again, though he still pants, and has yet to speak.
 class FxBeaten : public FxItem {
 public:
     void Toggle(bool onOff) override;
 };
 
-// After a blow at somebody who has a wall behind him he draws back, or there would be no way out; and from
-// whoever has beaten him, so that both are seen. His clips call it.
+// WanCai draws back after a blow if the hero has a wall behind him, or there would be no way out. He also
+// draws back from a hero who has beaten him, so that both are seen. His clips call it.
 class GivesWay : public Component {
 public:
     Ref<Body> Rigidbody;
@@ -65,7 +65,7 @@ public:
 private:
     void DrawBack(float near);  // if the hero is nearer than that
 
-    float _left = 0;  // seconds that he still goes
+    float _left = 0;  // seconds for which WanCai still draws back
     float _way = 0;   // to the right: 1
 };
 
@@ -79,12 +79,12 @@ public:
 
 class FxManagerPool : public PoolComponent<FxManager> {};
 
-// Leaves fires on the ground behind whoever carries it, as long as he walks or flies low.
+// Leaves fires on the ground behind its carrier, as long as that walks or flies low.
 class GroundSpawner : public Component {
 public:
     float MinDeltaHorizotal = 1;   // units between two fires
     float IntervalSeconds = 0.2f;  // from one look at the ground to the next
-    float Distance = 0.5f;         // down to which he counts as low
+    float Distance = 0.5f;         // down to which the carrier counts as low
     Ref<FxManagerPool> _groundFirePool;
     bool DebugLog = false;  // tells on what each fire stands
     Vec2 LastPoint;
@@ -117,7 +117,7 @@ public:
     Ref<host::Collider> Range;
     Ref<FxManager> FxExecute;
     float StuckTime = 1;
-    bool OffWhenUnExecutable = false;  // the effect goes as he does
+    bool OffWhenUnExecutable = false;  // the effect goes as the hero does
 
     void Fields(FieldList& fields) override;
     void OnDisable() override { _executed = false; }

@@ -21,7 +21,7 @@ void WanCaiDebut::Start() {
     StartRoutine([this] { return Debut(); });
 }
 
-// Who leaves in the middle of it can move again.
+// A hero who leaves in the middle of it can move again.
 void WanCaiDebut::OnDisable() {
     if (_holds) {
         Hold(false);

@@ -11,10 +11,10 @@
 // How WanCai's fight begins, and how it ends for good.
 namespace redev::quastel {
 
-// He comes up, and everybody looks. Then he fights. It begins as soon as its object is on.
+// WanCai comes up, and everybody looks. Then he fights. It begins as soon as its object is on.
 class WanCaiDebut : public Component {
 public:
-    Ref<Object> ToLook;  // where he shows himself
+    Ref<Object> ToLook;  // where WanCai shows himself
     Ref<BossWanCai> WanCai;
     float DelayToFightDuration = 4;  // seconds
 
@@ -29,8 +29,8 @@ private:
     bool _holds = false;  // the hero can't move
 };
 
-// The music fades, and somebody talks. What follows is a list of effects; after WanCai's last word the camera
-// is free, too.
+// The music fades, and somebody talks. Then a list of effects begins; after WanCai's last word the camera is
+// free, too.
 class OnEnableToTalk : public Component, public ITalkingCallback {
 public:
     std::shared_ptr<redev::Dialogues> Dialogues;

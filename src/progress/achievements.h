@@ -8,7 +8,7 @@
 
 namespace pellorin {
 
-// What a store can honour the player with. The value's name is its identifier there.
+// The achievements with which a store can honour the player. A value's name is its identifier there.
 enum class Achievement : int {
     None = 0,
     ACHIEVEMENT_Tutored,

@@ -10,8 +10,8 @@
 // game, or as the experience that a finished game has gathered.
 namespace redev::quastel {
 
-// The record of a finished game, and the lists that say what its entries are worth. Whoever builds the page
-// fills it; the operations help to make such a record from one that was played.
+// The record of a finished game, and the lists that say what its entries are worth. The code that builds the
+// page fills it; the operations help to make such a record from one that was played.
 class HundredPercentUserdata : public DataAsset {
 public:
     redev::UserData UserData;

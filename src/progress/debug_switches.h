@@ -7,8 +7,8 @@ namespace redev::quastel {
 
 class Offensive;
 
-// What the developers' mode has switched on, for all who act differently then. Its console, `DebugManager`,
-// turns the switches; nobody needs to know the console to ask for them.
+// The switches of the developers' mode, for all code that acts differently then. Its console, `DebugManager`,
+// turns them; code can ask for them without knowing the console.
 class DebugSwitches {
 public:
     // Whether the invisible is marked and hits are logged; readers ask ShowsMarks.
@@ -18,13 +18,14 @@ public:
     static bool DebugMode();
     static void SetDebugMode(bool on);
     static bool ShowsMarks() { return showActionCouncielStatus && DebugMode(); }
-    // In the frame in which a developer skips what he has to wait for.
+    // True in the frame in which a developer skips a wait.
     static bool CanSkip();
-    // The same for talks and scripted scenes. While a boss fights it is his next card, and they go on.
+    // The same for talks and scripted scenes. While a boss fights, a skip leads to his next card, and they go
+    // on.
     static bool CanSkipStory() { return !_bossFights && CanSkip(); }
-    // Once for each such frame, for who looks in fixed steps: some frames have none.
+    // True once for each such frame, for code that asks in fixed steps: some frames have none.
     static bool TakeSkip();
-    static bool WillNotDie() { return _willNotDie; }  // nor his car, nor his pots
+    static bool WillNotDie() { return _willNotDie; }  // the hero, his car and his pots
 
 protected:
     static void NoticeSkip(bool bossFights);  // once a frame

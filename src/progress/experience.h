@@ -12,7 +12,7 @@
 // 1, 10 or 100, and they count once they reach the hero.
 namespace redev::quastel {
 
-// One orb. Enabled it scatters, then flies to its target; whatever disables it collects it.
+// One orb. Enabled it scatters, then flies to its target; disabling it collects it.
 class ExpComponent : public Component {
 public:
     float TimeCounter = 0;  // seconds of scattering that are left
@@ -60,7 +60,7 @@ public:
     void EditorSetup();  // tells all orbs their target
 };
 
-// Watches what the player has, and honours him for much.
+// Watches the player's experience, and honours him for much of it.
 class ExpUI : public Component {
 public:
     Ref<Text> Number;  // may be none, where another display shows it

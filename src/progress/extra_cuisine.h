@@ -22,7 +22,7 @@ public:
 
     bool IsPuchased() const;
     bool IsAvailable() const;         // it isn't bought, and the player can pay it
-    std::string Description() const;  // in his language
+    std::string Description() const;  // in the player's language
 };
 
 class ExtraHealth : public ExtraCuisine {

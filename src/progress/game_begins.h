@@ -2,8 +2,8 @@
 
 namespace pellorin {
 
-// Sets back what somebody keeps of a game outside of its records: `begin` runs with each new or loaded one.
-// It stands beside what it sets back, so that nobody else has to know:
+// Resets state of a game that is kept outside of its records: `begin` runs with each new or loaded game. It
+// stands beside the state that it resets, so that no other code has to know:
 //     const AtGamesBegin countAnew([] { deaths = 0; });
 class AtGamesBegin {
 public:

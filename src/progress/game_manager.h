@@ -22,8 +22,8 @@ struct MethodInfo;
 class HeroAnimations;
 }  // namespace quastel
 
-// What the game as a whole is doing, the record of the game that is being played, and the way to what there
-// is one of. The asset registry holds it.
+// The state of the game as a whole, the record of the game that is being played, and the way to things of
+// which there is only one. The asset registry holds it.
 class QSManager : public IGameManager, public ISavedGame {
 public:
     static constexpr std::string_view Version = "0.1.0";  // of the program
@@ -53,7 +53,7 @@ public:
     void OnEnable();
     static bool Inited() { return Instance; }
 
-    // Of a single method; any other has the names of the unknown.
+    // The names of a single method; any other number has the names of the unknown.
     static const quastel::MethodInfo& GetMethodInfo(int method);
 
     // Writes the record into the current slot. The user status calls it, which has its part in the record.

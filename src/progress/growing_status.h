@@ -10,7 +10,7 @@ namespace pellorin {
 
 class Fx;
 
-// What the dishes in the stomach add to the hero, summed up.
+// The sums of all that the dishes in the stomach add to the hero.
 struct GrowingStatus {
     int IncreaseAttackSpeedPercent = 0;
     int IncreaseDamagePercent = 0;
@@ -23,7 +23,7 @@ struct GrowingStatus {
     void GetDescription(std::vector<std::string>& lines) const;
 };
 
-// --- What each attack of the hero gets. They read the user status at every hit. ---
+// --- Bonuses for each attack of the hero. They read the user status at every hit. ---
 
 // The sums for basic attacks.
 class AddtiveStatus : public quastel::IOffensivePipeNode {
@@ -40,7 +40,7 @@ public:
                                    quastel::Defensive& defensive) override;
 };
 
-// What was bought in the buff shop.
+// The bonuses that were bought in the buff shop.
 class ExtraCuisineDamage : public quastel::IOffensivePipeNode {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,
@@ -61,7 +61,7 @@ public:
                                    quastel::Defensive& defensive) override;
 };
 
-// The dish WeightAttackRecipe, for blows while it works. It shows on whom they hit.
+// The dish WeightAttackRecipe, for blows while it works. It shows on the victims.
 class WeightAttack : public quastel::IOffensivePipeNode {
 public:
     quastel::DamageTypes Calculate(quastel::DamageTypes damage, quastel::Offensive& offensive,

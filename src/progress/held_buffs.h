@@ -3,8 +3,7 @@
 #include "host/scene/component.h"
 #include "progress/name_records.h"
 
-// Who holds the dishes of the first generation that were eaten: the saved record of the player, and
-// creatures.
+// The holders of eaten dishes of the first generation: the saved record of the player, and creatures.
 namespace redev::quastel::dishes {
 
 class IBuffOwner {
@@ -13,7 +12,7 @@ public:
     virtual const BuffesList& GetBuffes() const = 0;
 };
 
-// What somebody holds who can't eat.
+// The dishes of somebody who can't eat: none.
 struct EmptyBuffes {
     static inline const BuffesList Instance{0};
 };
@@ -31,7 +30,7 @@ public:
     const BuffesList& GetBuffes() const override;  // an empty list without a game
 };
 
-// Lets what the player has eaten wear off.
+// Lets the dishes that the player has eaten wear off.
 class BuffesUpdator : public Component {
 public:
     void Update(float dt) override;

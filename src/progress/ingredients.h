@@ -19,8 +19,8 @@ namespace pellorin {
 
 struct IngredientPair3;
 
-// What monsters and plants drop, and what dishes and weapons are made of. The ingredient table holds one
-// record of each for the whole run; its name there is its key in saved games.
+// Things that monsters and plants drop, and of which dishes and weapons are made. The ingredient table holds
+// one record of each for the whole run; its name there is its key in saved games.
 class Ingredient3 {
 public:
     static IngredientPair3 Selected;  // on a page
@@ -55,7 +55,7 @@ struct IngredientPair3 {
 };
 inline IngredientPair3 Ingredient3::Selected;
 
-// What a dish or a weapon is made of.
+// The ingredients of a dish or a weapon.
 class IngredientPairs3 {
 public:
     IngredientPairs3() = default;

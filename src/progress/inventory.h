@@ -27,7 +27,7 @@ public:
     virtual void Set(int slot, std::shared_ptr<Item> item) = 0;
 };
 
-// What something takes of one item.
+// How many pieces of one item something takes.
 struct Ingredient {
     std::shared_ptr<ItemData> Data;
     uint8_t Count = 1;
@@ -39,7 +39,7 @@ struct IInventoryExtension {
     static int ValidCount(const IReadOnlyInventory& inventory);
     static int FindValidIndex(const IReadOnlyInventory& inventory);  // the first stack, or -1
 
-    // False for what is on its black list; the player is told so.
+    // False for an item on its black list; the player is told so.
     static bool HasRoomFor(const IReadOnlyInventory* inventory, const Item& item);
     // The slot whose stack took the item in, or -1. The item stays as it was.
     static int TryMerge(IInventory& inventory, const Item& item);
@@ -49,7 +49,7 @@ struct IInventoryExtension {
     static bool Contains(const IReadOnlyInventory* inventory,
                          std::span<const std::shared_ptr<ItemData>> ingredients);
     static bool Contains(const IReadOnlyInventory& inventory, std::span<const Ingredient> ingredients);
-    // All of them, or false and none.
+    // Removes all of them and returns true, or none and returns false.
     static bool Remove(IInventory& inventory, std::span<const Ingredient> ingredients);
 };
 
@@ -82,7 +82,7 @@ public:
     void Removed(Item&) override;
 };
 
-// The usual one, which tells what comes and goes.
+// The usual inventory, which tells the player what comes and goes.
 class BasicInventory : public ItemsSaveFile {
 public:
     IInventoryEventListener* Listener = nullptr;

@@ -38,7 +38,8 @@ public:
     const Picture* Sprite = nullptr;
     pellorin::Ingredient3* Ingredient3 = nullptr;  // that it stands for
     int Exp = 3;
-    // What has numbers in its description, which change, tells it anew each time; in the player's language.
+    // For an item with changing numbers in its description: tells that anew each time, in the player's
+    // language.
     std::function<std::string()> Describes;
     Comment _qev, _pelko, _vruna;
 
@@ -79,7 +80,7 @@ public:
     static constexpr int kMost = 255;
 
     std::shared_ptr<ItemData> Data;
-    Character* OfferTo = nullptr;  // for whom it is meant
+    Character* OfferTo = nullptr;  // the one for whom it is meant
     uint8_t Count = 1;
     float Life = 300;  // freshness; at 0 it is spent
     int Index = 0;     // a slot, for its owner
@@ -90,8 +91,7 @@ public:
     bool IsValid() const { return Data && Count > 0 && Life > 0; }
     static bool Exists(const Item* item) { return item && item->IsValid(); }
     bool CanMerge(const Item* other) const { return Exists(other) && other->Data == Data; }
-    // Both in one stack, with their mean freshness. What goes beyond 255 stays in b. Throws for different
-    // items.
+    // Both in one stack, with their mean freshness. Pieces beyond 255 stay in b. Throws for different items.
     static Item Merge(Item& a, Item& b);
 
     const Picture* Icon() const { return Data ? Data->Sprite : nullptr; }
@@ -99,7 +99,7 @@ public:
     std::string Description() const;
 };
 
-// Who counts ingredients.
+// Something that counts ingredients.
 class IReadonlyIngredients {
 public:
     virtual ~IReadonlyIngredients() = default;
@@ -123,7 +123,7 @@ struct Extention {
     // Never above 255.
     static void SafeAdd(IIngredients& ingredients, ItemData* item, int number);
     static bool CotnainsIngredients(const IReadonlyIngredients& inventory, const Items& ingredients);
-    // Leaves alone what there is too little of.
+    // Leaves an ingredient alone if there is too little of it.
     static void Substract(IIngredients& inventory, const Items& ingredients);
 };
 

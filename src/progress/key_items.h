@@ -9,9 +9,9 @@
 
 namespace pellorin {
 
-// What the player gets once and keeps: cook books, recipe pages, blueprints, abilities. Four catalogues hold
-// one record of each for the whole run; its name there is its key in saved games. Getting one means that the
-// user status holds it.
+// Things that the player gets once and keeps: cook books, recipe pages, blueprints, abilities. Four
+// catalogues hold one record of each for the whole run; its name there is its key in saved games. Getting one
+// means that the user status holds it.
 class ImportantItem2 {
 public:
     static const ImportantItem2 UnknownsItem;  // for pages that find no data
@@ -36,7 +36,7 @@ public:
 
     const Picture* IconSprite();  // the default icon where it has none
     void SetOldSprite(const Picture* sprite) { _icon = sprite; }
-    // What a dish or weapon says that needs it, in the player's language.
+    // The text on a dish or weapon that needs it, in the player's language.
     std::string LockingMessage() const;
     bool IsObtained();
     static bool AnyNew() { return false; }

@@ -102,7 +102,8 @@ void WeaponDataList::Init() {
 }
 
 std::shared_ptr<WeaponData> WeaponDataList::Find(const ItemData& item) const {
-    // By name, since an ingredient may be a weapon, too. Of several for one item the last counts.
+    // Compares names, since an ingredient may be a weapon, too. Of several weapons for one item the last
+    // counts.
     auto found = std::find_if(Datas.rbegin(), Datas.rend(), [&item](const auto& weapon) {
         return weapon && weapon->ItemData && weapon->ItemData->AssetName == item.AssetName;
     });

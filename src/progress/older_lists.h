@@ -18,7 +18,7 @@ struct BossRecoreds : DataAsset {
     std::vector<std::shared_ptr<Dialogues>> BossDialogues;
 };
 
-// A list whose entries are worth experience to who has them.
+// A list whose entries are worth experience to a player who has them.
 template <class T>
 class WorthList : public AllDataList<T> {
 public:
@@ -29,7 +29,7 @@ public:
         return data != nullptr;
     }
 
-    // --- For those who fill it ---
+    // --- For the code that fills it ---
     void PrintAllKeys() const {  // into the log
         std::vector<std::string> keys;
         for (const auto& data : this->Datas) {
@@ -75,7 +75,8 @@ public:
     std::span<const std::shared_ptr<BuffRecipe>> Readies();  // those that are released
     std::shared_ptr<BuffRecipe> Find(const BuffData& buff) const;
     using AllDataList::Find;
-    // By release, by what tells about them and by where that is found in `scenes`, then by their number.
+    // Sorts by release, by whether an item tells about the recipe, by where in `scenes` that item is found,
+    // then by number.
     void SortBySortingOrder(std::span<const std::string> scenes);
 
 private:
@@ -86,7 +87,7 @@ class WeaponDataList : public WorthList<WeaponData> {
 public:
     static WeaponDataList* Instance() { return dynamic_cast<WeaponDataList*>(AllDataList::Instance); }
 
-    // What the hero holds in an empty hand.
+    // The templates for an empty hand of the hero.
     Ref<quastel::arms::HandheldComponent> BareHandMainPrefab, BareHandSubPrefab;
     std::vector<std::shared_ptr<WeaponData>> Readies;  // those that are released
 
@@ -96,7 +97,7 @@ public:
     void SortByCategory();
 };
 
-// One of each. The game manager holds them.
+// One list of each kind. The game manager holds them.
 struct OlderLists {
     redev::AllItem AllItem;
     redev::AllDialogues AllDialogues;

@@ -71,7 +71,7 @@ public:
     void Import(std::string_view row);
 };
 
-// What the cookbook shows of a recipe.
+// A recipe as the cookbook shows it.
 struct RecipeStatus {
     quastel::Recipe* Recipe = nullptr;
     bool Unlocked = false;
@@ -88,11 +88,11 @@ private:
     Dictionary2<Recipe*, RecipeStatus> _statuses;
 };
 
-// Whom a potion can turn the hero into: templates of heroes.
+// The templates of the heroes into which a potion can turn the player's hero.
 struct TransformPotionPair : DataAsset {
     std::vector<Ref<Component>> Pairs;
 
-    void RemoveOthers();  // whoever isn't a hero, with a line in the log
+    void RemoveOthers();  // all that aren't heroes, with a line in the log
 };
 
 }  // namespace redev::quastel

@@ -7,7 +7,7 @@
 #include "host/base/math.h"
 #include "progress/inventory.h"
 
-// What the stages, the talks and the cooking stations of the first content remember. The game that is being
+// The memory of the stages, the talks and the cooking stations of the first content. The game that is being
 // played keeps it; saved games don't.
 namespace redev {
 

@@ -18,7 +18,8 @@ class HandheldComponent;
 
 namespace redev {
 
-// What unlocks, costs and yields something that can be made, judged by the records of the older progress.
+// The unlocking item, the cost and the product of something that can be made, judged by the records of the
+// older progress.
 class UnlockRecipe {
 public:
     std::shared_ptr<ItemData> Product;
@@ -33,7 +34,7 @@ public:
     bool IsPracticed() const;
 };
 
-// What can be made.
+// Something that can be made.
 class IRecipe {
 public:
     virtual ~IRecipe() = default;
@@ -107,7 +108,7 @@ struct RuntimWeaponExtension {
     static int IndexOf(std::span<const RuntimeWeapon> weapons, std::string_view key);  // -1: not there
     static int IndexOfEquip(std::span<const RuntimeWeapon> weapons, bool isMainHand);
     static int IndexOfEquip(std::span<const RuntimeWeapon> weapons);  // of either hand
-    // Of each weapon's first attack.
+    // The sum of the damage of each weapon's first attack.
     static quastel::DamageTypes WeaponDamageSum(std::span<const RuntimeWeapon> weapons);
 };
 

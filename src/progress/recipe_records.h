@@ -25,7 +25,7 @@ struct Stamp {
     Vec3 Offset() const { return {OffsetX, OffsetY, 0}; }
 };
 
-// What the player did with one recipe.
+// The player's history with one recipe.
 struct RecipeRecord {
     std::string RecipeName;  // of a dish, or of a weapon's number
     int PracticeCount = 0;   // how often it was made

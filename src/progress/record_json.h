@@ -11,7 +11,7 @@
 #include "host/storage/json.h"
 
 // Writes and reads records that name their members: `void Members(auto&& visit) { visit("Exp", Exp); }`. The
-// file has the members in that order and never a null. What is absent is written as an empty one. Reading
+// file has the members in that order and never a null. An absent member is written as an empty one. Reading
 // replaces the members that the file has, in the form that they must have, and leaves all others. It answers
 // whether that was all there is: nothing of an unknown name or another form.
 namespace redev {

@@ -13,7 +13,7 @@ namespace redev {
 
 class MainTitleManager;
 
-// What the slot pages know of one slot.
+// A slot as the slot pages know it.
 struct SaveData {
     UserData Userdata;                    // a fresh one where the slot has no readable file
     const Picture* ScreenShot = nullptr;  // where the game was saved last
@@ -38,7 +38,8 @@ public:
     static bool Save();
     // The middle of what the player sees becomes the slot's picture, a moment later.
     static void TakeScreenShot();
-    // Where the game was saved; the battle's display takes it as soon as the player sees that place.
+    // The slot needs a picture of where the game was saved; the battle's display takes it as soon as the
+    // player sees that place.
     static inline bool IsPictureDue = false;
     static PixelArea ScreenShotArea(Resolution screen);
 

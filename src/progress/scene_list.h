@@ -14,7 +14,7 @@ struct SceneDatas : DataAsset {
     std::vector<std::shared_ptr<QSSceneData>> sceneDatas;
 };
 
-// What a cell shows of a scene.
+// A scene as a cell shows it.
 class SceneNameToUI : public UIDataGenerator<const QSSceneData*> {
 public:
     DataForUI Format() const override;

@@ -15,7 +15,7 @@ class Offensive;
 
 namespace pellorin {
 
-// Seven slots, each empty or with a dish. What lies in the current build's stomach acts in fights. Eating
+// Seven slots, each empty or with a dish. The dishes in the current build's stomach act in fights. Eating
 // puts a dish into a slot, vomiting removes it.
 class Stomach2 {
 public:
@@ -27,7 +27,7 @@ public:
 
     static constexpr int Count() { return kSlots; }
     CuisineDataBase* operator[](int slot) const { return _cuisines.at(slot); }
-    void Set(int slot, CuisineDataBase* dish);  // what lay there loses its objects on the hero
+    void Set(int slot, CuisineDataBase* dish);  // the dish that lay there loses its objects on the hero
     auto begin() const { return _cuisines.begin(); }
     auto end() const { return _cuisines.end(); }
 

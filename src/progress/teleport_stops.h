@@ -57,7 +57,7 @@ public:
     int Exp = 9;             // for unlocking it
     std::string SpriteName;  // of its picture; empty: the key
     std::string Story;       // source text
-    // What pages show of the place.
+    // Shown on pages about the place.
     std::vector<std::string> MonsterIcons;
     std::vector<ImportantItem2*> ImportantItems;
     std::vector<Dialogues2*> Dialogues;
@@ -65,10 +65,10 @@ public:
     TelportingStopData() = default;
     explicit TelportingStopData(std::shared_ptr<TelportingTempleData> old);
 
-    // These two are told to the older record as well.
+    // Setting one of these two changes the older record as well.
     const std::string& SceneName() const { return _sceneName; }
     void SetSceneName(std::string_view name);
-    // Of the object that marks it: "[TelportingStop]" and the key, until one is set.
+    // The name of the object that marks the stop: "[TelportingStop]" and the key, until one is set.
     std::string GameObjectName() const;
     void SetGameObjectName(std::string_view name);
 
@@ -88,10 +88,10 @@ public:
     static void Init(const TelportingTempleDatas* oldDataList, const AssetManager* assets);
     static std::span<TelportingStopData* const> Datas();
     static TelportingStopData* FindByKey(std::string_view key);  // none for an unknown key
-    // Those made from older records, then the table's.
+    // The stops made from older records, then the table's.
     static std::span<TelportingStopData* const> IncludingOldDatas2();
     static const TelportingTempleDatas2& IncludingOldDatas();  // the same as older records
-    // What teleport pages list; in debug mode all scenes too.
+    // The stops that teleport pages list; in debug mode all scenes too.
     static std::span<TelportingStopData* const> DataIncludingOldData();
 
 private:

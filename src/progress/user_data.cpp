@@ -12,7 +12,7 @@ namespace {
 // Simmer's story has no place of its own in the file: its steps are marks among the triggers.
 constexpr std::string_view kSimmersMark = "[Simmer ";
 
-// Lets `visit` see and say whether each step of her story is done.
+// Lets `visit` see and say whether each step of Simmer's story is done.
 void EachStepOfSimmer(UserData& data, auto&& visit) {
     const auto step = [&](const std::string& name, bool& isDone) {
         isDone = visit(std::string(kSimmersMark) + name + "]", isDone);

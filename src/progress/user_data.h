@@ -88,7 +88,7 @@ namespace redev {
 
 struct BossRecoreds;
 
-// What the hero's body could do in older games.
+// The moves that the hero had learned in older games.
 struct MovingAbility {
     bool CanAirHyperJump = false, CanAirDash = false, CanGroundHyperJump = false, CanGroundDash = false,
          DashingAttack = false, CanResetAirDashingCooldown = false, CanDoubleJump = false,
@@ -107,8 +107,8 @@ struct MovingAbility {
     }
 };
 
-// What one slot keeps of a game. The game manager holds the record of the game that is being played, and
-// everybody reads and changes its fields. What the player owns is in the user status, and comes in here at
+// A game as its slot keeps it. The game manager holds the record of the game that is being played, and
+// everybody reads and changes its fields. The player's belongings are in the user status, and come in here at
 // each save. The older parts belong to games from before that: a save empties them, and they are made anew
 // when somebody asks.
 class UserData {
@@ -144,7 +144,7 @@ public:
     float DPSRecord = 0;  // the most damage per second
     float MaxDamageRecord = 0;
     int Exp = 0;  // experience, which pays for crafting and upgrades
-    // More of it that he has earned, but that has yet to reach him. The file counts it in.
+    // More experience that the hero has earned, but that has yet to reach him. The file counts it in.
     static inline int ExpUnderWay = 0;
     std::vector<std::string> NewItems;  // older: keys of items that weren't looked at
     int difficulty2 = 1;                // the difficulty, see DifficultyNames
@@ -168,7 +168,7 @@ public:
 
     // --- As a text, which is the slot's file ---
     std::string Write() const;
-    // False, and a fresh record, where it isn't JSON. What the text lacks keeps its default.
+    // False, and a fresh record, where it isn't JSON. Fields that the text lacks keep their defaults.
     static bool Read(std::string_view text, UserData& data);
     // Whether nothing would be lost if the game that was loaded from the text took its place.
     static bool ReadsInFull(std::string_view text);
@@ -176,7 +176,7 @@ public:
     // --- Triggers of stages ("scene:path") that have fired for good, and "[marks]" of menus ---
     bool HasTrigger(std::string_view key) const;
     void SetTrigger(std::string_view key);
-    static constexpr std::string_view StoryAgain = "[Story again]";  // he has asked to see it anew
+    static constexpr std::string_view StoryAgain = "[Story again]";  // the player has asked to see it anew
 
     // --- The difficulty ---
     std::string_view DifficultyName() const { return DifficultyNames.at(difficulty2); }
@@ -219,7 +219,7 @@ public:
     bool IsAvailible(const pellorin::CuisineData& dish);
     bool IsAvailible(const pellorin::WeaponData2Base& weapon);
     bool IsRecommended(const pellorin::CuisineData* dish);
-    // Marks as new what weapons can be made now and couldn't before.
+    // Marks weapons as new that can be made now and couldn't before.
     void CheckIfNewRecipeAvailible();
     bool AnyNew();
 

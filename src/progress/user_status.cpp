@@ -18,7 +18,7 @@
 namespace pellorin {
 namespace {
 
-// What a build takes in a saved game: its dishes, then the two weapons.
+// The number of keys for a build in a saved game: its dishes, then the two weapons.
 constexpr int kBuildKeys = Stomach2::kSlots + 2;
 
 template <class T>
@@ -138,7 +138,7 @@ void UserStatus::Refresh() {
     }
     Stomach().Refresh();
     if (hero->HealhMaxPipeline) {
-        hero->HealhMaxPipeline->Refresh();  // a scene hides him, but not his health
+        hero->HealhMaxPipeline->Refresh();  // a scene hides the hero, but not his health
     }
     hero->ClearOffensive();
     for (WeaponData2Base* weapon : Weapons()) {

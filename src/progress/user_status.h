@@ -26,10 +26,10 @@ struct StyleBuild {
     WeaponData2Base* SubWeapon = nullptr;
 };
 
-// What the player owns and has done in the game that is being played, and the five builds, of which one is on
+// The player's belongings and deeds in the game that is being played, and the five builds, of which one is on
 // the hero. Menus, things in the world and fights read and change the one that Current answers; a saved game
-// fills it, and each save is made from it. Sets hold an empty entry for what a saved game knows and the
-// tables don't.
+// fills it, and each save is made from it. Sets hold an empty entry for a thing that a saved game knows and
+// the tables don't.
 class UserStatus {
 public:
     static constexpr int kBuilds = 5;
@@ -68,18 +68,18 @@ public:
 
     // --- The builds ---
     std::array<StyleBuild, kBuilds> Builds;
-    // Whoever changes it takes both weapons off before, and refreshes after.
+    // Take both weapons off before you change it, and refresh after.
     int BuildIndex = 0;
     Stomach2& Stomach() { return Builds.at(BuildIndex).Stomach; }
     WeaponData2Base* MainWeapon() const { return Builds.at(BuildIndex).MainWeapon; }
     WeaponData2Base* SubWeapon() const { return Builds.at(BuildIndex).SubWeapon; }
-    // What was in that hand is taken off. Callers refresh.
+    // Takes off the weapon that was in that hand. Callers refresh.
     void SetMainWeapon(WeaponData2Base* weapon);
     void SetSubWeapon(WeaponData2Base* weapon);
     // Main and sub weapon; either may be none.
     std::array<WeaponData2Base*, 2> Weapons() const { return {MainWeapon(), SubWeapon()}; }
-    // Before the hero loses what he carries and has eaten: he goes without until it is given back, but saved
-    // games have all of it.
+    // Call it before the hero loses his weapons and dishes: he goes without until they are given back, but
+    // saved games have all of them.
     void KeepBuilds() { _kept = Builds; }
     void GiveBackBuilds();
 
@@ -88,15 +88,16 @@ public:
     const std::shared_ptr<pellorin::MultiplyStatus> MultiplyStatus;
 
     // --- On the hero ---
-    // Puts the current build on him. There must be one.
+    // Puts the current build on the hero. There must be one.
     void Refresh();
-    // Gives an attack of his what the stomach and the status add. Each thing is there once, however often.
+    // Gives an attack of the hero the effects of the stomach and the status. Each effect is there once,
+    // however often this is called.
     void AppendEffect(quastel::Offensive& offensive);
     void RefreshGrowingStatus();
     void Update(float dt);  // each frame of a battle
-    // The attacks of his weapons and dishes, until the next call.
+    // The attacks of the hero's weapons and dishes, valid until the next call.
     std::span<const Ref<quastel::Offensive>> GetOffensives();
-    void KillMinions();  // those that his weapons summoned, when he dies
+    void KillMinions();  // those that the hero's weapons summoned, when he dies
 
     // --- Questions ---
     int PoisonCount() const;
@@ -119,7 +120,7 @@ public:
     // Grants what was achieved and writes the current slot. Every save point calls it. False where the old
     // file had to stay; the player knows it then.
     bool SaveToFile();
-    // What the record lacks stays as it is.
+    // Parts that the record lacks stay as they are.
     void Load(const UserStatusData& record);
     void LoadBuilds(const UserStatusData& record);
 
@@ -130,7 +131,7 @@ private:
     std::optional<std::array<StyleBuild, kBuilds>> _kept;
     std::vector<Ref<quastel::Offensive>> _offensives;
     const std::shared_ptr<quastel::IHitCallback2> _dpsRecorder;
-    // What the buff shop and single dishes add, in this order.
+    // The bonuses of the buff shop and of single dishes, in this order.
     const std::array<std::shared_ptr<quastel::IOffensivePipeNode>, 4> _bonuses;
 };
 

@@ -5,8 +5,8 @@
 
 namespace pellorin {
 
-// The field of play: a box around the camera that the battle refreshes in each fixed step. What lies outside
-// is out of the fight; pools park their idle objects far beyond it.
+// The field of play: a box around the camera that the battle refreshes in each fixed step. Things outside are
+// out of the fight; pools park their idle objects far beyond it.
 class BattleArea {
 public:
     static constexpr Vec2 kHalfSize{4, 3};

@@ -24,7 +24,8 @@ namespace {
 constexpr std::string_view kCover = "CanvasCover";
 constexpr Vec3 kFarAway{34534636, 34534636, 0};
 
-// Its card would cover a fight: as long as an arena is shut, one can't pick it up, and only sees it palely.
+// A key item that shows palely and can't be picked up while an arena is shut, because its card would cover
+// the fight.
 class PaleInFights : public Component {
 public:
     void Update(float) override {
@@ -46,7 +47,7 @@ private:
     bool _lies = true;
 };
 
-// A marker shows the item that lies there. What the player has already is gone.
+// A marker's picture tells which item lies there. Items that the player has already are gone.
 void CollectImportantItems() {
     for (Object* marker : FindTagged("[ImportantItem]", false)) {
         Sprite* look = marker->Get<Sprite>();
@@ -81,7 +82,7 @@ void PlaceTemplates(Object& canvas, const AssetManager& assets) {
 }  // namespace
 
 void BattleManager2::Awake() {
-    // A stage that was left in its first frame has called it already.
+    // A stage that was left in its first frame has already asked for the battle's scene.
     if (!FindScene(BattleManagerPelko2) && !IsSceneComing(BattleManagerPelko2)) {
         LoadSceneBeside(BattleManagerPelko2);
     }

@@ -11,8 +11,8 @@ namespace pellorin {
 class BattleManager2Component;
 class MainEngine;
 
-// What a stage offers beside its description, found by the tags in its objects' names, and the pages that
-// live in the battle's scene. The battle's runtime owns it and fills it at the stage's start.
+// The things that a stage offers beside its description, found by the tags in its objects' names, and the
+// pages that live in the battle's scene. The battle's runtime owns it and fills it at the stage's start.
 class BattleManager2 {
 public:
     static constexpr std::string_view BattleManagerPelko2 = "BattleManagerPelko2";  // the battle's scene

@@ -86,7 +86,7 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
     co_await NextFrame();
 
     UINavigatorInput::Instance().Init();
-    // None where the older game's figure plays: such a place needs no description.
+    // There is no hero where the older game's figure plays, and such a stage needs no description.
     const Ref<HeroManager> hero = HeroManager::Instance;
     SceneEvent* stage = SceneEvent::FindBy(ActiveScene().Name());
     if (!stage && hero) {
@@ -141,7 +141,7 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
 
     state->FadedOut = true;
     if (std::exchange(HeroManager::IsReviving, false)) {
-        const auto revived = HeroManager::Revived;  // they may take themselves off the list
+        const auto revived = HeroManager::Revived;  // a copy: callbacks may take themselves off the list
         for (const auto& callback : revived) {
             if (callback) {
                 callback();
@@ -150,7 +150,7 @@ Routine BattleManager2Component::Start(std::shared_ptr<HeroControlState> state) 
     }
 }
 
-// In place of the older bag button, which opened the older page.
+// Replaces the older bag button, which opened the older page.
 void BattleManager2Component::MakeBagButton(MainEngine& engine) {
     Object* inventory = FindBelowActive(kInventory);
     Image* old = inventory ? inventory->Get<Image>() : nullptr;
@@ -185,7 +185,8 @@ void BattleManager2Component::Update(float dt, HeroControlState& state) {
     }
     GizmosPipi::Instance().Clear();
     if (_weapons && !_heroPlays) {
-        // What the hero has eaten works before it gets light, and whom it calls is beside him by then.
+        // The hero's dishes work before it gets light, so that an ally whom a dish calls is beside him by
+        // then.
         UserStatus::Current().Update(0);
         MonsterFormation::Instance().FixedUpdate(dt);
         MonsterList::Instance().Update(dt, true);
@@ -273,7 +274,7 @@ void BattleManager2Component::ShowNewInBag() {
     }
 }
 
-// Whoever joins the list meanwhile has its turn in the same frame.
+// An updater that joins the list meanwhile has its turn in the same frame.
 void BattleManager2Component::Update(const std::vector<std::shared_ptr<IUpdate>>& updates, float dt) {
     for (size_t i = 0; i < updates.size(); ++i) {
         if (std::shared_ptr<IUpdate> updater = updates[i]) {

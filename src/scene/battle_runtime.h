@@ -40,7 +40,7 @@ public:
     static inline std::vector<std::shared_ptr<IUpdate>> UpdateList;
     static inline HealthSoulManager HealthPoint;
     static inline std::shared_ptr<pellorin::PutruidChasing>
-        PutruidChasing;  // who chases the hero, if anybody does
+        PutruidChasing;  // the one that chases the hero; none if nobody does
 
     BattleManager2 Contents;
     pellorin::BattleArea BattleArea;

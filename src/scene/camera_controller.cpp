@@ -16,23 +16,24 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kForcedShare = 0.1f;                // of the way to the hero, each time
-constexpr float kLooksAhead = 0.5f;                 // seconds until it has turned
-constexpr float kStands = 0.1f, kSinks = -1;        // units a second
-constexpr float kBetweenBlows = 0.6f;               // seconds, at most
-constexpr float kFights = 1.4f;                     // more of them after a blow: no swaying with each
-constexpr float kEdge = 0.4f;                       // units before him where the ground may end
-constexpr float kDrop = 1.6f;                       // units down: less is a jump, and in the picture anyway
+constexpr float kForcedShare = 0.1f;          // of the way to the hero, each time
+constexpr float kLooksAhead = 0.5f;           // seconds until the view has turned
+constexpr float kStands = 0.1f, kSinks = -1;  // units a second
+constexpr float kBetweenBlows = 0.6f;         // seconds, at most, from one blow to the next
+constexpr float kFights = 1.4f;  // more of them after a blow, so that the view doesn't sway with each
+constexpr float kEdge = 0.4f;    // units before the hero where the ground may end
+constexpr float kDrop = 1.6f;    // units: a lesser drop is a jump, and in the picture anyway
 constexpr float kSettles = 0.5f, kGetsUsed = 1.2f;  // seconds
-constexpr float kSteep = 1;    // units between where he was and where he is: no level ground
-constexpr float kWall = 2.5f;  // units from a wall to where he forgets it
-constexpr float kLow = 1.3f;   // units above his middle: what ends below is no wall
+constexpr float kSteep = 1;    // units between the hero's usual ground and his present one: no level ground
+constexpr float kWall = 2.5f;  // units from a wall at which the view begins to turn back
+constexpr float kLow = 1.3f;   // units above the hero's middle: a lower obstacle is no wall
 
 bool HasGround(Vec2 from, float depth) {
     return static_cast<bool>(CastRay(from, {0, -1}, depth, GroundFilter));
 }
 
-// Into a wall there is nothing to see: the nearer it is, the less, and at its foot he looks back.
+// The share of `Ahead` that the view goes. The nearer a wall is, the less there is to see before it, and at
+// its foot the view looks back.
 float ShareAhead(Vec2 place, float side) {
     constexpr float kBelowCeiling = 0.1f;
     const RayHit ceiling = CastRay(place, {0, 1}, kLow + kBelowCeiling, GroundFilter);
@@ -41,7 +42,8 @@ float ShareAhead(Vec2 place, float side) {
     return wall && CastRay(place, {side, 0}, kWall, GroundFilter) ? 2 * wall.Distance / kWall - 1 : 1;
 }
 
-// Nobody can go down where the stage ends, or a wall begins.
+// Whether the ground ends before the hero. The end of the stage and a wall don't count, because he can't go
+// down there.
 bool IsEdge(Vec2 place, float side) {
     const CameraPrisoner* room = CameraPrisoner::TheActive.Get();
     const Vec2 ahead = place + Vec2{side * kEdge, 0};
@@ -49,18 +51,18 @@ bool IsEdge(Vec2 place, float side) {
            !(room && (ahead.x < room->BottomLeft.x || ahead.x > room->TopRight.x));
 }
 
-// Who reads or talks looks there, and what he reads hangs above him.
+// A hero who reads or talks looks at that thing, and its text hangs above him.
 bool StandsAtSomething() {
     const pellorin::Interactables* things = pellorin::Interactables::Current;
     return (things && things->LastInteractable()) || Interactable::Current;
 }
 
-// Who strikes looks at his foes.
+// A hero who strikes looks at his foes.
 bool Strikes(const HeroManager& hero) {
     return hero.HeroAnimationGraph && hero.HeroAnimationGraph->Attack.IsPlaying();
 }
 
-// Nobody gets off what carries him, up or along.
+// A hero who is carried doesn't count: he can't get off a lift or a platform on its way.
 bool StandsStill(const HeroManager& hero) {
     return HeroManager::IsGrounded() && hero.Velocity().Length() < kStands && !hero.StickedOnGround;
 }
@@ -95,7 +97,8 @@ void CameraController::LateUpdate(float dt) {
     Place(dt);
 }
 
-// On level ground there is little to see below him; on a slope, in a shaft and among planks as much as above.
+// On level ground the view lies higher, because there is little to see below the hero. On a slope, in a shaft
+// and among planks there is as much to see as above him.
 void CameraController::FollowHeight(float dt, bool looksDown) {
     const HeroManager* hero = HeroManager::Instance.Get();
     float level = looksDown ? 0 : 1;
@@ -110,8 +113,9 @@ void CameraController::FollowHeight(float dt, bool looksDown) {
     _rise = Smooth(_rise, Rise * level, _riseSpeed, kSettles, dt);
 }
 
-// Down where he falls deeper than from a jump, or waits at an edge or with the key held, but not while he
-// listens; up in a lift. In a fight that key is part of a blow.
+// The view looks down when the hero falls deeper than from a jump, or waits at an edge or with the key held,
+// but not while he listens. It looks up in a lift. In a fight that key is part of a blow, so it doesn't
+// count.
 Vec2 CameraController::WayAhead() const {
     const HeroManager* hero = HeroManager::Instance.Get();
     if (!hero || Target.Get() != &hero->Owner()) {
@@ -147,7 +151,7 @@ Vec2 CameraController::Middle() const {
     return InRoom(_position + Vec2{0, _rise} + _ahead) + _aside;
 }
 
-// While it glides, the view's way goes over from where it went before to where it belongs now.
+// While the view glides, it changes from the course that it was on to the one where it belongs now.
 void CameraController::Place(float dt) {
     const Vec2 from = Owner().Position().XY(), to = Middle();
     _glides = std::max(_glides - dt, 0.0f);

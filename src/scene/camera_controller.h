@@ -12,18 +12,19 @@ namespace redev::quastel {
 // only when he leaves a band. It stays within the camera's room, where there is one.
 class CameraController : public Component, public ICameraController {
 public:
-    static constexpr int kOrder = 1000;  // after all who move
+    static constexpr int kOrder = 1000;  // after everything that moves
 
     Ref<Object> Target;
     Vec2 Position;         // followed; the target's as long as there is one
     float PaddingY = 1;    // half the height of the band, in units
     float Lerping = 0.2f;  // the share of the way to the side, each frame
-    float Rise = 0;        // units by which the view's middle lies above who is followed, on level ground
-    // Units by which it goes ahead of the hero to where he looks, and down to where his way leads.
+    float Rise = 0;        // units by which the view's middle lies above the target, on level ground
+    // Units by which the view goes ahead of the hero to the side to which he looks, and up or down where his
+    // way leads.
     float Ahead = 0, Down = 0;
-    float GlideSeconds = 0;  // to where a script holds the view or lets it go; without them it jumps there
+    float GlideSeconds = 0;  // of the way to where a script holds the view, and back; 0: it jumps
     Ref<ClampHeroInsideCamera> Clamper;
-    // The view's middle comes to rest there, and not where he is who is followed, until somebody else is.
+    // The view's middle comes to rest there instead of at the target, until there is another target.
     std::optional<Vec2> Stays;
 
     void Fields(FieldList& fields) override;
@@ -35,10 +36,10 @@ public:
     }
     void Teleport(float x, float y, float z) override;
     std::string_view SceneName() const override { return Owner().InScene().Name(); }
-    // Towards the hero at once; for the time of a quick teleport.
+    // Takes the view a step towards the hero. Only for the time of a quick teleport.
     void ForceUpdate() override;
     void Glide();
-    // Where the view's middle would come to rest otherwise, if the hero stays where he is.
+    // Where the view's middle would come to rest without `Stays`, if the hero stays where he is.
     Vec2 RestsAt() const { return InRoom(InRoom(Position) + Vec2{WayAhead().x, _rise}); }
     Vec2 InRoom(Vec2 middle) const;  // the nearest place that the view's middle may have
 
@@ -50,15 +51,15 @@ private:
     void Place(float dt);
 
     Vec2 _position;
-    float _stood = 0, _settles = 0;     // the height at which he stood last; the speed of the way there
-    float _usual = 0, _usualSpeed = 0;  // where he has stood for a while
+    float _stood = 0, _settles = 0;     // the height at which the hero stood last; the speed of the way there
+    float _usual = 0, _usualSpeed = 0;  // where the hero has stood for a while
     float _rise = 0, _riseSpeed = 0;
     Vec2 _ahead, _aheadSpeed;
-    Vec2 _aside, _asideSpeed;  // the way to where it stays
+    Vec2 _aside, _asideSpeed;  // the way to `Stays`
     float _glides = 0;         // seconds left
-    Vec2 _before, _speed;      // where the view would be without that; units a second
-    float _looks = 0;          // seconds for which he has stood still; less than 0 after a blow
-    bool _hasArrived = true;   // and looks ahead at once
+    Vec2 _before, _speed;      // where the view would be without the glide; units a second
+    float _looks = 0;          // seconds for which the hero has stood still; less than 0 after a blow
+    bool _hasArrived = true;   // so that the view looks ahead at once
 };
 
 }  // namespace redev::quastel

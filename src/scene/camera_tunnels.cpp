@@ -14,7 +14,7 @@
 namespace pellorin {
 namespace {
 
-// Which edge of a room belongs to which side of a tunnel.
+// Links one side of a tunnel with one edge of the camera's room.
 struct SideKind {
     Side CameraTunnelNodeData::* Settings;
     Vec2 Area::* Corner;
@@ -34,7 +34,7 @@ constexpr SideKind kSides[] = {
     {&CameraTunnelNodeData::Left, &Area::min, &Vec2::x, false},
 };
 
-// What the camera shows. There is none where nothing tracks its corners.
+// The area that the camera shows. There is none where nothing tracks its corners.
 std::optional<Area> View() {
     const ClampHeroInsideCamera* corners = ClampHeroInsideCamera::Instance.Get();
     return corners ? std::optional(Area{corners->BotttomLeft(), corners->TopRight()}) : std::nullopt;

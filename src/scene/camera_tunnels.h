@@ -7,16 +7,16 @@
 #include "scene/scene_start.h"
 #include "scene/script_nodes.h"
 
-// What a stage's camera may show. Its description can divide the stage into tunnels: areas drawn as pictures,
-// around which the camera's room closes, without a jump, while the hero is in them. Scripts hold the camera
-// on an arena and let it go.
+// The part of a stage that the camera may show. Its description can divide the stage into tunnels: areas
+// drawn as pictures, around which the camera's room closes, without a jump, while the hero is in them.
+// Scripts hold the camera on an arena and let it go.
 namespace pellorin {
 
 class Dialogues2;
 
 // How the room behaves at one side of a tunnel.
 struct Side {
-    bool IsOpen = false;   // the view may pass it, and the hero who leaves there leaves the tunnel
+    bool IsOpen = false;   // the view may pass it, and a hero who goes out there leaves the tunnel
     bool IsClamp = false;  // follows the view inwards from wherever it is
 };
 

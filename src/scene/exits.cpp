@@ -50,7 +50,7 @@ void SwitchCamera(bool on) {
     }
 }
 
-// Nobody is on his way any longer.
+// When a stage ends, no exit or quick teleport is under way any longer.
 const AtScenesEnd forgetWays([] {
     QuickTeleportTo::ExitTeleportingMode();
     ExitTo::Pending = nullptr;
@@ -133,7 +133,7 @@ void ExitTo::Interact(MainEngine&) {
 void ExitTo::Execute(IF& from, MainEngine* engine) {
     if (!engine || !DetainCamera::Holds()) {
         if (Collider* doorway = from.GetCollider()) {
-            ITrigger::SetCollider(*doorway);  // the hint above it is the fork's
+            ITrigger::SetCollider(*doorway);  // for its place only: the IF shows the hint
         }
         Execute();
     }

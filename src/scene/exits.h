@@ -106,7 +106,7 @@ protected:
     virtual void Confirmed(MainEngine& engine);
 };
 
-// Starts a script instead. Whoever agrees has given up.
+// Starts a script instead of an exit. A player who agrees has given up.
 class ShowConfirmingDialougeThenTimeline : public ShowConfirmingDialouge {
 public:
     std::vector<TimelineNode2> Timeline;
@@ -130,8 +130,8 @@ public:
 };
 
 // Puts the hero who touches it elsewhere in the same stage. He stands still until the camera has followed;
-// one jump at a time is under way. Where he comes out he stands in another one, which takes him back once he
-// touches it anew, or by the key.
+// one jump at a time is under way. He comes out in another portal, which takes him back once he touches it
+// anew, or by the key.
 class QuickTeleportTo : public ITrigger {
 public:
     static constexpr std::string_view TeleportSfx = "event:/_Chpt03_00_DeepRuin_1/PortalTransport";
@@ -140,12 +140,12 @@ public:
     QuickTeleportTo(const QuickTeleportTo&) = delete;
     ~QuickTeleportTo() override;
 
-    // The camera has him in view again, or the stage ends.
+    // Ends the jump: the camera has the hero in view again, or the stage ends.
     static void ExitTeleportingMode();
 
     void Enter(MainEngine& engine) override;
     void Exit() override {}
-    void Interact(MainEngine&) override {}  // whatever he has used he touches anew
+    void Interact(MainEngine&) override {}  // after the key, `Enter` follows anyway
     std::string_view Verb() const override { return _instance ? "" : "前往"; }
     void SetCollider(Collider& collider) override;
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;

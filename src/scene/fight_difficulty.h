@@ -2,8 +2,8 @@
 
 namespace pellorin {
 
-// Whether one meets the older bosses or, from 2 on, the newer ones, and how these fight: 0 to 3. It is the
-// saved counter; in a new game plus everybody meets the newer ones who hasn't chosen the easiest level.
+// Tells how bosses fight, 0 to 3; from 2 on, the hero meets the newer ones in place of the older. It is the
+// saved counter, but at least 2 in a new game plus, unless the player has chosen the easiest level.
 int FightDifficulty();
 
 }  // namespace pellorin

@@ -78,14 +78,14 @@ Sprite& AddPicture(Animator& hint, const Picture* picture) {
     return sprite;
 }
 
-// What nobody says is read.
+// A text that nobody speaks: the prompt offers to read it.
 class Notice : public SimpleTalkerTrigger {
 public:
     using SimpleTalkerTrigger::SimpleTalkerTrigger;
     std::string_view Verb() const override { return "閱讀"; }
 };
 
-// A blow that stops him takes him out of the physics for a moment, though he stays where he is.
+// A blow that stops the hero takes his body out of the physics for a moment, though he stays where he is.
 bool IsStopped(const IHero& hero) {
     const Body* body = hero.Trigger() ? hero.Trigger()->OwnBody() : nullptr;
     return body && !body->Simulated;
@@ -100,7 +100,7 @@ std::string Without(std::string_view tag, std::string name) {
 
 }  // namespace
 
-// In a list of its own: openers add objects to the tree.
+// Returns a list of its own, because openers add objects to the tree.
 std::vector<Object*> FindTagged(std::string_view tag, bool inactiveToo) {
     std::vector<Object*> found;
     auto collect = [&](auto&& self, Object& object) -> void {
@@ -290,12 +290,12 @@ IInteractable* Interactables::Touched() {
     IInteractable* nearest = nullptr;
     float least = std::numeric_limits<float>::infinity();
     for (const Collider* collider : _overlapping) {
-        // A collider may lie where one lay that is gone.
+        // A new collider may have the address of one that is gone.
         auto found = _items.find(collider);
         if (found == _items.end() || found->second.Area.Get() != collider) {
             continue;
         }
-        // Nobody travels out of an arena that is shut.
+        // The hero can't travel out of an arena that is shut.
         if (DetainCamera::Holds() && dynamic_cast<TelportingUIOPener2*>(found->second.Item)) {
             continue;
         }

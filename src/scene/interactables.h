@@ -11,8 +11,9 @@
 #include "host/physics/collider.h"
 #include "host/scene/ref.h"
 
-// What the hero can use in a stage: people to talk to, stations, exits, triggers. Touching its collider shows
-// a hint, the interact key uses it. The battle's runtime owns the stage's list and asks it each frame.
+// Things that the hero can use in a stage: people to talk to, stations, exits, triggers. Touching a thing's
+// collider shows a hint, the interact key uses it. The battle's runtime owns the stage's list and asks it
+// each frame.
 namespace pellorin {
 
 class Dialogues2;
@@ -25,7 +26,7 @@ public:
     virtual void Enter(MainEngine& engine) = 0;  // the hero has come to touch it
     virtual void Exit() = 0;                     // the hero left, or something else took over
     virtual void Interact(MainEngine& engine) = 0;
-    // What the key does here, as a source text for the prompt above the hero. Nothing: there is no prompt.
+    // The key's action here, as a source text for the prompt above the hero. Empty: there is no prompt.
     virtual std::string_view Verb() const = 0;
 };
 
@@ -61,7 +62,7 @@ public:
 
 class SimpleTalkerTrigger : public UIOpenerComponent {
 public:
-    Dialogues2* Data = nullptr;  // what he has to say
+    Dialogues2* Data = nullptr;  // what the talker has to say
 
     explicit SimpleTalkerTrigger(Object& root);
     void Interact(MainEngine& engine) override;
@@ -71,7 +72,7 @@ public:
 // Travels to the other stops. The first touch unlocks it.
 class TelportingUIOPener2 : public UIOpenerComponent {
 public:
-    TelportingStopData* Datum = nullptr;  // what it is in the table
+    TelportingStopData* Datum = nullptr;  // its row in the table
 
     explicit TelportingUIOPener2(Object& root);
     void Enter(MainEngine& engine) override;
@@ -79,7 +80,7 @@ public:
     std::string_view Verb() const override { return "旅行"; }
 };
 
-// Where weapons are changed, and where one cooks.
+// The stations at which weapons are changed, and at which one cooks.
 class WeaponUiOpenerComponent : public UIOpenerComponent {
 public:
     explicit WeaponUiOpenerComponent(Object& root);
@@ -93,7 +94,7 @@ public:
     std::string_view Verb() const override { return "下廚"; }
 };
 
-// Those in the active scene with the tag in their names, in the order of its tree.
+// The objects in the active scene with the tag in their names, in the order of its tree.
 std::vector<Object*> FindTagged(std::string_view tag, bool inactiveToo);
 
 // The interactables of one stage. It ends with the stage, and nothing that was touched there outlives it.
@@ -120,9 +121,9 @@ public:
 
     // Each frame, in this order.
     void UpdateOpeners(bool anyNewRecipe);
-    // Who is dead touches nothing: he can't use it, and it doesn't begin.
+    // A dead hero touches nothing: he can't use a thing, and no trigger starts.
     void CheckInteracable(MainEngine& engine);
-    // If its key went down, the game isn't paused and no page has the player.
+    // Uses the touched thing if the key went down, the game isn't paused and no page has the player.
     void Interact(MainEngine& engine);
 
     IInteractable* LastInteractable() const { return _last; }
@@ -141,7 +142,7 @@ private:
     std::unordered_map<const Collider*, Entry> _items;
     Openers _stations, _others;
     std::vector<std::unique_ptr<IInteractable>> _kept;
-    std::vector<Collider*> _overlapping;  // kept for its room
+    std::vector<Collider*> _overlapping;  // kept for its memory
     IInteractable* _last = nullptr;
 };
 

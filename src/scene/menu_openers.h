@@ -19,7 +19,7 @@ public:
     enum class Menu { Dishes, Weapons };
     struct Settings {
         Menu What;
-        int Chapter, NewOf;           // from 0; the mark is for the second one
+        int Chapter, NewOf;           // from 0: the book that opens, and the one whose new recipes are marked
         std::string_view Sound = {};  // when the hero comes near; with one, the dishes' book is heard too
     };
 

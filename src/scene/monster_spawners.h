@@ -37,7 +37,7 @@ private:
     bool _hasSpawned = false;
 };
 
-// All of a stage. The battle's contents own it; the battle updates it each frame.
+// All spawners of a stage. The battle's contents own it; the battle updates it each frame.
 class SpawnersUpdater {
 public:
     std::vector<std::shared_ptr<Spawner>> Spanwers;

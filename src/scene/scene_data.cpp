@@ -47,7 +47,7 @@ void SceneData::SetSceneName(std::string_view name) {
 }
 
 Routine SceneData::Init(BattleManager2Component&) {
-    // Both hold objects that the stage's own ask for while they are bound.
+    // Both scenes hold objects that the stage's own ask for while they are bound.
     SceneLoad ui = LoadSceneBeside("uiScene");
     SceneLoad fx = LoadSceneBeside("Fx");
     co_await ui;
@@ -226,7 +226,7 @@ void SceneData::ShowWhatHasHappened() {
         Object* object = FindDescribed(path);
         auto* animator = object ? object->Get<Animator>() : nullptr;
         if (animator && state.If(*this)) {
-            animator->Play(state.StateName, Animator::kAnyLayer, 1);  // who went then isn't seen going again
+            animator->Play(state.StateName, Animator::kAnyLayer, 1);  // at its end: nobody is seen leaving
         }
     }
 }
@@ -278,7 +278,7 @@ void SceneData::Destroy() {
 }
 
 bool SceneData::IsOverlapping(const Collider& collider, const Collider& heroTrigger) {
-    static std::vector<Collider*> found;  // kept for its room; however crowded, the hero is in it
+    static std::vector<Collider*> found;  // kept for its memory; it has no limit, so it has the hero
     found.clear();
     Overlap(collider, found);
     return std::ranges::find(found, &heroTrigger) != found.end();

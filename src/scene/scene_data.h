@@ -49,8 +49,9 @@ private:
     float _counter = 0;
 };
 
-// Which objects of a stage do what, by their paths. The scene table holds one for each stage for the whole
-// run; each visit binds it to the objects that were loaded, in the order in which the fields stand here.
+// Tells by their paths which objects of a stage do what. The scene table holds one for each stage for the
+// whole run; each visit binds it to the objects that were loaded, in the order in which the fields stand
+// here.
 class SceneData : public SceneEvent {
 public:
     template <class T>
@@ -67,7 +68,7 @@ public:
     ByPath<std::shared_ptr<SceneTrigger>> TriggerEnter;
     ByPath<std::shared_ptr<AttackData2>> Spikes;  // how each of them hurts
     std::vector<std::shared_ptr<SceneStart>> Starts;
-    // What is gone once a conversation was heard.
+    // Objects that are gone once a conversation was heard.
     std::vector<std::pair<const Dialogues2*, std::vector<std::string>>> DisableAfter;
     ByPath<pellorin::PlayAnimatorStateIf> PlayAnimatorStateIf;
     std::vector<AnimatorSfxBinder> AnimatorSfxBinders;
@@ -98,7 +99,7 @@ public:
     virtual std::vector<const Dialogues2*> CustomeDias() const { return {}; }
     virtual std::vector<const MonsterData2*> CustomMonsterData() const { return {}; }
 
-    // What the stage must hold. Ways into it are told by the descriptions of others.
+    // Everything that the stage must hold. Ways into it are told by the descriptions of other stages.
     virtual StageNeeds Needs() const;
 
     static bool IsOverlapping(const Collider& collider, const Collider& heroTrigger);

@@ -32,7 +32,7 @@ public:
     int SpellBreaks = 0;    // spell cards broken in this visit
     bool Log = false;
     std::vector<std::string> RequiredScenes;  // loaded beside the stage
-    std::string BGM;                          // what the place plays by itself; empty: a source does
+    std::string BGM;                          // the stage's own piece; empty: a sound source plays
     static inline SceneEvent* Current = nullptr;
 
     virtual ~SceneEvent() = default;
@@ -59,8 +59,8 @@ public:
     // --- Music ---
     virtual void StopBgm();  // fades out
     void CutBgm();
-    // An empty path, or one that nobody knows, is silence. A source makes room for it over so many seconds,
-    // and comes back when the place's own piece is asked for again.
+    // An empty or unknown path is silence. The stage's sound source fades out for the piece over so many
+    // seconds, and comes back when the place's own piece is asked for again.
     void CrossFadeBgm(std::string_view path, float duration);
     void BGMFadeIn() { _bgmFadeInCounter = 1; }
     void SetBGMVolume(float volume) { _bgm.SetVolume(volume); }

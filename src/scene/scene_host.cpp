@@ -18,7 +18,7 @@ namespace {
 
 constexpr float kDebugToolsAfter = 0.4f;  // seconds, for a stage that was entered without them
 
-// Who comes back through the last door has the stage on his left, and a wall on his right.
+// A hero who comes back through the last door has the stage on his left, and a wall on his right.
 void LookIntoStage() {
     const HeroManager* hero = HeroManager::Instance.Get();
     const CameraPrisoner* room = CameraPrisoner::TheActive.Get();
@@ -67,7 +67,7 @@ void ComponentBattleManager::BringHero() {
     _battleManager.SetHero(IHero::Instance.Get());
 }
 
-// The hero is as the saved game left him; one who was left dead begins anew.
+// The hero is as the saved game left him; if he was dead then, he begins with full health.
 void ComponentBattleManager::Load() {
     UserData& record = QSManager::Instance->UserData;
     record.Cache();

@@ -24,13 +24,13 @@ Object* FindDescribed(std::string_view path);
 // The object's collider. Where it has none it gets a trigger as large as its picture.
 Collider& AreaOf(Object& object);
 
-// Who touches something: the hero himself, neither his weapon nor anybody else.
+// Whether the hero himself touches something, and not his weapon or anybody else.
 bool IsHero(const Collider& other);
 
 // Gets copies of objects that live in other scenes.
 struct CoroutineRunner {
-    // Loads the scene for as long as that takes, unless it is there already. A missing object is logged, and
-    // nobody is called.
+    // Loads the scene for as long as that takes, unless it is there already. If the object is missing, the
+    // log says so, and the callback isn't called.
     static RoutineHandle InstantiateFrom(std::string scene, std::string path,
                                          std::function<void(Object&)> callback);
 };

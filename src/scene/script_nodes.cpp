@@ -22,7 +22,7 @@ namespace {
 
 constexpr float kMusicFade = 2;  // seconds
 
-// What a script needs of its stage. A missing part is logged, and the script goes on.
+// A part that a script needs of its stage. A missing one is logged, and the script goes on.
 template <class T>
 T* PartOf(const Object* object, std::string_view path) {
     T* part = object ? object->Get<T>() : nullptr;
@@ -36,8 +36,9 @@ bool IsFoe(const Monster& monster) {
     return monster.IsValid() && !monster.IsDead() && !monster.isHeroFaction();
 }
 
-// Whoever is in play, and whom the script has brought, wherever he is: it doesn't help to walk away. Who fell
-// out of the stage doesn't count, nor who stands right behind a shutter, where no blow reaches him.
+// Counts foes in play, except behind a shutter, where no blow reaches them. Also counts each foe that the
+// script has brought, wherever it is, because it mustn't help to walk away; but not one that fell out of the
+// stage.
 bool AnyFoeLeft() {
     const auto inPlay = [](const Ref<Monster>& monster) {
         return monster && IsFoe(*monster) && !DetainCamera::ShutsOut(monster->WorldPosition()) &&
@@ -56,7 +57,7 @@ void SwitchHero(bool on) {
     }
 }
 
-// Who comes together doesn't stand inside each other, but by turns behind and before the first.
+// Monsters that come together don't stand inside each other, but by turns behind and before the first.
 Vec2 BesideOthers(Vec2 place, const std::vector<Ref<Monster>>& others) {
     constexpr float kBeside = 0.6f;  // units
     const auto isThere = [&place](const Ref<Monster>& other) {
@@ -82,7 +83,7 @@ bool AnyKeyDown::CanNext(float) {
     return true;
 }
 
-// Who died in the fight has lost it, also if the last foe fell before the hero is back at his save point.
+// A hero who died in the fight has lost it, even if the last foe fell before he is back at his save point.
 bool WaitForClear::CanNext(float) {
     if (!HeroManager::Instance || HeroManager::Instance->IsDead() || HeroManager::IsReviving ||
         AnyFoeLeft()) {

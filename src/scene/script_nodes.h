@@ -8,7 +8,7 @@
 #include "progress/achievements.h"
 #include "scene/timeline.h"
 
-// What scripts of stages do. The waits stand beside the runner, exits in exits.h.
+// The deeds in scripts of stages. The waits stand beside the runner, exits in exits.h.
 namespace pellorin {
 
 // Acts when the script gets there, and lets it go on at once.

@@ -3,7 +3,7 @@
 #include "scene/scene_data.h"
 #include "scene/talk.h"
 
-// What starts a script besides a touch.
+// Ways to start a script, besides a touch.
 namespace pellorin {
 
 // Somebody to talk to, whose answer is a script: once in a visit.
@@ -23,7 +23,7 @@ private:
     bool _disable = false;  // its script has begun
 };
 
-// A photograph: who looks at it starts a script.
+// A photograph: looking at it starts a script.
 class PlayTimeline : public Talk {
 public:
     std::vector<TimelineNode2> Timeline;
@@ -33,10 +33,10 @@ public:
     void AddNeeds(StageNeeds& needs, std::string_view path) const override;
 };
 
-// What he says is the end: the result screen follows.
+// A talk that ends the game: the result screen follows.
 class TalkResult : public Talk {
 public:
-    std::string_view Verb() const override { return "調查"; }  // nobody is awake
+    std::string_view Verb() const override { return "調查"; }  // nobody is awake to talk
 
 protected:
     void EndOfDialogue() override;

@@ -31,7 +31,8 @@ bool IsHeard(std::string_view talk) {
     return dialogue && dialogue->IsTalked();
 }
 
-// Once in a game. Whoever replays the story can travel here before he has won: it waits for that.
+// The ending comes once in a game. A player who replays the story can travel here before he has won, so it
+// waits for that.
 bool IsEndDue() {
     const ISavedGame* game = ISavedGame::Instance;
     const bool isAgain = game && game->HasTriggered(redev::UserData::StoryAgain);
@@ -51,7 +52,7 @@ void LetWatch(bool on) {
 }  // namespace
 
 Routine SceneDataEndingArk::Init(BattleManager2Component& runtime) {
-    // What the last boss has taken from him: he is awake again.
+    // The hero is awake again, and gets back what the last boss has taken from him.
     UserStatus::Current().GiveBackBuilds();
     _counter = kWhiteFades;
     _bool = false;

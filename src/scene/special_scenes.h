@@ -4,7 +4,7 @@
 #include "scene/scene_data.h"
 #include "weapons/attack_data2.h"
 
-// What a few stages do beyond their descriptions. The tutorial has a file of its own.
+// Rules of a few stages that go beyond their descriptions. The tutorial has a file of its own.
 namespace pellorin {
 
 // The last stage: it appears out of white, and then its closing script runs, once in a game.
@@ -43,7 +43,7 @@ public:
     void AddNeeds(StageNeeds& needs, std::string_view) const override {
         needs.Add(Use::Object, ObjectRootName);
     }
-    // Where it blows in an area of that name; nowhere if that doesn't tell.
+    // The direction of the wind in an area of that name; none if the name doesn't tell.
     static Vec2 WindOf(std::string_view name);
 };
 

@@ -4,14 +4,15 @@
 #include <string_view>
 #include <vector>
 
-// What a stage must hold so that its description can be bound to it. Everything that looks an object up by
-// its path also tells so here; who makes the stage, and who checks it, ask for the whole list.
+// The things that a stage must hold so that its description can be bound to it. Code that looks an object up
+// by its path also names it here; the code that makes the stage, and the code that checks it, ask for the
+// whole list.
 namespace pellorin {
 
 class Dialogues2;
 struct TimelineNode2;
 
-// What an object is there for, which says what it must have.
+// The purpose of an object, which says what it must have.
 enum class Use {
     Object,       // nothing more: it is hidden, shown or asked for its place
     Trigger,      // a collider: the hero touches it, or uses it with the key
@@ -20,7 +21,7 @@ enum class Use {
     Stall,        // the same; it sells something
     Refight,      // the same, and one sees a machine
     Photograph,   // the same, and one sees what there is to look at
-    Talker,       // all who speak in the conversations that are its state
+    Talker,       // all speakers of the conversations that are its state
     Hint,         // a picture that shows while the hero may talk; without one the usual sign does
     Exit,         // the same, and the way out is to be seen
     Arrival,      // the hero appears at its place
@@ -59,7 +60,7 @@ public:
         Objects;            // each once, in the order of the description; a path may have several uses
     std::vector<Way> Ways;  // to objects of other stages
     std::vector<std::string> Monsters;    // whose bodies it must have: the keys of their records
-    std::vector<const Dialogues2*> Said;  // by whoever talks there, and in its scripts
+    std::vector<const Dialogues2*> Said;  // by anybody there, and in its scripts
 
     void Add(Use use, std::string_view path, std::string_view state = {});
     void AddMonster(std::string_view key) { Monsters.emplace_back(key); }

@@ -5,8 +5,8 @@
 #include "progress/achievements.h"
 #include "scene/scene_data.h"
 
-// What stages do once when they start. Objects are found by name and must be active then; one that is missing
-// is logged.
+// Things that stages do once when they start. Objects are found by name and must be active then; one that is
+// missing is logged.
 namespace pellorin {
 
 class ObjectStart : public SceneStart {
@@ -17,7 +17,7 @@ public:
     void AddNeeds(StageNeeds& needs, std::string_view) const override { needs.Add(Use::Object, Path); }
 };
 
-// --- What is put away ---
+// --- Objects that are put away ---
 
 // No stage uses it.
 class HideObjectOnStart : public ObjectStart {
@@ -63,7 +63,7 @@ private:
     const Dialogues2& _dia;
 };
 
-// --- What is prepared ---
+// --- Things that are prepared ---
 
 // Allies who wait at these objects. Each comes when the hero is near, as long as the stage lets them.
 class Ally : public SceneStart {

@@ -12,7 +12,7 @@
 #include "scene/interactables.h"
 #include "scene/stage_needs.h"
 
-// What reacts to the hero's feet or weapon without being a trigger. The stage's description holds the
+// Things that react to the hero's feet or weapon without being a trigger. The stage's description holds the
 // records, binds them to the loaded objects, and looks in each frame what the hero stands on.
 namespace pellorin {
 
@@ -94,7 +94,7 @@ private:
     void Show(bool alive);
 };
 
-// Its first hit drops the ingredient, and no other finds it.
+// The first hit drops the ingredient; after that the crop can't be hit any more.
 class Crop : public DefensiveModule, public std::enable_shared_from_this<Crop> {
 public:
     Ingredient3* Ingredient = nullptr;

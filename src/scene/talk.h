@@ -10,9 +10,9 @@
 
 namespace pellorin {
 
-// Somebody who talks: each time he says the next of his conversations, after the last the first again, with
-// which he also begins on a new journey. The hero uses him with the key; a script that gets to him waits
-// until he has finished; an IF may choose him.
+// Somebody who talks: each time he says the next of his conversations. After the last one he begins with the
+// first again, and so on a new journey. The hero starts a talk with the key; a script that gets to it waits
+// until it is over; an IF may choose it.
 class Talk : public ITrigger,
              public IStatement,
              public ITriggerTimelineNode,
@@ -21,7 +21,7 @@ public:
     static constexpr std::string_view CanTalkSfx = "event:/Utilities/BuffHint";
 
     std::vector<const Dialogues2*> Dialogues;
-    std::string CustomHintPath;  // of a picture below him that shows in place of the usual hint
+    std::string CustomHintPath;  // of a picture below the speaker that shows in place of the usual hint
 
     Talk() = default;
     explicit Talk(const Dialogues2& dialogue) : Dialogues{&dialogue} {}
@@ -44,8 +44,8 @@ public:
 private:
     void DoTalk();
 
-    quastel::SureTalk _talk;  // until he has finished
-    size_t _index = 0;        // of what he says next
+    quastel::SureTalk _talk;  // until the speaker has finished
+    size_t _index = 0;        // of the next conversation
     Ref<Sprite> _customeHint;
     std::optional<HoverHintInteractable> _uiOpener;  // from the first touch of a visit on
 };

@@ -32,9 +32,9 @@ public:
     virtual void Enter(const TimelinePlace& place) = 0;
     // Asked once a frame; true lets the script go on.
     virtual bool CanNext(float dt) = 0;
-    // Another script has taken over before the end of the one in which it began: it gives back what it holds.
+    // Another script has taken over before this node's script was over: the node gives back what it holds.
     virtual void Abandon() {}
-    // `path` is the object that it gets as its target.
+    // `path` is the object that the node gets as its target.
     virtual void AddNeeds(StageNeeds& /*needs*/, std::string_view /*path*/) const {}
 };
 

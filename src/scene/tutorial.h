@@ -18,7 +18,7 @@ class ShownKey : public Component {
 public:
     InputName Input = InputName::None;
     int Which = 0;      // of the input's keys
-    bool Alone = true;  // nobody shows the other one
+    bool Alone = true;  // no other object shows the other key
     Ref<Label> Name;    // on the cap
     Ref<Sprite> Cap;    // for keys
     Ref<Sprite> Mouse;  // with its left button marked

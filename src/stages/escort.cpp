@@ -159,7 +159,7 @@ Routine _Chpt02_mountain_C04::Init(BattleManager2Component& runtime) {
     co_await NextFrame();
 }
 
-// Who has ridden before, and comes back where he rested last, looks for it there.
+// A hero who has ridden before comes back where he rested last, and looks for the car there.
 void _Chpt02_mountain_C04::TellWhereCarWaits() const {
     constexpr float kReads = 8, kInPicture = 5;  // seconds; units
     const Vec2 car = talkingTrigger_SavingGrillStart->Owner().Position().XY();
@@ -210,14 +210,14 @@ void _Chpt02_mountain_C04::ArmCar() {
         *Turret, Turret->GetBelow<Sprite>(true), *Turret->Get<Collider>(), 1, false);
     gun.ShowingNumber = false;
     gun.AddModuleDistinctly(turretHitPipelineNode);
-    // The ram reaches up to him, and he shoots at every blow.
+    // The ram reaches up to the gun, which shoots at every blow.
     ram.Owner().Get<quastel::TriggerAttack_2>()->Exculdes.emplace_back(gun);
 
     Object& holder = *Locator->Parent();
     defensive = quastel::Defensive::CreateDefensiveStructure(
         holder, Locator->Get<Sprite>(), *drive.Find(kReceiver)->Get<Collider>(), kCarHealth, true);
     healthBar = HealthBarUpdater::CreateHealthBar(holder);
-    constexpr float kAboveRoof = 0.85f;  // units: over who stands there
+    constexpr float kAboveRoof = 0.85f;  // units: above the hero who stands there
     Object& bar = *holder.Find("HealthBar");
     bar.SetPosition({bar.Position().x, drive.Find(kRoof)->Position().y + kAboveRoof, 0});
     bar.Add<HangsLevel>().Body = *drive.Find(kReceiver)->Get<Collider>();
@@ -248,7 +248,7 @@ void _Chpt02_mountain_C04::StopEscort() {
     }
 }
 
-// Seen from the roof, the road would lie below the picture, with all who stand there.
+// With the room for a hero on the roof, the road would lie below the picture, with all who stand there.
 void _Chpt02_mountain_C04::FreeCameraOffRoof() {
     constexpr float kBelow = 0.5f;  // units
     if (_cameraRoom && Hero().WorldPosition().y < ToStop->Owner().Position().y - kBelow) {
@@ -256,7 +256,7 @@ void _Chpt02_mountain_C04::FreeCameraOffRoof() {
     }
 }
 
-// Otherwise the car might drive on without the hero, and nobody could lose or win.
+// Puts the hero back on the car: it might drive on without him, and nobody could lose or win.
 void _Chpt02_mountain_C04::FetchHero() {
     constexpr float kOnRoof = 1.4f;  // units at the most, from its middle
     if ((Hero().WorldPosition() - ToStop->Owner().Position().XY()).Length() > kOnRoof && escorting) {
@@ -353,7 +353,7 @@ void _Chpt02_mountain_C04::UpdateChase(float dt) {
     CameraClamp();
     for (const Ref<Monster>& monster : Monster::monsters) {
         if (monster && monster->MonsterData.Key() == kChaser) {
-            monster->SetChasingTarget(&ToStop->Owner());  // those who live along the road, too
+            monster->SetChasingTarget(&ToStop->Owner());  // also those that live along the road
         }
     }
     const std::string& saved = QSManager::Instance->UserData.SavePointName;
@@ -420,7 +420,7 @@ void _Chpt02_mountain_C04::UpdateSection(float dt) {
     } else {
         defensive->SetEnabled(false);  // there is no section to go back to
         turretHitPipelineNode->Rest();
-        CrossFadeBgm(BGM, 0);  // the crash has cut it
+        CrossFadeBgm(BGM, 0);  // the crash has cut the music
     }
 }
 
@@ -435,7 +435,7 @@ Routine _Chpt02_mountain_C04::DefeatingPerformance() {
     quastel::BattleManager::Instance().CameraController->SetTarget(Locator.Get());
     ToStop->SetEnabled(false);
     defensive->SetEnabled(false);
-    Hero().Defender()->isSandBag = true;  // his death would be a second defeat
+    Hero().Defender()->isSandBag = true;  // the hero's death would be a second defeat
     carFlying->SetActive(false);
     Locator->Parent()->Parent()->SetActive(true);
     co_await Seconds(1);
@@ -469,8 +469,8 @@ void _Chpt02_mountain_C04::RollbackAnimation() {
     ToStop->SetEnabled(true);
 }
 
-// Monsters of the road begin where they live. Those that had chased the car come after it anew: all of them
-// sat on the next one at once, and more with each try.
+// Monsters of the road begin where they live. Those that had chased the car are dropped, and new ones come
+// after it: otherwise all of them would sit on the next car at once, and more with each try.
 void _Chpt02_mountain_C04::RollbackMonsters() {
     chasingMonsters.fill(nullptr);
     for (const auto& [monster, place] : std::exchange(monsterSpawningDatas, {})) {
@@ -513,7 +513,7 @@ void _Chpt02_mountain_C04::Rollback() {
     QSManager::Instance->SetPause(false);
 }
 
-// Who bites the roof may sit there: he sees them before they can hurt him.
+// Monsters that bite the roof may sit there, so the hero sees them before they can hurt him.
 void _Chpt02_mountain_C04::PutHeroOnCar() {
     constexpr float kLooks = 1;  // second
     CameraClamp();

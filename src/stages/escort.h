@@ -44,7 +44,7 @@ public:
     void StopEscort();
     void Pause();
     void UnPause();
-    void FetchHero();  // onto the roof, wherever he is
+    void FetchHero();  // onto the roof, wherever the hero is
     void PlayEscortBgm();
     void MonsterActivated(IMonster& monster);
 
@@ -52,7 +52,7 @@ public:
     static bool CanRollback() { return sectionIndex >= 1 && escorting && _rollingBackCount < kMostRollbacks; }
     void Fail();
 
-    // --- What is told of it ---
+    // --- Its state ---
     static bool Escorting() { return escorting; }
     static int SectionIndex() { return sectionIndex; }
     float CarHealth() const { return defensive ? defensive->CurrentHealth.rate() : 0; }
@@ -94,10 +94,10 @@ private:
 
     bool _won = false;               // at an earlier visit
     bool Full = false;               // the car's bar has filled after the start
-    float chasingEnemyCounter = 30;  // seconds until somebody comes from behind
+    float chasingEnemyCounter = 30;  // seconds until monsters come from behind
     float _leftBehind = 0;           // seconds for which the car has been out of the hero's reach
     std::vector<std::pair<Ref<IMonster>, Vec2>>
-        monsterSpawningDatas;  // who began to act in this section, where
+        monsterSpawningDatas;  // monsters that began to act in this section, and where
     std::array<std::shared_ptr<Monster>, 5> chasingMonsters;
     size_t chsingMonsterIndex = 0;
     std::vector<std::unique_ptr<Section>> sections;

@@ -34,8 +34,8 @@ private:
     std::array<const char*, 2> shakes{"UIHealthBarShake", "Shake2"};
 };
 
-// Each hit stops the car for a second. Then it picks up speed anew. Who fights on the roof doesn't see who
-// bites the wheels again and again, and what stops it: so it cries out.
+// Each hit stops the car for a second. Then it picks up speed anew. A hero who fights on the roof doesn't see
+// the monsters that bite the wheels again and again and stop the car, so it cries out.
 class GrillCar : public quastel::DefensiveModule {
 public:
     explicit GrillCar(_Chpt02_mountain_C04& stage) : chpt02_mountain_C04(stage) {}
@@ -68,7 +68,7 @@ public:
     void HitCallback(const quastel::AttackFormulaBelt& belt) override;
     void UpdateWith(float dt);
     void TakeShotsAway();
-    void Rest();  // nobody is left to shoot at, though he may still burn
+    void Rest();  // it shoots no more, even if fire still hurts it
 
 private:
     void Burst(TurretBullet& bullet);
@@ -81,7 +81,7 @@ private:
     size_t bulletIndex = 0;
 };
 
-// What is heard when the car runs somebody over.
+// Plays a sound when the car runs somebody over.
 class HitSfx : public quastel::IHitCallback2 {
 public:
     std::string Sfx;

@@ -62,7 +62,7 @@ public:
     }
 };
 
-// The car drives on below whom it has run over: he would lie on its roof.
+// The car drives on below a monster that it has run over: the dead body would lie on its roof.
 void ThrowOffTheDead() {
     constexpr Vec2 kOff{0, 7};  // units a second
     for (const Ref<Monster>& monster : Monster::monsters) {
@@ -96,7 +96,7 @@ void PlayAnimation::Enter() {
     _carX = Scene->ToStop->Owner().Position().x;
 }
 
-// Who jumps on the roof comes down on it again.
+// A hero who jumps on the roof comes down on it again.
 void PlayAnimation::Update(float) {
     constexpr float kRollsBack = 0.5f;  // units, to the drive's beginning
     HeroManager& hero = *HeroManager::Instance;
@@ -186,7 +186,7 @@ void PlayAnimationHighSpeed::Update(float dt) {
     MoveBullets(dt);
 }
 
-// The hero sees nobody who hurts him there: so a slip says what it is.
+// No enemy is seen there, so a slip tells the hero why he is hurt.
 void PlayAnimationHighSpeed::HurtAtEdges(float dt) {
     constexpr float kWarns = 0.8f, kReads = 2;  // units before; seconds
     const CameraPrisoner* room = CameraPrisoner::TheActive.Get();

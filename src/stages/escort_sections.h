@@ -70,7 +70,7 @@ private:
     size_t chsingMonsterIndex = 0;
 };
 
-// The last drive. Nothing can stop the car any more, but whoever falls behind it is lost.
+// The last drive. Nothing can stop the car any more, but a hero who falls behind it is lost.
 class PlayAnimationHighSpeed : public PlayAnimation {
 public:
     std::string Bgm;
@@ -121,10 +121,10 @@ public:
     void EndOfDialogue() override;
 
 private:
-    Ref<Object> _lower;  // what the camera looks at, since somebody speaks on the ground
+    Ref<Object> _lower;  // the camera looks at it, since somebody speaks on the ground
 };
 
-// All nine, in their order.
+// All nine sections, in their order.
 std::vector<std::unique_ptr<Section>> MakeSections();
 
 }  // namespace pellorin::Stage_Chpt02_mountain_C04

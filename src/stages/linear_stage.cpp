@@ -32,7 +32,7 @@ constexpr float kBelow = 1.3f, kDeep = 2;  // the ground's middle below a node, 
 constexpr float kPlankHeight = 0.32f;
 constexpr float kNear = 5;  // units to the side, within which nodes are updated
 constexpr Vec2 kHeroBegins{0.5f, 1.5f};
-constexpr float kStationRise = 0.4f, kHurts = 0.8f;  // units; the size of what hurts, beside the crop
+constexpr float kStationRise = 0.4f, kHurts = 0.8f;  // units; size of the part that hurts, beside the crop
 
 // Stretches the object until its picture covers the area.
 void Cover(Object& object, Vec2 middle, Vec2 size) {

@@ -18,7 +18,7 @@ class ItemData;
 
 namespace pellorin::linear {
 
-// What the nodes copy and show. Whoever builds the stage's scene fills it.
+// Things that the nodes copy and show. The code that builds the stage's scene fills it.
 struct LinearAssets {
     Ref<Object> SavePoint;
     const Picture *OneWay = nullptr, *WeaponStation = nullptr, *CookingStation = nullptr,
@@ -159,7 +159,7 @@ private:
     int _health;
 };
 
-// Hurts who touches it.
+// Hurts by a touch.
 class HurtingCrop : public Crop {
 public:
     HurtingCrop(int damage, int health, Ingredient3& ingredient)
@@ -194,7 +194,7 @@ private:
 
 // --- Scenes ---
 
-// Who is talked to becomes a boss. The camera stays with the fight until he is beaten.
+// Somebody who becomes a boss after a talk. The camera stays with the fight until he is beaten.
 class BossFight : public LinnerNode {
 public:
     BossFight(std::string boss, std::vector<const Dialogues2*> dialogues)
@@ -209,10 +209,10 @@ private:
     std::string _boss;
     std::vector<const Dialogues2*> _dialogues;
     Ref<Monster> _monster;
-    float _delay = 4;  // seconds after his end
+    float _delay = 4;  // seconds after the boss's end
 };
 
-// What an event says: as older stages hold it, or by its key.
+// The words of an event: as older stages hold them, or by their key.
 struct DialoguesData {
     std::shared_ptr<redev::Dialogues> OldData;
     std::string Key, Text;

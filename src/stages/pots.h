@@ -16,7 +16,7 @@ class Defensive;
 
 namespace pellorin {
 
-// What the display shows of a pot.
+// The parts of the display that show a pot.
 struct PotUi {
     Ref<Object> Root;  // of its bars
     Ref<Image> BarRed, BarGreen;
@@ -26,12 +26,12 @@ struct PotUi {
     PotUi(Object& bars, Rect& warnMark);
 };
 
-// One that the hero defends. It cooks a dish, waits until he takes it, and begins the next. The stage makes
+// A pot that the hero defends. It cooks a dish, waits until he takes it, and begins the next. The stage makes
 // it anew for each visit and drives it.
 struct PotToDefence {
     static constexpr int kHealth = 650;
 
-    // --- What the stage calls it ---
+    // --- Set by the stage ---
     std::string_view Path, SpawningParent, WarnIcon, ProductionName, ReadySymbolPath;
     float CookingDuration = 0;  // seconds until the dish is ready
 
@@ -45,7 +45,7 @@ struct PotToDefence {
     PotUi Ui;
 
     bool IsVisible = false;  // told by its picture
-    float RedRate = 0;       // follows the health, so that one sees what a blow took
+    float RedRate = 0;       // follows the health, so that the player sees what a blow took
     float DelayRed = 0;      // seconds until it does
     int LastHealth = std::numeric_limits<int>::max();
 
@@ -77,7 +77,7 @@ public:
     void OnTriggerEnter(Collider& other) override;
 };
 
-// Lies on the hero's own pot, which takes what he carries.
+// Lies on the hero's own pot, which takes the dish that he carries.
 class MyPotTrigger : public Component {
 public:
     void OnTriggerEnter(Collider& other) override;

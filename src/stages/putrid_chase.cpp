@@ -36,7 +36,7 @@ void Push(Object& object, Vec2 way) {
     object.SetPosition(object.Position() + Vec3(way.x, way.y, 0));
 }
 
-// The chase ends with him.
+// The chase ends with Putrid's object.
 class EndsChase : public Component {
 public:
     void OnDestroy() override { BattleManager2Component::PutruidChasing = nullptr; }
@@ -61,7 +61,7 @@ void PutridFx::HitCallback(const quastel::AttackFormulaBelt& belt) {
     Sfx::PlayOneShot("event:/_Chpt03_00_DeepRuin_PutridBoss/Putrid_AttackTest", place);
 }
 
-// --- What he throws ---
+// --- The things that Putrid throws ---
 
 void PutridBullet::Update(float dt, Vec2 hero) {
     if (!Root) {
@@ -103,7 +103,7 @@ void PutruidChasing::Update(float dt) {
         BossAdvice::SayAbove("打不死它，往左跑到升降梯！");
     }
     const Vec2 hero = IHero::Instance->WorldPosition();
-    const Vec2 way = Root->Position().XY() - hero;  // from the hero to him
+    const Vec2 way = Root->Position().XY() - hero;  // from the hero to Putrid
     Follow(dt, way);
     _shootingCounter -= dt;
     if (_shootingCounter <= 0) {
@@ -136,7 +136,7 @@ void PutruidChasing::Shoot(Vec2 way) {
     bullet.Root->SetPosition(_gunPoint->Position());
 }
 
-// --- He wakes ---
+// --- Putrid wakes ---
 
 void PutridComing::Enter(const TimelinePlace&) {
     Object* boss = FindDescribed(kBoss);

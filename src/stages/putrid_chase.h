@@ -31,8 +31,8 @@ struct PutridBullet {
     void Update(float dt, Vec2 hero);
 
 private:
-    float _counter = 0;  // seconds in which it still follows him
-    Vec2 _direction;     // to where it saw him last
+    float _counter = 0;  // seconds in which it still follows the hero
+    Vec2 _direction;     // to where it saw the hero last
 };
 
 // The putrid boss drifts towards the hero, faster each second, and never falls far behind. The battle's

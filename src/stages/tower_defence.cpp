@@ -31,7 +31,7 @@ namespace {
 constexpr float kPause = 2, kLongest = 30;      // seconds between waves, and for one
 constexpr float kFirstHurt = 5, kNextHurt = 3;  // seconds
 constexpr float kHurt = 0.05f;                  // of the health of a pot that nobody watches
-constexpr float kNearPot = 4;                   // units; who is further off has given up
+constexpr float kNearPot = 4;                   // units; a monster that is further off has given up
 constexpr const char* kMinions[] = {"NewTypeCrawler", "NewTypePolyp", "Ruin_WallClimber"};  // of each wave
 constexpr int kMinionsOfWave = 3;
 
@@ -421,7 +421,7 @@ bool SceneDataTowerDefence::AnyNear(const TDTimeNode& wave) const {
 
 // --- Deliveries, and how it ends ---
 
-// Who runs on into his pot while a lost one is shown has lost all the same.
+// A hero who runs on into his pot while a lost one is shown has lost all the same.
 void SceneDataTowerDefence::Deliver() {
     if (_won || Timeline::IsAnyPlaying()) {
         return;
@@ -439,7 +439,7 @@ void SceneDataTowerDefence::Deliver() {
     _putingFx->SetActive(true);
 }
 
-// Who can't strike back isn't hurt.
+// The hero isn't hurt while he can't strike back.
 void SceneDataTowerDefence::Reinforce() {
     const auto spare = [](bool on) { return [on] { HeroManager::Instance->Defender()->isSandBag = on; }; };
     Object& place = *host::Find(kAlliesPlace);
@@ -483,7 +483,7 @@ void SceneDataTowerDefence::End() {
 
 void SceneDataTowerDefence::Lose(const PotToDefence& pot) {
     if (ClampHeroInsideCamera* view = ClampHeroInsideCamera::Instance.Get()) {
-        view->SetEnabled(false);  // the camera leaves him
+        view->SetEnabled(false);  // the camera leaves the hero
     }
     constexpr float kReads = 5;  // seconds
     BossAdvice::SayAbove("鍋子翻了！三口都要守住！", kReads, BossAdvice::kBelowCards);

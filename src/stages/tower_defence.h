@@ -29,7 +29,7 @@ public:
     std::vector<const MonsterData2*> CustomMonsterData() const override;
 
     void Start();    // the siege
-    void Deliver();  // what the hero carries
+    void Deliver();  // takes the dish that the hero carries
     void End();      // the hero has won
 
     bool Won() const { return _won; }
@@ -39,7 +39,8 @@ public:
 
     // The state of a pot's animator for what it has left.
     static std::string_view GetState(float currentHealthRate);
-    // Where a mark on the canvas stands for a place in the world: within the screen, by so many points.
+    // Where a mark on the canvas stands for a place in the world: within the screen, `padding` points from
+    // its edge.
     static Vec2 GetAnchordPosition(Vec3 rootPosition, const Rect& canvasRoot, float padding);
 
 private:
@@ -80,7 +81,7 @@ private:
     Ref<Object> _uiMyPotRoot, _putingFx, _talkToExit, _speedUpPoint, _speedPrefab;
 };
 
-// In a script: the siege begins, and who began it can't do so again.
+// In a script: the siege begins, and the person who began it can't do so again.
 class StartTowerDefence : public Deed {
 public:
     void Enter(const TimelinePlace& place) override;

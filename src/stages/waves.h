@@ -13,7 +13,8 @@ namespace pellorin {
 class Monster;
 class MonsterData2;
 
-// One wave of the siege: who comes, and who of them has come. The stage chooses the pot that they attack.
+// One wave of the siege: the monsters that come, and those that are there. The stage chooses the pot that
+// they attack.
 struct TDTimeNode {
     std::vector<MonsterData2*> Monsters;                    // in the order in which they appear
     std::optional<std::vector<Ref<Monster>>> LiveMonsters;  // none until the wave begins

@@ -4,9 +4,9 @@
 #include "components/game/fx_pool.h"
 #include "weapons/weapon_parts.h"
 
-// What happens when an attack's clip switches a part of the hero on: a hit box strikes, a bottle leaves the
-// hand. A part may serve several weapons, so a callback answers only while the clip plays that its weapon has
-// started.
+// The things that happen when an attack's clip switches a part of the hero on: a hit box strikes, a bottle
+// leaves the hand. A part may serve several weapons, so a callback answers only while the clip plays that its
+// weapon has started.
 namespace pellorin {
 
 class WeaponAnimationCallback {
@@ -32,7 +32,7 @@ private:
     Ref<Relay> _relay;
 };
 
-// The part strikes from the moment on in which the clip shows it. No weapon has it.
+// The part strikes from the moment in which the clip shows it. No weapon has it.
 class WeaponWeaponAnimationOnEnableCallbackMelee : public WeaponAnimationCallback {
 public:
     WeaponWeaponAnimationOnEnableCallbackMelee(std::string path, int damage)

@@ -12,14 +12,14 @@
 namespace pellorin {
 namespace {
 
-// Each whom an attack stuns has his own ice: it may hold several at once.
+// Gives the stunned target ice of its own, because one attack may stun several at once.
 void ShowStun(quastel::Defensive& target, const ControlFx* shown) {
     const std::shared_ptr<ControlFx> last = target.ControlFx;
     if (shown && last && last->Break == shown->Break && last->Controlling->IsValid()) {
         return;  // of the same attack
     }
     if (FxToggleGameObject* before = target.StunFx()) {
-        before->SetPlaying(false);  // nobody else would end it
+        before->SetPlaying(false);  // nothing else would end it
     }
     if (last) {
         Destroy(last->Controlling->Transform());
@@ -28,7 +28,7 @@ void ShowStun(quastel::Defensive& target, const ControlFx* shown) {
     target.ControlFx = ice ? std::make_shared<ControlFx>(*shown) : nullptr;
     if (ice) {
         target.ControlFx->Controlling = std::make_shared<FxToggleGameObject>(
-            CopyAt(*ice, target.Place(), {}, target.Owner().Parent()));  // ends with him
+            CopyAt(*ice, target.Place(), {}, target.Owner().Parent()));  // ends with the target
     }
 }
 
@@ -103,7 +103,7 @@ std::string AttackData2::DescriptionTemplate() const {
         bool isWord = !kinds.empty() && std::isalpha(static_cast<unsigned char>(kinds.back()));
         kinds.append(isWord ? " " : "").append(Translate(tag));
     }
-    const std::string values[] = {"{0}", kinds};  // the damage is filled in by who shows it
+    const std::string values[] = {"{0}", kinds};  // the caller fills in the damage
     std::string text = FormatText(Translate("造成{0}點{1}傷害"), values);
     const std::string debuff = DeBuff ? DeBuff->GetDescriptionsInline() : "";
     return debuff.empty() ? text : text + Translate("，附加") + debuff;

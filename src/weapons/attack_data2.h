@@ -22,7 +22,7 @@ class Monster;
 class MonsterNeeds;
 class WeaponData2Base;
 
-// More that a hit by a record does.
+// Something more that a hit by a record does.
 class AttackDataHitCallback {
 public:
     Ref<pellorin::Monster> Monster;
@@ -44,13 +44,13 @@ public:
     }
 };
 
-// Ends the stun of whom it hits, for more damage.
+// Ends the stun of its target, for more damage.
 struct RemovingControl {
     int Damage = 0;
 };
 
-// Says all about an attack: how much it hurts, as what kind of weapon it counts, and what it does to whom it
-// hits. Tables fill it; weapons, monsters and dishes tune it. Many attackers may share one record, which
+// Says all about an attack: how much it hurts, as what kind of weapon it counts, and what it does to its
+// target. Tables fill it; weapons, monsters and dishes tune it. Many attackers may share one record, which
 // takes part in each of their hits.
 class AttackData2 : public quastel::IHitCallback2,
                     public quastel::IOffensivePipeNode,
@@ -59,20 +59,20 @@ public:
     std::string ColliderName = "Any";  // the weapon's collider that it belongs to
     Range Damage = 10;
 
-    // As what it counts.
+    // The kinds of weapon that it counts as.
     bool IsDagger = false, IsRanged = false, IsMagic = false, IsShield = false, IsStaff = false,
          IsSpear = false, IsArrow = false, IsAxe = false, IsSword = false, IsMelee = false;
     bool IsBareHand = false, IsShotgun = false, IsHeroBullet = false;
     bool IsIntentionalAttack = false;  // the player's own punch or kick
 
-    // Whom it hits, and how often.
+    // Which targets it hits, and how often.
     float HitCooldown = 1;        // seconds until the same attack may hit the same target again
-    bool OnEnableToReset = true;  // enabling the attack forgets whom it has hit
+    bool OnEnableToReset = true;  // enabling the attack forgets the targets that it has hit
     bool CorpseHarvester = false, ToHeroMinions = false;
     bool CanAttackBullet = true, RemoveBullets = false;
     bool CanIgniteGasoline = false, CanIngiteStaffBurst = false;
 
-    // What a hit does besides damage.
+    // Effects of a hit besides damage.
     bool HitStuck = false;  // stops the target for a moment
     std::shared_ptr<pellorin::DeBuff> DeBuff;
     float ControlDuration = 0;  // seconds of stun
@@ -87,7 +87,7 @@ public:
     bool ShowingNumber = true;
 
     std::vector<std::shared_ptr<quastel::IOffensivePipeNode>> PipelineNodes;  // run with the record
-    std::shared_ptr<pellorin::DamageByLevel> DamageByLevel;  // goes before Damage where a dish attacks
+    std::shared_ptr<pellorin::DamageByLevel> DamageByLevel;  // used instead of Damage where a dish attacks
     Ref<pellorin::Monster> Monster;
     bool Log = false;
 

@@ -18,7 +18,8 @@ float RateOf(const WeaponData2Base& weapon) {
     return weapon.DrawTheBowForce / weapon.MaxDuration;
 }
 
-// Where the bow is. Whoever aims at his feet holds it into the ground: there the arrow begins above that.
+// The place of the bow, from where the arrow flies. If the hero aims at his feet, the bow is in the ground,
+// and the arrow begins above that.
 Vec2 StartOfArrow(Vec2 bow) {
     constexpr float kAbove = 0.1f;  // units
     const Vec2 middle = IHero::Instance->WorldPosition(), way = bow - middle;

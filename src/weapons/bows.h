@@ -12,13 +12,13 @@ bool IsBow(const WeaponRecord& weapon);
 
 class BowDrawing : public IWeaponKeyPress, public IWeaponUpdater {
 public:
-    static constexpr const char* drawing = "Drawing_0";  // whose sound it makes
+    static constexpr const char* drawing = "Drawing_0";  // the clip whose sound it makes
 
     std::string FxPullingPath;  // below the weapon's template
 
     void Pressing(WeaponData2Base& weapon, float dt) override;
     void KeyUp(WeaponData2Base& weapon) override;
-    void Hide(WeaponData2Base& weapon) override;  // eases it without a shot
+    void Hide(WeaponData2Base& weapon) override;  // lets the string go without a shot
     void Update(float dt, WeaponData2Base& weapon) override;
 
 private:

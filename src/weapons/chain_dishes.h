@@ -9,18 +9,19 @@
 #include "components/ropes.h"
 #include "cuisine/shields.h"
 
-// What dishes add to hooks, and to staffs. Each of these does nothing while its dish isn't eaten, and finds
-// the dish's parts by itself whenever it needs them, for each stage has its own.
+// Additions of dishes to hooks, and to staffs. Each of these does nothing while its dish isn't eaten, and
+// finds the dish's parts by itself whenever it needs them, because each stage has its own.
 namespace pellorin {
 
 inline constexpr int kChainDamage = 10;  // of a head or a part, until its record says otherwise
 
-// A spark runs along a hook's rope, from the hand to the head, and bursts there. Whoever throws the hook owns
-// it and updates it while the hook is out. The dish ElectricChainVruna, unless it is told another.
+// A spark runs along a hook's rope, from the hand to the head, and bursts there. The hook owns it, and
+// updates it while the hook is out. It belongs to the dish ElectricChainVruna, unless the constructor names
+// another.
 class ElectricChainEffect {
 public:
     ElectricChainEffect();
-    // `endDamage`: which number of the dish the burst does; the spark does the first.
+    // `endDamage`: the index of the dish's number that is the burst's damage; the spark's is the first.
     ElectricChainEffect(CuisineData& dish, int endDamage) : _dish(dish), _endDamage(endDamage) {}
     bool Prepare();  // makes it before it is needed; false: the dish isn't eaten
     void Update(float dt, const RopeSimple& rope);
@@ -43,11 +44,11 @@ private:
     bool _endActive = false;
 };
 
-// A shield for as long as a hook pulls the hero, whose rim strikes. The dish ChainShield.
+// A shield whose rim strikes, for as long as a hook pulls the hero. The dish ChainShield.
 class ChainShield {
 public:
     void Execute();
-    void Update(float dt);  // while he is pulled
+    void Update(float dt);  // while a hook pulls the hero
     void RemoveShield();
 
 private:
@@ -56,7 +57,7 @@ private:
     Ref<Object> _figure;
 };
 
-// The blast where a pull has brought him. The dish ElectricChainVruna.
+// The blast at the place to which a hook has pulled the hero. The dish ElectricChainVruna.
 class ElectBurst {
 public:
     static void Burst();
@@ -93,7 +94,7 @@ private:
     float _counter = 0;  // seconds until it goes
 };
 
-// Adds a point to it where a staff's blast begins to strike.
+// Adds a point to `ChainLighteningEffect` where a staff's blast begins to strike.
 class ToAddNode : public quastel::CallbackAfterAttackTriggerEnable {
 public:
     void Callback(quastel::TriggerAttack_2& trigger, Vec2 position) override;

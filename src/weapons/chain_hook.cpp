@@ -108,7 +108,7 @@ void ChainHook::Update(bool pressing, float dt) {
     }
 }
 
-// The chain gets longer at once, and shorter link by link.
+// The chain grows at once as the hook flies away, and shrinks link by link.
 void ChainHook::UpdateRope(bool pressing, float dt) {
     _counterNodes -= dt;
     if (_counterNodes < 0 && Rope.NodesCount > 0) {
@@ -129,7 +129,7 @@ void ChainHook::Drag(Vec2 way) {
     TheHooked->SetVelocity(way * kDragSpeed);
     if (_cooldownCounter < 0) {
         _cooldownCounter = SubHook::PullingControlDuration;
-        TheHooked->SendAttack2(_offensivePullback.Get());  // which may be its end
+        TheHooked->SendAttack2(_offensivePullback.Get());  // the blow may kill the target
     }
 }
 

@@ -4,17 +4,17 @@
 #include "host/physics/body.h"
 #include "weapons/hooks.h"
 
-// A heavy hook on a chain, which falls and swings by the physics. Whom it bites, it drags to the hero.
+// A heavy hook on a chain, which falls and swings by the physics. It drags the one that it bites to the hero.
 namespace pellorin {
 
-// Hook and chain. Whoever throws it owns it and updates it each frame.
+// Hook and chain. The weapon or dish that throws the hook owns it and updates it each frame.
 class ChainHook : public quastel::IHitCallback2 {
 public:
     std::string PathHead = "HookHead", ChainNodePath = "ChainNode";  // below the template
     std::shared_ptr<AttackData2> AttackData = std::make_shared<AttackData2>();
     bool Launched = false;
     Ref<quastel::Defensive> TheHooked;
-    float DisableConter = 0;  // seconds in which it bites nobody
+    float DisableConter = 0;  // seconds in which it bites nothing
     RopeSimple Rope;
 
     ChainHook();
@@ -27,7 +27,7 @@ public:
     void Destroy();
     void Callback(const quastel::AttackFormulaBelt& belt) override;
 
-    // Lets go of them, whichever of the hero's chains holds them.
+    // Lets the target go, whichever of the hero's chains holds it.
     static void BreakFrom(const quastel::Defensive& hooked);
 
 private:
@@ -39,23 +39,24 @@ private:
     Ref<quastel::Offensive> _offensive, _offensivePullback;
     Ref<Object> _hand;
     ElectricChainEffect _electricChain;
-    float _holdingDistance = 0;  // beyond which whom it holds is dragged
+    float _holdingDistance = 0;  // units from the hand; a target farther off is dragged
     float _counterNodes = 0, _cooldownCounter = 0;
 };
 
-// One more that flies to where the hero aims when he dashes. The battle updates the only one. The dish
-// ExtraChain.
+// One more chain hook, which flies to where the hero aims when he dashes. The battle updates the only one.
+// The dish ExtraChain.
 class ExtraChain {
 public:
     static ExtraChain& Instance();
     ChainHook TheChain;
 
-    void Launch();  // if it is eaten
+    void Launch();  // if the dish is eaten
     void Update(float dt, bool isPressing) { TheChain.Update(isPressing, dt); }
     void Destroy() { TheChain.Destroy(); }
 };
 
-// A weapon that throws it: let go, it flies; held, it comes back and whirls.
+// A weapon that throws a chain hook: the hook flies when the key is let go; while it is held, the hook comes
+// back and whirls.
 class WeaponChainHook : public WeaponData2Base, public IHookLauncher {
 public:
     std::string ChargingClip, ThrowClip, PullClip;
@@ -75,7 +76,7 @@ protected:
 private:
     Ref<Object> _onHand;
     ClipPlayer _charging;
-    float _dockingCounter = 0;      // seconds until one that has caught nobody comes back
+    float _dockingCounter = 0;      // seconds until a hook that has caught nothing comes back
     float _pressToDockCounter = 0;  // seconds until the held key counts
 };
 

@@ -12,7 +12,7 @@ namespace pellorin {
 class ChargeLight : public IWeaponUpdater, public IWeaponEquipping {
 public:
     static constexpr int kMostStages = 3;
-    static constexpr const char* kGlow = "Glow";  // what flashes is called "Stage 1" and so on
+    static constexpr const char* kGlow = "Glow";  // the parts that flash are called "Stage 1" and so on
 
     void Equipped(WeaponData2Base& weapon) override;
     void Update(float dt, WeaponData2Base& weapon) override;

@@ -1,4 +1,4 @@
-// The numbers in the descriptions of weapons. What stands there is what the weapon really uses.
+// The numbers in the descriptions of weapons, read from what the weapon really uses.
 
 #include "cuisine/poisons.h"
 #include "monsters/monster_data2.h"
@@ -19,7 +19,7 @@ const Kind* First(const std::vector<std::shared_ptr<Part>>& parts) {
     return parts.empty() ? nullptr : dynamic_cast<const Kind*>(parts.front().get());
 }
 
-// None: it doesn't shoot.
+// The attack of the weapon's bullets; none: it doesn't shoot.
 const AttackData2* BulletsOf(const WeaponData2Base& weapon) {
     const auto* launch = First<WeaponBulletLaunch>(weapon.OnEnableToCallbacks);
     return launch ? launch->BulletEmitter->AttackData().get() : nullptr;

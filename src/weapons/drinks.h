@@ -2,7 +2,7 @@
 
 #include "weapons/animation_callbacks.h"
 
-// What the hero does with a weapon when he lets its key go, and what he drinks.
+// Things that the hero does with a weapon when its key is let go, and drinks.
 namespace pellorin {
 
 // Plays a clip of the weapon, and what the clip then sets off.
@@ -15,7 +15,7 @@ public:
     void KeyUp(float dt, WeaponData2Base& weapon) override;
 };
 
-// All that is left of the weapon's energy becomes health, as far as a percentage.
+// Empties the weapon's energy, and heals the hero by a percentage of it.
 class WeaponKeyUpOnEnableCallbackToHeal : public WeaponAnimationCallback {
 public:
     int Percent = 0;

@@ -49,7 +49,7 @@ void WeaponEnergy::Install(const WeaponAsset& asset) {
     if (!bar) {
         return;
     }
-    // It turns with him.
+    // The bar turns with the hero.
     const quastel::HeroManager& hero = *quastel::HeroManager::Instance;
     _bar = Copy(*bar, &hero.FaceManager->Owner());
     _bar->SetLocalPosition(bar->LocalPosition());

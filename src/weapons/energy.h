@@ -5,7 +5,8 @@
 
 namespace pellorin {
 
-// What a weapon spends on its attacks. The tables give one to a weapon, which shows its bar on the hero.
+// The energy that a weapon spends on its attacks. The tables give one to a weapon, which shows its bar on the
+// hero.
 class WeaponEnergy {
 public:
     class Clip;
@@ -43,7 +44,7 @@ private:
     Ref<Object> _bar, _filled;
 };
 
-// Shots that are emptied one by one, and filled by reloading.
+// A clip of shots, which are spent one by one, and filled by reloading.
 class WeaponEnergy::Clip : public WeaponEnergy {
 public:
     explicit Clip(int max) : WeaponEnergy(max) {}

@@ -42,7 +42,7 @@ void OnEnableToLaunchSmgEffect::OnEnable() {
 
 void BulletWave2::Update(float dt) {
     if (!Transform || Velocity == Vec2{}) {
-        return;  // it has ended
+        return;  // the effect has ended
     }
     const Vec2 place = Transform->Position().XY() + Velocity * dt;
     Transform->SetPosition(place);

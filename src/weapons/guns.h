@@ -4,7 +4,7 @@
 #include "weapons/animation_callbacks.h"
 #include "weapons/weapon_data2.h"
 
-// Guns whose shot is its own flash: it hurts whoever stands in it, and no bullet flies on.
+// Guns whose shot is its own flash: it hurts all that stand in it, and no bullet flies on.
 namespace pellorin {
 
 // Lets a flash burst before the gun for each bullet of a shot, in a fan around where the hero aims. The clip
@@ -22,8 +22,7 @@ private:
     std::unique_ptr<Fx> _flashes;
 };
 
-// A wave that goes straight ahead and strikes on its way. Whoever lets it go moves it each frame. No weapon
-// has it.
+// A wave that goes straight ahead and strikes on its way. Its owner moves it each frame. No weapon has it.
 class BulletWave2 {
 public:
     int distance = 1;  // units, after which it ends

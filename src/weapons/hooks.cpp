@@ -21,9 +21,9 @@ namespace {
 using quastel::HeroManager;
 
 constexpr float kLoose = 0.05f, kTight = 0;  // how far the rope hangs through, for its length
-constexpr float kPatience = 0.25f;           // seconds at a wall, until it lets him go
+constexpr float kPatience = 0.25f;           // seconds at a wall, until the hook lets the hero go
 constexpr float kProgress = 0.01f;           // units
-constexpr float kArrived = 0.2f;             // units between him and his prey
+constexpr float kArrived = 0.2f;             // units between the hero and his prey
 
 Vec2 Aim() {
     return HeroManager::Instance->LookingTarget()->Position().XY();
@@ -74,7 +74,7 @@ void PullingHook::Destroy() {
     WeaponData2Base::Destroy();
 }
 
-// Whoever is just there is struck as it appears, so it is in its place by then.
+// Moves the head into its place before it appears, because it strikes at once.
 void PullingHook::ShowHead(Vec2 place, bool strikes) {
     _head->SetPosition(place);
     _head->SetActive(true);
@@ -161,7 +161,7 @@ void PullingHook::UpdateCounters(float dt) {
 namespace {
 
 constexpr float kHookSpeed = 12;      // units a second
-constexpr int kVrunaForce = 7;        // units a second, with which he flies
+constexpr int kVrunaForce = 7;        // units a second, with which the hero flies
 constexpr float kPullSeconds = 0.5f;  // at most
 
 constexpr int kStrong = static_cast<int>(quastel::AnimationLayer::SubStrong),
@@ -231,7 +231,7 @@ void WeaponChainHookVruna::LetGo(const quastel::Defensive& hooked) {
     }
 }
 
-// The dead, and who is out of the fight, can't hold the hook.
+// A dead monster, or one out of the fight, can't hold the hook.
 bool WeaponChainHookVruna::HasPrey() const {
     return _hooked && _hooked->IsAlive() && _hooked->IsActive() && _hooked->Collider &&
            _hooked->Collider->IsActive() && BattleArea::InRange(_hooked->WolrdPosition());
@@ -243,7 +243,7 @@ void WeaponChainHookVruna::StartPull() {
     HeroManager::Graph().Replace(kStrong, _pullClip);
     PlaySfx(_pullClip, quastel::AnimationLayer::SubStrong);
     BeginPull(_hooked->Position ? *_hooked->Position : _hooked->Owner(), kVrunaForce);
-    _hooked->SendAttack2(_offensive.Get());  // which may be its end
+    _hooked->SendAttack2(_offensive.Get());  // the blow may kill the prey
 }
 
 void WeaponChainHookVruna::Render(float dt, MainEngine&) {
@@ -289,7 +289,7 @@ void WeaponChainHookVruna::Pull(float dt, HeroManager& hero) {
     const Vec2 prey = _hooked->WolrdPosition();
     _head->SetPosition(prey);
     _pulling -= dt;
-    // The longest throw brings him only just there.
+    // After the longest throw a pull ends a little before the prey. That counts as arrived, too.
     const float near = _pulling < 0 ? 2 * kArrived : kArrived;
     const bool arrived = (prey - hero.WorldPosition()).Length() < near;
     if (arrived) {
@@ -335,7 +335,7 @@ namespace {
 constexpr float kThrow = 3;                  // units
 constexpr float kGo = 15, kBack = 13;        // units a second
 constexpr int kScorpionForce = 12;           // units a second
-constexpr float kLongest = 3, kLast = 0.2f;  // seconds: of a pull, and of it once he is there
+constexpr float kLongest = 3, kLast = 0.2f;  // seconds: of a pull, and left of it once the hero is there
 
 }  // namespace
 

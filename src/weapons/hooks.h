@@ -6,7 +6,7 @@
 #include "weapons/chain_dishes.h"
 #include "weapons/weapon_data2.h"
 
-// The hooks that the hero throws from his off hand. Whoever is bitten, he can fly to.
+// The hooks that the hero throws from his off hand. He can fly to the monster that a hook bites.
 namespace pellorin {
 
 class IHookLauncher {
@@ -26,13 +26,13 @@ private:
     IHookLauncher& _hook;
 };
 
-// What both hooks have in common: the head that flies, its rope, and what dishes make of a pull. The weapon
-// moves the head itself, without the physics; head and rope are made once a stage.
+// The things that both hooks have in common: the head that flies, its rope, and what dishes make of a pull.
+// The weapon moves the head itself, without the physics; head and rope are made once a stage.
 class PullingHook : public WeaponData2Base, public IHookLauncher {
 public:
     std::string PathHead = "HookHead", ChainNodePath = "ChainNode";  // below the weapon's template
     float LinkLength = 0.3f;                                         // units
-    std::string OnHandSprite;    // below the hero's animator: shows as long as he holds it
+    std::string OnHandSprite;    // below the hero's animator: shows as long as the hero holds it
     float ShieldAfterwards = 0;  // seconds for which a dish's shield outlives a pull
 
     PullingHook();
@@ -40,7 +40,7 @@ public:
     bool IsChainMeleeActive() const override { return _chainMeleeCounter > 0; }
 
 protected:
-    virtual void Dock() = 0;  // the hook is back in his hand, and he is free
+    virtual void Dock() = 0;  // the hook is back in the hero's hand, and lets him go
 
     void Initialize() override;
     void Attached(quastel::HeroManager& hero) override;
@@ -54,7 +54,7 @@ protected:
     void BeginPull(Object& to, int force);
     void EndPull();
     void Reward();       // what dishes give for a pull
-    bool Pulls() const;  // nobody else has taken him over, or let him go, and no wall holds him up
+    bool Pulls() const;  // nothing else has taken the hero over, or let him go, and no wall holds him up
     void UpdateCounters(float dt);
 
     Ref<Object> _head, _onHand;
@@ -65,13 +65,13 @@ private:
     ElectricChainEffect _electricChain;
     ChainShield _chainShield;
     Ref<Object> _pullingTo;
-    float _nearest = 0, _heldUp = 0;  // units that were left, and seconds since they got fewer
+    float _nearest = 0, _heldUp = 0;  // fewest units to the prey so far, and seconds since
     float _shieldCounter = -1;        // seconds until the shield goes; below 0 it has
-    float _chainMeleeCounter = 0;     // seconds for which he strikes harder
+    float _chainMeleeCounter = 0;     // seconds for which the hero strikes harder
 };
 
-// It is wound up by holding the key, and flies the farther the longer that took. It holds whom it bites; the
-// next press brings the hero there.
+// A hook that is wound up by holding the key, and flies the farther the longer that took. It holds the
+// monster that it bites; the next press brings the hero there.
 class WeaponChainHookVruna : public PullingHook {
 public:
     static constexpr int Damage = 20;
@@ -85,7 +85,7 @@ public:
     void UpdateWith(float dt, MainEngine& engine) override;
     void Render(float dt, MainEngine& engine) override;
     void Launch(Vec2 from) override;
-    void LetGo(const quastel::Defensive& hooked);  // which has shaken it off
+    void LetGo(const quastel::Defensive& hooked);  // the prey has shaken it off
 
 protected:
     void Initialize() override;
@@ -110,7 +110,7 @@ private:
     float _pulling = 0;  // seconds that are left
 };
 
-// It flies at once, always equally far, and takes him along to whom it bites.
+// A hook that flies at once, always equally far, and takes the hero along to the monster that it bites.
 class ScorpionHook : public PullingHook {
 public:
     ScorpionHook();
@@ -129,7 +129,7 @@ private:
 
     HookState _state = HookState::Dock;
     Vec2 _target;
-    float _counterEnd = 0;  // seconds until he is let go
+    float _counterEnd = 0;  // seconds until the hero is let go
 };
 
 }  // namespace pellorin

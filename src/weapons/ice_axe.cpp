@@ -21,7 +21,8 @@ void IceAxeHitCallback::Hit(AttackData2& /*data*/, const quastel::AttackFormulaB
     belt.defensive->TryStun(WeaponIceAxe::FreezeDuration);
     const Area body = belt.defensive->Bounds();
     if (const auto ice = _freezingFx ? _freezingFx->Launch(body.Center()) : nullptr; ice && ice->Transform) {
-        // It stands where he stands, and is as tall as he. The template's own foot is that far below it.
+        // The ice stands where the target stands, and is as tall as it. The template's own foot is that far
+        // below it.
         constexpr float kTall = 0.5f, kFoot = 0.3f;  // units
         const float size = std::max(1.0f, body.Size().y / kTall);
         ice->Transform->SetLocalScale({size, size, 1});

@@ -4,7 +4,7 @@
 
 namespace pellorin {
 
-// Freezes whom a hit strikes after so many others. It counts all hits of all blows that share it.
+// Freezes a target after so many hits. It counts all hits of all blows that share it.
 class IceAxeHitCallback : public AttackDataHitCallback {
 public:
     void Initialize(Object& prefab, bool isHero) override;

@@ -12,7 +12,7 @@ public:
     void OnKeyDown(float dt, WeaponData2Base& weapon) override;
 };
 
-// A beam from the weapon to where the hero aims. Those of one weapon circle that point together.
+// A beam from the weapon to where the hero aims. The beams of one weapon circle that point together.
 class WeaponLaser : public IWeaponUpdater {
 public:
     RelativeToHeroAnimator HeadPath, EndPath, BodyPath, GunPointPath;

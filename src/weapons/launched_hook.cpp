@@ -28,7 +28,7 @@ using Dishes = CuisineData2List_WorkingInProgress;
 
 // --- LaunchChainHook ---
 
-// A head that has bitten nobody falls from what it hits.
+// A head that has bitten nothing falls from what it hits.
 class LaunchChainHook::Bouncing : public Component {
 public:
     LaunchChainHook* Data = nullptr;
@@ -132,7 +132,7 @@ void LaunchChainHook::Pullback(float force, float stunDuration) {
             _hooked->SetVelocity(way * force);
         }
         _hooked->TryStun(stunDuration);
-        _hooked->SendAttack2(_tug.Get());  // which may be its end
+        _hooked->SendAttack2(_tug.Get());  // the tug may kill the target
     }
 }
 

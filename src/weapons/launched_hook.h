@@ -3,13 +3,14 @@
 #include "host/physics/joint.h"
 #include "weapons/hooks.h"
 
-// A hook put together from what clips set off: one opens the hand, another tugs at the chain. No stage uses
+// A hook put together from callbacks of clips: one opens the hand, another tugs at the chain. No stage uses
 // it; the hero's hook is in `hooks.h`.
 namespace pellorin {
 
 class WeaponData2ChainHook;
 
-// The head. It flies by the physics, holds whom it bites within the chain's length, and comes home.
+// The hook's head. It flies by the physics, holds the one that it bites within the chain's length, and comes
+// home.
 class LaunchChainHook : public WeaponAnimationCallback, public quastel::IHitCallback2 {
 public:
     float StunDuration = 1;  // seconds, of a bite
@@ -39,7 +40,7 @@ private:
     float _cooldown = 0;  // seconds until a tug hurts again
 };
 
-// The pull's clip tugs.
+// Tugs at the chain when the pull's clip says so.
 class ChainPull : public WeaponAnimationCallback {
 public:
     LaunchChainHook* Hook = nullptr;
@@ -49,8 +50,8 @@ public:
     void OnEnable() override { Hook->Pullback(Force, StunDuration); }
 };
 
-// Plays that clip when the key goes down while somebody hangs on the hook. Who still holds the key when the
-// clip tugs lets him go.
+// Plays the pull's clip when the key goes down while a target hangs on the hook. If the key is still held
+// when the clip tugs, the hook lets the target go.
 class PullIfLanched : public WeaponOnKeyDown {
 public:
     std::string AnimationName;

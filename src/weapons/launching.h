@@ -7,7 +7,7 @@
 #include "weapons/animation_callbacks.h"
 #include "weapons/energy.h"
 
-// What lets bullets fly from the hero's hands.
+// The parts of weapons that let bullets fly from the hero's hands.
 namespace pellorin {
 
 // The weapon's bullets leave the part that the attack's clip switches on.
@@ -21,9 +21,9 @@ public:
     void OnEnable() override;
     void Shoot();
 
-    // What an attack costs, as dishes have it.
+    // The cost of an attack, as dishes change it.
     static int GetConsumes(const WeaponEnergy* energy, float consumes);
-    // Does it if the weapon has the energy, which is then taken. An empty clip is reloaded.
+    // Takes the energy and attacks, if the weapon has enough. An empty clip is reloaded.
     static bool TryPay(WeaponData2Base& weapon, float consumes, const std::function<void()>& attack);
 };
 

@@ -39,7 +39,7 @@ void SpawningMinions::Update(float dt, CuisineData& dish) {
 
 void SpawningMinions::Unequip(CuisineData& dish) {
     if (dish.IsEquipt()) {
-        return;  // it gets its turn anew
+        return;  // the dish is still eaten; Equip follows
     }
     for (const auto& monster : _monsters) {
         if (monster->IsValid()) {

@@ -8,11 +8,11 @@
 #include "monsters/monster_data2.h"
 #include "weapons/attack_data2.h"
 
-// What dishes add to souls that are reaped, and to those who fight beside the hero.
+// Additions of dishes to souls that are reaped, and to minions that fight beside the hero.
 namespace pellorin {
 
-// They come because of the dish, one a second, until there are as many as it says. Who falls or strays is
-// replaced, and they all go with the dish.
+// Minions that come because of a dish, one a second, until there are as many as it says. A minion that falls
+// or strays is replaced, and they all go with the dish.
 class SpawningMinions : public IEffect, public ICuisineUpdater, public ICuisineUnequiper {
 public:
     explicit SpawningMinions(MonsterData2& minion) : _minion(minion) {}
@@ -39,19 +39,19 @@ private:
     Fx _explosion;
 };
 
-// A minion that can't grow any more gets a spike, which strikes whom it touches until he falls. The dish
-// SkeletonSpike.
+// A minion that can't grow any more gets a spike, which strikes all that it touches until the minion falls.
+// The dish SkeletonSpike.
 struct SkeletonSpikeEffect {
     static void AppendTo(Monster& minion);
 };
 
-// Minions whom the hero has whipped are quicker for a while. The dish Supervise.
+// Minions that the hero has whipped are quicker for a while. The dish Supervise.
 struct SuperviseEffect {
     static float IncreasingAttackSpeed(const Monster& monster);  // on top of 1
     static float MovingSpeedScalar(const Monster& monster);
 };
 
-// The whip's hit.
+// The whip's hit, which drives a minion.
 class SuperviseEffectHitCallback : public AttackDataHitCallback {
 public:
     void Hit(AttackData2& data, const quastel::AttackFormulaBelt& belt) override;

@@ -28,7 +28,7 @@ namespace {
 
 constexpr float kOfTheDead = 0.5f;  // how much of a corpse's health a minion gets
 
-// The dish SkeletonMastery; its first number is a count, the second a percentage of their health.
+// The dish SkeletonMastery: its first number is a count of minions, the second a percentage of their health.
 float Mastery(int value) {
     auto& dish = CuisineData2List_c2::SkeletonMastery;
     return dish.IsEquipt() ? dish.GetValueByLevel(value) : 0;
@@ -62,7 +62,7 @@ void KillToSummon2::Make(Minion& minion, WeaponData2Base& weapon) {
 }
 
 void KillToSummon2::Gather(WeaponData2Base& weapon) {
-    _minions.resize(static_cast<size_t>(Count()));  // whom a dish adds joins those that are there
+    _minions.resize(static_cast<size_t>(Count()));  // minions that a dish adds join those that are there
     weapon.Monsters.clear();
     for (Minion& minion : _minions) {
         if (minion.Body && minion.Body->IsValid()) {
@@ -189,7 +189,7 @@ void ReleasingMonsters::Callback(Fx&, FxItem&, Object& part) {
         if (!monster.IsValid()) {
             continue;
         }
-        // Not into the ground, nor to the other side of a door.
+        // Don't put the monster into the ground, nor to the other side of a door.
         const Vec2 burst = part.Position().XY(), aside = host::RandomInDisc() * PositionNoise;
         const Vec2 place = CastRay(burst, aside, aside.Length(), GroundFilter) ? burst : burst + aside;
         if (monster.IsDead()) {

@@ -10,11 +10,11 @@
 #include "monsters/monster_data2.h"
 #include "weapons/weapon_parts.h"
 
-// Monsters that fight on the hero's side because of what he holds. They are made once, dead and parked, and
-// revived where they are needed.
+// Monsters that fight on the hero's side because of a weapon that he holds. They are made once, dead and
+// parked, and revived where they are needed.
 namespace pellorin {
 
-// A scythe's group. Each blow at a corpse raises one of them there, or feeds one that lives.
+// A scythe's group. Each blow at a corpse raises a minion there, or feeds one that lives.
 class KillToSummon2 : public WeaponHitCallback, public IWeaponUpdater {
 public:
     static constexpr std::string_view SfxSummon = "event:/Weapon/StrawManScythe/Summon";
@@ -26,17 +26,17 @@ public:
     explicit KillToSummon2(MonsterData2& monster) : _monster(monster) {}
 
     void Callback(WeaponData2Base& weapon, const quastel::AttackFormulaBelt& belt) override;
-    void Update(float dt, WeaponData2Base& weapon) override;  // who went astray comes back to the hero
+    void Update(float dt, WeaponData2Base& weapon) override;  // lost minions come back to the hero
 
-    // Makes the group, or in a new stage those whose bodies ended with the last one: who lived then stands
-    // beside the hero, as large and strong as he was.
+    // Makes the group, or in a new stage the minions whose bodies ended with the last one: a minion that
+    // lived then stands beside the hero, as large and strong as before.
     void Gather(WeaponData2Base& weapon);
     void KillAll(WeaponData2Base& weapon);  // they stay ready for the next time
 
 private:
     struct Minion {
         std::shared_ptr<Monster> Body;
-        float MaxHealth = 0;  // what it has eaten so far
+        float MaxHealth = 0;  // with what it has eaten so far
         float Size = 1;
         bool Lives = false;
     };
@@ -52,7 +52,7 @@ private:
     Fx _growth;
 };
 
-// The weapon is taken up, perhaps in another stage than before.
+// Gathers the group when the weapon is taken up, perhaps in another stage than before.
 class ReInstantiatedMinions : public IWeaponEquipping {
 public:
     void Equipped(WeaponData2Base& weapon) override;
@@ -68,7 +68,7 @@ class ReleasingMonsters : public IFxOnEnable {
 public:
     MonsterData2* MonsterData = nullptr;
     int Count = 1, MaxCount = 10;
-    bool Fifo = false;        // the oldest one comes along, though it lives
+    bool Fifo = false;        // the oldest one moves here, though it lives
     float PositionNoise = 0;  // units
     int Health = 0;           // 0: as its kind has
 
@@ -77,7 +77,7 @@ public:
 private:
     std::vector<std::shared_ptr<Monster>> _monsters;
     size_t _index = 0;
-    Ref<host::Label> _textMesh;  // shows developers where they come out
+    Ref<host::Label> _textMesh;  // shows developers where the monsters come out
 };
 
 // With a certain mace in the other hand, minions strike harder.

@@ -14,7 +14,7 @@ void PlayAnimationClip::Equipped(WeaponData2Base& weapon) {
 }
 
 void PlayAnimationClip::KeyUp(float, WeaponData2Base& weapon) {
-    constexpr float kEarly = 0.3f;  // seconds before it may play again, from when on the key counts for then
+    constexpr float kEarly = 0.3f;  // seconds before the next blow in which the key counts for it
     const double now = host::Time().Now;
     _wanted = _clip && now >= _next - kEarly;
     if (_wanted && now >= _next) {
@@ -28,7 +28,7 @@ void PlayAnimationClip::Update(float, WeaponData2Base& weapon) {
     }
 }
 
-// What cuts the clip short, such as a guard, doesn't bring the next blow nearer.
+// The next blow waits for the clip's full length, even if something cuts it short, such as a guard.
 void PlayAnimationClip::Play(WeaponData2Base& weapon) {
     _wanted = false;
     weapon.ReplaceOffensiveSetting(*this);

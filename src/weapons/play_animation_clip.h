@@ -27,7 +27,7 @@ public:
 private:
     void Play(WeaponData2Base& weapon);
 
-    const host::Clip* _clip = nullptr;  // of the weapon in his hand
+    const host::Clip* _clip = nullptr;  // of the weapon in the hero's hand
     double _next = 0;                   // when it may play again
     bool _wanted = false;               // it will then
 };

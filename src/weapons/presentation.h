@@ -2,10 +2,10 @@
 
 #include "weapons/weapon_data2.h"
 
-// What pages show of a weapon, which may be none.
+// The texts of a weapon on pages. The weapon may be none.
 namespace pellorin {
 
-// Source texts; a locked weapon keeps them to itself.
+// Source texts; a locked weapon shows only question marks.
 std::string_view GetNameText(const WeaponData2Base* weapon);
 std::string_view GetSlotText(const WeaponData2Base* weapon);
 std::string GetExpText(const WeaponData2Base* weapon);

@@ -8,10 +8,11 @@
 #include "components/game/fx_pool.h"
 #include "cuisine/dish_parts.h"
 
-// What a thrown bottle leaves behind, and what becomes of it in a fire.
+// The puddle that a thrown bottle leaves behind, and its end in a fire.
 namespace pellorin {
 
-// Where its bullet strikes, one of a few things stays that can be hit. The oldest one moves.
+// Leaves something that can be hit where its bullet strikes. There are only a few such things, and the oldest
+// one moves there.
 class SummonDefensive : public RigidBodyBulletCollidingCallback {
 public:
     std::shared_ptr<RelativeToPrefab> Path;  // of their template, below the weapon's
@@ -33,8 +34,8 @@ private:
     size_t _index = 0;
 };
 
-// No blow harms it, but fire sets it off: a pillar burns there, as strong as its dish says, or else the
-// stronger the fire was, and it is gone.
+// No blow harms such a thing, but fire sets it off: the thing is gone, and a pillar burns there, as strong as
+// its dish says, or else the stronger the fire was.
 class IgniteToSummon : public quastel::DefensiveModule {
 public:
     std::shared_ptr<pellorin::Fx> Fx;

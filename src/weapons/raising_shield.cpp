@@ -17,9 +17,9 @@ namespace pellorin {
 namespace {
 
 constexpr int kSparks = 5, kBroken = 10;
-constexpr float kAhead = 0.4f;  // units from his body to where shots burst
+constexpr float kAhead = 0.4f;  // units from the hero's body to where shots burst
 
-// None where he holds something else.
+// None if the weapon is no shield.
 RaisingShield* ShieldOf(const WeaponData2Base* weapon) {
     return weapon ? weapon->RaisingShield() : nullptr;
 }
@@ -61,7 +61,7 @@ bool RaisingShield::JustRaised() {
 }
 
 void RaisingShield::Equipped(WeaponData2Base& weapon) {
-    Lower(weapon);  // a stage may end while he holds it up
+    Lower(weapon);  // a stage may end while the hero holds it up
     const WeaponAsset& asset = *weapon.Asset();
     Shield->ShieldActiveFx = Fx::TryCreate(asset.Prefab->Find(BlockFxPath), kSparks);
     Shield->BreakFx = Fx::TryCreate(asset.Prefab->Find(BreakFxPath), kBroken);
@@ -123,7 +123,7 @@ void RaisingShield::Announce(const WeaponData2Base& weapon) {
     _sfxHolding = Sfx::PlayOneShot(own != weapon.SFXs.end() ? own->second : sfxActive, {});
 }
 
-// A jump hides the guard, and so it is shown again as long as he holds it.
+// Shows the guard again if a jump hid it, for as long as the hero holds the shield up.
 void RaisingShield::ShowGuard(const WeaponData2Base& weapon) {
     HeroAnimationGraph& graph = *IHero::Instance->AnimationGraph();
     const int layer = static_cast<int>(weapon.AnimationLayer);
@@ -133,7 +133,7 @@ void RaisingShield::ShowGuard(const WeaponData2Base& weapon) {
     }
 }
 
-// Whoever hammers the key raises the shield before a blow could hit.
+// Lets the blow's clip show until it hits. A player who hammers the key raises the shield again before that.
 void RaisingShield::LetBlowBegin() {
     constexpr float kUntilItHits = 0.2f;
     _guardShows = host::Time().Now + kUntilItHits;

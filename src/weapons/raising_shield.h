@@ -23,8 +23,8 @@ private:
     float _coolingDownCounter = 0;
 };
 
-// What a shield does while its key is held: it goes up before the hero and takes hits in his place. Lowered,
-// it takes none and recovers. The weapon drives it.
+// A shield that goes up before the hero while its key is held, and takes hits in his place. Lowered, it takes
+// none and recovers. The weapon drives it.
 class RaisingShield : public IWeaponKeyPress, public IWeaponUpdater, public IWeaponEquipping {
 public:
     // --- What the tables say ---
@@ -41,17 +41,17 @@ public:
 
     // --- Its state ---
     std::shared_ptr<pellorin::Shield> Shield =
-        std::make_shared<pellorin::Shield>();  // has the value while it
-    float ShieldValue = 0;                     // is raised, else this
+        std::make_shared<pellorin::Shield>();  // holds the value while it is raised
+    float ShieldValue = 0;                     // holds the value while it is lowered
 
-    // The one in his hands that isn't broken. Of two it is the one that he holds up.
+    // The shield in the hero's hands that isn't broken. Of two shields it is the one that he holds up.
     static RaisingShield* Active();
-    // In this frame he began to hold up one that isn't broken.
+    // Whether the hero began in this frame to hold up a shield that isn't broken.
     static bool JustRaised();
 
     bool IsRaised() const { return Shield->Value > 0; }
-    bool IsInPieces() const { return _held && !IsRaised(); }  // until he lets its key go
-    void LetBlowBegin();                                      // whose clip is seen before the guard's
+    bool IsInPieces() const { return _held && !IsRaised(); }  // until its key is let go
+    void LetBlowBegin();                                      // a blow's clip then shows before the guard's
     void Equipped(WeaponData2Base& weapon) override;
     void Pressing(WeaponData2Base& weapon, float dt) override;
     void KeyUp(WeaponData2Base& weapon) override { Lower(weapon); }
@@ -63,13 +63,13 @@ private:
     bool IsBroken() const { return ShieldValue <= 0 && !IsRaised(); }
     void ShowGuard(const WeaponData2Base& weapon);
     void HideGuard(const WeaponData2Base& weapon);
-    static void StopShots(float ahead);  // of him, to the right
+    static void StopShots(float ahead);  // stops shots so far to the right of the hero
     void Announce(const WeaponData2Base& weapon);
 
     const host::Clip* _guard = nullptr;
     std::shared_ptr<Fx> _fxActive, _fxDeactivate;
     SoundInstance _sfxHolding;
-    bool _held = false;      // its key is, also after it broke
+    bool _held = false;      // its key is held, even after it broke
     double _guardShows = 0;  // game time until which a blow's clip has the place of the guard's
 };
 

@@ -16,7 +16,7 @@ public:
     float FallingTime = 1, RegenrateDuration = 1.5f;  // seconds from full to empty, held, and back
     const Clip *Holding = nullptr, *Punch = nullptr;
 
-    // Each frame in which he can act. True: it has begun to strike.
+    // Called in each frame in which the hero can act. Returns whether the shield has begun to strike.
     bool Update(float dt, bool pressing, bool up);
     void Lower();
     bool IsUp() const { return _isUp; }

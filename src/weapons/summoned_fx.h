@@ -17,7 +17,7 @@ public:
     std::string AnimationClipName;  // of the weapon's clip that plays with it
     std::shared_ptr<pellorin::AttackData2> AttackData;
     std::shared_ptr<PathBase> Path;                          // of its template, below the weapon's
-    pellorin::Rotating Rotating = pellorin::Rotating::None;  // any other one turns it to where he aims
+    pellorin::Rotating Rotating = pellorin::Rotating::None;  // any other one turns it to the hero's aim
     std::string Sfx;
 
     // False where the energy doesn't suffice. The callback is told when the attack begins to strike.

@@ -63,7 +63,8 @@ void Weapon_C4::UnEquip() {
 
 // --- FlameThrower ---
 
-// Lies on the hero, and ends by itself: nobody updates the weapon while he talks or reads a page.
+// The sound of the flames. It lies on the hero and ends by itself, because nothing updates the weapon while
+// the player reads a talk or a page.
 class FlameThrower::Roar : public Component {
 public:
     void GoOn(const std::string& sound) {

@@ -66,7 +66,7 @@ void WeaponDataWarHammer::Clear() {
     HeroManager::Graph().Queue.Clear(kCharging);
 }
 
-// Put away while it is up, it would strike by itself when he takes it again.
+// Without this a hammer that is put away while it is up would strike by itself when the hero takes it again.
 void WeaponDataWarHammer::Hide() {
     WeaponData2Base::Hide();
     Reset();

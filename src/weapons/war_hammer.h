@@ -13,8 +13,8 @@ public:
     std::string AnimationRlease;   // the full blow; the light one is "HammerLite"
 
     void UpdateWith(float dt, MainEngine& engine) override;
-    void Reset();         // lowered, and so for half a second
-    static void Clear();  // what holds it up lets go
+    void Reset();         // lowers it; it stays down for half a second
+    static void Clear();  // ends the clips that hold it up
 
 protected:
     void Initialize() override;

@@ -16,7 +16,7 @@ namespace {
 
 RecordTable<WeaponData2Base> weapons;
 
-// What he fights with when he has nothing.
+// A fist, for a hand that holds no weapon.
 class WeaponDataBareHand : public WeaponData2 {
 public:
     WeaponDataBareHand(std::string_view key, pellorin::WeaponSlot slot, std::string_view clip, int damage,
@@ -103,7 +103,7 @@ bool WeaponData2Base::IsRecommended(const CuisineData& dish) const {
 
 namespace {
 
-// What stands in a text itself looks like the values that are put into it.
+// Colors the numbers that stand in the text itself like the values that are put into it.
 std::string ColorNumbers(std::string_view text) {
     std::string colored;
     while (!text.empty()) {

@@ -49,11 +49,11 @@ public:
     void SetKey(std::string_view key) { _key = key; }
     bool MainHand() const { return WeaponSlot == pellorin::WeaponSlot::Main; }
     bool IsMelee() const { return !OffensivesMelees.empty(); }
-    // The reach of both: any two blades meet at the hands that hold them.
+    // Whether the reaches of both weapons meet: those of any two blades do, at the hands that hold them.
     bool IsIntersecdWith(const WeaponData2Base& other) const { return IsMelee() && other.IsMelee(); }
     pellorin::RaisingShield* RaisingShield() const;  // none: it is no shield
     bool IsShield() const { return RaisingShield() != nullptr; }
-    // Of its usual attack, or a bow's arrows; none: it doesn't strike by itself.
+    // The record of its usual attack, or of a bow's arrows; none: it doesn't strike by itself.
     const AttackData2* FirstAttackData() const;
 
     // --- What the player has of it ---
@@ -77,7 +77,7 @@ public:
 
     const Picture* Icon() const;
 
-    // --- Its life in the hand. The refresher calls these each frame for the two that he carries. ---
+    // --- Its life in the hand. The refresher calls these each frame for the two that the hero carries. ---
     void UpdateLoading();  // until its scene is there; then it is shown
     virtual void UpdateWith(float /*dt*/, MainEngine& /*engine*/) {}
     virtual void UpdateAfterInited(float /*dt*/, MainEngine& /*engine*/) {}
@@ -107,9 +107,9 @@ public:
     void StopSfx(const host::Clip* clip);
     void Mute();
     float GetAttackSpeed() const;
-    int GetExtraBulletCount(float count) const;  // of an attack with so many, as dishes have it
+    int GetExtraBulletCount(float count) const;  // of an attack with `count` bullets, after all dishes
     bool IsCharging() const;                     // long enough to show it
-    int ReadyStages() const;                     // of its charges that are worth it, by now
+    int ReadyStages() const;                     // charged stages that are reached and worth letting go
 
     const std::shared_ptr<AttackData2>& AnyAttack() const override { return AttackData_Any; }
     std::shared_ptr<AttackData2> GetOrNull(const Collider& collider) override;
@@ -142,7 +142,7 @@ protected:
     virtual void RunKeyUps(float dt);  // its key was let go
 
     // --- Steps of a frame in the hand ---
-    Keys GetInput() const;  // a key that was let go while he couldn't act counts as let go now
+    Keys GetInput() const;  // a key that was let go while the hero couldn't act counts as let go now
     void UpdateOnEnableToCallbacks();
     void UpdateParts(float dt);
     void UpdateEnergy();
@@ -175,7 +175,7 @@ private:
     std::unique_ptr<WeaponAsset> _asset;  // while it is in the hand
     bool _initialized = false, _showing = false;
     const host::Clip *_clip = nullptr, *_reloadClip = nullptr;
-    std::vector<Ref<Object>> _hierarchy;  // what the hero has of it
+    std::vector<Ref<Object>> _hierarchy;  // its parts on the hero
     std::vector<std::shared_ptr<BulletEmitter2>> _bulletEmitters;
     std::vector<IWeaponUpdater*> _updaters;  // all parts that want each frame
 

@@ -28,13 +28,13 @@ namespace {
 
 constexpr int kMeleeDamage = 10;  // until a record says otherwise
 
-// Hits tell the weapon, which outlives them all.
+// Lets hits call the weapon without owning it: the weapon outlives them all.
 template <class T>
 std::shared_ptr<T> Unowned(T& one) {
     return {std::shared_ptr<void>(), &one};
 }
 
-// Those among the parts that are of a kind, each once: one part may do several things.
+// All parts of one kind, each once: one part may do several things, and so be in several lists.
 template <class Kind, class... Lists>
 std::vector<Kind*> PartsOfKind(const Lists&... lists) {
     std::vector<Kind*> found;
@@ -55,7 +55,8 @@ std::string Numbered(const std::string& name, std::string_view usual, int index)
     return FormatText(name.empty() ? usual : std::string_view(name), {&number, 1});
 }
 
-// What floats would stay for good without the weapon; what falls ends by itself.
+// Ends the bullets that float, because without the weapon they would stay for good. Falling ones end by
+// themselves.
 void CloseRifts(const std::vector<std::shared_ptr<BulletEmitter2>>& emitters) {
     for (const auto& emitter : emitters) {
         if (const auto* bodies = dynamic_cast<const BulletEmitter2RigidBody*>(emitter.get())) {
@@ -110,7 +111,7 @@ const host::Clip* WeaponData2Base::FindClip(std::string_view name) const {
     return found != clips.end() ? *found : nullptr;
 }
 
-// Whose record says nothing of its blows strikes like its older form, where there is one.
+// A weapon whose record says nothing of its blows strikes like its older form, if there is one.
 void WeaponData2Base::TakeOlderAttack() {
     const auto* weapons = redev::WeaponDataList::Instance();
     const auto older = weapons ? weapons->Find(_key) : nullptr;
@@ -153,7 +154,7 @@ void WeaponData2Base::Initialize() {
         AnimationLayer = MainHand() ? quastel::AnimationLayer::Main : quastel::AnimationLayer::SubMelee;
     }
     InitializeCharges();
-    std::erase_if(SubOffensive, [](const auto& attacker) { return !attacker; });  // pools outlive a pause
+    std::erase_if(SubOffensive, [](const auto& attacker) { return !attacker; });  // those in pools still live
     for (const auto& attack : AllAttackDatas()) {
         attack->Initialize(*this);
         if (auto* poison = dynamic_cast<Poison*>(attack->DeBuff.get())) {
@@ -181,7 +182,7 @@ void WeaponData2Base::InitializeCharges() {
     }
 }
 
-// By a clip of its own, or at least twice as hard.
+// Whether a charged attack does more than a quick one: by a clip of its own, or by at least twice the damage.
 bool WeaponData2Base::IsMoreThanQuick(const WeaponCharge& charge) const {
     constexpr int kTimes = 2;
     const int damage = charge.AttackData_Any->Damage.Whole();
@@ -265,7 +266,7 @@ void WeaponData2Base::InstallAnimationHierarchy(quastel::HeroManager& hero) {
     }
     for (const auto& callback : OnEnableToCallbacks) {
         callback->WeaponData = this;
-        if (!callback->IsInstalled()) {  // twice, it would answer twice
+        if (!callback->IsInstalled()) {  // installed twice, it would answer twice
             callback->Install();
         }
     }
@@ -280,8 +281,8 @@ void WeaponData2Base::InstallAnimationHierarchy(quastel::HeroManager& hero) {
     Attached(hero);
 }
 
-// Gives the hero what the template has beyond his own tree. Parts of other weapons don't count as his, even
-// where they share a name.
+// Gives the hero the parts of the template that his own tree lacks. Parts of other weapons don't count as the
+// hero's, even where they share a name.
 void WeaponData2Base::CopyAbsent(const Object& from, const Object* known, Object& to) {
     for (Object* child : from.Children()) {
         const Object* own = known ? known->Find(child->Name()) : nullptr;
@@ -316,7 +317,7 @@ quastel::Offensive& WeaponData2Base::CreateMelee(Collider& collider) {
         LogMessage("the debug tools watch its fire", collider.Owner().Path());
         quastel::DebugSwitches::Offensive = offensive;
     }
-    // Without a record, too, a swing strikes once, and the next one again.
+    // Even without a record, a swing strikes each target once, and the next swing strikes it again.
     offensive.TriggerAttack()->Cooldown = offensive.AttackData2->HitCooldown;
     offensive.TriggerAttack()->OnEnableToReset = offensive.AttackData2->OnEnableToReset;
     if (auto attack = GetOrNull(collider)) {
@@ -397,7 +398,7 @@ void WeaponData2Base::Hide() {
     }
     _hierarchy.clear();
     CloseRifts(_bulletEmitters);
-    EndCallbacks();  // whoever puts it away in the middle of a clip no longer drinks or shoots
+    EndCallbacks();  // the clip no longer sets off a drink or a shot
     _playable.Pause();
     _chargingAnimation.Pause();
     Mute();
@@ -405,7 +406,7 @@ void WeaponData2Base::Hide() {
         action->Hide(*this);
     }
     _keys = {};
-    _pressed = false;  // or he would strike by himself as soon as he holds it again
+    _pressed = false;  // or the weapon would strike by itself when it is taken again
     _asset = nullptr;
 }
 

@@ -203,7 +203,7 @@ int WeaponData2Base::ReadyStages() const {
     return ready;
 }
 
-// --- Quick ones. Holding the key chains them: a clip that ends finds the key pressed, or pressed a moment
+// --- Quick attacks. Holding the key chains them: a clip that ends finds the key pressed, or pressed a moment
 // ago. ---
 
 void WeaponData2Base::UpdateBasicAttack() {
@@ -280,7 +280,7 @@ bool WeaponData2Base::IsActive(const WeaponAnimationCallback& callback) const {
     return std::ranges::any_of(_callbacks, [&callback](const auto& each) { return each.get() == &callback; });
 }
 
-// While the other hand reloads this one waits for its turn.
+// While the other hand reloads, this weapon waits for its turn.
 void WeaponData2Base::PlayReload() {
     if (!_reloadClip || !HeroManager::Graph().CanReplace(Number(quastel::AnimationLayer::Reload),
                                                          AnimationPriority::WeaponAttack)) {

@@ -9,9 +9,9 @@
 namespace pellorin {
 
 const host::Clip* WeaponAsset::FindClip(std::string_view name) const {
-    // There is a usual one, and a first charge may only lead to the next.
+    // These may be missing: there is a usual reload, and a first charge may only lead to the next.
     constexpr std::string_view kOptional[] = {"", "Reload", "ChargedReleasing_0"};
-    // Their rows name these, but they strike in their own way.
+    // These weapons' rows name clips that nobody has drawn: the weapons strike in their own way.
     constexpr std::pair<std::string_view, std::string_view> kUndrawn[] = {
         {"WarHammer", "HeroIdle"}, {"ChainHook", "Charging_0"}, {"FlameThrower", "Shoot"}};
     auto found = std::ranges::find(Clips, name, &host::Clip::Name);

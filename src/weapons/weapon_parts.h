@@ -6,16 +6,16 @@
 #include "combat/damage_modules.h"
 #include "host/animation/clip.h"
 
-// What weapons are put together from. The tables fill lists of these; the weapon calls them while the hero
-// holds it.
+// The parts that weapons are put together from. The tables fill lists of these; the weapon calls them while
+// the hero holds it.
 namespace pellorin {
 
 class AttackData2;
 class WeaponCharge;
 class WeaponData2Base;
 
-// What the weapon's own scene holds. The weapon takes it when the scene has loaded, and drops it when it is
-// put away.
+// The contents of the weapon's own scene. The weapon takes them when the scene has loaded, and drops them
+// when it is put away.
 struct WeaponAsset {
     std::string Key;
     Ref<Object> Prefab;
@@ -24,7 +24,7 @@ struct WeaponAsset {
     const host::Clip* FindClip(std::string_view name) const;
 };
 
-// Whoever makes an attack says which record each of the weapon's colliders strikes with.
+// The source of an attack. It says which record each of the weapon's colliders strikes with.
 class IAttackSender {
 public:
     virtual ~IAttackSender() = default;

@@ -24,8 +24,8 @@ std::string_view GetSlotName(WeaponSlot slot);  // source text
 // The numbers of a weapon's description, in the order of its placeholders.
 using DescribingValueGiver = std::function<std::vector<DescribedValue>(const WeaponData2Base&)>;
 
-// What the tables say of a weapon. A copy of one is the beginning of a variant; the two then share their
-// blocks.
+// A weapon as the tables describe it. A copy of a record is the beginning of a variant; the two then share
+// their blocks.
 struct WeaponRecord {
     ImportantItem2* RequirdRecipe = nullptr;  // reveals it; none: it is known from the start
     std::string Name = "未命名";
@@ -74,12 +74,12 @@ DescribingValueGiver MinionDot(
     const MonsterData2& minion);  // seconds and damage of the poison that it leaves
 std::vector<DescribedValue> FirstCombo(const WeaponData2Base& weapon);  // its damage
 std::vector<DescribedValue> ClipAndDamge(const WeaponData2Base& weapon);
-// Of the poison that its blows leave, or else what it shoots.
+// Seconds and damage of the poison that its bullets leave, or its blows if it doesn't shoot.
 std::vector<DescribedValue> DurationAndDamage(const WeaponData2Base& weapon);
 // The same of a blow, and of the second charge.
 std::vector<DescribedValue> BloodLetterDurationDamageChargedDurationDamage(const WeaponData2Base& weapon);
 std::vector<DescribedValue> ScytheMinionCount(const WeaponData2Base& weapon);  // at most
-// By how much whom it hits is hurt more, in percent; the other one also tells for how long.
+// By how many percent its target is hurt more; the second one also tells for how long.
 std::vector<DescribedValue> FireAxe(const WeaponData2Base& weapon);
 std::vector<DescribedValue> IncreaseHurtingPercentDuration(const WeaponData2Base& weapon);
 std::vector<DescribedValue> BowDurationAndMaxDamage(const WeaponData2Base& weapon);

@@ -14,8 +14,8 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kAwake = 25;      // squared distance to the camera or the hero: whoever is in sight thinks
-constexpr float kMeansHim = 1;    // squared distance between the hero and what it strikes at
+constexpr float kAwake = 25;      // squared distance to the camera or the hero: creatures in sight think
+constexpr float kMeansHim = 1;    // squared distance from the hero within which a blow is meant for him
 constexpr float kReached = 0.2f;  // squared distance to a place that counts as being there
 constexpr float kWanderWide = 3, kWanderHigh = 0.5f;
 constexpr float kGroundSearch = 10;
@@ -83,7 +83,7 @@ void BasicAI_mod::UpdateWith(float dt) {
     }
 }
 
-// Near the hero or the middle of the picture, which part at a room's edge.
+// Near the hero or the middle of the picture, which lie apart at a room's edge.
 bool BasicAI_mod::IsNearPlayer() const {
     const auto isNear = [this](Vec2 place) { return (place - Place()).LengthSquared() <= kAwake; };
     const Camera* camera = Camera::Main();
@@ -159,7 +159,7 @@ void BasicAI_mod::ChaseBoss() {
     }
 }
 
-// It wanders, and keeps away from whom it meets.
+// The animal wanders, and keeps away from others that it meets.
 Vec2 BasicAI_mod::GetPeaceTarget() {
     Wander();
     const OverlapResult met = BattleManager::Instance().AttackOverlap(Sensor->NearSight());
@@ -233,7 +233,7 @@ void BasicAI_mod::Chase(Vec2 position) {
     }
 }
 
-// Who stands over its prey doesn't reach it: it goes on until it can turn round.
+// A creature that stands over its prey doesn't reach it, so it goes on until it can turn round.
 void BasicAI_mod::StepBackFrom(Vec2 position) {
     constexpr float kFar = 2, kNoWay = 0.02f;  // units
     const float x = Place().x;
@@ -248,7 +248,7 @@ Vec2 BasicAI_mod::MoveTarget(const Collider& moving, const Collider& reach, Vec2
     return position - reach.Bounds().Center() + moving.Bounds().Nearest(position);
 }
 
-// The first thing that is ready and reaches somebody.
+// Chooses the first behaviour that is ready and reaches somebody.
 bool BasicAI_mod::TryAct() {
     _action = nullptr;
     _ready.clear();
@@ -273,7 +273,7 @@ bool BasicAI_mod::TryAct() {
 }
 
 const std::vector<IDefensive*>& BasicAI_mod::Around() const {
-    static std::vector<host::Collider*> colliders;  // both kept for their room
+    static std::vector<host::Collider*> colliders;  // both kept for their memory
     static std::vector<IDefensive*> found;
     colliders.clear();
     found.clear();

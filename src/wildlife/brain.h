@@ -103,7 +103,7 @@ protected:
     void Chase(Vec2 position);
     void KeepDistanceWith(const Collider& other);
     bool TryAct();
-    // Who can be hit in its sight, whatever its side thinks of them. Until the next question.
+    // All that can be hit in its sight, friends and foes alike. Valid until the next call.
     const std::vector<IDefensive*>& Around() const;
     IDefensive* FindPredator();
     Vec2 Place() const { return Sensor->MovingCollider()->Bounds().Center(); }
@@ -155,7 +155,7 @@ protected:
     void Think() override;
 };
 
-// Lives on what has died, and takes for that whatever isn't an animal.
+// Lives on dead creatures, and takes everything for one that isn't an animal.
 class CorpseEater : public Predator {
 protected:
     void Think() override;

@@ -7,7 +7,7 @@
 namespace redev::quastel {
 
 // A calf: wanders about, and fears everybody for a while after a hit. It cries when the hero strikes it. Old
-// ones are slow and fade; what is left of one lies there for long, and is good for nothing.
+// ones are slow and fade; their remains lie there for long, and are good for nothing.
 class BullKid : public LightCreature, public IFearNerve {
 public:
     static constexpr std::string_view CryMsg = "小牛發出哭聲";
@@ -25,7 +25,7 @@ public:
     std::span<IBehaviour* const> Behaviours() override { return _behaviours; }
     void SetStick(Vec2 direction) override { LightCreature::SetStick(direction); }
     void Jump() override;
-    void Act(const redev::ActionArgs&) override { _hungerTime = 0; }  // whatever it does feeds it
+    void Act(const redev::ActionArgs&) override { _hungerTime = 0; }  // every action feeds it
     bool CanBreed() const override { return Owner().IsActive() && Health.value >= 0; }
 
     // --- For its fear ---

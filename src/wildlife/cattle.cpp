@@ -177,7 +177,7 @@ uint8_t CattleBase::HungerRate() const {
     return static_cast<uint8_t>(TruncateToInt((1 - Motor().Stomach.rate()) * kFull));
 }
 
-// By the hero or a monster. Bites of other animals (`ISensor`) don't count.
+// Whether the hero or a monster has hurt it. Bites of other animals (`ISensor`) don't count.
 bool CattleBase::WasHurt() const {
     const auto* blow = dynamic_cast<const ICaster*>(Result().Offensive.Get());
     return Result().Damage.Sum() > 0 && !(blow && dynamic_cast<const ISensor*>(blow->Self()));
@@ -223,8 +223,8 @@ void CattleBase::SetStick(Vec2 direction) {
     Motor().SetHorizontalSpeed(Motor().IsStuck() ? 0 : direction.x * speed);  // it stands while it eats
 }
 
-// Planks carry it, but it is in nobody's way: between it and a wall he would be caught. Only the older hero,
-// who has a stomach of his own, jumps on its back.
+// Planks carry cattle, but they are in nobody's way: the hero would be caught between one of them and a wall.
+// Only the older hero, who has a stomach of his own, jumps on their backs.
 void CattleBase::SetPassThrough(bool passes) {
     if (redev::IHero::Instance && redev::IHero::Instance->Stomach()) {
         HeroBase::SetPassThrough(passes);

@@ -46,7 +46,7 @@ public:
 
     // --- For its council ---
     float AngerRate() const override;
-    bool WasHurt() const override;  // by the hero
+    bool WasHurt() const override;  // by the hero or a monster
     uint8_t HungerRate() const override;
     float DamaeRecieved() const override { return _damageReceived; }
     const AttackResult& Result() const override { return HeroBase::Result(); }
@@ -67,7 +67,7 @@ protected:
     protected:
         CattleBase& _owner;
     };
-    // Of which it also chews something.
+    // An attack from which it also chews something.
     class Meal : public Blow {
     public:
         using Blow::Blow;
@@ -90,7 +90,7 @@ private:
     static inline Ref<PlantBase> _plant;  // to which all cattle wander
 };
 
-// Gives milk some time after a bull has courted her.
+// A cow gives milk some time after a bull has courted her.
 class Cow : public CattleBase, public IMate {
 public:
     std::shared_ptr<ItemData> Milk;
@@ -102,7 +102,7 @@ public:
 
     redev::Feeling Feeling() const override;
     Object* FindMate() override;
-    void Help(const BullKid& kid);  // turns on whoever struck it
+    void Help(const BullKid& kid);  // turns on the calf's attacker
 
     // --- A bull's mate ---
     void BeCourted(ISuitor& bull) override;
@@ -115,11 +115,11 @@ public:
 
 private:
     bool _courted = false;
-    float _pregnant = 0;  // seconds until she gives milk
+    float _pregnant = 0;  // seconds until the cow gives milk
     static inline std::vector<Ref<Cow>> _all;
 };
 
-// Rams with a dash, and its horns hurt whoever stands before them. Out of season bulls are at peace; in
+// Rams with a dash, and its horns hurt everybody who stands before them. Out of season bulls are at peace; in
 // season they take turns on two sides, and fight each other.
 class Bull : public CattleBase, public ISuitor, public redev::ICourtshipNerve {
 public:
@@ -171,7 +171,7 @@ private:
     Blow _dash{*this, kDash}, _horns{*this};
     SexBehaviour _courts{kMate};
     int _hornsLeft = 2;
-    float _battleHonor = 0;        // grows with the blows that he gives
+    float _battleHonor = 0;        // grows with the blows that the bull gives
     float _restsFromCourting = 0;  // seconds
     bool _isCourting = false;
     Ref<Cow> _courted;

@@ -57,7 +57,7 @@ public:
     void UpdateWith(float dt) override;
 };
 
-// Runs from whoever struck last, and tries to jump all the time. Its weight begins anew above 255.
+// Runs from the last attacker, and tries to jump all the time. Its weight begins anew above 255.
 class Fear : public Component, public ICouncilor {
 public:
     class FearAi : public redev::BasicAi<IFearNerve> {
@@ -91,7 +91,7 @@ public:
         int _counter = 0;  // how often it has kept the same one
     };
     AI Mind;
-    mutable float Weight = 0;  // above 0, what is new to it decides, until nothing is
+    mutable float Weight = 0;  // above 0, the number of places new to it decides, until there are none
 
     void Fields(FieldList& fields) override { fields.Add("PriorityWeight", Weight); }
     void Start() override;
@@ -102,7 +102,7 @@ public:
     void UpdateWith(float dt) override;
 };
 
-// Goes to look at whom it sees.
+// Goes to look at others that it sees.
 class PlayItem : public Component, public ICouncilor {
 public:
     class AI : public redev::BasicAi<IHappyNerve> {

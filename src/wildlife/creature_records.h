@@ -9,8 +9,8 @@
 // Records of older creatures. No animal has them.
 namespace redev::quastel {
 
-// What an animal can do, as a list of items that never run out. What its owner reads counts as chosen; who
-// only looks at the list changes nothing.
+// The actions of an animal, as a list of items that never run out. Reading an item through a list that may
+// change counts as choosing it; reading a constant list changes nothing.
 class AnimalActions : public DataAsset, public IInventory {
 public:
     static constexpr int kSlots = 10;

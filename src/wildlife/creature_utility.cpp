@@ -208,7 +208,7 @@ void CreatureUtility::Hurt(const AttackResult& result, IDropper& dropper) {
     }
 }
 
-// Sparks fly up, and away from who struck.
+// Sparks fly up, and away from the attacker.
 void CreatureUtility::SpurtFrom(Vec2 attacker) {
     if (!HitEffect) {
         return;
@@ -241,7 +241,7 @@ void CreatureUtility::Revive() {
     RefreshHealth();
 }
 
-// The dead lie there with all of them.
+// The part of its feet that needs ground below it: for a dead body, all.
 void CreatureUtility::NeedGround(float part) {
     if (auto* footing = MovingCollider->Owner().Get<Footing>()) {
         footing->Needs = part;
@@ -280,7 +280,7 @@ void CreatureUtility::UpdateWith(float dt) {
     Stomach.Update(dt);
 }
 
-// Who isn't seen neither starves nor recovers.
+// A creature that isn't seen neither starves nor recovers.
 void CreatureUtility::UpdateHunger(float dt) {
     if (!IsVisible()) {
         return;
@@ -302,7 +302,7 @@ void CreatureUtility::SufferPoison(float dt) {
     }
 }
 
-// A corpse leaves what it has, and goes.
+// A corpse drops its items, and goes.
 void CreatureUtility::Decay(float dt) {
     if (_dropItemCounter >= 0) {
         _dropItemCounter -= dt;
@@ -368,7 +368,7 @@ void CreatureUtility::CountOffGroundUpdate(float dt) {
     } else if (_offGround > 0) {
         _offGround -= dt;
         if (_offGround <= 0) {
-            JumpCount = JumpCountMax - 1;  // who walks off an edge has lost the jump from the ground
+            JumpCount = JumpCountMax - 1;  // walking off an edge uses up the jump from the ground
         }
     }
 }
@@ -393,7 +393,7 @@ void CreatureUtility::OnCollisionStay(const Contact& contact) {
     constexpr float kSideways = 0.7f, kUpright = 0.9f;  // slopes are less
     constexpr Vec2 kHop{1.6f, 1.2f};
     constexpr float kHeroSpeed = 1.2f, kHeroSeconds = 0.12f;
-    constexpr float kBetween = 0.8f;  // seconds for which he then has his hands free, or he couldn't strike
+    constexpr float kBetween = 0.8f;  // seconds between two pushes, or the hero couldn't strike
     constexpr float kBarred = 0.6f, kBetweenTouches = 0.05f;  // seconds
     const Ref<HeroManager>& hero = HeroManager::Instance;
     if (!contact.Other || std::abs(contact.Normal.x) < kSideways || Dead) {
@@ -410,7 +410,7 @@ void CreatureUtility::OnCollisionStay(const Contact& contact) {
         return;
     }
     const float way = hero->Locomotion->Target().x - hero->Locomotion->Position().x;
-    if (!hero->Locomotion->Enabled() || way * away <= 0) {  // it came to him
+    if (!hero->Locomotion->Enabled() || way * away <= 0) {  // the creature came to the hero
         _barredWay = -away;
         _barredFor = kBarred;
         return;

@@ -58,12 +58,12 @@ public:
     // Unseen it neither digests nor, some seconds later, moves.
     bool IsVisible() const { return _rest.IsVisible; }
 
-    // --- Commands; who is stuck refuses them ---
+    // --- Commands; a creature that is stuck refuses them ---
     bool Jump(float force);
     void SetHorizontalSpeed(float speed);
     bool FaceRight() const override { return _flip != FaceRightInDefault; }
     void SetFaceRight(bool right) override;
-    void ForceFaceRight(bool right) { Flip(right != FaceRightInDefault); }  // even who is stuck
+    void ForceFaceRight(bool right) { Flip(right != FaceRightInDefault); }  // also while it is stuck
     void PlayAttack(int index);
     void PlayJump();
     void PlayRoll();
@@ -81,9 +81,9 @@ public:
     void UpdateHunger(float dt);  // now and then
     void FixedUpdateWith(float dt) override;
 
-    // --- Its fixed step in parts, for who drives a body in his own way ---
+    // --- Its fixed step in parts, for code that drives a body in its own way ---
     bool GroundCheck(float dt);   // not for a while after a jump
-    float FixedVelocityUpdate();  // rubs off some speed; how fast it was to the side
+    float FixedVelocityUpdate();  // rubs off some speed; returns how fast it was to the side
     void FixedWaterUpdate();
     void Float(float dt, bool dives);  // for the light ones: water nearly carries them, unless they dive
     Collider* WaterCollider() const { return _water.Get(); }
@@ -102,7 +102,7 @@ private:
     void SufferPoison(float dt);
     void Decay(float dt);
     void DropItems();
-    void Vanish();  // the corpse, and leaves what is still due
+    void Vanish();  // ends the corpse, and leaves what is still due
     void GroundCounterUpdate(float dt);
     void CountOffGroundUpdate(float dt);
 

@@ -15,7 +15,7 @@ class IHero;
 
 namespace redev::quastel {
 
-// What a creature eats. Items are made anew for each drop, so a food is known by its key.
+// Something that a creature eats. Items are made anew for each drop, so a food is known by its key.
 class FoodData : public ItemData {
 public:
     const Picture* FoodEffectIcon = nullptr;
@@ -41,8 +41,9 @@ struct FoodInStomach {
     explicit FoodInStomach(std::shared_ptr<FoodData> data);
 };
 
-// What an older creature has eaten, in that order. Only the first food is digested; those behind it wait. How
-// full the stomach counts depends on its size alone, so that only those with much room ever get hungry.
+// The foods that an older creature has eaten, in that order. Only the first one is digested; those behind it
+// wait. How full the stomach counts depends on its size alone, so that only those with much room ever get
+// hungry.
 class Stomach {
 public:
     static constexpr int MaxSpace = 20;

@@ -5,10 +5,10 @@
 #include "combat/battle_manager.h"
 #include "progress/item_data.h"
 
-// What creatures leave, beside what their kind says.
+// Items that creatures leave, beside those that their kind says.
 namespace redev::quastel {
 
-// What a dead creature leaves two seconds later.
+// The items that a dead creature leaves two seconds later.
 class IDropper {
 public:
     virtual ~IDropper() = default;

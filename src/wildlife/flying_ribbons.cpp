@@ -23,7 +23,7 @@ constexpr const char* kBites = "SimpleRibbonAttack";
 constexpr float kBiteCooldown = 1.2f;  // seconds
 constexpr float kBulletReach = 0.4f;   // units within which a bullet hits a mosquito
 
-// Who was called by the hero has a newer defender, which monsters hit.
+// A creature that the hero has called has a newer defender, which monsters hit.
 quastel::Defensive* JoinHero(LightCreature& ally, std::string_view name, float health) {
     if (!ally.Owner().Name().starts_with(name)) {
         return nullptr;
@@ -150,7 +150,7 @@ void SimpleRibbon::Fields(FieldList& fields) {
 void SimpleRibbon::OnEnable() {
     LightCreature::OnEnable();
     if (_defensive) {
-        _defensive->Heal();  // who comes back is alive to both ways of fighting
+        _defensive->Heal();  // it is alive again to both ways of fighting
     }
 }
 

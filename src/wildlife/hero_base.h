@@ -10,8 +10,9 @@ class Drops;
 
 namespace redev::quastel {
 
-// What all creatures of the early stages have in common: it lives in the older battle, is hit there, feels,
-// and dies. Its kind says what it can do; its body is the motor on the same object, its will the brain.
+// The common part of all creatures of the early stages: a creature lives in the older battle, is hit there,
+// feels, and dies. Its kind says what it can do; its body is the motor on the same object, its will the
+// brain.
 class HeroBase : public RedevBehaviour,
                  public IDefensive,
                  public IUpdate,
@@ -54,7 +55,7 @@ public:
     std::vector<std::shared_ptr<ItemData>> GenerateNewItemsToDrop() override { return {}; }
     bool CanBreed() const override { return Owner().IsActive() && !_motor->Dead; }
 
-    // --- For who rides it ---
+    // --- For its rider ---
     bool IsAvailible() const override;
     Vec3 Position() const override { return Owner().Position(); }
 
@@ -78,7 +79,7 @@ public:
     void Attacking() override { _motor->IsAttacking = true; }
 
 protected:
-    // Whom it hits feeds the creature.
+    // An attack whose victim feeds the creature.
     class Meal : public SerializedBehaviour {
     public:
         explicit Meal(HeroBase& owner, int index = 0) : SerializedBehaviour(index), _owner(owner) {}
@@ -96,9 +97,9 @@ protected:
     void Resent(const AttackResult& hit);
     // Faces somebody's side.
     void FaceTo(Vec2 position) { _motor->SetFaceRight(position.x > Owner().Position().x); }
-    // Hits whom the behaviour reaches, and rests it.
+    // Hits everybody whom the behaviour reaches, and rests it.
     void Strike(SerializedBehaviour& behaviour);
-    void Touch(SerializedBehaviour& behaviour);  // the same without a blow that one would see or hear
+    void Touch(SerializedBehaviour& behaviour);  // the same without the sound of a blow
     void Equip(SerializedBehaviour& behaviour, const Ref<host::Collider>& reach);
     void LeaveOneOf(const pellorin::Drops& remains);  // once it has died, and once in each life
 

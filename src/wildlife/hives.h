@@ -3,7 +3,7 @@
 #include "framework/locomotion.h"
 #include "wildlife/spawners.h"
 
-// What an older dish tells of the small allies that it calls.
+// The text in which an older dish describes the small allies that it calls.
 namespace redev::quastel {
 
 // On the dish's effect object, which has a hive for each ally.

@@ -9,7 +9,7 @@
 
 namespace redev::quastel {
 
-// What creatures without a motor have in common: each keeps its own health and moves its body itself. The
+// The common part of creatures without a motor: each keeps its own health and moves its body itself. The
 // older battle ticks and hits it; the brain on the same object steers it.
 class LightCreature : public RedevBehaviour,
                       public IDefensive,

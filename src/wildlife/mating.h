@@ -36,7 +36,7 @@ T* FindMate(const ICaster& area) {
     return found.Nearest ? dynamic_cast<T*>(BattleManager::Instance().GetReciever(*found.Nearest)) : nullptr;
 }
 
-// What a suitor's brain can choose. The suitor counts its time.
+// The behaviour that a suitor's brain can choose. The suitor counts its time.
 class SexBehaviour : public Counter, public IBehaviour, public Caster {
 public:
     static constexpr float kSeconds = 10;

@@ -19,7 +19,7 @@ void DefensiveToCreatureUtilityHealth::Start() {
     modules.AppendDistincly(feels);
 }
 
-// Who comes back would die at once of an empty one.
+// A creature that comes back would die at once of an empty defender.
 void DefensiveToCreatureUtilityHealth::OnEnable() {
     if (Defensive) {
         Defensive->Heal();

@@ -4,10 +4,10 @@
 #include "combat/defensive_status.h"
 #include "wildlife/creature_utility.h"
 
-// Whoever both ways of fighting hit has two kinds of health. The newer one leads.
+// A creature that both ways of fighting hit has two kinds of health. The newer one leads.
 namespace redev::quastel {
 
-// Somebody who can be hit the older way, and doesn't mind.
+// A receiver that can be hit the older way, and that no hit changes.
 class DefensiveData : public Entity, public IDefensive {
 public:
     DamageTypes Weakness;

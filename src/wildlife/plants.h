@@ -70,8 +70,8 @@ private:
     bool _hasWood = true;
 };
 
-// How plants think: they stand, unless they are scared, hungry, or see who eats them. In love they keep a
-// little away from each other.
+// How plants think: they stand, unless they are scared, hungry, or see an animal that eats them. In love they
+// keep a little away from each other.
 class Plant : public BasicAI_mod {
 protected:
     void Think() override;

@@ -117,7 +117,7 @@ void Poppy::Hurt(const AttackResult& result) {
     LightCreature::Hurt(result);
     _battleCooldown = kScaredSeconds;
     if (IsDead()) {
-        Shape->Owner().Layer = CreatureUtility::LayerRolling;  // what is left is in nobody's way
+        Shape->Owner().Layer = CreatureUtility::LayerRolling;  // its remains are in nobody's way
         LeaveRemains();
     }
     if (Health.value <= kGone) {

@@ -5,7 +5,7 @@
 
 namespace redev::quastel {
 
-// A flower that walks: hits scare it, water makes it wither, and bone powder makes it grow. Who kills it gets
+// A flower that walks: hits scare it, water makes it wither, and bone powder makes it grow. Killed, it gives
 // its fruit at once, and with some luck its flower; the rest of it withers away.
 class Poppy : public LightCreature, public IFixedUpdate {
 public:

@@ -14,7 +14,7 @@ constexpr float kSuckRest = 5;
 constexpr int kSuckDamage = 4;
 
 constexpr float kWingBeat = 1.3f, kSwims = 10;
-constexpr float kTurns = 0.3f;  // steered less to a side, it keeps its face
+constexpr float kTurns = 0.3f;  // steered less than this to a side, it doesn't turn round
 constexpr float kBulletSpeed = 5;
 
 }  // namespace

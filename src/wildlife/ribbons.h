@@ -7,7 +7,7 @@
 
 namespace redev::quastel {
 
-// The green ribbon, a leafhopper: hops wherever it is steered, and sucks at whom it reaches.
+// The green ribbon, a leafhopper: hops wherever it is steered, and sucks at everybody whom it reaches.
 class Ribbon : public HeroBase {
 public:
     Ref<host::Collider> SuckRange;

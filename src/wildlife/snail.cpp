@@ -197,7 +197,7 @@ void Slime::Start() {
     }
 }
 
-// Below both of its ends.
+// Whether there is ground below both ends of the slime.
 bool Slime::IsGround(Vec2 place) const {
     constexpr float kEnd = 0.3f, kAbove = 0.1f;  // units
     for (float end : {-kEnd, kEnd}) {

@@ -63,8 +63,8 @@ public:
     void Release();
 };
 
-// What a snail has left behind: hurts who steps into it, three times. It stays where the snail began, on the
-// side where there is ground.
+// The slime that a snail has left behind: hurts everybody who steps into it, three times. It stays where the
+// snail began, on the side where there is ground.
 class Slime : public RedevBehaviour, public IOffensive {
 public:
     Ref<Snail> Whose;

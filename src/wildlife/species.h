@@ -26,7 +26,7 @@ public:
     int Count() const { return static_cast<int>(Instances.size()); }
     virtual int GetCurrenPopulation() const;
 
-    // The first that is off appears there. None if all are about.
+    // The first creature that is off appears there. None if all are about.
     Component* Breed(Vec2 position);
     // Takes one of them away first, each time the next one.
     Component* ForceBreed(Vec2 position);
@@ -38,7 +38,7 @@ private:
     int _deactiveIndex = 0;
 };
 
-// On a creature: its kind's manager knows it.
+// Tells a creature's manager about it.
 class SpeciesMember : public Component {
 public:
     std::string Kind;

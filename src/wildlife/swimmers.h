@@ -11,8 +11,8 @@ class Ingredient3;
 
 namespace redev::quastel {
 
-// What lives in ponds. It swims where its brain steers it, points along its way, suffocates on land, and
-// remembers a hit for ten seconds.
+// An animal that lives in ponds. It swims where its brain steers it, points along its way, suffocates on
+// land, and remembers a hit for ten seconds.
 class Swimmer : public LightCreature {
 public:
     Ref<host::Collider> BiteRange;
@@ -31,8 +31,8 @@ protected:
     void Bite();
     void GrowOlder(float dt);
     void PointAhead(float dt);
-    // Its body rests five units from the camera, which are the picture's corners. It feels no water then, and
-    // would die of thirst in its pond.
+    // Its body rests five units from the camera, as far as the picture's corners. A resting body feels no
+    // water, and the animal would die of thirst in its pond.
     bool FeelsWater() const { return Rigidbody->Simulated; }
     bool IsInBattle() const { return _battleCooldown > 0; }
     float Age = 0;  // seconds
@@ -73,7 +73,7 @@ private:
     Vec2 _startPosition;
 };
 
-// A toad's child. Whoever hits it scares it; it leaves nothing.
+// A toad's child. Every hit scares it; it leaves nothing.
 class Tadpole : public Swimmer {
 public:
     void UpdateWith(float dt) override;

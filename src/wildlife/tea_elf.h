@@ -4,8 +4,8 @@
 
 namespace redev::quastel {
 
-// A small shy one that grows for five minutes. Whoever comes near while it is hurt, and every hit, makes it
-// bound away for a while. It feeds on sunlight. Grown up, it leaves its leaves and what it carries.
+// A small shy one that grows for five minutes. Every hit makes it bound away for a while, and so does anybody
+// who comes near while it is hurt. It feeds on sunlight. Grown up, it leaves its leaves and what it carries.
 class TeaElf : public HeroBase {
 public:
     static constexpr float kMatureAge = 300;

@@ -4,10 +4,10 @@
 
 #include "combat/older_bullets.h"
 
-// For who sets creatures up from templates. No stage does.
+// For scenes that set creatures up from templates. No stage does.
 namespace redev::quastel {
 
-// Keeps a copy of its target below it: whoever ends that gets a new one.
+// Keeps a copy of its target below it, and makes a new one when that has ended.
 class CopyCat : public Component {
 public:
     Ref<Object> Target, Clone;

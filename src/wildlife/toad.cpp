@@ -205,7 +205,7 @@ void Toad::Spit() {
     }
 }
 
-// Who has died on its tongue is gone as soon as it reaches the mouth.
+// Prey that has died on the tongue is gone as soon as it reaches the mouth.
 void Toad::Swallow() {
     constexpr float kMouth = 0.3f;  // units
     const IDefensive* prey = _caught.Get();

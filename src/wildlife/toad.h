@@ -6,8 +6,8 @@
 namespace redev::quastel {
 
 // Moves by hopping alone. It spits, licks its prey in with its tongue, and puffs a cloud of gas when it is
-// angry; a hard hit while it licks costs it the tongue. Its tongue follows what flits about; from bigger ones
-// it strikes only where they stood. It leaves a leg or its poison.
+// angry; a hard hit while it licks costs it the tongue. The tongue follows small prey that flits about; at
+// bigger prey it strikes only where that stood.
 class Toad : public HeroBase {
 public:
     Ref<host::Collider> SpitRange, TongueRange, GasRange;
@@ -35,7 +35,7 @@ public:
     void RealJump() override;
 
 private:
-    // The tongue draws whom it hits to the toad, and feeds it twice.
+    // The tongue draws its victim to the toad, and feeds the toad twice.
     class Tongue : public Meal {
     public:
         explicit Tongue(Toad& owner) : Meal(owner, kTongue), _owner(owner) {}

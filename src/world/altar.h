@@ -8,19 +8,20 @@
 
 namespace redev::quastel {
 
-// What the panel of offerings asks an altar.
+// An altar as the panel of offerings sees it.
 class IAltarData {
 public:
     virtual ~IAltarData() = default;
     virtual std::shared_ptr<IInventory> Table() const = 0;  // the offering lies in its first slot
     virtual const std::shared_ptr<Character>& AltarOwner() const = 0;
-    virtual int Methods() const = 0;  // flags: how he likes things to be made
+    virtual int Methods() const = 0;  // flags: how the owner likes things to be made
 };
 
-// Where the hero offers something to somebody who isn't there any more. It greets him once in each visit.
+// A table on which the hero leaves offerings for somebody who isn't there any more. It greets him once in
+// each visit.
 class Altar : public Component, public IInteract, public ITalkingQeueue, public IAltarData {
 public:
-    std::shared_ptr<Character> _owner;  // outlives what was offered to him
+    std::shared_ptr<Character> _owner;  // outlives the offerings to him
     std::shared_ptr<Dialogues> _Intro;
     bool talked = false;
 
@@ -45,7 +46,7 @@ private:
     std::shared_ptr<BasicInventory> _inventory = std::make_shared<BasicInventory>(kSlots);
 };
 
-// Snaps at whoever touches it, and misses.
+// Snaps at the hero when he touches it, and misses.
 class FlyCatcher : public Component {
 public:
     Ref<Animator> animator;

@@ -75,7 +75,7 @@ void VrunaChest::Fields(FieldList& fields) {
     fields.Add("ToDrop", ToDrop).Add("MaxHealth", MaxHealth).Add("OpensByHand", OpensByHand);
 }
 
-// An open one stays open: its lid tells that there is nothing left.
+// An open chest ignores blows, so that its lid still tells that there is nothing left.
 void VrunaChest::Hurt(const AttackResult& result) {
     if (IsOpen()) {
         return;
@@ -84,7 +84,7 @@ void VrunaChest::Hurt(const AttackResult& result) {
     ChestHealth -= result.Damage.Sum();
 }
 
-// Its velocity is the way of one frame.
+// `_velocity` is the way that the chest moves in one frame.
 void VrunaChest::Update(float) {
     Owner().SetPosition(Owner().Position() + _velocity);
     if (std::min(1.0f, ChestHealth / MaxHealth) <= 0) {
@@ -92,7 +92,7 @@ void VrunaChest::Update(float) {
     }
 }
 
-// It all falls down beside the chest, which may stand on a narrow board.
+// Throws gently, so that all falls down beside the chest, which may stand on a narrow board.
 void VrunaChest::Attack() {
     constexpr Vec2 kCalmly{0.2f, 0.8f};
     const Vec2 place = Owner().Position().XY();

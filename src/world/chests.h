@@ -9,7 +9,7 @@
 
 namespace redev::quastel {
 
-// What both kinds of chests have in common that are broken open by blows.
+// The common part of the two chests that blows break open.
 class BreakableChest : public Component, public IInteract, public IDefensive {
 public:
     Ref<redev::Animator> Animator;  // with the states "ChestHurt" and "Chest_open"
@@ -24,7 +24,7 @@ public:
     bool Availible() const override { return _availible; }
     void SetAvailable(bool available) override;
     void Interact() override {}
-    std::string_view Verb() const override { return {}; }  // it wants to be struck
+    std::string_view Verb() const override { return {}; }  // no prompt: it has to be struck
 
     DamageTypes Scaler() const override;
     host::Collider* Collider() const override { return DamageReciever.Get(); }
@@ -39,14 +39,14 @@ private:
     bool _availible = false;
 };
 
-// Gives its dried food to whoever breaks it open. No stage uses it.
+// Gives its dried food when it is broken open. No stage uses it.
 class FoodChest : public BreakableChest {
 public:
     std::shared_ptr<redev::ItemData> DryFood;
 
     FoodChest() { ChestHealth = kMaxHealth; }
     void Fields(FieldList& fields) override;
-    void SetIsOpen(bool isOpen);  // as a stage that is visited again remembers it
+    void SetIsOpen(bool isOpen);  // for a stage that remembers it from the last visit
     void Hurt(const AttackResult& result) override;
     void SetAvailable(bool available) override;
 
@@ -59,7 +59,7 @@ class VrunaChest : public BreakableChest {
 public:
     std::vector<std::shared_ptr<redev::ItemData>> ToDrop;
     float MaxHealth = 1;
-    bool OpensByHand = true;  // else only blows get at what is in it
+    bool OpensByHand = true;  // else it has to be broken open
 
     void Fields(FieldList& fields) override;
     void SetAvailable(bool available) override { _inReach = available; }
@@ -68,7 +68,7 @@ public:
     std::string_view Verb() const override { return "打開"; }
     void Update(float dt) override;
     void Hurt(const AttackResult& result) override;
-    void Attack();  // throws the same out, and stays closed
+    void Attack();  // throws out the same items, and stays closed
 
 private:
     void Dead();
@@ -83,12 +83,12 @@ public:
 
     void Start() override { Owner().Add<Interactable>().Delegate = *this; }
     bool Availible() const override { return _Activated; }
-    void SetAvailable(bool available) override;  // the page closes when he leaves
+    void SetAvailable(bool available) override;  // the page closes when the hero leaves
     void Interact() override;                    // and opens here
     std::string_view Verb() const override { return "調查"; }
 
 private:
-    bool _Activated = false;  // he is within reach
+    bool _Activated = false;  // the hero is within reach
 };
 
 }  // namespace redev::quastel

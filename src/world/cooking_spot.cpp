@@ -22,7 +22,7 @@ void TutorialBuffGiver::Start() {
 
 void TutorialBuffGiver::SetAvailable(bool available) {
     pellorin::Toggle(_outline.Get(), available);
-    if (QSManager::Instance && QSManager::Instance->HeroCanMove()) {  // no page has taken him from it
+    if (QSManager::Instance && QSManager::Instance->HeroCanMove()) {  // no page is open
         BuffBook::BuffDetail::AtStove = available;
     }
     if (available && !_value) {

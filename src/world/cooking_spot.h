@@ -4,10 +4,10 @@
 
 namespace redev::quastel {
 
-// A cook who lends the hero his stove: using him opens the menu of the first chapter.
+// A cook who lends the hero his stove: the interact key opens the cooking menu of the first chapter.
 class TutorialBuffGiver : public Component, public IInteract {
 public:
-    Ref<Object> _outline;    // shows while he is within reach
+    Ref<Object> _outline;    // shows while the hero is within reach
     Ref<Object> _QuestIcon;  // until the player has learned to cook
 
     void Fields(FieldList& fields) override;
@@ -19,7 +19,7 @@ public:
     std::string_view Verb() const override { return "下廚"; }
 
 private:
-    bool _value = false;  // what it was told last
+    bool _value = false;  // what SetAvailable was told last
 };
 
 }  // namespace redev::quastel

@@ -121,7 +121,7 @@ void Heater::Start() {
     Interactable::Register(*this);
 }
 
-// Its fuel is used up by age: the number of pieces stays.
+// Burning ages the fuel, and the number of pieces stays.
 void Heater::Update(float dt) {
     FirePowerRate = 0;
     CrafterSaveData& stores = _craftingTable->SaveData;

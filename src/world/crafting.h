@@ -12,7 +12,7 @@
 // Stations of the older stages, at which things turn into others with patience.
 namespace redev::quastel {
 
-// What a station does: five units of work use up something that was put in. There are no recipes, so nothing
+// The work of a station: five units of it use up something that was put in. There are no recipes, so nothing
 // good comes of it.
 class Crafter : public Component {
 public:
@@ -22,11 +22,11 @@ public:
     const Picture* Icon = nullptr;  // for its panel
     float ProgressZeroToOne = 0;
     Method::Flags _Method = Method::None;
-    std::shared_ptr<ItemData> _failureItem;  // what becomes of everything
+    std::shared_ptr<ItemData> _failureItem;  // the result, whatever was put in
 
     void Fields(FieldList& fields) override;
 
-    void Craft(float number);  // so much work, if anything was put in
+    void Craft(float number);  // does so much work, if anything was put in
     void Stop();               // the work is lost
 
 private:

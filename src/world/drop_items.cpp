@@ -43,7 +43,7 @@ void TakeInHand(pellorin::WeaponData2Base& weapon) {
     status.Crafted.Add(&weapon);
 }
 
-// What a new game begins with lies on the ground.
+// A new game's first weapons lie on the ground, and picking them up puts them into the hero's hands.
 void TakeFirstWeapon(std::string_view key) {
     using Weapons = pellorin::WeaponDataChapter1;
     if (key != "WoodenRod" && key != "MorningTestical") {
@@ -55,8 +55,8 @@ void TakeFirstWeapon(std::string_view key) {
     UserStatus::Current().Refresh();
 }
 
-// A weapon of the older list counts as made once more. The weapon that has taken its place goes into his hand
-// if that is empty.
+// A weapon of the older list counts as made once more. The weapon that has taken its place goes into the
+// hero's hand if that is empty.
 void TakeOlderWeapon(const ItemData& item) {
     const WeaponDataList* weapons = WeaponDataList::Instance();
     const std::shared_ptr<WeaponData> older = weapons ? weapons->Find(item) : nullptr;
@@ -91,7 +91,7 @@ void DropItem::Fields(FieldList& fields) {
 void DropItem::Start() {
     BattleManager::Instance().AddFixedUpdater(*this);
     if (PickFx) {
-        PickFx->Owner().SetParent(nullptr);  // it is seen when the drop is gone
+        PickFx->Owner().SetParent(nullptr);  // so that it still shows when the drop is gone
     }
     Refresh();
 }
@@ -112,7 +112,7 @@ void DropItem::Refresh() {
 
 void DropItem::Update(float dt) {
     _time += dt;
-    // Some never get that far: thrown out calmly while they float, or against a wall.
+    // A drop that floats or hits a wall may never get that far, so it can be picked up after a while anyway.
     const bool hasFlown = (Owner().Position() - _startPosition).LengthSquared() > kNearStart;
     if ((hasFlown && _time > kAvailableTimeThreshold) || _time > kLongestFlight) {
         Collider->SetEnabled(true);

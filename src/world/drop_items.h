@@ -8,7 +8,7 @@
 #include "host/drawing/sprite.h"
 #include "progress/item_data.h"
 
-// What creatures, chests and trees leave, and how the hero takes it.
+// Items that creatures, chests and trees leave, and how the hero takes them.
 namespace redev::quastel {
 
 // An item that was thrown out: once it has flown a bit, the hero can pick it up. The battle's pool uses them
@@ -21,7 +21,7 @@ public:
     Ref<Sprite> SpriteRender;
     Ref<redev::Fx> PickFx;
     std::shared_ptr<redev::ItemData> ItemData;
-    redev::AchievementData AchievementData;  // of the drop itself, if whoever dropped it says so
+    redev::AchievementData AchievementData;  // of the drop itself, if its maker has set any
     bool Availible = false, Picked = false;
 
     void Fields(FieldList& fields) override;
@@ -29,7 +29,7 @@ public:
     void Update(float dt) override;
     void FixedUpdateWith(float dt) override;
 
-    void Refresh();  // it was thrown out anew
+    void Refresh();  // call it when the object is thrown out anew
     void Pick();
 
 private:
@@ -39,8 +39,8 @@ private:
 
 class PoolDropItem : public PoolComponent<DropItem> {};
 
-// Drops its item when its group is switched on, once in a visit. Who picks that up has the key item that the
-// other component asks for. No stage uses it.
+// Drops its item when its group is switched on, once in a visit. Picking that up gives the hero the key item
+// that the other component asks for. No stage uses it.
 class FxDropItem_forHasAchievementToShowFxWhenStart : public FxItem {
 public:
     Ref<quastel::HasAchievementToShowFxWhenStart> HasAchievementToShowFxWhenStart;
@@ -54,7 +54,7 @@ private:
     bool _dropped = false;
 };
 
-// The hero's hands for what lies about.
+// Lets the hero pick up the drops that he touches.
 class ItemPicker : public Component {
 public:
     void OnTriggerEnter(host::Collider& other) override;

@@ -13,7 +13,7 @@ void EndOfGame::Start() {
     Interactable::Register(*this);
 }
 
-// Who leaves hears no more, and isn't told again.
+// When the hero leaves, the talk ends and doesn't begin again by itself.
 void EndOfGame::SetAvailable(bool available) {
     pellorin::Toggle(_outline.Get(), available);
     if (available) {

@@ -9,7 +9,7 @@ namespace redev::quastel {
 // ends the game.
 class EndOfGame : public Component, public IInteract, public ITalkingCallback {
 public:
-    Ref<Object> _outline;  // shows while he is within reach
+    Ref<Object> _outline;  // shows while the hero is within reach
 
     void Fields(FieldList& fields) override { fields.Add("_outline", _outline); }
     void Start() override;

@@ -12,7 +12,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr uint32_t kGroundLayers = 1u << GroundLayer | 1u << BodyLayer;
-constexpr float kSideMargin = 0.2f;  // units that he may stand outside
+constexpr float kSideMargin = 0.2f;  // units that the hero may stand outside the view
 constexpr float kDepth = 2;          // units below the view where a fall begins to hurt
 constexpr float kGrace = 5;          // seconds
 constexpr float kHealthLoss = 0.5f;  // of the whole, a second
@@ -49,12 +49,12 @@ void OneWayColliders::Start() {
 bool GroundChecker::Check() {
     const Body* own = Collider->OwnBody();
     if (own && !own->Simulated) {
-        return _isGrounded;  // a blow has stopped it where it was
+        return _isGrounded;  // a blow has stopped the body, so the last answer still holds
     }
     _found.clear();
     Overlap(*Collider, _found, {.Layers = kGroundLayers, .Triggers = false});
     if (own) {
-        // A plank carries nobody who rises or drops through it.
+        // A plank doesn't carry a body that rises or drops through it.
         std::erase_if(_found, [own](const host::Collider* found) {
             return found->OwnBody() == own ||
                    (OneWayColliders::IsOneWayPlatform(*found) && !own->IsTouching(*found));

@@ -28,12 +28,12 @@ public:
     Ref<host::Collider> Collider;
     bool IncludingOneWay = true;
 
-    bool Check();  // what belongs to the same body is no ground, nor a plank that it passes
+    bool Check();  // colliders of the same body are no ground, nor are planks that it passes through
     void Forget() { _ground = nullptr; }
     bool IsGrounded() const { return _isGrounded; }
     Object* TheGround() const {
         return _ground ? &_ground->Owner() : nullptr;
-    }  // the last one, also in the air
+    }  // the last ground, also in the air
     host::Collider* TheGroundCollider() const { return _ground.Get(); }
 
 private:
@@ -54,7 +54,7 @@ private:
     Ref<Animator> _animator;
 };
 
-// Keeps the hero within what the camera of an arena shows. Who falls far below it loses his health.
+// Keeps the hero within what the camera of an arena shows. If he falls far below it, he loses his health.
 class ClampHeroInsideCamera : public Component {
 public:
     static inline Ref<ClampHeroInsideCamera> Instance;  // the one started last

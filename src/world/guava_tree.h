@@ -23,7 +23,7 @@ public:
     void OnDisable() override;
 };
 
-// How fast one leaps off him, to a side by chance.
+// The velocity with which a guava leaps off the hero, to a random side.
 Vec2 GuavaLeap();
 
 // Heals the hero who picks it up, once it has lain there for a moment. Then it is hidden.
@@ -45,7 +45,8 @@ private:
     std::vector<Collider*> _touched;
 };
 
-// A crown of guavas: those below its object are thrown in turn, and not again for a while.
+// A crown of guavas. When the hero is hit, he loses the next of those below its object, and then none for a
+// while.
 class GuavaTreeHead : public WatchingDamageModule, public IDescribeForUI {
 public:
     Ref<FxManager> fxPick;    // of the guavas

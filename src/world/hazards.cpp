@@ -85,7 +85,7 @@ void ChangingSandstorm::Enter(HeroSurroundings& hero) {
 
 void ChangingSandstorm::Leave(HeroSurroundings& hero) {
     _isInside = false;
-    if (Magnitude() > 0) {  // he may be in the next one already
+    if (Magnitude() > 0) {  // the hero may already be in the next storm
         hero.LeaveSandstorm();
     }
 }
@@ -180,7 +180,7 @@ void Laser::Fields(FieldList& fields) {
 }
 
 void Laser::Start() {
-    Range->SetEnabled(false);  // only a measure
+    Range->SetEnabled(false);  // it only measures
 }
 
 void Laser::Update(float dt) {

@@ -8,13 +8,13 @@
 #include "host/drawing/sprite.h"
 #include "host/physics/collider.h"
 
-// What waits in a stage for whoever comes by. Storms and hot sand only tell the hero where he is; what that
-// does to him he knows himself.
+// Hazards of a stage. Storms and hot sand only tell the hero that he is in them: `HeroSurroundings` decides
+// what that does to him.
 namespace redev::quastel {
 
 class HeroSurroundings;
 
-// --- Areas that mind nobody but the hero ---
+// --- Areas that affect only the hero ---
 
 class HeroArea : public Component {
 public:
@@ -32,7 +32,7 @@ protected:
     void Leave(HeroSurroundings& hero) override;
 };
 
-// Blows always the same.
+// A sandstorm that never changes.
 class DesertSandstorm : public HeroArea {
 public:
     Vec2 Direction;
@@ -45,7 +45,7 @@ protected:
     void Leave(HeroSurroundings& hero) override;
 };
 
-// One whose strength changes: 0 is calm, 1 weak, 2 strong. Of its children those with "Weak" and "Strong" in
+// A sandstorm whose strength changes: 0 is calm, 1 weak, 2 strong. Its children with "Weak" and "Strong" in
 // their names show it.
 class ChangingSandstorm : public HeroArea {
 public:
@@ -59,7 +59,7 @@ protected:
     virtual int Magnitude() const = 0;
     void Enter(HeroSurroundings& hero) override;
     void Leave(HeroSurroundings& hero) override;
-    void Show(int magnitude);  // begins to
+    void Show(int magnitude);  // begins to show that strength
     void HideOthers(int magnitude);
     void Blow(int magnitude);  // at the hero, if he is inside
 
@@ -86,7 +86,7 @@ private:
     bool _isAnnounced = false;  // the next strength shows already
 };
 
-// A boss changes it.
+// A sandstorm whose strength a boss changes.
 class ConeBossUnstableSandstorm : public ChangingSandstorm {
 public:
     ConeBossUnstableSandstorm() { particleOverlapTime = 1; }
@@ -118,12 +118,12 @@ private:
     float _startScale = 1, _startOffset = 1;  // of the body, and how far the end was away then
 };
 
-// Goes on and off. It aims at the hero only as it goes on: whoever moves then is out of it.
+// Goes on and off. It aims at the hero only as it goes on, so he can step out of the beam.
 class Laser : public Component {
 public:
     Ref<quastel::LaserController> LaserController;
     Ref<FxManager> Active;      // on as long as the laser is
-    Ref<CircleCollider> Range;  // how far off its middle it aims
+    Ref<CircleCollider> Range;  // how far off its middle it can aim
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -136,8 +136,8 @@ private:
     bool onOff = false;
 };
 
-// Shows pictures only while a master is nearly through, as the glow of a beam that has built up. No stage
-// uses it.
+// Shows pictures only while a `MasterLerper` is nearly done, for example the glow of a beam that has built
+// up. No stage uses it.
 class LaserHider : public Component {
 public:
     std::vector<Ref<Sprite>> Sprites;

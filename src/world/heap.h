@@ -5,8 +5,8 @@
 
 namespace redev::quastel {
 
-// On a dropped item that stands for several of its kind: whoever picks it up has them all. The next thing
-// that the same drop is used for lies there alone.
+// On a dropped item that stands for several of its kind, which the hero picks up all at once. When the object
+// is used for another drop, `DropItem::Refresh` sets the count back to one.
 class Heap : public Component {
 public:
     int Count = 1;

@@ -15,8 +15,8 @@ namespace {
 constexpr float kReach = 0.3f;  // units around the hero
 constexpr size_t kMostChecked = 10;
 
-// A moment of the story begins as soon as it is found, and goes before all else. Then the nearest comes
-// first: who stands at the anvil wants to forge, though the smith is within reach, too.
+// Moments of the story come first, because they begin as soon as they are found. Then the nearest thing comes
+// first: a hero who stands at the anvil wants to forge, though the smith is within reach, too.
 void FindThings(Vec2 hero, std::vector<host::Collider*>& found) {
     OverlapCircle(hero, kReach, found, {1u << UsableLayer});
     std::ranges::sort(found, {}, [hero](const host::Collider* collider) {

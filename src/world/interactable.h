@@ -23,7 +23,8 @@ public:
     virtual std::string_view Verb() const = 0;  // for the prompt, as a source text
 };
 
-// Ties a collider to what answers for it. What the hero can use registers itself when it starts.
+// Ties a collider to the component that answers for it. Things that the hero can use register themselves when
+// they start.
 class Interactable : public Component {
 public:
     Ref<IInteract> Delegate;
@@ -39,19 +40,19 @@ public:
     static void Register(T& component) {
         component.Owner().template GetOrAdd<Interactable>().Delegate = component;
     }
-    // Makes what the collider belongs to the current one, if there is such a thing.
+    // Makes the thing that the collider belongs to the current one, if there is such a thing.
     static IInteract* Check(const host::Collider* collider);
-    // What the collider belongs to; none where that can't be used.
+    // The thing that the collider belongs to; none if the hero can't use it.
     static Interactable* Find(const host::Collider* collider);
-    // The hero has left the collider. Forgets the thing if that was it.
+    // The hero has left the collider. Forgets the thing if the collider was its own.
     static void Exit(const host::Collider& collider, Ref<IInteract>& interacable);
-    // The current one, if it is ready. What was switched off since the last look around isn't.
+    // The current thing, if it is ready. One that was switched off since the last look around isn't.
     static IInteract* InReach();
-    // Uses that. One press uses it once, whoever notices it.
+    // Uses the thing in reach. One press uses it once, even if several callers notice the press.
     static bool Use();
 
     static inline Ref<IInteract> Current;  // within reach
-    static inline Ref<IInteract> Opend;    // used last, for as long as he stays near something
+    static inline Ref<IInteract> Opend;    // used last, for as long as the hero stays near something
     static inline Vec2 Position;           // of the current one
 
 private:

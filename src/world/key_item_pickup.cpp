@@ -38,7 +38,7 @@ ImportantItemPicker& PlaceImportantItem(ImportantItem2& item, Sprite& marker) {
     return picker;
 }
 
-// The dead take nothing: the next life would begin before he has read the card.
+// A dead hero takes nothing: his next life would begin before the player has read the card.
 void ImportantItemPicker::OnTriggerEnter(Collider& other) {
     const redev::IHero* hero = quastel::BattleManager::Instance().Hero();
     const bool isDead = quastel::HeroManager::Instance && quastel::HeroManager::Instance->IsDead();

@@ -10,10 +10,10 @@ class ItemData;
 // The key items that lie in a stage.
 namespace pellorin {
 
-// On the picture of one: the hero gets it when he touches it.
+// On the picture of a key item: the hero gets the item when he touches it.
 class ImportantItemPicker : public Component {
 public:
-    std::shared_ptr<redev::ItemData> Item;  // the same for older records
+    std::shared_ptr<redev::ItemData> Item;  // the same item for older records
     ImportantItem2* ImportantItem = nullptr;
 
     void OnTriggerEnter(Collider& other) override;

@@ -13,7 +13,7 @@ namespace {
 constexpr float kFeetBelowHim = 0.22f;
 constexpr float kHalfOfHim = 0.12f;
 constexpr float kStepsIn = 0.8f;  // units a second
-constexpr float kGathers = 3;     // units around him
+constexpr float kGathers = 3;     // units around the hero
 constexpr float kDropSpeed = 5;   // units a second
 
 }  // namespace
@@ -30,7 +30,8 @@ bool Lift::HoldsHero(float reach) const {
         return false;
     }
     const Vec2 feet = hero->WorldPosition() - Vec2{0, kFeetBelowHim} - Owner().Position().XY();
-    // On its way back it comes down to whoever waits below, and stops for him alone who gets on from above.
+    // On its way back the lift comes down to a hero who waits below, and stops only for one who gets on from
+    // above.
     const bool comesBack = _alone >= kWaits && Owner().Position().y > _below;
     return std::abs(feet.x) < reach && feet.y < Floor.y && feet.y > (comesBack ? 0 : -Floor.y);
 }
@@ -49,9 +50,9 @@ void Lift::GatherDrops() {
     }
 }
 
-// Who stands on its very end would slip off as it rises.
+// Moves the hero inwards, because he would slip off the very end of the floor as it rises.
 void Lift::TakeHeroIn(float step) const {
-    constexpr float kStill = 0.1f;  // units a second: whoever walks by isn't held
+    constexpr float kStill = 0.1f;  // units a second: a hero who walks by isn't held
     HeroManager& hero = *HeroManager::Instance;
     const Vec2 place = hero.WorldPosition();
     if (std::abs(hero.Velocity().x) < kStill) {

@@ -6,16 +6,16 @@
 namespace pellorin {
 
 // Carries the hero up a shaft: it starts as soon as he stands on it, waits at the top, and comes back once he
-// has left it. Monsters may get in on the way; what they leave flies to him, for nobody rides back to where
-// it would fall.
+// has left it. Monsters may get in on the way. Their drops fly to the hero, because nobody would ride back to
+// where they fall.
 class Lift : public Component {
 public:
     static constexpr float kSpeed = 0.8f, kReturnSpeed = 2.4f;  // units a second
-    static constexpr float kWaits = 2.5f;                       // seconds that it stays without him
+    static constexpr float kWaits = 2.5f;                       // seconds that it stays without the hero
     static constexpr const char* kMotor = "Motor";              // below it; on while it moves
 
     float Rise = 0;  // units
-    Vec2 Floor;      // half its width, and how far his feet may be from it
+    Vec2 Floor;      // half its width, and how far from it the hero's feet may be
 
     void Fields(FieldList& fields) override { fields.Add("Rise", Rise).Add("Floor", Floor); }
     void Start() override;
@@ -28,7 +28,7 @@ private:
 
     Ref<Body> _body;
     float _below = 0;  // where it starts
-    float _alone = 0;  // seconds without him
+    float _alone = 0;  // seconds without the hero
     bool _known = false;
 };
 

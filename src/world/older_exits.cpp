@@ -41,7 +41,7 @@ void OlderExit::Interact() {
 void OlderExit::Update(float dt) {
     if (_counter > 0) {
         _counter -= dt;
-        QSManager::Instance->SetPause(_counter > 0);  // he waits in the door
+        QSManager::Instance->SetPause(_counter > 0);  // the hero waits in the door
         if (_counter <= 0) {
             Load();
         }

@@ -13,10 +13,10 @@
 // Doors of the older stages. No stage uses them; today's doors are in `scene/exits.h`.
 namespace redev::quastel {
 
-// What they have in common: the screen goes dark, and a second later the hero is elsewhere.
+// The common part of these doors: the screen goes dark, and a second later the hero is elsewhere.
 class OlderExit : public Component, public IInteract {
 public:
-    Ref<Fx> _hover;  // while he can use it
+    Ref<Fx> _hover;  // on while the hero can use the door
     Curve _curve = Curve::EaseInOut(0, 0, 1, 1);
     std::string TargetSceneName;
 
@@ -37,7 +37,7 @@ private:
     float _counter = 0;  // seconds until the stage is left
 };
 
-// Leads to a place. What the stage remembers is kept.
+// Leads to a place. The stage's memory is kept.
 class Exit : public OlderExit {
 public:
     Vec2 _targetPosition;
@@ -74,12 +74,12 @@ struct Anchor {
     std::string SceneName, AnchorName;
 };
 
-// Both ends know it.
+// Both exits refer to it.
 struct ExitLinker : DataAsset {
     Anchor Head, Tail;
 };
 
-// All of them, and the stages in the order in which one comes through them.
+// All links, and the stages in the order in which the hero comes through them.
 class ExitLinkers : public AllDataList<ExitLinker> {
 public:
     std::vector<std::string> ScenesNames;

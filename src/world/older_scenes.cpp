@@ -22,7 +22,7 @@ struct StageRow {
     const char* Name;
     bool HasMusic = false;
     Registers When = Registers::AtStart;
-    bool KeepsName = false;  // whatever its scene says
+    bool KeepsName = false;  // whatever name its scene sets
 };
 using enum StageRow::Registers;
 constexpr std::string_view kTemple = "BauZhanYen_Temple";
@@ -47,7 +47,7 @@ constexpr StageRow kStages[] = {
     {"NanRenMt1", "熱帶叢林", true},
     {"NanRenMt_lake", "熱帶湖泊", true},
     {"NanRenMt_mt", "熱帶山丘", true, AtCreation},
-    {"SceneDataManager", "預設名稱", false, Whenever},  // both are named by whoever places them
+    {"SceneDataManager", "預設名稱", false, Whenever},  // for both, the scene sets the name
     {"SceneName", "預設名稱"},
 };
 
@@ -128,7 +128,7 @@ void GroundFuckyou::SetAvailable(bool) {
 
 namespace {
 
-// Marks among the triggers, so that a stage may have any number.
+// The trigger by which the saved game remembers a chest or a ground. A stage may have any number of them.
 std::string MarkOf(std::string_view what, size_t i) {
     return "[StarterForest " + std::string(what) + " " + std::to_string(i) + "]";
 }

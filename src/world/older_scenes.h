@@ -9,8 +9,8 @@
 #include "progress/item_data.h"
 #include "world/chests.h"
 
-// What stages had before each got a description in the scene table: somebody who knows the stage's name and
-// music, and small pieces of their scripts.
+// From the time before each stage had a description in the scene table: components that know a stage's name
+// and music, and small pieces of scripts.
 namespace redev::quastel {
 
 // Tells about one stage.
@@ -22,7 +22,7 @@ public:
     virtual void Save() {}                        // as the hero leaves
 };
 
-// One in each stage; who tells about it registers here, on the same object.
+// One in each stage. The component that tells about the stage registers here, on the same object.
 class SceneManager : public Component {
 public:
     Ref<SoundSource> _BGM;
@@ -32,7 +32,7 @@ public:
 };
 
 struct ScenesUtility {
-    // Of the stage that is loaded; none where it has nobody.
+    // The one of the loaded stage, if it has any.
     static ISceneDataManager* SceneDataManager();
 };
 
@@ -54,7 +54,7 @@ private:
     void Register();
 };
 
-// Ground that is gone as soon as somebody comes near.
+// Ground that is gone as soon as the hero comes near.
 class GroundFuckyou : public Component, public IInteract {
 public:
     Ref<Object> _ground;

@@ -17,7 +17,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kBetweenLooks = 0.1f, kRuns = 0.6f;  // seconds
-constexpr float kTurned = 0.5f;                      // of a way, with which she is out of sight
+constexpr float kTurned = 0.5f;  // the share of a turn after which the person is out of sight
 constexpr float kNearer = 1, kMeets = 1.5f, kTalks = 4.6f, kLeaps = 1;  // units
 
 // A figure, and those that stand there with it: the hero meets or sees all of them or none, so that they come
@@ -51,7 +51,7 @@ bool IsThere(const Ref<Sprite>& figure) {
     return figure && figure->Owner().IsActive();
 }
 
-// Also who would be, but is elsewhere now.
+// True also for a hidden figure whose place is in the picture.
 bool IsInPicture(const Sprite& figure) {
     const Camera* camera = Camera::Main();
     return camera && camera->VisibleArea().Overlaps(figure.Bounds());
@@ -60,8 +60,8 @@ bool IsCompanyInPicture(const Sprite& figure) {
     return std::ranges::any_of(CompanyOf(figure), [](const Sprite* one) { return IsInPicture(*one); });
 }
 
-// One end of a run between two places. Where it is out of the picture she comes in or leaves beside the other
-// one, on that one's level.
+// One end of a run between two places. If the place is out of the picture, the person comes in or leaves at
+// the picture's edge, on the level of the other place.
 Vec2 EndOfRun(const Sprite& place, const Sprite& other) {
     if (IsInPicture(place)) {
         return place.Owner().Position().XY();
@@ -77,7 +77,7 @@ bool IsRockBetween(Vec2 from, Vec2 to) {
     return bool(CastRay(from + Vec2{0, kLeaps}, way, way.Length(), GroundFilter));
 }
 
-// Not out of the picture, no higher or lower than she leaps, nor through rock.
+// A run leads to a place in the picture, no higher or lower than a leap, and not through rock.
 bool CanRun(const Sprite& from, const Sprite& to) {
     const Vec2 start = EndOfRun(from, to), end = EndOfRun(to, from);
     return IsCompanyInPicture(to) && std::abs(end.y - start.y) <= kLeaps && !IsRockBetween(start, end);
@@ -87,9 +87,9 @@ bool CanRun(const Sprite& from, const Sprite& to) {
 
 void OneOfEach::OnEnable() {
     _all.emplace_back(*this);
-    _untilLook = kBetweenLooks;  // the hero isn't yet where he arrives
+    _untilLook = kBetweenLooks;  // the hero isn't at his place of arrival yet
     for (const Ref<Sprite>& figure : Figures) {
-        figure->SetEnabled(Figures.size() == 1);  // nor is anybody met where she might be
+        figure->SetEnabled(Figures.size() == 1);  // till then a person with several places is at none
     }
 }
 void OneOfEach::OnDisable() {
@@ -112,9 +112,9 @@ void OneOfEach::LateUpdate(float dt) {
     Run(dt);
     _untilLook -= dt;
     const bool talks = IGameManager::Instance->Talking();
-    const bool beginsTalk = !std::exchange(_talks, talks) && talks;  // the picture goes there
+    const bool beginsTalk = !std::exchange(_talks, talks) && talks;  // the picture goes to the speakers
     const bool acts = std::ranges::any_of(InStory, IsThere);
-    const bool changesPart = std::exchange(_acts, acts) != acts;  // or neither would be seen until then
+    const bool changesPart = std::exchange(_acts, acts) != acts;  // else nobody is seen until the next look
     if ((_untilLook > 0 && !beginsTalk && !changesPart) || !IHero::Instance) {
         return;
     }
@@ -130,8 +130,9 @@ void OneOfEach::LateUpdate(float dt) {
     }
 }
 
-// Where he sees it she runs there, unless a film leads her. Whom one has led out of his sight doesn't come
-// back for that; whose whole place is gone runs on from there.
+// The person runs to the new place if either place is in the picture, unless a film leads her there. If a
+// film has switched her old figure off, she doesn't run; if her whole old place was switched off, she runs on
+// from there.
 void OneOfEach::GoTo(Sprite& figure) {
     auto* film = figure.Owner().GetAbove<Animator>();
     const bool wasSeen = _shown && IsInPicture(*_shown);
@@ -142,21 +143,21 @@ void OneOfEach::GoTo(Sprite& figure) {
         _from = EndOfRun(*_shown, figure);
         _to = EndOfRun(figure, *_shown);
         _turns = IsRockBetween(_from, _to);
-        _untilLook = kRuns;  // on the way she is near neither place
+        _untilLook = kRuns;  // on the way the person is near neither place
     }
-    Run(kRuns);  // she may still be on her way to the last one
+    Run(kRuns);  // ends a run that may still be under way
     if (_shown && _shown == Patient) {
         std::erase(Figures, Patient);
     }
     _shown = figure;
     _home = home;
-    const float begins = _turns && !wasSeen ? kTurned : 0;  // nobody sees her turn away
+    const float begins = _turns && !wasSeen ? kTurned : 0;  // skips a turn that nobody would see
     _way = runs ? begins : 1;
     Run(0);
 }
 
-// Over level ground, else in one leap. Where rock lies between she turns out of sight, as paper does, and
-// into sight at its other end.
+// The person runs over level ground, and leaps if the ways differ in height. If rock lies between the places,
+// she turns out of sight like a sheet of paper, and into sight at the other end.
 void OneOfEach::Run(float dt) {
     constexpr float kLevel = 0.1f;  // units
     if (!_shown || _way >= 1) {
@@ -184,7 +185,7 @@ bool OneOfEach::IsPlace(const Ref<Sprite>& figure) const {
     return _shown == figure || isCalled || !(IsGuest(figure) || (place && IsOver && IsOver(*place)));
 }
 
-// Where she has told all at each of her places she is at any of them.
+// The nearest place where the person is still needed. If there is none, any of her places will do.
 Sprite* OneOfEach::NearestTo(Vec2 place) const {
     Sprite *nearest = nullptr, *old = nullptr;
     const auto isNearer = [place](const Sprite& one, const Sprite* other) {
@@ -200,10 +201,11 @@ Sprite* OneOfEach::NearestTo(Vec2 place) const {
     return nearest ? nearest : old;
 }
 
-// Before the hero's eyes she goes to where he may talk to her, and so once he is distinctly nearer to it, or
-// beside it where no free way leads: she would fly up and down with each of his leaps.
-// Unseen she goes to where the picture is nearest, which runs ahead of him: by his own way she would still be
-// behind him as that place comes into sight.
+// In the picture, the person goes to a place where the hero can talk to her, but only once he is distinctly
+// nearer to it, or right beside it if no free way leads there. Otherwise she would fly up and down with each
+// of his leaps.
+// Out of the picture, she goes to where the picture is nearest, because the picture runs ahead of the hero.
+// By his own place she would still be behind him as the new place comes into sight.
 Sprite* OneOfEach::Choose() const {
     Sprite* met = NearestTo(IHero::Instance->WorldPosition());
     const Camera* camera = Camera::Main();
@@ -212,7 +214,7 @@ Sprite* OneOfEach::Choose() const {
     }
     if (IsCompanyInPicture(*_shown) || IsCompanyInPicture(*met)) {
         const bool talks = IGameManager::Instance->Talking();
-        const bool isAsked = met->Owner().Parent() && _shown != Patient;  // a cook by his stove has no words
+        const bool isAsked = met->Owner().Parent() && _shown != Patient;  // a cook by his stove doesn't talk
         const bool isNearer = ToHero(*met) + (talks ? 0 : kNearer) < ToHero(*_shown);
         const bool goes = talks || (isAsked && (ToHero(*met) < kMeets || CanRun(*_shown, *met)));
         return isNearer && goes ? met : _shown.Get();

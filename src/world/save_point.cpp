@@ -26,7 +26,7 @@ void SavePointTrigger::Start() {
     }
     if (BattleManager::TranportPositionAnchor == Owner().Name()) {
         DefensiveDodgeAbort::Wakes = true;
-        SaveSlotsUi::IsPictureDue = true;  // he may have left before there was one
+        SaveSlotsUi::IsPictureDue = true;  // the hero may have left before there was one
     }
 }
 
@@ -46,7 +46,7 @@ void SavePointTrigger::Update(float) {
     Owner().Get<Animator>()->SetBool(kHungry, isHungry && MayShow(pellorin::Paper::Slip) > 0);
 }
 
-// Whoever jumps over it is saved, but nobody on the storey above.
+// A hero who jumps over the save point is saved, but not one on the storey above.
 void SavePointTrigger::EndAtCeiling() {
     constexpr float kFromGround = 0.1f;
     auto* area = dynamic_cast<BoxCollider*>(_Collider2D.Get());
@@ -67,7 +67,8 @@ bool SavePointTrigger::Save() {
     SaveSlotsUi::IsPictureDue = true;
     HeroManager& hero = *HeroManager::Instance;
     hero.Health().SetRate(1);
-    record.HealthRate = 1;  // else a game that is cut off goes on with what he had when he came to this stage
+    // Else a game that is cut off would go on with the health that the hero had when he came to this stage.
+    record.HealthRate = 1;
     return pellorin::UserStatus::Current().SaveToFile();
 }
 

@@ -7,10 +7,11 @@ namespace redev::quastel {
 
 // Saves the game when the hero touches it, and heals him. The game goes on here, and he revives here: saved
 // games know it by its object's name, which is unique in its stage. The one used last is lit, and saves again
-// only after another one has. Where the game couldn't be saved it stays dark, and the next touch tries again.
+// only after another one has. If the game couldn't be saved it stays dark, and the next touch tries again.
 class SavePointTrigger : public Component {
 public:
-    // Its animator's parameter: somebody wounded stands at the one that he has eaten empty, and can read so.
+    // Its animator's parameter: a wounded hero touches the lit save point, which won't heal him again, and a
+    // slip tells him so.
     static constexpr const char* kHungry = "Hungry";
 
     void Start() override;

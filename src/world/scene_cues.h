@@ -7,8 +7,8 @@
 #include "host/base/curve.h"
 #include "host/scene/component.h"
 
-// What cut-scenes and clips begin by switching an object on: another scene, or something that the camera
-// does. No stage uses it.
+// Cut-scenes and clips begin these by switching an object on: they load another scene, or move the camera. No
+// stage uses them.
 namespace redev::quastel {
 
 // Leaves for a scene when its time is up.
@@ -31,7 +31,7 @@ public:
     void Awake() override;
 };
 
-// The same, however often it is there.
+// The same, but also if the scene is already there.
 class LoadSceneAddtiveAsyncWhenStart : public Component {
 public:
     std::string SceneName = "BattleUIManager";

@@ -5,11 +5,11 @@
 #include "host/physics/collider.h"
 #include "world/interactable.h"
 
-// What somebody who walks by himself can see and use. No stage uses it; whom animals see is in
-// `wildlife/brain.h`, whom monsters reach in `monsters/range_finder.h`.
+// The sight of a figure that walks by itself: what it can see and use. No stage uses it. For the sight of
+// animals see `wildlife/brain.h`, for the reach of monsters `monsters/range_finder.h`.
 namespace redev::quastel {
 
-// As wide as what the camera shows is high; then its work is done.
+// Makes its collider half as wide as the camera's picture is high; then its work is done.
 class SightModifier : public Component {
 public:
     Ref<BoxCollider> Collider;
@@ -30,7 +30,7 @@ private:
     std::vector<host::Collider*> _found;
 };
 
-// Chooses the first thing in sight that he hasn't dealt with.
+// Chooses the first thing in sight that the figure hasn't dealt with.
 class InteractableChooser : public Component {
 public:
     Ref<quastel::InteractableFinder> InteractableFinder;

@@ -9,7 +9,7 @@
 
 namespace redev::quastel {
 
-// What Simmer says of her bag.
+// Simmer's words about her bag.
 struct SimmerData : DataAsset {
     DialoguesAsset FirstBag, FindBag;
 };
@@ -19,12 +19,12 @@ struct SimmerData : DataAsset {
 class Simmer : public Component, public IInteract, public ITalkingCallback {
 public:
     static constexpr std::string_view NotEnoughSpace = "背包空間不足";
-    static inline Ref<Simmer> LastSeen;  // where she is
+    static inline Ref<Simmer> LastSeen;  // where Simmer is
 
     Ref<Fx> _hover;                   // ends when the hero has gone
-    Ref<Fx> _simmer;                  // she herself
+    Ref<Fx> _simmer;                  // Simmer herself
     Ref<Sprite> _face, _faceOutline;  // look at the hero
-    Ref<Object> _outline;             // shows while he can talk to her
+    Ref<Object> _outline;             // shows while the hero can talk to her
     std::shared_ptr<SimmerData> _simmerData;
     std::vector<DialoguesAsset> _ToTalks;  // in turn
 
@@ -47,12 +47,12 @@ private:
     void SimmerDistanceCheck();
 
     size_t _toTalkIndex = 0;
-    bool _value = false;  // the hero is here
-    float counter = 2;    // seconds until she looks round
+    bool _value = false;  // the hero is within reach
+    float counter = 2;    // seconds until Simmer looks round
 };
 
-// What people do in the laboratory before and after a conversation, once in a saved game. Its child "[Talk]"
-// is switched on by the first film when they are to talk.
+// A film before and another after a conversation in the laboratory, once in a saved game. The first one
+// switches the child "[Talk]" on when the people are to talk.
 class SimmerLabShowingTrigger_pelkoSound : public Component, public ITalkingCallback {
 public:
     Ref<Director> StartTimeline, EndTimeline;

@@ -10,12 +10,12 @@ namespace {
 
 constexpr int kShakingLayer = 1;  // of the ladder's animator
 
-// What was told last in Simmer's story.
+// The step of Simmer's story that was told last.
 MainStory& Told() {
     return UserData::Current().Simmer.NanLinnerStory;
 }
 
-// Nobody tells it: no way leads to the bulls' field any more.
+// Always false in today's games, because no way leads to the bulls' field any more.
 bool WasAtBullField() {
     return UserData::Current().HasTrigger("[NangRenBullFieldArrival]");
 }
@@ -25,7 +25,7 @@ bool HasHerRecipe() {
     return UserData::Current().HasTrigger(kHerRecipe);
 }
 
-// One of her usual places. She isn't seen there as long as she has nothing to say.
+// One of Simmer's usual places. She isn't seen there as long as she has nothing to say.
 void SwitchPlace(const Ref<Collider>& place, bool on) {
     if (place) {
         place->SetEnabled(on);
@@ -156,7 +156,7 @@ void SimmerSteak::Start() {
     }
 }
 
-// In his bag, or in his legs: who has eaten one dashes over the ground.
+// The hero has a steak if one is in his bag, or if he has eaten one, which lets him dash over the ground.
 bool SimmerSteak::HasSteak() const {
     const auto& ability = UserData::Current().MovingAbility;
     int count = 0;
@@ -179,7 +179,7 @@ void SimmerSteak::SetAvailable(bool available) {
     } else if (bubble.Tells(*this) || _steakTrigger) {
         bubble.Continue(*this);
     } else {
-        Interact();  // he has listened to somebody else before she had finished
+        Interact();  // the hero has listened to somebody else before Simmer had finished
     }
 }
 

@@ -9,11 +9,11 @@
 // The steps of Simmer's story on the mountain. She speaks in the bubble, and what she has told is saved.
 namespace redev::quastel {
 
-// One step of the order in which her story is told. It speaks by itself when it is next, for the key until
-// the following one was told, and then makes room for her usual talk.
+// One step of Simmer's story. It speaks by itself when it is the next step. Then the key repeats it until the
+// following step was told, and after that it makes room for her usual talk.
 class SimmerMainStory : public BubbleTalker {
 public:
-    Ref<Collider> _normalSimmer;  // of her usual talk here
+    Ref<Collider> _normalSimmer;  // of Simmer's usual talk here
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -28,7 +28,7 @@ private:
 
 class SimmerPot : public SimmerMainStory {
 public:
-    std::shared_ptr<Recipe> _steak;  // that she teaches
+    std::shared_ptr<Recipe> _steak;  // the recipe that she teaches
 
     void Fields(FieldList& fields) override;
     MainStory StoryThreshod() const override { return MainStory::NangRenPot; }
@@ -41,8 +41,8 @@ public:
     void EndOfDialogue() override;
 };
 
-// Talks by herself until he has heard all in this visit; for the key only until he has reached the bulls'
-// field.
+// Simmer talks by herself until the hero has heard all in this visit. The key starts the talk again, until he
+// has reached the bulls' field.
 class SimmerMt : public BubbleTalker {
 public:
     bool Availible() const override;
@@ -54,12 +54,12 @@ private:
     bool _hasTold = false;
 };
 
-// Has a recipe for who has been at the bulls' field.
+// Simmer teaches the hero a recipe once he has been at the bulls' field.
 class SimmerHanShauBanBuDien : public Greeter {
 public:
     DialoguesAsset _firstTalk;  // before that
     Ref<Collider> _normalSimmer;
-    std::shared_ptr<Recipe> _HanShiauBanBuDien;  // that she teaches
+    std::shared_ptr<Recipe> _HanShiauBanBuDien;  // the recipe that she teaches
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -68,14 +68,14 @@ public:
     void EndOfDialogue() override;
 };
 
-// Wants a steak, and lets a ladder up for it.
-class SimmerSteak : public BubbleTalker {  // its own conversation is the one for who has it
+// Simmer wants a steak, and lets a ladder up for it.
+class SimmerSteak : public BubbleTalker {  // its own conversation is for a hero who has a steak
 public:
     static constexpr std::string_view NoShake = "NoShake", ShowLoop = "ShowLoop", Shake = "Shake";
 
     pellorin::Ingredient3* _steak = nullptr;  // what counts as one
-    DialoguesAsset _GoForSteak;               // for who hasn't
-    std::shared_ptr<Recipe> _steakRecipe;     // that she teaches
+    DialoguesAsset _GoForSteak;               // for a hero who has none
+    std::shared_ptr<Recipe> _steakRecipe;     // the recipe that she teaches
     Ref<Collider> _simmerAltar;               // can be used when the ladder is up
     Ref<Fx> _smoke, _fxLadder;
     Ref<Animator> _animator;  // of the ladder
@@ -95,7 +95,7 @@ private:
     bool _noSteakTriggered = false, _steakTrigger = false;  // that talk has begun by itself in this visit
 };
 
-// Tells once where the pot is. She changes as she speaks.
+// Simmer tells once where the pot is. Her figure changes as she speaks.
 class SimmerNangRenHint : public BubbleTalker {
 public:
     static constexpr std::string_view PlayForward = "爆頭動畫",  // untranslated

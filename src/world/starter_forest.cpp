@@ -10,14 +10,14 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kAboveCamera = 0.4f;  // of the place that the tour's camera looks at
+constexpr float kAboveCamera = 0.4f;  // units from the tour's camera up to the middle of the view
 constexpr float kGetsUp = 3;          // units a second, upwards
 
 void LookRight(bool right) {
     HeroManager::Instance->FaceManager->SetFaceRight(right);
 }
 
-// The figure alone: who runs the game goes on.
+// Switches the figure alone, so that the hero's manager goes on.
 void ShowHero(bool on) {
     HeroManager::Instance->Figure()->SetActive(on);
 }
@@ -108,7 +108,7 @@ Routine StarterForest::GetUp() {
     co_await Talk(_talk2);
 }
 
-// The bubble refuses whoever asks while somebody else talks: it is asked again.
+// The bubble refuses a talk while somebody else speaks, so this asks again in each frame.
 Routine StarterForest::Talk(DialoguesAsset dialogue) {
     _dialogue = std::move(dialogue);
     TalkEnd = false;

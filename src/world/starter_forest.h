@@ -20,7 +20,7 @@ public:
     Ref<SoundSource> _bgm;
     Ref<AnimationEvent> _animationEvent;  // on the film; calls at its end
     DialoguesAsset _talk1, _talk2;
-    Ref<Object> _deadHero;  // lies in his place until he gets up
+    Ref<Object> _deadHero;  // lies in the hero's place until he gets up
     Ref<Object> _tutorialMove, _firstSimmer;
     Ref<Object> _camera;  // is led over the stage
 

@@ -11,7 +11,8 @@
 // Travel from one stage to another.
 namespace redev::quastel {
 
-// The hero leaves for an object of that stage; none is its start. Not if the player has left for the title.
+// Sends the hero to an object of that stage, or to its start if there is no name. Does nothing if the player
+// has left for the title.
 void Depart(std::string_view sceneName, std::string_view anchorName, bool animated);
 
 // Lets the screen go dark and the hero take his leave before he travels. Each battle has one; pages and
@@ -20,7 +21,7 @@ void Depart(std::string_view sceneName, std::string_view anchorName, bool animat
 class DelayToTelport : public Component {
 public:
     Curve _curveIn{{{0, 1}, {1, 1}}};  // of the black cover, where the stage ends earlier
-    bool animated = true;              // he arrives with a gesture
+    bool animated = true;              // the hero arrives with a gesture
 
     static DelayToTelport* Instance();
     static bool IsPending() { return Instance() && Instance()->_counter > 0; }
@@ -39,7 +40,7 @@ private:
     static inline Ref<DelayToTelport> _instance;
 
     std::string _scene, _anchor;
-    float _counter = 0;  // seconds until he travels
+    float _counter = 0;  // seconds until the hero travels
 };
 
 // A place in the world from which one travels to all others that are known. It becomes known when the hero
@@ -47,8 +48,8 @@ private:
 class TelportingTemple : public Component, public IInteract {
 public:
     std::shared_ptr<TelportingTempleData> Data;  // its key is that of a stop
-    Ref<Object> Outline;                         // shows while he is near
-    Ref<FxManager> FxActivated;                  // on from then on
+    Ref<Object> Outline;                         // shows while the hero is near
+    Ref<FxManager> FxActivated;                  // on once the place is known
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -62,7 +63,7 @@ private:
     void SaveCheck();
 
     pellorin::TelportingStopData* _stop = nullptr;
-    bool _value = false;  // what it was told last
+    bool _value = false;  // what SetAvailable was told last
 };
 
 }  // namespace redev::quastel

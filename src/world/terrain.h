@@ -49,7 +49,7 @@ private:
     std::vector<Tile> _Tiles;
 };
 
-// Templates of which a stage's ground is made, and who lives on it.
+// Templates of a stage's ground, and of the monsters that live on it.
 struct TerrainTheme {
     std::vector<Ref<Object>> Grounds, OnewayPlatform, BasicMonsters;
 };

@@ -3,7 +3,7 @@
 #include "combat/older_bullets.h"
 #include "host/animation/animator.h"
 
-// What strikes at a touch or shoots by the clock, and what one can beat without an end.
+// Traps that strike at a touch or shoot by the clock, and targets that survive every blow.
 namespace redev::quastel {
 
 class DefensiveFx;
@@ -30,7 +30,7 @@ private:
     Vec3 _velocity;
 };
 
-// Loses nothing by any blow, and a grey 0 says so: he wants to be spoken to.
+// On somebody who wants to be spoken to: blows take nothing off him, and a grey 0 says so.
 class Unmoved : public Sandbag {
 public:
     DamageTypes Scaler() const override { return {}; }
@@ -69,7 +69,7 @@ private:
     float counter = 0;  // seconds until the next shot
 };
 
-// Plays a state of its animator when the hero touches it. What that does stands in the clip.
+// Plays a state of its animator when the hero touches it. The clip says what that does.
 class TriggerTrap : public Component {
 public:
     Ref<Animator> animator;

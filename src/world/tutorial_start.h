@@ -6,8 +6,8 @@
 
 namespace redev::quastel {
 
-// How a new game opens: the hero is put together. He can't move until then. It is left out once it was seen
-// in this saved game, or a stage was travelled to.
+// The opening of a new game: the hero is put together, and can't move until then. It is left out once it was
+// seen in this saved game, or a stage was travelled to.
 class TutorialStart : public Component {
 public:
     Ref<Object> TutorialMove;  // the hints at how to move, which come after it

@@ -83,8 +83,8 @@ void WaterCheckerManager::UpdateWith(Ref<Collider>& currentWater, Body& body,
     }
     Vec2 point;
     Collider* water = WaterChecker::Check(swam, point, body, movingCollider);
-    // Who is met in the water when a stage begins hasn't fallen in. A lake is several boxes: who swims from
-    // one into the next neither comes out nor falls in.
+    // A body that is already in the water when a stage begins hasn't fallen in. A lake is several boxes, so a
+    // body that swims from one into the next neither comes out nor falls in.
     const bool isKnown = !manager->_lastSplash.try_emplace(body, 0).second;
     if (isKnown && swam != (water != nullptr)) {
         manager->SplashAt(water ? *water : *currentWater, movingCollider.Bounds().Center(), body);
@@ -155,7 +155,7 @@ Object& WaterCheckerManager::WaterLevel(Collider& water) {
     return *marker;
 }
 
-// --- Who swims ---
+// --- Bodies that swim ---
 
 void WaterChekerComponent::Fields(FieldList& fields) {
     fields.Add("FxWater", WaterChecker.FxWater)

@@ -21,11 +21,11 @@ public:
     void UpdateWith(Body& body, const Collider& movingCollider);
     bool InWater() const { return _inWater; }
 
-    // The water that the body touches; none if there is none. Who just comes in loses half his speed; `point`
-    // is then the place at the surface, else the origin.
+    // The water that the body touches; none if there is none. A body that has just come in loses half its
+    // speed, and `point` is then its place at the surface, else the origin.
     static Collider* Check(bool inWaterBefore, Vec2& point, Body& body, const Collider& movingCollider);
     static Collider* Check(Vec2 point);
-    // Within the water that the last check of anybody has found.
+    // Whether the point is within the water that the last check has found, whichever body that was for.
     static bool IsInWater(Vec2 point);
 
 private:

@@ -28,7 +28,7 @@ void WeaponCrafter::SetAvailable(bool available) {
     _value = available;
 }
 
-// The page takes the input, so he can't leave it open behind him.
+// The page takes the input, so the hero can't walk away from it while it is open.
 void WeaponCrafter::Interact() {
     if (pellorin::MainEngine* engine = pellorin::MainEngine::Instance()) {
         pellorin::WeaponUIRemake::OpenInField(*engine, 0);

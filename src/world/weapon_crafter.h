@@ -8,7 +8,7 @@ namespace redev::quastel {
 // An anvil where the hero makes weapons of what he has found. The interaction scanner drives it.
 class WeaponCrafter : public Component, public IInteract, public ITalkingCallback {
 public:
-    Ref<Object> _outline;    // shows while he is within reach
+    Ref<Object> _outline;    // shows while the hero is within reach
     Ref<Object> _QuestIcon;  // until the player has been told about it
 
     void Fields(FieldList& fields) override;
@@ -18,10 +18,10 @@ public:
     void SetAvailable(bool available) override;
     void Interact() override;
     std::string_view Verb() const override { return "打造"; }
-    void EndOfDialogue() override;  // whoever told him about it has finished
+    void EndOfDialogue() override;  // somebody has finished telling the hero about it
 
 private:
-    bool _value = false;  // he is within reach
+    bool _value = false;  // the hero is within reach
 };
 
 }  // namespace redev::quastel

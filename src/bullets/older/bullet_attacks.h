@@ -3,7 +3,7 @@
 #include "combat/older_bullets.h"
 #include "components/fx_manager.h"
 
-// What is put beside the older half's bullets, and who shoots them.
+// Parts that lie beside the older half's bullets, and their shooters.
 namespace redev::quastel {
 
 // Gives a bullet a newer attack, which hurts exactly while the bullet does.
@@ -23,7 +23,7 @@ private:
     Ref<Bullet> _Bullet;
 };
 
-// Ends its bullet at whatever it bumps into, even one that else bounces on.
+// Ends its bullet when it bumps into anything, even if the bullet would bounce on.
 class BulletMonringTestical : public Component {
 public:
     Ref<quastel::Bullet> Bullet;
@@ -32,7 +32,7 @@ public:
     void OnCollisionEnter(const Contact&) override { Bullet->End(); }
 };
 
-// Shoots when a clip says so. Its kind knows where to.
+// Shoots when a clip says so. The derived class knows where to.
 class ShootProjectile : public Component {
 public:
     Ref<PoolBullets> Bullets;

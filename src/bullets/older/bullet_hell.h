@@ -17,7 +17,7 @@ class BulletHellBullet;
 class BulletHellManager;
 class VelocityModules;
 
-// What a bullet bears until it ends.
+// The health of a bullet: hits wear it down until the bullet ends.
 class BulletHitter : public Component {
 public:
     float Health = 1, HealhMax = 1;
@@ -38,7 +38,7 @@ public:
     float Life = 0, MaxLife = 10;  // seconds in flight
     bool Fletching = false;        // turns where a blow sends it
     Ref<VelocityModules> VelocityModule;
-    Ref<bullethell2d::BulletHellManager> BulletHellManager;  // whose it is
+    Ref<bullethell2d::BulletHellManager> BulletHellManager;  // the manager that owns it
     Vec2 Velocity, VelocityStart;                            // in the manager's space
     Vec3 pos;                                                // the same
 
@@ -116,7 +116,7 @@ public:
     void FixedUpdate(float dt) override { RuntimeUpdate(dt); }
     void OnDisable() override { Clear(); }
 
-    // Makes the bullets anew. Whoever builds the scene calls it once all else is set.
+    // Makes the bullets anew. The builder of the scene calls it once all else is set.
     void Regenerate();
     BulletHellBullet* TrySpawn();  // the first that doesn't fly; none if all do
     void Clear();
@@ -124,7 +124,7 @@ public:
 
     Area Playfield() const override;
     int CountInFlight() const { return _flying; }
-    // In order. They are taken from the front, so the walk ends soon where few fly.
+    // Visits them in order. Bullets are taken from the front, so the walk ends soon where few fly.
     template <class Visit>
     void EachInFlight(Visit&& visit) {
         int left = _flying;

@@ -158,7 +158,7 @@ void BulletHellDefensive::Start() {
     BulletRecieverPosition->DamageToBullets = kDamageToBullets;
 }
 
-// Where the body is, and for whom it fights, may change.
+// The body may move, and change sides.
 void BulletHellDefensive::Update(float) {
     const Collider* body = defensive ? defensive->Collider.Get() : nullptr;
     BulletHellFaction* foes =

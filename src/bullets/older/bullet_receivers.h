@@ -6,8 +6,8 @@
 #include "host/physics/body.h"
 #include "host/physics/collider.h"
 
-// Who is hit by the older bullets. Bullets look for nobody: a receiver finds those that touch it, wears them
-// down, and tells an event what that means.
+// The targets of the older bullets. Bullets don't look for targets: a receiver finds the bullets that touch
+// it, wears them down, and tells an event, which acts on the hit.
 namespace redev::quastel {
 class Defensive;
 class Offensive;
@@ -18,7 +18,7 @@ namespace redev::bullethell2d {
 
 class BulletRecieverPosition;
 
-// What a touching bullet does. Told in every frame in which it touches.
+// The effect of a bullet that touches a receiver. Called in every frame in which it touches.
 class BulletHitEvent : public Component {
 public:
     Ref<bullethell2d::BulletRecieverPosition> BulletRecieverPosition;
@@ -95,7 +95,7 @@ public:
 
 // --- Bullets that hurt ---
 
-// Whose attack each bullet is.
+// Knows the attack of each bullet.
 class BulletHellToOffensive : public Component {
 public:
     std::unordered_map<Ref<BulletHellBullet>, Ref<quastel::Offensive>> Dicionary;
@@ -104,7 +104,7 @@ public:
     static quastel::Offensive* Find(const Ref<BulletHellBullet>& bullet);
 };
 
-// Enters the bullets of its object's manager there.
+// Enters the bullets of its object's manager in a BulletHellToOffensive.
 class BulletHellOffensive : public Component {
 public:
     Ref<BulletHellManager> BulletManager;

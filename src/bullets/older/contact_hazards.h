@@ -8,7 +8,7 @@
 // what each touches.
 namespace redev::quastel {
 
-// What strikes older receivers that come into it.
+// Strikes older receivers that come into it.
 class ContactHazard : public Component, public ICaster, public IOffensive {
 public:
     Ref<host::Collider> _CastCollider;
@@ -47,7 +47,7 @@ private:
     std::set<const host::Collider*> _hits;  // only compared
 };
 
-// Whoever enters makes it hurt all who are in it.
+// When somebody enters the cloud, it hurts all who are in it.
 class HurtingCloud : public ContactHazard {
 public:
     void Update(float dt) override;
@@ -62,7 +62,7 @@ protected:
     float Pause() const override { return 0.3f; }
 };
 
-// Whoever smokes can be hit himself.
+// A cloud that is a receiver itself, though hits do nothing to it.
 class VapourerSmoke : public HurtingCloud, public IDefensive {
 public:
     const IDefensive* Self() const override { return this; }
@@ -74,7 +74,7 @@ public:
     void Hurt(const AttackResult&) override {}
 };
 
-// Of wood: blows do half to it, fire double. It only counts what it has borne.
+// A shield of wood: blows do half to it, fire double. It only counts the damage that it has borne.
 class VrunaShield : public Component, public IDefensive {
 public:
     const quastel::Faction* _faction = nullptr;

@@ -9,7 +9,7 @@
 // Blows that send older bullets back into the air.
 namespace redev::bullethell2d {
 
-// Stands for any bullet that is struck, so that the blow can be reckoned as one on a defender.
+// Stands for any bullet that is struck, so that the blow can be calculated like one on a defender.
 class BulletHitEventHeroMeleeDefensive : public Component {
 public:
     Ref<quastel::Defensive> Defensive;

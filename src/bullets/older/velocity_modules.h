@@ -2,8 +2,8 @@
 
 #include "bullets/older/bullet_hell.h"
 
-// What bends the ways of the older bullets. An emitter hands its bullets a chain of these; each changes the
-// speed once in a fixed step, before the bullet moves.
+// Modules that bend the ways of the older bullets. An emitter hands its bullets a chain of these; each
+// changes the speed once in a fixed step, before the bullet moves.
 namespace redev::bullethell2d {
 
 class VelocityModules : public Pipeline<Ref<BulletHellBullet>> {
@@ -23,7 +23,7 @@ protected:
     static float LifeFraction(const BulletHellBullet& bullet) { return bullet.Life / bullet.MaxLife; }
 };
 
-// Draws them to a place.
+// Draws bullets to a place.
 class BlackHoleAcceleration : public VelocityModule {
 public:
     Ref<Object> Target;
@@ -39,7 +39,7 @@ protected:
     void Change(BulletHellBullet& bullet) override;
 };
 
-// None that moves is slower.
+// A bullet that moves never gets slower than Min.
 class MinClamp : public VelocityModule {
 public:
     float Min = 1;
@@ -50,7 +50,7 @@ protected:
     void Change(BulletHellBullet& bullet) override;
 };
 
-// Pushes them aside, clockwise.
+// Pushes bullets aside, clockwise.
 class VelocityOverLifeTime : public VelocityModule {
 public:
     Curve Horizontal;
@@ -61,7 +61,7 @@ protected:
     void Change(BulletHellBullet& bullet) override;
 };
 
-// Pushes them on.
+// Pushes bullets on.
 class VelocityOverLifeTimeVertical : public VelocityModule {
 public:
     Curve Vertical;

@@ -24,7 +24,7 @@ struct AddingHeroWeaponDamageWithScaler {
     quastel::DamageTypes Sum() const;
 };
 
-// What an eaten dish of the first generation does to the hero. Its effect object has the same name.
+// The effect of an eaten dish of the first generation on the hero. Its effect object has the same name.
 struct BuffData : DataAsset {
     quastel::dishes::DescriptionGenerator DescriptionGenerator;  // reads its words off the component
     BuffRecipe* Recipe = nullptr;                                // the lists hold both
@@ -33,7 +33,7 @@ struct BuffData : DataAsset {
     redev::AddingHeroWeaponDamageWithScaler AddingHeroWeaponDamageWithScaler;
 
     const std::string& Key() const { return AssetName; }
-    // Of the dish as an item; none, and an icon's lack is logged, where there is no such item.
+    // Texts and icon of the dish as an item. None if there is no such item; a missing icon is logged.
     TranslationRow* Name() const;
     TranslationRow* Descriptipn() const;
     const Picture* Icon() const;
@@ -60,7 +60,7 @@ struct BuffRecipe : DataAsset, IRecipe {
     std::shared_ptr<BuffData> Buff;
     TranslationRow BuffDescription{"defaultDescription"};
     UnlockRecipe Needs;                     // all but the product
-    pellorin::CuisineData* Dish = nullptr;  // that it was made from
+    pellorin::CuisineData* Dish = nullptr;  // the newer dish that it was made from
 
     std::string Key() const override { return StoredKey.empty() ? AssetName : StoredKey; }
     const Items& Ingredients() const override { return Needs.Ingredients; }

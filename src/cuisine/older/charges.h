@@ -8,8 +8,8 @@
 // Older dishes that gather charges and spend them on blows, and those that split shots.
 namespace redev::quastel::dishes {
 
-// Arrows that hit charge it, each shot takes some. The fuller it is, the harder arrows hit, and the faster
-// the hero heals.
+// Arrows that hit charge it, and each shot takes some charge. The fuller it is, the harder arrows hit, and
+// the faster the hero heals.
 class ShootingFeeling : public HitModule, public IDescribeForUI {
 public:
     static inline Ref<ShootingFeeling> Instance;  // while it is enabled
@@ -73,13 +73,13 @@ public:
     DamageTypes CalculateForUI(DamageTypes input) override;
     void Describe(std::string& text) const override;
     void Clamp() { DamageRecieved = std::min(DamageRecieved, static_cast<float>(DamageRecievedMax)); }
-    static void Absorbed(float damage);  // by his shield
+    static void Absorbed(float damage);  // by the hero's shield
     static void Fill();                  // by a perfect dodge or block
 };
 
 // --- More shots, each of them weaker ---
 
-// Widens the fans of what the hero holds.
+// Widens the fans of shots from the hero's weapons.
 class AddingProjectile : public Component, public IDescribeForUI {
 public:
     Ref<Pipeline2BeltFloatAdd> Pipeline2BeltFloatAddCount, Pipeline2BeltFloatAddAngle;

@@ -10,7 +10,7 @@ namespace {
 
 constexpr float kSameDps = 1.2f;  // what all blows together may win by being faster
 
-// The lists that the hero's melee attacks ask whether they stop him.
+// Calls `act` for each list of the hero's melee attacks that decides whether a hit stops him.
 template <class Do>
 void EachHitStuckPipeline(Do&& act) {
     if (const auto* weapons = arms::HandheldComponentManager::Instance()) {

@@ -54,7 +54,7 @@ public:
 
     Ref<dishes::DoubleHitImprovedDamage> DoubleHitImprovedDamage;
     float DpsScaler = 1.5f;
-    float Scaler = 0.7f;  // of his speed
+    float Scaler = 0.7f;  // of the hero's speed
     Ref<FxManager> FxHit;
 
     DoubleHitImproved();
@@ -75,12 +75,12 @@ public:
     bool Calculate(bool /*input*/) override { return false; }
 };
 
-// Melee blows charge it. The fuller it is, the faster he strikes, and the less each blow hurts.
+// Melee blows charge it. The fuller it is, the faster the hero strikes, and the less each blow hurts.
 class StarBurstStream : public SpeedNode, public IDescribeForUI {
 public:
     float Stacks = 0;
     int StackMax = 10;
-    float MaxScaler = 2;               // of his speed, at full charge
+    float MaxScaler = 2;               // of the hero's speed, at full charge
     float LosingStackDuration = 0.5f;  // seconds
     Ref<dishes::FxRate> FxRate;
     Ref<dishes::CanclingHitStuck> CanclingHitStuck;

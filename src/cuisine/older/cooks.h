@@ -3,14 +3,14 @@
 #include "dialogue/story_triggers.h"
 #include "host/animation/director.h"
 
-// Cooks of the first chapter. At first they come up and talk, and hold the hero meanwhile; from then on one
-// cooks with them at once.
+// Cooks of the first chapter. At first a cook comes up and talks, and holds the hero meanwhile; from then on
+// the player can cook there at once.
 namespace redev::quastel::dishes {
 
 class Cook : public AnimationEventTrigger_Vruna, public IInteract, public ITalkingCallback {
 public:
     std::string Dialogues;             // a key
-    Ref<Object> _outline, _QuestIcon;  // he can be used; he has something to say
+    Ref<Object> _outline, _QuestIcon;  // the cook can be used; the cook has something to say
     Ref<Animator> _Animator;           // with the states "StartAni", whose clip calls Talk, and "EndAni"
 
     void Fields(FieldList& fields) override;
@@ -26,21 +26,21 @@ public:
     void EndOfDialogue() override;
 
 protected:
-    virtual bool IsKnown() const = 0;  // he has talked before
+    virtual bool IsKnown() const = 0;  // the hero has talked to this cook before
     virtual void Remember() = 0;
     virtual void Debut() {}
-    virtual void Open() = 0;  // his page
+    virtual void Open() = 0;  // the cook's page
 
 private:
     SureTalk _talk;
 };
 
-// Simmer, by whom one learns to eat.
+// Simmer, who teaches the player to eat.
 class BuffGiver : public Cook {
 public:
     Ref<host::Director> SimmerFirstShow;
-    Ref<SoundSource> AudioSource;                  // her tune; else her own object's
-    redev::AnimationCurvePack AnimationCurvePack;  // its output fades that in
+    Ref<SoundSource> AudioSource;                  // Simmer's tune; else her own object's
+    redev::AnimationCurvePack AnimationCurvePack;  // its output fades the tune in
 
     void Fields(FieldList& fields) override;
 
@@ -51,7 +51,7 @@ protected:
     void Open() override;
 };
 
-// One who is known by what was heard from him.
+// A cook whom the hero knows as soon as he has heard the cook's dialogue.
 class BuffGiver_Achiement : public Cook {
 protected:
     bool IsKnown() const override;

@@ -90,7 +90,7 @@ struct Damagee : Scaler {  // no blow hurts
     Damagee() : Scaler(nullptr, 0) {}
 };
 
-// Kind by kind.
+// Multiplies each kind of damage by a factor of its own.
 struct ScaleDamages : Scaler {
     std::string Text() const;
 };
@@ -99,11 +99,11 @@ public:
     void Describe(std::string& text) const override;
 };
 
-// Melee blows of somebody who falls fast, and those that follow at once.
+// Makes melee blows stronger while the hero falls fast, and shortly after.
 class FatAttack : public HitModule, public IDescribeForUI {
 public:
     DamageTypes MaxScaler;
-    float Counter = 0;  // seconds for which he still counts as falling
+    float Counter = 0;  // seconds for which the hero still counts as falling
 
     FatAttack();
     void Fields(FieldList& fields) override;

@@ -5,13 +5,14 @@
 #include "framework/hierarchy.h"
 #include "framework/locomotion.h"
 
-// What older pages say of a dish or a weapon is put together from what its object's components say of
-// themselves.
+// Older pages put the text about a dish or a weapon together from texts that its object's components have
+// about themselves.
 namespace redev::quastel::dishes {
 
 class DescribeForUICollector {
 public:
-    // A line of each kind of component that speaks, below the object and below what it has put elsewhere.
+    // A line of each kind of component that has a text, below the object and below the parts that it has put
+    // elsewhere.
     const std::string& Collect(Object& object);
 
     std::span<const IDescribeForUI* const> IDescriptonForUIs() const { return _describers; }
@@ -32,8 +33,7 @@ public:
     const std::string& Generate(const Object& original);
 };
 
-// --- Those who speak for an effect object, whose parts don't know each other. Without the parts they say
-// nothing. ---
+// --- Texts about an effect object whose parts don't know each other. Without the parts they say nothing. ---
 
 class EffectDescriber : public Component, public IDescribeForUI {
 public:

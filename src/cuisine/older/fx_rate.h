@@ -5,7 +5,7 @@
 #include "framework/hierarchy.h"
 #include "host/animation/animator.h"
 
-// How full something is, as effects show it: the charges of a dish, what is left of somebody's health.
+// How full something is, as effects show it: the charges of a dish, the rest of somebody's health.
 namespace redev::quastel::dishes {
 
 class FxRateItem;

@@ -4,11 +4,12 @@
 #include "cuisine/older/buffs.h"
 #include "weapons/older/parent_pairs.h"
 
-// How older dishes reach the hero's blows. Each dish is an object that is switched on while he has it in his
-// stomach; its modules then join the damage modules of everything that he strikes with.
+// How older dishes reach the hero's blows. Each dish is an object that is switched on while it lies in the
+// hero's stomach; its modules then join the damage modules of everything that he strikes with.
 namespace redev::quastel::dishes {
 
-// Takes the modules on its object, and on the children that are active, to his attackers and back.
+// Gives the hero's attackers the modules on its object and on the children that are active, and takes them
+// back.
 class EnableToAddDamageModulesToHero : public Component {
 public:
     std::vector<Ref<Offensive>> Excluding;  // of the dish's own attacks: they aren't the hero's
@@ -21,15 +22,15 @@ public:
     void Update(float dt) override;  // tries until there are attackers
     void OnDisable() override;
 
-    // Each once, in this order. Found at the first question.
+    // All modules, each once, in this order. Found at the first call.
     const std::vector<Ref<DamageModule>>& DamageModules2();
-    // Of all that he strikes with at this moment: his weapons, and what wears foes down.
+    // Of all that the hero strikes with at this moment: his weapons, and the runners of damage over time.
     const std::vector<Ref<quastel::DamageModules>>& CollectDamageModulesExensive();
-    bool Attach();  // false: he has no older weapons yet
+    bool Attach();  // false: the hero has no older weapons yet
     void Detach();
     bool Contains();
 
-    // A single module, by whoever has no object like this one.
+    // The same for a single module, for code that has no object like this one.
     static void Attach(DamageModule& module);  // as the last
     static void Insert(DamageModule& module);  // as the first
     static void Detach(DamageModule& module);

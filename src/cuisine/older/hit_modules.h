@@ -9,8 +9,8 @@
 #include "components/fx_manager.h"
 #include "framework/locomotion.h"
 
-// What the modules of older dishes have in common: most act on one kind of blow, show an effect where it
-// lands, and tell the buff book what they do.
+// The common parts of older dishes' modules: most act on one kind of blow, show an effect where it lands, and
+// tell the buff book what they do.
 namespace redev::quastel::dishes {
 
 // The mark of an attack's record by which a module knows its blows. None: it acts on all.
@@ -18,7 +18,7 @@ using Mark = bool AttackData::*;
 
 class HitModule : public DamageModule {
 public:
-    Ref<redev::FxManager> fxManager;  // shows at whom it hits
+    Ref<redev::FxManager> fxManager;  // shows at the target
 
     void Fields(FieldList& fields) override { fields.Add("fxManager", fxManager); }
 
@@ -29,7 +29,7 @@ protected:
     void ShowAtTarget(const Ref<redev::FxManager>& effect) const;
 };
 
-// Lets a module that has a Text speak for itself; others are described by somebody else.
+// Lets a module that has a Text describe itself; others are described by another component.
 template <class Module>
 class Telling : public Module, public IDescribeForUI {
 public:

@@ -26,8 +26,8 @@ void DotHit::Act(quastel::Defensive& target) {
     }
 }
 
-// As the hero's other dishes make it. All runners get the same modules, so that the last one, which is rarely
-// busy, speaks for all.
+// Describes the damage as the hero's other dishes change it. All runners get the same modules, so the last
+// one, which is rarely busy, stands for all.
 std::string DotHit::What() const {
     Offensive& example = HeroDotUpdaters::GetOrCreate().DotUpdaters().back()->Offensive();
     const auto before = std::exchange(example.AttackData, DotData->AttackData);

@@ -3,7 +3,7 @@
 #include "combat/dot_data.h"
 #include "cuisine/older/hit_modules.h"
 
-// Modules that change no damage: they start something at whom the hero hits.
+// Modules that change no damage: they start something at the target of the hero's hit.
 namespace redev::quastel::dishes {
 
 class OnHit : public HitModule {
@@ -30,7 +30,7 @@ public:
     std::string Text() const { return Tell(_description, {What()}); }
 
 protected:
-    std::string What() const;  // the record does
+    std::string What() const;  // describes the record's damage over time
     void Act(quastel::Defensive& target) override;
 
 private:

@@ -28,7 +28,7 @@ void EachShield(Do&& act) {
     }
 }
 
-// All that his shields hold, as a blow.
+// A blow as strong as all the points that the hero's shields hold.
 DamageTypes OfShields(std::string_view dish) {
     float points = 0;
     EachShield([&points](const IShieldSetter& shield) { points += shield.ShieldValue(); });
@@ -102,7 +102,7 @@ void SnailShell::Describe(std::string& text) const {
                  {ToSubstract().toSub.Describe(), Plain(Cooldown)});
 }
 
-// --- Modules of his blows ---
+// --- Modules of the hero's blows ---
 
 DamageTypes ShieldBurst::Calculate(DamageTypes input) {
     return Is(PipelineOffensive(), &AttackData::IsShield) ? input + OfShields("ShieldBurst") : input;
@@ -135,11 +135,11 @@ DamageTypes ShieldMaster::Calculate(DamageTypes input) {
     return input;
 }
 
-// --- Who has eaten them ---
+// --- When the hero has eaten them ---
 
 namespace {
 
-// Made for the first time that somebody eats the dish.
+// Made the first time that the hero eats the dish.
 template <class Module>
 DamageModule* Stored(std::string_view name, bool isEaten) {
     static Ref<Module> stored;

@@ -3,7 +3,7 @@
 #include "combat/hero_shields.h"
 #include "cuisine/older/combos.h"
 
-// The first dishes for shields: one grows a shield of water, the others make use of those that the hero has.
+// The first dishes for shields: one grows a shield of water, the others use the shields that the hero has.
 namespace redev::quastel::dishes {
 
 // Takes its points from each kind of a hit's damage.
@@ -16,7 +16,7 @@ public:
     float GetShieldValue() const override { return toSub.Highest(); }
 };
 
-// Points for those dishes to spend, from something that keeps nothing off.
+// Points for those dishes to spend, from something that stops no hit.
 class DamageShieldSetter : public DamageModule, public IShieldSetter {
 public:
     float Points = 1;
@@ -53,9 +53,9 @@ private:
     float _shieldValue = 0;
 };
 
-// --- Modules of his blows ---
+// --- Modules of the hero's blows ---
 
-// What his shields hold is added to the blow of a shield, and spent with it.
+// Adds all the points of the hero's shields to the blow of a shield, and spends them with it.
 class ShieldBurst : public DamageModule {
 public:
     DamageTypes Calculate(DamageTypes input) override;
@@ -65,19 +65,19 @@ private:
     Ref<FxManager> _hitFx;
 };
 
-// The same for all melee blows, without spending it.
+// The same for all melee blows, without spending the points.
 class ShieldPower : public DamageModule {
 public:
     DamageTypes Calculate(DamageTypes input) override;
 };
 
-// Melee blows fill the shield of his older weapon.
+// Melee blows fill the shield of the hero's older weapon.
 class ShieldMaster : public WatchingDamageModule {
 public:
     DamageTypes Calculate(DamageTypes input) override;
 };
 
-// Gives his blows the module of such a dish, or takes it away. Other dishes have none.
+// Gives the hero's blows the module of such a dish, or takes it away. Other dishes have none.
 void ApplyShieldDish(pellorin::CuisineID dish, bool isEaten);
 
 }  // namespace redev::quastel::dishes

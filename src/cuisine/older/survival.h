@@ -18,10 +18,10 @@ public:
     void Describe(std::string& text) const override;
 
 private:
-    std::shared_ptr<IncreaseHealthMax> _module;  // one of his, once he is there
+    std::shared_ptr<IncreaseHealthMax> _module;  // one of the hero's, once he is there
 };
 
-// Doesn't wake the dead. What it says of itself depends on the dish (see describers.h).
+// Heals the hero with time, but doesn't wake the dead. Its text depends on the dish (see describers.h).
 class HealthRegeneration : public Component {
 public:
     float RegenerationPerSecond = 1;
@@ -31,9 +31,9 @@ public:
     std::string Describe() const;
 };
 
-// --- Modules of his defender ---
+// --- Modules of the hero's defender ---
 
-// Who has more than 1 health keeps 1, whatever hits him; and then not for a while.
+// A hero with more than 1 health keeps 1, whatever hits him; and then not for a while.
 class LastLife : public DamageModule, public IDescribeForUI {
 public:
     float Cooldown = 1;       // seconds
@@ -49,7 +49,7 @@ private:
     float _counter = 0;  // seconds until it is ready
 };
 
-// Blows hurt the less, the more health he has lost.
+// Blows hurt the hero the less, the more health he has lost.
 class Analgesics : public DamageModule {
 public:
     DamageTypes MaxScaler;  // of damage, without any health

@@ -7,7 +7,7 @@ namespace redev::quastel {
 class DamageModuleCounter;
 }
 
-// Dishes that reward patience: who hasn't struck for a while strikes harder.
+// Dishes that reward patience: a hero who hasn't struck for a while strikes harder.
 namespace redev::quastel::dishes {
 
 class EnableToAddDamageModulesToHero;

@@ -14,7 +14,7 @@
 namespace redev::quastel {
 namespace {
 
-constexpr float kMiddle = 0.32f;  // units above his feet
+constexpr float kMiddle = 0.32f;  // units above the hero's feet
 
 // --- Walking, in units a second ---
 constexpr float kWalks = 1.5f, kHappyWalks = 2.25f;
@@ -118,7 +118,7 @@ void CreatureHero::Tell(std::string_view words) {
 void CreatureHero::Update(float dt) {
     CreatureUtility& body = *_CreatureUtility;
     if (!body.Dead && body.Health.value <= body.Health.min) {
-        Die();  // before his body does it, which would decay
+        Die();  // before the body dies by itself, and decays
     }
     SwordArts();
     Jumps();
@@ -187,7 +187,7 @@ void CreatureHero::ResetTriggersNowAndThen(float dt) {
     }
 }
 
-// Nothing hits him while the game waits for a talk or a cut-scene.
+// Nothing hits the hero while the game waits for a talk or a cut-scene.
 void CreatureHero::NoticePause() {
     const IGameManager* game = IGameManager::Instance;
     const bool talking = game && game->Talking(), pause = game && game->Pause();
@@ -485,7 +485,7 @@ void CreatureHero::ReleaseStuck() {
     DashFx(Dashing::None);
 }
 
-// A hit that hasn't counted yet misses him.
+// A hit that hasn't counted yet misses the hero.
 void CreatureHero::DodgeHurtFx() {
     if (_delayHurtCounter <= 0) {
         return;
@@ -584,7 +584,7 @@ void CreatureHero::SetWorldPosition(Vec2 position) {
 }
 
 std::shared_ptr<IInventory> CreatureHero::Dock() const {
-    return {std::shared_ptr<IInventory>(), &_CreatureUtility->Dock};  // his body owns it
+    return {std::shared_ptr<IInventory>(), &_CreatureUtility->Dock};  // the hero's body owns it
 }
 
 }  // namespace redev::quastel

@@ -19,7 +19,7 @@ namespace redev::quastel {
 
 class CreatureHero;
 
-// Whom older attackers hit. It stands on the hero's object.
+// Takes the hits of older attackers. It lies on the hero's object.
 class CreatureHeroReceiver : public Component, public IDefensive {
 public:
     Ref<CreatureHero> Hero;
@@ -57,7 +57,7 @@ public:
     Ref<quastel::AnimationEventListener> AnimationEventListener;
     Ref<DefensiveFx> _defensiveFx;
     std::shared_ptr<AttackData> _dashAttack;
-    Ref<Object> _Hand;  // turns to where he aims
+    Ref<Object> _Hand;  // turns to where the hero aims
     std::vector<Ref<host::Collider>> _movingColliders;
     Ref<CircleCollider> _itemCollectRange;
     Ref<redev::AfterImageFx> _AfterImageFx;
@@ -74,9 +74,9 @@ public:
     Ref<Object> SharpBuff, SharpnessHitBuff, _SnailShellFx, _PoppyPoison, _LightlingCounter, _GuavaFx,
         HungerWarning, _BiggerHackBuffFx;
     Ref<Object> _HitFx;       // grows with a buff
-    Ref<Sprite> _foodOnHand;  // while he eats it
+    Ref<Sprite> _foodOnHand;  // while the hero eats it
     std::vector<std::shared_ptr<ItemData>> _toDrop;
-    RedevRadioData _progress;  // of what he is doing
+    RedevRadioData _progress;  // of a roll's rest, or of the breath under water
 
     void Fields(FieldList& fields) override;
     void Awake() override;
@@ -103,7 +103,7 @@ public:
     void Release(Vec2 target, int hand) override;
     bool IsGrounded() const override { return _CreatureUtility->IsGrounded(); }
 
-    // --- Called by his clips ---
+    // --- Called by the hero's clips ---
     void RealJump() override;
     void SendAttack(int hand) override;
     void Stop() override;
@@ -135,9 +135,9 @@ public:
     std::string Describe(const Item& item);
     const BuffesList& GetBuffes() const override { return _buffes->List; }
     bool Holds(const HeroBuffs::Buff& buff) const { return _buffes->List.Contains(buff.get()); }
-    bool Has(const HeroFoods::Food& food) const;  // in his stomach, or its buff
+    bool Has(const HeroFoods::Food& food) const;  // in the hero's stomach, or its buff
 
-    // --- As others know him ---
+    // --- As others know the hero ---
     Vec2 WorldPosition() const override;
     void SetWorldPosition(Vec2 position) override;
     host::Collider* DamageReciever() const override { return _CreatureUtility->DamageReciever.Get(); }
@@ -160,7 +160,7 @@ public:
     std::shared_ptr<IInventory> Dock() const override;
     std::vector<std::shared_ptr<ItemData>> GenerateNewItemsToDrop() override { return _toDrop; }
 
-    // --- As his weapons know him (creature_hero_hands.cpp) ---
+    // --- As the hero's weapons know him (creature_hero_hands.cpp) ---
     IHero& Hero() override { return *this; }
     CreatureUtility& Body() const override { return *_CreatureUtility; }
     IDefensive* Receiver() const override { return _receiver.Get(); }
@@ -179,13 +179,13 @@ private:
     void ResetTriggersNowAndThen(float dt);
     void NoticePause();
     void Digest(float dt);
-    void Float(float dt);  // he dashes, swims or falls
+    void Float(float dt);  // the hero dashes, swims or falls
     void Swim(float dt);
     void CountHits(float dt);
     void Ride();
     void UpdateMeals(float dt);
 
-    static void Show(const Ref<Object>& effect, bool on);  // if he has it
+    static void Show(const Ref<Object>& effect, bool on);  // if there is one
     static void Tell(std::string_view words);
 
     // --- Moving ---
@@ -205,13 +205,13 @@ private:
     // --- Eating and its effects ---
     void Chew(float dt);
     void EatFinished();
-    void Upset();  // his stomach gives all back
+    void Upset();  // the hero's stomach gives all back
     void NutritionUpate(float dt);
     void UpdatePer2Seconds();
     void RefreshAbilities();
     void ShowMeals();
     void ClampGauges();
-    bool ReactToHit(const AttackResult& result);  // false where it does nothing more
+    bool ReactToHit(const AttackResult& result);  // false: the hit does nothing more
     void ExtraHits(const AttackResult& result);
     void ExtraHit(const ExtraAttacker& attacker, const AttackResult& result);
 
@@ -224,12 +224,12 @@ private:
     std::vector<Ref<IOffensive>> DogeReward;  // attackers that have paid for a dodge
 
     int AirDashCount = 1;
-    float jumpingForce = 4, _walks = 0;  // the latter as his stick says
+    float jumpingForce = 4, _walks = 0;  // the latter as the player's stick says
     bool RollToRight = true, Rolling = false, _Dashing = false, _dashingAttack = false, LeftFire = true;
     Vec2 _dashingVelocity, _postionAttackDirection{1, 0}, _lastVelocity;
     bool _lastIsGround = false, _talking = false, _pause = false;
     Ref<IMountable> _MountOn;
-    Vec2 _offset;  // on what he rides
+    Vec2 _offset;  // of the hero, from the creature that he rides
     AttackResult _result;
     bool _EarInWater = false;
 

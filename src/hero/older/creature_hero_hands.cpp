@@ -1,4 +1,4 @@
-// What the older hero does with what he holds.
+// How the older hero uses the things in his hands.
 
 #include <cmath>
 
@@ -14,7 +14,7 @@ IOffensive* CreatureHero::Melee() const {
 }
 
 void CreatureHero::RrefreshHandheld() {
-    for (int hand : {1, 0}) {  // the main one last, so that one sees what lies in it
+    for (int hand : {1, 0}) {  // the main one last, so that its item shows
         _HandHeld->Refresh(hand);
     }
 }

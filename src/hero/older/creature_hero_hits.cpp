@@ -1,4 +1,4 @@
-// Whom the older hero hits, who hits him, and what he touches.
+// The older hero's hits on others, hits on him, and all that he touches.
 
 #include <cmath>
 
@@ -68,7 +68,7 @@ void CreatureHero::HitCallback(const AttackResult& result) {
         return;
     }
     if (blow->HitStuck) {
-        _CreatureUtility->FreeStuck();  // a dash holds him already
+        _CreatureUtility->FreeStuck();  // a dash holds the hero already
         _CreatureUtility->HitStuck(DefensiveFx::kHitStop);
     }
     _hitFxSlash->Launch(result.Defensive->Collider()->Bounds().Center());
@@ -76,7 +76,7 @@ void CreatureHero::HitCallback(const AttackResult& result) {
     ConsumeWeapon(*result.Offensive);
 }
 
-// --- What he touches ---
+// --- What the hero touches ---
 
 void CreatureHero::OnTriggerEnter(host::Collider& other) {
     OnTriggerStay(other);
@@ -111,7 +111,7 @@ void CreatureHero::OnTriggerStay(host::Collider& other) {
 
 void CreatureHero::OnTriggerExit(host::Collider& other) {
     if (Distance(other, *_CreatureUtility->MovingCollider) <= 0) {
-        return;  // it was only what he holds
+        return;  // only a thing in the hero's hand has left it
     }
     if (other.Owner().Name() == "BlackFade") {
         other.Owner().Get<redev::Animator>()->SetInt("ApproachState", 0);
@@ -133,7 +133,7 @@ void CreatureHero::OnCollisionEnter(const Contact& contact) {
     }
 }
 
-// He doesn't push a creature along: it hops out of his way.
+// The hero doesn't push a creature along: it hops out of his way.
 void CreatureHero::OnCollisionStay(const Contact& contact) {
     constexpr float kSideways = 0.7f;
     constexpr Vec2 kHop{1.6f, 1.2f};  // units a second

@@ -1,4 +1,4 @@
-// What the older hero eats, and what it does to him.
+// The older hero's meals, and what they do to him.
 
 #include <algorithm>
 
@@ -10,7 +10,7 @@ namespace redev::quastel {
 namespace {
 
 constexpr float kTick = 2;            // seconds
-constexpr float kUpsetSeconds = 100;  // for which his stomach keeps nothing
+constexpr float kUpsetSeconds = 100;  // for which the hero's stomach keeps nothing
 constexpr float kShellRest = 15;      // seconds between two hits that a snail's shell takes
 constexpr float kSickleRest = 4;      // seconds between two blows of the shrimp's sickle
 constexpr float kPoppySeconds = 1, kLightningSeconds = 2;
@@ -235,7 +235,7 @@ void CreatureHero::ShowMeals() {
                         _CreatureUtility->Will.value >= kSickleWill);
 }
 
-// --- Hits on him ---
+// --- Hits on the hero ---
 
 DamageTypes CreatureHero::Scaler() const {
     DamageTypes scaler = DamageTypes::One;
@@ -279,7 +279,7 @@ bool CreatureHero::ReactToHit(const AttackResult& result) {
     return true;
 }
 
-// --- His hits on others ---
+// --- The hero's hits on others ---
 
 void CreatureHero::ExtraHits(const AttackResult& result) {
     const std::shared_ptr<AttackData> blow = result.Offensive->AttackData();
@@ -303,7 +303,7 @@ void CreatureHero::ExtraHits(const AttackResult& result) {
 
 void CreatureHero::ExtraHit(const ExtraAttacker& attacker, const AttackResult& result) {
     if (!result.Defensive) {
-        return;  // the hit before has finished him
+        return;  // the hit before has killed the target
     }
     _extra->Data = attacker.Data;
     _extra->From = Vec3(WorldPosition());

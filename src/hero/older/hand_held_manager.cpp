@@ -78,7 +78,7 @@ bool HandHeldManager::HasRoomFor(const redev::Item* item, bool /*rapidTransfor*/
     return !redev::Item::Exists(Item(pose == arms::Pose::LeftHand ? 0 : 1));
 }
 
-// --- What one sees of it ---
+// --- How the hands look ---
 
 void HandHeldManager::Update(float) {
     Animator->SetBool(_shield, Get(0).Guarding() || Get(1).Guarding());

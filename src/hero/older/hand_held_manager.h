@@ -11,15 +11,15 @@ namespace redev::quastel {
 
 class CreatureHero;
 
-// The older hero's two hands: slot 0 is the main one, 1 the other. What lies in them is what the older record
-// says, and each item shows as the thing that stands for it, or as a fist.
+// The older hero's two hands: slot 0 is the main one, 1 the other. The older record says which items lie in
+// them, and each item shows as the thing that stands for it, or as a fist.
 class HandHeldManager : public RedevBehaviour, public IReadOnlyInventory {
 public:
-    static constexpr std::string_view _shield = "Shield";  // of his animator: he guards
+    static constexpr std::string_view _shield = "Shield";  // of the hero's animator: he guards
 
     Ref<redev::Animator> Animator;
     Ref<CreatureHero> Hero;
-    Ref<Sprite> _foodOnHand;  // for what has nothing that stands for it
+    Ref<Sprite> _foodOnHand;  // shows an item that has no thing of its own
     Ref<arms::IHandheld> _bareHand, _bareHandForward;
     std::vector<Ref<Component>> _Components;  // each an IHandheld
 
@@ -42,8 +42,8 @@ public:
     std::shared_ptr<redev::Item> operator[](int hand) const override { return _items.Item(hand); }
 
 private:
-    // Keeps an item for each slot, filled from the weapon that the record names there. Its life is its own: a
-    // weapon of the record has none.
+    // Keeps an item for each slot, filled from the weapon that the record names there. The item has a life of
+    // its own, because a weapon of the record has none.
     class ItemRelector {
     public:
         ItemRelector();

@@ -7,19 +7,19 @@
 #include "framework/containers.h"
 #include "hero/walking.h"
 
-// How the hero is hit by older attackers where he has an older health. No stage uses it; there he is hit
-// as everybody is, by `defensive.h`.
+// How older attackers hit a hero who has an older health. No stage uses it; there the hero is hit as
+// everybody is, by `defensive.h`.
 namespace redev::quastel {
 
-// Each makes something of a hit and hands it to the next. It has room for ten.
+// Modules that change a hit one after the other. There is room for ten.
 class HurtPipeLineModules : public MutableNonAllocList<Ref<HurtPipeLineModule>> {
 public:
     HurtPipeLineModules() : MutableNonAllocList(10) {}
     AttackResult Calculate(AttackResult result) const;
 };
 
-// A hit passes his shield and the modules before it costs health. A blow throws him back, and for a moment he
-// can't walk.
+// A hit passes the hero's shield and the modules before it costs health. A blow throws him back, and for a
+// moment he can't walk.
 class HeroDefensive : public Component, public IDefensive {
 public:
     Ref<host::Collider> DamageReciever;
@@ -30,7 +30,7 @@ public:
     Ref<quastel::ArrowsToMove> ArrowsToMove;
     HurtPipeLineModules HurtModules;
     float hurtStuckCooldown = 0.6f;  // seconds
-    Ref<Shield2> Shield;             // if he has one
+    Ref<Shield2> Shield;             // if there is one
 
     void Fields(FieldList& fields) override;
     void Start() override;
@@ -47,7 +47,7 @@ public:
 private:
     void ThrowBack(Vec2 from);
 
-    float _hurtCounter = 0;  // seconds until he walks again
+    float _hurtCounter = 0;  // seconds until the hero can walk again
 };
 
 }  // namespace redev::quastel

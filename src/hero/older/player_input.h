@@ -5,7 +5,7 @@
 #include "host/drawing/camera.h"
 #include "host/input/key_code.h"
 
-// What the player tells the older hero to do: his keys, the stick and the pointer become commands.
+// Turns the player's keys, stick and pointer into commands for the older hero.
 namespace redev::quastel {
 
 class IPlayerNerve {
@@ -29,7 +29,7 @@ public:
     static constexpr int kOrder = -10;  // before the hero
     static inline bool Active = true;
 
-    bool JoyConLook = false;   // he aims with the stick instead of the pointer
+    bool JoyConLook = false;   // the player aims with the stick instead of the pointer
     Ref<host::Camera> Camera;  // the main one, if none is set
     quastel::CombatInputData CombatInputData;
     Ref<IPlayerNerve> Nerve;  // on its object
@@ -66,8 +66,8 @@ public:
     void Update(float dt) override;
 };
 
-// For tests of his movement, in the debug mode: while one of its keys is held, he runs that way, rolls and
-// jumps by itself.
+// For tests of the hero's movement, in the debug mode: while one of its keys is held, the hero runs that way,
+// and rolls and jumps by himself.
 class TasInput : public Component {
 public:
     Ref<quastel::PlayerInput> PlayerInput;

@@ -6,8 +6,8 @@
 #include "host/ui/pointer.h"
 #include "wildlife/digestion.h"
 
-// What the older hero has in his stomach, as a strip: each food is as wide as the room that it takes, and a
-// bar below it shrinks while it is digested.
+// Shows the older hero's stomach as a strip: each food is as wide as the room that it takes, and a bar below
+// it shrinks while it is digested.
 namespace redev::quastel {
 
 class StomachBar;
@@ -34,7 +34,7 @@ public:
 
     void Fields(FieldList& fields) override;
     void Start() override;
-    void Refresh();  // whoever shows it calls this
+    void Refresh();  // the display that shows it calls this
     void UpdateCell(int index, const FoodInStomach* data, Food& cell);
     void Hover(const Food& cell);
 

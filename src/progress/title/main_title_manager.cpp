@@ -207,7 +207,7 @@ void MainTitleManager::PlayBlackCover() {
 
 void MainTitleManager::Callback() {
     const UserData& record = QSManager::Instance->UserData;
-    quastel::BattleManager::Telporting = false;  // who was on his way when he left doesn't arrive here
+    quastel::BattleManager::Telporting = false;  // a hero who left on his way doesn't arrive here
     if (IsBlank(record.SceneName)) {
         LoadScene(_4_Tutorial);
         quastel::BattleManager::Initalize();

@@ -52,7 +52,7 @@ public:
     void OpenSaveSlotsUi();
     void Active();  // the menu has the input again
     void PlayBlackCover();
-    // Who has never played chooses a difficulty at once, others the slot first.
+    // A new player chooses a difficulty at once, others choose the slot first.
     void NewGame();
     static void Quit();
 

@@ -144,7 +144,7 @@ void ConfirmToNewGamePlus::StartNewGame(pellorin::MainEngine& engine) {
         quastel::BattleManager::LoadScene(redev::MainTitleManager::_4_Tutorial, "");
         QSManager::Instance->SetPause(false);
     });
-    QSManager::Instance->SetPause(true);  // he stands still under the cover
+    QSManager::Instance->SetPause(true);  // the hero stands still under the cover
     engine.HeroControlState->FadedOut = false;
     engine.SetNextInputState(engine.HeroControlState);
 }

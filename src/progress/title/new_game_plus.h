@@ -7,7 +7,8 @@
 #include "localization/text_localizer.h"
 #include "progress/title/slot_page.h"
 
-// Who has finished the game may begin it anew, against stronger monsters and with almost all that he owns.
+// A player who has finished the game may begin it anew, against stronger monsters and with almost all that he
+// owns.
 namespace pellorin {
 
 // The slots, of which the new game gets one. Taking that of another game needs a second confirmation.
@@ -45,10 +46,10 @@ public:
     void Update(float deltaTime, pellorin::MainEngine& engine) override;
 };
 
-// What the answers to the result screen's offer do.
+// The answers to the result screen's offer.
 struct ConfirmToNewGamePlus {
     static UiDialogueCallback Callback();
-    // In the slot that is played from now on. Nothing is written before the first save.
+    // The new game is in the slot that is played from now on. Nothing is written before the first save.
     static void StartNewGame(pellorin::MainEngine& engine);
 };
 

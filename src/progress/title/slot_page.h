@@ -17,11 +17,11 @@ namespace pellorin {
 
 class DifficultyNavigator;
 
-// Shows the slots on a copy of the page's template, for whoever has the input.
+// Shows the slots on a copy of the page's template, for the page that has the input.
 class UiSaveSlot {
 public:
     std::vector<redev::SaveData> Data;
-    std::vector<Ref<Rect>> Rects;  // what is pointed at
+    std::vector<Ref<Rect>> Rects;  // areas at which the player can point
 
     explicit UiSaveSlot(Object& root);
 

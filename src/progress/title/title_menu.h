@@ -54,8 +54,8 @@ private:
 };
 
 struct SceneNameMapping {
-    // What a slot shows of the place where its game goes on: its name in the player's language, or the key
-    // itself where the scene table knows no name.
+    // The place where a slot's game goes on, as the slot shows it: its name in the player's language, or the
+    // key itself where the scene table knows no name.
     static std::string GetNameForHuman(std::string_view key);
 };
 

@@ -10,7 +10,7 @@
 
 namespace pellorin::final_boss {
 
-// Which of these the boss does next is chosen in final_stage.cpp (GetNextActionIndex).
+// `GetNextActionIndex` in final_stage.cpp chooses which of these the boss does next.
 
 // Something that the boss does in his turn. The stage lets one act at a time, but updates all of them, so
 // that what they have shot flies on.
@@ -68,7 +68,7 @@ public:
     virtual std::shared_ptr<BulletPool> Bullets() { return nullptr; }     // that are its own
 };
 
-// --- From the record. A class that nobody knows is logged, and its action or card left out. ---
+// --- From the record. An unknown class is logged, and its action or card left out. ---
 
 std::vector<std::unique_ptr<PutridAction>> ToActions(const std::vector<Data::Action>& records);
 std::vector<std::unique_ptr<PutridSpellCard>> ToSpells(const std::vector<Data::Spell>& records);

@@ -90,7 +90,7 @@ std::vector<TimelineNode2> Arena::Entrance() {
     return script.Steps();
 }
 
-// Out of the dark, to a clock that has run out, and without anything he has.
+// The hero comes out of the dark, without dishes and weapons, to a clock that has run out.
 void Arena::Return() {
     Enter();
     while (_stomachIndex < Stomach2::kSlots) {

@@ -21,12 +21,12 @@ public:
 
     explicit Arena(SceneDataFinalStage& stage) : _stage(stage) {}
 
-    void Hide();    // what only the arena shows
+    void Hide();    // hides all that only the arena shows
     void Enter();   // with a script, in which the screen turns black in between
     void Return();  // to the boss, who is beaten
     void UpdateStage3(float dt);
 
-    bool HasBegun() const { return _hasBegun; }  // he fights, or has fought, where that script has led him
+    bool HasBegun() const { return _hasBegun; }  // the hero fights in the arena, or has fought there
     float Stage3Progress() const { return CounterStage3 / kDuration; }
     bool StatusUiOpened() const { return _statusUiOpened; }
     void OpenCurrptStatsUi();

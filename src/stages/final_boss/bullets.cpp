@@ -13,7 +13,7 @@
 namespace pellorin::final_boss {
 namespace {
 
-constexpr float kHeroRadius = 0.1f;  // of his middle, which alone can be hit
+constexpr float kHeroRadius = 0.1f;  // of the hero's middle, which alone can be hit
 
 }  // namespace
 

@@ -9,8 +9,8 @@
 #include "host/drawing/swarm.h"
 #include "host/scene/object.h"
 
-// The bullets of the last stage: plain records in arrays, drawn as a swarm. Whoever shoots one names himself
-// as its caller and moves it; the hero's defender holds the list of pools that can hurt him.
+// The bullets of the last stage: plain records in arrays, drawn as a swarm. The code that shoots a bullet
+// names itself as its caller and moves it; the hero's defender holds the list of pools that can hurt him.
 namespace pellorin::final_boss {
 
 struct Bullet {
@@ -24,13 +24,13 @@ struct Bullet {
     bool active = false;  // it can hit
     bool Shown = false;   // it is somewhere in the world; a bullet that has hit may fly on
 
-    // Where its caller has put it.
+    // Puts the bullet where its caller wants it.
     void Place(Vec2 where);
     void Move(float dt) { Place(position + velocity * dt); }
     // Once a frame, until its speed has reached the limit.
     void SpeedUp(float factor, float maxSqrSpeed);
     void PointWhereItFlies();
-    void GetOff();  // out of the fight, and nobody's
+    void GetOff();  // out of the fight, and without a caller
 };
 
 // Bullets with one look. Each pattern takes them in turn with an index of its own, also those that still fly.
@@ -64,7 +64,7 @@ private:
     Ref<Picture> _picture;
 };
 
-// In the order in which they are looked through. Pools that were destroyed may stay in it.
+// Pools in the order in which they are looked through. Those that were destroyed may stay in the list.
 using BulletList = std::vector<std::shared_ptr<BulletPool>>;
 
 // On the hero's defender: lets the bullets of its list hit him, one in each frame.
@@ -73,10 +73,10 @@ public:
     BulletList Bullets;
 
     void Update(quastel::Defensive& defensive, float dt) override;
-    static BulletsToHero* OfHero();  // none before the stage has given him its list
+    static BulletsToHero* OfHero();  // none before the stage has given the hero its list
 };
 
-// In place of those that could hurt the hero before.
+// The bullets that can hurt the hero from now on, in place of those that could before.
 void SetHeroBullets(BulletList bullets);
 
 }  // namespace pellorin::final_boss

@@ -19,7 +19,7 @@
 namespace pellorin::final_boss {
 namespace {
 
-constexpr float kSlowest = 0.01f;  // units a second; what starts so speeds up in each frame
+constexpr float kSlowest = 0.01f;  // units a second; a bullet that starts so speeds up in each frame
 constexpr float kFadesIn = 0.3f;   // seconds
 
 Color Pale(float shown) {
@@ -31,7 +31,7 @@ void FadeIn(Bullet& bullet, float dt) {
     bullet.Tint = Pale(1 - bullet.duration / kFadesIn);
 }
 
-// Where the camera may go.
+// Whether the place is where the camera may go.
 bool IsInPicture(Vec2 place) {
     const redev::CameraPrisoner* room = redev::CameraPrisoner::TheActive.Get();
     return !room || room->InRange(place);

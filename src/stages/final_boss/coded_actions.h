@@ -5,7 +5,7 @@
 #include "components/game/fx_pool.h"
 #include "stages/final_boss/exploding_blood.h"
 
-// What the boss does by code of its own. The record names these classes.
+// Actions of the boss that have code of their own. The record names these classes.
 namespace pellorin::final_boss {
 
 // Seven pairs of arms strike out from the boss: one at the hero, one further round each time.
@@ -66,7 +66,7 @@ private:
 };
 
 // A grid of bullets fills the picture. Then a centre drifts to where the hero was, and draws in all bullets
-// there are, whoever has shot them.
+// there are, not only its own.
 class GravityField : public PutridAction {
 public:
     float Speed = 1;      // of the centre, units a second
@@ -110,7 +110,7 @@ private:
     float _delay = 0, _counterGrow = 0, _counterToExit = 0;  // seconds
 };
 
-// A mouth hangs over the hero, blinks, and pours. What it pours is a matter of its animation.
+// A mouth hangs over the hero, blinks, and pours. Its animation shows what comes out.
 class PouringShit : public PutridAction {
 public:
     void Init(int listNumber, SceneDataFinalStage& stage) override;
@@ -147,7 +147,7 @@ protected:
     Vec2 LocalPosition(Unit& unit, Vec2 localPosition, float dt) override;
 };
 
-// One ring of them.
+// One ring of souls.
 class SoulLadders : public PutridAction {
 public:
     BulletList Bullets() override { return {_explodingBlood.Bullets()}; }

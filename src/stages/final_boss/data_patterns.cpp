@@ -29,7 +29,7 @@ void AddNeedsOf(const std::optional<Record>& record, StageNeeds& needs) {
 
 }  // namespace
 
-// Who strikes the hand ends the action: it can't reach the bag any more.
+// A blow on the hand ends the action: the hand can't reach the bag any more.
 class PutridActionFromData::Hit : public DefensiveModule {
 public:
     PutridActionFromData* Caller;  // none once that has ended; a blow may still be under way

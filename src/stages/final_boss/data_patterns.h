@@ -6,7 +6,7 @@
 #include "framework/names.h"
 #include "stages/final_boss/actions.h"
 
-// What the boss does by his record alone: both put the parts together that it names.
+// Actions and cards of the boss that only his record describes: both put the parts together that it names.
 namespace pellorin::final_boss {
 
 class PutridActionFromData : public PutridAction {

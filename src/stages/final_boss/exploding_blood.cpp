@@ -90,7 +90,7 @@ Vec2 HumanBatteriesForLadders::LocalPosition(Unit& unit, Vec2 localPosition, flo
 
 // --- SoulPlatform ---
 
-// Its floors go first: their souls would burst into blood that is gone.
+// Destroys the floors first: their souls would burst into blood that is gone.
 SoulPlatform::~SoulPlatform() {
     for (const Ref<Object>& floor : _instance) {
         if (floor) {

@@ -9,7 +9,7 @@
 namespace pellorin::final_boss {
 
 // Bursts of blood: some of it flies off at once, the rest leaves in a spiral. It slows down and is gone after
-// a second. Whoever lets it burst owns it, updates it, and gives its bullets to the hero.
+// a second. The action that lets it burst owns it, updates it, and gives its bullets to the hero.
 class ExplodingBlood {
 public:
     const std::shared_ptr<BulletPool>& Bullets() const { return _bullets; }

@@ -54,8 +54,8 @@ constexpr std::array<std::string_view, 4> kPutridStates{"PutridCast", "PutridPoi
                                                         "FinalBossStage2Test 1"};
 constexpr std::string_view kBeaten = "_Chpt03_FinalBoss:Putrid";  // a saved game knows it
 
-// The story ends with his last words, which don't count as heard before: who leaves meanwhile hears all of
-// them when he comes back, without another fight.
+// The story ends with the boss's last words, which don't count as heard before their end. A player who leaves
+// meanwhile hears all of them when he comes back, without another fight.
 bool HasYetToSpeak() {
     const redev::ISavedGame* game = redev::ISavedGame::Instance;
     return game && game->HasTriggered(kBeaten) && !Dialogues2::Named("DefeatPutrid").IsTalked();
@@ -161,7 +161,7 @@ StageNeeds SceneDataFinalStage::Needs() const {
 
 // --- The start ---
 
-// How far somebody else has come doesn't count, nor who has begun anew.
+// The fight's state doesn't count in another saved game, nor in one that was begun anew.
 void SceneDataFinalStage::ForgetOtherGames() {
     const int slot = SaveSlotsUi::SaveSlotIndex.Value();
     if (std::exchange(_slot, slot) != slot || !Dialogues2::Named("FinalBossStart").IsTalked()) {
@@ -205,7 +205,7 @@ Routine SceneDataFinalStage::Init(BattleManager2Component& runtime) {
             door->Play("FinalBossStartDebut_End_Absent");
         }
     } else {
-        _shaft.ShowTurrets(false);  // before one sees the place: their friends are caught only later
+        _shaft.ShowTurrets(false);  // before the place is seen: their friends are caught only later
         StartTimeline(Opening(), &FindOrCache("StartingTimeline"));
     }
 }
@@ -261,7 +261,7 @@ void SceneDataFinalStage::Update(float dt) {
     if (PutridStage == kEnd) {
         return Tremble();  // to the end, which is all script
     }
-    ClampHeroInRange(dt);  // also while a script runs, which he would fall out of
+    ClampHeroInRange(dt);  // also during a script, or the hero would fall out of the picture
     if (Timeline::IsAnyPlaying()) {
         return;
     }
@@ -307,7 +307,7 @@ void SceneDataFinalStage::ClampHeroInRange(float dt) {
         return;
     }
     hero->SetWorldPosition({hero->WorldPosition().x, lowest});
-    // A blow's push would carry him on and on: there is no ground that stops him.
+    // A blow's push would carry the hero on and on: there is no ground that stops him.
     const bool goesSomewhere = hero->Locomotion->Enabled() || hero->IsDashing() ||
                                hero->HeroAnimationDelegate->isRolling() || hero->Defensive->PullingTo;
     if (!goesSomewhere) {
@@ -315,7 +315,7 @@ void SceneDataFinalStage::ClampHeroInRange(float dt) {
         hero->SetVelocity(hero->Velocity() * Vec2{std::exp(-kBrakes * dt), 1});
     }
     if (auto& hammer = CuisineData2List_c3::FallingHammer; hammer.IsFalling()) {
-        hammer.Land(*hero);  // or he would obey no key until a platform meets him
+        hammer.Land(*hero);  // or the hero would obey no key until a platform meets him
     }
     if (auto* jump = hero->Owner().GetBelow<quastel::AirJumpOnece>(true)) {
         jump->ResetJumpCount();
@@ -344,7 +344,7 @@ void SceneDataFinalStage::EnterStage2(bool again) {
     ClearBullets();
     Script script;
     script.Pause();
-    if (!again) {  // who comes back has seen it
+    if (!again) {  // after a death the hero has seen it
         script.Watch(FindOrCache(kBoss)).PlayOn(kBoss, "Stage1Defeat");
         script.Do(_shaft.Platforms.LiftHero(_shaft.Fight().Body, 11));
     }
@@ -472,7 +472,7 @@ void SceneDataFinalStage::UpdateAllActions(float dt) {
     }
 }
 
-// By chance; those that are ready come first, and the same one again only if it is alone.
+// Chooses by chance. Actions that are ready come first, and the present one comes again only if it is alone.
 int SceneDataFinalStage::GetNextActionIndex() const {
     std::vector<int> order(_putridActions.size());
     std::iota(order.begin(), order.end(), 0);

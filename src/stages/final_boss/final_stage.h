@@ -16,12 +16,12 @@
 namespace pellorin {
 
 // The last fight. The hero falls down a shaft against Putrid, first with two turrets beside him, then
-// without; then both meet in an arena, which takes his dishes and weapons away. The description drives all
-// of it and lives as long as the game; what the boss does is made anew at each entry. While a script runs
-// the fight waits.
+// without; then both meet in an arena, which takes the hero's dishes and weapons away. The description drives
+// all of it and lives as long as the game; the boss's actions are made anew at each entry. While a script
+// runs the fight waits.
 class SceneDataFinalStage : public SceneData {
 public:
-    // The fight's state. Who dies in `kAlone`, or on the way from it, comes back to it.
+    // The fight's state. A hero who dies in `kAlone`, or on the way from it, comes back to it.
     static inline int PutridStage = final_boss::kWithTurrets;
     static inline bool CloseErrorLogs = false;  // a window of the arena was struck away
 
@@ -32,7 +32,7 @@ public:
     Routine Init(BattleManager2Component& runtime) override;
     void Update(float dt) override;
     void Destroy() override;
-    std::vector<const MonsterData2*> CustomMonsterData() const override;  // whom the boss summons
+    std::vector<const MonsterData2*> CustomMonsterData() const override;  // those that the boss summons
     std::vector<const Dialogues2*> CustomeDias() const override;
     StageNeeds Needs() const override;
 
@@ -42,8 +42,8 @@ public:
 
     // --- For the boss's actions and cards ---
     Object& FindOrCache(std::string_view name);  // throws where no active object has the name
-    Vec2 PutridPoint() const;                    // where he is, in the shaft
-    Vec2 PutridPointStage2();                    // his second anchor
+    Vec2 PutridPoint() const;                    // where the boss is, in the shaft
+    Vec2 PutridPointStage2();                    // the boss's second anchor
     static Vec2 HeroPosition();
     void ChangePutridPose();  // towards the hero, and never twice the same
     // The running card's: 1 as it starts, 0 when its time and the boss's health are spent.
@@ -103,7 +103,7 @@ private:
     Ref<Object> _cameraToShake;
     Vec3 _cameraLocalPosition;  // as the end began
 
-    static inline int _slot = -1;                      // whose PutridStage it is
+    static inline int _slot = -1;                      // the saved game to which PutridStage belongs
     static inline Ref<quastel::Offensive> _offensive;  // hits the hero with every bullet
 };
 

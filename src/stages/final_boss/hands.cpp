@@ -20,7 +20,7 @@ constexpr float kRetreats = 2;  // seconds
 
 constexpr float kLonger = 1;  // seconds
 
-// Who is grabbed has a second more to hold out.
+// A hero who is grabbed has a second more to hold out.
 class HitBy3dHand : public IHitCallback2 {
 public:
     void Callback(const AttackFormulaBelt&) override {

@@ -7,7 +7,7 @@ namespace pellorin::final_boss {
 
 // Copies of an object of the scene that strike the hero for so much, wherever they are launched.
 std::unique_ptr<Fx> MakeHands(SceneDataFinalStage& stage, std::string_view prefab, int count, int damage);
-// Lets the next one strike away from a place. Its turn is in degrees.
+// Lets the next hand strike away from a place. Its turn is in degrees.
 FxItem& LaunchHand(Fx& hands, Vec2 place, float turn);
 
 // Rings of hands around the boss's second anchor, one after another, each wider than the last. One hand of

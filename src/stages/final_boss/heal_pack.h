@@ -5,7 +5,7 @@
 
 namespace pellorin::final_boss {
 
-// What a friend leaves for the hero when his turret is down: the first touch heals him.
+// Something to eat that a friend leaves when his turret is down: the first touch heals the hero.
 class HealPack : public Component {
 public:
     static constexpr float kReach = 0.45f;  // units

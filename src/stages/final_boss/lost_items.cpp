@@ -11,7 +11,7 @@ namespace {
 constexpr float kBurst = 5;        // units a second
 constexpr float kArrived = 0.01f;  // squared units
 constexpr int kBehindHero = -4;
-constexpr Color kTrail{0, 1, 1, 0};  // magic, and his no longer
+constexpr Color kTrail{0, 1, 1, 0};  // magic, and no longer the hero's
 
 Sprite& Show(const Picture* icon, std::string_view name, int order, Object& group) {
     auto& sprite = CreateObject(name, &group).Add<Sprite>();

@@ -31,7 +31,7 @@ private:
     float _startingDuration;    // seconds in which it drifts away
     float _counter = 0;         // seconds until the next copy
     size_t _index = 0;          // of the copy that was placed last
-    Ref<Object> _group, _root;  // all of it, and what flies ahead
+    Ref<Object> _group, _root;  // all of it, and the icon that flies ahead
     std::array<Ref<Sprite>, kPostImages> _postImages;
 };
 

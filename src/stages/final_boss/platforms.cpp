@@ -81,13 +81,13 @@ std::shared_ptr<WaitForOr> FallingPlatforms::LiftHero(const Area& shown, float s
                 goal = Beside(shown, IHero::Instance->WorldPosition().x);
             }
             isThere = Lift(*lift, goal);
-            return false;  // the film goes on when its time is over, wherever he is
+            return false;  // the film goes on when its time is over, wherever the hero is
         });
     return std::make_shared<WaitForOr>(std::vector<std::shared_ptr<ITriggerTimelineNode>>{
         std::make_shared<WaitForSeconds2>(seconds), lifts});
 }
 
-// The one on which he stands, or one that is put below the picture.
+// The platform on which the hero stands, or one that is put below the picture.
 FallingPlatforms::Platform& FallingPlatforms::BelowHero() {
     const auto ground = std::ranges::find_if(_all, [](const Platform& platform) {
         return quastel::HeroManager::IsGrounded() && quastel::HeroManager::TheGround() == platform.Root.Get();
@@ -100,7 +100,7 @@ FallingPlatforms::Platform& FallingPlatforms::BelowHero() {
     return _all.front();
 }
 
-// Beside it and its hands, where he is nearer, unless the picture ends there.
+// A place beside the shown body and its hands, on the side that is nearer, unless the picture ends there.
 float FallingPlatforms::Beside(const Area& shown, float x) {
     constexpr float kAway = 1.2f, kFromEdge = 0.5f;  // units
     const auto& view = *quastel::ClampHeroInsideCamera::Instance;

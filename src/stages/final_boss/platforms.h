@@ -15,8 +15,8 @@ public:
     void Make();
     void Clear();
     void Update(float dt, float speed);
-    // A step of a script that waits so long. Meanwhile one comes up below the hero, lifts him above the paper
-    // of a talk, and carries him aside from what the script shows.
+    // A step of a script that waits so long. Meanwhile a platform comes up below the hero, lifts him above
+    // the paper of a talk, and carries him aside from what the script shows.
     std::shared_ptr<WaitForOr> LiftHero(const Area& shown, float seconds);
 
 private:

@@ -7,7 +7,7 @@ using Data::Action;
 using Data::Spell;
 using Data::Stage;
 
-// Any blade of the last shops has broken a card when its time is over.
+// So little that any blade of the last shops has broken a card when its time is over.
 constexpr int kHealth = 4500;
 constexpr float kLasts = 30, kFirstLasts = 26;  // seconds; the first has no pauses
 constexpr float kBetweenCards = 8000;

@@ -8,10 +8,10 @@
 
 #include "scene/stage_needs.h"
 
-// What the boss does next is chosen in final_stage.cpp (GetNextActionIndex).
+// `GetNextActionIndex` in final_stage.cpp chooses what the boss does next.
 
-// What the last stage is tuned by: the names of its objects, its times, and what the boss does in each of its
-// states. The values stand in record.cpp.
+// The settings of the last stage: the names of its objects, its times, and the boss's actions and cards in
+// each of its states. The values stand in record.cpp.
 namespace pellorin {
 class SceneDataFinalStage;
 }
@@ -23,8 +23,8 @@ class Pattern;
 // The fight's states: the shaft with the boss and two turrets, the shaft with him alone, the arena, the end.
 enum State { kWithTurrets, kAlone, kArena, kEnd };
 
-// What an action or a card of the boss is made of. Each part that names its picture makes a controller; one
-// that doesn't makes none.
+// The parts of which an action or a card of the boss is made. Each part that names its picture makes a
+// controller; one that doesn't makes none.
 namespace Data {
 
 // Fans of bullets from a structure of several parts, and hands that sweep past the hero.

@@ -303,7 +303,7 @@ bool Shaft::CanFall(int target) const {
     return target != kBoss || !TurretsComeFirst();
 }
 
-// The boss, or a turret, who can't fall yet keeps some health, and one sees it on his bar. After a card no
+// The health that the boss or a turret keeps, and shows on its bar, as long as it can't fall. After a card no
 // blow helps against the boss.
 std::optional<float> Shaft::Least(int target) const {
     if (CanFall(target)) {
@@ -312,11 +312,11 @@ std::optional<float> Shaft::Least(int target) const {
     return target == kBoss && _spellBreakDelay > 0 ? BossHealth().max : quastel::kLastBlow;
 }
 
-// With each card his bar fills up again, and a new round begins. While he has no more to lose, time shelters
-// him.
+// With each card the boss's bar fills up again, and a new round begins. While he has no more to lose, time
+// shelters him.
 BossFight Shaft::Fight() const {
     if (!GetOrDefault(_turrets, kBoss)) {
-        return {.Left = 0};  // the stage is made anew, or he is beaten
+        return {.Left = 0};  // the stage is made anew, or the boss is beaten
     }
     const int cards = CountOf(_putridSpell), begun = _spellIndex + (SpellCardRuns() ? 1 : 0);
     BossFight fight{.Body = _turrets[kBoss]->Bounds(),

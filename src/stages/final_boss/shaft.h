@@ -14,9 +14,9 @@
 
 namespace pellorin::final_boss {
 
-// The first two states of the last fight: platforms fall past the hero, and what he strikes is the boss and,
-// in the first one, two turrets. Whoever has no health left begins a spell card; the card's end leads to the
-// next one, or on. The stage owns it and updates it; what the boss does besides is the stage's.
+// The first two states of the last fight: platforms fall past the hero, and his targets are the boss and, in
+// the first one, two turrets. A target without health begins a spell card; the card's end leads to the next
+// one, or on. The stage owns the shaft and updates it; the boss's other actions belong to the stage.
 class Shaft {
 public:
     FallingPlatforms Platforms;
@@ -48,8 +48,9 @@ public:
     int SpellIndex() const { return _spellIndex; }  // of the running card, or the next one
     bool SpellCardRuns() const { return _spellCardDuration > 0; }
     float HealthOf(int target) const;  // 0 to 1
-    // Whom blows help against, as long as the turrets come first: the weaker one that stands, and in the card
-    // that its fall begins the boss. Afterwards there is only him.
+    // The target against which blows help, as long as the turrets come first: the weaker turret that stands,
+    // or the boss in the card that a turret's fall begins. Afterwards there is only the boss, and this is
+    // none.
     const quastel::Defensive* NextTarget() const;
     // How far the boss's bar has filled up for the card that began last, 0 to 1.
     float Filled() const { return _filled; }
@@ -77,8 +78,8 @@ private:
 
     std::vector<Ref<quastel::Defensive>> _turrets;  // Simmer's, the boss, Grill's
     std::vector<Ref<Object>> _healthBars;           // likewise
-    float _filled = 1, _barBefore = 1;              // what one saw of his bar as that card began
-    Ref<Sprite> _figure;                            // of the boss: he acts where one sees him
+    float _filled = 1, _barBefore = 1;  // the part of the boss's bar that was seen as that card began
+    Ref<Sprite> _figure;                // of the boss, who acts only while it is in the picture
     TurretBullets _simmerBullets, _grillBullets;
     std::vector<std::unique_ptr<BulletsEffect>> _bulletFxs;  // heal the boss: Simmer's, Grill's
     Ref<Object> _gunPointSimmer, _gunPointGrill;

@@ -22,7 +22,7 @@ std::shared_ptr<ItemData> ItemOf(WeaponData2Base& weapon) {
     return item;
 }
 
-// What the older list says of it, so that both halves mean the same item.
+// The older list's record of the item, so that both halves mean the same one.
 std::shared_ptr<ItemData> ItemOf(ImportantItem2* item) {
     const auto* items = redev::AllDataList<ItemData>::Instance;
     return item && items ? items->Find(item->Key) : nullptr;

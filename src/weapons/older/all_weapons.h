@@ -9,7 +9,7 @@
 namespace pellorin {
 
 // Every weapon as an older one: those of the older list, and then the newer ones that it lacks. Made at the
-// first question.
+// first call.
 class Weapons {
 public:
     static std::span<const std::shared_ptr<redev::WeaponData>> AllWeaponDatas();

@@ -8,7 +8,7 @@
 
 namespace redev::quastel::arms {
 
-// On an older weapon: its hand's key plays the attack. Whoever drives the weapon asks it in each frame.
+// On an older weapon: its hand's key plays the attack. No weapon has it.
 class InputToAttack : public Component {
 public:
     std::string InputKey = "MainAttack";  // which hand, where the weapon has no record

@@ -3,8 +3,8 @@
 #include "framework/locomotion.h"
 #include "host/scene/object.h"
 
-// What weapons say of themselves on older pages beside their names. Each lies on a weapon's object, adds a
-// line, and looks up once what it tells about.
+// Texts of weapons about themselves, beside their names on older pages. Each describer lies on a weapon's
+// object, adds a line, and looks up once what it tells about.
 namespace redev::quastel {
 class TriggerAttack_2;
 }
@@ -52,7 +52,7 @@ struct BulletWeaponDescriber : AttackDescriber {
     void Describe(std::string& text) const override;
 };
 
-// Charged, it shoots.
+// Says that the weapon shoots when it is charged.
 class ChargeToBulletDescriber : public Component, public IDescribeForUI {
 public:
     std::string BulletName = "火球";

@@ -6,8 +6,8 @@
 
 namespace redev::quastel::arms {
 
-// The older hero's bow. It shoots what his other hand holds, if that is an arrow; the longer it was drawn,
-// the faster. Some arrows leave a mark on whom they hit.
+// The older hero's bow. It shoots the arrow in his other hand; the longer the bow was drawn, the faster the
+// arrow. Some arrows leave a mark on their target.
 class Bow : public RedevBehaviour, public IHandheld, public IOffensive {
 public:
     static constexpr std::string_view PoseShoot = "Shoot", RleaseTheBow = "RleaseTheBow",
@@ -20,7 +20,7 @@ public:
     ComponentsPool<Mark> Marks;
     std::vector<std::shared_ptr<redev::ItemData>> ConsiderAsArrow;
     std::shared_ptr<redev::ItemData> markArrow, OwnItem;
-    Ref<Sprite> HeldItem;  // what he would shoot, though it is no arrow
+    Ref<Sprite> HeldItem;  // the thing that the hero would shoot, though it is no arrow
     Ref<Fx> HoldNormalArrow, HoldMarkArrow, Pulling, ReleaseFx;
     std::shared_ptr<quastel::AttackData> Data = std::make_shared<quastel::AttackData>();
 
@@ -40,9 +40,9 @@ public:
 
     Item* FindArrow() const;  // none: there is nothing to shoot, nor to show
     void Release();
-    void Refresh();  // he may hold another arrow
+    void Refresh();  // the hero may hold another arrow
 
-    // --- As one who strikes ---
+    // --- As an attacker ---
     Vec3 PositionFrom() const override;
     std::shared_ptr<quastel::AttackData> AttackData() const override { return Data; }
     Vec3 Velocity() const override;

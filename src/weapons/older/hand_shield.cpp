@@ -26,7 +26,7 @@ void Shield::PressUp() {
     Hero->Body().Animator->SetTrigger(Bash);
 }
 
-// Who is stuck shows no raised shield, but still blocks.
+// A hero who is stuck shows no raised shield, but still blocks.
 void Shield::UpdateWith(float) {
     _handLayerWeight = _isBlocking && !Hero->Body().IsStuck() ? 1 : 0;
     Hero->Body().Animator->SetLayerWeight(1, _handLayerWeight);

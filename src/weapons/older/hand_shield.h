@@ -6,8 +6,8 @@
 
 namespace redev::quastel::arms {
 
-// The older hero's shield. Raised, it keeps off whatever doesn't come from exactly behind it, and wears by
-// that. Lowering it pushes whoever stands before him.
+// The older hero's shield. While it is raised, it stops all hits that don't come from exactly behind the
+// hero, and wears by that. Lowering it pushes anybody who stands before him.
 class Shield : public RedevBehaviour, public IHandheld {
 public:
     static constexpr std::string_view ShieldBlock = "ShieldBlockEffect", AnimatorParameterShield = "Shield",
@@ -31,7 +31,7 @@ public:
     void Show() override { Appear(true); }
     void Hide() override { Appear(false); }
     void ResetTriggers() override;
-    void Lower() { _isBlocking = false; }  // he strikes
+    void Lower() { _isBlocking = false; }  // called when the hero strikes
 
     std::string_view PoseDown() const override { return Bash; }
     bool Guarding() const override { return _guarding; }

@@ -54,7 +54,7 @@ void Barehand::Fields(FieldList& fields) {
         .Add("ItemData", Item);
 }
 
-// Its effects stay where they were launched.
+// The fist's effects stay where they were launched.
 void Barehand::Start() {
     for (const Ref<Fx>& effect : {SwingEffect, HitEffect}) {
         if (effect) {
@@ -197,7 +197,7 @@ void MagicSpellBase::Swing() {
     Weapon::Swing();
 }
 
-// Costs will (`Will`), but is also shot by who has none left.
+// A shot costs will (`Will`), but the hero can also shoot when he has none left.
 void MagicSpellBase::SendBullet() {
     constexpr float kSlow = 3.7f, kFast = 7.5f;  // units a second
     constexpr float kFar = 10;

@@ -4,10 +4,10 @@
 #include "weapons/older/hand_items.h"
 #include "wildlife/digestion.h"
 
-// What the older hero swings, throws and casts with.
+// The things that the older hero swings, throws and casts with.
 namespace redev::quastel {
 
-// The hit box of his blows: whoever is within is struck once in a while, by what the hand holds.
+// The hit box of the hero's blows: it strikes each target within it once in a while, by the item in the hand.
 class HeroMelee : public Component {
 public:
     Ref<arms::IWielder> Hero;
@@ -17,7 +17,7 @@ public:
     void Update(float dt) override;
     void OnTriggerStay(Collider& other) override;
     void OnDisable() override { Clear(); }
-    void Clear() { _hit.clear(); }  // forgets whom it has struck
+    void Clear() { _hit.clear(); }  // forgets the targets that it has struck
 
 private:
     std::vector<Ref<Collider>> _hit;
@@ -30,7 +30,7 @@ namespace redev::quastel::arms {
 
 class BulletPool : public PoolBullets {};
 
-// A fist. All that is swung begins from here: a swing opens the hit box for a moment.
+// A fist, and the base of everything that is swung: a swing opens the hit box for a moment.
 class Barehand : public RedevBehaviour, public IHandheld, public ICaster, public IOffensive {
 public:
     Ref<IWielder> Hero;
@@ -60,7 +60,7 @@ public:
     std::shared_ptr<redev::ItemData> ItemData() const override { return Item; }
     IOffensive* Offensive() override { return this; }
 
-    // --- As one who strikes ---
+    // --- As an attacker ---
     host::Collider* Collider() const override { return SwingCollider.Get(); }
     int Filter() const override { return FactionFilter::Basic; }
     const quastel::Faction* Faction() const override;
@@ -72,8 +72,8 @@ public:
 
 protected:
     virtual void Swing();
-    bool HasEaten(const std::shared_ptr<FoodData>& food) const;  // it lies in his stomach
-    // From the point, towards where the hand points. He hears of its hits.
+    bool HasEaten(const std::shared_ptr<FoodData>& food) const;  // the food lies in the hero's stomach
+    // Lets a bullet fly from the point, towards where the hand points. The hero hears of its hits.
     void Launch(BulletPool& pool, Vec3 target, float speed, bool turns, Vec3 from);
 
 private:
@@ -92,13 +92,13 @@ public:
 struct Hammer : Weapon {};
 struct TwoHandSpear : Weapon {};
 
-// Strikes all within its range at once.
+// Strikes all targets within its range at once.
 class Pistol : public Barehand {
 protected:
     void Swing() override;
 };
 
-// The same, and lifts him who is in the air.
+// The same, and lifts targets that are in the air.
 class WaterSword : public Barehand {
 protected:
     void Swing() override;
@@ -106,7 +106,7 @@ protected:
 
 // --- Magic ---
 
-// A swing lets a bullet fly, for will. What he has eaten makes it cheaper, faster or another one.
+// A swing lets a bullet fly, for will. Foods in the hero's stomach make it cheaper, faster or another one.
 class MagicSpellBase : public Weapon {
 public:
     Ref<Object> Gunpoint;
@@ -124,7 +124,7 @@ protected:
 };
 struct SpellBook : MagicSpellBase {};
 
-// With the right food in his stomach, and some will, a sickle strikes along with it.
+// With the right food in the hero's stomach, and some will, a sickle strikes along with the staff.
 class FireStaff : public MagicSpellBase {
 public:
     static constexpr float kSickleWill = 5;
@@ -144,7 +144,7 @@ private:
     bool HasSickle() const;
 };
 
-// Calls up somebody instead.
+// Calls up a minion instead.
 class SummonSpellBase_Vruna : public MagicSpellBase {
 public:
     GameObjectPool MinionPool;
@@ -156,7 +156,7 @@ protected:
     void SendBullet() override;
 };
 
-// Is gone once it is thrown.
+// A weapon that is gone once it is thrown.
 class ThrowingProjectile : public Weapon {
 public:
     Ref<arms::BulletPool> BulletPool;

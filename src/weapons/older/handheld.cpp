@@ -16,7 +16,7 @@ namespace {
 
 constexpr int kGenerations = 3;
 
-// All T below the object and below what it has put elsewhere; each once.
+// Each T below the object and below the parts that it has put elsewhere, once.
 template <class T>
 std::vector<Ref<T>> AllOf(Object& object) {
     std::vector<T*> found;
@@ -76,7 +76,7 @@ void HandheldComponent::OnEnable() {
     }
 }
 
-// As the hero does with his newer weapons' attackers.
+// Updates the weapon's attackers, as the hero does for his newer weapons.
 void HandheldComponent::Update(float dt) {
     for (const Ref<HeroMelee2>& melee : Melees) {
         melee->Offensive->UpdateWith(dt);
@@ -135,7 +135,7 @@ void HandheldComponent::Attach() {
     GiveToHero();
 }
 
-// His clips set off what this one can do.
+// Connects the hero's clips with the things that this weapon can do.
 void HandheldComponent::GiveToHero() {
     for (const Ref<FxAnimatorTrigger>& trigger : FxAnimatorTriggerToHero) {
         trigger->Hero = IHero::Instance;
@@ -295,7 +295,7 @@ void SaveFileToHandHeldManager::Clear() {
     _lastKeys = {};
 }
 
-// True: the hand holds something else now.
+// Returns whether the hand holds something else now.
 bool SaveFileToHandHeldManager::Check(int hand) {
     auto* manager = HandheldComponentManager::Instance();
     pellorin::UserStatus& status = pellorin::UserStatus::Current();

@@ -8,8 +8,8 @@
 #include "progress/older_lists.h"
 #include "weapons/older/parent_pairs.h"
 
-// The older weapons of the hero: trees that stand ready beside him, one for each weapon, of which the two in
-// his hands hang on him. The older record says which these are as long as his newer hands are empty.
+// The older weapons of the hero: trees that stand ready beside him, one for each weapon. The two in his hands
+// hang on him. The older record says which these are, as long as he holds no newer weapon.
 namespace redev::bullethell2d {
 class BulletEmitter;
 }
@@ -22,7 +22,7 @@ namespace redev::quastel::arms {
 using bullethell2d::BulletEmitter;
 class BowControl;
 
-// One such weapon. Its pieces are the targets of the pairs below it.
+// One older weapon. Its pieces are the targets of the pairs below it.
 class HandheldComponent : public Component {
 public:
     static constexpr std::string_view HeroSpellCast = "HeroSpellCast", GunShoot = "GunShoot";
@@ -54,7 +54,7 @@ public:
     bool Attached() const { return _attached; }
     void Attach();
     void Detach();
-    // Its blades strike, also where it is told that they shouldn't: nobody else ends a swing.
+    // Begins a swing, whatever `on` says: a swing ends by itself.
     void Active(bool on);
 
 private:
@@ -67,8 +67,8 @@ private:
     bool _attached = true;
 };
 
-// Holds them all. Modules of dishes ask it for the attackers of every weapon, since the player may change
-// them.
+// Holds all older weapons. Modules of dishes ask it for the attackers of every weapon, since the player may
+// change weapons.
 class HandheldComponentManager : public Component {
 public:
     static constexpr int Main = 0, Sub = 1;
@@ -93,7 +93,7 @@ public:
     const std::vector<Ref<Offensive>>& Offensives() const { return _offensives; }
     const std::vector<Ref<DamageModules>>& DamagePipelines() const { return _damagePipelines; }
     bool IsCurrent(const HandheldComponent& component) const;
-    // What hangs in the hand; none while that is empty, or holds a newer weapon.
+    // The weapon that hangs in the hand; none while the hand is empty, or holds a newer weapon.
     HandheldComponent* Held(int hand) const;
     // Of the first attack of each weapon that the player owns.
     static DamageTypes WeaponDamageSum();
@@ -119,10 +119,10 @@ private:
     bool Check(int hand);
 
     std::array<std::optional<std::string>, 2> _lastKeys;
-    bool _rests = false;  // a newer weapon is in his hands
+    bool _rests = false;  // a newer weapon is in the hero's hands
 };
 
-// Makes all of them from the templates in the weapon list, sorted by kinds.
+// Makes all older weapons from the templates in the weapon list, sorted by kinds.
 class HandheldAutoCreate : public Component {
 public:
     WeaponDataList* AllWeaponDataList = nullptr;  // none: the registered one

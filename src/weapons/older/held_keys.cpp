@@ -78,7 +78,7 @@ void ChargeToTrigger::Update(float dt) {
     Charge += dt * ChargingSpeed;
 }
 
-// What he no longer holds forgets its charge.
+// A weapon that the hero no longer holds forgets its charge.
 void ChargeToTrigger::OnDisable() {
     const auto* weapons = HandheldComponentManager::Instance();
     if (!weapons || !Handheld || !weapons->IsCurrent(*Handheld)) {
@@ -192,7 +192,7 @@ void BowControl::Release() {
     LastDrawTheBowForce = std::exchange(DrawTheBowForce, 0.0f);
 }
 
-// Put away while it is drawn, it doesn't keep his arms in that pose.
+// Without this a bow that is put away while it is drawn would keep the hero's arms in that pose.
 void BowControl::OnDisable() {
     if (std::exchange(DrawTheBowForce, 0.0f) > 0 && HeroManager::Instance) {
         FxDrawing->Toggle(false);

@@ -50,7 +50,7 @@ private:
     ClipPlayer _play;
 };
 
-// Draws the bow while the main key is held. The arrow flies as fast as the draw was long.
+// Draws the bow while the main key is held. The longer the draw, the faster the arrow.
 class BowControl : public Component, public IDescribeForUI {
 public:
     Ref<behaviour::LinnerShoot> LinnerShoot;
@@ -70,7 +70,7 @@ private:
     void Release();
 };
 
-// On the hero: his clip lets the string go.
+// Lies on the hero: his clip lets the string go.
 class BowAnimationEvent : public Component {
 public:
     Ref<quastel::ShootProjectile> ShootProjectile;
@@ -84,7 +84,7 @@ private:
     Ref<dishes::DamageScaler> _damageScaler;
 };
 
-// Makes arrows stronger that leave a bow drawn to the full.
+// Makes arrows stronger if the bow was drawn to the full.
 class BowChargeBuff : public Component, public IDescribeForUI {
 public:
     static BowChargeBuff* Instance() { return _instance.Get(); }

@@ -21,7 +21,7 @@ void InputToUseShield::Fields(FieldList& fields) {
         .Add("RegenrateDuration", RegenrateDuration);
 }
 
-// Whatever strikes with it, strikes as a shield.
+// All hits by this weapon count as hits by a shield.
 void InputToUseShield::Start() {
     for (const HeroMelee2* blade : GetChildrenWithParentPair<HeroMelee2>(Owner())) {
         if (blade->Offensive && blade->Offensive->AttackData) {

@@ -25,7 +25,7 @@ public:
     void OnDisable() override;
     void Describe(std::string& text) const override;
 
-    // He holds a shield up that isn't empty, by which a hit may be parried.
+    // Whether the hero holds up a shield that isn't empty. Such a shield may parry a hit.
     bool IsActive() const;
     float GetRegenrateDuration() const;  // the older difficulty makes it longer
 

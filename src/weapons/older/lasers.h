@@ -10,7 +10,7 @@
 // Lanterns of the older generation: their beams reach to where the hero aims, and hurt all the way.
 namespace redev::quastel::arms {
 
-// One beam, towards where he aims.
+// One beam, towards where the hero aims.
 class HeroLaser : public Component {
 public:
     Ref<quastel::LaserController> LaserController;
@@ -19,7 +19,7 @@ public:
     void Update(float dt) override;
 };
 
-// Several beams that circle that point together. The other hand's key switches them on and off.
+// Several beams that circle the point at which the hero aims. The other hand's key switches them on and off.
 class HeroLaserTrinity : public Component, public IHitCallback {
 public:
     std::vector<Ref<quastel::LaserController>> LaserController;

@@ -36,7 +36,7 @@ void ParentPair::Fields(FieldList& fields) {
     fields.Add("RecordData", RecordData).Add("DebugLog", DebugLog);
 }
 
-// What hangs elsewhere goes with its weapon.
+// A piece that hangs elsewhere goes with its weapon.
 void ParentPair::OnDestroy() {
     if (_attached && Target) {
         Destroy(Target.Get());
@@ -92,7 +92,7 @@ void HeroParentPair::Bind() {
     if (!figure || !pair) {
         return;
     }
-    // His own object bears another name in each battle.
+    // The hero's own object bears another name in each battle.
     const std::string_view path = GetPath(HeroParentTo);
     Object* place = figure->Find(path.substr(path.find(kFigure) + kFigure.size()));
     pair->RecordData.SetParent(place ? place : figure->Find("Hand"));
@@ -101,7 +101,7 @@ void HeroParentPair::Bind() {
 void HeroParentPair::Update(float) {
     auto* pair = Owner().Get<ParentPair>();
     if (pair && pair->Attached() && pair->Target && pair->Target->IsBelow(Owner())) {
-        pair->Attach();  // it has waited for him
+        pair->Attach();  // the piece has waited for the hero
     }
 }
 

@@ -26,7 +26,7 @@ private:
     Ref<Object> _transform;
 };
 
-// Moves its target there and back. Its object's name is its key.
+// Moves its target onto the hero and back. Its object's name is its key.
 class ParentPair : public redev::ParentPair, public IUnparenter {
 public:
     arms::RecordData RecordData;
@@ -48,7 +48,7 @@ private:
 
 enum class HeroParentTo { Mask, MainWaponOnHand, SubWeaonOnHand, SightDirection, SubThrow };
 
-// Leads the pair beside it to a part of the hero, whenever he comes.
+// Leads the pair beside it to a part of the hero, whenever a hero comes.
 class HeroParentPair : public Component {
 public:
     static constexpr std::string_view PathMask = "HeroBasic/FaceRoot/Shaker/HeroAnimator/Mask",
@@ -67,7 +67,7 @@ public:
     void Update(float dt) override;
 
     static std::string_view GetPath(arms::HeroParentTo place);
-    void Bind();  // at once, if he is there
+    void Bind();  // at once, if the hero is there
 };
 
 // A copy of a template that is put back to how the template lies.

@@ -2,8 +2,8 @@
 
 #include "bullets/older/bullet_attacks.h"
 
-// What the hero's clips call for when he shoots or throws with an older weapon. He gets these when he first
-// holds one that does.
+// Components that shoot or throw when the hero's clips call for it, with an older weapon. The hero gets them
+// when he first holds a weapon that needs them.
 namespace redev::quastel::behaviour {
 class LinnerShoot;
 }
@@ -20,7 +20,7 @@ public:
     void Shoot();
 };
 
-// The same for what he throws.
+// The same for things that the hero throws.
 class ThrowAnimationEvent : public Component {
 public:
     Ref<ShootProjectile> shootProjectile;
@@ -48,7 +48,7 @@ public:
     void OnEnable() override;
 };
 
-// The hero's own: found beside his animator, where clips reach it, or made there. None without him.
+// The hero's own T: found beside his animator, where clips reach it, or made there. None without a hero.
 template <class T>
 T* HeroEvent() {
     Object* figure = IHero::Instance ? IHero::Instance->Figure() : nullptr;

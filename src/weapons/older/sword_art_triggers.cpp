@@ -111,7 +111,7 @@ std::string_view SwordArtSlashAnimatorTrigger::Words() const {
 // --- The dash slash ---
 
 ClipPlayer& SwordArtDashSlashAnimatorTrigger::Playing() const {
-    return SwordArt::DashSlash;  // by which a dodge knows that he can be hit
+    return SwordArt::DashSlash;  // tells a dodge that the hero can be hit
 }
 
 void SwordArtDashSlashAnimatorTrigger::UpdateWith(HeroManager& hero, float dt) {
@@ -150,7 +150,7 @@ void SwordArtJumperSlashAnimatorTrigger::UpdateWith(HeroManager& hero, float) {
     }
     _falling = rise <= 0;
     pellorin::HeroAnimationGraph& graph = *hero.HeroAnimationGraph;
-    // No key scheme has a key of its own for it.
+    // No key scheme has a key of its own for the rising slash.
     const bool wants = keys::Press(InputName::Up) && keys::Press(InputName::MainAttack) && HoldsSword();
     if (wants && !hero.IsDead() && SwordArt::RisesLeft > 0 && !play.IsPlaying() &&
         !graph.SwordArt.IsPlaying()) {

@@ -4,8 +4,9 @@
 #include "framework/locomotion.h"
 #include "hero/animation_graph.h"
 
-// The sword arts that older dishes teach: whoever holds an older sword performs them with the right keys at
-// the right moment. Each is a clip of the hero; its slash strikes as long as that plays.
+// The sword arts that older dishes teach: with an older sword in his hand, the hero performs them by the
+// right keys at the right moment. Each art is a clip of the hero; its slash strikes as long as the clip
+// plays.
 namespace redev::quastel {
 class HeroManager;
 class TriggerAttack_2;
@@ -13,7 +14,7 @@ class TriggerAttack_2;
 
 namespace redev::quastel::arms {
 
-// Of several slashes only one is there at a time.
+// Shows only one of several slashes at a time.
 class SlashFxManager : public Component {
 public:
     std::vector<Ref<Object>> SwingFx;
@@ -22,7 +23,7 @@ public:
     void Isolate(const Object* target);  // none: all are gone
 };
 
-bool HoldsSword();  // in his older main hand
+bool HoldsSword();  // in the hero's older main hand
 
 class SwordArtTrigger : public Component, public IDescribeForUI {
 public:
@@ -68,7 +69,7 @@ private:
     InputName _inputName = InputName::None;
 };
 
-// An attack out of a dash; in the air once until he lands.
+// An attack out of a dash; in the air once until the hero lands.
 class SwordArtDashSlashAnimatorTrigger : public SwordArtTrigger {
 protected:
     void UpdateWith(HeroManager& hero, float dt) override;
@@ -81,7 +82,7 @@ private:
     float _counterCooldown = 0;  // seconds
 };
 
-// Up and the attack; once until he has landed again.
+// Up and the attack; once until the hero has landed again.
 class SwordArtJumperSlashAnimatorTrigger : public SwordArtTrigger {
 public:
     static constexpr int MaxCastCount = 1;
@@ -96,7 +97,7 @@ private:
     bool _falling = false;
 };
 
-// The rising slash of the hero before: his own animator does it.
+// The rising slash of the older hero: his own animator does it.
 class SwordJumperSlashAnimatorTrigger : public Component {
 public:
     static constexpr std::string_view SwordFallingSlash = "SwordJumperSlash";

@@ -15,7 +15,7 @@ public:
     void WeaponBreak(const RuntimeWeapon* /*weapon*/, float /*lifeLose*/) {}
 };
 
-// Among a blade's modules.
+// Lies among a blade's modules.
 class WeaponDurationConsume : public WatchingDamageModule {
 public:
     bool MainHand = true;
