@@ -85,7 +85,8 @@ TEST(Whereabouts, FriendsWaitInOnePlace) {
     using redev::UserData;
     constexpr std::string_view kHome = "_5_Home2", kPonds = "_6_BauZhanYen";
     constexpr std::string_view kAtPonds = "[npc/simmer in _6_BauZhanYen]",
-                               kAtHome = "[npc/simmer in _5_Home2]";
+                               kAtHome = "[npc/simmer in _5_Home2]",
+                               kAtStarGate = "[npc/simmer in _8_BauZhanYenTunnel_2]";
     constexpr std::string_view kStove = "Tur_Food,Default", kBreakfast = "Bau01Chat,Bau01Chat 1";
     const struct {
         std::string_view Mark, Stage;
@@ -96,6 +97,8 @@ TEST(Whereabouts, FriendsWaitInOnePlace) {
         {kStove, kHome, {kAtHome, kAtPonds}, {"Tur_Food"}, true},
         {kStove, kHome, {kAtHome, kAtPonds}, {}, false},  // he can't cook yet
         {kBreakfast, kPonds, {kAtHome, kAtPonds}, {}, false},
+        // Else Simmer's words about who waits at the station would come from nowhere.
+        {"BauTunnelCitySkeletonChat1", "_7_BauZhanYenTunnel", {kAtStarGate}, {}, true},
         {kStove, kHome, {kAtPonds, UserData::StoryAgain}, {"Tur_Food"}, false},
         {kStove, kHome, {kAtPonds, UserData::StoryAgain}, {"Tur_Food", "Default"}, true},
     };
@@ -120,12 +123,12 @@ TEST(Whereabouts, FriendsWaitInOnePlace) {
     heard.Clear();
 }
 
-// They travel along. Whoever turns round doesn't meet somebody behind him who has
-// just spoken here, except at home, and where a scene begins anew with each visit.
+// They travel along. Whoever turns round doesn't meet somebody behind him who has just spoken here, except at
+// home, and where a scene begins anew with each visit.
 TEST(Whereabouts, FriendsGoOnWithTheStory) {
     constexpr std::string_view kAlwaysThere[] = {
-        "_7_BauZhanYenTunnel",      "_Chpt02_18_GovermentBase",           "_Chpt03_2_BossRoom_SoulWallCrack",
-        "_Chpt03_07_UncleZsOffice", "_Chpt03_04_1_Train_TO_TowerDefence", "_Chpt03_towerDefence_Start"};
+        "_Chpt02_18_GovermentBase", "_Chpt03_2_BossRoom_SoulWallCrack", "_Chpt03_07_UncleZsOffice",
+        "_Chpt03_04_1_Train_TO_TowerDefence", "_Chpt03_towerDefence_Start"};
     pellorin::Dialogues2::Init();
     redev::QSManager game;  // knows where the hero was
     game.OnEnable();

@@ -15,7 +15,7 @@ const StagePlans& TunnelStages() {
       {'b', "Sign SignToFactory"}, {'d', "Sign SignToBouZan"},
       {'f', "Simmer BauTunnelCityChat1,TunnelCityChat 1,FindBag"},
       {'i', "Chats BauSkeletonChat01,BauSkeletonChat02,BauSkeletonChat03"}, {'j', "Chats TunnelWeiChat 1,TunnelWeiChat 2,TunnelCityChat 2"},
-      {'k', "Chats BauTunnelCitySkeletonChat1", "BauStarGate"}, {'l', "Page TunnelCityPicture"},
+      {'k', "Chats BauTunnelCitySkeletonChat1"}, {'l', "Page TunnelCityPicture"},
       {'o', "Simmer TunnelCityChat 3", "RainCityVineTaunt"}, {'@', "Named BauZhanYen_SunkenTrainStation"},
       {'q', "prop/tunnels_mushrooms"}},
      R"(

@@ -39,7 +39,6 @@ constexpr std::pair<std::string_view, const char*> kThings[] = {
     {"Bau01Corpse", "prop/bones_card"},
     {"BauMr.ChanPicture", "prop/photo_wall"},
     {"SealedDoor", "prop/doorway_sealed"},
-    {"BauTunnelCitySkeletonChat1", "prop/waiting_skeleton"},
     {"PictureTest", "prop/fishing_photo"},
     {"TunnelCityPicture", "prop/tunnel_photo"},
     {"BauAfterGrillPicture", "prop/children_photo"},
@@ -80,6 +79,7 @@ struct Look {
     const char* There;
 };
 constexpr Look kLooks[] = {
+    {"BauTunnelCitySkeletonChat1", "npc/skeleton", "prop/waiting_skeleton"},
     {"SwampSimmerChat 1", "npc/khamur", "npc/half/khamur"},  // the other half is in the pool
     {"_1C04Farm_GrillRevive", "npc/grill_revived", "npc/fridge/grill"},
     {"_1C04Farm_GrillChat 1", "npc/grill_sick", "npc/fridge/grill"},

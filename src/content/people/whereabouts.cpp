@@ -148,7 +148,6 @@ constexpr std::pair<std::string_view, std::string_view> kStay[] = {
     {"_5_Home2", "npc/khamur"},                    // he minds his shop
     {"_6_BauZhanYen", "npc/simmer"},               // and she has breakfast in another
     {"_NangRenMt_groundDashThing", "npc/simmer"},  // a story of her own, for whoever comes by
-    {"_7_BauZhanYenTunnel", ""},                   // she speaks of somebody who waits there for ever
     {"_Chpt02_18_GovermentBase", ""},
     {"_Chpt03_2_BossRoom_SoulWallCrack", ""},  // here and below a scene begins anew with each visit
     {"_Chpt03_07_UncleZsOffice", ""},
