@@ -21,7 +21,7 @@ void VrunaMissionTrigger::EndOfDialogue() {
     UI::CookbookController::Teach(_Recipe);
 }
 
-void Greeter::SetAvailable(bool available) {
+void SimmerTalk::SetAvailable(bool available) {
     if (!available) {
         _hasSpoken = false;
     } else if (!_hasSpoken) {

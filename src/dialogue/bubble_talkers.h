@@ -48,21 +48,16 @@ public:
     void EndOfDialogue() override;
 };
 
-// Speaks by itself each time the hero comes near, once until he leaves.
-class Greeter : public BubbleTalker {
+// Mutters each time the hero comes near.
+class SimmerTalk : public BubbleTalker {
 public:
+    bool Availible() const override { return false; }
     void SetAvailable(bool available) override;
+    void Interact() override {}
     void LineStarted(const TalkData&) override { _hasSpoken = true; }
 
 private:
     bool _hasSpoken = false;  // since he came
-};
-
-// Mutters, and can't be asked.
-class SimmerTalk : public Greeter {
-public:
-    bool Availible() const override { return false; }
-    void Interact() override {}
 };
 
 // --- Those who speak by themselves until they have been heard ---

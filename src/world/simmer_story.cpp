@@ -111,11 +111,14 @@ void SimmerHanShauBanBuDien::Start() {
 }
 
 void SimmerHanShauBanBuDien::SetAvailable(bool available) {
-    if (!HasHerRecipe()) {
-        Greeter::SetAvailable(available);
-    }
     TalkingBubbleManager& bubble = *TalkingBubbleManager::Instance();
-    available ? bubble.Continue(*this) : bubble.Leave(*this);
+    if (!available) {
+        bubble.Leave(*this);
+    } else if (!bubble.IsEnd() || HasHerRecipe()) {
+        bubble.Continue(*this);
+    } else {
+        Interact();
+    }
 }
 
 const Dialogues& SimmerHanShauBanBuDien::Dialogue() const {

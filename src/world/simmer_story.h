@@ -55,7 +55,7 @@ private:
 };
 
 // Simmer teaches the hero a recipe once he has been at the bulls' field.
-class SimmerHanShauBanBuDien : public Greeter {
+class SimmerHanShauBanBuDien : public BubbleTalker {
 public:
     DialoguesAsset _firstTalk;  // before that
     Ref<Collider> _normalSimmer;
