@@ -70,7 +70,7 @@ const StagePlans& RainCityStages() {
       {'2', "wild/Samurice"}, {'5', "wild/Durian"}, {'6', "wild/PeaCannon"}, {'7', "wild/WaterMelon"},
       {'b', "Story RainCitySimmerGrillTrigger01 0.5"}, {'c', "Sign SignNanRenMtAboutBoad"},
       {'f', "Chats SwampSimmerChat,SwampSimmerChat 1,SwampSimmerChat 2,ChatLake,ChatLake 1"},
-      {'L', "prop/khamur_legs"}, {'h', "Chats TurdChat1"},
+      {'L', "prop/khamur_legs", "AreShanSkeletonChat,GrillBossDefeated"}, {'h', "Chats TurdChat1"},
       {'j', "Chats FarmerTreeChat_Cone,FarmerTreeChat_Cone_2", "PlantRebel"}, {'k', "Page EcoReportHint"}, {'@', "Named BauZhanYen_PoppyGarden"}},
      R"(
 ##.............................................................................................##

@@ -13,7 +13,7 @@ const StagePlans& SurfaceStages() {
       {'b', "Story SurfaceRobotTrigger 2.1"}, {'d', "Story SurfaceRobotTrigger2 2.1"},
       {'e', "Story TalkingTrigger_TalkTwice"},
       {'i', "Chats SurfaceSimmerChat,SurfaceSimmerChat 1"}, {'j', "Page SurfacePicture"},
-      {'l', "Page SurfaceSunMessage"}, {'m', "Chats SurfaceSimmerChat 3,SurfaceSimmerChat 4"}, {'t', "Chats SurfaceSimmerChat 2"}, {'T', "prop/surface_tent"}, {'Y', "npc/flying/yating"},
+      {'l', "Page SurfaceSunMessage"}, {'m', "Chats SurfaceSimmerChat 3,SurfaceSimmerChat 4"}, {'t', "Chats SurfaceSimmerChat 2"}, {'T', "prop/surface_tent"}, {'Y', "npc/flying/yating", "PlantRebelSimmerShowedUP"},
       {'o', "Simmer SurfaceSimmerStarGate_BackUp"},
       {'p', "Sign SurfacePortalSign"}, {'h', "Star gate"}},
      R"(
