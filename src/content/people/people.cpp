@@ -86,7 +86,6 @@ constexpr Look kLooks[] = {
     {"LakeStartGrillChat", "npc/briar", "npc/rack/briar"},
     {"DroneLabStart", "npc/nickle", "npc/screen/nickle"},
     {"_Chpt03_2_GovermentBase_Ruin3", "npc/rob", "prop/loudspeaker"},  // he sits in the ship
-    {"_Chpt03_Desert02Putrid02_2", "npc/simmer", "npc/sad/simmer"},
     {"SoulTalk04", "npc/pineapple", "npc/pineapple/putrid"},
 };
 
