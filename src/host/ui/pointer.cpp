@@ -170,16 +170,17 @@ Object* PressHearer(Object* under) {
     return clicked ? clicked : Hearer<PointerPressListener>(under);
 }
 
-// Who presses on in haste may find what the first press has opened there, which he hasn't seen yet. A finger
-// doesn't meet the same point again, but the same button.
+// Players who press on in haste may hit a page that the first press has just opened, before they see it. A
+// finger doesn't meet the same point again, but the same button. The buttons by which one plays on a phone
+// listen for presses alone, and answer each of them.
 bool IsMeantForAnother(Object* under, const PointerEvent& event) {
     const float reach = event.Pointer < 0 ? kDragDistance : kFingertip;
     if (event.When - lastPress.When >= kDoubleClickTime || Distance(lastPress.Place, event.Place) >= reach) {
         return false;
     }
     const Object* last = lastPress.Heard.Get();
-    if (!last) {
-        return true;  // it has gone with its page
+    if (!last) {  // it has gone with its page
+        return !Hearer<PointerPressListener>(under) || Hearer<PointerClickListener>(under);
     }
     const auto* rect = last->Get<Rect>();
     return last != PressHearer(under) && rect && rect->Inner().Contains(ScreenToLocal(*last, event.Place));
