@@ -41,7 +41,7 @@ MonsterFormation& MonsterFormation::Instance() {
 }
 
 void MonsterFormation::FixedUpdate(float dt) {
-    FindNearestMonster();
+    NearestMonsterPosition = GetNearestMonsterPosition();
     _left.clear();
     _right.clear();
     _zombies.clear();
@@ -126,13 +126,12 @@ void MonsterFormation::ApplyPathFinding(const Units& side) const {
 
 // While nobody fights there is no enemy, as in an empty place. Otherwise the hero's allies would hang before
 // the face of a person whom a film shows.
-void MonsterFormation::FindNearestMonster() {
+Vec2 MonsterFormation::GetNearestMonsterPosition() {
     HasEnemy = false;
     const Object* aim = IHero::Instance ? IHero::Instance->LookingTarget() : nullptr;
     const Vec2 target = aim ? aim->Position().XY() : HeroPlace();
     if (quastel::FightRests()) {
-        NearestMonsterPosition = target;
-        return;
+        return target;
     }
     const Camera* camera = Camera::Main();
     const Vec2 seenFrom = camera ? camera->Owner().Position().XY() : target;
@@ -159,7 +158,7 @@ void MonsterFormation::FindNearestMonster() {
         }
     }
     HasEnemy = least < std::numeric_limits<float>::infinity();
-    NearestMonsterPosition = nearest;
+    return nearest;
 }
 
 }  // namespace pellorin

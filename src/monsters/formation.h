@@ -25,7 +25,7 @@ public:
     const Units& Surround() const { return _zombies; }
 
 private:
-    void FindNearestMonster();
+    Vec2 GetNearestMonsterPosition();  // also sets HasEnemy
     Vec2 CentreOf(const MonsterFormationUnit& unit) const;
     static void Add(Units& side, MonsterFormationUnit& unit);
     void Place(const Units& side, float direction) const;
