@@ -124,25 +124,29 @@ void BossDisplay::Draw(const BossFight& fight, float dt) {
     Lid->Cover(fight, lid, dt);
 }
 
-// A line says what helps as soon as that has changed, for as long as one reads, and again to who strikes in
-// vain, or hasn't done it after a while. It asks for one more blow once poison and friends have left it to
-// him, and until he has struck. To whoever falls past floors, with the last boss, it says the same until
-// then: it changed with each of them. While a boss is away there is no lid yet of which it could speak.
+// Says what helps against the boss as soon as that changes, for as long as one reads it. Says it again when
+// the hero strikes in vain, or hasn't done it after a while. The call for one more blow stays until the blow
+// comes.
 void BossDisplay::Advise(const BossFight& fight, float dt) {
-    constexpr float kReads = 5, kForgets = 12, kOthersStrike = 1.2f;  // seconds
-    const bool asked = _lacksBlow > kOthersStrike;
-    _lacksBlow = fight.NeedsOneBlow() ? _lacksBlow + dt : 0;
-    const bool asks = _lacksBlow > kOthersStrike;
-    const bool stays = fight.IsAway || (fight.Key.empty() && asks && asked);
-    const bool isOver = fight.NeedsOneBlow() && !asks;  // what it said before
-    const std::string_view last = std::exchange(_advice, isOver  ? std::string_view()
-                                                         : stays ? _advice
-                                                                 : fight.Advice());
+    constexpr float kReads = 5, kForgets = 12;  // seconds
+    const std::string_view last = std::exchange(_advice, WhatHelps(fight, dt));
     const bool isIgnored = (fight.IsSheltered() && fight.Struck != _shown.Struck) || _reads < -kForgets;
-    _reads = isIgnored || asks || _advice != last ? kReads : _reads - dt;
+    _reads = isIgnored || WaitsForHero() || _advice != last ? kReads : _reads - dt;
     if (_reads > 0 && !_advice.empty()) {
         fight.Key.empty() ? BossAdvice::SayAbove(_advice) : BossAdvice::Say(_advice);
     }
+}
+
+std::string_view BossDisplay::WhatHelps(const BossFight& fight, float dt) {
+    const bool waited = WaitsForHero();
+    _lacksBlow = fight.NeedsOneBlow() ? _lacksBlow + dt : 0;
+    if (fight.NeedsOneBlow() && !WaitsForHero()) {
+        return {};  // what it said before is over
+    }
+    // While a boss is away there is no lid yet to speak of. In the last boss's shaft the words would change
+    // with each floor that the hero falls past.
+    const bool stays = fight.IsAway || (fight.Key.empty() && waited && WaitsForHero());
+    return stays ? _advice : fight.Advice();
 }
 
 }  // namespace pellorin

@@ -57,6 +57,9 @@ private:
     void Introduce(const BossFight& fight);
     void Draw(const BossFight& fight, float dt);
     void Advise(const BossFight& fight, float dt);
+    std::string_view WhatHelps(const BossFight& fight, float dt);
+    // The lid needs one more blow, and poison and the hero's friends had time enough for it.
+    bool WaitsForHero() const { return _lacksBlow > 1.2f; }
 
     std::optional<BossFight> _told;
     BossFight _shown;  // a frame ago
